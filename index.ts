@@ -1,4 +1,3 @@
 import { registerRootComponent } from "expo";
-import { Hello } from "@/hello";
 
-registerRootComponent(Hello);
+registerRootComponent(() => null);

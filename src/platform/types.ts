@@ -270,8 +270,18 @@ export interface PickedDocument {
 }
 export type MediaType = "photo" | "video" | "mixed";
 export interface Media {
-  camera(options: { quality: 0.5; videoQuality: "medium"; mediaType: MediaType; includeBase64: false }): Promise<MediaAnswer>;
-  gallery(options: { quality: 0.5; videoQuality: "medium"; mediaType: MediaType; selectionLimit: number }): Promise<MediaAnswer>;
+  camera(options: {
+    quality: 0.5;
+    videoQuality: "medium";
+    mediaType: MediaType;
+    includeBase64: false;
+  }): Promise<MediaAnswer>;
+  gallery(options: {
+    quality: 0.5;
+    videoQuality: "medium";
+    mediaType: MediaType;
+    selectionLimit: number;
+  }): Promise<MediaAnswer>;
   /** Rejects when the user cancels. */
   document(): Promise<PickedDocument>;
 }
@@ -315,7 +325,10 @@ export interface Packages {
   downloadApp(data: Record<string, unknown>): void;
   installApp(name: string): Promise<unknown>;
   onProgress(listener: (event: PackageProgress) => void): Off;
-  ruStore: Record<"startUpdateFlowSilent" | "startUpdateFlowFlexible" | "startUpdateFlowImmediate", () => Promise<boolean>>;
+  ruStore: Record<
+    "startUpdateFlowSilent" | "startUpdateFlowFlexible" | "startUpdateFlowImmediate",
+    () => Promise<boolean>
+  >;
   onRuStore(listener: (event: { status: string; progress: number }) => void): Off;
 }
 
