@@ -1,0 +1,5 @@
+import { endpoint } from "../endpoint";
+
+export const chat = {
+  "/chat/getCurrentTime": endpoint({}, () => ({ milliseconds: Date.now() })),
+};

@@ -1,0 +1,50 @@
+import type { IncomingHttpHeaders } from "node:http";
+import { Refusal } from "./refusal";
+
+const ALLOWED = [
+  "Authorization",
+  "Content-Type",
+  "Cache-Control",
+  "User-Agent",
+  "X-Device-Type",
+  "X-Device-Id",
+  "X-App-Version",
+  "X-Session-Id",
+  "X-App",
+];
+const EXPOSED = ["X-Is-Attack", "X-Request-Id", "X-Remote-Ip", "Content-Type"];
+const OWN_PAGES = /^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/;
+
+// The user agent is not among them: a browser keeps its own.
+const REQUIRED: Record<string, RegExp> = {
+  accept: /application\/json/,
+  "cache-control": /./,
+  "x-app": /^rn-vlora$/,
+  "x-app-version": /^\d/,
+  "x-device-id": /./,
+  "x-device-type": /^(android|ios)$/,
+  "x-session-id": /./,
+};
+
+/** Refuses a call that lacks one of the headers that every call of the app carries. */
+export function checkCommonHeaders(headers: IncomingHttpHeaders) {
+  const wrong = Object.keys(REQUIRED).filter((name) => !REQUIRED[name]?.test(String(headers[name] ?? "")));
+  if (wrong.length > 0) {
+    throw new Refusal(400, "InvalidHeaders", wrong);
+  }
+}
+
+/** Lets the page of the development server, which has a port of its own, call this one. */
+export function crossOriginHeaders(origin: string | undefined): Record<string, string> {
+  if (!origin || !OWN_PAGES.test(origin)) {
+    return {};
+  }
+  return {
+    "Access-Control-Allow-Origin": origin,
+    "Access-Control-Allow-Headers": ALLOWED.join(", "),
+    "Access-Control-Allow-Methods": "GET, POST, DELETE",
+    "Access-Control-Expose-Headers": EXPOSED.join(", "),
+    "Access-Control-Max-Age": "600",
+    Vary: "Origin",
+  };
+}

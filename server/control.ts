@@ -1,0 +1,81 @@
+import type { IncomingHttpHeaders } from "node:http";
+import { createAppEvents } from "./appEvents";
+import { createWorld } from "./data/world";
+import { anything, flag, optional, readInput, record, text } from "./input";
+import type { Live } from "./live";
+import { Refusal } from "./refusal";
+import { createRules } from "./rules";
+
+export interface LoggedRequest {
+  time: string;
+  method: string;
+  path: string;
+  headers: IncomingHttpHeaders;
+  body: unknown;
+}
+
+const MAX_REQUESTS = 20_000;
+
+/** What checks can read and steer from outside, and the data that all endpoints share. */
+export function createStand(live: Live) {
+  const rules = createRules();
+  const appEvents = createAppEvents();
+  let requests: LoggedRequest[] = [];
+  let config: Record<string, unknown> = {};
+  let world = createWorld();
+
+  const calls: Record<string, (body: unknown) => unknown> = {
+    "GET /_stand/requests": () => requests,
+    "DELETE /_stand/requests": () => {
+      requests = [];
+    },
+    "POST /_stand/rules": (body) => rules.add(body),
+    "DELETE /_stand/rules": () => rules.clear(),
+    "POST /_stand/push": (body) => {
+      const { opened = false, ...message } = readInput(
+        { data: record, notification: optional(record), opened: optional(flag) },
+        body,
+      );
+      return { apps: appEvents.send({ kind: "push", message, opened }) };
+    },
+    "POST /_stand/event": (body) => {
+      const { channel, data } = readInput({ channel: text, data: anything }, body);
+      return { subscribers: live.publish(channel, data) };
+    },
+    "POST /_stand/drop": () => live.drop(),
+    "GET /_stand/config": () => config,
+    "POST /_stand/config": (body) => {
+      if (!record(body)) {
+        throw new Refusal(400, "InvalidRequest", "the body is no record");
+      }
+      config = { ...config, ...body };
+    },
+    "POST /_stand/reset": () => {
+      requests = [];
+      config = {};
+      rules.clear();
+      world = createWorld();
+    },
+  };
+
+  return {
+    appEvents,
+    getWorld: () => world,
+    interfere: rules.apply,
+    log(request: LoggedRequest) {
+      requests.push(request);
+      if (requests.length > MAX_REQUESTS) {
+        requests.shift();
+      }
+    },
+    control(method: string, pathname: string, body: unknown): unknown {
+      const call = calls[`${method} ${pathname}`];
+      if (!call) {
+        throw new Refusal(404, "UnknownControl", Object.keys(calls));
+      }
+      return call(body) ?? {};
+    },
+  };
+}
+
+export type Stand = ReturnType<typeof createStand>;

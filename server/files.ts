@@ -1,0 +1,124 @@
+import { readdir, readFile, stat } from "node:fs/promises";
+import type { IncomingMessage, ServerResponse } from "node:http";
+import { extname, join, normalize, sep } from "node:path";
+import { promisify } from "node:util";
+import { brotliCompress, constants, gzip } from "node:zlib";
+
+const TYPES: Record<string, string> = {
+  ".css": "text/css; charset=utf-8",
+  ".gif": "image/gif",
+  ".html": "text/html; charset=utf-8",
+  ".ico": "image/x-icon",
+  ".jpg": "image/jpeg",
+  ".js": "text/javascript; charset=utf-8",
+  ".json": "application/json; charset=utf-8",
+  ".map": "application/json; charset=utf-8",
+  ".mp4": "video/mp4",
+  ".otf": "font/otf",
+  ".png": "image/png",
+  ".svg": "image/svg+xml; charset=utf-8",
+  ".ttf": "font/ttf",
+  ".txt": "text/plain; charset=utf-8",
+  ".wasm": "application/wasm",
+  ".webp": "image/webp",
+  ".woff": "font/woff",
+  ".woff2": "font/woff2",
+};
+
+// These are small already.
+const PACKED = new Set([".gif", ".jpg", ".mp4", ".png", ".webp", ".woff", ".woff2"]);
+const WORTH_PACKING = 1024;
+const BROTLI_QUALITY = 9;
+
+// A file whose name carries the digest of its content never changes.
+const HASHED = /[-.][0-9a-f]{16,}\./;
+
+const packBrotli = promisify(brotliCompress);
+const packGzip = promisify(gzip);
+
+interface Content {
+  version: string;
+  type: string;
+  plain: Buffer;
+  packed: Partial<Record<"br" | "gzip", Buffer>>;
+}
+
+async function prepare(path: string, version: string): Promise<Content> {
+  const extension = extname(path);
+  const plain = await readFile(path);
+  const type = TYPES[extension] ?? "application/octet-stream";
+  if (PACKED.has(extension) || plain.length < WORTH_PACKING) {
+    return { version, type, plain, packed: {} };
+  }
+  const [br, gzipped] = await Promise.all([
+    packBrotli(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: BROTLI_QUALITY } }),
+    packGzip(plain),
+  ]);
+  return { version, type, plain, packed: { br, gzip: gzipped } };
+}
+
+/** Serves a folder; each file is read and packed once, and again after it has changed. */
+export function createFiles(folder: string) {
+  const prepared = new Map<string, { version: string; content: Promise<Content> }>();
+
+  async function load(path: string): Promise<Content | undefined> {
+    const found = await stat(path).catch(() => undefined);
+    if (!found?.isFile()) {
+      return undefined;
+    }
+    const version = `${found.size.toString(36)}-${found.mtimeMs.toString(36)}`;
+    const known = prepared.get(path);
+    if (known?.version === version) {
+      return known.content;
+    }
+    const content = prepare(path, version);
+    prepared.set(path, { version, content });
+    return content;
+  }
+
+  function locate(pathname: string): string {
+    const path = normalize(join(folder, decodeURIComponent(pathname)));
+    return path.startsWith(normalize(folder) + sep) ? path : "";
+  }
+
+  return {
+    /** Packs the app's scripts before the first visitor asks for them. */
+    async prepareScripts() {
+      const names = await readdir(folder, { recursive: true }).catch(() => []);
+      await Promise.all(names.filter((name) => extname(name) === ".js").map((name) => load(join(folder, name))));
+    },
+
+    /** Answers with the file of the path, or with the app's page for every other address. */
+    async serve(request: IncomingMessage, response: ServerResponse, pathname: string) {
+      const own = await load(locate(pathname));
+      const content = own ?? (extname(pathname) === "" ? await load(join(folder, "index.html")) : undefined);
+      if (!content) {
+        response.writeHead(404, { "Content-Type": TYPES[".txt"] });
+        response.end(`There is no ${pathname} in ${folder}\n`);
+        return;
+      }
+
+      const tag = `"${content.version}"`;
+      response.setHeader(
+        "Cache-Control",
+        own && HASHED.test(pathname) ? "public, max-age=31536000, immutable" : "no-cache",
+      );
+      response.setHeader("ETag", tag);
+      response.appendHeader("Vary", "Accept-Encoding");
+      if (request.headers["if-none-match"] === tag) {
+        response.writeHead(304);
+        response.end();
+        return;
+      }
+
+      const accepted = String(request.headers["accept-encoding"] ?? "");
+      const encoding = (["br", "gzip"] as const).find((name) => accepted.includes(name) && content.packed[name]);
+      const body = (encoding && content.packed[encoding]) ?? content.plain;
+      if (encoding) {
+        response.setHeader("Content-Encoding", encoding);
+      }
+      response.writeHead(200, { "Content-Type": content.type, "Content-Length": body.length });
+      response.end(request.method === "HEAD" ? undefined : body);
+    },
+  };
+}

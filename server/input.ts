@@ -1,0 +1,69 @@
+import { Refusal } from "./refusal";
+
+// What an endpoint accepts. A field that is missing, unknown or of another type is refused, so a client that
+// drifts from the agreed body notices at its first call.
+
+type Rule<T> = (value: unknown) => value is T;
+interface Optional<T> {
+  optional: Rule<T>;
+}
+type Field = Rule<unknown> | Optional<unknown>;
+export type Shape = Record<string, Field>;
+
+type OptionalKeys<S extends Shape> = { [K in keyof S]: S[K] extends Optional<unknown> ? K : never }[keyof S];
+type Value<F> = F extends Optional<infer T> ? T : F extends Rule<infer T> ? T : never;
+export type Input<S extends Shape> = { [K in Exclude<keyof S, OptionalKeys<S>>]: Value<S[K]> } & {
+  [K in OptionalKeys<S>]?: Value<S[K]>;
+};
+
+export const text: Rule<string> = (value) => typeof value === "string";
+export const number: Rule<number> = (value): value is number => Number.isFinite(value);
+export const flag: Rule<boolean> = (value) => typeof value === "boolean";
+export const id: Rule<number | string> = (value): value is number | string => number(value) || text(value);
+export const record: Rule<Record<string, unknown>> = (value): value is Record<string, unknown> =>
+  typeof value === "object" && value !== null && !Array.isArray(value);
+export const anything: Rule<unknown> = (_value): _value is unknown => true;
+
+export function list<T>(item: Rule<T>): Rule<T[]> {
+  return (value): value is T[] => Array.isArray(value) && value.every(item);
+}
+
+export function oneOf<T extends string | number>(...values: T[]): Rule<T> {
+  return (value): value is T => values.some((each) => each === value);
+}
+
+export function shaped<S extends Shape>(shape: S): Rule<Input<S>> {
+  return (value): value is Input<S> => findFault(shape, value) === undefined;
+}
+
+export function optional<T>(rule: Rule<T>): Optional<T> {
+  return { optional: rule };
+}
+
+function findFault(shape: Shape, value: unknown): string | undefined {
+  if (!record(value)) {
+    return "the body is no record";
+  }
+  const unknownKey = Object.keys(value).find((key) => !Object.hasOwn(shape, key));
+  if (unknownKey !== undefined) {
+    return `unknown field ${unknownKey}`;
+  }
+  for (const [key, field] of Object.entries(shape)) {
+    const given = value[key];
+    if (given === undefined) {
+      if (typeof field === "function") {
+        return `missing field ${key}`;
+      }
+    } else if (!(typeof field === "function" ? field : field.optional)(given)) {
+      return `wrong field ${key}`;
+    }
+  }
+  return undefined;
+}
+
+export function readInput<S extends Shape>(shape: S, value: unknown): Input<S> {
+  if (shaped(shape)(value)) {
+    return value;
+  }
+  throw new Refusal(400, "InvalidRequest", findFault(shape, value));
+}

@@ -1,0 +1,158 @@
+import { randomUUID } from "node:crypto";
+import type { IncomingMessage } from "node:http";
+import type { Duplex } from "node:stream";
+import { type WebSocket, WebSocketServer } from "ws";
+import { id, record, text } from "./input";
+import { Refusal } from "./refusal";
+
+// The server's side of the live channel: JSON lines over a web socket. A command carries its id and one member that
+// names what is asked; the reply carries the same id and member. What has no id is a push or a ping.
+
+export const LIVE_PATH = "/turbine/websocket";
+const PING_SECONDS = 25;
+
+const FAULTS = {
+  unauthorized: { code: 101, message: "unauthorized" },
+  noMethod: { code: 104, message: "method not found" },
+  subscribed: { code: 105, message: "already subscribed" },
+  badRequest: { code: 107, message: "bad request" },
+};
+
+export interface LiveClient {
+  token: string;
+}
+
+export interface LiveHandlers {
+  /** Answers a remote call by its name; undefined for a name that nobody serves. */
+  call(name: string, params: Record<string, unknown>, client: LiveClient): unknown;
+  /** What subscribers get when a client publishes. */
+  receive(channel: string, data: unknown, client: LiveClient): unknown;
+}
+
+interface Connection extends LiveClient {
+  socket: WebSocket;
+  connected: boolean;
+  channels: Set<string>;
+}
+
+export function createLive(handlers: LiveHandlers) {
+  const server = new WebSocketServer({ noServer: true });
+  const connections = new Set<Connection>();
+  const offsets = new Map<string, number>();
+
+  const pulse = setInterval(() => {
+    for (const { socket, connected } of connections) {
+      if (connected) {
+        socket.send("{}");
+      }
+    }
+  }, PING_SECONDS * 1000);
+  pulse.unref();
+
+  function publish(channel: string, data: unknown): number {
+    const offset = (offsets.get(channel) ?? 0) + 1;
+    offsets.set(channel, offset);
+    const line = JSON.stringify({ push: { channel, pub: { data, offset } } });
+    const receivers = [...connections].filter(({ channels }) => channels.has(channel));
+    for (const { socket } of receivers) {
+      socket.send(line);
+    }
+    return receivers.length;
+  }
+
+  const commands: Record<string, (params: Record<string, unknown>, connection: Connection) => unknown> = {
+    connect({ token }, connection) {
+      connection.token = text(token) && token ? token : connection.token;
+      if (!connection.token) {
+        return FAULTS.unauthorized;
+      }
+      connection.connected = true;
+      return { connect: { client: randomUUID(), version: "1", ping: PING_SECONDS, pong: true } };
+    },
+    subscribe({ channel }, { channels }) {
+      if (!text(channel)) {
+        return FAULTS.badRequest;
+      }
+      if (channels.has(channel)) {
+        return FAULTS.subscribed;
+      }
+      channels.add(channel);
+      return { subscribe: {} };
+    },
+    unsubscribe({ channel }, { channels }) {
+      channels.delete(String(channel));
+      return { unsubscribe: {} };
+    },
+    publish({ channel, data }, connection) {
+      if (!text(channel)) {
+        return FAULTS.badRequest;
+      }
+      publish(channel, handlers.receive(channel, data, connection));
+      return { publish: {} };
+    },
+    rpc({ method, data }, connection) {
+      // A caller may name the method beside its parameters or inside them.
+      const wrapped = !method && record(data);
+      const params = wrapped ? data.p : data;
+      const result = handlers.call(String(wrapped ? data.m : method), record(params) ? params : {}, connection);
+      return result === undefined ? FAULTS.noMethod : { rpc: { data: result } };
+    },
+  };
+
+  function answer(connection: Connection, line: string) {
+    const command: unknown = JSON.parse(line);
+    if (!record(command) || !id(command.id)) {
+      return;
+    }
+    const name = Object.keys(command).find((key) => key !== "id") ?? "";
+    const params = command[name];
+    const run = connection.connected || name === "connect" ? commands[name] : undefined;
+    let reply: unknown;
+    try {
+      reply = run ? run(record(params) ? params : {}, connection) : FAULTS.badRequest;
+    } catch (error) {
+      if (!(error instanceof Refusal)) {
+        throw error;
+      }
+      reply = { code: error.status, message: error.code };
+    }
+    const failed = record(reply) && "code" in reply;
+    connection.socket.send(JSON.stringify({ id: command.id, ...(failed ? { error: reply } : record(reply) && reply) }));
+  }
+
+  server.on("connection", (socket: WebSocket, request: IncomingMessage) => {
+    const token = new URL(request.url ?? "/", "http://localhost").searchParams.get("token") ?? "";
+    const connection: Connection = { socket, token, connected: false, channels: new Set() };
+    connections.add(connection);
+    socket.on("close", () => connections.delete(connection));
+    socket.on("message", (message) => {
+      try {
+        for (const line of String(message).split("\n").filter(Boolean)) {
+          answer(connection, line);
+        }
+      } catch (error) {
+        console.error("live channel:", error);
+        socket.close(3500, "invalid message");
+      }
+    });
+  });
+
+  return {
+    publish,
+    accept(request: IncomingMessage, socket: Duplex, head: Buffer) {
+      server.handleUpgrade(request, socket, head, (client) => server.emit("connection", client, request));
+    },
+    /** Breaks every connection, as a lost network does. */
+    drop() {
+      for (const { socket } of connections) {
+        socket.terminate();
+      }
+    },
+    close() {
+      clearInterval(pulse);
+      server.close();
+    },
+  };
+}
+
+export type Live = ReturnType<typeof createLive>;

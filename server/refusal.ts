@@ -1,0 +1,10 @@
+/** Thrown by an endpoint to answer with an error of the product's envelope. */
+export class Refusal extends Error {
+  constructor(
+    readonly status: number,
+    readonly code: string,
+    readonly data: unknown = null,
+  ) {
+    super(code);
+  }
+}

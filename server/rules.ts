@@ -1,0 +1,66 @@
+import { anything, flag, id, number, optional, readInput, record, text } from "./input";
+
+/** What the rules in force make of one request. */
+export interface Interference {
+  delay: number;
+  cut: boolean;
+  status?: number;
+  headers: Record<string, string>;
+  body?: unknown;
+}
+
+const shape = {
+  path: text,
+  times: optional(number),
+  delay: optional(number),
+  status: optional(number),
+  headers: optional(record),
+  body: optional(anything),
+  cut: optional(flag),
+};
+
+type Rule = ReturnType<typeof readRule>;
+
+function readRule(value: unknown) {
+  const rule = readInput(shape, value);
+  const headers: Record<string, string> = {};
+  for (const [name, content] of Object.entries(rule.headers ?? {})) {
+    if (id(content)) {
+      headers[name] = String(content);
+    }
+  }
+  return { ...rule, headers, left: rule.times ?? Number.POSITIVE_INFINITY };
+}
+
+/**
+ * Rules that delay, replace or cut answers. Each counts the requests it fits since it was set; when several fit one
+ * request, all of them act and a later one wins where they differ.
+ */
+export function createRules() {
+  let rules: Rule[] = [];
+
+  return {
+    add(value: unknown) {
+      rules.push(readRule(value));
+    },
+    clear() {
+      rules = [];
+    },
+    apply(path: string): Interference {
+      const result: Interference = { delay: 0, cut: false, headers: {} };
+      for (const rule of rules) {
+        if (!path.includes(rule.path)) {
+          continue;
+        }
+        rule.left -= 1;
+        result.delay = rule.delay ?? result.delay;
+        result.cut = rule.cut ?? result.cut;
+        result.status = rule.status ?? result.status;
+        result.body = rule.body === undefined ? result.body : rule.body;
+        Object.assign(result.headers, rule.headers);
+      }
+      rules = rules.filter((rule) => rule.left > 0);
+      return result;
+    },
+  };
+}

@@ -1,0 +1,202 @@
+import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
+import { setTimeout as wait } from "node:timers/promises";
+import { families } from "./api";
+import { checkCommonHeaders, crossOriginHeaders } from "./commonHeaders";
+import { createStand } from "./control";
+import type { Call } from "./endpoint";
+import { createFiles } from "./files";
+import { createLive, LIVE_PATH } from "./live";
+import { liveCalls, receivePublication } from "./liveCalls";
+import { readForm } from "./multipart";
+import { drawPicture } from "./pictures";
+import { Refusal } from "./refusal";
+
+const HOST = "127.0.0.1";
+
+export interface StandOptions {
+  /** Folder of the built app. */
+  folder: string;
+  /** The first port to try; the next free one is taken. 0 takes any. */
+  port: number;
+}
+
+function sendJson(response: ServerResponse, status: number, body: unknown) {
+  const bytes = Buffer.from(JSON.stringify(body));
+  response.writeHead(status, {
+    "Content-Type": "application/json; charset=utf-8",
+    "Cache-Control": "no-store",
+    "Content-Length": bytes.length,
+  });
+  response.end(bytes);
+}
+
+function sendRefusal(response: ServerResponse, { status, code, data }: Refusal) {
+  sendJson(response, status, { data: { errors: [{ code, data }] } });
+}
+
+async function readBody(request: IncomingMessage): Promise<{ body: unknown; files: Call["files"] }> {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) {
+    chunks.push(chunk);
+  }
+  const bytes = Buffer.concat(chunks);
+  const type = request.headers["content-type"] ?? "";
+  if (type.startsWith("multipart/form-data")) {
+    const { fields, files } = readForm(bytes, type);
+    return { body: fields, files };
+  }
+  const content = bytes.toString("utf8");
+  try {
+    return { body: content ? JSON.parse(content) : {}, files: [] };
+  } catch {
+    return { body: content, files: [] };
+  }
+}
+
+/** Starts the server on this machine's own address; resolves once it listens. */
+export async function startStand({ folder, port }: StandOptions) {
+  const files = createFiles(folder);
+  const live = createLive({
+    call: (name, params, client) => liveCalls[name]?.(params, { client, world: stand.getWorld() }),
+    receive: receivePublication,
+  });
+  const stand = createStand(live);
+  const unknownPaths = new Set<string>();
+
+  async function answerCall(
+    request: IncomingMessage,
+    response: ServerResponse,
+    url: URL,
+    body: unknown,
+    sent: Call["files"],
+  ) {
+    const handle = families[url.pathname];
+    if (!handle) {
+      if (!unknownPaths.has(url.pathname)) {
+        unknownPaths.add(url.pathname);
+        console.warn(`no endpoint ${request.method} ${url.pathname}`);
+      }
+      throw new Refusal(404, "UnknownMethod", url.pathname);
+    }
+    checkCommonHeaders(request.headers);
+    const input = request.method === "GET" ? Object.fromEntries(url.searchParams) : body;
+    const payload = await handle(input, {
+      world: stand.getWorld(),
+      token: request.headers.authorization?.replace(/^Bearer ?/, "") ?? "",
+      files: sent,
+      origin: url.origin,
+    });
+    sendJson(response, 200, { data: { data: payload ?? {} } });
+  }
+
+  async function answer(request: IncomingMessage, response: ServerResponse) {
+    const url = new URL(request.url ?? "/", `http://${request.headers.host ?? HOST}`);
+    const method = request.method ?? "GET";
+    for (const [name, value] of Object.entries(crossOriginHeaders(request.headers.origin))) {
+      response.setHeader(name, value);
+    }
+    if (method === "OPTIONS") {
+      response.writeHead(204);
+      response.end();
+      return;
+    }
+
+    const { body, files: sent } = await readBody(request);
+    if (url.pathname === "/_stand/events") {
+      stand.appEvents.listen(response);
+      return;
+    }
+    if (url.pathname.startsWith("/_stand/")) {
+      sendJson(response, 200, stand.control(method, url.pathname, body));
+      return;
+    }
+
+    const path = url.pathname + url.search;
+    stand.log({ time: new Date().toISOString(), method, path, headers: request.headers, body });
+    const { delay, cut, status, headers, body: replacement } = stand.interfere(path);
+    await wait(delay);
+    if (cut) {
+      request.socket.destroy();
+      return;
+    }
+    for (const [name, value] of Object.entries(headers)) {
+      response.setHeader(name, value);
+    }
+    if (status !== undefined || replacement !== undefined) {
+      const text = typeof replacement === "string" ? replacement : JSON.stringify(replacement ?? {});
+      if (!response.hasHeader("Content-Type")) {
+        response.setHeader("Content-Type", "application/json; charset=utf-8");
+      }
+      response.writeHead(status ?? 200);
+      response.end(text);
+      return;
+    }
+
+    const isRead = method === "GET" || method === "HEAD";
+    if (!isRead || url.pathname.startsWith("/strapi/")) {
+      await answerCall(request, response, url, body, sent);
+    } else if (url.pathname.startsWith("/pictures/")) {
+      drawPicture(url, response);
+    } else {
+      await files.serve(request, response, url.pathname);
+    }
+  }
+
+  const server = createServer((request, response) => {
+    answer(request, response).catch((error: unknown) => {
+      if (!(error instanceof Refusal)) {
+        console.error(`${request.method} ${request.url}:`, error);
+      }
+      if (response.headersSent) {
+        response.destroy();
+      } else {
+        sendRefusal(response, error instanceof Refusal ? error : new Refusal(500, "InternalError"));
+      }
+    });
+  });
+
+  server.on("upgrade", async (request, socket, head) => {
+    const path = request.url ?? "/";
+    stand.log({ time: new Date().toISOString(), method: "GET", path, headers: request.headers, body: {} });
+    const { delay, cut, status } = stand.interfere(path);
+    await wait(delay);
+    if (cut || status !== undefined || !path.startsWith(LIVE_PATH)) {
+      socket.end(cut ? undefined : `HTTP/1.1 ${status ?? 404} Refused\r\nConnection: close\r\n\r\n`);
+      return;
+    }
+    live.accept(request, socket, head);
+  });
+
+  const taken = await listen(server, port);
+  void files.prepareScripts();
+
+  return {
+    address: `http://${HOST}:${taken}`,
+    async close() {
+      stand.appEvents.close();
+      live.drop();
+      live.close();
+      server.closeAllConnections();
+      await new Promise((resolve) => server.close(resolve));
+    },
+  };
+}
+
+async function listen(server: ReturnType<typeof createServer>, port: number): Promise<number> {
+  try {
+    await new Promise<void>((resolve, reject) => {
+      server.once("error", reject);
+      server.listen(port, HOST, () => {
+        server.off("error", reject);
+        resolve();
+      });
+    });
+  } catch (error) {
+    if (error instanceof Error && "code" in error && error.code === "EADDRINUSE") {
+      return listen(server, port + 1);
+    }
+    throw error;
+  }
+  const address = server.address();
+  return typeof address === "object" && address ? address.port : port;
+}
