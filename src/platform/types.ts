@@ -53,12 +53,22 @@ export interface KeyValueStorage {
   setMany(entries: Record<string, string>): Promise<void>;
 }
 
+/** A file of the device as one part of a form; it is read when the request leaves. */
+export interface FilePart {
+  uri: string;
+  type: string;
+  name: string;
+  size?: number;
+}
+/** A multipart form. A plain record, since a browser's FormData turns a file's address into a useless text. */
+export type FormFields = Record<string, string | FilePart>;
+
 export interface HttpRequest {
   method?: string;
   headers: Record<string, string>;
   signal?: AbortSignal;
   mode?: "cors";
-  body?: string | FormData;
+  body?: string | FormData | FormFields;
 }
 export interface PinnedHttpRequest extends HttpRequest {
   sslPinning?: { certs: string[] };
@@ -67,6 +77,7 @@ export interface PinnedHttpRequest extends HttpRequest {
 export interface HttpResponse {
   ok: boolean;
   status: number;
+  statusText: string;
   url: string;
   headers: { get(name: string): string | null };
   text(): Promise<string>;
@@ -317,7 +328,7 @@ export interface Cookies {
 }
 
 export interface PackageProgress {
-  status: string;
+  status: "Start" | "Downloading" | "End" | "Error";
   progress: number;
   apkFileName?: string;
 }
