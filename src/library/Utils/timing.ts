@@ -1,0 +1,55 @@
+/**
+ * Guards against bursts and overlaps. Each has a table of its own; within one guard the whole app shares the keys, so
+ * whoever needs one guard per item builds the key from the item.
+ */
+type Timer = ReturnType<typeof setTimeout>;
+
+const lastCalls = new Map<string, Timer>();
+const runningUntil = new Map<string, number>();
+const latestCalls = new Map<string, number>();
+
+export function sleep(ms: number): Promise<void> {
+  return new Promise((resolve) => {
+    setTimeout(resolve, ms);
+  });
+}
+
+/** Of a burst of calls only the last one runs, `ms` after it; with `leading` the first one runs at once, too. */
+export function functionLast(key: string, run: () => unknown, ms = 1000, options: { leading?: boolean } = {}): void {
+  const pending = lastCalls.get(key);
+  const isLeading = options.leading && pending === undefined;
+  clearTimeout(pending);
+
+  const timer = setTimeout(() => {
+    try {
+      if (!isLeading) run();
+    } finally {
+      // The job may have started a new wait under its own key.
+      if (lastCalls.get(key) === timer) lastCalls.delete(key);
+    }
+  }, ms);
+  lastCalls.set(key, timer);
+  if (isLeading) run();
+}
+
+/** One job of a kind at a time: calls are dropped while it runs and until `holdMs` after its start. */
+export async function functionFast(key: string, run: () => unknown, holdMs: number): Promise<void> {
+  if (runningUntil.has(key)) return;
+  const until = Date.now() + holdMs;
+  runningUntil.set(key, until);
+  try {
+    await run();
+    const rest = until - Date.now();
+    if (rest > 0) await sleep(rest);
+  } finally {
+    runningUntil.delete(key);
+  }
+}
+
+/** Drops repeated calls until a pause longer than `ms`. */
+export function safeCall(key: string, run: () => unknown, ms = 1500): void {
+  const now = Date.now();
+  const latest = latestCalls.get(key);
+  latestCalls.set(key, now);
+  if (latest === undefined || now - latest > ms) run();
+}
