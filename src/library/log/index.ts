@@ -1,0 +1,3 @@
+export { LogFile } from "./LogFile";
+export { log, silenceLogWhen } from "./log";
+export { HIDDEN, redact } from "./redact";
