@@ -1,0 +1,2 @@
+export { Platform, PlatformService } from "./PlatformService";
+export * from "./tables";
