@@ -1,0 +1,57 @@
+export const FAVORITES_LOAD_SEARCH_SUB = "Favorites/FAVORITES_LOAD_SEARCH_SUB";
+export const FAVORITES_LOAD_SEARCH_SUB_SUCCESS = "Favorites/FAVORITES_LOAD_SEARCH_SUB_SUCCESS";
+export const FAVORITES_LOAD_SEARCH_SUB_FAILD = "Favorites/FAVORITES_LOAD_SEARCH_SUB_FAILD";
+export const FAVORITES_GET_TITLE_SEARCH_SUB = "Favorites/FAVORITES_GET_TITLE_SEARCH_SUB";
+export const FAVORITES_GET_TITLE_SEARCH_SUB_SUCCESS = "Favorites/FAVORITES_GET_TITLE_SEARCH_SUB_SUCCESS";
+export const FAVORITES_GET_TITLE_SEARCH_SUB_FAILD = "Favorites/FAVORITES_GET_TITLE_SEARCH_SUB_FAILD";
+export const FAVORITES_SAVE_SEARCH_SUB = "Favorites/FAVORITES_SAVE_SEARCH_SUB";
+export const FAVORITES_SAVE_SEARCH_SUB_SUCCESS = "Favorites/FAVORITES_SAVE_SEARCH_SUB_SUCCESS";
+export const FAVORITES_SAVE_SEARCH_SUB_FAILD = "Favorites/FAVORITES_SAVE_SEARCH_SUB_FAILD";
+export const FAVORITES_UPDATE_SEARCH_SUB = "Favorites/FAVORITES_UPDATE_SEARCH_SUB";
+export const FAVORITES_UPDATE_SEARCH_SUB_SUCCESS = "Favorites/FAVORITES_UPDATE_SEARCH_SUB_SUCCESS";
+export const FAVORITES_UPDATE_SEARCH_SUB_FAILD = "Favorites/FAVORITES_UPDATE_SEARCH_SUB_FAILD";
+export const FAVORITES_DELETE_SEARCH_SUB = "Favorites/FAVORITES_DELETE_SEARCH_SUB";
+export const FAVORITES_DELETE_SEARCH_SUB_SUCCESS = "Favorites/FAVORITES_DELETE_SEARCH_SUB_SUCCESS";
+export const FAVORITES_DELETE_SEARCH_SUB_FAILD = "Favorites/FAVORITES_DELETE_SEARCH_SUB_FAILD";
+export const FAVORITES_READ_SEARCH_SUB = "Favorites/FAVORITES_READ_SEARCH_SUB";
+export const FAVORITES_READ_SEARCH_SUB_SUCCESS = "Favorites/FAVORITES_READ_SEARCH_SUB_SUCCESS";
+export const FAVORITES_READ_SEARCH_SUB_FAILD = "Favorites/FAVORITES_READ_SEARCH_SUB_FAILD";
+export const FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB = "Favorites/FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB";
+export const FAVORITES_PUSH_UPDATE_SEARCH_SUB = "Favorites/FAVORITES_PUSH_UPDATE_SEARCH_SUB";
+export const FAVORITES_ADD = "Favorites/FAVORITES_ADD";
+export const FAVORITES_DEL = "Favorites/FAVORITES_DEL";
+export const FAVORITES_ADD_BUFFER = "Favorites/FAVORITES_ADD_BUFFER";
+export const FAVORITES_DEL_BUFFER = "Favorites/FAVORITES_DEL_BUFFER";
+export const FAVORITES_CLEAR_BUFFER = "Favorites/FAVORITES_CLEAR_BUFFER";
+export const FAVORITES_CLEAR_LOCAL = "Favorites/FAVORITES_CLEAR_LOCAL";
+export const FAVORITES_LOAD_CARS = "Favorites/FAVORITES_LOAD_CARS";
+export const FAVORITES_LOAD_CARS_SUCCESS = "Favorites/FAVORITES_LOAD_CARS_SUCCESS";
+export const FAVORITES_LOAD_CARS_FAILD = "Favorites/FAVORITES_LOAD_CARS_FAILD";
+export const FAVORITES_SYNC_CARS = "Favorites/FAVORITES_SYNC_CARS";
+export const FAVORITES_SELECT_TAB = "Favorites/FAVORITES_SELECT_TAB";
+export const FAVORITES_OPEN_SEARCH = "Favorites/FAVORITES_OPEN_SEARCH";
+export const FAVORITES_OPEN_CAR = "Favorites/FAVORITES_OPEN_CAR";
+export const FAVORITES_OPEN_CAR_CREDIT = "Favorites/FAVORITES_OPEN_CAR_CREDIT";
+export const FAVORITE_LISTCAR_INIT_DEEPLINK = "Favorites/FAVORITE_LISTCAR_INIT_DEEPLINK";
+
+export interface FavoritesSlice {
+  cars: Record<string, object>;
+  /** Cars taken out of the list while it is shown, so that they can be put back. */
+  bufferDeleted: Record<string, object>;
+  activeTab: "ads" | "searches";
+}
+
+export interface SearchSubscription {
+  id: number | string;
+  title?: string;
+  unread_count?: number;
+  updated_at?: string;
+  notify_type?: string;
+  search_filter?: Record<string, unknown>;
+}
+
+export interface SearchsubSlice {
+  subs: Record<string, SearchSubscription>;
+  /** The saved search that equals the current filter; 0 when there is none. */
+  targetOpenId: number | string;
+}

@@ -1,0 +1,1 @@
+export const FILEVIEWER_CLOSE = "Fileviewer/FILEVIEWER_CLOSE";

@@ -1,0 +1,1 @@
+export const GALLERY_CLOSE = "Gallery/GALLERY_CLOSE";

@@ -1,0 +1,1 @@
+export const LEAD_FLOW_CLOSE = "LeadFlow/LEAD_FLOW_CLOSE";

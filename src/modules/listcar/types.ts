@@ -1,0 +1,45 @@
+export const LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET = "Listcar/LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET";
+export const LISTCAR_OPEN_FILTER = "Listcar/LISTCAR_OPEN_FILTER";
+export const LISTCAR_OPEN_LINK = "Listcar/LISTCAR_OPEN_LINK";
+export const LISTCAR_SHOW_MODAL_PROMO = "Listcar/LISTCAR_SHOW_MODAL_PROMO";
+export const LISTCAR_OPEN_CAR = "Listcar/LISTCAR_OPEN_CAR";
+export const LISTCAR_CLOSE = "Listcar/LISTCAR_CLOSE";
+export const LISTCAR_MERGE_FILTER = "Listcar/LISTCAR_MERGE_FILTER";
+export const LISTCAR_PUT_FILTER = "Listcar/LISTCAR_PUT_FILTER";
+export const LISTCAR_POP_FILTER = "Listcar/LISTCAR_POP_FILTER";
+export const LISTCAR_LOAD_CARS = "Listcar/LISTCAR_LOAD_CARS";
+export const LISTCAR_LOAD_CARS_SUCCESS = "Listcar/LISTCAR_LOAD_CARS_SUCCESS";
+export const LISTCAR_LOAD_CARS_FAILD = "Listcar/LISTCAR_LOAD_CARS_FAILD";
+export const LISTCAR_LOAD_CARS_RECOMMENDATIONS = "Listcar/LISTCAR_LOAD_CARS_RECOMMENDATIONS";
+export const LISTCAR_LOAD_CARS_RECOMMENDATIONS_SUCCESS = "Listcar/LISTCAR_LOAD_CARS_RECOMMENDATIONS_SUCCESS";
+export const LISTCAR_LOAD_CARS_RECOMMENDATIONS_FAILED = "Listcar/LISTCAR_LOAD_CARS_RECOMMENDATIONS_FAILED";
+export const LISTCAR_INIT_LOAD_CARS = "Listcar/LISTCAR_INIT_LOAD_CARS";
+export const LISTCAR_INIT_LOAD_CARS_SUCCESS = "Listcar/LISTCAR_INIT_LOAD_CARS_SUCCESS";
+export const LISTCAR_INIT_LOAD_CARS_FAILD = "Listcar/LISTCAR_INIT_LOAD_CARS_FAILD";
+export const LISTCAR_SET_SORT_TYPE = "Listcar/LISTCAR_SET_SORT_TYPE";
+export const LISTCAR_FILTER_RESET = "Listcar/LISTCAR_FILTER_RESET";
+export const LISTCAR_INIT_DEEPLINK = "Listcar/LISTCAR_INIT_DEEPLINK";
+export const LISTCAR_OPEN_CAR_CREDIT = "Listcar/LISTCAR_OPEN_CAR_CREDIT";
+export const LISTCAR_NEED_SHOW_MODAL_PROMO = "Listcar/LISTCAR_NEED_SHOW_MODAL_PROMO";
+
+export interface SearcherSlice {
+  /** The search filter as the server takes it. */
+  filter: Record<string, unknown>;
+  filterSetId?: string;
+  filters_stack: { filter: Record<string, unknown>; cars_count: string }[];
+  cars: Record<string, object>;
+  /** As the server sent it; empty until a first page has come. */
+  cars_count: string;
+  recommendations: Record<string, object>;
+  carsRecommendationsCount: string | number | null;
+  cars_count_in_filter: string;
+  brands: Record<string, object>;
+  filterBrands: Record<string, object>;
+  models: Record<string, object>;
+  generations: Record<string, object>;
+  suggestHints: Record<string, { title: string }>;
+  lastSearchText: string;
+  openCarId: string;
+  openCar: Record<string, unknown>;
+  infoSimilarCars: Record<string, object>;
+}

@@ -1,0 +1,23 @@
+export const NEWS_OPEN = "News/NEWS_OPEN";
+export const NEWS_CLOSE = "News/NEWS_CLOSE";
+export const NEWS_LOAD_INIT_START = "News/NEWS_LOAD_INIT_START";
+export const NEWS_LOAD_INIT_SUCCESS = "News/NEWS_LOAD_INIT_SUCCESS";
+export const NEWS_LOAD_INIT_FAILD = "News/NEWS_LOAD_INIT_FAILD";
+export const NEWS_LOAD_MORE_START = "News/NEWS_LOAD_MORE_START";
+export const NEWS_LOAD_MORE_SUCCESS = "News/NEWS_LOAD_MORE_SUCCESS";
+export const NEWS_LOAD_MORE_FAILD = "News/NEWS_LOAD_MORE_FAILD";
+export const NEWS_LOAD_REASONS_START = "News/NEWS_LOAD_REASONS_START";
+export const NEWS_LOAD_REASONS_SUCCESS = "News/NEWS_LOAD_REASONS_SUCCESS";
+export const NEWS_LOAD_REASONS_FAILD = "News/NEWS_LOAD_REASONS_FAILD";
+export const NEWS_READ_NEWS = "News/NEWS_READ_NEWS";
+export const NEWS_READ_NEWS_LOCAL = "News/NEWS_READ_NEWS_LOCAL";
+export const NEWS_RATE_NEWS = "News/NEWS_RATE_NEWS";
+
+export interface NewsSlice {
+  news: { id: number; [field: string]: unknown }[];
+  rates: Record<string, object | undefined>;
+  newsPage: number;
+  reasons: object[];
+  lastReadId?: number;
+  lastReadIdLocal?: number;
+}

@@ -1,0 +1,15 @@
+export const POLLS_OPEN = "Polls/POLLS_OPEN";
+export const POLLS_CLOSE = "Polls/POLLS_CLOSE";
+export const POLLS_LOAD_START = "Polls/POLLS_LOAD_START";
+export const POLLS_LOAD_SUCCESS = "Polls/POLLS_LOAD_SUCCESS";
+export const POLLS_LOAD_FAILD = "Polls/POLLS_LOAD_FAILD";
+export const POLLS_SET_ANSWERS_START = "Polls/POLLS_SET_ANSWERS_START";
+export const POLLS_SET_ANSWERS_SUCCESS = "Polls/POLLS_SET_ANSWERS_SUCCESS";
+export const POLLS_SET_ANSWERS_FAILD = "Polls/POLLS_SET_ANSWERS_FAILD";
+export const POLLS_SET_POLL_COMPLETE = "Polls/POLLS_SET_POLL_COMPLETE";
+export const POLLS_SHOW_SUCCESS_MODAL = "Polls/POLLS_SHOW_SUCCESS_MODAL";
+export const POLLS_CLOSE_SUCCESS_MODAL = "Polls/POLLS_CLOSE_SUCCESS_MODAL";
+
+export interface PollsSlice {
+  polls: { name: string; [field: string]: unknown }[];
+}

@@ -1,0 +1,3 @@
+export const POPUP_OPEN_POPUP = "Popup/POPUP_OPEN_POPUP";
+export const POPUP_LOAD_POPUPS_V2 = "Popup/POPUP_LOAD_POPUPS_V2";
+export const POPUP_CLOSE = "Popup/POPUP_CLOSE";

@@ -1,0 +1,15 @@
+export const REPORT_INIT = "Report/REPORT_INIT";
+export const REPORT_OPEN = "Report/REPORT_OPEN";
+export const REPORT_INIT_SUCCESS = "Report/REPORT_INIT_SUCCESS";
+export const REPORT_INIT_FAILD = "Report/REPORT_INIT_FAILD";
+export const REPORT_CLOSE_BTN = "Report/REPORT_CLOSE_BTN";
+export const REPORT_CLOSE = "Report/REPORT_CLOSE";
+export const REPORT_OPEN_INFOCAR = "Report/REPORT_OPEN_INFOCAR";
+export const REPORT_OPEN_GALLERY = "Report/REPORT_OPEN_GALLERY";
+
+export interface ReportSlice {
+  reports: Record<string, object>;
+  targetIdReport: string | number;
+  /** Car uuid to the id of its report. */
+  carReport: Record<string, number>;
+}

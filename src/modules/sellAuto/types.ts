@@ -1,0 +1,2 @@
+export const SELL_AUTO_OPEN = "SellAuto/OPEN";
+export const SELL_AUTO_CLOSE = "SellAuto/CLOSE";

@@ -1,0 +1,1 @@
+export const TOAST_CLOSE = "Toast/TOAST_CLOSE";

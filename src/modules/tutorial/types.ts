@@ -1,0 +1,1 @@
+export const TUTORIAL_CLOSE = "Tutorial/TUTORIAL_CLOSE";

@@ -1,0 +1,1 @@
+export const VIDEOVIEWER_CLOSE = "Videoviewer/VIDEOVIEWER_CLOSE";

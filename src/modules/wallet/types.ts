@@ -1,0 +1,14 @@
+export const WALLET_OPEN = "Wallet/WALLET_OPEN";
+export const WALLET_OPEN_FROM_DEEPLINK = "Wallet/WALLET_OPEN_FROM_DEEPLINK";
+export const WALLET_GET_TRANSACTIONS_SUCCESS = "Wallet/WALLET_GET_TRANSACTIONS_SUCCESS";
+export const WALLET_TRANSACTION_IS_NEW = "Wallet/WALLET_TRANSACTION_IS_NEW";
+export const WALLET_CLICK = "Wallet/WALLET_CLICK";
+export const WALLET_CLOSE = "Wallet/WALLET_CLOSE";
+export const WALLET_GET_TRANSACTIONS = "Wallet/WALLET_GET_TRANSACTIONS";
+export const WALLET_GET_TRANSACTIONS_FAILED = "Wallet/WALLET_GET_TRANSACTIONS_FAILED";
+
+export interface WalletSlice {
+  history: object[];
+  isFirstOpen: boolean;
+  isNewTransaction: boolean;
+}
