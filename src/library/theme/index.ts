@@ -1,0 +1,14 @@
+export type { ColorKey, ColorMap } from "./colorSets";
+export { colors, setThemeType } from "./colors";
+export { useStyles, useThemeColors } from "./hooks";
+export { type ImageKey, images } from "./images";
+export {
+  type BarSizes,
+  type NamedStyles,
+  type ScreenParams,
+  type StyleFactory,
+  Theme,
+  type ThemeRecord,
+} from "./Theme";
+export { textStyleCreator } from "./textStyleCreator";
+export type { Tokens } from "./tokens";

@@ -1,0 +1,111 @@
+import { device } from "@/platform/device";
+
+/** Type, spacing and shape, in density-independent points. Words and sizes are two schemes that stand side by side. */
+export const simple = {
+  fontWeight: {
+    regular: "400",
+    medium: "500",
+    semibold: "600",
+    bold: "700",
+    black: "900",
+  } as const,
+  fontFamily: {
+    default: "DORoraZura",
+    DORoraZuraLight: "DORoraZura-Light",
+    DOZaruDeduVudivod: "DORoraZura-Regular",
+    RUVudoZezeZezizive: "DORoraZura-SemiBold",
+    DORoraZuraBold: "DORoraZura-Bold",
+    DARivaRuzozarLight: "DARivaRuzozar-Light",
+    DARivaRuzozarRegular: "DARivaRuzozar-Regular",
+    DARivaRuzozarSemibold: "DARivaRuzozar-SemiBold",
+    DARivaRuzozarBold: "DARivaRuzozar-Bold",
+  },
+  opacity: {
+    mini: 0.8,
+    normal: 0.3,
+    super: 0.1,
+    xl: 0.8,
+    l: 0.6,
+    m: 0.4,
+    s: 0.3,
+    xs: 0.1,
+  },
+  screenSize: device.window(),
+  margin: {
+    big: 24,
+    normal: 16,
+    medium: 12,
+    mini: 8,
+    nano: 4,
+  },
+  padding: {
+    big: 24,
+    normal: 16,
+    mini: 8,
+  },
+  indent: {
+    xxxl: 40,
+    xxl: 32,
+    xl: 24,
+    l: 16,
+    m: 12,
+    s: 8,
+    xs: 4,
+    xxs: 2,
+    none: 0,
+  },
+  itemHeight: {
+    big: 52,
+    normal: 48,
+    little: 40,
+    l: 52,
+    m: 48,
+    s: 44,
+    xs: 40,
+  },
+  fontSize: {
+    over: 22,
+    big: 19,
+    normal: 16,
+    medium: 14,
+    mini: 11,
+    xxl: 25,
+    xl: 22,
+    l: 19,
+    m: 16,
+    s: 14,
+    xs: 11,
+    xxs: 10,
+  },
+  border: {
+    normal: 1,
+    m: 1,
+  },
+  borderRadius: {
+    normal: 4,
+    xl: 24,
+    l: 16,
+    m: 12,
+    s: 8,
+    xs: 4,
+    xxs: 2,
+  },
+  btnBottomPosition: { flex: 1 },
+  lineHeight: {
+    xxs: 12,
+    xs: 14,
+    s: 18,
+    m: 20,
+    l: 24,
+    xl: 28,
+    xxl: 32,
+  },
+};
+
+export type Tokens = typeof simple;
+
+export const text = {
+  normal: { fontSize: simple.fontSize.normal },
+  smallBold: { fontSize: simple.fontSize.xxs, fontWeight: "700", opacity: 0.5 },
+  primaryText: { fontSize: simple.fontSize.normal, fontWeight: "700" },
+} as const;
