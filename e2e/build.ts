@@ -1,0 +1,5 @@
+import { buildWebApp } from "../scripts/webApp";
+
+export default async function build(): Promise<void> {
+  await buildWebApp();
+}

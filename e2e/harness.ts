@@ -1,0 +1,95 @@
+import { test as base, expect, type Page } from "@playwright/test";
+import { WEB_APP } from "../scripts/webApp";
+import { startStand } from "../server/start";
+
+export interface StandRequest {
+  time: string;
+  method: string;
+  path: string;
+  headers: Record<string, string>;
+  body: unknown;
+}
+
+/** What the next requests whose path contains `path` get in place of their answer. */
+export interface StandRule {
+  path: string;
+  times?: number;
+  delay?: number;
+  status?: number;
+  headers?: Record<string, string>;
+  body?: unknown;
+  cut?: boolean;
+}
+
+export interface StandPush {
+  data: Record<string, string>;
+  notification?: { title?: string; body?: string };
+  /** The user opened the message, in place of only receiving it. */
+  opened?: boolean;
+}
+
+/** Steers the stand-in server from a journey. */
+class Stand {
+  constructor(readonly address: string) {}
+
+  private async call(method: string, name: string, body?: unknown): Promise<unknown> {
+    const answer = await fetch(`${this.address}/_stand/${name}`, { method, body: JSON.stringify(body) });
+    if (!answer.ok) {
+      throw new Error(`${method} ${name}: ${answer.status} ${await answer.text()}`);
+    }
+    return answer.json();
+  }
+
+  /** The requests since the start of the test or the last `forget`, oldest first. */
+  async requests(pathPart = ""): Promise<StandRequest[]> {
+    const all = (await this.call("GET", "requests")) as StandRequest[];
+    return all.filter(({ path }) => path.includes(pathPart));
+  }
+  forget = () => this.call("DELETE", "requests");
+  rule = (rule: StandRule) => this.call("POST", "rules", rule);
+  dropRules = () => this.call("DELETE", "rules");
+  push = (message: StandPush) => this.call("POST", "push", message);
+  event = (channel: string, data: unknown) => this.call("POST", "event", { channel, data });
+  dropLiveChannel = () => this.call("POST", "drop");
+  config = (values: Record<string, unknown>) => this.call("POST", "config", values);
+  reset = () => this.call("POST", "reset");
+}
+
+export interface OpenOptions {
+  os?: "android" | "ios";
+  build?: "prod" | "staging" | "debug" | "autotesting";
+  /** The link that starts the app. */
+  link?: string;
+}
+
+interface Fixtures {
+  stand: Stand;
+  /** Starts the app and waits until its launch screen is gone. */
+  open(options?: OpenOptions): Promise<Page>;
+}
+
+export const test = base.extend<Fixtures, { address: string }>({
+  address: [
+    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the wanted fixtures from this pattern
+    async ({}, use) => {
+      const server = await startStand({ folder: WEB_APP, port: 0 });
+      await use(server.address);
+      await server.close();
+    },
+    { scope: "worker" },
+  ],
+  stand: async ({ address }, use) => {
+    const stand = new Stand(address);
+    await stand.reset();
+    await use(stand);
+  },
+  open: async ({ page, stand }, use) => {
+    await use(async (options = {}) => {
+      await page.goto(`${stand.address}/?${new URLSearchParams({ ...options })}`);
+      await expect(page.locator("#splash")).toHaveCount(0);
+      return page;
+    });
+  },
+});
+
+export { expect };

@@ -1,0 +1,24 @@
+import { defineConfig } from "@playwright/test";
+import { findChromium, HOW_TO_GET_CHROMIUM } from "./scripts/chromium";
+
+const executablePath = findChromium();
+if (!executablePath) {
+  throw new Error(HOW_TO_GET_CHROMIUM);
+}
+
+export default defineConfig({
+  testDir: "e2e",
+  fullyParallel: true,
+  forbidOnly: Boolean(process.env.CI),
+  globalSetup: "./e2e/build.ts",
+  reporter: "list",
+  timeout: 30_000,
+  use: {
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    locale: "ru-RU",
+    timezoneId: "Europe/Moscow",
+    screenshot: "only-on-failure",
+    launchOptions: { executablePath },
+  },
+});
