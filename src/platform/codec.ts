@@ -1,0 +1,56 @@
+import "react-native-get-random-values";
+import { cmac, gcm } from "@noble/ciphers/aes.js";
+import type { Cipher, Codec } from "./types";
+import { uuid1, uuid4 } from "./uuid";
+
+const NONCE_LENGTH = 12;
+/** How many bytes a call of String.fromCharCode takes without running out of stack. */
+const CHUNK = 0x2000;
+
+const toBase64 = (bytes: Uint8Array): string => {
+  let binary = "";
+  for (let at = 0; at < bytes.length; at += CHUNK) {
+    binary += String.fromCharCode(...bytes.subarray(at, at + CHUNK));
+  }
+  return btoa(binary);
+};
+
+const fromBase64 = (text: string): Uint8Array => {
+  const binary = atob(text);
+  const bytes = new Uint8Array(binary.length);
+  for (let at = 0; at < binary.length; at += 1) bytes[at] = binary.charCodeAt(at);
+  return bytes;
+};
+
+const jwtClaims = (token: string): Record<string, unknown> => {
+  const payload = token.split(".")[1] ?? "";
+  const claims: unknown = JSON.parse(
+    new TextDecoder().decode(fromBase64(payload.replace(/-/g, "+").replace(/_/g, "/"))),
+  );
+  if (typeof claims !== "object" || claims === null) throw new Error("The token holds no claims");
+  return Object.fromEntries(Object.entries(claims));
+};
+
+const cipher = (keyText: string): Cipher => {
+  const encoder = new TextEncoder();
+  const decoder = new TextDecoder();
+  // A text of any length becomes a key of 128 bits the way RFC 4615 does it.
+  const key = cmac(encoder.encode(keyText), new Uint8Array(16));
+  return {
+    name: "AES-128-GCM",
+    encrypt(plain) {
+      const nonce = crypto.getRandomValues(new Uint8Array(NONCE_LENGTH));
+      const sealed = gcm(key, nonce).encrypt(encoder.encode(plain));
+      const packed = new Uint8Array(NONCE_LENGTH + sealed.length);
+      packed.set(nonce);
+      packed.set(sealed, NONCE_LENGTH);
+      return toBase64(packed);
+    },
+    decrypt(text) {
+      const packed = fromBase64(text);
+      return decoder.decode(gcm(key, packed.subarray(0, NONCE_LENGTH)).decrypt(packed.subarray(NONCE_LENGTH)));
+    },
+  };
+};
+
+export const codec: Codec = { jwtClaims, uuid1, uuid4, cipher };

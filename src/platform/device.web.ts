@@ -1,0 +1,56 @@
+import Constants from "expo-constants";
+import { buildSettings } from "./buildSettings";
+import type { Device } from "./types";
+import { uuid4 } from "./uuid";
+
+const SUFFIXES: Record<string, string> = {
+  prod: "",
+  staging: ".staging",
+  debug: ".debug",
+  autotesting: ".autotesting",
+};
+const ID_ENTRY = "velora.device";
+
+/** Read once: the address changes with every screen, and what the app runs as must not. */
+const query = new URLSearchParams(window.location.search);
+const os = (query.get("os") || process.env.EXPO_PUBLIC_OS) === "ios" ? "ios" : "android";
+const suffix = SUFFIXES[query.get("build") || process.env.EXPO_PUBLIC_BUILD || "debug"] ?? SUFFIXES.debug;
+
+const storedId = (): string => {
+  const fresh = uuid4();
+  try {
+    const stored = localStorage.getItem(ID_ENTRY);
+    if (stored) return stored;
+    localStorage.setItem(ID_ENTRY, fresh);
+  } catch {
+    // A browser that stores nothing gets a new id with every page.
+  }
+  return fresh;
+};
+let id: string | undefined;
+
+export const device: Device = {
+  os,
+  hasNotch: false,
+  bundleId: `ru.velora.app${suffix}`,
+  versionName: Constants.expoConfig?.version ?? "",
+  build: buildSettings,
+  async uniqueId() {
+    id ??= storedId();
+    return id;
+  },
+  webViewUserAgent: async () => navigator.userAgent,
+  hasGoogleServices: async () => true,
+  hasHuaweiServices: async () => false,
+  advertisingId: async () => "",
+  timeZone: () => Intl.DateTimeFormat().resolvedOptions().timeZone,
+  window: () => ({ width: window.innerWidth, height: window.innerHeight }),
+  facts: async () => ({
+    api_level: "",
+    brand_mobile: navigator.vendor,
+    model: "",
+    system_name: os === "ios" ? "iOS" : "Android",
+    system_version: "",
+    abis: [],
+  }),
+};

@@ -1,0 +1,1 @@
+export { appendText, openPart } from "./phone/documents";

@@ -1,0 +1,61 @@
+import type { Media, MediaAsset, MediaType } from "./types";
+
+const ACCEPTED: Record<MediaType, string> = { photo: "image/*", video: "video/*", mixed: "image/*,video/*" };
+
+type PickerSettings = Partial<Pick<HTMLInputElement, "accept" | "capture" | "multiple">>;
+
+/** Resolves to an empty list when the user cancels. */
+const pick = (settings: PickerSettings): Promise<File[]> =>
+  new Promise((resolve) => {
+    const input = Object.assign(document.createElement("input"), { type: "file", ...settings });
+    // Some browsers open the picker, and report what was picked, only for an element of the page.
+    input.style.display = "none";
+    document.body.append(input);
+    const finish = (): void => {
+      input.remove();
+      resolve(Array.from(input.files ?? []));
+    };
+    input.addEventListener("change", finish);
+    input.addEventListener("cancel", finish);
+    input.click();
+  });
+
+/** Nothing for a file that the browser can't draw; it may still be sent. */
+const measure = (uri: string, type: string): Promise<Pick<MediaAsset, "width" | "height">> =>
+  new Promise((resolve) => {
+    if (type.startsWith("video/")) {
+      const video = document.createElement("video");
+      video.preload = "metadata";
+      video.onloadedmetadata = () => resolve({ width: video.videoWidth, height: video.videoHeight });
+      video.onerror = () => resolve({});
+      video.src = uri;
+    } else {
+      const image = new Image();
+      image.onload = () => resolve({ width: image.naturalWidth, height: image.naturalHeight });
+      image.onerror = () => resolve({});
+      image.src = uri;
+    }
+  });
+
+const toAsset = async (file: File): Promise<MediaAsset> => {
+  const uri = URL.createObjectURL(file);
+  return { uri, type: file.type, fileName: file.name, fileSize: file.size, ...(await measure(uri, file.type)) };
+};
+
+const pickMedia = async (settings: PickerSettings, limit: number) => {
+  const picked = await pick(settings);
+  if (picked.length === 0) return { didCancel: true };
+  return { assets: await Promise.all(picked.slice(0, limit || undefined).map(toAsset)) };
+};
+
+export const media: Media = {
+  camera: ({ mediaType }) => pickMedia({ accept: ACCEPTED[mediaType], capture: "environment" }, 1),
+  /** As on phones, a limit of 0 is none. */
+  gallery: ({ mediaType, selectionLimit }) =>
+    pickMedia({ accept: ACCEPTED[mediaType], multiple: selectionLimit !== 1 }, selectionLimit),
+  async document() {
+    const [file] = await pick({});
+    if (!file) throw new Error("User canceled document picker");
+    return { name: file.name, uri: URL.createObjectURL(file), type: file.type, size: file.size };
+  },
+};

@@ -1,0 +1,27 @@
+import type { Network, NetworkState } from "./types";
+
+/** Not every browser tells what it is connected by. */
+const connection = (): (EventTarget & { type?: unknown }) | undefined =>
+  "connection" in navigator && navigator.connection instanceof EventTarget ? navigator.connection : undefined;
+
+const current = (): NetworkState => {
+  if (!navigator.onLine) return { isConnected: false, type: "none" };
+  const type = connection()?.type;
+  return { isConnected: true, type: type === "wifi" || type === "cellular" ? type : "unknown" };
+};
+
+export const network: Network = {
+  configure() {},
+  listen(listener) {
+    const report = (): void => listener(current());
+    window.addEventListener("online", report);
+    window.addEventListener("offline", report);
+    connection()?.addEventListener("change", report);
+    report();
+    return () => {
+      window.removeEventListener("online", report);
+      window.removeEventListener("offline", report);
+      connection()?.removeEventListener("change", report);
+    };
+  },
+};

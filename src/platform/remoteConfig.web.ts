@@ -1,0 +1,47 @@
+import { absentProvider, remoteValue } from "./remoteConfigValue";
+import type { RemoteConfigProvider, RemoteConfigProviders } from "./types";
+
+const source = (): string => `${process.env.EXPO_PUBLIC_STAND || window.location.origin}/_stand/config`;
+
+type Values = Record<string, string>;
+
+const load = async (): Promise<Values> => {
+  const response = await fetch(source(), { cache: "no-store" });
+  if (!response.ok) throw new Error(`The configuration was refused with status ${response.status}`);
+  const values: Record<string, unknown> = await response.json();
+  return Object.fromEntries(
+    Object.entries(values).map(([key, value]) => [key, typeof value === "string" ? value : JSON.stringify(value)]),
+  );
+};
+
+/** Fetched values wait until they are activated, so that no reader sees them change by themselves. */
+const standProvider = (): RemoteConfigProvider => {
+  let fetched: Values | undefined;
+  let active: Values = {};
+  let fetchedAt = Number.NEGATIVE_INFINITY;
+  const provider: RemoteConfigProvider = {
+    lastFetchStatus: "no_fetch_yet",
+    getAll: () => Object.fromEntries(Object.entries(active).map(([key, text]) => [key, remoteValue(text)])),
+    async fetch(cacheSeconds) {
+      if (Date.now() - fetchedAt < cacheSeconds * 1000) return;
+      try {
+        fetched = await load();
+        fetchedAt = Date.now();
+        provider.lastFetchStatus = "success";
+      } catch (error) {
+        provider.lastFetchStatus = "failure";
+        throw error;
+      }
+    },
+    async fetchAndActivate() {
+      if (!fetched) await provider.fetch(0);
+      const isNew = fetched !== undefined && fetched !== active;
+      if (fetched) active = fetched;
+      return isNew;
+    },
+    getValue: (key) => remoteValue(Object.hasOwn(active, key) ? active[key] : undefined),
+  };
+  return provider;
+};
+
+export const remoteConfig: RemoteConfigProviders = { firebase: standProvider(), appGallery: absentProvider };

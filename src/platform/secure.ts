@@ -1,0 +1,13 @@
+import * as SecureStore from "expo-secure-store";
+import type { SecureItems } from "./types";
+
+const options = { keychainAccessible: SecureStore.WHEN_UNLOCKED_THIS_DEVICE_ONLY };
+
+/** The key store takes only letters, digits, ".", "-" and "_"; every other name stays one of its own. */
+const keyOf = (service: string): string =>
+  service.replace(/[^A-Za-z0-9.-]/g, (character) => `_${character.charCodeAt(0).toString(16)}_`);
+
+export const secure: SecureItems = {
+  read: (service) => SecureStore.getItemAsync(keyOf(service), options),
+  write: (service, _user, secret) => SecureStore.setItemAsync(keyOf(service), secret, options),
+};

@@ -1,0 +1,85 @@
+import { openDatabase, transact } from "./browser/database";
+import type { SecureItems } from "./types";
+
+interface Sealed {
+  nonce: Uint8Array<ArrayBuffer>;
+  secret: ArrayBuffer;
+}
+
+const KEY = "key";
+const itemOf = (service: string): string => `item/${service}`;
+
+/** The key never leaves the browser: not even this code can read it, only use it. */
+const loadKey = async (): Promise<CryptoKey> => {
+  const fresh = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
+  return transact("secrets", "readwrite", (store) => {
+    let key = fresh;
+    const stored: IDBRequest<CryptoKey | undefined> = store.get(KEY);
+    stored.onsuccess = () => {
+      // Another tab may have been first: its key counts, since it may have sealed something by now.
+      if (stored.result) key = stored.result;
+      else store.put(fresh, KEY);
+    };
+    return () => key;
+  });
+};
+
+const inMemory = (): SecureItems => {
+  const items = new Map<string, string>();
+  return {
+    read: async (service) => items.get(service) ?? null,
+    write: async (service, _user, secret) => {
+      items.set(service, secret);
+    },
+  };
+};
+
+const inDatabase = (): SecureItems => {
+  let loading: Promise<CryptoKey> | undefined;
+  const key = (): Promise<CryptoKey> => {
+    loading ??= loadKey().catch((error) => {
+      loading = undefined;
+      throw error;
+    });
+    return loading;
+  };
+  /** Binds a secret to its name, so that stored items can't be exchanged for one another. */
+  const cipher = (service: string, nonce: Uint8Array<ArrayBuffer>) => ({
+    name: "AES-GCM",
+    iv: nonce,
+    additionalData: new TextEncoder().encode(service),
+  });
+  return {
+    async read(service) {
+      const sealed = await transact("secrets", "readonly", (store) => {
+        const item: IDBRequest<Sealed | undefined> = store.get(itemOf(service));
+        return () => item.result;
+      });
+      if (!sealed) return null;
+      return new TextDecoder().decode(
+        await crypto.subtle.decrypt(cipher(service, sealed.nonce), await key(), sealed.secret),
+      );
+    },
+    async write(service, _user, text) {
+      const nonce = crypto.getRandomValues(new Uint8Array(12));
+      const secret = await crypto.subtle.encrypt(cipher(service, nonce), await key(), new TextEncoder().encode(text));
+      const sealed: Sealed = { nonce, secret };
+      await transact("secrets", "readwrite", (store) => {
+        store.put(sealed, itemOf(service));
+        return () => undefined;
+      });
+    },
+  };
+};
+
+/** Where the browser stores nothing, the app stays signed in for as long as its page lives. */
+let place: Promise<SecureItems> | undefined;
+const items = (): Promise<SecureItems> => {
+  place ??= openDatabase().then(inDatabase, inMemory);
+  return place;
+};
+
+export const secure: SecureItems = {
+  read: async (service) => (await items()).read(service),
+  write: async (service, user, secret) => (await items()).write(service, user, secret),
+};
