@@ -1,3 +1,21 @@
+import type { AdSlice } from "@/modules/adsubmission/types";
+import type { CaptchaSlice } from "@/modules/captcha/types";
+import type { ChatSlice } from "@/modules/chat/types";
+import type { FavoritesSlice, SearchsubSlice } from "@/modules/favorites/types";
+import type { InAppUpdateSlice } from "@/modules/forceupdate/types";
+import type { LandingSlice } from "@/modules/landings/types";
+import type { SearcherSlice } from "@/modules/listcar/types";
+import type { NewsSlice } from "@/modules/news/types";
+import type { CreditSlice } from "@/modules/offers/types";
+import type { OrderInfoSlice } from "@/modules/orderInfo/types";
+import type { PollsSlice } from "@/modules/polls/types";
+import type { EmployeeSlice } from "@/modules/profile/types";
+import type { PromoSlice } from "@/modules/promoOffers/types";
+import type { ReportSlice } from "@/modules/report/types";
+import type { SecondCallSlice } from "@/modules/secondCallForm/types";
+import type { StorySlice } from "@/modules/story/types";
+import type { DevSlice } from "@/modules/tools/types";
+import type { WalletSlice } from "@/modules/wallet/types";
 import type { MethodRegistry } from "./methods";
 
 export interface PlainAction {
@@ -17,6 +35,18 @@ export interface Dispatch {
 
 /** A member of an action group: called with its parameters and the registry of all groups. */
 export type Action<P = Record<never, never>, R = Promise<void>> = (params: P, func: MethodRegistry) => Operation<R>;
+
+/** A parsed link, as the action that takes it gets it. */
+export interface InfoUrl {
+  url: string;
+  /** The last path segment behind the part that the route names. */
+  ending: string;
+  hash?: string;
+  /** The query, with the options of the call laid over it. */
+  parameters: Record<string, unknown>;
+  /** True only for links that came from the system. */
+  isInApp: boolean;
+}
 
 // biome-ignore lint/suspicious/noExplicitAny: a group holds actions of any parameters; each is checked at its own call
 export type ActionGroup = Record<string, Action<any, unknown>>;
@@ -64,32 +94,32 @@ export interface AppSlice {
 export interface RootState {
   analytics: Record<string, never>;
   loaded: Record<string, boolean>;
-  inAppUpdate: object;
-  dev: object;
+  inAppUpdate: InAppUpdateSlice;
+  dev: DevSlice;
   dictionariesGeo: object;
   options: object;
-  story: object;
+  story: StorySlice;
   app: AppSlice;
   user: object;
-  promo: object;
-  credit: object;
-  chat: object;
-  report: object;
+  promo: PromoSlice;
+  credit: CreditSlice;
+  chat: ChatSlice;
+  report: ReportSlice;
   nav: Record<string, never>;
-  searcher: object;
-  tesla: object;
-  chery: object;
-  wallet: object;
-  polls: object;
-  favorites: object;
-  ad: object;
-  news: object;
-  employee: object;
+  searcher: SearcherSlice;
+  tesla: LandingSlice;
+  chery: LandingSlice;
+  wallet: WalletSlice;
+  polls: PollsSlice;
+  favorites: FavoritesSlice;
+  ad: AdSlice;
+  news: NewsSlice;
+  employee: EmployeeSlice;
   dictionaries: object;
-  searchsub: object;
-  captcha: object;
+  searchsub: SearchsubSlice;
+  captcha: CaptchaSlice;
   lastActionType: string;
   actionHistory: Record<string, true>;
-  orderInfo: object;
-  secondCall: object;
+  orderInfo: OrderInfoSlice;
+  secondCall: SecondCallSlice;
 }

@@ -1,0 +1,13 @@
+import { type Link, later, sends } from "../../later";
+import { AD_LIST_INIT_DEEPLINK, AD_LIST_OPEN_INFO_CAR } from "../types";
+
+export const adListActions = {
+  onLoadAdsInit: later<{ isFon?: boolean }>(),
+  onGetCarUnpublishReasons: later(),
+  onOpenAd: sends<{ id: number | string; uuid?: string }>(AD_LIST_OPEN_INFO_CAR, ({ id, uuid }) => ({
+    car_id: id,
+    uuid,
+  })),
+  onUpdateAd: later<{ carId: number | string; callback?: () => void }>(),
+  onInitDeeplink: sends<Link>(AD_LIST_INIT_DEEPLINK),
+};

@@ -1,0 +1,2 @@
+export { AdListScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { AdsubmissionScreen } from "./container";
+export * from "./types";

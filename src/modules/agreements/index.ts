@@ -1,0 +1,2 @@
+export { AgreementsScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { CaptchaScreen } from "./container";
+export * from "./types";

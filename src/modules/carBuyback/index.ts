@@ -1,0 +1,2 @@
+export { CarBuybackScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { CarSelectionScreen } from "./container";
+export * from "./types";

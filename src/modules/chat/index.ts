@@ -1,0 +1,2 @@
+export { ChatScreen } from "./container";
+export * from "./types";

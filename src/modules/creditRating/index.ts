@@ -1,0 +1,2 @@
+export { CreditHintScreen, CreditRatingScreen, LowCreditRatingScreen, NoCreditRatingScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { DeliveryScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,8 @@
+export {
+  AccountNotConfirmedScreen,
+  BlockedInputInfoScreen,
+  DeactivateAccountScreen,
+  EnterNameScreen,
+  OutdatedAccountScreen,
+} from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { FavoritesScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { FileviewerScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { FilterScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { ForceupdateScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { GalleryScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { InfoScreen } from "./container";
+export * from "./types";

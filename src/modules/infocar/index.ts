@@ -1,0 +1,2 @@
+export { InfocarScreen } from "./container";
+export * from "./types";

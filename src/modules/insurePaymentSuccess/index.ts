@@ -1,0 +1,2 @@
+export { InsurePaymentSuccessScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { KavoidScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { CheryScreen, TeslaScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,5 @@
+import { type Link, later } from "../../later";
+
+export const leadFlowActions = {
+  onInitNivuLeadDeeplink: later<Link>(),
+};

@@ -1,0 +1,2 @@
+export { ListcarScreen } from "./container";
+export * from "./types";

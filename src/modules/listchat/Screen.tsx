@@ -1,0 +1,4 @@
+import { BindComponent } from "@/library/screens";
+import { placeholder } from "../Placeholder";
+
+export default BindComponent(placeholder("listchat"));

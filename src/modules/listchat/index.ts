@@ -1,0 +1,2 @@
+export { ListchatScreen } from "./container";
+export * from "./types";

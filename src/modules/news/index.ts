@@ -1,0 +1,2 @@
+export { NewsScreen } from "./container";
+export * from "./types";

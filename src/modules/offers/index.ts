@@ -1,0 +1,2 @@
+export { OffersScreen } from "./container";
+export * from "./types";

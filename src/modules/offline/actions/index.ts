@@ -1,0 +1,6 @@
+import { later } from "../../later";
+
+export const offlineActions = {
+  show: later(),
+  close: later(),
+};

@@ -1,0 +1,2 @@
+export { OfflineScreen } from "./container";
+export * from "./types";

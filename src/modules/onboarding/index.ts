@@ -1,0 +1,2 @@
+export { OnboardingScreen } from "./container";
+export * from "./types";

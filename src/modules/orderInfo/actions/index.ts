@@ -1,0 +1,9 @@
+import { type Link, sends } from "../../later";
+import { ORDER_INFO_OPEN } from "../types";
+
+export const orderInfoActions = {
+  onInitDeeplink: sends<Link>(ORDER_INFO_OPEN, ({ infoUrl }) => ({
+    orderId: infoUrl.parameters.mdOrder,
+    isBackRedirect: infoUrl.parameters.r,
+  })),
+};

@@ -1,0 +1,2 @@
+export { OrderInfoScreen } from "./container";
+export * from "./types";

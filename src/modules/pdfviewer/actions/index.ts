@@ -1,0 +1,9 @@
+import { type Link, sends } from "../../later";
+import { PDFVIEWER_OPEN } from "../types";
+
+export const pdfviewerActions = {
+  onInitDeeplink: sends<Link>(PDFVIEWER_OPEN, ({ infoUrl }) => ({
+    title: infoUrl.parameters.title || infoUrl.ending || infoUrl.url,
+    source: { uri: infoUrl.url },
+  })),
+};

@@ -1,0 +1,2 @@
+export { PdfviewerScreen } from "./container";
+export * from "./types";

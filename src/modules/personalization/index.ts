@@ -1,0 +1,2 @@
+export { PersonalizationScreen } from "./container";
+export * from "./types";

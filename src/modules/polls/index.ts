@@ -1,0 +1,2 @@
+export { PollsScreen, PollsSuccessModal } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { PopupScreen } from "./container";
+export * from "./types";

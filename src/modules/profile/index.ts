@@ -1,0 +1,2 @@
+export { ProfileScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,3 @@
+import { lazyScreen } from "@/library/screens";
+
+export const PromoOffersScreen = lazyScreen(() => import("./Screen"));

@@ -1,0 +1,2 @@
+export { PromoOffersScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { RatingScreen } from "./container";
+export * from "./types";

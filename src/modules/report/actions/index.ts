@@ -1,0 +1,5 @@
+import { type Link, later } from "../../later";
+
+export const reportActions = {
+  onInitDeeplink: later<Link>(),
+};

@@ -1,0 +1,2 @@
+export { ReportScreen } from "./container";
+export * from "./types";

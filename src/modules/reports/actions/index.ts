@@ -1,0 +1,5 @@
+import { later } from "../../later";
+
+export const reportsActions = {
+  onInit: later(),
+};

@@ -1,0 +1,2 @@
+export { ReportsScreen } from "./container";
+export * from "./types";

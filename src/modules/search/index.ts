@@ -1,0 +1,2 @@
+export { SearchScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { SecondCallFormScreen } from "./container";
+export * from "./types";

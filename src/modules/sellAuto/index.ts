@@ -1,0 +1,2 @@
+export { SellAutoScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { StoryScreen } from "./container";
+export * from "./types";

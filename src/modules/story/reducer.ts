@@ -1,0 +1,4 @@
+import { createReducer } from "@/store/createReducer";
+import type { StorySlice } from "./types";
+
+export const story = createReducer<StorySlice>({ storyList: {} }, {});

@@ -1,0 +1,2 @@
+export { SubsearcheditScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { SuggestScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { ToastScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { ToolsScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { TutorialScreen } from "./container";
+export * from "./types";

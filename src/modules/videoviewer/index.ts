@@ -1,0 +1,2 @@
+export { VideoviewerScreen } from "./container";
+export * from "./types";

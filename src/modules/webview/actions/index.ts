@@ -1,0 +1,5 @@
+import { type Link, later } from "../../later";
+
+export const webviewActions = {
+  onOpenPartner: later<Link>(),
+};

@@ -1,0 +1,2 @@
+export { WebviewScreen } from "./container";
+export * from "./types";

@@ -1,0 +1,2 @@
+export { YouTubeVideoScreen } from "./container";
+export * from "./types";
