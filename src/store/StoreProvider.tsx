@@ -1,0 +1,15 @@
+import type { Store } from "@reduxjs/toolkit";
+import type { ReactNode } from "react";
+import { Provider } from "react-redux";
+import type { AppStore, RootState } from "./types";
+
+interface StoreProviderProps {
+  store: AppStore;
+  children: ReactNode;
+}
+
+/** Hands the store to the bound screens below. */
+export function StoreProvider({ store, children }: StoreProviderProps) {
+  // The library's type asks for a whole Redux store; it uses only the members that `AppStore` names.
+  return <Provider store={store as Store<RootState>}>{children}</Provider>;
+}

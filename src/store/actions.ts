@@ -1,0 +1,50 @@
+import type { AppStore, PlainAction } from "./types";
+
+/** A creator of plain actions that also carries their type. */
+export function createAction<P = unknown>(type: string) {
+  return Object.assign((payload?: P): PlainAction & { payload?: P } => ({ type, payload }), { type });
+}
+
+type TypeListener = (type: string) => void;
+const streams = new WeakMap<AppStore, Set<TypeListener>>();
+
+/**
+ * Listeners here hear of every action in the order in which the reducers took them. A store that is asked for them
+ * before anyone subscribes to it asks them first, so no subscriber that dispatches can hide an action from them.
+ */
+export function passedActions(store: AppStore): Set<TypeListener> {
+  const known = streams.get(store);
+  if (known) return known;
+  const listeners = new Set<TypeListener>();
+  streams.set(store, listeners);
+  store.subscribe(() => {
+    const type = store.getState().lastActionType;
+    for (const listener of [...listeners]) listener(type);
+  });
+  return listeners;
+}
+
+interface WaitOptions {
+  success: string[];
+  failed?: string[];
+  /** A type that `actionHistory` has kept counts as passed. */
+  checkActionHistory?: boolean;
+}
+
+/** Waits, without a time limit, until an action of one of the types has passed through the store. */
+export function waitForAction(store: AppStore, options: WaitOptions): Promise<void> {
+  const { success, failed = [], checkActionHistory } = options;
+  const history = checkActionHistory ? store.getState().actionHistory : {};
+  if (success.some((type) => history?.[type])) return Promise.resolve();
+
+  return new Promise((resolve, reject) => {
+    const listeners = passedActions(store);
+    const listener = (type: string) => {
+      const settle = success.includes(type) ? resolve : failed.includes(type) ? reject : undefined;
+      if (!settle) return;
+      listeners.delete(listener);
+      settle();
+    };
+    listeners.add(listener);
+  });
+}

@@ -1,0 +1,45 @@
+import { render } from "@testing-library/react";
+import { type BoundProps, bind } from "./bind";
+import { getMethods } from "./methods";
+import { StoreProvider } from "./StoreProvider";
+import { makeTestStore } from "./testStore";
+
+const received = jest.fn();
+const group = {
+  onOpen:
+    (...given: unknown[]) =>
+    () => {
+      received(...given);
+      return given.length;
+    },
+};
+const mapState = ({ lastActionType }: { lastActionType: string }) => ({ lastActionType });
+type Props = BoundProps<ReturnType<typeof mapState>, typeof group> & { title: string };
+
+test("a bound screen gets the mapped state and its group, called without the registry", async () => {
+  const early = getMethods();
+  let props: Props | undefined;
+  const Screen = bind(
+    mapState,
+    group,
+    "probe",
+  )((given: Props) => {
+    props = given;
+    return null;
+  });
+  const store = await makeTestStore();
+  render(
+    <StoreProvider store={store}>
+      <Screen title="Any" />
+    </StoreProvider>,
+  );
+
+  expect(early).toHaveProperty("probe", group);
+  expect(props).toMatchObject({ title: "Any", lastActionType: store.getState().lastActionType });
+  expect(props?.onOpen()).toBe(2);
+  expect(received).toHaveBeenLastCalledWith({}, early);
+  props?.onOpen(undefined);
+  expect(received).toHaveBeenLastCalledWith(undefined, early);
+  props?.onOpen(1, 2);
+  expect(received).toHaveBeenLastCalledWith(1, 2, early);
+});

@@ -1,0 +1,50 @@
+import type { ComponentType } from "react";
+import { connect } from "react-redux";
+import { getMethods, type MethodRegistry, registerGroupMethods } from "./methods";
+import type { ActionGroup, Dispatch, Operation, RootState } from "./types";
+
+type Given<A extends unknown[]> = A extends [...infer G, MethodRegistry] ? G : A;
+
+type Bound<M> = M extends (...args: infer A) => Operation<infer R>
+  ? Given<A> extends [infer P]
+    ? Record<never, never> extends P
+      ? (params?: P) => R
+      : (params: P) => R
+    : (...given: Given<A>) => R
+  : never;
+
+/** A group as its screen gets it: called without the registry, each method runs its action. */
+export type BoundGroup<G> = { [name in keyof G]: Bound<G[name]> };
+
+/** Everything that `bind` gives to a screen. */
+export type BoundProps<S, G> = S & BoundGroup<G>;
+
+function boundMethods(group: ActionGroup, dispatch: Dispatch): Record<string, (...args: unknown[]) => unknown> {
+  const bound = Object.entries(group).map(([name, method]) => {
+    const run = (...args: unknown[]): unknown => {
+      const given = args.length > 0 ? args : [{}];
+      const operation: Operation = Reflect.apply(method, group, [...given, getMethods()]);
+      return dispatch(operation);
+    };
+    return [name, run];
+  });
+  return Object.fromEntries(bound);
+}
+
+/**
+ * Registers the group and connects a screen to the store: its props are what `mapState` selects and the group's
+ * methods.
+ */
+export function bind<S extends object, G extends ActionGroup = Record<never, never>>(
+  mapState: (state: RootState) => S,
+  group: G | undefined,
+  name: string,
+) {
+  registerGroupMethods(name, group);
+  // biome-ignore lint/suspicious/noExplicitAny: which props are left to give is said by the type of the result
+  type AnyScreen = ComponentType<any>;
+  const connected: (screen: AnyScreen) => AnyScreen = connect(mapState, (dispatch: Dispatch) =>
+    boundMethods(group ?? {}, dispatch),
+  );
+  return <P extends object>(screen: ComponentType<P>): ComponentType<Omit<P, keyof S | keyof G>> => connected(screen);
+}

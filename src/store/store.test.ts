@@ -1,0 +1,97 @@
+import { ONBOARDING_CLOSE } from "@/modules/onboarding/types";
+import { createAction, waitForAction } from "./actions";
+import { eventRecorderAssistentPersist, RESTORE_SLICE } from "./persistAssistent";
+import { makeTestStore } from "./testStore";
+import type { AppStore, PlainAction } from "./types";
+
+/** Answers the moment's state of a promise. */
+const stateOf = (promise: Promise<void>) =>
+  Promise.race([
+    promise.then(
+      () => "done",
+      () => "refused",
+    ),
+    new Promise((resolve) => setTimeout(resolve, 0, "waiting")),
+  ]);
+
+const dispatchBAfterA = (store: AppStore) =>
+  store.subscribe(() => {
+    if (store.getState().lastActionType === "A") store.dispatch({ type: "B" });
+  });
+
+test("an operation gets the store and gives its own result back", async () => {
+  const store = await makeTestStore();
+  const answer = store.dispatch(async (dispatch, getState) => {
+    dispatch({ type: "Any/TYPE" });
+    return getState().lastActionType;
+  });
+  expect(await answer).toBe("Any/TYPE");
+});
+
+test("analytics comes before the reducers, navigation after them and before any other subscriber", async () => {
+  const steps: string[] = [];
+  let store: AppStore | undefined;
+  const note = (effect: string) => (action: PlainAction) => {
+    if (store) steps.push(`${effect} ${action.type}, last ${store.getState().lastActionType}`);
+  };
+  store = await makeTestStore({ analytics: note("analytics"), nav: note("nav") });
+  dispatchBAfterA(store);
+  store.dispatch({ type: "A" });
+  expect(steps).toEqual([
+    `analytics A, last ${RESTORE_SLICE}`,
+    "nav A, last A",
+    "analytics B, last A",
+    "nav B, last B",
+  ]);
+});
+
+describe("waitForAction", () => {
+  test("sees every type in order, also when a listener dispatches the next one", async () => {
+    const store = await makeTestStore();
+    dispatchBAfterA(store);
+    const hidden = waitForAction(store, { success: ["A"] });
+    const first = waitForAction(store, { success: ["B"], failed: ["A"] });
+    const both = waitForAction(store, { success: ["A"], failed: ["A"] });
+    const other = waitForAction(store, { success: ["C"] });
+    store.dispatch({ type: "A" });
+    expect(await Promise.all([hidden, first, both, other].map(stateOf))).toEqual([
+      "done",
+      "refused",
+      "done",
+      "waiting",
+    ]);
+  });
+
+  test("finds a remembered type in the history only when asked to", async () => {
+    const store = await makeTestStore();
+    store.dispatch({ type: ONBOARDING_CLOSE });
+    store.dispatch({ type: "Any/TYPE" });
+    const wait = (type: string, checkActionHistory: boolean) =>
+      stateOf(waitForAction(store, { success: [type], checkActionHistory }));
+    expect(await wait(ONBOARDING_CLOSE, true)).toBe("done");
+    expect(await wait(ONBOARDING_CLOSE, false)).toBe("waiting");
+    expect(await wait("Any/TYPE", true)).toBe("waiting");
+  });
+});
+
+test("a callback waits for all of its slices, runs once, and at once when they are there", async () => {
+  const store = await makeTestStore();
+  const calls: string[] = [];
+  eventRecorderAssistentPersist(["app"], () => calls.push("app"));
+  expect(calls).toEqual(["app"]);
+
+  eventRecorderAssistentPersist(["app", "user", "chat"], () => {
+    calls.push(`all, last ${store.getState().lastActionType}`);
+  });
+  store.dispatch({ type: RESTORE_SLICE, key: "user" });
+  store.dispatch({ type: "Any/TYPE" });
+  store.dispatch({ type: RESTORE_SLICE, key: "chat" });
+  store.dispatch({ type: RESTORE_SLICE, key: "chat" });
+  expect(calls).toEqual(["app", "all, last Any/TYPE"]);
+});
+
+test("an action creator carries its type", () => {
+  const create = createAction<number>("Any/TYPE");
+  expect(create.type).toBe("Any/TYPE");
+  expect(create(5)).toEqual({ type: "Any/TYPE", payload: 5 });
+});
