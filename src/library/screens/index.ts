@@ -1,0 +1,3 @@
+export { BindComponent, type ScreenOptions, type ScreenProps } from "./BindComponent";
+export { BindSimple } from "./BindSimple";
+export { lazyScreen } from "./lazyScreen";

@@ -1,0 +1,29 @@
+import { fireEvent, render, screen } from "@testing-library/react";
+import { lazyScreen } from "./lazyScreen";
+
+jest.mock("@/services/Navigation", () => ({ Navigation: { bindComponent: () => () => undefined } }));
+
+const Page = ({ title }: { title: string }) => <h1>{title}</h1>;
+
+test("code that fails to load is asked for once more, then the user may try again; later it is there at once", async () => {
+  const load = jest.fn(async () => ({ default: Page }));
+  load.mockRejectedValueOnce(new Error("no network"));
+  load.mockRejectedValueOnce(new Error("no network"));
+  const Screen = lazyScreen(load);
+  const first = render(<Screen title="Машины" />);
+  fireEvent.click(await screen.findByText("Повторить"));
+  expect(await screen.findByText("Машины")).toBeTruthy();
+  expect(load).toHaveBeenCalledTimes(3);
+
+  first.unmount();
+  render(<Screen title="Отчёты" />);
+  expect(screen.getByText("Отчёты")).toBeTruthy();
+});
+
+test("one failure passes unseen", async () => {
+  const load = jest.fn(async () => ({ default: Page }));
+  load.mockRejectedValueOnce(new Error("no network"));
+  const Screen = lazyScreen(load);
+  render(<Screen title="Машины" />);
+  expect(await screen.findByText("Машины")).toBeTruthy();
+});

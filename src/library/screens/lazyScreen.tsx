@@ -1,0 +1,99 @@
+import { type ComponentType, useEffect, useState } from "react";
+import { Pressable, Text, View } from "react-native";
+import { log } from "@/library/log";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import type { ScreenComponent, ScreenIdentity } from "@/platform/navigator/types";
+import { BindComponent } from "./BindComponent";
+
+interface FallbackProps {
+  hasFailed: boolean;
+  onRetry(): void;
+}
+
+function FallbackView({ hasFailed, onRetry }: FallbackProps) {
+  const styles = useStyles(fallbackStyles);
+  return (
+    <View style={styles.screen}>
+      {hasFailed && (
+        <>
+          <Text style={styles.title}>Что-то пошло не так</Text>
+          <Pressable accessibilityRole="button" style={styles.button} onPress={onRetry}>
+            <Text style={styles.buttonText}>Повторить</Text>
+          </Pressable>
+        </>
+      )}
+    </View>
+  );
+}
+
+/** Wrapped like a screen, so that the back key closes one that doesn't arrive. */
+const Fallback = BindComponent(FallbackView);
+
+/** The code of one screen, which all of its openings share. */
+class ScreenCode {
+  component?: ScreenComponent;
+
+  constructor(private readonly load: () => Promise<{ default: ScreenComponent }>) {}
+
+  async fetch(): Promise<void> {
+    this.component = (await this.load()).default;
+  }
+}
+
+interface LazyProps {
+  code: ScreenCode;
+  screenProps: Partial<ScreenIdentity>;
+}
+
+function Lazy({ code, screenProps }: LazyProps) {
+  const [Screen, setScreen] = useState(() => code.component);
+  const [hasFailed, setHasFailed] = useState(false);
+
+  useEffect(() => {
+    if (Screen || hasFailed) return;
+    let isShown = true;
+    code
+      .fetch()
+      .catch(() => code.fetch())
+      .then(
+        () => isShown && setScreen(() => code.component),
+        (error) => {
+          log.error("@component", "screen code", String(error));
+          if (isShown) setHasFailed(true);
+        },
+      );
+    return () => {
+      isShown = false;
+    };
+  }, [code, Screen, hasFailed]);
+
+  if (Screen) return <Screen {...screenProps} />;
+  return <Fallback componentId={screenProps.componentId} hasFailed={hasFailed} onRetry={() => setHasFailed(false)} />;
+}
+
+/** A screen whose code is loaded when it is shown for the first time. */
+export function lazyScreen<P extends object>(
+  load: () => Promise<{ default: ComponentType<P> }>,
+): ComponentType<P & Partial<ScreenIdentity>> {
+  const code = new ScreenCode(load);
+  return (props) => <Lazy code={code} screenProps={props} />;
+}
+
+const fallbackStyles = ((theme) => ({
+  screen: {
+    ...theme.view.screen,
+    alignItems: "center",
+    justifyContent: "center",
+    gap: theme.simple.indent.l,
+    padding: theme.simple.indent.xl,
+  },
+  title: { ...theme.text.normal, color: theme.color.TEXT, textAlign: "center" },
+  button: {
+    minHeight: theme.simple.itemHeight.m,
+    justifyContent: "center",
+    paddingHorizontal: theme.simple.indent.xl,
+    borderRadius: theme.simple.borderRadius.s,
+    backgroundColor: theme.color.BUTTON_COLOR_PRIMARY,
+  },
+  buttonText: { ...theme.text.normal, color: theme.color.BUTTON_TEXT_COLOR_PRIMARY, fontWeight: "600" },
+})) satisfies StyleFactory;
