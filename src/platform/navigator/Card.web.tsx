@@ -1,0 +1,65 @@
+import { type CSSProperties, type ReactNode, useEffectEvent, useLayoutEffect, useRef } from "react";
+
+export const fill = {
+  position: "absolute",
+  inset: 0,
+  display: "flex",
+  flexDirection: "column",
+  overflow: "hidden",
+  outline: "none",
+} satisfies CSSProperties;
+
+/** Keeps its size and the scroll positions in it, but is neither laid out nor painted. */
+export const unseen = { visibility: "hidden", contentVisibility: "hidden" } satisfies CSSProperties;
+
+const isTextField = (element: Element) => element.matches("input, textarea, [contenteditable]");
+
+interface CardProps {
+  isInFront: boolean;
+  isSeen: boolean;
+  /** The layer that the page starts with: the focus comes back to it, but isn't taken at the start. */
+  isFirst: boolean;
+  background?: string;
+  /** Told each time the layer comes to the front, the start aside. */
+  onFront?: (layer: Element, comesBack: boolean) => void;
+  children: ReactNode;
+}
+
+/** A layer of the page. Only the one in front can be reached by keyboard, pointer and screen reader. */
+export function Card({ isInFront, isSeen, isFirst, background, onFront, children }: CardProps) {
+  const element = useRef<HTMLDivElement>(null);
+  const lastFocused = useRef<Element | null>(null);
+  const wasInFront = useRef(isFirst);
+  const comeToFront = useEffectEvent((layer: HTMLElement) => {
+    onFront?.(layer, wasInFront.current);
+    if (layer.contains(document.activeElement)) {
+      return;
+    }
+    const last = lastFocused.current;
+    // Focus in a text field would open the keyboard, or the screen that the field leads to.
+    const target = last instanceof HTMLElement && last.isConnected && !isTextField(last) ? last : layer;
+    target.focus({ preventScroll: true });
+  });
+  const isStart = useRef(isFirst);
+  useLayoutEffect(() => {
+    const layer = element.current;
+    if (layer && isInFront && !isStart.current) {
+      comeToFront(layer);
+      wasInFront.current = true;
+    }
+    isStart.current = false;
+    return () => {
+      lastFocused.current = layer?.contains(document.activeElement) ? document.activeElement : null;
+    };
+  }, [isInFront]);
+  return (
+    <div
+      ref={element}
+      tabIndex={-1}
+      inert={!isInFront}
+      style={{ ...fill, backgroundColor: background, ...(isSeen ? undefined : unseen) }}
+    >
+      {children}
+    </div>
+  );
+}

@@ -1,0 +1,101 @@
+import { Image, Pressable, StyleSheet, Text, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { layoutOptionsOf, optionsOf, useModel } from "./model";
+import { pressTab } from "./navigator";
+import { TAB_BAR_HEIGHT, TAB_ICON_SIZE } from "./tokens";
+import type { BottomTabOptions } from "./types";
+
+export function TabBar({ selected }: { selected: number }) {
+  const model = useModel();
+  const { bottom } = useSafeAreaInsets();
+  const { layout, tree } = model;
+  if (!layout) {
+    return null;
+  }
+  const bar = layoutOptionsOf(model, layout.tabs.id).bottomTabs;
+  const front = tree?.tabs[selected]?.routes.at(-1)?.screen;
+  if (bar?.visible === false || optionsOf(model, front).bottomTabs?.visible === false) {
+    return null;
+  }
+  return (
+    <View
+      accessibilityRole="tablist"
+      style={[
+        styles.bar,
+        { height: TAB_BAR_HEIGHT + bottom, paddingBottom: bottom, backgroundColor: bar?.backgroundColor },
+      ]}
+    >
+      {layout.tabs.stacks.map(({ id }, index) => (
+        <Tab
+          key={id}
+          options={layoutOptionsOf(model, id).bottomTab ?? {}}
+          isSelected={index === selected}
+          onPress={() => pressTab(index)}
+        />
+      ))}
+    </View>
+  );
+}
+
+interface TabProps {
+  options: BottomTabOptions;
+  isSelected: boolean;
+  onPress(): void;
+}
+
+function Tab({ options, isSelected, onPress }: TabProps) {
+  const { text, icon, testID, badge, dotIndicator, fontFamily, fontSize } = options;
+  const iconColor = isSelected ? options.selectedIconColor : options.iconColor;
+  const color = isSelected ? options.selectedTextColor : options.textColor;
+  return (
+    <Pressable
+      accessibilityRole="tab"
+      accessibilityState={{ selected: isSelected }}
+      aria-selected={isSelected}
+      testID={testID}
+      style={styles.tab}
+      onPress={onPress}
+    >
+      <View>
+        {icon !== undefined && (
+          <Image source={icon} style={styles.icon} tintColor={iconColor} resizeMode="contain" accessible={false} />
+        )}
+        {dotIndicator?.visible && <Dot color={dotIndicator.color} size={dotIndicator.size} />}
+        {badge ? <Text style={[styles.badge, { backgroundColor: dotIndicator?.color }]}>{badge}</Text> : null}
+      </View>
+      <Text numberOfLines={1} style={{ color, fontFamily, fontSize }}>
+        {text}
+      </Text>
+    </Pressable>
+  );
+}
+
+const Dot = ({ color, size = 8 }: { color?: string; size?: number }) => (
+  <View
+    testID="dot"
+    style={[styles.dot, { backgroundColor: color, width: size, height: size, borderRadius: size / 2 }]}
+  />
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: "row",
+    elevation: 8,
+    boxShadow: "0 -1px 6px rgba(0, 0, 0, 0.12)",
+  },
+  tab: { flex: 1, alignItems: "center", justifyContent: "center", gap: 2 },
+  icon: { width: TAB_ICON_SIZE, height: TAB_ICON_SIZE },
+  dot: { position: "absolute", top: 0, right: -2 },
+  badge: {
+    position: "absolute",
+    top: -4,
+    left: TAB_ICON_SIZE - 8,
+    minWidth: 16,
+    borderRadius: 8,
+    paddingHorizontal: 4,
+    fontSize: 11,
+    lineHeight: 16,
+    textAlign: "center",
+    color: "white",
+  },
+});

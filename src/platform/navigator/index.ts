@@ -1,0 +1,3 @@
+export { NavigatorRoot } from "./NavigatorRoot";
+export { navigator } from "./navigator";
+export type * from "./types";

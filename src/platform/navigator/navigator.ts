@@ -1,0 +1,337 @@
+import { type NavigationContainerRef, type ParamListBase, StackActions, TabActions } from "@react-navigation/native";
+import { readConstants } from "./constants";
+import { bind, emitLater, on, reportLater } from "./events";
+import { mergeDeep } from "./mergeDeep";
+import { getModel, layoutOptionsOf, type Model, type OpenScreen, type ScreenKind, updateModel } from "./model";
+import { type OpenRoute, type OpenStack, readTree, SCREEN_ROUTE, stacksOf, type Tree } from "./tree";
+import type { Navigator, RootLayout, ScreenComponent, ScreenLayout, ScreenOptions } from "./types";
+
+type Router = Pick<NavigationContainerRef<ParamListBase>, "dispatch" | "getRootState">;
+
+const providers = new Map<string, () => ScreenComponent>();
+const components = new Map<string, ScreenComponent>();
+let askForScreen: (name: string) => void = () => {};
+let router: Router | null = null;
+let waiting: (() => void)[] = [];
+let count = 0;
+
+function componentOf(name: string): ScreenComponent {
+  const known = components.get(name);
+  if (known) {
+    return known;
+  }
+  if (!providers.has(name)) {
+    askForScreen(name);
+  }
+  const component = providers.get(name)?.();
+  if (!component) {
+    throw new Error(`no screen is named "${name}"`);
+  }
+  components.set(name, component);
+  return component;
+}
+
+function createScreen({ id, name, options = {}, passProps = {} }: ScreenLayout, kind: ScreenKind): OpenScreen {
+  const component = componentOf(name);
+  count += 1;
+  const key = `${name}:${count}`;
+  return { key, id: id ?? key, kind, component, options, passProps };
+}
+
+const addScreen = (screen: OpenScreen) => updateModel({ screens: { ...getModel().screens, [screen.key]: screen } });
+
+/** Takes over what the router holds now, after an action of ours or a gesture of the user. */
+export function followRouter(): void {
+  const state = router?.getRootState();
+  const tree = state ? readTree(state) : null;
+  if (!tree) {
+    return;
+  }
+  updateModel({ tree });
+  reportLater();
+  const ready = waiting;
+  waiting = [];
+  for (const run of ready) {
+    run();
+  }
+}
+
+/** The navigators stand from here on; what was asked for before is done now. */
+export function attachRouter(newRouter: Router): void {
+  router = newRouter;
+  followRouter();
+}
+
+/** Runs `change` as soon as there are screens to change, in the order of the calls. */
+function perform(change: (tree: Tree) => void): Promise<void> {
+  return new Promise((resolve, reject) => {
+    const run = () => {
+      const { tree } = getModel();
+      try {
+        if (!tree) {
+          throw new Error("the screens aren't there");
+        }
+        change(tree);
+        reportLater(resolve);
+      } catch (error) {
+        reject(error);
+      }
+    };
+    if (getModel().tree) {
+      run();
+    } else {
+      waiting.push(run);
+    }
+  });
+}
+
+type Action = Parameters<Router["dispatch"]>[0];
+
+function dispatch(action: Action): void {
+  router?.dispatch(action);
+  followRouter();
+}
+
+const close = ({ target }: OpenStack, { route }: OpenRoute) =>
+  dispatch({ ...StackActions.pop(1), source: route, target });
+
+const screenAt = ({ screens }: Model, { screen }: OpenRoute) => screens[screen];
+
+interface Place {
+  stack: OpenStack;
+  route: OpenRoute;
+}
+
+/** The stacks as the user sees them, from the front to the back. */
+function searchOrder(tree: Tree): OpenStack[] {
+  const selected = tree.tabs[tree.tabIndex];
+  return [tree.main, ...(selected ? [selected] : []), ...tree.tabs.filter((stack) => stack !== selected)];
+}
+
+function find(tree: Tree, id: string, kinds: ScreenKind[]): Place | undefined {
+  const model = getModel();
+  for (const stack of searchOrder(tree)) {
+    const route = stack.routes.findLast((entry) => {
+      const screen = screenAt(model, entry);
+      return screen?.id === id && kinds.includes(screen.kind);
+    });
+    if (route) {
+      return { stack, route };
+    }
+  }
+  return undefined;
+}
+
+function closeOne(tree: Tree, id: string, kind: ScreenKind): void {
+  const place = find(tree, id, [kind]);
+  if (!place) {
+    throw new Error(`"${id}" isn't open`);
+  }
+  close(place.stack, place.route);
+}
+
+function closeAll(stack: OpenStack, kind: ScreenKind): void {
+  const model = getModel();
+  for (const route of [...stack.routes].reverse()) {
+    if (screenAt(model, route)?.kind === kind) {
+      close(stack, route);
+    }
+  }
+}
+
+function findStack(tree: Tree, id: string): OpenStack | undefined {
+  const { layout } = getModel();
+  const index = layout?.tabs.stacks.findIndex((stack) => stack.id === id) ?? -1;
+  return layout?.id === id ? tree.main : tree.tabs[index];
+}
+
+/**
+ * A second quick press finds its screen in front already and is refused. One that lies further back moves to the front,
+ * so that a name stands for one screen of a stack.
+ */
+function open(stack: OpenStack, layout: ScreenLayout, kind: ScreenKind): void {
+  const model = getModel();
+  const earlier = stack.routes.find((route) => {
+    const screen = screenAt(model, route);
+    return layout.id !== undefined && screen?.id === layout.id && screen.kind === kind;
+  });
+  if (earlier && earlier === stack.routes.at(-1)) {
+    throw new Error("it is open already");
+  }
+  const screen = createScreen(layout, kind);
+  addScreen(screen);
+  dispatch({ ...StackActions.push(SCREEN_ROUTE, { screen: screen.key }), target: stack.target });
+  if (earlier) {
+    close(stack, earlier);
+  }
+}
+
+function selectTab({ tabsTarget }: Tree, index: number): void {
+  const stack = getModel().layout?.tabs.stacks[index];
+  if (!stack) {
+    throw new Error(`there is no tab ${index}`);
+  }
+  dispatch({ ...TabActions.jumpTo(stack.id), target: tabsTarget });
+}
+
+export function pressTab(tabIndex: number): void {
+  const { tree, layout } = getModel();
+  const stack = layout?.tabs.stacks[tabIndex];
+  const opened = tree?.tabs[tabIndex];
+  if (!tree || !stack || !opened) {
+    return;
+  }
+  emitLater("bottomTabPressed", { tabIndex });
+  const { selectTabOnPress = true, popToRoot = false } = layoutOptionsOf(getModel(), stack.id).bottomTab ?? {};
+  if (!selectTabOnPress) {
+    return;
+  }
+  if (tree.tabIndex !== tabIndex) {
+    selectTab(tree, tabIndex);
+  } else if (popToRoot) {
+    closeAll(opened, "pushed");
+  }
+}
+
+export const closeScreen = (key: string): void => {
+  const { tree } = getModel();
+  for (const stack of tree ? stacksOf(tree) : []) {
+    const route = stack.routes.find(({ screen }) => screen === key);
+    if (route) {
+      close(stack, route);
+    }
+  }
+  closeOverlay(key);
+};
+
+function closeOverlay(key: string): void {
+  const { overlays } = getModel();
+  if (overlays.includes(key)) {
+    updateModel({ overlays: overlays.filter((overlay) => overlay !== key) });
+    reportLater();
+  }
+}
+
+const findOverlay = (id: string) => {
+  const { overlays, screens } = getModel();
+  return overlays.findLast((key) => screens[key]?.id === id);
+};
+
+function drawRoot(layout: RootLayout): void {
+  const { run, screens, overlays } = getModel();
+  const roots = layout.tabs.stacks.flatMap(({ id, root }) =>
+    root ? [{ id, screen: createScreen(root, "root") }] : [],
+  );
+  const kept = overlays.flatMap((key) => screens[key] ?? []);
+  router = null;
+  updateModel({
+    run: run + 1,
+    layout,
+    layouts: Object.fromEntries(
+      [layout, layout.tabs, ...layout.tabs.stacks].map(({ id, options = {} }) => [id, options]),
+    ),
+    roots: Object.fromEntries(roots.map(({ id, screen }) => [id, screen.key])),
+    screens: Object.fromEntries([...kept, ...roots.map(({ screen }) => screen)].map((screen) => [screen.key, screen])),
+    tree: null,
+  });
+}
+
+function mergeOptions(id: string, options: ScreenOptions): void {
+  const { layouts, layout, screens } = getModel();
+  const tabIndex = id === layout?.tabs.id ? options.bottomTabs?.currentTabIndex : undefined;
+  if (tabIndex !== undefined) {
+    if (!layout?.tabs.stacks[tabIndex]) {
+      throw new Error(`there is no tab ${tabIndex}`);
+    }
+    void perform((tree) => selectTab(tree, tabIndex));
+  }
+  const before = layouts[id];
+  if (before) {
+    updateModel({ layouts: { ...layouts, [id]: mergeDeep(before, options) } });
+    return;
+  }
+  const changed = Object.values(screens).filter((screen) => screen.id === id);
+  if (changed.length > 0) {
+    const merged = changed.map((screen) => [screen.key, { ...screen, options: mergeDeep(screen.options, options) }]);
+    updateModel({ screens: { ...screens, ...Object.fromEntries(merged) } });
+  }
+}
+
+export const navigator: Navigator = {
+  constants: readConstants,
+  register(name, provider) {
+    providers.set(name, provider);
+    components.delete(name);
+  },
+  onUnknownScreen(listener) {
+    askForScreen = listener;
+  },
+  setRoot(layout) {
+    return new Promise((resolve, reject) => {
+      try {
+        drawRoot(layout);
+        waiting.unshift(() => reportLater(resolve));
+      } catch (error) {
+        reject(error);
+      }
+    });
+  },
+  setDefaultOptions: (defaults) => updateModel({ defaults }),
+  mergeOptions,
+  bind,
+  push: (target, screen) =>
+    perform((tree) => {
+      const stack = findStack(tree, target) ?? find(tree, target, ["root", "pushed", "modal"])?.stack;
+      if (!stack) {
+        throw new Error(`there is no stack or screen "${target}"`);
+      }
+      open(stack, screen, "pushed");
+    }),
+  pop: (id) => perform((tree) => closeOne(tree, id, "pushed")),
+  popTo: (id) =>
+    perform((tree) => {
+      const place = find(tree, id, ["root", "pushed"]);
+      if (!place) {
+        throw new Error(`"${id}" isn't open`);
+      }
+      const { stack, route } = place;
+      closeAll({ ...stack, routes: stack.routes.slice(stack.routes.indexOf(route) + 1) }, "pushed");
+    }),
+  popToRoot: (id) =>
+    perform((tree) => {
+      const stack = findStack(tree, id);
+      if (!stack) {
+        throw new Error(`there is no stack "${id}"`);
+      }
+      closeAll(stack, "pushed");
+    }),
+  showModal: (screen) => perform((tree) => open(tree.main, screen, "modal")),
+  dismissModal: (id, options) =>
+    perform((tree) => {
+      if (options) {
+        mergeOptions(id, options);
+      }
+      closeOne(tree, id, "modal");
+    }),
+  dismissAllModals: () => perform((tree) => closeAll(tree.main, "modal")),
+  showOverlay: (layout) =>
+    perform(() => {
+      const earlier = layout.id === undefined ? undefined : findOverlay(layout.id);
+      if (earlier !== undefined && earlier === getModel().overlays.at(-1)) {
+        throw new Error("it is open already");
+      }
+      const screen = createScreen(layout, "overlay");
+      addScreen(screen);
+      updateModel({ overlays: [...getModel().overlays.filter((key) => key !== earlier), screen.key] });
+    }),
+  dismissOverlay: (id) =>
+    perform(() => {
+      const key = findOverlay(id);
+      if (key === undefined) {
+        throw new Error(`"${id}" isn't open`);
+      }
+      closeOverlay(key);
+    }),
+  dismissAllOverlays: () => perform(() => updateModel({ overlays: [] })),
+  on,
+};

@@ -1,0 +1,49 @@
+import type { ParamListBase, RouteProp } from "@react-navigation/native";
+import { createNativeStackNavigator, type NativeStackNavigationOptions } from "@react-navigation/native-stack";
+import type { ReactNode } from "react";
+import { type Model, optionsOf, useModel } from "./model";
+import { screenKeyOf } from "./tree";
+import type { ScreenOptions } from "./types";
+
+const PRESENTATIONS = {
+  default: "modal",
+  fullScreen: "fullScreenModal",
+  overCurrentContext: "transparentModal",
+  overFullScreen: "transparentModal",
+} as const;
+
+function animationOf({ modalTransitionStyle, animations }: ScreenOptions, isModal: boolean) {
+  const transition = isModal ? animations?.showModal : animations?.push;
+  if (transition?.enabled === false) {
+    return { animation: "none" } as const;
+  }
+  if (transition?.alpha || modalTransitionStyle === "crossDissolve") {
+    return { animation: "fade", animationDuration: transition?.alpha?.duration } as const;
+  }
+  return { animation: isModal ? "slide_from_bottom" : "default" } as const;
+}
+
+function nativeOptions(model: Model, { params }: RouteProp<ParamListBase>): NativeStackNavigationOptions {
+  const key = screenKeyOf(params);
+  const options = optionsOf(model, key);
+  const isModal = key !== undefined && model.screens[key]?.kind === "modal";
+  const { layout, modalPresentationStyle = "default" } = options;
+  return {
+    headerShown: false,
+    presentation: isModal ? PRESENTATIONS[modalPresentationStyle] : "card",
+    gestureEnabled: isModal ? options.modal?.swipeToDismiss !== false : options.popGesture !== false,
+    orientation: layout?.orientation?.includes("landscape") ? "all" : "portrait_up",
+    navigationBarColor: options.navigationBar?.backgroundColor,
+    contentStyle: { backgroundColor: layout?.componentBackgroundColor ?? layout?.backgroundColor },
+    ...animationOf(options, isModal),
+  };
+}
+
+const { Navigator, Screen } = createNativeStackNavigator<ParamListBase>();
+
+function StackNavigator({ children }: { children: ReactNode }) {
+  const model = useModel();
+  return <Navigator screenOptions={({ route }) => nativeOptions(model, route)}>{children}</Navigator>;
+}
+
+export const Stack = { Navigator: StackNavigator, Screen };

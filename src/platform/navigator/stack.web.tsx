@@ -1,0 +1,77 @@
+import {
+  createNavigatorFactory,
+  type ParamListBase,
+  type StackNavigationState,
+  StackRouter,
+  useNavigationBuilder,
+} from "@react-navigation/native";
+import { type ReactNode, useRef, useState } from "react";
+import { Card, fill } from "./Card.web";
+import { enter } from "./enter.web";
+import { type Model, optionsOf, useModel } from "./model";
+import { screenKeyOf } from "./tree";
+
+type Route = StackNavigationState<ParamListBase>["routes"][number];
+
+function isSeeThrough(model: Model, { params }: Route): boolean {
+  const key = screenKeyOf(params);
+  return (
+    key !== undefined &&
+    model.screens[key]?.kind === "modal" &&
+    optionsOf(model, key).layout?.componentBackgroundColor === "transparent"
+  );
+}
+
+/** Where the part of the stack begins that can be seen when `top` is in front. */
+function firstSeen(model: Model, routes: Route[], top: number): number {
+  let index = top;
+  for (let route = routes[index]; index > 0 && route && isSeeThrough(model, route); route = routes[index]) {
+    index -= 1;
+  }
+  return index;
+}
+
+function StackView({ children }: { children: ReactNode }) {
+  const { state, descriptors, render } = useNavigationBuilder(StackRouter, { children });
+  const model = useModel();
+  const { routes } = state;
+  const front = routes.length - 1;
+  const frontKey = routes[front]?.key ?? "";
+  // What lay in front before stays in sight until the new screen has come in over it.
+  const [settledKey, setSettledKey] = useState(frontKey);
+  const settled = routes.findIndex(({ key }) => key === settledKey);
+  const seenFrom = Math.min(firstSeen(model, routes, front), settled < 0 ? front : firstSeen(model, routes, settled));
+
+  const newest = useRef("");
+  const bringIn = async (layer: Element, key: string, comesBack: boolean, screen: string | undefined) => {
+    newest.current = key;
+    const isModal = screen !== undefined && model.screens[screen]?.kind === "modal";
+    await enter(layer, comesBack ? "back" : isModal ? "modal" : "push", optionsOf(model, screen));
+    if (newest.current === key) {
+      setSettledKey(key);
+    }
+  };
+
+  return render(
+    <div style={fill}>
+      {routes.map((route, index) => {
+        const key = screenKeyOf(route.params);
+        const { layout } = optionsOf(model, key);
+        return (
+          <Card
+            key={route.key}
+            isInFront={index === front}
+            isSeen={index >= seenFrom}
+            isFirst={index === 0}
+            onFront={(layer, comesBack) => bringIn(layer, route.key, comesBack, key)}
+            background={layout?.componentBackgroundColor ?? layout?.backgroundColor}
+          >
+            {descriptors[route.key]?.render()}
+          </Card>
+        );
+      })}
+    </div>,
+  );
+}
+
+export const Stack = createNavigatorFactory(StackView)();

@@ -1,0 +1,345 @@
+import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
+import { log } from "@/library/log";
+import { Theme } from "@/library/theme";
+import { dialogs } from "@/platform/dialogs";
+import {
+  type BottomTabsOptions,
+  navigator,
+  type PassProps,
+  type RootLayout,
+  type ScreenComponent,
+  type ScreenInstance,
+  type ScreenOptions,
+} from "@/platform/navigator";
+import type { Off } from "@/platform/types";
+import { Platform } from "@/services/Platform";
+import { StoreProvider } from "@/store/StoreProvider";
+import type { AppStore } from "@/store/types";
+import { connections, type NavigationConnections } from "./connections";
+import { NavigateNavigation } from "./NavigateNavigation";
+import { defaultNavigationOptions, rootLoadApp, rootLoadAppIndexes } from "./rootLayout";
+import { showBadges } from "./showBadges";
+import { TrackNavigation } from "./TrackNavigation";
+import { RegistersEvent, type TrackerEvents } from "./trackers";
+import { MainTabId, NAVIGATION_TAB_BAR } from "./types";
+
+const MAIN_TAB = rootLoadApp.tabs.id;
+const DEFAULT_TOP_BAR_HEIGHT = 44;
+const CLOSE_FORM = 1;
+
+type ModalListener = (modalsDismissed: number) => void;
+
+/** Opens and closes every screen by its name. A failure of the navigator is logged and goes no further. */
+export class NavigationService {
+  readonly trackers = TrackNavigation;
+  readonly queryClient = new QueryClient({ defaultOptions: { queries: { retry: 3, gcTime: 0 } } });
+  readonly navigate = NavigateNavigation();
+  readonly listExitScreen = ["search", "listchat", "favorites", "profile"];
+  readonly lazyComponents = new Map<string, ScreenComponent>();
+  /** Where a flow was entered, for features that lead back there. */
+  readonly schemes = new Map<string, string>();
+
+  dbModal: Record<string, boolean> = {};
+  dbOverlay: Record<string, boolean> = {};
+  dbModalListener: Record<string, { callback: ModalListener; options: { once?: boolean } }> = {};
+  isReady = false;
+  /** The listing was pushed since the home screen was last seen; another push would lay a second one over it. */
+  openListCar = false;
+  navigationListener: { appLaunched?: Off } = {};
+
+  private store?: AppStore;
+
+  /** Hands over what navigation needs of the services above it. */
+  connect(services: NavigationConnections): void {
+    Object.assign(connections, services);
+  }
+
+  async init(store: AppStore): Promise<void> {
+    this.store = store;
+    this.registerTrackers();
+    const constants = await navigator.constants();
+    const topBarHeight = constants.topBarHeight > 0 ? constants.topBarHeight : DEFAULT_TOP_BAR_HEIGHT;
+    await Theme.setConstants({ ...constants, topBarHeight });
+    this.setDefaultOptions(defaultNavigationOptions);
+    this.setRoot(rootLoadApp);
+    store.subscribe(() => this.storeSubscribe());
+  }
+
+  private get context(): AppStore {
+    if (!this.store) {
+      throw new Error("Navigation is not init");
+    }
+    return this.store;
+  }
+
+  storeSubscribe(): void {
+    showBadges(this.context.getState());
+  }
+
+  registerTrackers(): void {
+    navigator.onUnknownScreen((name) => {
+      const screen = this.lazyComponents.get(name);
+      if (screen) {
+        this.registerComponentWithProviders(name, screen);
+      }
+    });
+    this.navigationListener.appLaunched?.();
+    this.navigationListener.appLaunched = navigator.on("appLaunched", () => {
+      this.setRoot(rootLoadApp);
+      this.navigateTab(MAIN_TAB, this.trackers.currentBottomTabIndex);
+    });
+    navigator.on("screenFailed", ({ componentId, error }) =>
+      this.errorEvent("draw", `can not show ${componentId} - ${error}`),
+    );
+    this.trackers.registerEvent(RegistersEvent.ComponentDidAppear, this.onAppear);
+    this.trackers.registerEvent(RegistersEvent.ModalDismissed, this.onModalDismissed);
+    this.trackers.registerEvent(RegistersEvent.BottomTabPressed, this.onTabPressed);
+    this.trackers.registerEvent(RegistersEvent.ModalAttemptedToDismiss, this.onModalSwiped);
+    this.trackers.init();
+  }
+
+  private onAppear = ({ componentId }: TrackerEvents["ComponentDidAppear"]): void => {
+    log("@navigation", "registerComponentDidAppearListener", componentId);
+    if (!this.isReady) {
+      log("@app", "Navigation Redy");
+      this.isReady = true;
+    }
+    if (componentId === "search" || componentId === "promoOffers") {
+      this.openListCar = false;
+    } else if (componentId === "listcar") {
+      this.openListCar = true;
+    }
+  };
+
+  private onModalDismissed = ({ componentId, modalsDismissed }: TrackerEvents["ModalDismissed"]): void => {
+    log("@navigation", "screenEventListenerModalDismissed", componentId);
+    const listener = this.dbModalListener[componentId];
+    if (!listener) {
+      return;
+    }
+    // Removed first: the callback may set the next listener for this name.
+    if (listener.options.once) {
+      this.removeListenerModalClose(componentId);
+    }
+    listener.callback(modalsDismissed);
+  };
+
+  private onTabPressed = ({ tabIndex }: TrackerEvents["BottomTabPressed"]): void => {
+    log("@navigation", "registerBottomTabPressedListener", tabIndex);
+    const screen = Object.keys(rootLoadAppIndexes).find((id) => rootLoadAppIndexes[id]?.index === tabIndex);
+    if (screen === MainTabId.adsubmissionStack && connections.links) {
+      connections.onLinking?.(`${connections.links().OPEN_ADSUBMISSION}?from=from_menu`);
+    }
+    this.context.dispatch({ type: NAVIGATION_TAB_BAR, payload: { screen } });
+  };
+
+  private onModalSwiped = async ({ componentId }: TrackerEvents["ModalAttemptedToDismiss"]): Promise<void> => {
+    if (!Platform.PlatformType.isIos) {
+      return;
+    }
+    if (componentId === "entername") {
+      await this.dismissModal(componentId);
+      await Promise.allSettled([navigator.pop("chat"), navigator.dismissModal("adsubmission")]);
+      return;
+    }
+    const choices = { options: ["Отмена", "Закрыть форму"], cancelButtonIndex: 0, destructiveButtonIndex: CLOSE_FORM };
+    dialogs.actionSheet(choices, (index) => {
+      if (index === CLOSE_FORM) {
+        this.dismissModal(componentId);
+      }
+    });
+  };
+
+  getReady(): boolean {
+    return this.isReady;
+  }
+
+  setScheme(key: string, screen: string): void {
+    this.schemes.set(key, screen);
+  }
+
+  getScheme(key: string): string | undefined {
+    return this.schemes.get(key);
+  }
+
+  resetScheme(): void {
+    this.schemes.clear();
+  }
+
+  canExitApp(screen: string): boolean {
+    return this.listExitScreen.includes(screen);
+  }
+
+  getTargetScreen(): string {
+    return this.trackers.targetScreen;
+  }
+
+  getLastScreen(): string {
+    return this.getLastScreenByIndex(1);
+  }
+
+  getLastScreenByIndex(steps: number): string {
+    return this.trackers.getNumberScreen(steps);
+  }
+
+  providers(Screen: ScreenComponent): ScreenComponent {
+    const { queryClient, context: store } = this;
+    return function ScreenWithProviders(props) {
+      return (
+        <QueryClientProvider client={queryClient}>
+          <StoreProvider store={store}>
+            <Screen {...props} />
+          </StoreProvider>
+        </QueryClientProvider>
+      );
+    };
+  }
+
+  registerLazyComponent(name: string, screen: ScreenComponent): void {
+    this.lazyComponents.set(name, screen);
+  }
+
+  registerComponentWithProviders(name: string, screen: ScreenComponent): void {
+    this.registerComponent(name, () => this.providers(screen));
+  }
+
+  registerComponent(name: string, provider: () => ScreenComponent): void {
+    navigator.register(name, provider);
+  }
+
+  setRoot(layout: RootLayout): void {
+    const { currentBottomTabIndex } = this.trackers;
+    const tab = Object.values(rootLoadAppIndexes).find(({ index }) => index === currentBottomTabIndex);
+    if (tab?.rootScreen) {
+      this.trackers.registerScreen(tab.rootScreen);
+    }
+    this.attempt("setRoot", `can not open ${layout.id}`, () => navigator.setRoot(layout));
+  }
+
+  setDefaultOptions(options: ScreenOptions): void {
+    navigator.setDefaultOptions(options);
+  }
+
+  mergeOptions(id: string, options: ScreenOptions): void {
+    navigator.mergeOptions(id, options);
+  }
+
+  bindComponent(instance: ScreenInstance): Off {
+    return navigator.bind(instance);
+  }
+
+  errorEvent(operation: string, detail: string): void {
+    log("@navigation", `Error in ${operation}: ${detail}`);
+  }
+
+  private async attempt(operation: string, detail: string, act: () => Promise<void> | void): Promise<boolean> {
+    try {
+      await act();
+      return true;
+    } catch (error) {
+      this.errorEvent(operation, `${detail} - ${error}`);
+      return false;
+    }
+  }
+
+  async push(target: string, name: string, options: ScreenOptions = {}, passProps: PassProps = {}): Promise<void> {
+    log("@navigation", "push", target, name, options, passProps);
+    if (name === "listcar") {
+      if (this.openListCar) {
+        return;
+      }
+      this.openListCar = true;
+    }
+    if (this.getTargetScreen() === name) {
+      return;
+    }
+    await this.attempt("push", `can not open ${name}`, () =>
+      navigator.push(target, { id: name, name, options, passProps }),
+    );
+  }
+
+  async pop(name: string): Promise<void> {
+    log("@navigation", "pop", name);
+    await this.attempt("pop", `can not closed ${name}`, () => navigator.pop(name));
+  }
+
+  async popTo(name: string): Promise<void> {
+    log("@navigation", "popTo", name);
+    await this.attempt("popTo", `can not closed ${name}`, () => navigator.popTo(name));
+  }
+
+  async popToRoot(stackId: string): Promise<void> {
+    if (await this.attempt("popToRoot", `can not open ${stackId}`, () => navigator.popToRoot(stackId))) {
+      this.resetScheme();
+    }
+  }
+
+  navigateTab(layoutId: string, index: number, bottomTabs: BottomTabsOptions = {}): void {
+    this.attempt("navigateTab", `can not open ${index}`, () =>
+      navigator.mergeOptions(layoutId, { bottomTabs: { currentTabIndex: index, ...bottomTabs } }),
+    );
+  }
+
+  showModal(name: string, options?: ScreenOptions, passProps?: PassProps, nameIsId = true): void {
+    log("@navigation", "showModal", name);
+    if (this.getTargetScreen() === name) {
+      return;
+    }
+    this.dbModal[name] = true;
+    const id = nameIsId ? name : undefined;
+    this.attempt("showModal", `can not open ${name}`, () => navigator.showModal({ id, name, options, passProps }));
+  }
+
+  async dismissModal(name: string, options?: ScreenOptions): Promise<void> {
+    if (this.dbModal[name]) {
+      this.dbModal[name] = false;
+      await this.attempt("dismissModal", `can not closed ${name}`, () => navigator.dismissModal(name, options));
+    }
+  }
+
+  async dismissAllModals(): Promise<void> {
+    log("@navigation", "dismissAllModals");
+    if (await this.attempt("dismissAllModals", "can not dismiss all", () => navigator.dismissAllModals())) {
+      this.dbModal = {};
+    }
+  }
+
+  showOverlay(name: string, options?: ScreenOptions, passProps?: PassProps): void {
+    log("@navigation", "showOverlay", name);
+    const currentScreen = this.getTargetScreen();
+    if (currentScreen === name) {
+      return;
+    }
+    this.dbOverlay[name] = true;
+    this.attempt("showOverlay", `can not open ${name}`, () =>
+      navigator.showOverlay({ id: name, name, options, passProps: { currentScreen, ...passProps } }),
+    );
+  }
+
+  async dismissOverlay(name: string): Promise<void> {
+    if (
+      this.dbOverlay[name] &&
+      (await this.attempt("dismissOverlay", `can not closed ${name}`, () => navigator.dismissOverlay(name)))
+    ) {
+      this.dbOverlay[name] = false;
+    }
+  }
+
+  async dismissAllOverlay(): Promise<void> {
+    await this.attempt("dismissAllOverlay", "can not closed", async () => {
+      for (const name of Object.keys(this.dbOverlay)) {
+        await this.dismissOverlay(name);
+      }
+    });
+  }
+
+  setListenerModalClose(name: string, callback: ModalListener, options: { once?: boolean } = {}): void {
+    this.dbModalListener[name] = { callback, options };
+  }
+
+  removeListenerModalClose(name: string): void {
+    delete this.dbModalListener[name];
+  }
+}
+
+export const Navigation = new NavigationService();
