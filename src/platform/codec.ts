@@ -10,7 +10,7 @@ const CHUNK = 0x2000;
 const toBase64 = (bytes: Uint8Array): string => {
   let binary = "";
   for (let at = 0; at < bytes.length; at += CHUNK) {
-    binary += String.fromCharCode(...bytes.subarray(at, at + CHUNK));
+    binary += Reflect.apply(String.fromCharCode, null, bytes.subarray(at, at + CHUNK));
   }
   return btoa(binary);
 };

@@ -3,7 +3,7 @@ import { fileNameOf } from "./fileName";
 import type { Files } from "./types";
 
 /** What a browser shows without running anything in it: a page or a drawing with a script would run as this app. */
-const SHOWN = /^(image\/(png|jpeg|gif|webp|bmp)|application\/pdf|text\/plain|video\/.+|audio\/.+)$/;
+const SHOWN = /^(image\/(png|jpeg|gif|webp|bmp)|application\/pdf|text\/plain|video\/.+|audio\/.+)(;|$)/;
 /** A tab needs its address for as long as it loads. */
 const ADDRESS_LIFETIME = 60_000;
 

@@ -13,7 +13,14 @@ const current = (): NetworkState => {
 export const network: Network = {
   configure() {},
   listen(listener) {
-    const report = (): void => listener(current());
+    let last: NetworkState | undefined;
+    /** One change may reach the page as several events. */
+    const report = (): void => {
+      const state = current();
+      if (state.isConnected === last?.isConnected && state.type === last?.type) return;
+      last = state;
+      listener(state);
+    };
     window.addEventListener("online", report);
     window.addEventListener("offline", report);
     connection()?.addEventListener("change", report);

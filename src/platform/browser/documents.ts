@@ -33,9 +33,12 @@ export const openPart = async ({ uri, type }: FilePart): Promise<Blob> => {
   return content.slice(0, content.size, type);
 };
 
-export const appendText = (name: string, text: string): Promise<void> =>
+export const appendText = (path: string, text: string): Promise<void> =>
   transact("documents", "readwrite", (store) => {
+    const name = fileNameOf(path);
     const document: IDBRequest<Blob | undefined> = store.get(name);
-    document.onsuccess = () => store.put(new Blob([document.result ?? "", text], { type: "text/plain" }), name);
+    document.onsuccess = () => {
+      store.put(new Blob([document.result ?? "", text], { type: "text/plain;charset=utf-8" }), name);
+    };
     return () => undefined;
   });
