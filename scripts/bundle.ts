@@ -1,3 +1,3 @@
-import { expo, stay } from "./command";
+import { expo, handOver } from "./command";
 
-stay([{ args: [...expo, "export", "--platform", "android", "--platform", "ios", "--output-dir", "dist/phone"] }]);
+handOver([expo, "export", "--platform", "android", "--platform", "ios", "--output-dir", "dist/phone"]);

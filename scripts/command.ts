@@ -1,10 +1,9 @@
 import { type ChildProcess, spawn } from "node:child_process";
 
-/** No question, no telemetry and no look for updates in any of Expo's commands. */
-const QUIET_EXPO = { EXPO_OFFLINE: "1", EXPO_NO_TELEMETRY: "1", EXPO_NO_DOTENV: "1" };
+export const expo = `${process.cwd()}/node_modules/expo/bin/cli`;
 
-export const expo = ["node_modules/expo/bin/cli"];
-export const server = ["scripts/run.mjs", "server/main.ts"];
+/** No question, no telemetry and no look for updates in any of Expo's commands. */
+const QUIET_EXPO = { EXPO_OFFLINE: "1", EXPO_NO_TELEMETRY: "1" };
 
 export interface Outcome {
   code: number;
@@ -12,9 +11,10 @@ export interface Outcome {
 }
 
 /** Runs a Node program to its end and keeps what it printed. */
-export function run(args: string[], env: Record<string, string> = {}): Promise<Outcome> {
+export function run(args: string[], env: Record<string, string> = {}, cwd = "."): Promise<Outcome> {
   return finish(
     spawn(process.execPath, args, {
+      cwd,
       env: { ...process.env, ...QUIET_EXPO, CI: "1", ...env },
       stdio: ["ignore", "pipe", "pipe"],
     }),
@@ -31,23 +31,11 @@ export function finish(child: ChildProcess): Promise<Outcome> {
   });
 }
 
-/** Runs Node programs side by side in this terminal. When one ends or the user stops them, all end. */
-export function stay(programs: { args: string[]; env?: Record<string, string> }[]): void {
-  const children = programs.map(({ args, env }) =>
-    spawn(process.execPath, args, { env: { ...process.env, ...QUIET_EXPO, ...env }, stdio: "inherit" }),
-  );
-  const stop = () => {
-    for (const child of children) {
-      child.kill();
-    }
-  };
+/** Hands this terminal to a Node program until it ends, and ends with it. */
+export function handOver(args: string[], env: Record<string, string> = {}): void {
+  const child = spawn(process.execPath, args, { env: { ...process.env, ...QUIET_EXPO, ...env }, stdio: "inherit" });
   for (const signal of ["SIGINT", "SIGTERM"] as const) {
-    process.on(signal, stop);
+    process.on(signal, () => child.kill(signal));
   }
-  for (const child of children) {
-    child.on("exit", (code) => {
-      process.exitCode ||= code ?? 0;
-      stop();
-    });
-  }
+  child.on("exit", (code) => process.exit(code ?? 1));
 }

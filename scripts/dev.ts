@@ -1,10 +1,7 @@
-import { expo, server, stay } from "./command";
+import { startStand } from "../server/start";
+import { expo, handOver } from "./command";
+import { WEB_APP } from "./webApp";
 
-const port = process.env.PORT ?? "8080";
-stay([
-  { args: server, env: { PORT: port } },
-  {
-    args: [...expo, "start", "--web"],
-    env: { EXPO_PUBLIC_STAND: `http://localhost:${port}` },
-  },
-]);
+const { address } = await startStand({ folder: WEB_APP, port: Number(process.env.PORT || 8080) });
+console.log(`The stand-in server is at ${address}`);
+handOver([expo, "start", "--web"], { EXPO_PUBLIC_STAND: address });

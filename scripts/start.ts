@@ -1,6 +1,5 @@
-import { server, stay } from "./command";
 import { buildWebApp } from "./webApp";
 
-console.log("Building the web app (the first time takes a minute) ...");
+console.log("Looking whether the web app must be built: the first time takes a minute ...");
 console.log(await buildWebApp());
-stay([{ args: server }]);
+await import("../server/main");

@@ -79,7 +79,7 @@ const journeys = () =>
   );
 
 const phoneBundles = () =>
-  command([...expo, "export", "--platform", "android", "--platform", "ios", "--output-dir", "dist/phone"]);
+  command([expo, "export", "--platform", "android", "--platform", "ios", "--output-dir", "dist/phone"]);
 
 const results: Result[] = [];
 

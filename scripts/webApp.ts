@@ -45,7 +45,7 @@ export async function buildWebApp(): Promise<string> {
 
   const fresh = `dist/.web-${process.pid}`;
   try {
-    const { code, output } = await run([...expo, "export", "--platform", "web", "--output-dir", fresh]);
+    const { code, output } = await run([expo, "export", "--platform", "web", "--output-dir", fresh]);
     if (code !== 0) {
       throw new Error(`The web app can't be built:\n${output}`);
     }
