@@ -1,3 +1,6 @@
-import { registerRootComponent } from "expo";
+// First of all, so that every other module can log while it loads.
+import "@/library/log/install";
+import { registerPushBackgroundHandler, runApp } from "@/start";
 
-registerRootComponent(() => null);
+registerPushBackgroundHandler();
+void runApp();

@@ -1,0 +1,3 @@
+export { initModules } from "./modules";
+export { registerPushBackgroundHandler, runApp } from "./runApp";
+export { initServices, initSimpleServices } from "./services";
