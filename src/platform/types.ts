@@ -127,11 +127,24 @@ export interface ActionSheetOptions {
   destructiveButtonIndex?: number;
 }
 export interface Dialogs {
+  /** Leaving a cancelable alert by the back key or a press outside counts as its cancel button. */
   alert(title: string, message: string, buttons: AlertButton[], options?: { cancelable?: boolean }): void;
   actionSheet(options: ActionSheetOptions, picked: (index: number) => void): void;
   toastShort(text: string): void;
 }
 
+/** How the in-app browser looks; a system uses what it knows of. */
+export interface BrowserOptions {
+  dismissButtonStyle?: "done" | "close" | "cancel";
+  toolbarColor?: string;
+  secondaryToolbarColor?: string;
+  controlsColor?: string;
+  readerMode?: boolean;
+  showTitle?: boolean;
+  enableBarCollapsing?: boolean;
+  enableDefaultShareMenuItem?: boolean;
+  isFullScreen?: boolean;
+}
 export interface Links {
   /** Refuses the schemes that would run inside the app. */
   open(url: string): Promise<void>;
@@ -140,7 +153,8 @@ export interface Links {
   onUrl(listener: (event: { url: string }) => void): Off;
   isAppInstalled(name: string): Promise<boolean>;
   canOpen(scheme: string): Promise<boolean>;
-  browser: { isAvailable(): Promise<boolean>; open(url: string, options?: Record<string, unknown>): Promise<void> };
+  browser: { isAvailable(): Promise<boolean>; open(url: string, options?: BrowserOptions): Promise<void> };
+  /** `page` rejects when there is no page of that name. */
   settings: { page(type: string): Promise<void>; appDetails(): Promise<void>; general(): Promise<void> };
 }
 
@@ -180,6 +194,25 @@ export interface NotificationChannel {
   importance: 4;
   vibrate: true;
 }
+export interface AndroidNotification {
+  messageId?: string;
+  channelId: string;
+  smallIcon: "ic_notification";
+  largeIconUrl?: string;
+  vibrate: true;
+  vibration: 300;
+  group?: string;
+  groupSummary: true;
+  ongoing: false;
+  priority: "high";
+  visibility: "public";
+  showInForeground: true;
+  onlyAlertOnce: true;
+  title?: string;
+  message: string;
+  playSound: false;
+  userInfo: Record<string, unknown>;
+}
 export interface DeliveredNotification {
   identifier: string;
   group?: string;
@@ -187,7 +220,8 @@ export interface DeliveredNotification {
 export interface Notifications {
   channels(answer: (ids: string[]) => void): void;
   createChannel(channel: NotificationChannel, answer: (created: boolean) => void): void;
-  postAndroid(notification: Record<string, unknown>): void;
+  /** A tap on it arrives at `Push.onOpenedFromBackground`. */
+  postAndroid(notification: AndroidNotification): void;
   postIos(notification: {
     id: string;
     title?: string;

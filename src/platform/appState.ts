@@ -1,0 +1,11 @@
+import { AppState } from "react-native";
+import type { AppStateEvents } from "./types";
+
+export const appState: AppStateEvents = {
+  listen(listener) {
+    const subscription = AppState.addEventListener("change", (state) => {
+      if (state === "active" || state === "inactive" || state === "background") listener(state);
+    });
+    return () => subscription.remove();
+  },
+};

@@ -1,0 +1,72 @@
+import { back } from "./back";
+import { dialogs } from "./dialogs";
+import type { Off } from "./types";
+
+const pressBack = () =>
+  new Promise<void>((resolve) => {
+    window.addEventListener("popstate", () => resolve(), { once: true });
+    history.back();
+  });
+const pressEscape = () => {
+  for (const type of ["keydown", "keyup"])
+    document.body.dispatchEvent(new KeyboardEvent(type, { key: "Escape", bubbles: true }));
+};
+
+let asked: string[] = [];
+let offs: Off[] = [];
+const listen = (name: string, isHandled: boolean) => {
+  const off = back.listen(() => {
+    asked.push(name);
+    return isHandled;
+  });
+  offs.push(off);
+  return off;
+};
+
+beforeEach(() => {
+  asked = [];
+});
+afterEach(() => {
+  for (const off of offs) off();
+  offs = [];
+});
+
+test("asks the newest first until one handles the press, as often as it comes", async () => {
+  listen("first", true);
+  const off = listen("second", true);
+  listen("third", false);
+
+  await pressBack();
+  expect(asked).toEqual(["third", "second"]);
+  off();
+  await pressBack();
+  pressEscape();
+  expect(asked).toEqual(["third", "second", "third", "first", "third", "first"]);
+});
+
+test("a dialog takes the press before the screens do, but not the press that opened it", async () => {
+  const cancelled = jest.fn();
+  const isOpen = () => document.querySelector('[role="alertdialog"]') !== null;
+  offs.push(
+    back.listen(() => {
+      asked.push("screen");
+      dialogs.alert("Выйти?", "", [{ text: "Отмена", style: "cancel", onPress: cancelled }], { cancelable: true });
+      return true;
+    }),
+  );
+
+  pressEscape();
+  expect(isOpen()).toBe(true);
+  await pressBack();
+  expect(isOpen()).toBe(false);
+  expect(cancelled).toHaveBeenCalledTimes(1);
+  expect(asked).toEqual(["screen"]);
+});
+
+test("with nowhere to go back to, leaving the app closes it where it stands", async () => {
+  listen("screen", true);
+  document.body.innerHTML = '<div id="root">App</div>';
+  back.exitApp();
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  expect(document.body.childElementCount).toBe(0);
+});

@@ -1,0 +1,233 @@
+import type { Dialogs } from "./types";
+
+/** Made of plain elements, so that they also work before anything is drawn and after drawing has failed. */
+
+interface Choice {
+  text: string;
+  isDestructive: boolean;
+  run(): void;
+}
+interface Question {
+  title: string;
+  message: string;
+  choices: Choice[];
+  /** A sheet stands at the bottom and lists its choices one below the other. */
+  isSheet: boolean;
+  /** What a press outside or the back key does; without it they do nothing. */
+  dismiss?: () => void;
+}
+
+const TOAST_MS = 2000;
+const FONT = "system-ui, Roboto, sans-serif";
+const waiting: Question[] = [];
+let isAsking = false;
+let hideToast: () => void = () => undefined;
+
+type Look = Partial<CSSStyleDeclaration>;
+
+function make(tag: string, look: Look, text = ""): HTMLElement {
+  const element = document.createElement(tag);
+  Object.assign(element.style, look);
+  element.textContent = text;
+  return element;
+}
+
+function makeButton(choice: Choice, isSheet: boolean): HTMLElement {
+  const button = make(
+    "button",
+    {
+      minHeight: "48px",
+      padding: "8px 12px",
+      border: "0",
+      borderRadius: "8px",
+      background: "transparent",
+      color: choice.isDestructive ? "#c62828" : "#2d4b7f",
+      font: `500 16px/20px ${FONT}`,
+      textAlign: isSheet ? "center" : "right",
+      cursor: "pointer",
+    },
+    choice.text,
+  );
+  button.setAttribute("type", "button");
+  return button;
+}
+
+function makeCard({ title, message, isSheet }: Question): HTMLElement {
+  const card = make("div", {
+    boxSizing: "border-box",
+    width: "100%",
+    maxWidth: isSheet ? "480px" : "320px",
+    maxHeight: "100%",
+    overflowY: "auto",
+    padding: "20px 12px 8px",
+    borderRadius: "16px",
+    background: "#fff",
+    color: "#1c1f24",
+    boxShadow: "0 8px 32px #0003",
+    outline: "none",
+    overflowWrap: "anywhere",
+    whiteSpace: "pre-line",
+  });
+  card.tabIndex = -1;
+  card.setAttribute("role", "alertdialog");
+  card.setAttribute("aria-modal", "true");
+  card.setAttribute("aria-label", title || message);
+  if (title) card.append(make("div", { padding: "0 12px 8px", font: `600 18px/24px ${FONT}` }, title));
+  if (message) {
+    const body = make("div", { padding: "0 12px 12px", color: "#4a505a", font: `400 16px/22px ${FONT}` }, message);
+    body.id = "dialog-message";
+    card.setAttribute("aria-describedby", body.id);
+    card.append(body);
+  }
+  return card;
+}
+
+/** Tab goes round inside the dialog. */
+function moveFocus(event: KeyboardEvent, buttons: HTMLElement[]): void {
+  const step = event.shiftKey ? -1 : 1;
+  const at = buttons.findIndex((button) => button.matches(":focus"));
+  const from = at < 0 && event.shiftKey ? 0 : at;
+  buttons[(from + step + buttons.length) % buttons.length]?.focus();
+  event.preventDefault();
+}
+
+function askNext(): void {
+  const question = isAsking ? undefined : waiting.shift();
+  if (!question) return;
+  isAsking = true;
+
+  const { choices, isSheet, dismiss } = question;
+  const before = document.activeElement;
+  const behind = [...document.body.children].filter(
+    (element) => !element.hasAttribute("inert") && element.getAttribute("role") !== "status",
+  );
+  const shade = make("div", {
+    position: "fixed",
+    inset: "0",
+    zIndex: "2147483000",
+    boxSizing: "border-box",
+    display: "flex",
+    alignItems: isSheet ? "flex-end" : "center",
+    justifyContent: "center",
+    padding: isSheet ? "16px 8px" : "24px",
+    background: "#0007",
+  });
+  const card = makeCard(question);
+  const row = make("div", {
+    display: "flex",
+    flexWrap: "wrap",
+    flexDirection: isSheet ? "column" : "row",
+    justifyContent: "flex-end",
+  });
+
+  const close = (then: () => void) => {
+    for (const type of ["keydown", "keyup"] as const) window.removeEventListener(type, onKey, true);
+    shade.remove();
+    for (const element of behind) element.removeAttribute("inert");
+    if (before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true });
+    isAsking = false;
+    try {
+      then();
+    } finally {
+      askNext();
+    }
+  };
+  const buttons = choices.map((choice) => {
+    const button = makeButton(choice, isSheet);
+    button.addEventListener("click", () => close(choice.run));
+    return button;
+  });
+  const onKey = (event: KeyboardEvent) => {
+    if (event.key === "Tab" && event.type === "keydown") moveFocus(event, buttons);
+    if (event.key !== "Escape") return;
+    // Nothing behind the dialog may take the key for its own.
+    event.stopImmediatePropagation();
+    if (event.type === "keyup" && dismiss) close(dismiss);
+  };
+
+  shade.addEventListener("click", (event) => {
+    if (event.target === shade && dismiss) close(dismiss);
+  });
+  for (const type of ["keydown", "keyup"] as const) window.addEventListener(type, onKey, true);
+  row.append(...buttons);
+  card.append(row);
+  shade.append(card);
+  for (const element of behind) element.setAttribute("inert", "");
+  document.body.append(shade);
+  card.focus();
+}
+
+function ask(question: Question): void {
+  waiting.push(question);
+  askNext();
+}
+
+export const dialogs: Dialogs = {
+  alert(title, message, buttons, options) {
+    const shown = buttons.length > 0 ? buttons : [{ text: "OK" }];
+    const cancel = shown.find((button) => button.style === "cancel");
+    ask({
+      title,
+      message,
+      isSheet: false,
+      choices: shown.map(({ text = "OK", style, onPress }) => ({
+        text,
+        isDestructive: style === "destructive",
+        run: () => onPress?.(),
+      })),
+      dismiss: options?.cancelable ? () => cancel?.onPress?.() : undefined,
+    });
+  },
+
+  actionSheet({ title = "", options, cancelButtonIndex, destructiveButtonIndex }, picked) {
+    ask({
+      title,
+      message: "",
+      isSheet: true,
+      choices: options.map((text, index) => ({
+        text,
+        isDestructive: index === destructiveButtonIndex,
+        run: () => picked(index),
+      })),
+      dismiss: () => {
+        if (cancelButtonIndex !== undefined) picked(cancelButtonIndex);
+      },
+    });
+  },
+
+  toastShort(text) {
+    hideToast();
+    const place = make("div", {
+      position: "fixed",
+      inset: "auto 0 88px",
+      zIndex: "2147483001",
+      display: "flex",
+      justifyContent: "center",
+      padding: "0 24px",
+      pointerEvents: "none",
+    });
+    place.setAttribute("role", "status");
+    document.body.append(place);
+    // Screen readers tell only what comes into a place they know already.
+    place.append(
+      make(
+        "div",
+        {
+          padding: "10px 18px",
+          borderRadius: "22px",
+          background: "#2b2f36f0",
+          color: "#fff",
+          font: `400 14px/20px ${FONT}`,
+          textAlign: "center",
+          overflowWrap: "anywhere",
+        },
+        text,
+      ),
+    );
+    const timer = setTimeout(() => place.remove(), TOAST_MS);
+    hideToast = () => {
+      clearTimeout(timer);
+      place.remove();
+    };
+  },
+};

@@ -1,0 +1,52 @@
+import * as IntentLauncher from "expo-intent-launcher";
+import * as WebBrowser from "expo-web-browser";
+import { Linking, Platform } from "react-native";
+import { assertOpenable } from "./linkScheme";
+import type { Links } from "./types";
+
+const canOpen = (scheme: string) => Linking.canOpenURL(`${scheme}://`);
+
+async function openSettings(): Promise<void> {
+  await Linking.openSettings();
+}
+
+export const links: Links = {
+  async open(url) {
+    assertOpenable(url);
+    await Linking.openURL(url);
+  },
+  initialUrl: () => Linking.getInitialURL(),
+  onUrl(listener) {
+    const subscription = Linking.addEventListener("url", listener);
+    return () => subscription.remove();
+  },
+  // Neither system tells of installed apps by name; both tell whether some app answers to a scheme.
+  isAppInstalled: canOpen,
+  canOpen,
+  browser: {
+    async isAvailable() {
+      if (Platform.OS !== "android") return true;
+      const { browserPackages } = await WebBrowser.getCustomTabsSupportingBrowsersAsync();
+      return browserPackages.length > 0;
+    },
+    async open(url, options = {}) {
+      assertOpenable(url);
+      const { isFullScreen, ...look } = options;
+      await WebBrowser.openBrowserAsync(url, {
+        ...look,
+        ...(isFullScreen && { presentationStyle: WebBrowser.WebBrowserPresentationStyle.FULL_SCREEN }),
+      });
+    },
+  },
+  settings: {
+    async page(type) {
+      if (type !== "appDetailsSettings") throw new Error(`No settings page "${type}"`);
+      await openSettings();
+    },
+    appDetails: openSettings,
+    async general() {
+      if (Platform.OS === "android") await IntentLauncher.startActivityAsync(IntentLauncher.ActivityAction.SETTINGS);
+      else await openSettings();
+    },
+  },
+};

@@ -1,0 +1,64 @@
+import * as SystemNotifications from "expo-notifications";
+import type { Off, PushMessage } from "./types";
+
+/** A notification that the user tapped: a push of the server's, or one that the app itself had posted. */
+export interface Tap {
+  message: PushMessage;
+  isRemote: boolean;
+}
+
+const listeners = new Set<(tap: Tap) => void>();
+/** The tap that started the app is told of twice: as an event and as the last one. */
+const taken = new Set<string>();
+let isSubscribed = false;
+
+const texts = (record: object): Record<string, string> =>
+  Object.fromEntries(Object.entries(record).filter((entry): entry is [string, string] => typeof entry[1] === "string"));
+
+function pushTrigger({ request: { trigger } }: SystemNotifications.Notification) {
+  return trigger && "type" in trigger && trigger.type === "push" ? trigger : undefined;
+}
+
+export const isRemote = (notification: SystemNotifications.Notification) => pushTrigger(notification) !== undefined;
+
+export function toPushMessage(notification: SystemNotifications.Notification): PushMessage {
+  const { identifier, content } = notification.request;
+  const trigger = pushTrigger(notification);
+  const remote = trigger && "remoteMessage" in trigger ? trigger.remoteMessage : undefined;
+  const payload = trigger && "payload" in trigger ? trigger.payload : undefined;
+  const data = texts(remote?.data ?? payload ?? content.data ?? {});
+  const hasText = content.title !== null || content.body !== null;
+  return {
+    messageId: remote?.messageId ?? data.messageId ?? data["gcm.message_id"] ?? identifier,
+    data,
+    ...(hasText && {
+      notification: {
+        title: content.title ?? undefined,
+        body: content.body ?? undefined,
+        marketing_label: data.marketing_label,
+      },
+    }),
+  };
+}
+
+export function takeTap({ notification }: SystemNotifications.NotificationResponse): Tap | null {
+  const { identifier } = notification.request;
+  if (taken.has(identifier)) return null;
+  taken.add(identifier);
+  return { message: toPushMessage(notification), isRemote: isRemote(notification) };
+}
+
+export function onTap(listener: (tap: Tap) => void): Off {
+  const own = (tap: Tap) => listener(tap);
+  listeners.add(own);
+  if (!isSubscribed) {
+    isSubscribed = true;
+    SystemNotifications.addNotificationResponseReceivedListener((response) => {
+      const tap = takeTap(response);
+      if (tap) for (const each of [...listeners]) each(tap);
+    });
+  }
+  return () => {
+    listeners.delete(own);
+  };
+}

@@ -1,0 +1,75 @@
+import * as SystemNotifications from "expo-notifications";
+import { isRemote, onTap } from "./nativeTaps";
+import type { Notifications } from "./types";
+
+// While the app is open it decides itself what becomes of a push message; what it posts is always shown.
+SystemNotifications.setNotificationHandler({
+  async handleNotification(notification) {
+    const isOwn = !isRemote(notification);
+    return { shouldShowBanner: isOwn, shouldShowList: isOwn, shouldPlaySound: false, shouldSetBadge: false };
+  },
+});
+
+const ignore = () => undefined;
+
+const setBadge = async (count: number) => {
+  await SystemNotifications.setBadgeCountAsync(count);
+};
+
+export const notifications: Notifications = {
+  channels(answer) {
+    SystemNotifications.getNotificationChannelsAsync().then((list) => answer(list.map(({ id }) => id)), ignore);
+  },
+  createChannel({ channelId, channelName, soundName }, answer) {
+    SystemNotifications.setNotificationChannelAsync(channelId, {
+      name: channelName,
+      importance: SystemNotifications.AndroidImportance.HIGH,
+      sound: soundName,
+      enableVibrate: true,
+    }).then(
+      (channel) => answer(channel !== null),
+      () => answer(false),
+    );
+  },
+  postAndroid({ messageId, channelId, title, message, vibration, userInfo }) {
+    SystemNotifications.scheduleNotificationAsync({
+      identifier: messageId,
+      content: {
+        title,
+        body: message,
+        data: userInfo,
+        sound: false,
+        vibrate: [0, vibration],
+        priority: SystemNotifications.AndroidNotificationPriority.HIGH,
+      },
+      trigger: { channelId },
+    }).catch(ignore);
+  },
+  postIos({ id, title, body, userInfo, category }) {
+    SystemNotifications.scheduleNotificationAsync({
+      identifier: id,
+      content: { title, body, data: userInfo, sound: false, categoryIdentifier: category },
+      trigger: null,
+    }).catch(ignore);
+  },
+  onIosTap: (listener) =>
+    onTap(({ message, isRemote: isPush }) => {
+      const { title = "", body = "" } = message.notification ?? {};
+      if (!isPush) listener({ title, body, userInfo: message.data ?? {} });
+    }),
+  delivered(answer) {
+    SystemNotifications.getPresentedNotificationsAsync().then((list) => {
+      answer(
+        list.map(({ request: { identifier, content } }) => {
+          const group = content.data?.topic_key;
+          return { identifier, group: typeof group === "string" ? group : undefined };
+        }),
+      );
+    }, ignore);
+  },
+  removeDelivered(ids) {
+    for (const id of ids) SystemNotifications.dismissNotificationAsync(id).catch(ignore);
+  },
+  badgeAndroid: setBadge,
+  badgeIos: (count) => void setBadge(count).catch(ignore),
+};

@@ -1,0 +1,119 @@
+import { createListeners } from "./browser/listeners";
+import { notificationCentre, openedPushes } from "./browser/notificationCentre";
+import type { Push, PushMessage, PushPermission } from "./types";
+import { uuid4 } from "./uuid";
+
+/** Messages come from the stand-in server. A real web host has none; there the app has no push service. */
+const isLoopback = /^(localhost|127\.\d+\.\d+\.\d+|\[::1\])$/.test(window.location.hostname);
+const stand = process.env.EXPO_PUBLIC_STAND || (isLoopback ? window.location.origin : "");
+
+const TOKEN_ENTRY = "velora.push";
+/** Some browsers ask so quietly that the user never answers. */
+const ANSWER_MS = 30_000;
+
+interface StandEvent {
+  kind?: string;
+  message?: PushMessage;
+  opened?: boolean;
+}
+
+const foreground = createListeners<PushMessage>();
+let source: EventSource | undefined;
+let inBackground: () => Promise<void> = async () => undefined;
+let token = "";
+
+function parse<T extends object>(text: string | null): T | null {
+  try {
+    const value = JSON.parse(text ?? "null");
+    return typeof value === "object" && !Array.isArray(value) ? value : null;
+  } catch {
+    return null;
+  }
+}
+
+let startPush = parse<PushMessage>(new URLSearchParams(window.location.search).get("push"));
+
+function receive({ kind, message, opened }: StandEvent): void {
+  if (kind !== "push" || !message) return;
+  const received = { ...message, messageId: message.messageId ?? uuid4() };
+  if (opened) openedPushes.tell(received);
+  else if (document.visibilityState === "visible") foreground.tell(received);
+  else {
+    const { title = "", body = "" } = received.notification ?? {};
+    const group = received.data?.topic_key;
+    if (received.notification)
+      notificationCentre.post({
+        id: received.messageId,
+        title,
+        body,
+        group,
+        tapped: () => openedPushes.tell(received),
+      });
+    void inBackground();
+  }
+}
+
+/** The browser itself connects again after a pause, and gives up where nothing answers to the address. */
+function connect(): void {
+  if (source || !stand || typeof EventSource === "undefined") return;
+  source = new EventSource(`${stand}/_stand/events`);
+  source.onmessage = (event) => receive(parse<StandEvent>(event.data) ?? {});
+}
+
+function readToken(): string {
+  if (token) return token;
+  token = uuid4();
+  try {
+    token = localStorage.getItem(TOKEN_ENTRY) || token;
+    localStorage.setItem(TOKEN_ENTRY, token);
+  } catch {
+    // A browser that stores nothing gets a new token with every page.
+  }
+  return token;
+}
+
+const PERMISSIONS: Record<NotificationPermission, PushPermission> = { default: -1, denied: 0, granted: 1 };
+const permission = (): PushPermission =>
+  typeof Notification === "undefined" ? 0 : PERMISSIONS[Notification.permission];
+
+export const push: Push = {
+  setAutoInit: async () => undefined,
+  async getToken() {
+    if (!stand) return "";
+    connect();
+    return readToken();
+  },
+  async deleteToken() {
+    token = "";
+    try {
+      localStorage.removeItem(TOKEN_ENTRY);
+    } catch {
+      // Nothing was stored either.
+    }
+  },
+  getHuaweiToken: async () => "",
+  async requestPermission() {
+    if (permission() === -1) {
+      const unanswered = new Promise((resolve) => setTimeout(resolve, ANSWER_MS));
+      await Promise.race([Notification.requestPermission().catch(() => undefined), unanswered]);
+    }
+    return permission();
+  },
+  permission: async () => permission(),
+  onForeground(listener) {
+    connect();
+    return foreground.add(listener);
+  },
+  onOpenedFromBackground(listener) {
+    connect();
+    return openedPushes.add(listener);
+  },
+  async takeStartPush() {
+    const taken = startPush;
+    startPush = null;
+    return taken;
+  },
+  setBackgroundHandler(handler) {
+    inBackground = handler;
+  },
+};

@@ -1,0 +1,26 @@
+import type { Toolkit } from "./types";
+
+const nothing = () => undefined;
+
+export const ui: Toolkit = {
+  /** Phone browsers enlarge the text of pages by themselves. */
+  noFontScaling() {
+    document.documentElement.style.setProperty("-webkit-text-size-adjust", "100%");
+    document.documentElement.style.setProperty("text-size-adjust", "100%");
+  },
+  layoutAnimationsOff: nothing,
+  // React draws the changes of one task together.
+  batch: (update) => update(),
+  measure(view, answer) {
+    if (!(view instanceof Element)) return;
+    setTimeout(() => {
+      const { left, top, width, height } = view.getBoundingClientRect();
+      const parent = view.parentElement?.getBoundingClientRect();
+      answer({ x: left - (parent?.left ?? 0), y: top - (parent?.top ?? 0), width, height, pageX: left, pageY: top });
+    }, 0);
+  },
+  muteConsole() {
+    console.log = nothing;
+    console.info = nothing;
+  },
+};
