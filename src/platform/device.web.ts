@@ -3,18 +3,15 @@ import { buildSettings } from "./buildSettings";
 import type { Device } from "./types";
 import { uuid4 } from "./uuid";
 
-const SUFFIXES: Record<string, string> = {
-  prod: "",
-  staging: ".staging",
-  debug: ".debug",
-  autotesting: ".autotesting",
-};
+const APP = "ru.velora.app";
+const BUILDS = ["prod", "staging", "debug", "autotesting"];
 const ID_ENTRY = "velora.device";
 
 /** Read once: the address changes with every screen, and what the app runs as must not. */
 const query = new URLSearchParams(window.location.search);
 const os = (query.get("os") || process.env.EXPO_PUBLIC_OS) === "ios" ? "ios" : "android";
-const suffix = SUFFIXES[query.get("build") || process.env.EXPO_PUBLIC_BUILD || "debug"] ?? SUFFIXES.debug;
+const asked = query.get("build") || process.env.EXPO_PUBLIC_BUILD || "";
+const build = BUILDS.includes(asked) ? asked : "debug";
 
 const storedId = (): string => {
   const fresh = uuid4();
@@ -32,7 +29,7 @@ let id: string | undefined;
 export const device: Device = {
   os,
   hasNotch: false,
-  bundleId: `ru.velora.app${suffix}`,
+  bundleId: build === "prod" ? APP : `${APP}.${build}`,
   versionName: Constants.expoConfig?.version ?? "",
   build: buildSettings,
   async uniqueId() {
