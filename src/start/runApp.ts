@@ -5,6 +5,7 @@ import { NavigatorRoot } from "@/platform/navigator";
 import { push } from "@/platform/push";
 import { Navigation } from "@/services";
 import { configureStore } from "@/store/configureStore";
+import { nav } from "@/store/nav";
 import { eventRecorderAssistentPersist } from "@/store/persistAssistent";
 import { openToConsole } from "./console";
 import { initModules } from "./modules";
@@ -20,7 +21,7 @@ export async function runApp(): Promise<void> {
   initModules();
   registerRootComponent(NavigatorRoot);
   await initSimpleServices();
-  const { store } = await configureStore(featureReducers);
+  const { store } = await configureStore(featureReducers, { nav });
   openToConsole(store);
   await Navigation.init(store);
   eventRecorderAssistentPersist(["app"], () => void initServices(store));
