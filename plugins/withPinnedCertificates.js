@@ -1,0 +1,63 @@
+const { createHash, X509Certificate } = require("node:crypto");
+const { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } = require("node:fs");
+const { join } = require("node:path");
+const { withAndroidManifest, withDangerousMod, withInfoPlist, AndroidConfig } = require("expo/config-plugins");
+
+/** Both systems know a certificate by the hash of its public key. */
+function readPins(folder) {
+  if (!existsSync(folder)) return [];
+  return readdirSync(folder)
+    .filter((name) => name.endsWith(".cer"))
+    .sort()
+    .map((name) => {
+      const key = new X509Certificate(readFileSync(join(folder, name))).publicKey;
+      return createHash("sha256")
+        .update(key.export({ type: "spki", format: "der" }))
+        .digest("base64");
+    });
+}
+
+const androidSettings = (domains, pins) => `<?xml version="1.0" encoding="utf-8"?>
+<network-security-config>
+  <domain-config cleartextTrafficPermitted="false">
+${domains.map((domain) => `    <domain includeSubdomains="true">${domain}</domain>`).join("\n")}
+    <pin-set>
+${pins.map((pin) => `      <pin digest="SHA-256">${pin}</pin>`).join("\n")}
+    </pin-set>
+  </domain-config>
+</network-security-config>
+`;
+
+function withAndroidPins(config, domains, pins) {
+  const withFile = withDangerousMod(config, [
+    "android",
+    (mod) => {
+      const folder = join(mod.modRequest.platformProjectRoot, "app/src/main/res/xml");
+      mkdirSync(folder, { recursive: true });
+      writeFileSync(join(folder, "network_security_config.xml"), androidSettings(domains, pins));
+      return mod;
+    },
+  ]);
+  return withAndroidManifest(withFile, (mod) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(mod.modResults);
+    application.$["android:networkSecurityConfig"] = "@xml/network_security_config";
+    return mod;
+  });
+}
+
+const withIosPins = (config, domains, pins) =>
+  withInfoPlist(config, (mod) => {
+    const identities = pins.map((pin) => ({ "SPKI-SHA256-BASE64": pin }));
+    const rule = { NSIncludesSubdomains: true, NSPinnedCAIdentities: identities };
+    mod.modResults.NSAppTransportSecurity = {
+      ...mod.modResults.NSAppTransportSecurity,
+      NSPinnedDomains: Object.fromEntries(domains.map((domain) => [domain, rule])),
+    };
+    return mod;
+  });
+
+/** The servers of `domains` must show one of the certificates in the project's folder `certificates`, when there is one. */
+module.exports = function withPinnedCertificates(config, { domains }) {
+  const pins = readPins(join(config._internal?.projectRoot ?? process.cwd(), "certificates"));
+  return pins.length > 0 ? withIosPins(withAndroidPins(config, domains, pins), domains, pins) : config;
+};
