@@ -1,4 +1,4 @@
-import { type CSSProperties, type ReactNode, useEffectEvent, useLayoutEffect, useRef } from "react";
+import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 
 export const fill = {
   position: "absolute",
@@ -28,7 +28,7 @@ interface CardProps {
 /** A layer of the page. Only the one in front can be reached by keyboard, pointer and screen reader. */
 export function Card({ isInFront, isSeen, isFirst, background, onFront, children }: CardProps) {
   const element = useRef<HTMLDivElement>(null);
-  const lastFocused = useRef<Element | null>(null);
+  const lastFocused = useRef<EventTarget | null>(null);
   const wasInFront = useRef(isFirst);
   const comeToFront = useEffectEvent((layer: HTMLElement) => {
     onFront?.(layer, wasInFront.current);
@@ -48,10 +48,15 @@ export function Card({ isInFront, isSeen, isFirst, background, onFront, children
       wasInFront.current = true;
     }
     isStart.current = false;
-    return () => {
-      lastFocused.current = layer?.contains(document.activeElement) ? document.activeElement : null;
-    };
   }, [isInFront]);
+  useEffect(() => {
+    const remember = ({ target }: FocusEvent) => {
+      lastFocused.current = target;
+    };
+    const layer = element.current;
+    layer?.addEventListener("focusin", remember);
+    return () => layer?.removeEventListener("focusin", remember);
+  }, []);
   return (
     <div
       ref={element}

@@ -142,24 +142,25 @@ function report(): void {
       tellInstances(key, false);
     }
   }
-  // The newest goes first, as if they were closed one by one.
+  for (const { key, id } of visible) {
+    if (!isIn(before, key)) {
+      emit("componentDidAppear", { componentId: id });
+    }
+    tellInstances(key, true);
+  }
+  // What is in front by now has been told: closing several at once brings none of those between into view.
+  const newest = visible.at(-1)?.id ?? "";
   for (const { key, id, kind } of closed.reverse()) {
     if (kind === "modal") {
-      emit("modalDismissed", { componentId: id, modalsDismissed: 1 });
+      emit("modalDismissed", { componentId: id, modalsDismissed: 1, front: newest });
     } else {
-      emit("componentClosed", { componentId: id });
+      emit("componentClosed", { componentId: id, front: newest });
     }
     for (const binding of bindings) {
       if (binding.key === key) {
         bindings.delete(binding);
       }
     }
-  }
-  for (const { key, id } of visible) {
-    if (!isIn(before, key)) {
-      emit("componentDidAppear", { componentId: id });
-    }
-    tellInstances(key, true);
   }
   for (const resolve of done) {
     resolve();

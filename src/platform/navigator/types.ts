@@ -128,9 +128,9 @@ export interface NavigatorEvents {
   appLaunched: Record<never, never>;
   componentDidAppear: { componentId: string };
   componentDidDisappear: { componentId: string };
-  /** A pushed screen or an overlay is gone for good. */
-  componentClosed: { componentId: string };
-  modalDismissed: { componentId: string; modalsDismissed: number };
+  /** A pushed screen or an overlay is gone for good; `front` is the screen or overlay that the user sees now. */
+  componentClosed: { componentId: string; front: string };
+  modalDismissed: { componentId: string; modalsDismissed: number; front: string };
   modalAttemptedToDismiss: { componentId: string };
   bottomTabPressed: { tabIndex: number };
   bottomTabSelected: { tabIndex: number };

@@ -42,17 +42,21 @@ export const trackers: Tracker[] = [
   },
   {
     name: RegistersEvent.ComponentClosed,
-    start: ({ goToLastScreen, callbacks }) =>
+    start: ({ goToLastScreen, registerScreen, callbacks }) =>
       navigator.on("componentClosed", (event) => {
         goToLastScreen(event.componentId);
+        // The screen below may have been closed before the one above it.
+        registerScreen(event.front);
         callbacks.ComponentClosed?.(event);
       }),
   },
   {
     name: RegistersEvent.ModalDismissed,
-    start: ({ goToLastScreen, callbacks }) =>
+    start: ({ goToLastScreen, registerScreen, callbacks }) =>
       navigator.on("modalDismissed", (event) => {
         goToLastScreen(event.componentId);
+        // The screen below may have been closed before the one above it.
+        registerScreen(event.front);
         callbacks.ModalDismissed?.(event);
       }),
   },
