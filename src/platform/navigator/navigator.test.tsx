@@ -1,0 +1,143 @@
+import { act, render, screen } from "@testing-library/react";
+import { Component } from "react";
+import { Text } from "react-native";
+import { type NavigatorEvents, NavigatorRoot, navigator, type RootLayout, type ScreenIdentity } from ".";
+
+const layout: RootLayout = {
+  id: "main",
+  tabs: {
+    id: "tabs",
+    stacks: [
+      {
+        id: "homeStack",
+        options: { bottomTab: { text: "Home", popToRoot: true } },
+        root: { id: "home", name: "home" },
+      },
+      { id: "sellStack", options: { bottomTab: { text: "Sell", selectTabOnPress: false } } },
+      { id: "chatStack", options: { bottomTab: { text: "Chats" } }, root: { id: "chats", name: "chats" } },
+    ],
+  },
+};
+
+let told: string[] = [];
+
+class Screen extends Component<ScreenIdentity & { fails?: boolean }> {
+  off = () => {};
+  componentDidMount() {
+    this.off = navigator.bind(this);
+  }
+  componentWillUnmount() {
+    this.off();
+  }
+  componentDidAppear() {
+    told.push(`+${this.props.componentId}`);
+  }
+  componentDidDisappear() {
+    told.push(`-${this.props.componentId}`);
+  }
+  render() {
+    if (this.props.fails) {
+      throw new Error("can't be drawn");
+    }
+    return <Text>{`screen ${this.props.componentId}`}</Text>;
+  }
+}
+
+const open = (name: string, passProps = {}) => ({ id: name, name, passProps });
+const perform = (change: () => unknown) =>
+  act(async () => {
+    await change();
+    await new Promise((resolve) => setTimeout(resolve, 10));
+  });
+const press = (name: string) => perform(() => screen.getByRole("tab", { name }).click());
+const takeTold = () => told.splice(0).join(" ");
+/** What a screen reader or keyboard can get to. */
+const reachable = () =>
+  screen
+    .queryAllByText(/^screen /)
+    .filter((element) => !element.closest("[inert]"))
+    .map((element) => element.textContent?.replace("screen ", ""));
+
+beforeEach(async () => {
+  navigator.onUnknownScreen((name) => name !== "nobody" && navigator.register(name, () => Screen));
+  render(<NavigatorRoot />);
+  await perform(() => navigator.setRoot(layout));
+  told = [];
+});
+
+test("a screen appears and disappears once each time it is opened, covered, uncovered and closed", async () => {
+  await perform(() => navigator.push("main", open("car")));
+  expect(takeTold()).toBe("-home +car");
+  expect(reachable()).toEqual(["car"]);
+  await perform(() => navigator.showModal(open("filter")));
+  expect(takeTold()).toBe("-car +filter");
+  await perform(() => navigator.dismissModal("filter"));
+  expect(takeTold()).toBe("-filter +car");
+  await perform(() => navigator.showOverlay(open("info")));
+  expect(reachable()).toEqual(["info"]);
+  await perform(() => navigator.dismissOverlay("info"));
+  await perform(() => navigator.pop("car"));
+  expect(takeTold()).toBe("+info -info -car +home");
+  expect(reachable()).toEqual(["home"]);
+});
+
+test("two quick presses open one screen, and events never come within the call", async () => {
+  let second: Promise<void> | undefined;
+  await perform(async () => {
+    const first = navigator.push("main", open("car"));
+    second = navigator.push("main", open("car"));
+    second.catch(() => {});
+    expect(told).toEqual([]);
+    await first;
+  });
+  await expect(second).rejects.toThrow("open already");
+  expect(screen.getAllByText("screen car")).toHaveLength(1);
+});
+
+test("screens below the front one close without a trace, and several at once as one change", async () => {
+  const events: string[] = [];
+  const off = navigator.on("componentClosed", ({ componentId, front }) => events.push(`${componentId} under ${front}`));
+  for (const name of ["car", "chat", "report"]) {
+    await perform(() => navigator.push("main", open(name)));
+  }
+  takeTold();
+  await perform(() => navigator.pop("chat"));
+  expect(takeTold()).toBe("");
+  await perform(() => Promise.all([navigator.popToRoot("main"), navigator.push("homeStack", open("list"))]));
+  expect(takeTold()).toBe("-report +list");
+  expect(events).toEqual(["chat under report", "report under list", "car under list"]);
+  off();
+});
+
+test("a press selects a tab, only reports it, or closes what lies over its root", async () => {
+  const presses: NavigatorEvents["bottomTabPressed"][] = [];
+  const off = navigator.on("bottomTabPressed", (event) => presses.push(event));
+  await press("Sell");
+  expect(screen.getByRole("tab", { selected: true }).textContent).toBe("Home");
+  await press("Chats");
+  expect(reachable()).toEqual(["chats"]);
+  await perform(() => navigator.push("homeStack", open("list")));
+  await press("Home");
+  expect(reachable()).toEqual(["list"]);
+  await press("Home");
+  expect(reachable()).toEqual(["home"]);
+  expect(presses.map(({ tabIndex }) => tabIndex)).toEqual([1, 2, 0, 0]);
+  off();
+});
+
+test("a screen that can't be drawn leaves the others alive and offers a way back", async () => {
+  const silent = jest.spyOn(console, "error").mockImplementation();
+  await perform(() => navigator.push("main", open("car", { fails: true })));
+  expect(screen.getByText("Что-то пошло не так")).toBeTruthy();
+  await perform(() => screen.getByText("Назад").click());
+  expect(reachable()).toEqual(["home"]);
+  silent.mockRestore();
+});
+
+test.each([
+  ["a screen that nobody registered", () => navigator.push("main", open("nobody"))],
+  ["a stack that isn't there", () => navigator.push("nowhere", open("car"))],
+  ["closing what isn't open", () => navigator.pop("car")],
+  ["closing a tab's own screen", () => navigator.pop("home")],
+  ["a modal that isn't open", () => navigator.dismissModal("home")],
+])("refuses %s", (_, change) => expect(change()).rejects.toThrow());

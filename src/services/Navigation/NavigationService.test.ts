@@ -1,0 +1,167 @@
+import { dialogs } from "@/platform/dialogs";
+import type { Navigator, NavigatorEvents } from "@/platform/navigator";
+import { Platform } from "@/services/Platform";
+import type { AppStore } from "@/store/types";
+import { NavigationService } from "./NavigationService";
+import { TrackNavigation } from "./TrackNavigation";
+import { NAVIGATION_TAB_BAR } from "./types";
+
+type Listener = (event: object) => void;
+const mockListeners: Record<string, Listener> = {};
+const mockCalls: string[] = [];
+
+jest.mock("@/platform/navigator", () => {
+  const record = (name: string) =>
+    jest.fn(async (target: string | { name: string }, screen?: { name: string }) => {
+      mockCalls.push(
+        [name, typeof target === "string" ? target : target?.name, screen?.name].filter(Boolean).join(" "),
+      );
+    });
+  const names = ["setRoot", "push", "pop", "popToRoot", "showModal", "dismissModal", "dismissAllModals", "showOverlay"];
+  return {
+    navigator: {
+      ...Object.fromEntries([...names, "dismissOverlay"].map((name) => [name, record(name)])),
+      constants: async () => ({ statusBarHeight: 24, topBarHeight: 0, bottomTabsHeight: 56 }),
+      onUnknownScreen: jest.fn(),
+      setDefaultOptions: jest.fn(),
+      mergeOptions: jest.fn(),
+      on: (event: string, listener: Listener) => {
+        mockListeners[event] = listener;
+        return () => {};
+      },
+    },
+  };
+});
+const { navigator } = jest.requireMock<{ navigator: jest.Mocked<Navigator> }>("@/platform/navigator");
+
+const emit = <E extends keyof NavigatorEvents>(event: E, record: Partial<NavigatorEvents[E]>) =>
+  mockListeners[event]?.(record);
+const appear = (componentId: string) => emit("componentDidAppear", { componentId });
+const takeCalls = () => mockCalls.splice(0);
+
+let state: { chat: { badge?: Record<string, number> } };
+let notify: () => void;
+const dispatch = jest.fn();
+const onLinking = jest.fn();
+const setBadge = jest.fn();
+let navigation: NavigationService;
+
+beforeEach(async () => {
+  state = { chat: {} };
+  navigation = new NavigationService();
+  navigation.connect({ trackScreenView() {}, onLinking, links: () => ({ OPEN_ADSUBMISSION: "app://sell" }), setBadge });
+  const store = {
+    dispatch,
+    getState: () => state,
+    subscribe: (listener: () => void) => {
+      notify = listener;
+    },
+  };
+  await navigation.init(store as unknown as AppStore);
+  appear("search");
+  takeCalls();
+  jest.clearAllMocks();
+});
+
+test("a screen in front isn't opened again, however it is asked for", async () => {
+  appear("chat");
+  await navigation.push("mainStack", "chat");
+  navigation.showModal("chat");
+  navigation.showOverlay("chat");
+  expect(takeCalls()).toEqual([]);
+  navigation.showOverlay("info", {}, { mod: "ad" });
+  expect(navigator.showOverlay.mock.calls[0]?.[0].passProps).toEqual({ currentScreen: "chat", mod: "ad" });
+});
+
+test("the listing is pushed once for each visit of the home screen", async () => {
+  await navigation.push("searchStack", "listcar");
+  appear("listcar");
+  appear("profile");
+  await navigation.push("searchStack", "listcar");
+  expect(takeCalls()).toEqual(["push searchStack listcar"]);
+  appear("search");
+  await navigation.push("searchStack", "listcar");
+  expect(takeCalls()).toEqual(["push searchStack listcar"]);
+});
+
+test("only what was opened here is dismissed here; a failure is logged and goes no further", async () => {
+  await navigation.dismissModal("filter");
+  await navigation.dismissOverlay("info");
+  expect(takeCalls()).toEqual([]);
+
+  navigation.showModal("filter");
+  navigation.showOverlay("info");
+  navigator.dismissModal.mockRejectedValueOnce(new Error("gone"));
+  navigator.dismissOverlay.mockRejectedValueOnce(new Error("gone"));
+  await navigation.dismissModal("filter");
+  await navigation.dismissOverlay("info");
+  takeCalls();
+  await navigation.dismissModal("filter");
+  await navigation.dismissOverlay("info");
+  expect(takeCalls()).toEqual(["dismissOverlay info"]);
+});
+
+test("going to the root forgets where flows were entered", async () => {
+  navigation.setScheme("chat.infocar", "listcar");
+  await navigation.popToRoot("mainStack");
+  expect(navigation.getScheme("chat.infocar")).toBeUndefined();
+});
+
+test("a modal's listener hears of each dismissal, or of the first only", () => {
+  const always = jest.fn();
+  const once = jest.fn();
+  navigation.setListenerModalClose("filter", always);
+  navigation.setListenerModalClose("kavoid", once, { once: true });
+  for (const componentId of ["filter", "kavoid", "filter", "kavoid"]) {
+    emit("modalDismissed", { componentId, modalsDismissed: 1, front: "search" });
+  }
+  expect([always.mock.calls, once.mock.calls]).toEqual([[[1], [1]], [[1]]]);
+});
+
+test("the sell tab opens the ad wizard, and every press is sent to the store", () => {
+  emit("bottomTabPressed", { tabIndex: 2 });
+  emit("bottomTabPressed", { tabIndex: 3 });
+  expect(onLinking.mock.calls).toEqual([["app://sell?from=from_menu"]]);
+  expect(dispatch.mock.calls.map(([action]) => action)).toEqual(
+    ["adsubmissionStack", "chatStack"].map((screen) => ({ type: NAVIGATION_TAB_BAR, payload: { screen } })),
+  );
+});
+
+test("a relaunched app comes back on its tab", () => {
+  emit("bottomTabSelected", { tabIndex: 3 });
+  emit("appLaunched", {});
+  expect(TrackNavigation.targetScreen).toBe("listchat");
+  expect(navigator.mergeOptions).toHaveBeenCalledWith("mainTab", { bottomTabs: { currentTabIndex: 3 } });
+  emit("bottomTabSelected", { tabIndex: 0 });
+});
+
+test("a modal that can't be swiped away asks first, on iOS only", () => {
+  const sheet = jest.spyOn(dialogs, "actionSheet").mockImplementation();
+  navigation.showModal("adsubmission");
+  takeCalls();
+  const swipe = () => emit("modalAttemptedToDismiss", { componentId: "adsubmission" });
+  swipe();
+  expect(sheet).not.toHaveBeenCalled();
+  const ios = { ...Platform.PlatformType, isIos: true };
+  const platform = jest.spyOn(Platform, "PlatformType", "get").mockReturnValue(ios);
+  swipe();
+  const [, pick] = sheet.mock.calls[0] ?? [];
+  pick?.(0);
+  expect(takeCalls()).toEqual([]);
+  pick?.(1);
+  expect(takeCalls()).toEqual(["dismissModal adsubmission"]);
+  platform.mockRestore();
+});
+
+test("unread chats show on their tab and on the app's icon, whenever their map is a new one", () => {
+  const badge = { a: 2, b: 0 };
+  for (const chat of [{ badge }, { badge }, { badge: {} }]) {
+    state = { chat };
+    notify();
+  }
+  expect(setBadge.mock.calls).toEqual([[2], [0]]);
+  expect(navigator.mergeOptions.mock.calls.map(([, options]) => options.bottomTab?.dotIndicator?.visible)).toEqual([
+    true,
+    false,
+  ]);
+});
