@@ -1,10 +1,12 @@
 import * as SystemNotifications from "expo-notifications";
+import { Platform } from "react-native";
 import type { Off, PushMessage } from "./types";
 
-/** A notification that the user tapped: a push of the server's, or one that the app itself had posted. */
+/** A notification that the user tapped. */
 export interface Tap {
   message: PushMessage;
-  isRemote: boolean;
+  /** Only iOS tells the taps on what the app itself had posted from those on push messages. */
+  isPush: boolean;
 }
 
 const listeners = new Set<(tap: Tap) => void>();
@@ -45,7 +47,7 @@ export function takeTap({ notification }: SystemNotifications.NotificationRespon
   const { identifier } = notification.request;
   if (taken.has(identifier)) return null;
   taken.add(identifier);
-  return { message: toPushMessage(notification), isRemote: isRemote(notification) };
+  return { message: toPushMessage(notification), isPush: Platform.OS !== "ios" || isRemote(notification) };
 }
 
 export function onTap(listener: (tap: Tap) => void): Off {

@@ -53,7 +53,7 @@ export const notifications: Notifications = {
     }).catch(ignore);
   },
   onIosTap: (listener) =>
-    onTap(({ message, isRemote: isPush }) => {
+    onTap(({ message, isPush }) => {
       const { title = "", body = "" } = message.notification ?? {};
       if (!isPush) listener({ title, body, userInfo: message.data ?? {} });
     }),

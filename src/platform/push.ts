@@ -1,5 +1,4 @@
 import * as SystemNotifications from "expo-notifications";
-import { Platform } from "react-native";
 import { isRemote, onTap, takeTap, toPushMessage } from "./nativeTaps";
 import type { Push, PushPermission } from "./types";
 
@@ -41,10 +40,9 @@ export const push: Push = {
     });
     return () => subscription.remove();
   },
-  // On iOS the taps on the app's own notifications have a listener of their own.
   onOpenedFromBackground: (listener) =>
     onTap((tap) => {
-      if (tap.isRemote || Platform.OS === "android") listener(tap.message);
+      if (tap.isPush) listener(tap.message);
     }),
   async takeStartPush() {
     const response = SystemNotifications.getLastNotificationResponse();
