@@ -1,0 +1,2 @@
+export { IconsSVG } from "./IconsSVG";
+export { Svg } from "./Svg";
