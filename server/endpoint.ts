@@ -7,8 +7,6 @@ export interface Call {
   /** The session token of the caller, "" for a guest. */
   token: string;
   files: UploadedFile[];
-  /** Address under which the caller reaches this server: "http://127.0.0.1:8080". */
-  origin: string;
 }
 
 export type Endpoint = (body: unknown, call: Call) => unknown;

@@ -36,6 +36,15 @@ export function shaped<S extends Shape>(shape: S): Rule<Input<S>> {
   return (value): value is Input<S> => findFault(shape, value) === undefined;
 }
 
+/** A record that may hold more than the fields listed. */
+export function shapedAtLeast<S extends Shape>(shape: S): Rule<Input<S>> {
+  return (value): value is Input<S> => record(value) && findFault(shape, pickFields(shape, value)) === undefined;
+}
+
+function pickFields(shape: Shape, value: Record<string, unknown>) {
+  return Object.fromEntries(Object.entries(value).filter(([key]) => Object.hasOwn(shape, key)));
+}
+
 export function optional<T>(rule: Rule<T>): Optional<T> {
   return { optional: rule };
 }
@@ -61,7 +70,20 @@ function findFault(shape: Shape, value: unknown): string | undefined {
   return undefined;
 }
 
-export function readInput<S extends Shape>(shape: S, value: unknown): Input<S> {
+/** A field set to null says no more than a missing one. */
+function withoutNulls(value: unknown): unknown {
+  if (Array.isArray(value)) {
+    return value.map(withoutNulls);
+  }
+  if (!record(value)) {
+    return value;
+  }
+  const fields = Object.entries(value).filter(([, content]) => content !== null);
+  return Object.fromEntries(fields.map(([key, content]) => [key, withoutNulls(content)]));
+}
+
+export function readInput<S extends Shape>(shape: S, body: unknown): Input<S> {
+  const value = withoutNulls(body);
   if (shaped(shape)(value)) {
     return value;
   }

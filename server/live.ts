@@ -3,6 +3,7 @@ import type { IncomingMessage } from "node:http";
 import type { Duplex } from "node:stream";
 import { type WebSocket, WebSocketServer } from "ws";
 import { id, record, text } from "./input";
+import { withOrigin } from "./pictures";
 import { Refusal } from "./refusal";
 
 // The server's side of the live channel: JSON lines over a web socket. A command carries its id and one member that
@@ -30,6 +31,7 @@ export interface LiveHandlers {
 }
 
 interface Connection extends LiveClient {
+  origin: string;
   socket: WebSocket;
   connected: boolean;
   channels: Set<string>;
@@ -99,8 +101,8 @@ export function createLive(handlers: LiveHandlers) {
     },
   };
 
-  function answer(connection: Connection, line: string) {
-    const command: unknown = JSON.parse(line);
+  function answer(connection: Connection, message: string) {
+    const command: unknown = JSON.parse(message);
     if (!record(command) || !id(command.id)) {
       return;
     }
@@ -117,12 +119,14 @@ export function createLive(handlers: LiveHandlers) {
       reply = { code: error.status, message: error.code };
     }
     const failed = record(reply) && "code" in reply;
-    connection.socket.send(JSON.stringify({ id: command.id, ...(failed ? { error: reply } : record(reply) && reply) }));
+    const line = JSON.stringify({ id: command.id, ...(failed ? { error: reply } : record(reply) && reply) });
+    connection.socket.send(withOrigin(line, connection.origin));
   }
 
   server.on("connection", (socket: WebSocket, request: IncomingMessage) => {
-    const token = new URL(request.url ?? "/", "http://localhost").searchParams.get("token") ?? "";
-    const connection: Connection = { socket, token, connected: false, channels: new Set() };
+    const url = new URL(request.url ?? "/", `http://${request.headers.host}`);
+    const token = url.searchParams.get("token") ?? "";
+    const connection = { socket, token, origin: url.origin, connected: false, channels: new Set<string>() };
     connections.add(connection);
     socket.on("close", () => connections.delete(connection));
     socket.on("message", (message) => {

@@ -8,7 +8,7 @@ import { createFiles } from "./files";
 import { createLive, LIVE_PATH } from "./live";
 import { liveCalls, receivePublication } from "./liveCalls";
 import { readForm } from "./multipart";
-import { drawPicture } from "./pictures";
+import { createPictures, withOrigin } from "./pictures";
 import { Refusal } from "./refusal";
 
 const HOST = "127.0.0.1";
@@ -20,8 +20,8 @@ export interface StandOptions {
   port: number;
 }
 
-function sendJson(response: ServerResponse, status: number, body: unknown) {
-  const bytes = Buffer.from(JSON.stringify(body));
+function sendJson(response: ServerResponse, status: number, body: unknown, origin = "") {
+  const bytes = Buffer.from(withOrigin(JSON.stringify(body), origin));
   response.writeHead(status, {
     "Content-Type": "application/json; charset=utf-8",
     "Cache-Control": "no-store",
@@ -56,6 +56,7 @@ async function readBody(request: IncomingMessage): Promise<{ body: unknown; file
 /** Starts the server on this machine's own address; resolves once it listens. */
 export async function startStand({ folder, port }: StandOptions) {
   const files = createFiles(folder);
+  const pictures = createPictures();
   const live = createLive({
     call: (name, params, client) => liveCalls[name]?.(params, { client, world: stand.getWorld() }),
     receive: receivePublication,
@@ -84,9 +85,8 @@ export async function startStand({ folder, port }: StandOptions) {
       world: stand.getWorld(),
       token: request.headers.authorization?.replace(/^Bearer ?/, "") ?? "",
       files: sent,
-      origin: url.origin,
     });
-    sendJson(response, 200, { data: { data: payload ?? {} } });
+    sendJson(response, 200, { data: { data: payload ?? {} } }, url.origin);
   }
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
@@ -136,7 +136,12 @@ export async function startStand({ folder, port }: StandOptions) {
     if (!isRead || url.pathname.startsWith("/strapi/")) {
       await answerCall(request, response, url, body, sent);
     } else if (url.pathname.startsWith("/pictures/")) {
-      drawPicture(url, response);
+      const picture = await pictures.draw(url.pathname);
+      if (!picture) {
+        throw new Refusal(404, "NoPicture", url.pathname);
+      }
+      response.writeHead(200, { "Content-Type": picture.type, "Cache-Control": "public, max-age=86400" });
+      response.end(picture.content);
     } else {
       await files.serve(request, response, url.pathname);
     }
@@ -172,6 +177,9 @@ export async function startStand({ folder, port }: StandOptions) {
 
   return {
     address: `http://${HOST}:${taken}`,
+    /** Draws what the listing shows first before anybody looks at it. */
+    preparePhotos: () =>
+      pictures.prepare(stand.getWorld().cars.flatMap(({ images }) => images[0]?.urls.url_preview ?? [])),
     async close() {
       stand.appEvents.close();
       live.drop();

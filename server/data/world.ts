@@ -1,6 +1,8 @@
-/** All that the server knows; made anew at every reset. */
+import { createCars } from "./cars";
+
+/** All that the server knows and endpoints may change; made anew at every reset. */
 export function createWorld() {
-  return { cars: [] as { id: number }[] };
+  return { cars: createCars() };
 }
 
 export type World = ReturnType<typeof createWorld>;

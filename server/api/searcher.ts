@@ -1,0 +1,143 @@
+import type { Car } from "../data/cars";
+import { brands } from "../data/catalogue";
+import { regions } from "../data/regions";
+import { endpoint } from "../endpoint";
+import { flag, id, number, oneOf, optional, text } from "../input";
+import { Refusal } from "../refusal";
+import { type Filter, filterRule, findCars, presentCar, sortCars } from "../search";
+
+const DEFAULT_PAGE = 10;
+const MAX_HINTS = 20;
+const SIMILAR_CARS = 8;
+const SELECTION_CARS = 10;
+
+const contains = (name: string, part: string) => name.toLowerCase().includes(part.trim().toLowerCase());
+
+function count(cars: readonly Car[], key: "brand_id" | "model_id" | "folder_id", value: number): number {
+  return cars.filter((car) => car[key] === value).length;
+}
+
+const selections: { name: string; label: string; filter: Filter }[] = [
+  { name: "new", label: "Новые автомобили", filter: { is_new: true } },
+  { name: "credit", label: "До 25 000 ₽ в месяц", filter: { max_monthly_payment: 25_000 } },
+  { name: "crossover", label: "Кроссоверы с пробегом", filter: { body_type_code: ["CROSSOVER"], is_new: false } },
+  { name: "warranty", label: "На гарантии", filter: { has_warranty: true, is_new: false } },
+  { name: "million", label: "До миллиона рублей", filter: { price_to: 1_000_000 } },
+  { name: "premium", label: "Премиальные марки", filter: { price_from: 4_000_000, mileage_to: 100_000 } },
+];
+
+const getCars = endpoint(
+  {
+    page: optional(number),
+    per_page: optional(number),
+    filter: filterRule,
+    sort_by: optional(oneOf("price", "year", "mileage", "updated_at")),
+    sort_asc: optional(flag),
+  },
+  ({ page = 1, per_page = DEFAULT_PAGE, filter, sort_by, sort_asc }, { world }) => {
+    const found = sortCars(findCars(world.cars, filter), filter, sort_by, sort_asc);
+    const results = found.slice((page - 1) * per_page, page * per_page).map((car) => presentCar(car, filter));
+    return { results, total: found.length, total_s: String(found.length) };
+  },
+);
+
+const getBrands = endpoint(
+  {
+    name: optional(text),
+    deep_search: optional(flag),
+    recursive_load: optional(flag),
+    ignore_cars_count: flag,
+    domestic: optional(flag),
+  },
+  ({ name = "", recursive_load, ignore_cars_count, domestic }, { world }) => {
+    const hasOffers = ({ cars_count }: { cars_count: number }) => ignore_cars_count || cars_count > 0;
+    const list = brands
+      .filter((brand) => contains(brand.name, name) && (domestic === undefined || brand.domestic === domestic))
+      .map((brand) => ({
+        id: brand.id,
+        name: brand.name,
+        cars_count: count(world.cars, "brand_id", brand.id),
+        ...(recursive_load && {
+          models: brand.models
+            .map((model) => ({
+              id: model.id,
+              name: model.name,
+              cars_count: count(world.cars, "model_id", model.id),
+              generations: model.generations
+                .map(({ body, ...generation }) => ({
+                  ...generation,
+                  cars_count: count(world.cars, "folder_id", generation.id),
+                  preview_url: `/pictures/cars/${body}-SILVER-${(model.id % 3) + 1}-front.png`,
+                }))
+                .filter(hasOffers),
+            }))
+            .filter(hasOffers),
+        }),
+      }))
+      .filter(hasOffers);
+    return { list };
+  },
+);
+
+/** Brands and models whose names begin with the words of the text; the most offered ones for an empty text. */
+const suggestHints = endpoint({ text }, (input, { world }) => {
+  const words = input.text.toLowerCase().split(/\s+/).filter(Boolean);
+  const hints = brands
+    .flatMap((brand) => [
+      { title: brand.name, brand_id: brand.id, cars_count: count(world.cars, "brand_id", brand.id) },
+      ...brand.models.map((model) => ({
+        title: `${brand.name} ${model.name}`,
+        brand_id: brand.id,
+        model_id: model.id,
+        cars_count: count(world.cars, "model_id", model.id),
+      })),
+    ])
+    .filter(({ title, cars_count }) => {
+      const parts = title.toLowerCase().split(/[\s-]/);
+      return cars_count > 0 && words.every((word) => parts.some((part) => part.startsWith(word)));
+    });
+  if (words.length === 0) {
+    hints.sort((left, right) => right.cars_count - left.cars_count);
+  }
+  return { hints: hints.slice(0, MAX_HINTS), total: hints.length };
+});
+
+export const searcher = {
+  "/searcher/getCars": getCars,
+  "/searcher/getBrands": getBrands,
+  "/searcher/suggestHints": suggestHints,
+
+  "/searcher/getCar": endpoint({ id: optional(id), uuid: optional(text) }, (wanted, { world }) => {
+    const car = world.cars.find(({ id, uuid }) => uuid === wanted.uuid || String(id) === String(wanted.id));
+    if (!car) {
+      throw new Refusal(404, "CarNotFound");
+    }
+    return { car };
+  }),
+
+  "/searcher/getRegions": endpoint({ name: optional(text) }, ({ name = "" }) => ({
+    list: regions.filter((region) => contains(region.name, name)),
+  })),
+
+  "/searcher/getSimilarCars": endpoint({ uuid: optional(text), user_id: optional(id) }, ({ uuid }, { world }) => {
+    const car = world.cars.find((each) => each.uuid === uuid);
+    const others = car ? world.cars.filter((each) => each !== car && each.body_type_code === car.body_type_code) : [];
+    const difference = (other: Car) => Math.abs(other.price - (car?.price ?? 0));
+    return {
+      result: others
+        .sort((left, right) => difference(left) - difference(right))
+        .slice(0, SIMILAR_CARS)
+        .map((other) => other.uuid),
+    };
+  }),
+
+  "/searcher/getCarsSelections": endpoint({ limit: optional(number) }, ({ limit }, { world }) => ({
+    selections: selections.slice(0, limit).map(({ name, label, filter }) => {
+      const found = sortCars(findCars(world.cars, filter), filter);
+      return {
+        filter: { name, label, event_name: `main_${name}`, enable_open_all: true, filter },
+        cars: { total: found.length, results: found.slice(0, SELECTION_CARS) },
+      };
+    }),
+  })),
+};

@@ -1,0 +1,225 @@
+import { type Brand, brands, type Generation, MARKET_YEAR, type Model } from "./catalogue";
+import { writeDescription } from "./descriptions";
+import * as dictionaries from "./dictionaries";
+import { nameOf } from "./dictionaries";
+import { createRandom, type Random } from "./random";
+import { type City, type Region, regions } from "./regions";
+
+const SEED = 2026;
+const CARS = 240;
+const LAST_UPDATE = Date.UTC(2026, 11, 30, 18);
+const DAY_MS = 24 * 60 * 60 * 1000;
+
+export const partners = ["Северный проспект", "Волга Авто", "Меридиан", "Автодом на Садовой"].map(
+  (legal_name, index) => ({
+    name: `partner_${index + 1}`,
+    legal_name: `ООО «${legal_name}»`,
+    legal_address: `${regions[index]?.cities[0]?.name}, Автозаводская улица, ${index * 7 + 3}`,
+    psrn: `10277${(index + 1) * 11111111}`,
+    legal_info: `Продавец: ООО «${legal_name}». Предложение не является публичной офертой.`,
+  }),
+);
+
+const PAINTS: [share: number, code: string][] = [
+  [0.27, "WHITE"],
+  [0.22, "BLACK"],
+  [0.15, "GRAY"],
+  [0.12, "SILVER"],
+  [0.08, "BLUE"],
+  [0.06, "RED"],
+  [0.03, "BROWN"],
+  [0.02, "GREEN"],
+  [0.02, "BEIGE"],
+  [0.015, "ORANGE"],
+  [0.01, "LIGHT_BLUE"],
+  [0.005, "YELLOW"],
+];
+
+const TRIMS = ["Base", "Comfort", "Style", "Prestige", "Luxe"];
+const VIEWS = ["front", "side", "rear"];
+const LOOKS = 3;
+const SEATS: Record<string, number> = { COUPE: 4, MINIVAN: 7 };
+const DOORS: Record<string, number> = { SEDAN: 4, COUPE: 2, PICKUP: 4 };
+
+function pickPaint(random: Random): string {
+  let left = random.between(0, 1);
+  for (const [share, code] of PAINTS) {
+    left -= share;
+    if (left <= 0) {
+      return code;
+    }
+  }
+  return "WHITE";
+}
+
+function roundPrice(price: number): number {
+  const step = price > 3_000_000 ? 50_000 : 10_000;
+  return Math.round(price / step) * step;
+}
+
+/** Monthly payment of a loan without a first instalment, repaid in equal parts. */
+function monthlyPayment(price: number, yearlyRate: number, months = 84): number {
+  const rate = yearlyRate / 12 / 100;
+  return Math.round((price * rate) / (1 - (1 + rate) ** -months) / 100) * 100;
+}
+
+interface Offer {
+  id: number;
+  brand: Brand;
+  model: Model;
+  generation: Generation;
+  region: Region;
+  city: City;
+}
+
+function createCar(random: Random, { id, brand, model, generation, region, city }: Offer) {
+  const made = generation.end_year || MARKET_YEAR;
+  const isNew = generation.end_year === 0 && random.chance(0.35);
+  const year = isNew
+    ? MARKET_YEAR - random.integer(0, 1)
+    : random.integer(generation.start_year, Math.min(made, MARKET_YEAR - 1));
+  const age = MARKET_YEAR - year;
+  const isDealer = isNew || random.chance(0.4);
+
+  const mileage = isNew ? 0 : Math.max(3_000, Math.round((age * random.between(9_000, 21_000)) / 100) * 100);
+  const engine = random.pick(model.engines);
+  const transmission = engine.type === "ELECTRO" ? "AT" : random.pick(model.transmissions);
+  const drive = random.pick(model.drives);
+  const wear = isNew ? 1 : 0.92 * 0.925 ** age * (1 - Math.min(0.15, mileage / 2_000_000));
+  const price = roundPrice(model.price * wear * random.between(0.94, 1.07) * (1 + engine.power / 4000));
+  const discount = isDealer && random.chance(0.5) ? roundPrice(price * random.between(0.03, 0.08)) : 0;
+  const paint = pickPaint(random);
+  const owners = isNew ? null : Math.min(4, 1 + Math.floor(age / 4) + random.integer(0, 1));
+  const isVerified = !isDealer && random.chance(0.4);
+  const hasWarranty = isNew || (isDealer && age < 5);
+  const partner = isDealer ? random.pick(partners) : undefined;
+  const uuid = random.uuid();
+  const rates = [19.9, 21.5, 24.9];
+  const look = (model.id % LOOKS) + 1;
+
+  const labels = Object.entries({
+    PROFITABLE_PRICE: discount > 0,
+    ON_ORDER: isNew && random.chance(0.15),
+    DOCUMENTS_VERIFIED: isVerified,
+    WARRANTY: hasWarranty,
+    POPULAR_VEHICLE: model.price < 2_500_000 && random.chance(0.3),
+    DELIVERY: isDealer && random.chance(0.4),
+    PRIVATE_PERSON_SALE: !isDealer,
+  })
+    .filter(([, applies]) => applies)
+    .map(([code]) => ({ code }));
+
+  return {
+    id,
+    uuid,
+    title: `${brand.name} ${model.name}`,
+    brand: brand.name,
+    brand_id: brand.id,
+    model: model.name,
+    model_id: model.id,
+    folder: { id: generation.id, generation_name: generation.name },
+    folder_id: generation.id,
+    modification: [engine.capacity ? (engine.capacity / 1000).toFixed(1) : "", transmission, `(${engine.power} л.с.)`]
+      .filter(Boolean)
+      .join(" "),
+    domestic: brand.domestic,
+    year,
+    is_new: isNew,
+    mileage,
+    price,
+    prices: {
+      calculated: { value: price - discount, prefix: "" },
+      ...(discount > 0 && { full: { value: price }, discounts: { dealer: { value: discount } } }),
+    },
+    loan_offer: { min_monthly_payment: monthlyPayment(price - discount, Math.min(...rates)) },
+    loan_offers: rates.map((interest_rate, index) => ({
+      id: index + 1,
+      interest_rate,
+      min_monthly_payment: monthlyPayment(price - discount, interest_rate),
+    })),
+    body_type: nameOf(dictionaries.bodyTypes, generation.body),
+    body_type_code: generation.body,
+    color: nameOf(dictionaries.colors, paint),
+    color_code: paint,
+    transmission: nameOf(dictionaries.transmissions, transmission),
+    transmission_code: transmission,
+    transmission_drive: nameOf(dictionaries.transmissionDrives, drive).toLowerCase(),
+    transmission_drive_code: drive,
+    engine_type: nameOf(dictionaries.engineTypes, engine.type),
+    engine_type_code: engine.type,
+    engine_power: engine.power,
+    engine_capacity: engine.capacity,
+    pts_type: nameOf(dictionaries.ptsTypes, year > 2020 ? "ELECTRONIC" : "ORIGINAL"),
+    condition: nameOf(dictionaries.conditions, isNew || age < 4 ? "PERFECT" : "GOOD"),
+    wheel: nameOf(dictionaries.steeringWheels, "LEFT"),
+    wheel_code: "LEFT",
+    door_count: DOORS[generation.body] ?? 5,
+    seat_count: SEATS[generation.body] ?? 5,
+    owners_count: owners,
+    complectation_name: random.chance(0.7) ? random.pick(TRIMS) : "",
+    vin: Array.from({ length: 17 }, () => random.pick([..."ABCDEFGHJKLMNPRSTUVWXYZ0123456789"])).join(""),
+    city: city.name,
+    city_id: city.id,
+    region: region.name,
+    region_id: region.id,
+    availability_code: isNew && random.chance(0.15) ? "IN_STOCK_MANUFACTURER" : "IN_STOCK",
+    contact_type: isDealer ? "dealer" : "private_person",
+    partner_name: partner?.name ?? "",
+    legal_entity: partner
+      ? { legal_info: partner.legal_info, contact: { phone: `7800555${String(id).slice(-4)}` } }
+      : null,
+    is_published: true,
+    is_velora_car: isDealer && random.chance(0.2),
+    is_rental_car: false,
+    has_warranty: hasWarranty,
+    no_mileage_in_russia: isNew || (brand.premium && random.chance(0.2)),
+    labels,
+    images: [
+      ...VIEWS.map((view) => `/pictures/cars/${generation.body}-${paint}-${look}-${view}.png`),
+      `/pictures/interiors/${random.integer(1, LOOKS)}.svg`,
+    ].map((url) => ({ uuid: random.uuid(), urls: { url_preview: url, url_original: url } })),
+    videos: [],
+    documents: Object.fromEntries(["driver_license", "pts", "sts"].map((name) => [name, { is_verified: isVerified }])),
+    diagnostic_cards: [],
+    vin_reports: [],
+    options: dictionaries.optionGroups
+      .map(({ group_name, options }) => {
+        const chosen = random.some(options, brand.premium || isNew ? 0.85 : 0.55);
+        return { group_name, values: chosen.map(({ name }) => name), ids: chosen.map((option) => option.id) };
+      })
+      .filter(({ values }) => values.length > 0),
+    tradein:
+      isDealer && random.chance(0.3)
+        ? {
+            title: "Обмен на ваш автомобиль",
+            description: "Оценим ваш автомобиль и зачтём его стоимость",
+            discount: { to: roundPrice(price * 0.07) },
+            tooltip: "Размер выгоды зависит от состояния вашего автомобиля.",
+            badge_color: { background_color: "#E3F4E6", text_color: "#17A131" },
+          }
+        : null,
+    description: writeDescription(random, isDealer),
+    updated_at: new Date(LAST_UPDATE - random.between(0, 45) * DAY_MS).toISOString(),
+  };
+}
+
+export type Car = ReturnType<typeof createCar>;
+
+/** The market: the same offers in every run. */
+export function createCars(): Car[] {
+  const random = createRandom(SEED);
+  const bigCities = regions.slice(0, 6);
+  return Array.from({ length: CARS }, (_, index) => {
+    const brand = random.pick(brands);
+    const model = random.pick(brand.models);
+    const region = random.pick(random.chance(0.6) ? bigCities : regions);
+    return createCar(random, {
+      id: 10_001 + index,
+      brand,
+      model,
+      generation: random.pick(model.generations),
+      region,
+      city: region.cities[0] && random.chance(0.6) ? region.cities[0] : random.pick(region.cities),
+    });
+  });
+}

@@ -1,0 +1,123 @@
+import { pageLink } from "./links";
+
+const offers: [alias: string, title: string, path: string][] = [
+  ["credit_offer", "Автокредит за один день", "/app/chat/credit"],
+  ["safe_deal", "Безопасная сделка", "/safedeal"],
+  ["tradein_offer", "Обмен с выгодой", "/sell_car_velora"],
+  ["new_cars", "Новые автомобили в наличии", "/app/search?is_new=true"],
+];
+
+export const mainPage = [
+  {
+    banners: {
+      bannersList: offers.map(([alias, title, path], index) => ({
+        id: index + 1,
+        alias,
+        isActive: true,
+        link: pageLink(path),
+        mobileImage1: [{ url: `/pictures/banners/${alias}.svg` }],
+        title,
+        weight: 100 - index * 10,
+        advertisement: { text: "" },
+      })),
+      filterSetsPosition: 1,
+    },
+  },
+];
+
+/** Flyers that the app places by their rules: on the home screen, in the listing, on a car's card. */
+export const banners = [
+  {
+    id: 1,
+    alias: "helper_flyer",
+    group: "helper",
+    closeRule: "nextRun",
+    type: "v1",
+    weight: 50,
+    image: [{ url: "/pictures/icons/chat.svg" }],
+    place: [
+      { name: "main", link: pageLink("/app/chat/car_select"), isClose: true, position: 0 },
+      { name: "listing", link: pageLink("/app/chat/car_select"), isClose: true, position: 5 },
+    ],
+    colors: ["#E6F7F3", "#D4EEF7"],
+    titleColor: "#283844",
+    mainTextColor: "#283844",
+    btnColor: "#27B89F",
+    btnTextColor: "#FFFFFF",
+    closeColor: "#283844",
+    title: "Поможем выбрать автомобиль",
+    mainText: "Личный помощник ответит в чате и подберёт варианты",
+    btnText: "Написать",
+    advertisement: { text: "" },
+  },
+];
+
+const body = { group: "BODY", groupValue: { id: "text" }, isApp: true, isWeb: true };
+const bottom = { group: "BOTTOM", groupValue: { id: "actions" }, isApp: true, isWeb: true };
+
+export const promoModals = {
+  modals: [
+    {
+      id: 1,
+      alias: "new_cars",
+      appVersion: "2.0.0",
+      isActiveApp: true,
+      isActiveWeb: true,
+      blocks: [
+        { ...body, type: "TITLE", value: { id: "title", title: "Новые автомобили с гарантией" } },
+        { ...body, type: "INFO", value: { id: "warranty", symbol: "✓", title: "Гарантия производителя" } },
+        { ...body, type: "INFO", value: { id: "price", symbol: "₽", title: "Цена без скрытых доплат" } },
+        { ...bottom, type: "BUTTON", value: { id: "close", title: "Смотреть автомобили", isClosed: true } },
+      ],
+    },
+  ],
+};
+
+function popup(id: number, alias: string, serviceName: string, texts: string[], path: string) {
+  const main = { id: "main", type: "main" };
+  return {
+    id,
+    alias,
+    serviceName,
+    blocks: [
+      ...texts.map((text, index) => ({
+        type: "INFO",
+        value: { id: `step${index + 1}`, symbol: String(index + 1), title: text, style: "marginTopMedium" },
+        groupValue: main,
+      })),
+      {
+        type: "BUTTON",
+        value: { id: "go", title: "Продолжить", link: pageLink(path), isClosed: true },
+        groupValue: { id: "actions", type: "bottom" },
+      },
+    ],
+  };
+}
+
+export const popups = [
+  popup(
+    1,
+    "safeDeal",
+    "Безопасная сделка",
+    [
+      "Вы переводите деньги на защищённый счёт",
+      "Осматриваете автомобиль и оформляете договор",
+      "Продавец получает оплату",
+    ],
+    "/app/chat/common",
+  ),
+  popup(
+    2,
+    "carSelect",
+    "Подбор авто",
+    ["Расскажите, какой автомобиль нужен", "Получите подборку проверенных вариантов", "Договоритесь об осмотре"],
+    "/app/chat/car_select",
+  ),
+  popup(
+    3,
+    "insurance",
+    "Страхование",
+    ["Ответьте на несколько вопросов в чате", "Сравните цены страховых компаний", "Получите полис на почту"],
+    "/app/chat/osago",
+  ),
+];

@@ -1,0 +1,166 @@
+import { brands } from "../catalogue";
+import { regions } from "../regions";
+
+const POPULAR_CITIES = ["Москва", "Санкт-Петербург", "Казань", "Екатеринбург", "Новосибирск", "Краснодар"];
+const POPULAR_BRANDS = ["Lada", "Kia", "Hyundai", "Toyota", "Volkswagen", "Chery", "Haval", "BMW"];
+const POPULAR_MODELS = 3;
+
+const cities = regions.flatMap((region) => region.cities);
+const idsByName = (list: readonly { id: number; name: string }[], names: readonly string[]) =>
+  names.flatMap((name) => list.filter((entry) => entry.name === name).map(({ id }) => id));
+
+const photo = (body: string, paint: string, view: string) => `/pictures/cars/${body}-${paint}-2-${view}.png`;
+
+const landings = {
+  "landing.tesla": {
+    header: { title: "Tesla под заказ", button: "Оставить заявку", image: "/pictures/stories/tesla.svg" },
+    advantages: [
+      {
+        id: 1,
+        title: "Доставка под ключ",
+        text: "Таможня и документы — наша забота",
+        icon: "1",
+        image: "/pictures/icons/truck.svg",
+      },
+      { id: 2, title: "Проверка", text: "Полная диагностика батареи", icon: "1", image: "/pictures/icons/bolt.svg" },
+    ],
+    cars: {
+      title: "Модели",
+      list: [
+        {
+          id: 1,
+          name: "Model 3",
+          price: 4_900_000,
+          button: "Заказать",
+          images: [photo("SEDAN", "WHITE", "front"), photo("SEDAN", "WHITE", "rear")],
+          colors: ["#FFFFFF", "#1B1C1E", "#C4161C"],
+          details: [
+            { name: "distance", value: 513 },
+            { name: "speed", value: 201 },
+            { name: "time", value: 6.1 },
+          ],
+        },
+      ],
+    },
+    noModel: { text: "Не нашли свою модель?", button: "Написать менеджеру", image: photo("CROSSOVER", "RED", "side") },
+  },
+  "landing.chery": {
+    header: { title: "Новые Chery", button: "Оставить заявку", image: "/pictures/stories/chery.svg" },
+    advantages: [
+      {
+        id: 1,
+        title: "Гарантия",
+        text: "До семи лет от производителя",
+        icon: "1",
+        image: "/pictures/icons/shield.svg",
+      },
+      {
+        id: 2,
+        title: "Выгода",
+        text: "Специальные условия по кредиту",
+        icon: "1",
+        image: "/pictures/icons/percent.svg",
+      },
+    ],
+    cars: {
+      title: "Модели",
+      list: [
+        {
+          id: 1,
+          name: "Tiggo 7 Pro Max",
+          price: 2_890_000,
+          button: "Заказать",
+          images: [photo("CROSSOVER", "GRAY", "front"), photo("CROSSOVER", "GRAY", "side")],
+          colors: ["#FFFFFF", "#7F858C", "#1F4E9E"],
+          details: [
+            { name: "power", value: 150 },
+            { name: "drive", value: "полный" },
+            { name: "transmission", value: "робот" },
+          ],
+        },
+      ],
+    },
+    noModel: { text: "Не нашли свою модель?", button: "Написать менеджеру", image: photo("CROSSOVER", "BLUE", "side") },
+  },
+};
+
+const values: Record<string, unknown> = {
+  "label.discount": {
+    data: [
+      {
+        is_active: true,
+        label_code: "MANUFACTURER_DISCOUNT",
+        discounts: [{ model_name: "Tiggo 7 Pro Max", discount: 150_000 }],
+      },
+    ],
+  },
+  "filter.popular_cities": { popularCities: idsByName(cities, POPULAR_CITIES) },
+  "filter.popular_brands": { popularBrands: idsByName(brands, POPULAR_BRANDS) },
+  "filter.popular_models": Object.fromEntries(
+    brands.map(({ id, models }) => [id, models.slice(0, POPULAR_MODELS).map((model) => model.id)]),
+  ),
+  "listing.recommendations_settings": {
+    runQueryOnEmptyCities: false,
+    defaultStartSearchRadius: 200,
+    maxSearchRadius: 1000,
+  },
+  "infocar.car_price_details_config": {
+    discountList: ["full", "discounts.dealer", "divider", "calculated"],
+    discountItemsMap: {
+      full: { type: "price", title: "Цена без скидок" },
+      "discounts.dealer": { type: "discount", title: "Скидка автосалона" },
+      divider: { type: "divider", title: "" },
+      calculated: { type: "total", title: "Итого" },
+    },
+    tooltipMarkdown: "Условия скидки уточняйте у продавца.",
+  },
+  "widget.warranty": { text: "Действует на двигатель и коробку передач в течение трёх месяцев.", link: "" },
+  "widget.safe_deal": { hint: "Деньги хранятся на защищённом счёте до подписания договора.", link: "" },
+  safe_deal: {
+    items: [
+      { car_price: 1_000_000, service_price: 5_900 },
+      { car_price: 3_000_000, service_price: 8_900 },
+      { car_price: 10_000_000, service_price: 12_900 },
+    ],
+  },
+  "widget.kasco": {
+    cost: 39_000,
+    percent: 15,
+    items: [
+      { text: "Ущерб", source: "/pictures/icons/shield.svg" },
+      { text: "Угон", source: "/pictures/icons/key.svg" },
+    ],
+    text: "Стоимость зависит от пробега и стажа водителя.",
+    link: "",
+  },
+  "widget.check_vin": {
+    title: "Проверка по VIN",
+    price: 299,
+    discount: { full_price: 499, percent: 40 },
+    card_types: [
+      { title: "Аварии", icon_url: "/pictures/icons/car.svg" },
+      { title: "Владельцы", icon_url: "/pictures/icons/document.svg" },
+      { title: "Ограничения", icon_url: "/pictures/icons/shield.svg" },
+    ],
+    text: "Отчёт составляется по открытым источникам.",
+    link: "",
+  },
+  "widget.car_inspection": {
+    title: "Независимый осмотр",
+    price: 4_900,
+    preparation_days: 2,
+    example: photo("SEDAN", "SILVER", "front"),
+    text: "Эксперт осмотрит автомобиль и пришлёт отчёт с фотографиями.",
+    link: "",
+  },
+  "promo.carSelection": { listingCar: { start: 4, interval: 12 }, similarCars: { start: 3, interval: 10 } },
+  ...landings,
+};
+
+/** Texts and settings that the app looks up by their alias. */
+export const constants = Object.entries(values).map(([alias, value], index) => ({
+  id: index + 1,
+  alias,
+  label: alias,
+  value,
+}));
