@@ -522,3 +522,15 @@ export const illustrations = {
       glyph(`<path d="M4 11.5 12 4.500l8 7M6.500 10v9.500h11V10"/>`, 160, 55.5, 22, red, 2.6),
   },
 };
+
+/** The product's mark in the middle of a square, as wide as the given share of it. */
+const appMark = (size, share, left = white, right = teal) =>
+  at((size * (1 - share)) / 2, (size - size * share * 0.875) / 2, mark(left, right), (size * share) / 32);
+
+/** The launcher's icon and its foreground, the launch screen's picture, the mark beside a notification. */
+export const appPictures = {
+  icon: { size: 1024, body: box(0, 0, 1024, 1024, 0, blue) + appMark(1024, 0.56) },
+  foreground: { size: 1024, body: appMark(1024, 0.42) },
+  launch: { size: 512, body: appMark(512, 0.86) },
+  ic_notification: { size: 96, body: appMark(96, 0.84, white, white) },
+};

@@ -4,9 +4,10 @@ import { mkdir } from "node:fs/promises";
 import { dirname } from "node:path";
 import sharp from "sharp";
 import { defaults, icons } from "../assets-src/icons.mjs";
-import { illustrations } from "../assets-src/illustrations.mjs";
+import { appPictures, illustrations } from "../assets-src/illustrations.mjs";
 
-const TARGET = "src/assets/source";
+const PICTURES = "src/assets/source";
+const APP_PICTURES = "src/assets/app";
 const [wanted = ""] = process.argv.slice(2);
 
 const iconSources = Object.entries(icons).map(([name, icon]) => {
@@ -15,18 +16,23 @@ const iconSources = Object.entries(icons).map(([name, icon]) => {
   return [name, { box, size, body: `<g color="${ink}" ${line}>${body}</g>` }];
 });
 
-async function draw(name, { size, box, body }) {
+async function draw(path, { size, box, body }, densities) {
   const [width, height = width] = [size].flat();
   const view = box ?? `0 0 ${width} ${height}`;
-  await mkdir(dirname(`${TARGET}/${name}`), { recursive: true });
-  for (const density of [1, 2, 3]) {
+  await mkdir(dirname(path), { recursive: true });
+  for (const density of densities) {
     const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width * density}" height="${height * density}" viewBox="${view}">${body}</svg>`;
     await sharp(Buffer.from(svg))
       .png({ palette: true, quality: 90, effort: 10, dither: 0.5 })
-      .toFile(`${TARGET}/${name}${density > 1 ? `@${density}x` : ""}.png`);
+      .toFile(`${path}${density > 1 ? `@${density}x` : ""}.png`);
   }
 }
 
-const sources = [...iconSources, ...Object.entries(illustrations)].filter(([name]) => name.includes(wanted));
-await Promise.all(sources.map(([name, source]) => draw(name, source)));
-console.log(`${sources.length} pictures drawn`);
+const isWanted = ([name]) => name.includes(wanted);
+const pictures = [...iconSources, ...Object.entries(illustrations)].filter(isWanted);
+const forApp = Object.entries(appPictures).filter(isWanted);
+await Promise.all([
+  ...pictures.map(([name, source]) => draw(`${PICTURES}/${name}`, source, [1, 2, 3])),
+  ...forApp.map(([name, source]) => draw(`${APP_PICTURES}/${name}`, source, [1])),
+]);
+console.log(`${pictures.length + forApp.length} pictures drawn`);

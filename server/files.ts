@@ -31,7 +31,7 @@ const WORTH_PACKING = 1024;
 const BROTLI_QUALITY = 9;
 
 // A file whose name carries the digest of its content never changes.
-const HASHED = /[-.][0-9a-f]{16,}\./;
+const HASHED = /[-.][0-9a-f]{16,}[.@]/;
 
 const packBrotli = promisify(brotliCompress);
 const packGzip = promisify(gzip);

@@ -1,3 +1,4 @@
+import { readdirSync } from "node:fs";
 import { renderHook } from "@testing-library/react";
 import type { TextStyle } from "react-native";
 
@@ -110,9 +111,21 @@ describe("styles", () => {
   });
 });
 
-it("has a picture for every key and none for an unknown one", () => {
-  const { images } = start();
-  expect(Object.keys(images)).toHaveLength(183);
-  expect(Object.values(images).every(Boolean)).toBe(true);
-  expect(images.IC_CHARACTERISTICS11).toBeUndefined();
+describe("pictures", () => {
+  it("has one for every key and none for an unknown one", () => {
+    const { images } = start();
+    expect(Object.keys(images)).toHaveLength(183);
+    expect(Object.values(images).every(Boolean)).toBe(true);
+    expect(images.IC_CHARACTERISTICS11).toBeUndefined();
+  });
+
+  it("are there for every density, which the browser asks for by name", () => {
+    const files = readdirSync("src/assets/source", { recursive: true, encoding: "utf8" });
+    const names = files.flatMap((file) => (/^[^@]+\.png$/.test(file) ? [file.slice(0, -4)] : []));
+    const absent = names.flatMap((name) =>
+      [`${name}@2x.png`, `${name}@3x.png`].filter((file) => !files.includes(file)),
+    );
+    expect(names.length).toBeGreaterThanOrEqual(180);
+    expect(absent).toEqual([]);
+  });
 });
