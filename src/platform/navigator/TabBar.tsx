@@ -22,7 +22,12 @@ export function TabBar({ selected }: { selected: number }) {
       accessibilityRole="tablist"
       style={[
         styles.bar,
-        { height: TAB_BAR_HEIGHT + bottom, paddingBottom: bottom, backgroundColor: bar?.backgroundColor },
+        {
+          height: TAB_BAR_HEIGHT + bottom,
+          paddingBottom: bottom,
+          backgroundColor: bar?.backgroundColor,
+          elevation: bar?.elevation,
+        },
       ]}
     >
       {layout.tabs.stacks.map(({ id }, index) => (
@@ -80,7 +85,6 @@ const Dot = ({ color, size = 8 }: { color?: string; size?: number }) => (
 const styles = StyleSheet.create({
   bar: {
     flexDirection: "row",
-    elevation: 8,
     boxShadow: "0 -1px 6px rgba(0, 0, 0, 0.12)",
   },
   tab: { flex: 1, alignItems: "center", justifyContent: "center", gap: 2 },

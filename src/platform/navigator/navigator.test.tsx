@@ -81,6 +81,16 @@ test("a screen appears and disappears once each time it is opened, covered, unco
   expect(reachable()).toEqual(["home"]);
 });
 
+test("an instance whose code came late still hears that its screen has appeared, until it is covered", async () => {
+  const late = { props: { componentId: "home" }, componentDidAppear: jest.fn(), componentDidDisappear: jest.fn() };
+  navigator.bind(late);
+  expect(late.componentDidAppear).not.toHaveBeenCalled();
+  await perform(() => navigator.push("main", open("car")));
+  await perform(() => navigator.pop("car"));
+  expect(late.componentDidAppear).toHaveBeenCalledTimes(1);
+  expect(late.componentDidDisappear).not.toHaveBeenCalled();
+});
+
 test("two quick presses open one screen, and events never come within the call", async () => {
   let second: Promise<void> | undefined;
   await perform(async () => {
@@ -107,6 +117,15 @@ test("screens below the front one close without a trace, and several at once as 
   expect(takeTold()).toBe("-report +list");
   expect(events).toEqual(["chat under report", "report under list", "car under list"]);
   off();
+});
+
+test("a screen opened from further on moves to the front instead of lying there twice", async () => {
+  for (const name of ["car", "chat", "car"]) {
+    await perform(() => navigator.push("main", open(name)));
+  }
+  expect(screen.getAllByText("screen car")).toHaveLength(1);
+  await perform(() => navigator.pop("car"));
+  expect(reachable()).toEqual(["chat"]);
 });
 
 test("a press selects a tab, only reports it, or closes what lies over its root", async () => {

@@ -1,7 +1,8 @@
 import type { ParamListBase, RouteProp } from "@react-navigation/native";
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from "@react-navigation/native-stack";
 import type { ReactNode } from "react";
-import { type Model, optionsOf, useModel } from "./model";
+import { emitLater } from "./events";
+import { getModel, type Model, optionsOf, useModel } from "./model";
 import { screenKeyOf } from "./tree";
 import type { ScreenOptions } from "./types";
 
@@ -39,11 +40,28 @@ function nativeOptions(model: Model, { params }: RouteProp<ParamListBase>): Nati
   };
 }
 
+/** iOS reports a swipe that a modal refused like any other gesture that came to nothing. */
+function tellOfSwipe({ params }: RouteProp<ParamListBase>): void {
+  const model = getModel();
+  const key = screenKeyOf(params);
+  const screen = key === undefined ? undefined : model.screens[key];
+  if (screen?.kind === "modal" && optionsOf(model, key).modal?.swipeToDismiss === false) {
+    emitLater("modalAttemptedToDismiss", { componentId: screen.id });
+  }
+}
+
 const { Navigator, Screen } = createNativeStackNavigator<ParamListBase>();
 
 function StackNavigator({ children }: { children: ReactNode }) {
   const model = useModel();
-  return <Navigator screenOptions={({ route }) => nativeOptions(model, route)}>{children}</Navigator>;
+  return (
+    <Navigator
+      screenOptions={({ route }) => nativeOptions(model, route)}
+      screenListeners={({ route }) => ({ gestureCancel: () => tellOfSwipe(route) })}
+    >
+      {children}
+    </Navigator>
+  );
 }
 
 export const Stack = { Navigator: StackNavigator, Screen };
