@@ -1,6 +1,8 @@
-import { test as base, expect, type Page } from "@playwright/test";
+import { test as base, expect, type JSHandle, type Page } from "@playwright/test";
 import { WEB_APP } from "../scripts/webApp";
 import { startStand } from "../server/start";
+import type * as services from "../src/services";
+import type { AppStore } from "../src/store/types";
 
 export interface StandRequest {
   time: string;
@@ -62,10 +64,34 @@ export interface OpenOptions {
   link?: string;
 }
 
+/** What the app puts on the page for the console. */
+type Velora = typeof services & { store: AppStore };
+
+/** The running app, from within. */
+class App {
+  constructor(
+    readonly page: Page,
+    private readonly velora: JSHandle<Velora>,
+  ) {}
+
+  /** Runs a function in the page, on the app's own services and store. */
+  run<Answer, Argument>(work: (velora: Velora, argument: Argument) => Answer, argument?: Argument) {
+    return this.velora.evaluate(work as Parameters<typeof this.velora.evaluate>[0], argument) as Promise<
+      Awaited<Answer>
+    >;
+  }
+  dispatch = (type: string, payload = {}) =>
+    this.run(({ store }, action) => void store.dispatch(action), { type, payload });
+  /** Waits until the navigator reports this screen as the current one. */
+  isAt = (screen: string) => expect.poll(() => this.run((velora) => velora.Navigation.getTargetScreen())).toBe(screen);
+  /** The back key of a phone, which is the browser's back button here. */
+  pressBack = () => this.page.evaluate(() => history.back());
+}
+
 interface Fixtures {
   stand: Stand;
   /** Starts the app and waits until its launch screen is gone. */
-  open(options?: OpenOptions): Promise<Page>;
+  open(options?: OpenOptions): Promise<App>;
 }
 
 export const test = base.extend<Fixtures, { address: string }>({
@@ -87,7 +113,7 @@ export const test = base.extend<Fixtures, { address: string }>({
     await use(async (options = {}) => {
       await page.goto(`${stand.address}/?${new URLSearchParams({ ...options })}`);
       await expect(page.locator("#splash")).toHaveCount(0);
-      return page;
+      return new App(page, (await page.evaluateHandle("velora")) as JSHandle<Velora>);
     });
   },
 });

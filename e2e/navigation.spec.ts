@@ -1,0 +1,105 @@
+import { FILTER_CLOSE, FILTER_OPEN } from "@/modules/filter/types";
+import { NEWS_CLOSE, NEWS_OPEN } from "@/modules/news/types";
+import { expect, test } from "./harness";
+
+test("each tab shows its screen, and the one for selling is never selected", async ({ page, open }) => {
+  const app = await open();
+  const selected = page.getByRole("tab", { selected: true });
+  await expect(page.getByRole("tab")).toHaveText(["Главная", "Избранное", "Продать", "Чат", "Профиль"]);
+  await app.isAt("search");
+
+  for (const [tab, screen] of [
+    ["Избранное", "favorites"],
+    ["Чат", "listchat"],
+    ["Профиль", "profile"],
+    ["Главная", "search"],
+  ] as const) {
+    await page.getByRole("tab", { name: tab }).click();
+    await expect(selected).toHaveText(tab);
+    await app.isAt(screen);
+  }
+
+  await page.getByRole("tab", { name: "Продать" }).click();
+  await expect(selected).toHaveText("Главная");
+});
+
+test("screens open and close by their actions and by the back key", async ({ open }) => {
+  const app = await open();
+  for (const [openType, screen, closeType] of [
+    [NEWS_OPEN, "news", NEWS_CLOSE],
+    [FILTER_OPEN, "filter", FILTER_CLOSE],
+  ] as const) {
+    await app.dispatch(openType);
+    await app.isAt(screen);
+    await app.dispatch(closeType);
+    await app.isAt("search");
+
+    await app.dispatch(openType);
+    await app.isAt(screen);
+    await app.pressBack();
+    await app.isAt("search");
+  }
+});
+
+test("two quick presses open one screen", async ({ open }) => {
+  const app = await open();
+  await app.run(({ Navigation }) => {
+    Navigation.push("searchStack", "news");
+    Navigation.push("searchStack", "news");
+  });
+  await app.isAt("news");
+  await app.pressBack();
+  await app.isAt("search");
+});
+
+test("a stack of pushed screen, modal and overlay closes from the top", async ({ open }) => {
+  const app = await open();
+  await app.run(({ Navigation }) => Navigation.push("searchStack", "news"));
+  await app.isAt("news");
+  await app.run(({ Navigation }) => Navigation.showModal("agreements"));
+  await app.isAt("agreements");
+  await app.run(({ Navigation }) => Navigation.showOverlay("info"));
+  await app.isAt("info");
+
+  for (const below of ["agreements", "news", "search"]) {
+    await app.pressBack();
+    await app.isAt(below);
+  }
+});
+
+test("on a tab's first screen the back key warns, and leaves at a second press within two seconds", async ({
+  page,
+  open,
+}) => {
+  await page.clock.install();
+  const app = await open();
+  const warning = page.getByText("Нажмите ещё раз для выхода");
+  const tabs = page.getByRole("tablist");
+
+  await app.pressBack();
+  await expect(warning).toBeVisible();
+  await page.clock.runFor(2500);
+  await expect(warning).toBeHidden();
+
+  await app.pressBack();
+  await expect(warning).toBeVisible();
+  await expect(tabs).toBeVisible();
+
+  await page.clock.runFor(1500);
+  await app.pressBack();
+  await page.clock.runFor(1000);
+  await expect(tabs).toBeHidden();
+});
+
+test("a screen whose code doesn't arrive says so, and comes at the next try", async ({ page, open }) => {
+  const app = await open();
+  await page.route("**/*.js", (route) => route.abort());
+  await app.dispatch(NEWS_OPEN);
+  await expect(page.getByText("Что-то пошло не так")).toBeVisible();
+
+  await page.unroute("**/*.js");
+  await page.getByRole("button", { name: "Повторить" }).click();
+  await expect(page.getByRole("button", { name: "Повторить" })).toBeHidden();
+  await expect(page.getByText("Что-то пошло не так")).toBeHidden();
+  await app.isAt("news");
+});
