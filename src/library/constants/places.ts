@@ -1,0 +1,40 @@
+/** Where the user came from, as links and events tell it. */
+export const PlaceApp = {
+  search: "from_main",
+  chatList: "from_chat_list",
+  profile: "from_profile",
+  infocar: "from_card_car",
+  story: "from_story",
+  adsubmission: "from_ad_submission",
+  carList: "from_listing",
+  favorites: "from_favorites",
+  chat: "from_chat_link",
+  deeplink: "deeplink",
+  credit: "from_credit",
+  onboarding: "from_onboarding",
+  tesla: "from_tesla",
+  chery: "from_chery",
+  wallet: "from_wallet",
+  news: "news",
+  pos: "from_show_pos_screen",
+  fromPartner: "from_partner",
+  fromListingRecommendations: "from_listing_recommendations",
+  autoCardGallery: "from_gallery",
+  gallery: "from_gallery_extended",
+} as const;
+
+/** Which entry the user took, as events and leads tell it. */
+export const PointApp = {
+  main: "main",
+  shelf: "shelf",
+  chatOpen: "chat_open",
+  discussBtn: "discuss_btn",
+  promo: "promo",
+  posStatus: "show_pos_status",
+  newsBtn: "news_btn",
+  mainCategory: "from_main_category",
+  carCard: "car_card",
+  veloraPromoPress: "velora_promo_press",
+  link: "link",
+  PriceHeader: "price_header",
+} as const;
