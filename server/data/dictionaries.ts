@@ -51,7 +51,7 @@ export const ownersRange: Record<string, [from: number, to: number]> = {
 
 const paints: Record<string, [name: string, value: string]> = {
   WHITE: ["Белый", "#FFFFFF"],
-  BLACK: ["Чёрный", "#1B1C1E"],
+  BLACK: ["Чёрный", "#101114"],
   GRAY: ["Серый", "#7F858C"],
   SILVER: ["Серебристый", "#C5CACF"],
   BLUE: ["Синий", "#1F4E9E"],

@@ -4,6 +4,7 @@ import { drawScene } from "./scenes";
 import { createStudio } from "./studio";
 
 const PICTURE = /^\/pictures\/(\w+)\/([\w-]+)\.(png|svg)$/;
+const PHOTO = /^[A-Z]+-[A-Z_]+-[123]-(front|side|rear)$/;
 
 /** Data names pictures without a host; answers name the host by which the caller reached the server. */
 export function withOrigin(json: string, origin: string): string {
@@ -16,7 +17,7 @@ export function createPictures() {
   return {
     async draw(pathname: string): Promise<{ type: string; content: Uint8Array | string } | undefined> {
       const [, kind = "", name = ""] = PICTURE.exec(pathname) ?? [];
-      if (kind === "cars") {
+      if (kind === "cars" && PHOTO.test(name)) {
         return { type: "image/png", content: await drawPhoto(name) };
       }
       const draw: Record<string, () => string | undefined | Promise<string | undefined>> = {

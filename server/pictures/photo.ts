@@ -4,7 +4,7 @@ import { finishSpot } from "./finish";
 import { POINT_SIZE } from "./mesh";
 import { encodePng } from "./png";
 import { type Camera, look } from "./render";
-import { type CarShape, shapes } from "./shapes";
+import { type CarShape, findShape } from "./shapes";
 import { clamp, mix, normalize, smoothstep, type Vector } from "./vector";
 
 const WIDTH = 600;
@@ -30,6 +30,8 @@ const KEY_LIGHT = normalize([0.35, 0.75, 1]);
 interface Negative {
   light: Float32Array;
   painted: Float32Array;
+  /** Only in a cutout, which has the car and its shadow but no studio around them. */
+  opacity?: Float32Array;
 }
 
 /** The studio as a polished surface mirrors it: a dark floor line, a soft wall and a long lamp overhead. */
@@ -42,10 +44,11 @@ function surroundings(x: number, y: number, z: number): number {
   return wall + 2.4 * lamp;
 }
 
-function studio([x, y, z]: Vector, eye: Vector, shape: CarShape): number {
+/** The bare wall and floor behind the car, and how dark the car's shadow is there. */
+function studio([x, y, z]: Vector, eye: Vector, shape: CarShape): [light: number, shadow: number] {
   const wall = mix(0.8, 0.93, smoothstep(-0.05, 0.25, z));
   if (z >= 0) {
-    return wall;
+    return [wall, 0];
   }
   const distance = -eye[2] / z;
   const along = eye[0] + x * distance;
@@ -53,10 +56,10 @@ function studio([x, y, z]: Vector, eye: Vector, shape: CarShape): number {
   const floor = mix(0.72, wall, smoothstep(2, 9, Math.sqrt(along ** 2 + across ** 2)));
   const length = (shape.nose - shape.tail) / 2;
   const reach = ((along / length) ** 4 + (across / shape.halfWidth) ** 4) ** 0.25;
-  return floor * (1 - 0.94 * smoothstep(1.3, 0.8, reach));
+  return [floor, 0.94 * smoothstep(1.3, 0.8, reach)];
 }
 
-function expose(shape: CarShape, style: number, view: string): Negative {
+function expose(shape: CarShape, style: number, view: string, isCutout: boolean): Negative {
   const { eye, target, zoom } = CAMERAS[view] ?? FRONT;
   const camera = { eye, target, zoom: zoom * Math.min(1, USUAL_LENGTH / (shape.nose - shape.tail)) };
   const width = WIDTH * FINENESS;
@@ -75,6 +78,7 @@ function expose(shape: CarShape, style: number, view: string): Negative {
 
   const light = new Float32Array(WIDTH * HEIGHT * 3);
   const painted = new Float32Array(WIDTH * HEIGHT);
+  const opacity = isCutout ? new Float32Array(WIDTH * HEIGHT) : undefined;
 
   const addSpot = (pixel: number, spot: number, ray: Vector) => {
     const at = spot * POINT_SIZE;
@@ -115,27 +119,39 @@ function expose(shape: CarShape, style: number, view: string): Negative {
           seen += 1;
         }
       }
-      if (seen < SPOTS) {
-        const wall = (studio(ray, camera.eye, shape) * (SPOTS - seen)) / SPOTS;
-        light[pixel * 3] = (light[pixel * 3] ?? 0) + wall * 0.985;
-        light[pixel * 3 + 1] = (light[pixel * 3 + 1] ?? 0) + wall * 0.99;
-        light[pixel * 3 + 2] = (light[pixel * 3 + 2] ?? 0) + wall;
+      const free = 1 - seen / SPOTS;
+      const [wall, shadow] = free > 0 ? studio(ray, camera.eye, shape) : [0, 0];
+      if (opacity) {
+        opacity[pixel] = 1 - free * (1 - shadow);
+      } else {
+        [0.985, 0.99, 1].forEach((tint, channel) => {
+          const place = pixel * 3 + channel;
+          light[place] = (light[place] ?? 0) + free * wall * (1 - shadow) * tint;
+        });
       }
     }
   }
-  return { light, painted };
+  return { light, painted, opacity };
 }
 
 // Brightness on the screen for each of so many steps of light.
 const STEPS = 4096;
 const brightness = Uint8Array.from({ length: STEPS + 1 }, (_, step) => Math.round(255 * (step / STEPS) ** (1 / GAMMA)));
 
-function develop({ light, painted }: Negative, paint: string): Promise<Buffer> {
+function develop({ light, painted, opacity }: Negative, paint: string): Promise<Buffer> {
   const colour = [1, 3, 5].map((at) => WHITEST * (Number.parseInt(paint.slice(at, at + 2), 16) / 255) ** GAMMA);
-  const pixels = new Uint8Array(light.length);
-  for (let index = 0; index < light.length; index += 1) {
-    const tinted = (light[index] ?? 0) + (painted[Math.floor(index / 3)] ?? 0) * (colour[index % 3] ?? 0);
-    pixels[index] = brightness[Math.min(STEPS, Math.round(tinted * STEPS))] ?? 0;
+  const depth = opacity ? 4 : 3;
+  const pixels = new Uint8Array(painted.length * depth);
+  for (let pixel = 0; pixel < painted.length; pixel += 1) {
+    const cover = opacity?.[pixel] ?? 1;
+    for (let channel = 0; channel < 3; channel += 1) {
+      const tinted = (light[pixel * 3 + channel] ?? 0) + (painted[pixel] ?? 0) * (colour[channel] ?? 0);
+      const step = Math.min(STEPS, Math.round((tinted / (cover || 1)) * STEPS));
+      pixels[pixel * depth + channel] = brightness[step] ?? 0;
+    }
+    if (opacity) {
+      pixels[pixel * depth + 3] = Math.round(cover * 255);
+    }
   }
   return encodePng(pixels, WIDTH, HEIGHT);
 }
@@ -144,15 +160,11 @@ function develop({ light, painted }: Negative, paint: string): Promise<Buffer> {
 const MAX_NEGATIVES = 12;
 const negatives = new Map<string, Negative>();
 
-/** Draws the photo named BODY-PAINT-STYLE-VIEW, such as "SEDAN-BLUE-2-front", as a PNG file. */
+/** Draws the photo named BODY-PAINT-STYLE-VIEW, such as "SEDAN-BLUE-2-front"; "-cutout" leaves out the studio. */
 export function drawPhoto(name: string): Promise<Buffer> {
-  const [body = "", paint, style, view = ""] = name.split("-");
-  const key = `${body}-${style}-${view}`;
-  const shape = shapes[body] ?? shapes.SEDAN;
-  if (!shape) {
-    throw new Error(`no shape for ${name}`);
-  }
-  const negative = negatives.get(key) ?? expose(shape, Number(style) - 1, view);
+  const [body = "", paint, style, view = "", cut] = name.split("-");
+  const key = `${body}-${style}-${view}-${cut}`;
+  const negative = negatives.get(key) ?? expose(findShape(body), Number(style) - 1, view, cut !== undefined);
   negatives.delete(key);
   negatives.set(key, negative);
   const [oldest] = negatives.keys();

@@ -137,6 +137,9 @@ const builds: Record<string, Build> = {
   },
 };
 
-export const shapes: Record<string, CarShape> = Object.fromEntries(
-  Object.entries(builds).map(([body, build]) => [body, createShape(build)]),
-);
+const shapes = new Map(Object.entries(builds).map(([body, build]) => [body, createShape(build)]));
+
+/** The build of a body type; a saloon stands in for types that have none. */
+export function findShape(body: string): CarShape {
+  return shapes.get(body) ?? createShape(sedan);
+}
