@@ -1,9 +1,14 @@
 import { combineReducers, configureStore as createStore, type Middleware } from "@reduxjs/toolkit";
-import { actionHistoryReducer, lastActionTypeReducer } from "./actionMemory";
 import { passedActions } from "./actions";
-import { app } from "./app/reducer";
 import { createReducer } from "./createReducer";
 import { persistAssistent, RESTORE_SLICE } from "./persistAssistent";
+import { actionHistoryReducer, lastActionTypeReducer } from "./reducers/actionMemory";
+import { app } from "./reducers/app";
+import { dictionaries } from "./reducers/dictionaries";
+import { dictionariesGeo } from "./reducers/dictionariesGeo";
+import { loaded } from "./reducers/loaded";
+import { options } from "./reducers/options";
+import { user } from "./reducers/user";
 import type { AppStore, PlainAction, Reducer, RootState } from "./types";
 
 type OwnSlice =
@@ -33,14 +38,14 @@ const withoutMembers = createReducer<Record<string, never>>({}, {});
 function rootReducer(features: FeatureReducers) {
   return combineReducers({
     analytics: withoutMembers,
-    loaded: createReducer<RootState["loaded"]>({}, {}),
+    loaded,
     inAppUpdate: features.inAppUpdate,
     dev: features.dev,
-    dictionariesGeo: createReducer<RootState["dictionariesGeo"]>({}, {}),
-    options: createReducer<RootState["options"]>({}, {}),
+    dictionariesGeo,
+    options,
     story: features.story,
     app,
-    user: createReducer<RootState["user"]>({}, {}),
+    user,
     promo: features.promo,
     credit: features.credit,
     chat: features.chat,
@@ -55,7 +60,7 @@ function rootReducer(features: FeatureReducers) {
     ad: features.ad,
     news: features.news,
     employee: features.employee,
-    dictionaries: createReducer<RootState["dictionaries"]>({}, {}),
+    dictionaries,
     searchsub: features.searchsub,
     captcha: features.captcha,
     lastActionType: lastActionTypeReducer,

@@ -17,6 +17,7 @@ import type { StorySlice } from "@/modules/story/types";
 import type { DevSlice } from "@/modules/tools/types";
 import type { WalletSlice } from "@/modules/wallet/types";
 import type { MethodRegistry } from "./methods";
+import type { AppSlice, DictionariesGeoSlice, DictionariesSlice, OptionsSlice, UserSlice } from "./slices";
 
 export interface PlainAction {
   type: string;
@@ -59,48 +60,17 @@ export interface AppStore {
 
 export type Reducer<S> = (state: S | undefined, action: PlainAction) => S;
 
-export interface SmsCodeState {
-  stateAuth: string;
-  sessionId: string;
-  /** Milliseconds since the epoch. */
-  allowNextSendTimestamp: number | null;
-  blocked: boolean;
-  codeBlocked: boolean;
-  phoneNumber?: string;
-  phoneNumberMapping: Record<string, number | null>;
-}
-
-export interface AppSlice {
-  isNetConnected: boolean;
-  isConnectSocket: boolean;
-  isLoaderConnectSocket: boolean;
-  isShowOnboarding: boolean;
-  safeArea: { isExist: boolean; height: number };
-  isFirstRun: boolean;
-  isShowInfoWelcomAd: boolean;
-  infoDevice: Record<string, unknown>;
-  infoRest: Record<string, number>;
-  infoSocket: Record<string, number>;
-  config: Record<string, unknown>;
-  dateFirstOpen: number;
-  tutorials: Record<string, boolean>;
-  pollsCompleted: Record<string, boolean>;
-  deltaTimeServer: number;
-  smsCode: SmsCodeState;
-  isAppFocused?: boolean;
-}
-
 /** The shared state: thirty slices, each owned by one reducer. The order is the order in which they take an action. */
 export interface RootState {
   analytics: Record<string, never>;
   loaded: Record<string, boolean>;
   inAppUpdate: InAppUpdateSlice;
   dev: DevSlice;
-  dictionariesGeo: object;
-  options: object;
+  dictionariesGeo: DictionariesGeoSlice;
+  options: OptionsSlice;
   story: StorySlice;
   app: AppSlice;
-  user: object;
+  user: UserSlice;
   promo: PromoSlice;
   credit: CreditSlice;
   chat: ChatSlice;
@@ -115,7 +85,7 @@ export interface RootState {
   ad: AdSlice;
   news: NewsSlice;
   employee: EmployeeSlice;
-  dictionaries: object;
+  dictionaries: DictionariesSlice;
   searchsub: SearchsubSlice;
   captcha: CaptchaSlice;
   lastActionType: string;

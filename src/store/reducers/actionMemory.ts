@@ -1,6 +1,6 @@
 import { ONBOARDING_CLOSE } from "@/modules/onboarding/types";
 import { STORY_LOAD_STORY_FAILED, STORY_LOAD_STORY_SUCCESS } from "@/modules/story/types";
-import type { PlainAction } from "./types";
+import type { PlainAction } from "../types";
 
 const REMEMBERED = [STORY_LOAD_STORY_SUCCESS, STORY_LOAD_STORY_FAILED, ONBOARDING_CLOSE];
 

@@ -1,0 +1,121 @@
+import { ADSUBMISSION_SHOW_WELCOME_IS_AUTH } from "@/modules/adsubmission/types";
+import { ONBOARDING_CLOSE, ONBOARDING_DISABLE, ONBOARDING_FIND_SAFEAREA } from "@/modules/onboarding/types";
+import { POLLS_SET_POLL_COMPLETE } from "@/modules/polls/types";
+import { TOOLS_SAVE_DEVICE_INFO, TOOLS_SAVE_TIME_REQUEST } from "@/modules/tools/types";
+import {
+  APP_CHANGE_STATUS_APP,
+  APP_CONNECTED_CHAT,
+  APP_DISCONNECT_CHAT,
+  APP_FIRST_RUN,
+  APP_INIT,
+  APP_SAFE_AREA,
+  APP_SEND_SMS_CODE,
+  APP_SET_PERMISSION,
+  APP_START_TUTORIAL,
+  APP_UPDATE_DELTA_TIME_WITH_SERVER,
+  APP_UPDATE_NET_CONNECTED,
+  APP_UPDATE_SOCKET_LOADER,
+  CONFIG_UPDATE,
+  RESET_ROOT_STORAGE,
+} from "../app/types";
+import { createReducer } from "../createReducer";
+import type { AppSlice, SmsCodeState } from "../slices";
+import { takeOld } from "./resetRootStorage";
+
+const initial = (): AppSlice => ({
+  isNetConnected: true,
+  isConnectSocket: false,
+  isLoaderConnectSocket: false,
+  isShowOnboarding: true,
+  safeArea: { isExist: false, height: 0 },
+  isFirstRun: true,
+  isShowInfoWelcomAd: true,
+  infoDevice: {},
+  infoRest: {},
+  infoSocket: {},
+  config: {},
+  dateFirstOpen: Date.now(),
+  tutorials: { ad: false },
+  pollsCompleted: {},
+  deltaTimeServer: 0,
+  smsCode: {
+    stateAuth: "",
+    sessionId: "",
+    allowNextSendTimestamp: null,
+    blocked: false,
+    codeBlocked: false,
+    phoneNumberMapping: {},
+  },
+});
+
+const socketOff = (state: AppSlice): AppSlice => ({ ...state, isConnectSocket: false });
+const onboardingOff = (state: AppSlice): AppSlice => ({ ...state, isShowOnboarding: false });
+
+/** Screens measure the inset at different moments: the largest one counts. */
+const growSafeArea = (state: AppSlice, { height }: { height: number }): AppSlice =>
+  height > 0 && height > state.safeArea.height ? { ...state, safeArea: { isExist: true, height } } : state;
+
+interface SmsCodeNews extends Partial<Omit<SmsCodeState, "allowNextSendTimestamp" | "phoneNumberMapping">> {
+  /** Seconds. */
+  nextAttemptIn?: number;
+}
+
+function updateSmsCode(state: AppSlice, news: SmsCodeNews): AppSlice {
+  const { smsCode } = state;
+  const { phoneNumber } = news;
+  const next = news.nextAttemptIn ? Date.now() + news.nextAttemptIn * 1000 : null;
+  const mapping = smsCode.phoneNumberMapping ?? {};
+  return {
+    ...state,
+    smsCode: {
+      ...smsCode,
+      stateAuth: news.stateAuth || smsCode.stateAuth,
+      sessionId: news.sessionId || smsCode.sessionId,
+      allowNextSendTimestamp: next,
+      blocked: news.blocked ?? false,
+      codeBlocked: news.codeBlocked ?? smsCode.codeBlocked,
+      phoneNumber,
+      phoneNumberMapping: phoneNumber && next !== null ? { ...mapping, [phoneNumber]: next } : mapping,
+    },
+  };
+}
+
+export const app = createReducer<AppSlice>(initial, {
+  [RESET_ROOT_STORAGE]: takeOld<AppSlice>("app"),
+  [CONFIG_UPDATE]: (state, { config }: Pick<AppSlice, "config">) => ({ ...state, config: { ...config } }),
+  [APP_UPDATE_DELTA_TIME_WITH_SERVER]: (state, { delta }: { delta: number }) => ({ ...state, deltaTimeServer: delta }),
+  [APP_SET_PERMISSION]: (state, { add_form }: { add_form?: boolean }) => ({
+    ...state,
+    tutorials: { ...state.tutorials, ad: add_form !== false && Boolean(state.tutorials.ad) },
+  }),
+  [APP_START_TUTORIAL]: (state, { mod }: { mod: string }) => ({
+    ...state,
+    tutorials: { ...state.tutorials, [mod]: true },
+  }),
+  [ADSUBMISSION_SHOW_WELCOME_IS_AUTH]: (state) => ({ ...state, isShowInfoWelcomAd: false }),
+  [TOOLS_SAVE_TIME_REQUEST]: (state, { infoRest, infoSocket }: Partial<AppSlice>) => ({
+    ...state,
+    infoRest: { ...state.infoRest, ...infoRest },
+    infoSocket: { ...state.infoSocket, ...infoSocket },
+  }),
+  [APP_UPDATE_SOCKET_LOADER]: (state) => ({ ...state, isLoaderConnectSocket: true }),
+  [APP_FIRST_RUN]: (state) => ({ ...state, isFirstRun: false }),
+  [APP_INIT]: socketOff,
+  [APP_DISCONNECT_CHAT]: socketOff,
+  [APP_CONNECTED_CHAT]: (state) => ({ ...state, isConnectSocket: true, isLoaderConnectSocket: false }),
+  [APP_CHANGE_STATUS_APP]: (state, { isFocused }: { isFocused: boolean }) => ({ ...state, isAppFocused: isFocused }),
+  [TOOLS_SAVE_DEVICE_INFO]: (state, { device_info }: { device_info: AppSlice["infoDevice"] }) => ({
+    ...state,
+    infoDevice: { ...device_info },
+  }),
+  [ONBOARDING_DISABLE]: onboardingOff,
+  [ONBOARDING_CLOSE]: onboardingOff,
+  [APP_SAFE_AREA]: growSafeArea,
+  [ONBOARDING_FIND_SAFEAREA]: growSafeArea,
+  [APP_UPDATE_NET_CONNECTED]: (state, { status }: { status: boolean }) => ({ ...state, isNetConnected: status }),
+  [APP_SEND_SMS_CODE]: updateSmsCode,
+  [POLLS_SET_POLL_COMPLETE]: (state, { name }: { name: string }) => ({
+    ...state,
+    pollsCompleted: { ...state.pollsCompleted, [name]: true },
+  }),
+});

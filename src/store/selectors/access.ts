@@ -1,0 +1,19 @@
+import { createSelector } from "reselect";
+import { LOGIN_TYPE } from "@/library/constants/users";
+import { getLoginType } from "@/library/Utils/status";
+import { Platform } from "@/services/Platform";
+import type { RootState } from "../types";
+
+export const slIsAuth = (state: RootState): boolean => Boolean(state.options.isAuth);
+
+export const slLoginType = createSelector([slIsAuth, (state: RootState) => state.user.kavo_id_hash], getLoginType);
+
+/** On iOS, credit, stories and promotions are for those who signed in through the identity service. */
+export const slAccess = createSelector(
+  [slIsAuth, slLoginType, (state: RootState) => state.dev.isDemoMode],
+  (isAuth, loginType, isDemoMode) => {
+    if (!Platform.PlatformType.isIos) return true;
+    if (Platform.BuildType.isProd || Platform.BuildType.isStage) return isAuth && loginType === LOGIN_TYPE.KAVO_ID;
+    return !isDemoMode;
+  },
+);

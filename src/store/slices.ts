@@ -1,0 +1,187 @@
+import type { UserCity } from "@/modules/search/types";
+
+export interface SmsCodeState {
+  stateAuth: string;
+  sessionId: string;
+  /** Milliseconds since the epoch. */
+  allowNextSendTimestamp: number | null;
+  blocked: boolean;
+  codeBlocked: boolean;
+  phoneNumber?: string;
+  /** By phone number: when a new code may be asked for. */
+  phoneNumberMapping: Record<string, number | null>;
+}
+
+export interface AppSlice {
+  isNetConnected: boolean;
+  isConnectSocket: boolean;
+  isLoaderConnectSocket: boolean;
+  isShowOnboarding: boolean;
+  safeArea: { isExist: boolean; height: number };
+  isFirstRun: boolean;
+  isShowInfoWelcomAd: boolean;
+  infoDevice: Record<string, unknown>;
+  infoRest: Record<string, number>;
+  infoSocket: Record<string, number>;
+  config: Record<string, unknown>;
+  dateFirstOpen: number;
+  tutorials: Record<string, boolean>;
+  pollsCompleted: Record<string, boolean>;
+  deltaTimeServer: number;
+  smsCode: SmsCodeState;
+  isAppFocused?: boolean;
+}
+
+export interface RegionFilter {
+  region_id: (number | string)[];
+  city_id: (number | string)[];
+}
+
+/** An entry of the list of search radii. */
+export interface GeoRadius {
+  id: number;
+  text: string;
+  value: { value: number; unit: string };
+  code: string;
+}
+
+export interface RecentHint {
+  title: string;
+  /** Milliseconds since the epoch. */
+  timeAdding?: number;
+  [field: string]: unknown;
+}
+
+export interface OptionsSlice {
+  targetCityTariffs?: number | string;
+  /** By title. */
+  recentHints: Record<string, RecentHint>;
+  idSortType: string;
+  sortType: { sort_by: string; sort_asc: boolean };
+  optionsReport: { isShow: boolean; lastDate: number; rating: number };
+  optionsForceUpdate: { lastDate: number };
+  isAuth: boolean;
+  permission: { isShowedSystemAlertAboutNotify: boolean; [flag: string]: boolean };
+  automaticUserLocation?: UserCity;
+  currentUserLocation?: UserCity;
+  regionFilter: RegionFilter;
+  /** null when a region was set without one. */
+  radius?: GeoRadius | null;
+  hasSelectRegion: boolean;
+}
+
+/** The signed-in user as the server knows him. */
+export interface UserRecord {
+  id?: number | string;
+  given_name?: string;
+  family_name?: string;
+  middle_name?: string;
+  phone_number?: string;
+  email?: string;
+  /** Only accounts of the identity service have one. */
+  kavo_id_hash?: string;
+  phones?: { phone: string; source: number }[];
+  [field: string]: unknown;
+}
+
+export interface UserSlice extends UserRecord {
+  sessionId: string;
+  stateUser: string;
+  nonce: string;
+  accountsMergingMode: boolean;
+  /** The latest credit request by the key of its bank. */
+  creditStatuses: Record<string, object>;
+  creditPotential: { status?: string; expiredDate?: string };
+  creditLimitPotential: {
+    decision?: string;
+    amount?: number;
+    creditMax?: number;
+    level?: string;
+    loanRate?: number;
+  };
+  settings?: { isMarketingActivityAllowed?: boolean; [setting: string]: unknown };
+}
+
+export interface Region {
+  id: number | string;
+  name: string;
+  sortId: number;
+  cities: { id: number | string; name: string }[];
+  [field: string]: unknown;
+}
+
+export interface City {
+  id: number | string;
+  name: string;
+  sortId: number;
+  regionId: number | string;
+  [field: string]: unknown;
+}
+
+export interface DictionariesGeoSlice {
+  regions: Record<string, Region>;
+  cities: Record<string, City>;
+}
+
+/** What the server says of a brand, a colour, a kind of body and the like. */
+export interface DictionaryRecord {
+  id?: number | string;
+  name?: string;
+  [field: string]: unknown;
+}
+export type Dictionary = Record<string, DictionaryRecord>;
+
+export interface SupportConstant {
+  id: number | string;
+  alias: string;
+  label?: string;
+  value: Record<string, unknown>;
+}
+
+export interface UnpublishReason {
+  id: number | string;
+  code: string;
+  name: string;
+}
+
+export interface AdFieldValues {
+  transmissions?: Dictionary;
+  engineTypes?: Dictionary;
+  ptsTypes?: Dictionary;
+  steeringWheels?: Dictionary;
+  transmissionDrives?: Dictionary;
+  colors?: Dictionary;
+  bodyTypes?: Dictionary;
+  conditionsTypes?: Dictionary;
+  options?: Dictionary;
+}
+
+export interface DictionariesSlice {
+  /** A brand whose models the ad form has loaded carries `isLoad`. */
+  brands: Dictionary;
+  models: Dictionary;
+  generations: Dictionary;
+  /** By alias; empty until the server has answered, so every reader has a value of its own to fall back on. */
+  constantsSupport: Record<string, SupportConstant>;
+  labelsTypes: Dictionary;
+  partnersNames: Record<string, unknown>;
+  catalogCities: Record<string, unknown>;
+  bodyTypes: Dictionary;
+  colors: Dictionary;
+  transmissions: Dictionary;
+  steeringWheels: Dictionary;
+  ptsTypes: Dictionary;
+  transmissionDrives: Dictionary;
+  engineTypes: Dictionary;
+  conditionsTypes?: Dictionary;
+  contactTypes?: Dictionary;
+  ownerCountTypes?: Dictionary;
+  options: Dictionary;
+  adsubmissionFieldValues: AdFieldValues;
+  unpublishReasons: UnpublishReason[];
+  shelfItems: object[];
+  tesla: Record<string, unknown>;
+  chery: Record<string, unknown>;
+  compilations: object[];
+  legalTexts?: unknown;
+}
