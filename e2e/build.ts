@@ -1,5 +1,5 @@
-import { buildWebApp } from "../scripts/webApp";
+import { buildWeb } from "../scripts/webApp";
 
 export default async function build(): Promise<void> {
-  await buildWebApp();
+  await buildWeb();
 }

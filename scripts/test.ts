@@ -3,7 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { provideChromium } from "./chromium";
 import { expo, type Outcome, run } from "./command";
-import { buildWebApp } from "./webApp";
+import { buildWeb } from "./webApp";
 
 interface Result {
   passed: number;
@@ -98,7 +98,7 @@ async function check(name: string, work: () => Promise<Result>): Promise<boolean
 const withBundles = process.argv.includes("--bundles");
 const [canBrowse, isBuilt] = await Promise.all([
   check("browser", () => step(provideChromium)),
-  check("web app", () => step(buildWebApp)),
+  check("web app", () => step(buildWeb)),
   check("types", () => command(["node_modules/typescript/bin/tsc", "-p", "."])),
   check("lint", () => command(["node_modules/@biomejs/biome/bin/biome", "ci", "--error-on-warnings", "--colors=off"])),
   check("unit tests", unitTests),

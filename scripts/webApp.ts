@@ -1,11 +1,32 @@
 import { createHash } from "node:crypto";
 import { mkdir, readdir, readFile, rename, rm, stat, writeFile } from "node:fs/promises";
-import { dirname, join } from "node:path";
+import { dirname, join, resolve } from "node:path";
 import { expo, run } from "./command";
 
 export const WEB_APP = "dist/web";
 
-const INPUTS = ["index.ts", "app.json", "babel.config.js", "metro.config.js", "package-lock.json", "public", "src"];
+interface Build {
+  /** The folder with its `app.json`. */
+  project: string;
+  inputs: string[];
+  target: string;
+}
+
+const APP: Build = {
+  project: ".",
+  inputs: [
+    "index.ts",
+    "app.json",
+    "app.config.ts",
+    "babel.config.js",
+    "metro.config.js",
+    "package-lock.json",
+    "public",
+    "src",
+  ],
+  target: WEB_APP,
+};
+
 const NO_INPUT = /\.test\.tsx?$/;
 /** For so long an open page may still ask for a script of the build before. */
 const KEEP_OLD_MS = 60 * 60 * 1000;
@@ -19,8 +40,8 @@ async function listFiles(path: string): Promise<string[]> {
   return entries.filter((entry) => entry.isFile()).map((entry) => join(entry.parentPath, entry.name));
 }
 
-async function readVersion(): Promise<string> {
-  const files = (await Promise.all(INPUTS.map(listFiles))).flat().filter((file) => !NO_INPUT.test(file));
+async function readVersion(inputs: string[]): Promise<string> {
+  const files = (await Promise.all(inputs.map(listFiles))).flat().filter((file) => !NO_INPUT.test(file));
   const hash = createHash("sha256");
   for (const file of files.sort()) {
     hash.update(`${file}\0`).update(await readFile(file));
@@ -30,43 +51,43 @@ async function readVersion(): Promise<string> {
 }
 
 /**
- * Builds the web app unless the last build is of the same sources, and says in one line what it did.
+ * Builds the web app, or another page, unless the last build is of the same sources. Says in one line what it did.
  *
  * The new files join the old ones and the page that names them comes last, so that a server or a browser that is
  * using the app during a build, or two builds at once, never miss a script.
  */
-export async function buildWebApp(): Promise<string> {
+export async function buildWeb({ project, inputs, target }: Build = APP): Promise<string> {
   const started = Date.now();
-  const mark = `<meta name="build" content="${await readVersion()}">`;
-  const page = await readFile(join(WEB_APP, "index.html"), "utf8").catch(() => "");
+  const mark = `<meta name="build" content="${await readVersion(inputs)}">`;
+  const page = await readFile(join(target, "index.html"), "utf8").catch(() => "");
   if (page.includes(mark)) {
-    return `${WEB_APP} is up to date`;
+    return `${target} is up to date`;
   }
 
-  const fresh = `dist/.web-${process.pid}`;
+  const fresh = resolve(`${target}.${process.pid}`);
   try {
-    const { code, output } = await run([expo, "export", "--platform", "web", "--output-dir", fresh]);
+    const { code, output } = await run([expo, "export", "--platform", "web", "--output-dir", fresh], {}, project);
     if (code !== 0) {
-      throw new Error(`The web app can't be built:\n${output}`);
+      throw new Error(`${target} can't be built:\n${output}`);
     }
     const freshPage = join(fresh, "index.html");
     await writeFile(freshPage, (await readFile(freshPage, "utf8")).replace("</head>", `${mark}</head>`));
 
     const files = (await listFiles(fresh)).filter((file) => file !== freshPage);
     for (const file of [...files, freshPage]) {
-      const target = join(WEB_APP, file.slice(fresh.length));
-      await mkdir(dirname(target), { recursive: true });
-      await rename(file, target);
+      const place = join(target, file.slice(fresh.length));
+      await mkdir(dirname(place), { recursive: true });
+      await rename(file, place);
     }
   } finally {
     await rm(fresh, { recursive: true, force: true });
   }
 
-  for (const file of await listFiles(WEB_APP)) {
+  for (const file of await listFiles(target)) {
     const { mtimeMs } = await stat(file);
     if (mtimeMs < started - KEEP_OLD_MS) {
       await rm(file, { force: true });
     }
   }
-  return `${WEB_APP} built in ${((Date.now() - started) / 1000).toFixed(1)} s`;
+  return `${target} built in ${((Date.now() - started) / 1000).toFixed(1)} s`;
 }
