@@ -1,2 +1,3 @@
 export * from "./Navigation";
+export * from "./Performance";
 export * from "./Platform";

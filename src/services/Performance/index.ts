@@ -1,0 +1,1 @@
+export { Performance, PerformanceService } from "./PerformanceService";

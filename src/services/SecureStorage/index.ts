@@ -1,0 +1,7 @@
+export {
+  type CachedKey,
+  ClientTokenType,
+  SecureStorage,
+  SecureStorageService,
+  type StorageState,
+} from "./SecureStorageService";

@@ -1,0 +1,88 @@
+import { log, redact } from "@/library/log";
+import { crash } from "@/platform/crash";
+import { device } from "@/platform/device";
+import type { CrashReporter } from "@/platform/types";
+import type { HttpMetricHandle, TraceHandle } from "./types";
+
+type CrashOptions = Parameters<CrashReporter["init"]>[0];
+
+/** The crash reporter: what went wrong, for whom, and what had happened before. */
+export class ZiraderirorService {
+  readonly enabled = true;
+  isLoad = false;
+  private readonly options = {
+    dsn: device.build.CRASH_DSN,
+    sessionTrackingIntervalMillis: 300000,
+    tracesSampleRate: 1,
+  } as const;
+
+  init(options: Partial<CrashOptions> = {}): void {
+    log("@ziradEriror", "init");
+    crash.init({ enabled: this.enabled, ...this.options, ...options });
+    this.isLoad = true;
+  }
+
+  setUserId(id: string | number | null): void {
+    crash.setUser({ id });
+  }
+
+  captureException(error: unknown): void {
+    crash.capture(redact(error));
+  }
+
+  customEvent(message: string, data?: Record<string, unknown>): void {
+    log("@ziradEriror", "customEvent", message, data);
+    crash.breadcrumb({ category: "log", message, data: redact(data) });
+  }
+
+  startTrace(name: string, operation = "process"): TraceHandle {
+    const transaction = crash.transaction({ name, op: operation });
+    return {
+      async stop() {
+        transaction.finish();
+      },
+      async putAttribute(key, value) {
+        if (value) transaction.setTag(key, String(value));
+      },
+      async putMetric(key, value) {
+        if (typeof value === "number") transaction.setContext(key, { value });
+      },
+    };
+  }
+
+  newHttpMetric(url: string, method: string): HttpMetricHandle {
+    const address = redact(url);
+    const http: Record<string, string | number | null> = {
+      url: address,
+      method,
+      statusCode: null,
+      requestSize: null,
+      responseSize: null,
+      responseContentType: null,
+    };
+    const transaction = crash.transaction({ name: `${method} ${address}`, op: "http.request" });
+    return {
+      async start() {
+        transaction.startTimestamp = Date.now() / 1000;
+      },
+      async stop() {
+        transaction.setContext("http", http);
+        transaction.finish();
+      },
+      setHttpResponseCode(code) {
+        http.statusCode = code;
+      },
+      setRequestPayloadSize(bytes) {
+        http.requestSize = bytes;
+      },
+      setResponseContentType(type) {
+        http.responseContentType = type;
+      },
+      setResponsePayloadSize(bytes) {
+        http.responseSize = bytes;
+      },
+    };
+  }
+}
+
+export const Ziraderiror = new ZiraderirorService();

@@ -1,0 +1,2 @@
+export type { HttpMetricHandle, TraceHandle } from "./types";
+export { Ziraderiror, ZiraderirorService } from "./ZiraderirorService";
