@@ -8,6 +8,7 @@ import { createFiles } from "./files";
 import { createLive, LIVE_PATH } from "./live";
 import { liveCalls, receivePublication } from "./liveCalls";
 import { readForm } from "./multipart";
+import { pages } from "./pages";
 import { createPictures, withOrigin } from "./pictures";
 import { Refusal } from "./refusal";
 
@@ -142,6 +143,9 @@ export async function startStand({ folder, port }: StandOptions) {
       }
       response.writeHead(200, { "Content-Type": picture.type, "Cache-Control": "public, max-age=86400" });
       response.end(picture.content);
+    } else if (Object.hasOwn(pages, url.pathname)) {
+      response.writeHead(200, { "Content-Type": "text/html; charset=utf-8" });
+      response.end(pages[url.pathname]);
     } else {
       await files.serve(request, response, url.pathname);
     }

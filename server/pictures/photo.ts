@@ -41,7 +41,7 @@ function surroundings(x: number, y: number, z: number): number {
   }
   const wall = mix(0.07, 0.5, smoothstep(0.02, 0.22, z));
   const lamp = smoothstep(0.5, 0.56, z) * smoothstep(0.93, 0.87, z) * smoothstep(0.9, 0.7, Math.abs(x) - 0.1 * y);
-  return wall + 2.4 * lamp;
+  return wall + 3.2 * lamp;
 }
 
 /** The bare wall and floor behind the car, and how dark the car's shadow is there. */
@@ -94,7 +94,7 @@ function expose(shape: CarShape, style: number, view: string, isCutout: boolean)
 
     const facing = -(ray[0] * x + ray[1] * y + ray[2] * z);
     const mirrored = surroundings(ray[0] + 2 * facing * x, ray[1] + 2 * facing * y, ray[2] + 2 * facing * z);
-    const mirror = look.gloss * (0.06 + 0.7 * (1 - clamp(facing)) ** 5) * mirrored;
+    const mirror = look.gloss * (0.042 + 0.7 * (1 - clamp(facing)) ** 5) * mirrored;
     const sky = mix(0.25, 0.8, z * 0.5 + 0.5);
     const lamp = 0.45 * clamp(x * KEY_LIGHT[0] + y * KEY_LIGHT[1] + z * KEY_LIGHT[2]);
     const lit = (sky + lamp) * mix(0.45, 1, smoothstep(0.05, 0.6, height)) + look.glow * 2;

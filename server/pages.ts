@@ -1,0 +1,30 @@
+// Pages of the product's web site that the app shows inside itself.
+
+const page = (title: string, body: string) => `<!doctype html>
+<html lang="ru">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${title}</title>
+<style>
+  body { margin: 0; padding: 24px 16px; font: 16px/1.5 system-ui, sans-serif; color: #283844; }
+  label { display: block; margin: 16px 0; }
+  input { display: block; box-sizing: border-box; width: 100%; padding: 12px; border: 1px solid #c9d3da; border-radius: 10px; font: inherit; }
+  button { width: 100%; padding: 14px; border: 0; border-radius: 12px; background: #27b89f; color: #fff; font: inherit; }
+</style>
+<h1>${title}</h1>
+${body}
+</html>`;
+
+const FINISH_BUTTON_DELAY_MS = 500;
+
+export const pages: Record<string, string> = {
+  "/site/sell_car_velora/": page(
+    "Выкуп авто",
+    `<p>Оценим автомобиль и предложим цену в день обращения.</p>
+<label>Марка и модель <input name="car"></label>
+<label>Пробег, км <input name="mileage" inputmode="numeric"></label>
+<button id="finish" hidden>Готово</button>
+<script>setTimeout(() => { document.getElementById("finish").hidden = false; }, ${FINISH_BUTTON_DELAY_MS});</script>`,
+  ),
+  "/site/game/": page("2048", "<p>Вы нашли секретную страницу.</p>"),
+};
