@@ -4,7 +4,7 @@ import { getLoginType } from "@/library/Utils/status";
 import { Platform } from "@/services/Platform";
 import type { RootState } from "../types";
 
-export const slIsAuth = (state: RootState): boolean => Boolean(state.options.isAuth);
+export const slIsAuth = (state: RootState): boolean => state.options.isAuth;
 
 export const slLoginType = createSelector([slIsAuth, (state: RootState) => state.user.kavo_id_hash], getLoginType);
 

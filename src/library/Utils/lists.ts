@@ -1,0 +1,47 @@
+import { setOwn } from "./records";
+
+type Missing = null | undefined;
+
+/** Fills the initial record with the items by one of their fields. An empty list gives a new empty record. */
+export function arrayToMap<T extends object>(
+  list: readonly T[] | Missing,
+  key: keyof T,
+  initial: Record<string, T> = {},
+): Record<string, T> {
+  if (!list?.length) return {};
+  for (const item of list) setOwn(initial, String(item[key]), item);
+  return initial;
+}
+
+export const arrayInsert = <T>(list: readonly T[], index: number, ...items: T[]): T[] => [
+  ...list.slice(0, index),
+  ...items,
+  ...list.slice(index),
+];
+
+export const unique = <T>(list: Iterable<T>): T[] => [...new Set(list)];
+
+/** Nothing for a falsy value, a list as it is, and a list of anything else. */
+export function getArray<T>(value: T | T[] | Missing): T[] {
+  if (!value) return [];
+  return Array.isArray(value) ? value : [value];
+}
+
+/** Reorders the list itself. */
+export function shuffle<T>(list: T[] | Missing): T[] {
+  if (!Array.isArray(list) || list.length === 0) return [];
+  for (let last = list.length - 1; last > 0; last -= 1) {
+    const other = Math.floor(Math.random() * (last + 1));
+    [list[last], list[other]] = [list[other], list[last]];
+  }
+  return list;
+}
+
+export const listScreen = <T>(list: readonly unknown[], screen: T): Record<string, { screen: T }> =>
+  Object.fromEntries(list.map((_item, index) => [index, { screen }]));
+
+/** Whether a car is at most so many years old. A car without a year isn't. */
+export function checkCarYearFit(fields: readonly { id: string; value?: unknown }[], maxAge: number): boolean {
+  const year = Number.parseInt(String(fields.find(({ id }) => id === "year")?.value), 10);
+  return Boolean(year) && new Date().getFullYear() - year <= maxAge;
+}

@@ -1,0 +1,96 @@
+import { isObject as isRecord } from "./guards";
+import { isPlainRecord, setOwn } from "./records";
+
+const getOwn = (record: Record<string, unknown>, key: string): unknown =>
+  Object.hasOwn(record, key) ? record[key] : undefined;
+
+type Missing = null | undefined;
+
+/** True for a record that is no list. A falsy value comes back itself. */
+export const isObject = (value: unknown): unknown => value && typeof value === "object" && !Array.isArray(value);
+
+export const objectToArray = <T extends object>(record: Record<string, T> | Missing): (T & { id: string })[] =>
+  Object.entries(record ?? {}).map(([id, value]) => ({ ...value, id }));
+
+export const objectLen = (record: object | Missing): number => Object.keys(record ?? {}).length;
+
+export const getFirstKey = (record: object | Missing): string | undefined => Object.keys(record ?? {})[0];
+
+/** Removes null, absent values and empty lists from the record itself. */
+export function clearObjectMutable(record: object): void {
+  for (const [key, value] of Object.entries(record)) {
+    const isEmptyList = Array.isArray(value) && value.length === 0;
+    if (value === null || value === undefined || isEmptyList) Reflect.deleteProperty(record, key);
+  }
+}
+
+/** Merges the sources into the target itself, in depth. Lists are replaced. */
+export function mergeObject<T>(target: T, ...sources: unknown[]): T {
+  for (const source of sources) {
+    if (!isRecord(target) || !isRecord(source)) continue;
+    for (const [key, value] of Object.entries(source)) {
+      if (isPlainRecord(value)) {
+        if (!getOwn(target, key)) setOwn(target, key, {});
+        mergeObject(getOwn(target, key), value);
+      } else {
+        setOwn(target, key, value);
+      }
+    }
+  }
+  return target;
+}
+
+type MergeLists = (first: unknown[], second: unknown[]) => unknown[];
+const joinLists: MergeLists = (first, second) => [...first, ...second];
+const uniteLists: MergeLists = (first, second) => [...new Set([...first, ...second])];
+
+function mergeValues(first: unknown, second: unknown, mergeLists: MergeLists): unknown {
+  if (Array.isArray(first) && Array.isArray(second)) return mergeLists(first, second);
+  return isPlainRecord(first) && isPlainRecord(second) ? deepMerge(first, second, mergeLists) : second;
+}
+
+/** A new record of both, merged in depth; the second one wins. Lists are joined unless told otherwise. */
+export function deepMerge<A extends object, B extends object>(first: A, second: B, mergeLists = joinLists): A & B {
+  const merged = { ...first, ...second };
+  for (const [key, value] of Object.entries(second)) {
+    if (Object.hasOwn(first, key)) setOwn(merged, key, mergeValues(Reflect.get(first, key), value, mergeLists));
+  }
+  return merged;
+}
+
+export const mergeObject2 = <A extends object, B extends object>(first: A, second: B): A & B =>
+  deepMerge(first, second, uniteLists);
+
+/** A new record of all; later ones win. */
+export function compose<T extends object>(...records: (T | Missing)[]): Partial<T> {
+  const all: Partial<T> = {};
+  for (const record of records) {
+    for (const [key, value] of Object.entries(record ?? {})) setOwn(all, key, value);
+  }
+  return all;
+}
+
+export const hasField = (value: unknown, key: string): boolean => isRecord(value) && key in value;
+
+export const isEmpty = (value: unknown): boolean =>
+  typeof value === "object" && value !== null
+    ? Object.keys(value).length === 0
+    : value === null || value === undefined || value === "";
+
+export function isEqualObject(first: unknown, second: unknown): boolean {
+  if (first === second) return true;
+  if (typeof first !== "object" || typeof second !== "object" || !first || !second) return Object.is(first, second);
+  if (first instanceof Date && second instanceof Date) return Object.is(first.getTime(), second.getTime());
+  if (Object.getPrototypeOf(first) !== Object.getPrototypeOf(second)) return false;
+  const keys = Object.keys(first);
+  return (
+    keys.length === Object.keys(second).length &&
+    keys.every((key) => Object.hasOwn(second, key) && isEqualObject(Reflect.get(first, key), Reflect.get(second, key)))
+  );
+}
+
+export const equalObject = isEqualObject;
+
+/** Each value as its JSON text. */
+export const objectToHash = (record: object): Record<string, string> =>
+  Object.fromEntries(Object.entries(record).map(([key, value]) => [key, JSON.stringify(value)]));

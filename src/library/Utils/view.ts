@@ -1,0 +1,17 @@
+import { device } from "@/platform/device";
+import type { ViewFrame, ViewPlace } from "@/platform/types";
+import { ui } from "@/platform/ui";
+
+/** The window as it was at the start. */
+export const { width: DEVICE_WIDTH, height: DEVICE_HEIGHT } = device.window();
+
+export const measureView = (
+  view: unknown,
+  answer: (size: Pick<ViewFrame, "x" | "y" | "width" | "height">) => void,
+): void => ui.measure(view, ({ x, y, width, height }) => answer({ x, y, width, height }));
+
+/** Where a view lies in another one. Rejects without a value when it can't be measured. */
+export const measureLayoutSync = (ancestor: unknown, view: unknown): Promise<ViewPlace> => ui.measureIn(ancestor, view);
+
+/** Runs several changes of the shared state as one change of the screen. */
+export const batchRender = (update: () => void): void => ui.batch(update);

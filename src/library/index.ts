@@ -1,0 +1,10 @@
+export { AccessLayer, useAccess } from "./AccessLayer";
+export { Utils } from "./helpers";
+export { I } from "./I";
+export { Looper } from "./Looper";
+export { LogFile } from "./log";
+export { BindComponent, BindSimple, type ScreenProps } from "./screens";
+export { Toast } from "./Toast";
+export { Theme, useStyles, useThemeColors } from "./theme";
+export { functionLast } from "./Utils/timing";
+export { Validates, type Validator, validatorCombiner } from "./Validates";
