@@ -1,4 +1,7 @@
 /** What every browser and phone has, and the test page lacks. */
 const { TextDecoder, TextEncoder } = require("node:util");
+const { deserialize, serialize } = require("node:v8");
 
-Object.assign(globalThis, { TextDecoder, TextEncoder });
+const structuredClone = (value) => deserialize(serialize(value));
+
+Object.assign(globalThis, { TextDecoder, TextEncoder, structuredClone });

@@ -1,3 +1,4 @@
+export * from "./Config";
 export * from "./Navigation";
 export * from "./Performance";
 export * from "./Platform";

@@ -1,0 +1,25 @@
+import { webHost } from "./webHost";
+
+/**
+ * The hosts, contacts and keys of the product that a build may set. The bundler writes them in place, which it does only
+ * for names spelt out like this.
+ */
+export const productSettings = {
+  /** The development stands live under this domain. */
+  developmentDomain: process.env.EXPO_PUBLIC_DEVELOPMENT_DOMAIN || "velora.test",
+  apiHost: process.env.EXPO_PUBLIC_API_HOST || `api.${webHost}`,
+  stagingApiHost: process.env.EXPO_PUBLIC_STAGING_API_HOST || `staging-api.${webHost}`,
+
+  bankHost: process.env.EXPO_PUBLIC_BANK_HOST || "kavo.example",
+  bankPackage: process.env.EXPO_PUBLIC_BANK_PACKAGE || "example.kavo.bank",
+  bankAppStore: process.env.EXPO_PUBLIC_BANK_APP_STORE || "https://kavo.example/ios",
+
+  phoneSupport: process.env.EXPO_PUBLIC_PHONE_SUPPORT || "+78000000001",
+  phoneSupportSecondCall: process.env.EXPO_PUBLIC_PHONE_SUPPORT_SECOND_CALL || "+78000000002",
+  rentPhoneSupport: process.env.EXPO_PUBLIC_RENT_PHONE_SUPPORT || "+78000000003",
+  supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL || `support@${webHost}`,
+
+  /** Both are the public key for tests, which lets everyone through, until a build sets its own. */
+  recaptchaSiteKey: process.env.EXPO_PUBLIC_RECAPTCHA_SITE_KEY || "6LeIxAcTAAAAAJcZVRqyHh71UMIEGNnQ_MXiZKhI",
+  recaptchaProdKey: process.env.EXPO_PUBLIC_RECAPTCHA_PROD_KEY || "6LeIxAcTAAAAAJcZVRqyHh71UMIEGNnQ_MXiZKhI",
+};

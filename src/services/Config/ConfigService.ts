@@ -1,0 +1,153 @@
+import { log } from "@/library/log";
+import { isNullable, isObject } from "@/library/Utils/guards";
+import { Performance } from "@/services/Performance";
+import { Platform } from "@/services/Platform";
+import { CONFIG_UPDATE } from "@/store/app/types";
+import type { AppStore } from "@/store/types";
+import { applyRemote } from "./applyRemote";
+import { completeTable } from "./completeTable";
+import { makeDefaults } from "./defaults";
+import { tables } from "./defaults/constants";
+import { remoteConfig } from "./remoteConfig";
+import type { ConfigShape, ConstantTables } from "./types";
+
+/** Where the configuration in force came from. */
+export const SourceConfig = { LOCAL: "local", STORE: "store", REMOTE: "remote" } as const;
+
+const CACHE_SECONDS = 60;
+
+interface Options {
+  /** Called whenever remote values have come into force. */
+  onRemoteConfigLoaded?: () => void;
+}
+
+const builtIn = (): ConfigShape =>
+  structuredClone(makeDefaults({ isIos: Platform.PlatformType.isIos, appDeeplinkSchema: Platform.appDeeplinkSchema }));
+
+/** A configuration that an earlier run left in the store, unless it is older than the defaults or damaged. */
+function isUsable(stored: unknown, defaults: ConfigShape): stored is ConfigShape {
+  if (!isObject(stored) || !(Number(stored.versionConfig) >= defaults.versionConfig)) return false;
+  return Object.entries(defaults).every(([family, value]) => !isObject(value) || isObject(stored[family]));
+}
+
+/**
+ * The one configuration that the whole app reads: built-in values, then what the last run left, then remote values.
+ * Read `Config.config` at each use, since remote values come at any time.
+ */
+export class ConfigService {
+  private static service: ConfigService | undefined;
+
+  static instance(): ConfigService {
+    ConfigService.service ??= new ConfigService();
+    return ConfigService.service;
+  }
+
+  readonly platform = Platform;
+  source: (typeof SourceConfig)[keyof typeof SourceConfig] = SourceConfig.LOCAL;
+  config = builtIn();
+  store: AppStore | undefined;
+  onRemoteConfigLoaded: (() => void) | undefined;
+
+  context(): this {
+    return this;
+  }
+
+  async init(store: AppStore, { onRemoteConfigLoaded }: Options = {}): Promise<void> {
+    this.store = store;
+    this.config = builtIn();
+    this.config.constants.deviceId = await this.platform.getDeviceId();
+    this.config.constants.versionApp = this.platform.version;
+    this.onRemoteConfigLoaded = onRemoteConfigLoaded;
+    log("@config", "config init");
+    await this.loadLocal();
+    this.start();
+  }
+
+  /** The start of the app never waits for the network. */
+  start(): void {
+    log("@config", "start");
+    void this.loadRemote();
+  }
+
+  async loadLocal(): Promise<void> {
+    const trace = Performance.startTrace("loadedLocalConfig");
+    const stored = this.store?.getState().app.config;
+    if (isUsable(stored, this.config)) {
+      const { deviceId, versionApp } = this.config.constants;
+      const { scheme, host } = builtIn().url;
+      this.config = structuredClone(stored);
+      Object.assign(this.config.constants, { deviceId, versionApp });
+      Object.assign(this.config.url, { scheme, host });
+      this.source = SourceConfig.STORE;
+    } else {
+      this.source = SourceConfig.LOCAL;
+    }
+    await this.updateStore();
+    void trace.stop();
+  }
+
+  async loadRemote(): Promise<void> {
+    const { Provider, Source } = remoteConfig;
+    const trace = Performance.startTrace("loadedRemoteConfig");
+    remoteConfig.setProvider(Provider.FIREBASE);
+    await remoteConfig.fetch(CACHE_SECONDS);
+    if (remoteConfig.getSource() === Source.LOCAL && this.platform.MobileService.isHMS) {
+      remoteConfig.setProvider(Provider.APP_GALLERY);
+      await remoteConfig.fetch(CACHE_SECONDS);
+    }
+    void trace.stop();
+    if (remoteConfig.getSource() !== Source.REMOTE) return;
+
+    this.source = SourceConfig.REMOTE;
+    applyRemote(this.config, remoteConfig, this.platform);
+    void this.updateStore();
+    this.onRemoteConfigLoaded?.();
+  }
+
+  /** The store gets a copy of its own: the families here change in place, what the store holds must not. */
+  async updateStore(): Promise<void> {
+    this.store?.dispatch({ type: CONFIG_UPDATE, payload: { config: structuredClone(this.config) } });
+  }
+
+  /** What the server describes may name any flag. Only a flag that is there and off hides it. */
+  checkFlag(name?: string): boolean {
+    const flags: Record<string, unknown> = { ...this.config.boolean, ...this.config.ABTesting };
+    if (!name || !Object.hasOwn(flags, name) || flags[name] === undefined) return true;
+    return Boolean(flags[name]);
+  }
+
+  /** A table of numbers whole: what the remote one lacks comes from the built-in one. */
+  getConstants<Name extends keyof ConstantTables>(name: Name): ConstantTables[Name] {
+    return completeTable(tables[name], this.config.constants[name]);
+  }
+
+  /** Switches the servers that the app talks to, until the next start. */
+  setConfigUrl({ scheme, host }: { scheme?: string; host?: string }): void {
+    const { url } = this.config;
+    url.scheme = scheme ?? url.scheme;
+    url.host = host ?? url.host;
+    void this.updateStore();
+  }
+
+  getSource(): string {
+    return this.source;
+  }
+
+  getProvider(): string {
+    return remoteConfig.getProviderName();
+  }
+
+  /** The remote values as a text for developers. */
+  getConfigJSON(): string {
+    if (this.source === SourceConfig.STORE) {
+      return JSON.stringify({ message: "The configuration was restored from the store" });
+    }
+    const values = remoteConfig.getAll();
+    if (isNullable(values)) return "null";
+    return JSON.stringify(
+      Object.fromEntries(Object.entries(values).map(([key, value]) => [key, { value: value.asString() }])),
+    );
+  }
+}
+
+export const Config = ConfigService.instance();

@@ -1,0 +1,101 @@
+import { log } from "@/library/log";
+import { remoteConfig as providers } from "@/platform/remoteConfig";
+import type { RemoteConfigProvider, RemoteConfigValue } from "@/platform/types";
+import { checkMultiplication } from "./checkMultiplication";
+
+export const Source = { LOCAL: "local", REMOTE: "remote" } as const;
+export const Provider = { LOCAL: "local", FIREBASE: "firebase", APP_GALLERY: "appGallery" } as const;
+
+type SourceName = (typeof Source)[keyof typeof Source];
+type ProviderName = (typeof Provider)[keyof typeof Provider];
+
+const FETCH_MS = 10_000;
+
+function parseJson(text: string) {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}
+
+/** One face for the configuration services of the two kinds of phones. Values can be read only after a fetch. */
+export class RemoteConfigAdapter {
+  readonly Source = Source;
+  readonly Provider = Provider;
+  readonly mapProviders: Partial<Record<ProviderName, RemoteConfigProvider>> = providers;
+
+  source: SourceName = Source.LOCAL;
+  providerName: ProviderName = Provider.FIREBASE;
+
+  get remoteConfigProvider(): RemoteConfigProvider | undefined {
+    return this.mapProviders[this.providerName];
+  }
+
+  setProvider(name: ProviderName): void {
+    this.providerName = name;
+  }
+
+  getSource(): SourceName {
+    return this.source;
+  }
+
+  getProviderName(): ProviderName {
+    return this.providerName;
+  }
+
+  getAll(): Record<string, RemoteConfigValue> | undefined {
+    return this.source === Source.REMOTE ? this.remoteConfigProvider?.getAll() : undefined;
+  }
+
+  /** Never rejects: the source tells whether there is something new to read. */
+  async fetch(cacheSeconds: number, timeoutMs = FETCH_MS): Promise<void> {
+    this.source = Source.LOCAL;
+    const provider = this.remoteConfigProvider;
+    if (!provider) return;
+
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const tooLate = new Promise<never>((_, reject) => {
+      timer = setTimeout(() => reject(new Error("request timeout")), timeoutMs);
+    });
+    try {
+      await Promise.race([provider.fetch(cacheSeconds).then(() => provider.fetchAndActivate()), tooLate]);
+      if (provider.lastFetchStatus === "success") this.source = Source.REMOTE;
+    } catch {
+      // The app goes on with the configuration that it has.
+    } finally {
+      clearTimeout(timer);
+      log("@app", "remoteConfig", "fetch end");
+    }
+  }
+
+  getValueString(key: string): string {
+    return this.getValue(key)?.asString() || "";
+  }
+
+  /** A remote 0 can't be told from a missing number. */
+  getValueNumber(key: string): number {
+    return this.getValue(key)?.asNumber() || Number.NaN;
+  }
+
+  getValueBoolean(key: string): boolean {
+    return this.getValue(key)?.asBoolean() === true;
+  }
+
+  /**
+   * What the server wrote under the key is taken as it is, and only what is no object at all reads as an empty one: ask
+   * for a type that allows each member to be missing. With `multiply`, a member may be written as a product: "60*1000".
+   */
+  getValueObject<T extends object>(key: string, { multiply = false } = {}): T {
+    const value = parseJson(this.getValueString(key));
+    const record = typeof value === "object" && value !== null ? value : {};
+    if (multiply) for (const name of Object.keys(record)) record[name] = checkMultiplication(record[name]);
+    return record;
+  }
+
+  private getValue(key: string): RemoteConfigValue | undefined {
+    return this.source === Source.REMOTE ? this.remoteConfigProvider?.getValue(key) : undefined;
+  }
+}
+
+export const remoteConfig = new RemoteConfigAdapter();
