@@ -9,6 +9,13 @@ interface Measurable {
   measure(answer: (...frame: number[]) => void): void;
 }
 
+interface Placed {
+  measureLayout(ancestor: unknown, answer: (...place: number[]) => void, failed: () => void): void;
+}
+
+const isPlaced = (view: unknown): view is Placed =>
+  typeof view === "object" && view !== null && "measureLayout" in view && typeof view.measureLayout === "function";
+
 const isMeasurable = (view: unknown): view is Measurable =>
   typeof view === "object" && view !== null && "measure" in view && typeof view.measure === "function";
 
@@ -43,6 +50,15 @@ export const ui: Toolkit = {
       answer(frame);
     });
   },
+  measureIn: (ancestor, view) =>
+    new Promise((resolve, reject) => {
+      if (!ancestor || !isPlaced(view)) return reject();
+      view.measureLayout(
+        ancestor,
+        (left = 0, top = 0, width = 0, height = 0) => resolve({ left, top, width, height }),
+        () => reject(),
+      );
+    }),
   muteConsole() {
     console.log = nothing;
     console.info = nothing;

@@ -19,6 +19,13 @@ export const ui: Toolkit = {
       answer({ x: left - (parent?.left ?? 0), y: top - (parent?.top ?? 0), width, height, pageX: left, pageY: top });
     }, 0);
   },
+  async measureIn(ancestor, view) {
+    const isShown = (node: unknown): node is Element => node instanceof Element && node.isConnected;
+    if (!isShown(ancestor) || !isShown(view)) return Promise.reject();
+    const { left, top, width, height } = view.getBoundingClientRect();
+    const outer = ancestor.getBoundingClientRect();
+    return { left: left - outer.left, top: top - outer.top, width, height };
+  },
   muteConsole() {
     console.log = nothing;
     console.info = nothing;
