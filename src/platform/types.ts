@@ -403,11 +403,19 @@ export interface ViewFrame {
   pageX: number;
   pageY: number;
 }
+export interface ViewPlace {
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+}
 export interface Toolkit {
   noFontScaling(): void;
   layoutAnimationsOff(): void;
   batch(update: () => void): void;
   measure(view: unknown, answer: (frame: ViewFrame) => void): void;
+  /** Where a view lies in another one. Rejects without a value when there is no telling, as for a view that is gone. */
+  measureIn(ancestor: unknown, view: unknown): Promise<ViewPlace>;
   muteConsole(): void;
 }
 
