@@ -18,6 +18,8 @@ export const productSettings = {
   phoneSupportSecondCall: process.env.EXPO_PUBLIC_PHONE_SUPPORT_SECOND_CALL || "+78000000002",
   rentPhoneSupport: process.env.EXPO_PUBLIC_RENT_PHONE_SUPPORT || "+78000000003",
   supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL || `support@${webHost}`,
+  /** The secret end of the address that takes the users' feedback. */
+  feedbackHook: process.env.EXPO_PUBLIC_FEEDBACK_HOOK || "",
 
   /** Both are the public key for tests, which lets everyone through, until a build sets its own. */
   recaptchaSiteKey: process.env.EXPO_PUBLIC_RECAPTCHA_SITE_KEY || "6LeIxAcTAAAAAJcZVRqyHh71UMIEGNnQ_MXiZKhI",

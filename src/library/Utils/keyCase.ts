@@ -1,11 +1,11 @@
 import { isPlainRecord } from "./records";
 
 const toSnake = (key: string): string =>
-  key.replace(/(?<=[a-z\d])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])/g, "_").toLowerCase();
+  key.replace(/[\s.-]+|(?<=[a-z\d])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])/g, "_").toLowerCase();
 
 /** An underscore in front of a key is a part of its name. */
 const toCamel = (key: string): string =>
-  key.replace(/(?<=[^_])_+([a-z\d])/g, (_match, letter: string) => letter.toUpperCase());
+  key.replace(/(?<=[^_])[\s._-]+([a-z\d])/g, (_match, letter: string) => letter.toUpperCase());
 
 function convert(value: unknown, rename: (key: string) => string): unknown {
   if (Array.isArray(value)) return value.map((item) => convert(item, rename));

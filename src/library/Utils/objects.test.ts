@@ -87,6 +87,7 @@ test("keys change their case at every depth, values never", () => {
     alreadySnake: 0,
     _own: 1,
   });
+  expect(toCamelcaseKeysData({ "users.given_name.self.set": 1 })).toEqual({ usersGivenNameSelfSet: 1 });
   const date = new Date();
   expect([toSnakecaseKeysData(null), toCamelcaseKeysData("aB"), toSnakecaseKeysData({ aB: date }).a_b]).toEqual([
     {},

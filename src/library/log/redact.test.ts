@@ -29,6 +29,7 @@ test.each<[string, unknown, unknown]>([
     "velora://auth?code=s1&state=s2&page=3 https://x.ru/?url=https://y.ru/?token=s3#a https://x.ru/?u=https%3A%2F%2Fy.ru%3Fcode%3Ds4%26b%3D1",
     `velora://auth?code=${HIDDEN}&state=${HIDDEN}&page=3 https://x.ru/?url=https://y.ru/?token=${HIDDEN}#a https://x.ru/?u=https%3A%2F%2Fy.ru%3Fcode%3D${HIDDEN}%26b%3D1`,
   ],
+  ["the secret end of a hook's address", "https://x.ru/web_requests/73/s1", `https://x.ru/web_requests/73/${HIDDEN}`],
   ["a user in a link", "https://anna:pass@x.ru/", `https://${HIDDEN}@x.ru/`],
   [
     "running text",

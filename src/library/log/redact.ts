@@ -9,11 +9,12 @@ const SESSION_NAME = /^(?:previous_?)?session$/i;
 const WORD = /^[A-Za-z]?[a-z]*(?:[A-Z_][a-z]+)*$|^[A-Z]+(?:_[A-Z]+)*$/;
 
 /** One look at a text tells for nearly all of them that there is nothing to hide. */
-const MAY_HOLD_SECRET = new RegExp(`${SECRET}|code|state|eyJ|bearer|basic |@`, "i");
+const MAY_HOLD_SECRET = new RegExp(`${SECRET}|code|state|eyJ|bearer|basic |web_requests|@`, "i");
 /** Names as they stand in running text; "%3F" and "%26" come before a name in a link that is a parameter itself. */
 const NAME_IN_TEXT = `(?:${SECRET})[\\w.-]{0,40}|(?:\\b|3F|26|23)(?:code|state)`;
 const HIDDEN_PARTS: [RegExp, string][] = [
   [/:\/\/[^/\s@?#]+@/g, `://${HIDDEN}@`],
+  [/(\/web_requests\/\d+\/)[^/\s"'?#\\]+/g, `$1${HIDDEN}`],
   [/\b(Bearer|Basic)\s+[^\s"',\\]+/gi, `$1 ${HIDDEN}`],
   [/\beyJ[\w-]+\.[\w-]+(?:\.[\w-]*)?/g, HIDDEN],
   [new RegExp(`(${NAME_IN_TEXT})(=|%(?:25)*3D)(?:(?!%(?:25)*(?:26|23))[^&#;\\s"'<>\\\\])+`, "gi"), `$1$2${HIDDEN}`],

@@ -1,0 +1,277 @@
+import { log, redact } from "@/library/log";
+import { functionLast, sleep } from "@/library/Utils/timing";
+import { codec } from "@/platform/codec";
+import type { NetworkState } from "@/platform/types";
+import { Config } from "@/services/Config";
+import { NetworkInfo } from "@/services/NetworkInfo";
+import { Platform } from "@/services/Platform";
+import { ClientTokenType, SecureStorage } from "@/services/SecureStorage";
+import { apiOrigin } from "./apiOrigin";
+import { findEndpoint, type RequestAnswer, type RequestName, type RequestParams } from "./EndpointCatalog";
+import { bearer, type EndpointParams } from "./endpoint";
+import { report } from "./measure";
+import type { RequestFailure, RequestStatus } from "./result";
+
+type TokenName = typeof ClientTokenType.JWT | typeof ClientTokenType.Permanent;
+
+interface CallOptions {
+  /** Lets the call that renews the JWT pass while the others wait for it. */
+  isRefresh?: boolean;
+}
+type WithTokens<Params> = Params & { tokens?: readonly TokenName[] };
+/** The number of tries offline to begin with: the higher, the sooner the call only watches the network. */
+type MoreArguments = [options?: CallOptions, attempt?: number];
+type RequestArguments<Params> = object extends Params
+  ? [params?: WithTokens<Params>, ...more: MoreArguments]
+  : [params: WithTokens<Params>, ...more: MoreArguments];
+
+/** A failed call as error reports tell of it. Holds no secrets. */
+export interface RestErrorInfo {
+  request: string;
+  infoParams: object;
+  code?: RequestStatus;
+  url?: string;
+  infoInfo?: unknown;
+  infoData?: unknown;
+  session?: string;
+  response_time: string;
+  typeNetwork: string;
+  infoClient: object;
+  userAgent: string;
+}
+
+interface Subscribers {
+  network(isOnline: boolean): void;
+  error(info: RestErrorInfo): void;
+  blockSecurity(info: RestErrorInfo): void;
+  ssl(): void;
+  /**
+   * Renews the JWT, and raises when that fails. Calls that need tokens wait until this has ended, so it must not wait
+   * for any of them, but for the renewal itself.
+   */
+  refresh(): Promise<void>;
+}
+
+interface JwtTimes {
+  expirationTime: number;
+  lifeTime: number;
+}
+
+const PLACE = "rest_client";
+const NETWORK_PAUSE_MS = 2000;
+const undefinedMethod = () => log("@rest", "method not defined");
+
+/** The gate through which every feature calls the API. */
+export class Rest {
+  private static rest: Rest | undefined;
+
+  static instance(): Rest {
+    Rest.rest ??= new Rest();
+    return Rest.rest;
+  }
+
+  /** Of the running calls, by name. */
+  readonly abortControllers = new Map<string, AbortController>();
+  /** Average answer time of each request in milliseconds. */
+  readonly mapTimeRequest: Record<string, number> = {};
+  isRefreshingJwt = false;
+  isOnline = false;
+  typeNetwork = "";
+  infoClient: NonNullable<NetworkState["details"]> = {};
+
+  private readonly subscribers: Subscribers = {
+    network: undefinedMethod,
+    error: undefinedMethod,
+    blockSecurity: undefinedMethod,
+    ssl: undefinedMethod,
+    refresh: async () => undefinedMethod(),
+  };
+  private callCount = 0;
+  /** Of the latest call that passed the gate, by name. */
+  private readonly passedNumbers = new Map<string, number>();
+
+  private constructor() {
+    NetworkInfo.addEventListener((state) => {
+      log("NetInfo", state);
+      this.isOnline = state.isConnected ?? true;
+      this.typeNetwork = state.type;
+      this.infoClient = state.details ?? {};
+      functionLast("NetInfo", () => this.subscribers.network(this.isOnline), NETWORK_PAUSE_MS);
+    });
+  }
+
+  readonly sleep = sleep;
+
+  /** Each event has one subscriber: a later one takes the place of the earlier. */
+  subscribe<Event extends keyof Subscribers>(event: Event, subscriber: Subscribers[Event]): void {
+    if (event in this.subscribers) this.subscribers[event] = subscriber;
+    else log("@rest", `REST.error.subscribe.${event}:`, "method is not exist");
+  }
+
+  async getTokens(names: readonly TokenName[]): Promise<{ UrlHost: string } & Partial<Record<TokenName, string>>> {
+    const read = async (name: TokenName) => [name, await SecureStorage.getItem(name)];
+    return { UrlHost: apiOrigin(), ...Object.fromEntries(await Promise.all(names.map(read))) };
+  }
+
+  setTimeRequest(name: string, ms: number): void {
+    const known = this.mapTimeRequest[name];
+    this.mapTimeRequest[name] = known >= 1 ? Math.trunc((ms + known) / 2) : ms;
+  }
+
+  async logoutClient(): Promise<void> {
+    await this.deleteClientAuthTokens();
+    await SecureStorage.setItem(ClientTokenType.FCM, "");
+  }
+
+  async deleteClientAuthTokens(): Promise<void> {
+    await SecureStorage.setItem(ClientTokenType.Permanent, "");
+    await SecureStorage.setItem(ClientTokenType.JWT, "");
+  }
+
+  /** Nothing when the stored JWT doesn't tell. */
+  async getJwtTimeMilliseconds(): Promise<JwtTimes | undefined> {
+    try {
+      const { tokenKavo = "" } = await this.getTokens([ClientTokenType.JWT]);
+      const { exp, iat } = codec.jwtClaims(tokenKavo);
+      if (!exp || !iat) return undefined;
+      return { expirationTime: Number(exp) * 1000, lifeTime: (Number(exp) - Number(iat)) * 1000 };
+    } catch (error) {
+      report("jwt_refresh_decode_error", { place: PLACE, error: redact(error) });
+      return undefined;
+    }
+  }
+
+  /**
+   * Renews the JWT when half its life is over (unless `preUpdate` is off) or less than `interval` ms are left. Never
+   * raises; while one renewal runs, another call returns at once.
+   */
+  async refresh({ interval, preUpdate = true }: { interval?: number; preUpdate?: boolean } = {}): Promise<void> {
+    log("@rest", "refresh");
+    report("jwt_refresh_init", { place: PLACE, isRefreshing: this.isRefreshingJwt });
+    if (this.isRefreshingJwt) return;
+    this.isRefreshingJwt = true;
+    try {
+      const tokenTime = await this.getJwtTimeMilliseconds();
+      const isDue =
+        !tokenTime ||
+        Date.now() + (preUpdate ? tokenTime.lifeTime / 2 : 0) + (interval ?? 0) >= tokenTime.expirationTime;
+      if (isDue) await this.subscribers.refresh();
+      report(isDue ? "jwt_refresh_success" : "jwt_refresh_skip", { place: PLACE, interval, tokenTime, preUpdate });
+    } catch (error) {
+      log("@func", "Rest.refresh err:", error);
+      report("jwt_refresh_fail", { place: PLACE, error: redact(error), interval, preUpdate });
+    } finally {
+      this.isRefreshingJwt = false;
+    }
+  }
+
+  /** Resolves to the answer's payload; a failed exchange raises its result, which `isRequestFailure` tells apart. */
+  request<Name extends RequestName>(
+    name: Name,
+    ...rest: RequestArguments<RequestParams<Name>>
+  ): Promise<RequestAnswer<Name>>;
+  async request(
+    name: string,
+    { tokens = [], ...params }: WithTokens<object> = {},
+    { isRefresh = false }: CallOptions = {},
+    attempt = 0,
+  ): Promise<unknown> {
+    this.callCount += 1;
+    const number = this.callCount;
+    await this.passGate(name, () => tokens.length === 0 || isRefresh || !this.isRefreshingJwt, attempt);
+
+    const controller = new AbortController();
+    this.registerController(name, controller, number);
+    try {
+      const call = { ...params, ...(await this.getTokens(tokens)), controller };
+      return await this.send(name, params, { ...call, ...authorization(call) });
+    } catch (error) {
+      log("@rest", `REST.error.${name}: amount - ${attempt}, error -`, error);
+      throw error;
+    } finally {
+      if (this.abortControllers.get(name) === controller) this.abortControllers.delete(name);
+    }
+  }
+
+  /** Waits, as long as it takes, until the device is online and the call may use its tokens. */
+  private async passGate(name: string, mayUseTokens: () => boolean, firstAttempt: number): Promise<void> {
+    let attempt = firstAttempt;
+    while (!this.isOnline || !mayUseTokens()) {
+      log("@rest", `REST.offline.${name}: amount - ${attempt}`);
+      const { countAttempt, timeAwait } = Config.config.constants.rest.default;
+      // At least one pause in each round, whatever the settings say: a round without any would never let others run.
+      if (attempt < Math.max(countAttempt || 0, 1)) {
+        await this.sleep(timeAwait);
+        attempt += 1;
+      } else {
+        await this.awaitInternet();
+        attempt = 0;
+      }
+    }
+  }
+
+  private async awaitInternet(): Promise<void> {
+    while (!this.isOnline) await this.sleep(Config.config.constants.rest.timeAwaitNetwork);
+  }
+
+  /**
+   * A newer call of a name cancels the one before it. One that was held back, and leaves after a newer call, is
+   * outdated itself. Only the endpoints that take the controller are really stopped.
+   */
+  private registerController(name: string, controller: AbortController, number: number): void {
+    if (number < (this.passedNumbers.get(name) ?? 0)) {
+      controller.abort();
+      return;
+    }
+    this.passedNumbers.set(name, number);
+    this.abortControllers.get(name)?.abort();
+    this.abortControllers.set(name, controller);
+  }
+
+  private async send(name: string, infoParams: object, params: EndpointParams): Promise<unknown> {
+    const endpoint = findEndpoint(name);
+    if (!endpoint) throw new Error(`There is no request "${name}"`);
+    log("@rest", `REST.${name}.params: `, params);
+    const start = Date.now();
+    const result = await endpoint(params).finally(() => this.setTimeRequest(name, Date.now() - start));
+    const time = Date.now() - start;
+    log("@rest", `REST.response.${name}:`, result);
+    log("@rest", `REST.response.${name}.time: `, time);
+    if (result.ok) return result.data;
+    this.tellOfFailure(name, infoParams, result, time);
+    throw result;
+  }
+
+  private tellOfFailure(request: string, infoParams: object, failure: RequestFailure, time: number): void {
+    const { status, url, info, data, session } = failure;
+    if (status === "inAppAbort") return;
+    if (status === "inSsl") {
+      this.subscribers.ssl();
+      return;
+    }
+    const event = status === "inBlockSecurity" ? "blockSecurity" : "error";
+    this.subscribers[event](
+      redact<RestErrorInfo>({
+        request,
+        infoParams,
+        code: status,
+        url,
+        infoInfo: info,
+        infoData: data,
+        session,
+        response_time: String(time),
+        typeNetwork: this.typeNetwork,
+        infoClient: this.infoClient,
+        userAgent: Platform.userAgent,
+      }),
+    );
+  }
+}
+
+/** The generated clients sign their calls with the first field that is called a token. */
+function authorization(call: object): { options?: { headers: { Authorization: string } } } {
+  const token = Object.entries(call).find(([name]) => name.includes("token"));
+  return token ? { options: { headers: bearer(token[1]) } } : {};
+}
+
+export const RestV2 = Rest.instance();

@@ -1,0 +1,3 @@
+import { defineClient } from "./frame";
+
+export const createCarFeedbackAPI = defineClient("createCarComplaint", "getComplaintReasons");

@@ -1,0 +1,3 @@
+import { defineClient } from "./frame";
+
+export const createCheckpointApi = defineClient("checkAccess", "multipleCheckAccess");

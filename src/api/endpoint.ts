@@ -1,0 +1,76 @@
+import { type RequestOptions, request } from "./request";
+import type { RequestResult } from "./result";
+import { transformRequestData, transformResponseData } from "./transform";
+
+/** What the gate adds to the parameters of a call. */
+export interface Envelope {
+  UrlHost: string;
+  /** The stored tokens, when the caller asked for them; an empty text for a guest. */
+  tokenKavo?: string;
+  token?: string;
+  controller?: AbortController;
+  /** Read by the generated clients alone. */
+  options?: { headers: { Authorization: string } };
+}
+export type EndpointParams<Params = object> = Params & Envelope;
+
+export type Endpoint<Params extends object, Answer> = (
+  params: EndpointParams<Params>,
+) => Promise<RequestResult<Answer>>;
+
+/** Some families want to be told what JSON is written in; a few take it as a script. */
+export const JSON_UTF8 = "application/json; charset=utf-8";
+export const JAVASCRIPT = "application/javascript";
+
+interface Description<Params extends object> {
+  /** A value that is missing leaves its key out of the body. */
+  body?: (params: EndpointParams<Params>) => unknown;
+  query?: (params: EndpointParams<Params>) => object;
+  contentType?: typeof JSON_UTF8 | typeof JAVASCRIPT;
+  /** "ifAny" works for guests, too: without a token there is no header. */
+  jwt?: "always" | "ifAny";
+  /** A newer call of the same name ends this one. */
+  isCancellable?: boolean;
+  /** The answer comes with its keys as the app writes them. */
+  isCamelCase?: boolean;
+}
+
+export const bearer = (token = "") => ({ Authorization: `Bearer ${token}` });
+
+const define =
+  (method: "GET" | "POST") =>
+  <Params extends object = object, Answer = unknown>(
+    path: string | (() => string),
+    { body, query, contentType, jwt, isCancellable, isCamelCase }: Description<Params> = {},
+  ): Endpoint<Params, Answer> =>
+  async (params) => {
+    const { UrlHost, tokenKavo, controller } = params;
+    const url = UrlHost + (typeof path === "function" ? path() : path);
+    const options: RequestOptions = {
+      method,
+      headers: {
+        ...(contentType && { "Content-Type": contentType }),
+        ...((jwt === "always" || (jwt === "ifAny" && tokenKavo)) && bearer(tokenKavo)),
+      },
+      params: query?.(params),
+      controller: isCancellable ? controller : undefined,
+      body: body && JSON.stringify(body(params)),
+    };
+    return isCamelCase ? transformResponseData(await request(url, options)) : request<Answer>(url, options);
+  };
+
+/** Describes an endpoint: the types name what it takes and what it answers. */
+export const get = define("GET");
+export const post = define("POST");
+
+/** For a field that travels only when it says something. */
+export const given = <Value>(value: Value): Value | undefined => value || undefined;
+
+/** The caller's own parameters. */
+export const ownParams = <Params extends object>(params: EndpointParams<Params>) => {
+  const { UrlHost, tokenKavo, controller, options, ...own } = params;
+  return own;
+};
+
+/** The caller's own parameters, with their keys as the servers write them. */
+export const snakeParams = (params: EndpointParams): unknown => transformRequestData(ownParams(params));

@@ -1,0 +1,133 @@
+import { ClientTokenType, SecureStorage } from "@/services/SecureStorage";
+import { apiOrigin } from "../apiOrigin";
+import { type AuthLevel, createAuthAPI } from "../clients/auth";
+import { type Endpoint, type EndpointParams, given, ownParams, post, snakeParams } from "../endpoint";
+import { protoFetch } from "../protoFetch";
+import type { RequestResult } from "../result";
+
+interface Tokens {
+  /** Long-lived; a new JWT is bought with it. */
+  token: string;
+  jwt: string;
+}
+type TokenName = keyof Tokens;
+
+const STORED_AS = { token: ClientTokenType.Permanent, jwt: ClientTokenType.JWT };
+
+/** Keeps the named tokens of an answer. One that lacks any of them is a failure, and nothing of it is kept. */
+async function keepTokens<Name extends TokenName>(
+  result: RequestResult<Pick<Tokens, Name>>,
+  names: Name[],
+): Promise<RequestResult<Pick<Tokens, Name>>> {
+  if (!result.ok) return result;
+  const { data } = result;
+  if (!names.every((name) => data[name])) return { ok: false };
+  for (const name of names) await SecureStorage.setItem(STORED_AS[name], data[name]);
+  return result;
+}
+
+/** A login that failed without an answer is raised together with what was asked, but for the tokens in it. */
+const signIn =
+  <Params extends object, Name extends TokenName>(
+    send: Endpoint<Params, Pick<Tokens, Name>>,
+    ...names: Name[]
+  ): Endpoint<Params, Pick<Tokens, Name>> =>
+  async (params) => {
+    const response = await send(params);
+    if (!response.data) throw { response, params: withoutTokens(params) };
+    return keepTokens(response, names);
+  };
+
+const withoutTokens = (params: EndpointParams) =>
+  Object.fromEntries(Object.entries(ownParams(params)).filter(([name]) => !/token/i.test(name)));
+
+interface AuthSession {
+  state: string;
+  sessionId: string;
+  nonce: string;
+  clientId: string;
+  scope: string;
+}
+
+const client = createAuthAPI(() => `${apiOrigin()}/auth`, protoFetch);
+
+export const startAuthSessionV3: Endpoint<{ data: { authLevel: AuthLevel } }, AuthSession> = client.startAuthSessionV3;
+
+export const startAuthSessionByPhoneV4 = post<
+  { phone: string; captchaToken?: string },
+  { state: string; session_id: string; next_attempt_in?: number }
+>("/auth/startAuthSessionByPhoneV4", { body: ({ phone, captchaToken }) => ({ phone, captchaToken }) });
+
+export const getTokenByPhoneCodeV2 = signIn(
+  post<{ code: string; sessionId: string; deviceId: string }, Tokens>("/auth/getTokenByPhoneCodeV2", {
+    body: ({ code, sessionId, deviceId }) => ({ code, session_id: sessionId, device_id: deviceId }),
+  }),
+  "token",
+  "jwt",
+);
+
+interface AuthCode {
+  authCode: string;
+  sessionId: string;
+  state: string;
+  redirectUrl: string;
+}
+const authCodeBody = ({ authCode, sessionId, state, redirectUrl }: AuthCode) => ({
+  code: authCode,
+  session_id: sessionId,
+  state,
+  redirect_uri: redirectUrl,
+});
+
+export const getToken = signIn(
+  post<AuthCode, Pick<Tokens, "token">>("/auth/getToken", { body: authCodeBody }),
+  "token",
+);
+
+interface PhoneSession {
+  id: string;
+  state: string;
+  source: string;
+}
+
+export const getTokenV2 = signIn(
+  post<AuthCode & { previous_session?: PhoneSession }, Pick<Tokens, "token">>("/auth/getTokenV2", {
+    body: (params) => ({ ...authCodeBody(params), previous_session: given(params.previous_session) }),
+  }),
+  "token",
+);
+
+const buyJwt = post<object, Pick<Tokens, "jwt">>("/auth/authenticateByToken", { body: ({ token }) => ({ token }) });
+
+export const authenticateByToken: typeof buyJwt = async (params) => keepTokens(await buyJwt(params), ["jwt"]);
+
+interface Recreation {
+  sessionId: string;
+  state: string;
+  source: string;
+  device_id?: string;
+  fingerprint_id?: string;
+  user_agent?: string;
+}
+
+export const recreateUserV2 = signIn(
+  post<Recreation, Tokens>("/auth/recreateUserV2", {
+    body: ({ sessionId, state, source, device_id, fingerprint_id, user_agent }) => ({
+      session: { id: sessionId, state, source },
+      device_id,
+      fingerprint_id,
+      user_agent,
+    }),
+  }),
+  "token",
+  "jwt",
+);
+
+export const upgradeUserV2 = signIn(
+  post<{ sessionId: string; state: string; deviceId?: string; userAgent?: string }, Tokens>("/auth/upgradeUserV2", {
+    body: snakeParams,
+    jwt: "always",
+  }),
+  "token",
+  "jwt",
+);

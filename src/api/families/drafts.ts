@@ -1,0 +1,102 @@
+import { type Endpoint, given, post } from "../endpoint";
+import type { Id, OwnCar } from "../records";
+import type { RequestFailure } from "../result";
+
+/** A refusal that carries a code says what state the ad is in: the caller gets it as an answer. */
+const refusalAnswer = ({ data }: RequestFailure) => (data?.error_code ? data : undefined);
+
+interface Draft {
+  car_id: number;
+  created_at?: string;
+  reviewer?: unknown;
+  review_data?: unknown;
+  car_data?: object;
+  is_prefilled?: boolean;
+}
+interface NewDraft {
+  draft?: Draft;
+  draft_prefilled?: boolean;
+  error_code?: number;
+  error_data?: { car_id?: number };
+}
+interface CarNumbers {
+  vin?: string;
+  bodyNumber?: string;
+  regNumber?: string;
+  notPrefill?: boolean;
+}
+
+const requestDraft = post<CarNumbers, NewDraft>("/drafts/createDraft", {
+  jwt: "always",
+  body: ({ vin, bodyNumber, regNumber, notPrefill }) => ({
+    vin: given(vin),
+    bodyNumber: given(bodyNumber),
+    reg_number: given(regNumber),
+    not_prefill: given(notPrefill),
+  }),
+});
+
+export const createDraft: typeof requestDraft = async (params) => {
+  const result = await requestDraft(params);
+  const refusal = result.ok ? undefined : refusalAnswer(result);
+  return refusal ? { ok: true, data: { error_code: refusal.error_code, error_data: refusal.error_data } } : result;
+};
+
+interface DraftChange {
+  car_id: Id;
+  data: object;
+  temp_save?: boolean;
+  lastStep?: string;
+}
+
+const saveDraft = post<DraftChange, { error_code?: number }>("/drafts/updateDraft", {
+  jwt: "always",
+  body: ({ car_id, data, temp_save, lastStep }) => ({
+    car_id,
+    data,
+    temp_save: given(temp_save),
+    last_step: lastStep ? `app:${lastStep}` : undefined,
+  }),
+});
+
+/** An answer with an `error_code` means that the draft was not saved. */
+export const updateDraft: typeof saveDraft = async (params) => {
+  const result = await saveDraft(params);
+  const refusal = result.ok ? undefined : refusalAnswer(result);
+  return refusal ? { ok: true, data: { error_code: refusal.error_code } } : result;
+};
+
+export const validateDraft = post<{ data: object }, { description?: { fouls?: string[] } }>("/drafts/validateDraft", {
+  jwt: "always",
+  body: ({ data }) => ({ data }),
+});
+
+export const adGetCars = post<{ per_page: Id; page: Id }, { cars: OwnCar[]; total_count: number }>("/drafts/getCars", {
+  jwt: "always",
+  body: ({ per_page, page }) => ({ per_page: Number(per_page), page: Number(page) }),
+});
+
+export const adUnpublish = post<{ car_id: Id; reason_code: string; message?: string }>("/drafts/unpublish", {
+  jwt: "always",
+  body: ({ car_id, reason_code, message = "" }) => ({ car_id, reason_code, message }),
+});
+
+export const adPublish = post<{ car_id: Id }>("/drafts/publish", {
+  jwt: "always",
+  body: ({ car_id }) => ({ car_id }),
+});
+
+interface OwnCarDetails {
+  car: OwnCar & { data?: object; last_review_result?: string; last_review_comments_count?: number; client_id?: Id };
+  last_draft?: { car_data?: object; review_data?: unknown; created_at?: string; reviewer?: unknown };
+}
+
+export const adGetCar: Endpoint<{ car_id: Id }, OwnCarDetails> = post("/drafts/getCar", {
+  jwt: "always",
+  body: ({ car_id }) => ({ car_id: Number(car_id) }),
+});
+
+export const adDeleteCar = post<{ car_id: Id }>("/drafts/deleteCar", {
+  jwt: "always",
+  body: ({ car_id }) => ({ car_id: Number(car_id) }),
+});

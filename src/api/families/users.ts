@@ -1,0 +1,88 @@
+import { productSettings } from "@/platform/productSettings";
+import { Config } from "@/services/Config";
+import { apiOrigin } from "../apiOrigin";
+import { createUsersAPI, type UserView } from "../clients/users";
+import { type Endpoint, given, JSON_UTF8, post, snakeParams } from "../endpoint";
+import { protoFetch } from "../protoFetch";
+import type { Id, User } from "../records";
+import { transformRequestData } from "../transform";
+
+const versioned = (path: string) => () => (Config.config.boolean.isNewUsersV2 ? `${path}V2` : path);
+
+const requestUser = post<{ view: UserView }, { user?: User }>(versioned("/users/getUserByID"), {
+  contentType: JSON_UTF8,
+  jwt: "always",
+  body: snakeParams,
+});
+
+export const getUserByID: Endpoint<{ view: UserView }, { user: User }> = async (params) => {
+  const result = await requestUser(params);
+  if (!result.ok) return result;
+  const { user } = result.data;
+  return user ? { ok: true, data: { ...result.data, user } } : { ok: false };
+};
+
+interface PushDevice {
+  userId?: Id;
+  deviceId: string;
+  deviceToken: string;
+}
+
+export const addDevice = post<PushDevice & { deviceType: string; tokenProvider: string }>("/sendhub/addDevice", {
+  contentType: JSON_UTF8,
+  jwt: "ifAny",
+  body: snakeParams,
+});
+
+const change = <Params extends object>(path: string): Endpoint<Params, unknown> =>
+  post<Params>(versioned(path), { contentType: JSON_UTF8, jwt: "always", isCamelCase: true, body: snakeParams });
+
+export const unregisterDevice = change<PushDevice>("/users/unregisterDevice");
+export const updateUserGeo = change<{ ip?: string; timezone: string; currentTime: string }>("/users/updateUserGeo");
+export const updateUserInfo = change<{ info: { givenName?: string; familyName?: string; middleName?: string } }>(
+  "/users/updateUserInfo",
+);
+
+interface UserSettings {
+  isMarketingActivityAllowed?: boolean;
+}
+
+export const getUserSettingsV2 = post<object, { settings?: UserSettings }>("/users/getUserSettingsV2", {
+  jwt: "always",
+  isCamelCase: true,
+});
+
+export const updateUserSettingsV2 = post<{ settings: UserSettings }>("/users/updateUserSettingsV2", {
+  jwt: "always",
+  body: (params) => transformRequestData({ settings: params.settings }),
+});
+
+export const deleteUserV2 = post("/users/deleteUserV2", { jwt: "always" });
+
+interface Feedback {
+  email?: string;
+  description?: string;
+  rating?: number;
+  device_info: unknown;
+  environment: "prod" | "stage";
+  type: "review" | "error";
+  config?: object;
+}
+
+export const feedback = post<Feedback>(`/huginn/users/3/web_requests/73/${productSettings.feedbackHook}`, {
+  contentType: JSON_UTF8,
+  body: ({ email, description, rating, device_info, environment, type, config = {} }) => ({
+    email: given(email),
+    message: description,
+    rating: given(rating),
+    device_info,
+    environment,
+    type,
+    config,
+  }),
+});
+
+export const getUserPermissions: Endpoint<{ data?: object }, unknown> = createUsersAPI(
+  () => `${apiOrigin()}/users`,
+  protoFetch,
+).getUserPermissions;

@@ -1,0 +1,132 @@
+import { log, redact } from "@/library/log";
+import { isObject } from "@/library/Utils/guards";
+import { fromDataToString } from "@/library/Utils/urls";
+import { http } from "@/platform/http";
+import type { FormFields, HttpRequest, HttpResponse } from "@/platform/types";
+import { Config } from "@/services/Config";
+import { Platform } from "@/services/Platform";
+import { measure, report } from "./measure";
+import type { RequestResult, RequestStatus } from "./result";
+
+export interface RequestOptions {
+  method?: "GET" | "POST";
+  /** Laid over the headers that every call carries. */
+  headers?: Record<string, string>;
+  /** Becomes the query of the address. */
+  params?: object;
+  controller?: AbortController;
+  body?: string | FormFields;
+}
+
+const CERTIFICATES = [
+  "ssl_DST",
+  "ssl_isr",
+  "ssl_lets",
+  "ssl_reserve",
+  "ssl_sectigo",
+  "ssl_usertrust",
+  "ssl_vjs",
+  "ssl_x3",
+  "ssl_ylh",
+];
+const PINNED_GET_MS = 5000;
+const BLOCK_SECURITY = "BlockSecurity";
+
+const commonHeaders = (): Record<string, string> => ({
+  Accept: "application/json",
+  "Content-Type": "application/json",
+  "User-Agent": Platform.userAgent,
+  "X-Device-Type": Platform.platformType,
+  "X-Device-Id": Platform.deviceId,
+  "X-App-Version": Platform.version,
+  "X-Session-Id": Platform.session,
+  "X-App": Platform.zarivoApiHeader,
+  "Cache-Control": "no-store",
+});
+
+function send(url: string, request: HttpRequest, isPinned: boolean): Promise<HttpResponse> {
+  if (!isPinned) return http.plain(url, request);
+  if (Platform.PlatformType.isIos) return http.pinned(url, request);
+  const sslPinning = { certs: CERTIFICATES };
+  return request.method === "GET"
+    ? http.pinned(url, { ...request, sslPinning, timeoutInterval: PINNED_GET_MS })
+    : http.pinned(url, { ...request, sslPinning, body: request.body || "{}" });
+}
+
+/** An answer that arrived and is of no use. */
+class UnusableAnswer {
+  readonly status: number;
+  readonly statusText: string;
+
+  constructor(
+    { status, statusText }: HttpResponse,
+    readonly error: unknown,
+  ) {
+    this.status = status;
+    this.statusText = statusText;
+  }
+}
+
+async function readBody(response: HttpResponse) {
+  const { status, headers } = response;
+  if (status === 403 && headers.get("x-is-attack") === "1") {
+    throw new UnusableAnswer(response, {
+      name: BLOCK_SECURITY,
+      requestId: headers.get("x-request-id") ?? "",
+      clientIp: headers.get("x-remote-ip") ?? "",
+    });
+  }
+  try {
+    return JSON.parse(await response.text());
+  } catch (error) {
+    throw new UnusableAnswer(response, error);
+  }
+}
+
+function classify(failure: unknown): RequestStatus {
+  if (failure instanceof UnusableAnswer) {
+    return isObject(failure.error) && failure.error.name === BLOCK_SECURITY ? "inBlockSecurity" : "inFetchException";
+  }
+  if (isObject(failure) && failure.name === "AbortError") return "inAppAbort";
+  return String(failure).toLowerCase().includes("certificat") ? "inSsl" : "inFetchException";
+}
+
+/**
+ * The one way out to the API. It never raises: whatever happens comes back as a result. The shape of the data is what
+ * the server promises for the address.
+ */
+export async function request<Data>(
+  url: string,
+  { method = "GET", headers, params, controller, body }: RequestOptions = {},
+): Promise<RequestResult<Data>> {
+  const { isSSL, isDebugRest } = Config.config.boolean;
+  const { session } = Platform;
+  const fullUrl = params ? url + fromDataToString(params) : url;
+  const outgoing = { method, headers: { ...commonHeaders(), ...headers }, body: body || undefined };
+  const debug = (name: string, details: object) => {
+    if (isDebugRest) report(name, redact({ url: fullUrl, session, ...details }));
+  };
+
+  const metric = measure(fullUrl, method);
+  log("@rest", "request", outgoing, fullUrl);
+  debug("rest_debug_params", outgoing);
+  try {
+    const isPinned = Boolean(isSSL) && !url.includes("/media/");
+    const response = await send(fullUrl, { ...outgoing, signal: controller?.signal, mode: "cors" }, isPinned);
+    const { status, statusText } = response;
+    log("@rest", "fetch response");
+    debug("rest_debug_response", { status, statusText, type: response.headers.get("content-type") });
+    metric.answered(response);
+
+    const answer = await readBody(response);
+    log("@rest", "data", { status, body: answer });
+    const data = answer?.data?.data || answer?.data || answer;
+    debug("rest_debug_data", { status, data });
+    return data && status === 200 ? { ok: true, data } : { ok: false, status, session, data, url };
+  } catch (failure) {
+    log("@rest", "err", failure);
+    return { ok: false, status: classify(failure), session, url, info: failure };
+  } finally {
+    metric.stop();
+  }
+}
