@@ -1,4 +1,4 @@
-import type { FeatureReducers } from "@/store/configureStore";
+import type { FeatureReducers } from "@/store/rootReducer";
 import { ad } from "./adsubmission/reducer";
 import { captcha } from "./captcha/reducer";
 import { chat } from "./chat/reducer";

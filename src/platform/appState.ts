@@ -2,6 +2,7 @@ import { AppState } from "react-native";
 import type { AppStateEvents } from "./types";
 
 export const appState: AppStateEvents = {
+  isActive: () => AppState.currentState === "active",
   listen(listener) {
     const subscription = AppState.addEventListener("change", (state) => {
       if (state === "active" || state === "inactive" || state === "background") listener(state);

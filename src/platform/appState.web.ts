@@ -15,4 +15,4 @@ document.addEventListener("visibilitychange", () => report(read()));
 window.addEventListener("pagehide", () => report("background"));
 window.addEventListener("pageshow", () => report(read()));
 
-export const appState: AppStateEvents = { listen: listeners.add };
+export const appState: AppStateEvents = { isActive: () => read() === "active", listen: listeners.add };

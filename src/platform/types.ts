@@ -106,6 +106,8 @@ export interface LaunchScreen {
 
 export type AppStateName = "active" | "inactive" | "background";
 export interface AppStateEvents {
+  /** Whether the user sees the app now. */
+  isActive(): boolean;
   listen(listener: (state: AppStateName) => void): Off;
 }
 
@@ -260,10 +262,10 @@ export interface PerformanceTrace {
 export interface PerformanceHttpMetric {
   start(): Promise<void>;
   stop(): Promise<void>;
-  setHttpResponseCode(code: number): void;
-  setRequestPayloadSize(bytes: number): void;
-  setResponseContentType(type: string): void;
-  setResponsePayloadSize(bytes: number): void;
+  setHttpResponseCode(code: number | null): void;
+  setRequestPayloadSize(bytes: number | null): void;
+  setResponseContentType(type: string | null): void;
+  setResponsePayloadSize(bytes: number | null): void;
 }
 export interface PerformanceMonitor {
   enable(on: boolean): Promise<void>;

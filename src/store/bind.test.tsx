@@ -27,7 +27,7 @@ test("a bound screen gets the mapped state and its group, called without the reg
     props = given;
     return null;
   });
-  const store = await makeTestStore();
+  const store = makeTestStore();
   render(
     <StoreProvider store={store}>
       <Screen title="Any" />

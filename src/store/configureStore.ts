@@ -1,30 +1,11 @@
-import { combineReducers, configureStore as createStore, type Middleware } from "@reduxjs/toolkit";
+import { configureStore as createStore, type Middleware } from "@reduxjs/toolkit";
+import { Platform } from "@/services/Platform";
 import { passedActions } from "./actions";
-import { createReducer } from "./createReducer";
-import { persistAssistent, RESTORE_SLICE } from "./persistAssistent";
-import { actionHistoryReducer, lastActionTypeReducer } from "./reducers/actionMemory";
-import { app } from "./reducers/app";
-import { dictionaries } from "./reducers/dictionaries";
-import { dictionariesGeo } from "./reducers/dictionariesGeo";
-import { loaded } from "./reducers/loaded";
-import { options } from "./reducers/options";
-import { user } from "./reducers/user";
-import type { AppStore, PlainAction, Reducer, RootState } from "./types";
-
-type OwnSlice =
-  | "analytics"
-  | "loaded"
-  | "dictionariesGeo"
-  | "options"
-  | "app"
-  | "user"
-  | "nav"
-  | "dictionaries"
-  | "lastActionType"
-  | "actionHistory";
-
-/** The slices that features own, each with its reducer. */
-export type FeatureReducers = { [slice in Exclude<keyof RootState, OwnSlice>]: Reducer<RootState[slice]> };
+import { type Persistence, startPersistence } from "./persist";
+import { persistedSlices } from "./persist/slices";
+import { persistAssistent } from "./persistAssistent";
+import { type FeatureReducers, rootReducer } from "./rootReducer";
+import type { AppStore, PlainAction } from "./types";
 
 /** What actions do beyond the state: `analytics` before the reducers take an action, `nav` right after them. */
 export interface ActionEffects {
@@ -32,48 +13,8 @@ export interface ActionEffects {
   nav?(action: PlainAction): void;
 }
 
-const withoutMembers = createReducer<Record<string, never>>({}, {});
-
-/** Slices take an action in the order written here. */
-function rootReducer(features: FeatureReducers) {
-  return combineReducers({
-    analytics: withoutMembers,
-    loaded,
-    inAppUpdate: features.inAppUpdate,
-    dev: features.dev,
-    dictionariesGeo,
-    options,
-    story: features.story,
-    app,
-    user,
-    promo: features.promo,
-    credit: features.credit,
-    chat: features.chat,
-    report: features.report,
-    nav: withoutMembers,
-    searcher: features.searcher,
-    tesla: features.tesla,
-    chery: features.chery,
-    wallet: features.wallet,
-    polls: features.polls,
-    favorites: features.favorites,
-    ad: features.ad,
-    news: features.news,
-    employee: features.employee,
-    dictionaries,
-    searchsub: features.searchsub,
-    captcha: features.captcha,
-    lastActionType: lastActionTypeReducer,
-    actionHistory: actionHistoryReducer,
-    orderInfo: features.orderInfo,
-    secondCall: features.secondCall,
-  });
-}
-
-export async function configureStore(
-  features: FeatureReducers,
-  effects: ActionEffects = {},
-): Promise<{ store: AppStore }> {
+/** The store alone: it neither restores nor writes anything. */
+export function createAppStore(features: FeatureReducers, effects: ActionEffects = {}): AppStore {
   let current: PlainAction | undefined;
   const actionEffects: Middleware = () => (next) => (action) => {
     current = action as PlainAction;
@@ -94,7 +35,14 @@ export async function configureStore(
   passedActions(store);
   // The first subscriber to act: whatever another one dispatches navigates later.
   store.subscribe(() => current && effects.nav?.(current));
+  return store;
+}
 
-  store.dispatch({ type: RESTORE_SLICE, key: "app" });
-  return { store };
+/** The store is usable at once; the persisted slices come a moment later. */
+export async function configureStore(
+  features: FeatureReducers,
+  effects?: ActionEffects,
+): Promise<{ store: AppStore; persistence: Persistence }> {
+  const store = createAppStore(features, effects);
+  return { store, persistence: startPersistence(store, persistedSlices(Platform.BuildType.isProd)) };
 }

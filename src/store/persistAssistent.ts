@@ -1,15 +1,17 @@
 import type { Middleware } from "@reduxjs/toolkit";
-import type { PlainAction } from "./types";
+import type { PlainAction, SliceName } from "./types";
 
 /** Sent once per persisted slice and start, also for a slice that has no entry yet. */
 export const RESTORE_SLICE = "Persist/RESTORE_SLICE";
 
 export interface RestoreAction extends PlainAction {
   type: typeof RESTORE_SLICE;
-  key: string;
+  key: SliceName;
+  /** The restored members; absent when there was no entry. */
+  payload?: Record<string, unknown>;
 }
 
-const isRestore = (action: unknown): action is RestoreAction => (action as PlainAction).type === RESTORE_SLICE;
+export const isRestore = (action: unknown): action is RestoreAction => (action as PlainAction).type === RESTORE_SLICE;
 
 const restored = new Set<string>();
 let waiting: { keys: Set<string>; callback: () => void }[] = [];

@@ -20,7 +20,7 @@ const dispatchBAfterA = (store: AppStore) =>
   });
 
 test("an operation gets the store and gives its own result back", async () => {
-  const store = await makeTestStore();
+  const store = makeTestStore();
   const answer = store.dispatch(async (dispatch, getState) => {
     dispatch({ type: "Any/TYPE" });
     return getState().lastActionType;
@@ -34,20 +34,17 @@ test("analytics comes before the reducers, navigation after them and before any 
   const note = (effect: string) => (action: PlainAction) => {
     if (store) steps.push(`${effect} ${action.type}, last ${store.getState().lastActionType}`);
   };
-  store = await makeTestStore({ analytics: note("analytics"), nav: note("nav") });
+  store = makeTestStore({ analytics: note("analytics"), nav: note("nav") });
   dispatchBAfterA(store);
+  store.dispatch({ type: "Any/TYPE" });
+  steps.length = 0;
   store.dispatch({ type: "A" });
-  expect(steps).toEqual([
-    `analytics A, last ${RESTORE_SLICE}`,
-    "nav A, last A",
-    "analytics B, last A",
-    "nav B, last B",
-  ]);
+  expect(steps).toEqual(["analytics A, last Any/TYPE", "nav A, last A", "analytics B, last A", "nav B, last B"]);
 });
 
 describe("waitForAction", () => {
   test("sees every type in order, also when a listener dispatches the next one", async () => {
-    const store = await makeTestStore();
+    const store = makeTestStore();
     dispatchBAfterA(store);
     const hidden = waitForAction(store, { success: ["A"] });
     const first = waitForAction(store, { success: ["B"], failed: ["A"] });
@@ -63,7 +60,7 @@ describe("waitForAction", () => {
   });
 
   test("finds a remembered type in the history only when asked to", async () => {
-    const store = await makeTestStore();
+    const store = makeTestStore();
     store.dispatch({ type: ONBOARDING_CLOSE });
     store.dispatch({ type: "Any/TYPE" });
     const wait = (type: string, checkActionHistory: boolean) =>
@@ -75,8 +72,9 @@ describe("waitForAction", () => {
 });
 
 test("a callback waits for all of its slices, runs once, and at once when they are there", async () => {
-  const store = await makeTestStore();
+  const store = makeTestStore();
   const calls: string[] = [];
+  store.dispatch({ type: RESTORE_SLICE, key: "app" });
   eventRecorderAssistentPersist(["app"], () => calls.push("app"));
   expect(calls).toEqual(["app"]);
 

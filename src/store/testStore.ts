@@ -1,4 +1,5 @@
-import { type ActionEffects, configureStore, type FeatureReducers } from "./configureStore";
+import { type ActionEffects, createAppStore } from "./configureStore";
+import type { FeatureReducers } from "./rootReducer";
 import type { AppStore } from "./types";
 
 /** The slices of features, all empty. */
@@ -7,5 +8,4 @@ const features: FeatureReducers = new Proxy(Object.create(null), {
 });
 
 /** A store of its own for a test that needs no feature. */
-export const makeTestStore = async (effects?: ActionEffects): Promise<AppStore> =>
-  (await configureStore(features, effects)).store;
+export const makeTestStore = (effects?: ActionEffects): AppStore => createAppStore(features, effects);

@@ -93,3 +93,6 @@ export interface RootState {
   orderInfo: OrderInfoSlice;
   secondCall: SecondCallSlice;
 }
+
+/** The slices that are records of members. */
+export type SliceName = Exclude<keyof RootState, "lastActionType">;

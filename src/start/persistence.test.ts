@@ -1,0 +1,227 @@
+import { CAPTCHA_OPEN } from "@/modules/captcha/types";
+import { CHAT_OPEN_CHAT } from "@/modules/chat/types";
+import { ENTER_NAME_SET_USER_INFO, ENTERNAME_LOAD_USER_SETTINGS_SUCCESS } from "@/modules/entername/types";
+import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
+import { PROFILE_LOGOUT } from "@/modules/profile/types";
+import { featureReducers } from "@/modules/reducers";
+import { SUGGEST_ADD_RECENT_HINT } from "@/modules/suggest/types";
+import { appState } from "@/platform/appState";
+import { secure } from "@/platform/secure";
+import { storage } from "@/platform/storage";
+import type { AppStateName } from "@/platform/types";
+import { APP_FIRST_RUN } from "@/store/app/types";
+import { configureStore } from "@/store/configureStore";
+import { RESTORE_SLICE, type RestoreAction } from "@/store/persistAssistent";
+import type { PlainAction } from "@/store/types";
+
+const KEY = "mnwsaXiyirggFxf";
+const ENCRYPTED = /^[^;]+;;encrypted;;[^;]+$/;
+
+let entries: Record<string, string>;
+let items: Record<string, string>;
+let tellAppState: (state: AppStateName) => void;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  entries = {};
+  items = {};
+  jest.spyOn(storage, "all").mockImplementation(async () => ({ ...entries }));
+  jest.spyOn(storage, "setMany").mockImplementation(async (changed) => void Object.assign(entries, changed));
+  jest.spyOn(storage, "remove").mockImplementation(async (key) => void delete entries[key]);
+  jest.spyOn(secure, "read").mockImplementation(async (service) => items[service] ?? null);
+  jest.spyOn(secure, "write").mockImplementation(async (service, _user, secret) => {
+    items[service] = secret;
+  });
+  jest.spyOn(appState, "listen").mockImplementation((listener) => {
+    tellAppState = listener;
+    return () => undefined;
+  });
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+const moment = (milliseconds = 0) => jest.advanceTimersByTimeAsync(milliseconds);
+const stored = (slice: string) => JSON.parse(entries[slice] ?? "null");
+
+/** Starts the app on what is stored, and notes which actions pass. */
+async function start(wait = 0) {
+  const passed: PlainAction[] = [];
+  const { store } = await configureStore(featureReducers, { analytics: (action) => passed.push(action) });
+  await moment(wait);
+  return { store, passed, state: store.getState };
+}
+
+/** A start at which the given actions come to the storage. */
+async function startAnd(...actions: PlainAction[]) {
+  const app = await start();
+  for (const action of actions) app.store.dispatch(action);
+  await moment(500);
+  return app;
+}
+
+const setUser = (user: object) => ({ type: ENTER_NAME_SET_USER_INFO, payload: { user } });
+
+test("the next start finds what the last one stored, personal data encrypted, secrets and passing members left out", async () => {
+  const tokens: RestoreAction = {
+    type: RESTORE_SLICE,
+    key: "dev",
+    payload: { tokenKavo: "secret", isDemoMode: false },
+  };
+  const settings = { isMarketingActivityAllowed: true };
+  await startAnd(
+    { type: KAVOID_STEP_TWO_SUCCESS },
+    setUser({ id: 7, given_name: "Иван", email: null }),
+    { type: ENTERNAME_LOAD_USER_SETTINGS_SUCCESS, payload: { settings } },
+    tokens,
+  );
+
+  const { email, _persist, ...user } = stored("user");
+  expect(email).toBeNull();
+  expect(user).toEqual(
+    Object.fromEntries(
+      [
+        "sessionId",
+        "stateUser",
+        "nonce",
+        "accountsMergingMode",
+        "creditStatuses",
+        "creditPotential",
+        "creditLimitPotential",
+        "id",
+        "given_name",
+      ].map((member) => [member, expect.stringMatching(ENCRYPTED)]),
+    ),
+  );
+  expect(stored("chat")).toMatchObject({ badge: {}, chats: expect.stringMatching(ENCRYPTED) });
+  expect(Object.keys(stored("employee"))).toEqual(["isEmployeeNumberSent", "_persist"]);
+  expect(Object.keys(stored("captcha"))).toEqual(["expireAt", "_persist"]);
+  expect(entries.dev).not.toMatch(/token|secret/i);
+  expect(entries.searcher).toBeUndefined();
+
+  const { state } = await start();
+  expect(state().options.isAuth).toBe(true);
+  expect(state().user).toMatchObject({ id: 7, given_name: "Иван", email: null });
+  expect(state().user.settings).toBeUndefined();
+  expect(state().dev).toMatchObject({ tokenKavo: "", isDemoMode: false });
+});
+
+test("what happened before the restore is stored with it", async () => {
+  const hint = (title: string) => ({ type: SUGGEST_ADD_RECENT_HINT, payload: { hint: { title } } });
+  await startAnd(hint("old"));
+  const { store } = await configureStore(featureReducers);
+  store.dispatch(hint("early"));
+  await moment(500);
+  store.dispatch({ type: APP_FIRST_RUN });
+  await moment(500);
+  expect(Object.keys(stored("options").recentHints).sort()).toEqual(["early", "old"]);
+});
+
+test("every slice is announced once, `app` last, and nothing is stored before", async () => {
+  await startAnd(setUser({ id: 7 }));
+  const before = { ...entries };
+  const { store } = await configureStore(featureReducers);
+  const announced: unknown[] = [];
+  store.subscribe(() => announced.push(store.getState().lastActionType));
+  store.dispatch({ type: PROFILE_LOGOUT });
+  tellAppState("background");
+  expect(entries).toEqual(before);
+
+  const { passed } = await start();
+  const keys = passed.flatMap((action) => (action.type === RESTORE_SLICE && "key" in action ? [action.key] : []));
+  expect(keys).toHaveLength(20);
+  expect(new Set(keys).size).toBe(20);
+  expect(keys.at(-1)).toBe("app");
+});
+
+test("a change is written after a pause or when the app is left, and costs only the member that changed", async () => {
+  await startAnd(setUser({ id: 7, given_name: "Иван" }));
+  const before = stored("user");
+  const { store } = await start();
+  store.dispatch(setUser({ given_name: "Пётр" }));
+  expect(stored("user")).toEqual(before);
+  tellAppState("background");
+  const after = stored("user");
+  expect(after.given_name).not.toBe(before.given_name);
+  expect({ ...after, given_name: "" }).toEqual({ ...before, given_name: "" });
+  expect(Object.keys(jest.mocked(storage.setMany).mock.lastCall?.[0] ?? {})).toEqual(["user"]);
+});
+
+describe("the key store", () => {
+  test("that fails for a moment gives its key later; it never gets a new one", async () => {
+    await startAnd(setUser({ id: 7 }));
+    const key = items[KEY];
+    jest.mocked(secure.read).mockRejectedValueOnce(new Error("locked")).mockRejectedValueOnce(new Error("locked"));
+    const { state } = await start(1000);
+    expect(state().user.id).toBe(7);
+    expect(items[KEY]).toBe(key);
+  });
+
+  test("on a locked phone holds the start back until the user is there", async () => {
+    await startAnd(setUser({ id: 7 }));
+    const isActive = jest.spyOn(appState, "isActive").mockReturnValue(false);
+    jest.mocked(secure.read).mockRejectedValue(new Error("locked"));
+    const { state, passed } = await start(60_000);
+    expect(passed).toEqual([]);
+    isActive.mockReturnValue(true);
+    jest.mocked(secure.read).mockImplementation(async (service) => items[service] ?? null);
+    await moment(1000);
+    expect(state().user.id).toBe(7);
+  });
+
+  test("that never answers leaves the app usable and encrypted entries as they are, until the user signs out", async () => {
+    await startAnd({ type: KAVOID_STEP_TWO_SUCCESS }, setUser({ id: 7 }));
+    const { user, chat } = entries;
+    jest.mocked(secure.read).mockRejectedValue(new Error("broken"));
+    const { store, state } = await start(5000);
+    expect(state()).toMatchObject({ options: { isAuth: true }, user: { sessionId: "" } });
+    store.dispatch(setUser({ id: 8 }));
+    store.dispatch({ type: APP_FIRST_RUN });
+    await moment(500);
+    expect(entries).toMatchObject({ user, chat });
+    expect(stored("app").isFirstRun).toBe(false);
+
+    store.dispatch({ type: PROFILE_LOGOUT });
+    await moment(500);
+    expect(entries).not.toHaveProperty("user");
+    expect(entries).not.toHaveProperty("chat");
+  });
+});
+
+test("a member that can't be encrypted is left out, one that can't be decrypted too; the others stay", async () => {
+  await startAnd(setUser({ id: 7, given_name: "Иван", balance: 5n }));
+  expect(stored("user")).not.toHaveProperty("balance");
+
+  entries.user = JSON.stringify({ ...stored("user"), given_name: "AAAA;;ENCRYPTED;;any", email: "plain@mail" });
+  entries.chat = "{damaged";
+  const { state } = await start();
+  expect(state().user).toMatchObject({ id: 7, email: "plain@mail" });
+  expect(state().user.given_name).toBeUndefined();
+  expect(state().chat.managerIdChat).toBe("common");
+});
+
+test("an entry of an earlier version keeps newer initial values and is brought up to date", async () => {
+  entries.options = JSON.stringify({ permission: { add_form: true }, optionsReport: { rating: 4 }, radius: null });
+  entries.app = JSON.stringify({ isShowOnboarding: false, _persist: { version: -1 } });
+  const { state } = await start();
+  expect(state().options).toMatchObject({
+    permission: { add_form: true, isShowedSystemAlertAboutNotify: false },
+    optionsReport: { isShow: true, lastDate: 0, rating: 4 },
+    radius: null,
+  });
+  expect(state().app.pollsCompleted).toEqual({ qualification: true });
+});
+
+test("the app works where nothing can be stored, and stores all of it once it can", async () => {
+  jest.mocked(storage.all).mockRejectedValue(new Error("refused"));
+  jest.mocked(storage.setMany).mockRejectedValueOnce(new Error("full"));
+  const { store, state } = await startAnd(setUser({ id: 7 }));
+  expect(state().user.id).toBe(7);
+  expect(entries).toEqual({});
+  store.dispatch({ type: CHAT_OPEN_CHAT });
+  store.dispatch({ type: CAPTCHA_OPEN });
+  await moment(10_000);
+  expect(stored("user").id).toMatch(ENCRYPTED);
+  expect(Object.keys(entries)).toHaveLength(20);
+});

@@ -1,0 +1,111 @@
+import { log } from "@/library/log";
+import { PROFILE_LOGOUT } from "@/modules/profile/types";
+import { appState } from "@/platform/appState";
+import { storage } from "@/platform/storage";
+import { passedActions } from "../actions";
+import { RESTORE_SLICE, type RestoreAction } from "../persistAssistent";
+import type { AppStore, SliceName } from "../types";
+import { loadCipher } from "./cipher";
+import { EncryptTransform } from "./encrypt";
+import { parseEntry, SliceEntry } from "./entry";
+import type { PersistedSlices } from "./slices";
+
+const WRITE_PAUSE = 300;
+/** Where the device stores nothing, trying costs time and never helps. */
+const PAUSE_AFTER_FAILURE = 10_000;
+
+interface Tracked {
+  slice: SliceName;
+  entry: SliceEntry;
+  /** The state that the stored entry holds. */
+  stored?: object;
+}
+
+export interface Persistence {
+  /** Writes at once what waits to be written. */
+  flush(): void;
+}
+
+/** Storage that can't be read counts as empty: the app starts as if for the first time. */
+const readStorage = (): Promise<Record<string, string>> =>
+  storage
+    .all()
+    .catch(() => storage.all())
+    .catch(() => {
+      log.warn("@storage", "the stored state can't be read");
+      return {};
+    });
+
+/** Restores the persisted slices and writes back, from then on, what changes. */
+export function startPersistence(store: AppStore, slices: PersistedSlices): Persistence {
+  const initial = store.getState();
+  const tracked: Tracked[] = [];
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let pause = WRITE_PAUSE;
+
+  const flush = (): void => {
+    clearTimeout(timer);
+    timer = undefined;
+    const state = store.getState();
+    const changed = tracked.filter(({ slice, stored }) => state[slice] !== stored);
+    if (changed.length === 0) return;
+    const entries = changed.map((item) => {
+      item.stored = state[item.slice];
+      return [item.slice, item.entry.write(state[item.slice])];
+    });
+    storage.setMany(Object.fromEntries(entries)).then(
+      () => {
+        pause = WRITE_PAUSE;
+      },
+      () => {
+        if (pause === WRITE_PAUSE) log.warn("@storage", "the state can't be stored");
+        pause = PAUSE_AFTER_FAILURE;
+        for (const item of changed) item.stored = undefined;
+      },
+    );
+  };
+
+  store.subscribe(() => {
+    if (timer !== undefined) return;
+    const state = store.getState();
+    if (tracked.some(({ slice, stored }) => state[slice] !== stored)) timer = setTimeout(flush, pause);
+  });
+  appState.listen((name) => {
+    if (name !== "active") flush();
+  });
+
+  const restore = async (): Promise<void> => {
+    const [texts, algorithm] = await Promise.all([readStorage(), loadCipher()]);
+    const announce = (key: SliceName, payload?: Record<string, unknown>) =>
+      store.dispatch<RestoreAction>({ type: RESTORE_SLICE, key, payload });
+
+    for (const [slice, options] of slices) {
+      if (options.plain && !algorithm) {
+        // Nobody may find the data of the user before him, not even data that can't be read now.
+        passedActions(store).add((type) => {
+          if (type === PROFILE_LOGOUT) storage.remove(slice).catch(() => undefined);
+        });
+        announce(slice);
+        continue;
+      }
+      const transform = options.plain && algorithm && EncryptTransform({ options: options.plain, algorithm });
+      const entry = new SliceEntry(slice, options, transform);
+      const members = entry.read(texts[slice]);
+      const isUntouched = store.getState()[slice] === initial[slice];
+      announce(slice, members);
+      const { lastActionType, [slice]: state } = store.getState();
+      // What was dispatched before the restore or by a listener of it is not in the entry yet.
+      const isStored = members !== undefined && isUntouched && lastActionType === RESTORE_SLICE;
+      if (isStored) entry.restored(state);
+      tracked.push({ slice, entry, stored: isStored ? state : undefined });
+    }
+  };
+  void restore();
+  return { flush };
+}
+
+/** A stored entry as it stands, nothing decrypted. */
+export const readEntry = async (key: string): Promise<Record<string, unknown> | undefined> =>
+  parseEntry(await storage.get(key));
+
+export const removeEntry = (key: string): Promise<void> => storage.remove(key);

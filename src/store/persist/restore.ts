@@ -1,0 +1,18 @@
+import { isObject } from "@/library/Utils/guards";
+
+type Members = Record<string, unknown>;
+
+/**
+ * The slice with its stored members, merged two levels deep: what a newer version of the app has added to a member keeps
+ * its initial value.
+ */
+export function mergeRestored(state: object, restored: Members): Members {
+  const merged: Members = { ...state };
+  for (const [member, value] of Object.entries(restored)) {
+    const present = merged[member];
+    if (!isObject(present)) merged[member] = value;
+    else if (isObject(value)) merged[member] = { ...present, ...value };
+    else merged[member] = value ?? present;
+  }
+  return merged;
+}
