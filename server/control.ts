@@ -1,5 +1,6 @@
 import type { IncomingHttpHeaders } from "node:http";
 import { createAppEvents } from "./appEvents";
+import { makeRemoteConfig } from "./data/remoteConfig";
 import { createWorld } from "./data/world";
 import { anything, flag, optional, readInput, record, text } from "./input";
 import type { Live } from "./live";
@@ -21,7 +22,7 @@ export function createStand(live: Live) {
   const rules = createRules();
   const appEvents = createAppEvents();
   let requests: LoggedRequest[] = [];
-  let config: Record<string, unknown> = {};
+  let config = makeRemoteConfig();
   let world = createWorld();
 
   const calls: Record<string, (body: unknown) => unknown> = {
@@ -52,7 +53,7 @@ export function createStand(live: Live) {
     },
     "POST /_stand/reset": () => {
       requests = [];
-      config = {};
+      config = makeRemoteConfig();
       rules.clear();
       world = createWorld();
     },

@@ -1,6 +1,9 @@
 import { log } from "@/library/log";
-import { splash } from "@/platform/splash";
-import { Platform } from "@/services";
+import { AppUpdater, Config, Cookie, Kavoscope, Performance, Platform } from "@/services";
+import { NetworkInfo } from "@/services/NetworkInfo";
+import { SplashScreen } from "@/services/SplashScreen";
+import { UserPermissions } from "@/services/UserPermissions";
+import { Ziraderiror } from "@/services/Ziraderiror";
 import type { AppStore } from "@/store/types";
 
 /**
@@ -8,14 +11,24 @@ import type { AppStore } from "@/store/types";
  * platform, and then the flow of network events.
  */
 export async function initSimpleServices(): Promise<void> {
+  NetworkInfo.init();
+  Ziraderiror.init();
+  await Performance.init({ ziraderiror: Ziraderiror });
   await Platform.init();
+  NetworkInfo.start();
 }
 
 /**
  * What works on the store, once the persisted `app` slice is there. Configuration, links and push messages are waited
  * for in this order; the others start side by side after them, the app service last.
  */
-export async function initServices(_store: AppStore): Promise<void> {
-  splash.hide();
+export async function initServices(store: AppStore): Promise<void> {
+  await Config.init(store);
+  Cookie.init();
+  UserPermissions.init();
+  AppUpdater.init(store);
+  Kavoscope.init(store);
+  SplashScreen.rebootOptions();
+  SplashScreen.hide();
   log("@app", "SplashScreen");
 }

@@ -60,7 +60,9 @@ export class RemoteConfigAdapter {
     });
     try {
       await Promise.race([provider.fetch(cacheSeconds).then(() => provider.fetchAndActivate()), tooLate]);
-      if (provider.lastFetchStatus === "success") this.source = Source.REMOTE;
+      // A service without a single value has lost its configuration: taking that over would switch everything off.
+      const hasValues = Object.keys(provider.getAll()).length > 0;
+      if (provider.lastFetchStatus === "success" && hasValues) this.source = Source.REMOTE;
     } catch {
       // The app goes on with the configuration that it has.
     } finally {

@@ -6,8 +6,13 @@ export type Stand = "prod" | "preprod" | "dev";
 type Configured = { readonly config: Pick<ConfigShape, "url" | "dev" | "other"> };
 
 /** The scheme and the host with its port. A text that is no address has neither, and so belongs to no stand. */
-const split = (address: string): { protocol: string; host: string } =>
-  URL.canParse(address) ? new URL(address) : { protocol: "", host: "" };
+function split(address: string): { protocol: string; host: string } {
+  try {
+    return new URL(address);
+  } catch {
+    return { protocol: "", host: "" };
+  }
+}
 
 const isUnder = (host: string, domain: string): boolean => domain !== "" && host.endsWith(`.${domain}`);
 

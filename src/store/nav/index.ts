@@ -152,6 +152,7 @@ import { WALLET_CLOSE, WALLET_OPEN, WALLET_OPEN_FROM_DEEPLINK } from "@/modules/
 import { WEBVIEW_CLOSE } from "@/modules/webview/types";
 import { YOUTUBE_VIDEO_CLOSE, YOUTUBE_VIDEO_OPEN } from "@/modules/youtubeVideo/types";
 import type { ScreenOptions } from "@/platform/navigator";
+import { Config } from "@/services/Config";
 import { MainTabId, Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import {
@@ -327,6 +328,12 @@ const loginPage = push("kavoid", {
   },
   properties: loginProperties,
 });
+
+/** The configuration names pages by a part of their address; the last one that fits counts. */
+const titleOfPage = (uri: string): string =>
+  Object.entries(Config.config.deeplink.webViewOption)
+    .filter(([part]) => uri.includes(part))
+    .reduce((title, [, option]) => option?.title || title, "");
 
 const openToast = overlay("toast", {
   options: { statusBar: { style: "light", drawBehind: false }, ...transparent, ...touchesPass },
@@ -510,7 +517,10 @@ const modals: Record<string, Step> = {
       LISTCAR_OPEN_LINK,
       AGREEMENTS_OPEN_WEB,
     ],
-    modal("webview", { options: { ...overContext, ...dark }, properties: pick("uri", "title") }),
+    modal("webview", {
+      options: { ...overContext, ...dark },
+      properties: ({ uri, title }) => ({ uri, title: title || titleOfPage(String(uri)) }),
+    }),
   ),
   [WEBVIEW_CLOSE]: dismissModal("webview"),
   [ENTER_NAME_OPEN]: modal("entername", {
@@ -597,7 +607,10 @@ const overlays: Record<string, Step> = {
     [PROFILE_OPEN_RATING, RATING_OPEN_RETING],
     overlay("rating", {
       options: { ...light, ...transparent },
-      properties: (_, type) => ({ step: 1, isGoToStore: type === RATING_OPEN_RETING }),
+      properties: (_, type) => ({
+        step: 1,
+        isGoToStore: type === RATING_OPEN_RETING || !Config.config.boolean.isFakeKavoId,
+      }),
     }),
   ),
   [RATING_CLOSE_OVERLAY]: dismissOverlay("rating"),

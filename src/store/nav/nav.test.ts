@@ -4,12 +4,14 @@ import { INFO_OPEN } from "@/modules/info/types";
 import { INFOCAR_OPEN_FROM_DEEPLINK } from "@/modules/infocar/types";
 import { KAVOID_OPEN } from "@/modules/kavoid/types";
 import { LISTCAR_INIT_DEEPLINK } from "@/modules/listcar/types";
-import { PROFILE_OPEN_KAVO_ID } from "@/modules/profile/types";
+import { PROFILE_OPEN_KAVO_ID, PROFILE_OPEN_RATING } from "@/modules/profile/types";
+import { RATING_OPEN_RETING } from "@/modules/rating/types";
 import { REPORT_CLOSE } from "@/modules/report/types";
 import { SEARCH_INIT_DEEPLINK_MAIN, SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
 import { SUGGEST_OPEN_HINTS } from "@/modules/suggest/types";
+import { Config } from "@/services/Config";
 import { Navigation } from "@/services/Navigation";
-import { APP_INIT } from "../app/types";
+import { APP_INIT, DEEPLINK_OPEN_WEBVIEW } from "../app/types";
 import { nav } from "./index";
 
 const operations = [
@@ -102,4 +104,28 @@ test("an info overlay may bring options of its own but keeps its dark status bar
     expect.objectContaining({ statusBar: { style: "dark", drawBehind: true } }),
     { mod: "error", code: 1 },
   ]);
+});
+
+test.each([
+  [{ uri: "https://x.ru/credit/form" }, "Заявка"],
+  [{ uri: "https://x.ru/credit/form", title: "Своё" }, "Своё"],
+  [{ uri: "https://x.ru/news", title: "" }, ""],
+])("a web page opened with %j is titled %j", (payload, title) => {
+  jest.replaceProperty(Config.config.deeplink, "webViewOption", {
+    "/credit": { title: "Кредит" },
+    "/form": { title: "Заявка" },
+    "x.ru/credit": { title: "" },
+  });
+  nav({ type: DEEPLINK_OPEN_WEBVIEW, payload });
+  expect(properties()).toEqual({ uri: payload.uri, title });
+});
+
+test.each([
+  [RATING_OPEN_RETING, true, true],
+  [PROFILE_OPEN_RATING, true, false],
+  [PROFILE_OPEN_RATING, false, true],
+])("%s with the reduced login %s may lead to the store: %s", (type, isFakeKavoId, isGoToStore) => {
+  jest.replaceProperty(Config.config.boolean, "isFakeKavoId", isFakeKavoId);
+  nav({ type });
+  expect(properties()).toEqual({ step: 1, isGoToStore });
 });

@@ -1,0 +1,61 @@
+import { makeDefaults } from "@/services/Config/defaults";
+
+/** Every key of the remote configuration, with the value that the app has built in. */
+export function makeRemoteConfig(): Record<string, unknown> {
+  const { easter, boolean, featureState, ABTesting, deeplink, constants, dev, safe, chat, promo, other } = makeDefaults(
+    {
+      isIos: false,
+      appDeeplinkSchema: "velora",
+    },
+  );
+  const { isLog, ...flags } = boolean;
+  return {
+    ...flags,
+    ...ABTesting,
+    // The version of the iOS app that shows only the reduced login.
+    isFakeKavoId: "",
+
+    rating: constants.rating,
+    socket: constants.socket,
+    timeConstant: constants.timeConstant,
+    constantListing: constants.constantListing,
+    constantLimit: constants.constantLimit,
+    phoneSupport: constants.phoneSupport,
+    phoneSupportSecondCall: constants.phoneSupportSecondCall,
+    supportEmail: constants.supportEmail,
+    creditRatingRequestPeriod: constants.creditRatingRequestPeriod,
+    versionAppStore: constants.versionAppStore,
+    versionMinSupport: constants.versionMinSupport,
+    updateAppLinks: constants.updateAppLinks,
+
+    secret: easter.game,
+    isWinter: easter.isWinter,
+    wallet: featureState.wallet,
+    promoWarranty: promo.warranty,
+    insurance: promo.insurance,
+
+    links: deeplink.linking,
+    deeplinkLinks: deeplink.out,
+    constantLinks: deeplink.link,
+    webViewOption: deeplink.webViewOption,
+    onboardingLinks: deeplink.onboardingLinks,
+    storeRatingLinks: deeplink.storeRatingLinks,
+    storeRatingThreshold: deeplink.storeRatingThreshold,
+
+    bots: chat.bots,
+    chatOnboarding: chat.chatOnboarding,
+    standUrls: dev.standUrls,
+    kavoIdEmulUrl: dev.kavoIdEmulUrl,
+    safeAppMetric: safe.appMetrica,
+    safeKavoscope: safe.kavoscope,
+
+    recaptcha: other.recaptcha,
+    cookie: other.cookie,
+    sellAutoScreenConfig: other.sellAutoScreenConfig,
+    buyoutRegionsAndCities: other.buyoutRegionsAndCities,
+    buyoutBanner: other.buyoutBannerCardAuto,
+    buyoutBannerListing: other.buyoutBannerListing,
+    userMarketingSettingsFields: other.userMarketingSettingsFields,
+    addStrapiAdsParam: other.addStrapiAdsParam,
+  };
+}
