@@ -1,6 +1,7 @@
 import { Looper } from "@/library/Looper";
 import * as logging from "@/library/log";
 import * as services from "@/services";
+import { SecureStorage } from "@/services/SecureStorage";
 import { getMethods } from "@/store/methods";
 import type { AppStore } from "@/store/types";
 
@@ -11,5 +12,5 @@ const isProductionBundle = () =>
 /** Lets developers and browser tests reach into the running app as `velora`. */
 export function openToConsole(store: AppStore): void {
   if (isProductionBundle()) return;
-  Object.assign(globalThis, { velora: { ...services, ...logging, Looper, getMethods, store } });
+  Object.assign(globalThis, { velora: { ...services, ...logging, SecureStorage, Looper, getMethods, store } });
 }

@@ -1,0 +1,2 @@
+export { AppUpdater, AppUpdaterService, InAppUpdateDownloadStatus, UpdateAppActionType } from "./AppUpdaterService";
+export { RuStoreSDK, RuStoreStatusUpdate } from "./RuStoreSDK";

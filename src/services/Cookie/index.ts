@@ -1,0 +1,1 @@
+export { Cookie, CookieName, type CookieNameValue, CookieService } from "./CookieService";

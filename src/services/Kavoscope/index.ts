@@ -1,0 +1,2 @@
+export { KavoscopeSDK, TypeEvent, type TypeEventName } from "./KavoscopeSDK";
+export { Kavoscope, KavoscopeService } from "./KavoscopeService";

@@ -1,0 +1,1 @@
+export { NetworkInfo, NetworkInfoServiceImplementation } from "./NetworkInfoService";

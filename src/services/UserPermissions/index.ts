@@ -1,0 +1,1 @@
+export { UserPermission, UserPermissions, UserPermissionsService } from "./UserPermissionsService";
