@@ -1,3 +1,4 @@
+export { SplashScreen } from "@/services/SplashScreen";
 export { AccessLayer, useAccess } from "./AccessLayer";
 export { Utils } from "./helpers";
 export { I } from "./I";
