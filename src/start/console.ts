@@ -6,7 +6,7 @@ import { getMethods } from "@/store/methods";
 import type { AppStore } from "@/store/types";
 
 /** In the browser one bundle runs as any build that the address asks for; on phones the app's id tells. */
-const isProductionBundle = () =>
+export const isProductionBundle = () =>
   process.env.EXPO_OS === "web" ? process.env.EXPO_PUBLIC_BUILD === "prod" : services.Platform.BuildType.isProd;
 
 /** Lets developers and browser tests reach into the running app as `velora`. */

@@ -7,7 +7,7 @@ import { Navigation } from "@/services";
 import { configureStore } from "@/store/configureStore";
 import { nav } from "@/store/nav";
 import { eventRecorderAssistentPersist } from "@/store/persistAssistent";
-import { openToConsole } from "./console";
+import { isProductionBundle, openToConsole } from "./console";
 import { initModules } from "./modules";
 import { initServices, initSimpleServices } from "./services";
 
@@ -16,8 +16,20 @@ export function registerPushBackgroundHandler(): void {
   push.setBackgroundHandler(async () => undefined);
 }
 
+/** Browsers show a single component of the kit when the address names one. */
+async function showAskedKit(): Promise<boolean> {
+  if (process.env.EXPO_OS !== "web" || isProductionBundle()) return false;
+  const query = new URLSearchParams(window.location.search);
+  const name = query.get("kit");
+  if (!name) return false;
+  const { showKit } = await import("./kit");
+  await showKit(name, query.get("props"));
+  return true;
+}
+
 export async function runApp(): Promise<void> {
   log("@app", "runApp");
+  if (await showAskedKit()) return;
   initModules();
   registerRootComponent(NavigatorRoot);
   await initSimpleServices();

@@ -1,0 +1,43 @@
+import { View } from "react-native";
+import { ActivityIndicator } from "../ActivityIndicator";
+import { Text } from "../Text";
+import { useKitStyles } from "../useKitStyles";
+import { isOff, WithIcon } from "./parts";
+import { ScaleButton } from "./ScaleButton";
+import { buttonStyles } from "./styles";
+import type { VariantProps } from "./types";
+
+export function FullScale(props: VariantProps) {
+  const { text, textStyle, textProps, style, color, isLoadBar, activeOpacity = 0.65, children } = props;
+  const styles = useKitStyles(buttonStyles);
+  const off = isOff(props);
+  return (
+    <ScaleButton
+      {...props}
+      min={0.95}
+      isSpring={false}
+      disabled={off}
+      style={[
+        styles.fullScale,
+        color ? { backgroundColor: color } : undefined,
+        style,
+        off && { opacity: activeOpacity },
+      ]}
+    >
+      {isLoadBar ? (
+        <ActivityIndicator size={28} color="white" />
+      ) : (
+        <View style={styles.row}>
+          <WithIcon {...props} styles={styles}>
+            {text ? (
+              <Text i18n {...textProps} style={[styles.mainLabel, textStyle]}>
+                {text}
+              </Text>
+            ) : null}
+          </WithIcon>
+          {children}
+        </View>
+      )}
+    </ScaleButton>
+  );
+}

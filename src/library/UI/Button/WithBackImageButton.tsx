@@ -1,0 +1,19 @@
+import { View } from "react-native";
+import { Image } from "../Image";
+import { useKitStyles } from "../useKitStyles";
+import { touchOf } from "./parts";
+import { buttonStyles } from "./styles";
+import { Touch } from "./Touch";
+import type { VariantProps } from "./types";
+
+export function WithBackImageButton(props: VariantProps) {
+  const styles = useKitStyles(buttonStyles);
+  return (
+    <Touch {...touchOf(props)} style={undefined}>
+      <View style={props.style}>
+        <Image source={props.backImage} resizeMode="cover" style={styles.fill} />
+        {props.children}
+      </View>
+    </Touch>
+  );
+}

@@ -1,0 +1,113 @@
+import { type Ref, useState } from "react";
+import { type ImageStyle, type View as PlainView, type StyleProp, StyleSheet } from "react-native";
+import { PictureView } from "@/platform/PictureView";
+import type { PictureProps, PictureSource, ResizeMode } from "@/platform/pictureTypes";
+import { Text } from "../Text";
+import { useKitStyles } from "../useKitStyles";
+import { View } from "../View";
+import { imageStyles } from "./styles";
+
+/** A value of `images`, an address, or a record with one. */
+export type ImageSource = PictureSource | string | null;
+
+export interface ImageProps {
+  ref?: Ref<PlainView>;
+  source?: ImageSource;
+  /** Used when there is no `source`. */
+  uri?: ImageSource;
+  /** A cached picture that is loaded again when that fails. */
+  isFast?: boolean;
+  /** With `isFast`: fades in once it has loaded. */
+  isFade?: boolean;
+  /** A box in place of the picture. */
+  isDummy?: boolean;
+  /** With `isFast`: initials under the picture, or in its place. */
+  text?: string;
+  /** Tints the picture. */
+  color?: string;
+  style?: StyleProp<ImageStyle>;
+  resizeMode?: ResizeMode;
+  fadeDuration?: number;
+  "aria-label"?: string;
+  onLoadStart?(): void;
+  onLoad?(size: { width: number; height: number }): void;
+  /** Only for fast pictures, like `onError`, which comes after the last try. */
+  onLoadEnd?(): void;
+  onError?(): void;
+}
+
+const RELOADS = 3;
+
+function sourceOf(source?: ImageSource): PictureSource | undefined {
+  if (typeof source === "string") return source ? { uri: source } : undefined;
+  return source || undefined;
+}
+
+/** What a box of the picture's size can take of the picture's style. */
+function boxOf(style: StyleProp<ImageStyle>) {
+  const { tintColor: _tint, resizeMode: _mode, objectFit: _fit, ...box } = StyleSheet.flatten(style) ?? {};
+  return box;
+}
+
+export function Image({
+  ref,
+  source: given,
+  uri,
+  isFast = false,
+  isFade = false,
+  isDummy = false,
+  text,
+  color,
+  style,
+  onLoadEnd,
+  onError,
+  ...rest
+}: ImageProps) {
+  const styles = useKitStyles(imageStyles);
+  const [isLoaded, setLoaded] = useState(false);
+  const [reloads, setReloads] = useState(0);
+  const source = sourceOf(given) ?? sourceOf(uri);
+
+  if (isDummy) return <View ref={ref} style={[styles.dummy, boxOf(style)]} />;
+  if (!isFast) return source ? <PictureView {...rest} ref={ref} source={source} tint={color} style={style} /> : null;
+
+  const initials = text ? <Text style={styles.initials}>{text.toUpperCase()}</Text> : null;
+  if (!source) {
+    return (
+      <View ref={ref} style={[styles.placeholder, boxOf(style)]}>
+        {initials}
+      </View>
+    );
+  }
+
+  const picture: PictureProps = {
+    ...rest,
+    source,
+    tint: color,
+    isFast,
+    onLoadEnd() {
+      onLoadEnd?.();
+      setLoaded(true);
+    },
+    onError() {
+      if (reloads < RELOADS) setReloads(reloads + 1);
+      else onError?.();
+    },
+  };
+  if (isFade) {
+    return (
+      <View ref={ref} late isShow={isLoaded} style={[boxOf(style), styles.clip]}>
+        <PictureView key={reloads} {...picture} style={styles.fill} />
+      </View>
+    );
+  }
+  if (initials) {
+    return (
+      <View ref={ref} style={[boxOf(style), styles.placeholder, styles.clip]}>
+        {initials}
+        <PictureView key={reloads} {...picture} style={styles.fill} />
+      </View>
+    );
+  }
+  return <PictureView key={reloads} {...picture} ref={ref} style={style} />;
+}

@@ -1,0 +1,2 @@
+export { getRgb } from "./getRgb";
+export { LinearGradient, type LinearGradientProps } from "./LinearGradient";

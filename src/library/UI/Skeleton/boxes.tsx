@@ -1,0 +1,55 @@
+import { Text, type TextProps, View, type ViewProps, type ViewStyle } from "react-native";
+import { useSkeleton } from "./scope";
+
+interface Look {
+  backgroundColor?: string | null;
+  borderRadius?: number | null;
+}
+
+function useLook({ backgroundColor, borderRadius }: Look): ViewStyle {
+  const scope = useSkeleton();
+  return {
+    backgroundColor: backgroundColor ?? scope.backgroundColor,
+    borderRadius: borderRadius ?? scope.borderRadius,
+  };
+}
+
+export interface SkeletonViewProps extends ViewProps, Look {
+  width?: ViewStyle["width"] | null;
+  height?: ViewStyle["height"] | null;
+}
+
+export function SkeletonView({
+  width,
+  height,
+  backgroundColor,
+  borderRadius,
+  style,
+  children,
+  ...rest
+}: SkeletonViewProps) {
+  const look = useLook({ backgroundColor, borderRadius });
+  const size: ViewStyle = {};
+  if (width !== undefined && width !== null) size.width = width;
+  if (height !== undefined && height !== null) size.height = height;
+  return (
+    <View {...rest} style={[style, look, size]}>
+      {children && <View style={hidden}>{children}</View>}
+    </View>
+  );
+}
+
+const hidden = { opacity: 0 };
+/** Keeps the height of a line where there is no text yet. */
+const BLANK = "\u00a0";
+
+/** A box of the size that the text would take. */
+export function SkeletonText({ backgroundColor, borderRadius, style, children, ...rest }: TextProps & Look) {
+  return (
+    <View style={useLook({ backgroundColor, borderRadius })}>
+      <Text {...rest} style={[style, hidden]}>
+        {children || BLANK}
+      </Text>
+    </View>
+  );
+}

@@ -1,0 +1,2 @@
+export { Skeleton, type SkeletonProps } from "./Skeleton";
+export { defaultSkeletonParams, SkeletonContext, type SkeletonParams, useSkeleton } from "./scope";

@@ -1,0 +1,76 @@
+import type { ReactNode, Ref } from "react";
+import { Text as PlainText, type StyleProp, type TextProps, type TextStyle } from "react-native";
+import { I } from "@/library/I";
+import { testLabel } from "../label";
+import { Skeleton } from "../Skeleton";
+import { useKitStyles } from "../useKitStyles";
+import { textStyles } from "./styles";
+import { getTextWithBold } from "./withBold";
+
+export interface KitTextProps extends Omit<TextProps, "accessibilityLabel"> {
+  ref?: Ref<PlainText>;
+  children?: ReactNode;
+  /** Passes the text through the translation. */
+  i18n?: boolean;
+  /** Fragments to set in bold. */
+  boldText?: readonly string[];
+  styleBold?: StyleProp<TextStyle>;
+  /** Off: one line only. */
+  multiline?: boolean;
+  /** A bar in place of the text. */
+  isDummy?: boolean;
+  dummyStyle?: StyleProp<TextStyle>;
+  /** A placeholder box of the text's size. */
+  skeleton?: boolean;
+  /** The text is markup. */
+  html?: boolean;
+  /** For automated tests. */
+  accessibilityLabel?: string | number | null;
+}
+
+/** Keeps the height of a line. */
+const BLANK = "\u00a0";
+
+const textOf = (children: ReactNode): string => (Array.isArray(children) ? children.join("") : String(children || ""));
+
+export function Text({
+  children,
+  style,
+  i18n,
+  boldText,
+  styleBold,
+  multiline = true,
+  isDummy,
+  dummyStyle,
+  skeleton,
+  html,
+  accessibilityLabel,
+  pointerEvents,
+  ...rest
+}: KitTextProps) {
+  const styles = useKitStyles(textStyles);
+  const look = [styles.text, style, pointerEvents && { pointerEvents }];
+  const label = testLabel(accessibilityLabel);
+
+  if (skeleton) {
+    return (
+      <Skeleton.Text {...rest} {...label} style={look}>
+        {children}
+      </Skeleton.Text>
+    );
+  }
+  if (isDummy) {
+    return (
+      <PlainText {...rest} {...label} style={[look, styles.dummy, dummyStyle]}>
+        {BLANK}
+      </PlainText>
+    );
+  }
+
+  const content = i18n ? I.text(textOf(children)) : children || null;
+  return (
+    <PlainText ellipsizeMode="middle" numberOfLines={multiline ? undefined : 1} {...label} {...rest} style={look}>
+      {boldText?.length ? getTextWithBold(content, styleBold, boldText) : content}
+    </PlainText>
+  );
+}

@@ -1,0 +1,2 @@
+export { type KitTextProps, Text } from "./Text";
+export { getTextWithBold } from "./withBold";

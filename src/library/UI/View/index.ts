@@ -1,0 +1,2 @@
+export type { KitViewProps } from "./types";
+export { View } from "./View";

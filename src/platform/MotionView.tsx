@@ -1,0 +1,35 @@
+import type { Ref } from "react";
+import type { View, ViewStyle } from "react-native";
+import Animated, { type CSSStyle, cubicBezier, linear } from "react-native-reanimated";
+import { type Curve, curves, type MotionProps } from "./motionTypes";
+
+const easing = (curve: Curve = curves.inOut) =>
+  "steps" in curve ? linear(...curve.steps) : cubicBezier(curve[0], curve[1], curve[2], curve[3]);
+
+/** A view whose animations run beside the logic thread. */
+export function MotionView({ transition, run, isInert, style, ...rest }: MotionProps & { ref?: Ref<View> }) {
+  const motion: CSSStyle<ViewStyle> = {
+    ...(transition && {
+      transitionProperty: [...transition.of],
+      transitionDuration: transition.duration,
+      transitionDelay: transition.delay ?? 0,
+      transitionTimingFunction: easing(transition.curve),
+    }),
+    ...(run && {
+      animationName: run.frames,
+      animationDuration: run.duration,
+      animationDelay: run.delay ?? 0,
+      animationTimingFunction: easing(run.curve),
+      animationIterationCount: run.isEndless ? "infinite" : 1,
+      animationFillMode: "backwards",
+    }),
+  };
+  return (
+    <Animated.View
+      accessibilityElementsHidden={isInert}
+      importantForAccessibility={isInert ? "no-hide-descendants" : "auto"}
+      {...rest}
+      style={[style, motion]}
+    />
+  );
+}

@@ -1,0 +1,45 @@
+import { Image as FastImage } from "expo-image";
+import { Image, StyleSheet } from "react-native";
+import type { PictureProps, ResizeMode } from "./pictureTypes";
+
+const FITS = { cover: "cover", contain: "contain", stretch: "fill", center: "scale-down", none: "none" } as const;
+
+export function PictureView({
+  ref: _none,
+  isFast,
+  tint,
+  resizeMode = "cover" satisfies ResizeMode,
+  fadeDuration = 0,
+  style,
+  onLoad,
+  onLoadStart,
+  onLoadEnd,
+  onError,
+  ...rest
+}: PictureProps) {
+  if (isFast) {
+    return (
+      <FastImage
+        {...rest}
+        cachePolicy="memory-disk"
+        contentFit={FITS[resizeMode]}
+        tintColor={tint}
+        transition={fadeDuration || null}
+        style={StyleSheet.flatten(style)}
+        onLoadStart={onLoadStart}
+        onLoad={({ source: { width, height } }) => onLoad?.({ width, height })}
+        onLoadEnd={onLoadEnd}
+        onError={onError}
+      />
+    );
+  }
+  return (
+    <Image
+      {...rest}
+      resizeMode={resizeMode}
+      fadeDuration={fadeDuration}
+      style={[tint ? { tintColor: tint } : undefined, style]}
+      onLoad={({ nativeEvent: { source } }) => onLoad?.({ width: source.width, height: source.height })}
+    />
+  );
+}

@@ -1,0 +1,23 @@
+import type { Ref } from "react";
+import type { ImageStyle, StyleProp, View } from "react-native";
+
+export type PictureSource =
+  number | { uri?: string; width?: number; height?: number; headers?: Record<string, string> };
+export type ResizeMode = "cover" | "contain" | "stretch" | "center" | "none";
+
+export interface PictureProps {
+  ref?: Ref<View>;
+  source: PictureSource;
+  /** Kept on the device and drawn beside the logic thread; only such pictures tell of their end and failure. */
+  isFast?: boolean;
+  style?: StyleProp<ImageStyle>;
+  tint?: string;
+  resizeMode?: ResizeMode;
+  /** Milliseconds. */
+  fadeDuration?: number;
+  "aria-label"?: string;
+  onLoadStart?(): void;
+  onLoad?(size: { width: number; height: number }): void;
+  onLoadEnd?(): void;
+  onError?(): void;
+}

@@ -1,0 +1,65 @@
+import { registerRootComponent } from "expo";
+import { type ComponentType, createElement, type ReactNode } from "react";
+import { ScrollView, StyleSheet, View } from "react-native";
+import { SafeAreaProvider } from "react-native-safe-area-context";
+import * as kit from "@/library/UI";
+import { splash } from "@/platform/splash";
+import { Platform } from "@/services/Platform";
+
+type Json = null | boolean | number | string | Json[] | { [key: string]: Json };
+type Props = Record<string, unknown>;
+
+const calls: [name: string, args: unknown[]][] = [];
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === "object" && value !== null && !Array.isArray(value);
+
+const isComponent = (value: unknown): value is ComponentType<Props> =>
+  typeof value === "function" || (typeof value === "object" && value !== null && "$$typeof" in value);
+
+/** A component of the index by its name, a part of one as "Name.Part". */
+function componentOf(name: string): ComponentType<Props> {
+  const found = name
+    .split(".")
+    .reduce<unknown>((owner, part) => (owner ? Reflect.get(Object(owner), part) : undefined), kit);
+  if (isComponent(found)) return found;
+  throw new Error(`The kit has no component "${name}". It has: ${Object.keys(kit).join(", ")}`);
+}
+
+/** {"$": "Text", "props": {...}} stands for an element, everything else for itself. */
+function read(value: Json, key?: number): unknown {
+  if (Array.isArray(value)) return value.map(read);
+  if (!isRecord(value)) return value;
+  if (typeof value.$ === "string") return element(value.$, value.props ?? {}, key);
+  return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, read(part)]));
+}
+
+function element(name: string, given: Json, key?: number): ReactNode {
+  const props = read(given);
+  if (!isRecord(props)) throw new Error(`The properties of "${name}" have to be a record`);
+  for (const prop in props) {
+    if (prop.startsWith("on")) props[prop] = (...args: unknown[]) => void calls.push([prop, args]);
+  }
+  return createElement(componentOf(name), { ...props, key });
+}
+
+/** Shows one component of the kit in place of the app, to look at it and to test it. */
+export async function showKit(name: string, props: string | null): Promise<void> {
+  await Platform.init();
+  Object.assign(globalThis, { velora: { calls } });
+  const shown = element(name, JSON.parse(props || "{}"));
+  registerRootComponent(() => (
+    <SafeAreaProvider>
+      <ScrollView style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <View style={styles.column}>{shown}</View>
+      </ScrollView>
+    </SafeAreaProvider>
+  ));
+  splash.hide();
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: "#fff" },
+  content: { flexGrow: 1 },
+  column: { flexGrow: 1 },
+});
