@@ -7,7 +7,7 @@ import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import { IN_APP_UPDATER_SET_APK_NAME, IN_APP_UPDATER_SET_DOWNLOADING_STATE } from "@/store/app/types";
 import type { AppStore } from "@/store/types";
-import { connections } from "./connections";
+import { type AppUpdaterConnections, connections } from "./connections";
 import { RuStoreSDK, RuStoreStatusUpdate } from "./RuStoreSDK";
 import { compareVersions, getVersion } from "./versions";
 
@@ -35,6 +35,11 @@ export class AppUpdaterService {
 
   private get action() {
     return Config.config.constants.updateAppLinks[Platform.appInstallSource];
+  }
+
+  /** Hands over what an update needs of the services above it. */
+  connect(services: AppUpdaterConnections): void {
+    Object.assign(connections, services);
   }
 
   init(store: AppStore): void {

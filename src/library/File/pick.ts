@@ -1,0 +1,141 @@
+import { ERROR_TYPE, MIME_TYPE } from "@/library/constants";
+import { I } from "@/library/I";
+import { log } from "@/library/log";
+import { rusToLatin } from "@/library/Utils/text";
+import { media } from "@/platform/media";
+import type { MediaAnswer, MediaAsset, MediaType } from "@/platform/types";
+import { Platform } from "@/services/Platform";
+import { connections } from "./connections";
+import { extensionOf, isAccepted, kindOf } from "./names";
+
+export interface MediaFile {
+  b64Content?: string;
+  /** As the picker says it ("image/png"), or else only the kind of file ("images"). */
+  fileType: string;
+  /** In the letters in which it was found. */
+  fileExtension: string;
+  uri: string;
+  properties: {
+    name: string;
+    /** Nothing when the picker doesn't tell the size of the picture. */
+    isVertical?: boolean;
+    fileSize: number;
+    height?: number;
+    width?: number;
+  };
+}
+
+export type CameraOptions = Partial<Parameters<typeof media.camera>[0]>;
+
+const LARGEST_BYTES = 50 * 1024 * 1024;
+/** An error that comes sooner isn't the user's doing: the system refused to ask him. */
+const REFUSAL_MS = 300;
+
+const CAMERA_REFUSALS = [
+  ERROR_TYPE.NO_PERMISSION,
+  ERROR_TYPE.NO_PERMISSION2,
+  ERROR_TYPE.NO_PERMISSION3,
+  ERROR_TYPE.NO_PERMISSION4,
+  ERROR_TYPE.NO_PERMISSION5,
+];
+
+/** iOS hands out addresses with escapes, and the app shows and stores plain ones. */
+function addressOf(uri: string): string {
+  if (!Platform.PlatformType.isIos) return uri;
+  try {
+    return decodeURI(uri);
+  } catch {
+    return uri;
+  }
+}
+
+function checkSize(size: number): void {
+  if (size > LARGEST_BYTES) throw new Error(ERROR_TYPE.LIMIT_SIZE_FILE);
+}
+
+function toMediaFile(asset: MediaAsset | undefined, fallbackType: string): MediaFile {
+  if (!asset?.uri) throw new Error(ERROR_TYPE.INVALID_IMAGE);
+  const { uri, type, fileSize = 0, height, width, base64 } = asset;
+  checkSize(fileSize);
+  const name = asset.fileName || uri.split("/").pop() || "";
+  const fileExtension = extensionOf(name);
+  if (!isAccepted(fileExtension)) throw new Error(ERROR_TYPE.UNSUPPORTED_FORMAT);
+  return {
+    b64Content: base64,
+    fileType: type || kindOf(fileExtension) || fallbackType,
+    fileExtension,
+    uri: addressOf(uri),
+    properties: { name, isVertical: height && width ? height > width : undefined, fileSize, height, width },
+  };
+}
+
+/** The user has refused for good: only the settings of the system can change it. */
+function askForSettings(place: string, message: string): Error {
+  const title = I.text(`Разрешить ${Platform.appName} доступ к ${place}?`);
+  connections.onOpenSetting?.({ title, message: I.text(message) });
+  return new Error(ERROR_TYPE.USER_CAN_GO_TO_SETTINGS);
+}
+
+const hasFailed = ({ errorCode, errorMessage }: MediaAnswer): boolean => Boolean(errorCode || errorMessage);
+
+export async function pickCamera(options: CameraOptions = {}): Promise<MediaFile> {
+  log("@file", "pickCamera", options);
+  const start = Date.now();
+  const answer = await media.camera({
+    quality: 0.5,
+    videoQuality: "medium",
+    mediaType: "photo",
+    includeBase64: false,
+    ...options,
+  });
+  if (!hasFailed(answer)) {
+    if (answer.didCancel) throw new Error(ERROR_TYPE.USER_CANCELED_CAMERA);
+    return toMediaFile(answer.assets?.[0], options.mediaType === "video" ? MIME_TYPE.video : MIME_TYPE.images);
+  }
+  const { errorCode, errorMessage = "" } = answer;
+  if (Date.now() - start < REFUSAL_MS && CAMERA_REFUSALS.some((refusal) => errorMessage.includes(refusal))) {
+    throw askForSettings(
+      "фотокамере",
+      "Это позволит отправить необходимые фото и видео личному помощнику. Вы можете в любой момент изменить эти настройки.",
+    );
+  }
+  throw new Error(errorCode === "camera_unavailable" ? ERROR_TYPE.CAMERA_UNAVAILABLE : errorMessage);
+}
+
+export async function pickImages(limit?: number, mediaType: MediaType = "mixed"): Promise<MediaFile[]> {
+  const answer = await media.gallery({
+    quality: 0.5,
+    videoQuality: "medium",
+    mediaType,
+    selectionLimit: limit ?? 1,
+  });
+  const { assets = [], didCancel, errorMessage = "" } = answer;
+  log("@file", "pickImages", { limit, mediaType, amount: assets.length, errorMessage });
+  if (!hasFailed(answer)) {
+    if (didCancel) throw new Error(ERROR_TYPE.USER_CANCELED_IMAGE);
+    if (assets.length === 0) throw new Error(ERROR_TYPE.FILE_DONT_FIND);
+    return assets.slice(0, limit).map((asset) => toMediaFile(asset, mediaType));
+  }
+  if (errorMessage.includes(ERROR_TYPE.NO_PERMISSION)) {
+    throw askForSettings(
+      "галерее",
+      "Это позволит отправить необходимые фотографии личному помощнику. Вы можете в любой момент изменить эти настройки.",
+    );
+  }
+  throw new Error(errorMessage);
+}
+
+export async function pickDocument(): Promise<MediaFile> {
+  const { name, uri, type, size } = await media.document();
+  log("@file", "pickDocument", { size, name, uri, type });
+  const fileSize = size ?? 0;
+  checkSize(fileSize);
+  const fileExtension = [uri, name].map(extensionOf).find(isAccepted);
+  if (!fileExtension) throw new Error(ERROR_TYPE.UNSUPPORTED_FORMAT);
+  return {
+    fileType: type || kindOf(fileExtension),
+    fileExtension,
+    uri: addressOf(uri),
+    properties: { name: rusToLatin(name).replaceAll("-", "_"), fileSize },
+  };
+}
