@@ -1,0 +1,268 @@
+import { isRequestFailure, RestV2 } from "@/api";
+import { http } from "@/platform/http";
+import { network } from "@/platform/network";
+import type { HttpRequest, HttpResponse, NetworkState } from "@/platform/types";
+import { SecureStorage } from "@/services/SecureStorage";
+import { connections } from "./connections";
+
+jest.mock("@/platform/http", () => ({ http: { plain: jest.fn(), pinned: jest.fn() } }));
+jest.mock("@/platform/network", () => ({ network: { listen: jest.fn() } }));
+jest.mock("@/platform/secure", () => {
+  const items = new Map<string, string>();
+  const write = async (key: string, _user: string, secret: string) => void items.set(key, secret);
+  return { secure: { read: async (key: string) => items.get(key) ?? null, write } };
+});
+
+const reportNetwork = jest.mocked(network.listen).mock.calls[0][0];
+const setOnline = (isConnected: boolean, details?: NetworkState["details"]) =>
+  reportNetwork({ isConnected, type: "wifi", details });
+
+/** What the server says by the last part of the address, after how long; {} at once when it isn't told. */
+type Answer = { status?: number; body?: unknown; headers?: Record<string, string>; ms?: number; error?: Error };
+let answers: Record<string, Answer | (() => Answer)>;
+let sent: { name: string; authorization?: string; body: unknown }[];
+
+async function answer(url: string, { headers, body, signal }: HttpRequest): Promise<HttpResponse> {
+  const name = new URL(url).pathname.split("/").at(-1) ?? "";
+  const cancelled = () => Object.assign(new Error("cancelled"), { name: "AbortError" });
+  if (signal?.aborted) throw cancelled();
+  sent.push({ name, authorization: headers.Authorization, body: JSON.parse(String(body)) });
+  const told = answers[name] ?? {};
+  const {
+    status = 200,
+    body: content = {},
+    headers: given = {},
+    ms = 0,
+    error,
+  } = typeof told === "function" ? told() : told;
+  await new Promise<void>((resolve, reject) => {
+    const timer = setTimeout(resolve, ms);
+    signal?.addEventListener("abort", () => {
+      clearTimeout(timer);
+      reject(cancelled());
+    });
+  });
+  if (error) throw error;
+  return {
+    ok: status === 200,
+    status,
+    statusText: "",
+    url,
+    headers: { get: (header) => given[header] ?? null },
+    text: async () => JSON.stringify(content),
+    json: async () => content,
+  };
+}
+
+const names = () => sent.map(({ name }) => name);
+const statusOf = (call: Promise<unknown>) =>
+  call.then(
+    () => "ok",
+    (error: unknown) => (isRequestFailure(error) ? error.status : error),
+  );
+
+const told = { network: jest.fn(), error: jest.fn(), blockSecurity: jest.fn(), ssl: jest.fn() };
+const customEvent = jest.fn();
+connections.customEvent = customEvent;
+
+/** A token of an hour, of which so many minutes are over. */
+const jwt = (minutes: number, name = "a") => {
+  const iat = Math.floor(Date.now() / 1000) - minutes * 60;
+  return `${name}.${btoa(JSON.stringify({ iat, exp: iat + 3600 }))}.s`;
+};
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  answers = {};
+  sent = [];
+  jest.mocked(http.pinned).mockImplementation(answer);
+  jest.mocked(http.plain).mockImplementation(answer);
+  setOnline(true);
+  await jest.advanceTimersByTimeAsync(2000);
+  for (const event of ["network", "error", "blockSecurity", "ssl"] as const) {
+    told[event].mockClear();
+    RestV2.subscribe(event, told[event]);
+  }
+  customEvent.mockClear();
+});
+
+describe("the renewal of a worn token", () => {
+  const renew = jest.fn(async () => {
+    await RestV2.request("authenticateByToken", { tokens: ["token"] }, { isRefresh: true });
+  });
+
+  beforeEach(async () => {
+    renew.mockClear();
+    RestV2.subscribe("refresh", renew);
+    await SecureStorage.setItem("token", "permanent");
+  });
+
+  test("calls that need the token leave after it and carry the new one; others don't wait", async () => {
+    const fresh = jwt(0, "new");
+    await SecureStorage.setItem("tokenKavo", jwt(31));
+    answers.authenticateByToken = { body: { jwt: fresh }, ms: 3000 };
+
+    const calls = [
+      RestV2.refresh(),
+      RestV2.refresh(),
+      RestV2.request("getFavoriteCars", { tokens: ["tokenKavo"] }),
+      RestV2.request("getPosHistory", { tokens: ["tokenKavo"] }),
+      RestV2.request("getRegions"),
+    ];
+    await jest.advanceTimersByTimeAsync(2900);
+    expect(names().sort()).toEqual(["authenticateByToken", "getRegions"]);
+    expect(sent.find(({ name }) => name === "authenticateByToken")?.body).toEqual({ token: "permanent" });
+
+    await jest.advanceTimersByTimeAsync(2000);
+    await Promise.all(calls);
+    expect(sent.slice(2)).toEqual([
+      { name: "getFavoriteCars", authorization: `Bearer ${fresh}`, body: {} },
+      { name: "getPosHistory", authorization: `Bearer ${fresh}`, body: {} },
+    ]);
+  });
+
+  test("a renewal that fails and logs out, with a call that needs the token, comes to its end", async () => {
+    await SecureStorage.setItem("tokenKavo", "");
+    answers.authenticateByToken = { status: 401, body: { errors: [{ code: "Unauthorized" }] } };
+    let logout: Promise<unknown> | undefined;
+    RestV2.subscribe("refresh", async () => {
+      await renew().catch((error) => {
+        logout = RestV2.request("unregisterDevice", { deviceId: "d", deviceToken: "t", tokens: ["tokenKavo"] });
+        throw error;
+      });
+    });
+    const refresh = RestV2.refresh();
+    await jest.advanceTimersByTimeAsync(2100);
+    await Promise.all([refresh, logout]);
+    expect(names()).toEqual(["authenticateByToken", "unregisterDeviceV2"]);
+    expect(customEvent.mock.calls.map(([name]) => name)).toEqual([
+      "jwt_refresh_init",
+      "jwt_refresh_decode_error",
+      "jwt_refresh_fail",
+    ]);
+  });
+
+  test.each([
+    ["from half its life on", 30, {}, 1],
+    ["not before", 29, {}, 0],
+    ["when less is left than asked for", 1, { interval: 3 * 3600_000, preUpdate: false }, 1],
+    ["not while enough is left", 50, { interval: 60_000, preUpdate: false }, 0],
+  ])("happens %s", async (_when, minutes, options, times) => {
+    answers.authenticateByToken = { body: { jwt: jwt(0) } };
+    await SecureStorage.setItem("tokenKavo", jwt(minutes));
+    const refresh = RestV2.refresh(options);
+    await jest.advanceTimersByTimeAsync(0);
+    await refresh;
+    expect(renew).toHaveBeenCalledTimes(times);
+  });
+});
+
+describe("offline", () => {
+  test("calls wait as long as it takes, and each leaves once", async () => {
+    setOnline(false);
+    const calls = [RestV2.request("getRegions"), RestV2.request("getCar", { uuid: "u" }, {}, 3)];
+    await jest.advanceTimersByTimeAsync(20_000);
+    expect(sent).toEqual([]);
+    expect(told.network.mock.calls).toEqual([[false]]);
+
+    reportNetwork({ type: "cellular", details: { ipAddress: "10.0.0.1" } });
+    await jest.advanceTimersByTimeAsync(4000);
+    expect(names().sort()).toEqual(["getCar", "getRegions"]);
+    await Promise.all([...calls, jest.advanceTimersByTimeAsync(1)]);
+    expect(told.network.mock.calls).toEqual([[false], [true]]);
+    expect(RestV2.infoClient).toEqual({ ipAddress: "10.0.0.1" });
+  });
+
+  test("a call that was held back longer than a newer one of its name is outdated", async () => {
+    setOnline(false);
+    const older = statusOf(RestV2.request("getCars", { page: 1 }));
+    await jest.advanceTimersByTimeAsync(1000);
+    const newer = statusOf(RestV2.request("getCars", { page: 2 }));
+    await jest.advanceTimersByTimeAsync(1500);
+    setOnline(true);
+    answers.getCars = { ms: 5000 };
+    await jest.advanceTimersByTimeAsync(10_000);
+    expect(await Promise.all([older, newer])).toEqual(["inAppAbort", "ok"]);
+    expect(sent).toMatchObject([{ body: { page: 2 } }]);
+    expect(told.error).not.toHaveBeenCalled();
+  });
+});
+
+test("a newer call cancels the one of its name where the endpoint allows it", async () => {
+  for (const name of ["getCars", "getCar"]) answers[name] = { ms: 100 };
+  const calls = [
+    RestV2.request("getCars"),
+    RestV2.request("getCar", { id: 1 }),
+    RestV2.request("onCheckCars"),
+    RestV2.request("getCars"),
+    RestV2.request("getCar", { id: 2 }),
+  ].map(statusOf);
+  await jest.advanceTimersByTimeAsync(100);
+  expect(await Promise.all(calls)).toEqual(["inAppAbort", "ok", "ok", "ok", "ok"]);
+  expect(told.error).not.toHaveBeenCalled();
+});
+
+describe("a failure reaches its caller and one subscriber", () => {
+  const block = { "x-is-attack": "1", "x-request-id": "r1", "x-remote-ip": "1.2.3.4" };
+
+  test.each<[string, Answer, "error" | "blockSecurity" | "ssl", unknown]>([
+    ["refused", { status: 500, body: { data: { errors: [{ code: "Broken" }] } } }, "error", 500],
+    ["blocked", { status: 403, headers: block }, "blockSecurity", "inBlockSecurity"],
+    ["unsafe", { error: new Error("Certificate is not valid") }, "ssl", "inSsl"],
+    ["lost", { error: new TypeError("Failed to fetch") }, "error", "inFetchException"],
+  ])("%s", async (_what, failure, event, status) => {
+    answers.getRegions = failure;
+    const call = statusOf(RestV2.request("getRegions", { name: "Мо" }));
+    await jest.advanceTimersByTimeAsync(0);
+    expect(await call).toBe(status);
+    const calls = Object.entries(told).flatMap(([name, { mock }]) => mock.calls.map((args) => [name, ...args]));
+    const info = { request: "getRegions", infoParams: { name: "Мо" }, code: status, typeNetwork: "wifi" };
+    expect(calls).toEqual([event === "ssl" ? [event] : [event, expect.objectContaining(info)]]);
+    if (event === "blockSecurity") {
+      expect(calls[0][1].infoInfo.error).toEqual({ name: "BlockSecurity", requestId: "r1", clientIp: "1.2.3.4" });
+    }
+  });
+
+  test("without the secrets of the call", async () => {
+    answers.startAuthSessionByPhoneV4 = { status: 400, body: { errors: [{ code: "Bad" }], token: "secret-1" } };
+    const call = RestV2.request("startAuthSessionByPhoneV4", { phone: "7900", captchaToken: "secret-2" });
+    await Promise.all([statusOf(call), jest.advanceTimersByTimeAsync(0)]);
+    const [info] = told.error.mock.lastCall;
+    expect(info).toMatchObject({ infoParams: { phone: "7900" }, infoData: { errors: [{ code: "Bad" }] } });
+    expect(JSON.stringify(info)).not.toContain("secret");
+  });
+});
+
+test("200 calls at once end once each and leave nothing behind", async () => {
+  let count = 0;
+  const unsteady = () => {
+    count += 1;
+    return { ms: count * 7, status: count % 2 ? 200 : 500 };
+  };
+  for (const name of ["getCars", "getCar", "suggestHints", "getRegions"]) answers[name] = unsteady;
+  const ends: unknown[] = [];
+  for (let round = 0; round < 50; round += 1) {
+    const calls = [
+      RestV2.request("getCars", { page: round }),
+      RestV2.request("getCar", { id: round }),
+      RestV2.request("suggestHints", { text: String(round) }),
+      RestV2.request("getRegions"),
+    ];
+    for (const call of calls) void statusOf(call).then((status) => ends.push(status));
+    await jest.advanceTimersByTimeAsync(3);
+  }
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(ends).toHaveLength(200);
+  expect(new Set(ends)).toEqual(new Set(["ok", 500, "inAppAbort"]));
+  expect(RestV2.abortControllers.size).toBe(0);
+  expect(jest.getTimerCount()).toBe(0);
+});
+
+test("a logout clears the tokens; the average time follows the calls", async () => {
+  await SecureStorage.setItem("tokenKavo", "old");
+  await RestV2.logoutClient();
+  expect(await RestV2.getTokens(["token", "tokenKavo"])).toMatchObject({ token: "", tokenKavo: "" });
+
+  for (const ms of [0, 300, 501]) RestV2.setTimeRequest("getBanners", ms);
+  expect(RestV2.mapTimeRequest.getBanners).toBe(400);
+});
