@@ -1,8 +1,11 @@
-import { render } from "@testing-library/react";
+import { act, render } from "@testing-library/react";
+import { KAVOID_SET_ACCOUNTS_MERGING_MODE } from "@/modules/kavoid/types";
+import { APP_UPDATE_NET_CONNECTED } from "./app/types";
 import { type BoundProps, bind } from "./bind";
 import { getMethods } from "./methods";
 import { StoreProvider } from "./StoreProvider";
 import { makeTestStore } from "./testStore";
+import type { RootState } from "./types";
 
 const received = jest.fn();
 const group = {
@@ -42,4 +45,25 @@ test("a bound screen gets the mapped state and its group, called without the reg
   expect(received).toHaveBeenLastCalledWith(undefined, early);
   props?.onOpen(1, 2);
   expect(received).toHaveBeenLastCalledWith(1, 2, early);
+});
+
+test("an action redraws only the screens that read what it changed", () => {
+  const drawn: string[] = [];
+  const screen = (name: string, mapState: (state: RootState) => object) =>
+    bind(mapState, undefined, name)(() => void drawn.push(name));
+  const Profile = screen("profile", ({ user }) => ({ name: user.given_name, email: user.email }));
+  const Offline = screen("offline", ({ app }) => ({ isOnline: app.isNetConnected }));
+  const store = makeTestStore();
+  render(
+    <StoreProvider store={store}>
+      <Profile />
+      <Offline />
+    </StoreProvider>,
+  );
+  drawn.length = 0;
+  act(() => {
+    store.dispatch({ type: APP_UPDATE_NET_CONNECTED, payload: { status: false } });
+    store.dispatch({ type: KAVOID_SET_ACCOUNTS_MERGING_MODE });
+  });
+  expect(drawn).toEqual(["offline"]);
 });

@@ -1,0 +1,19 @@
+import { Config } from "@/services/Config";
+import type { RootState } from "../types";
+import { createSelector } from "./createSelector";
+
+/**
+ * The configuration as screens see it. The copy in the `app` slice is a new one after every update, so that remote
+ * values reach the screens too.
+ */
+export const slConfig = createSelector(
+  [({ promo }: RootState) => promo.eventFun, ({ app }: RootState) => app.config],
+  ({ isWinter }) => {
+    const { boolean, featureState, easter } = Config.config;
+    return {
+      boolean: { ...boolean },
+      featureState: { ...featureState },
+      easter: { ...easter, isWinter: Boolean(easter.isWinter && isWinter) },
+    };
+  },
+);
