@@ -1,5 +1,6 @@
 import { log } from "@/library/log";
 import { isNullable, isObject } from "@/library/Utils/guards";
+import { pageServer } from "@/platform/pageServer";
 import { Performance } from "@/services/Performance";
 import { Platform } from "@/services/Platform";
 import { CONFIG_UPDATE } from "@/store/app/types";
@@ -21,8 +22,12 @@ interface Options {
   onRemoteConfigLoaded?: () => void;
 }
 
-const builtIn = (): ConfigShape =>
-  structuredClone(makeDefaults({ isIos: Platform.PlatformType.isIos, appDeeplinkSchema: Platform.appDeeplinkSchema }));
+function builtIn(): ConfigShape {
+  const { PlatformType, appDeeplinkSchema } = Platform;
+  const config = structuredClone(makeDefaults({ isIos: PlatformType.isIos, appDeeplinkSchema }));
+  Object.assign(config.url, pageServer);
+  return config;
+}
 
 /** A configuration that an earlier run left in the store, unless it is older than the defaults or damaged. */
 function isUsable(stored: unknown, defaults: ConfigShape): stored is ConfigShape {

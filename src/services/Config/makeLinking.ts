@@ -6,7 +6,7 @@ import type { LinkingTable } from "./types";
 export function makeLinking(table: LinkingTable, isProduction: boolean): LinkingTable {
   if (isProduction) return table;
   const withCopy = (pattern: string) =>
-    String(pattern).startsWith(webHost)
+    typeof pattern === "string" && pattern.startsWith(webHost)
       ? [pattern, `.${productSettings.developmentDomain}${pattern.slice(webHost.length)}`]
       : [pattern];
   return Object.fromEntries(

@@ -3,8 +3,8 @@ import { remoteConfig as providers } from "@/platform/remoteConfig";
 import type { RemoteConfigProvider, RemoteConfigValue } from "@/platform/types";
 import { checkMultiplication } from "./checkMultiplication";
 
-export const Source = { LOCAL: "local", REMOTE: "remote" } as const;
-export const Provider = { LOCAL: "local", FIREBASE: "firebase", APP_GALLERY: "appGallery" } as const;
+const Source = { LOCAL: "local", REMOTE: "remote" } as const;
+const Provider = { LOCAL: "local", FIREBASE: "firebase", APP_GALLERY: "appGallery" } as const;
 
 type SourceName = (typeof Source)[keyof typeof Source];
 type ProviderName = (typeof Provider)[keyof typeof Provider];

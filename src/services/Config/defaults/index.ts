@@ -1,4 +1,3 @@
-import { pageServer } from "@/platform/pageServer";
 import { productSettings } from "@/platform/productSettings";
 import { webHost } from "@/platform/webHost";
 import type { ConfigShape } from "../types";
@@ -78,7 +77,6 @@ export const makeDefaults = ({ isIos, appDeeplinkSchema }: Device): ConfigShape 
   url: {
     scheme: "https",
     host: isIos ? productSettings.stagingApiHost : productSettings.apiHost,
-    ...pageServer,
     timeRequest: 900,
     intervalRefresh: 5000,
     amountRefresh: 3,
