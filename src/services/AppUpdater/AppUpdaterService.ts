@@ -121,13 +121,13 @@ export class AppUpdaterService {
     });
   }
 
-  private onPackage({ status, progress, apkFileName }: PackageProgress): void {
+  private onPackage({ status, progress, apkFileName = "" }: PackageProgress): void {
     if (status === Start) this.show(Start, progress, null);
     if (status === Downloading) this.setDownloadState(Downloading, progress);
     if (status === End) {
       connections.customEvent?.("in_app_update_app_download_apk_success", { type: "app_update_downloaded_success" });
-      this.show(End, 100, apkFileName ?? null);
-      this.installApp().catch((error) => log.warn("@appUpdater", "not installed", String(error)));
+      this.show(End, 100, apkFileName);
+      packages.installApp(apkFileName).catch((error) => log.warn("@appUpdater", "not installed", String(error)));
     }
     if (status === Failed) {
       connections.customEvent?.("app_error", { type: "app_update_error" });
