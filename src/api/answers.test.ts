@@ -1,0 +1,153 @@
+import { SecureStorage } from "@/services/SecureStorage";
+import { connections, EndpointCatalog, type RequestResult } from ".";
+import { AuthLevel } from "./clients/auth";
+import { request } from "./request";
+
+jest.mock("./request", () => ({ request: jest.fn() }));
+jest.mock("@/services/SecureStorage", () => ({
+  ...jest.requireActual("@/services/SecureStorage"),
+  SecureStorage: { setItem: jest.fn() },
+}));
+
+const envelope = { UrlHost: "https://api.x.ru", controller: new AbortController() };
+const stored = jest.mocked(SecureStorage.setItem);
+const refused = (data: object): RequestResult => ({ ok: false, status: 400, data });
+const lost: RequestResult = { ok: false, status: "inFetchException" };
+
+beforeEach(() => stored.mockReset());
+
+const login = { sessionId: "s", state: "st", source: "phone" };
+
+test.each<[string, RequestResult, object, string[][]]>([
+  [
+    "both tokens",
+    { ok: true, data: { token: "t", jwt: "j" } },
+    { ok: true },
+    [
+      ["token", "t"],
+      ["tokenKavo", "j"],
+    ],
+  ],
+  ["half an answer", { ok: true, data: { token: "t" } }, { ok: false }, []],
+  ["a refusal", refused({ errors: [{ code: "InvalidState" }] }), { ok: false, status: 400 }, []],
+])("a login keeps %s", async (_what, result, expected, kept) => {
+  jest.mocked(request).mockResolvedValue(result);
+  expect(await EndpointCatalog.recreateUserV2({ ...envelope, ...login })).toMatchObject(expected);
+  expect(stored.mock.calls).toEqual(kept);
+});
+
+test("a lost login is raised with what was asked, but for its tokens; a lost renewal is a result", async () => {
+  jest.mocked(request).mockResolvedValue(lost);
+  const options = { headers: { Authorization: "Bearer j" } };
+  const call = EndpointCatalog.upgradeUserV2({ ...envelope, sessionId: "s", state: "st", tokenKavo: "j", options });
+  await expect(call).rejects.toEqual({ response: lost, params: { sessionId: "s", state: "st" } });
+  expect(await EndpointCatalog.authenticateByToken({ ...envelope, token: "t" })).toBe(lost);
+  expect(stored).not.toHaveBeenCalled();
+});
+
+const { createDraft, updateDraft, getUserByID, getUserSettingsV2, getCars, getCar } = EndpointCatalog;
+const refusal = refused({ error_code: 205, error_data: { car_id: 77 }, more: 1 });
+const video = (videoId?: string) => ({ type: "youtube", data: { video_id: videoId, url_preview: "p" } });
+const shownVideo = { type: "youtube", data: { videoId: "v", urlPreview: "p" } };
+
+test.each<[string, () => Promise<RequestResult>, RequestResult, unknown]>([
+  [
+    "a new draft's refusal with a code is an answer",
+    () => createDraft(envelope),
+    refusal,
+    { ok: true, data: { error_code: 205, error_data: { car_id: 77 } } },
+  ],
+  [
+    "so is one of a change",
+    () => updateDraft({ ...envelope, car_id: 1, data: {} }),
+    refusal,
+    { ok: true, data: { error_code: 205 } },
+  ],
+  ["one without a code is none", () => createDraft(envelope), refused({ error_code: 0 }), refused({ error_code: 0 })],
+  [
+    "an answer without the user is a failure",
+    () => getUserByID({ ...envelope, view: 2 }),
+    { ok: true, data: { user: null } },
+    { ok: false },
+  ],
+  [
+    "keys change in answers",
+    () => getUserSettingsV2(envelope),
+    { ok: true, data: { settings: { is_on: 1 } } },
+    { ok: true, data: { settings: { isOn: 1 } } },
+  ],
+  ["a failure keeps its status", () => getUserSettingsV2(envelope), lost, lost],
+  [
+    "videos of a list that can be played stay",
+    () => getCars(envelope),
+    { ok: true, data: { total: 2, results: [{ id: 1, videos: [video("v"), video(), null] }, { id: 2 }] } },
+    {
+      ok: true,
+      data: {
+        total: 2,
+        results: [
+          { id: 1, videos: [shownVideo] },
+          { id: 2, videos: [] },
+        ],
+      },
+    },
+  ],
+  [
+    "an answer without a list passes",
+    () => getCars(envelope),
+    { ok: true, data: { total: 0 } },
+    { ok: true, data: { total: 0 } },
+  ],
+  [
+    "so do videos of one car",
+    () => getCar(envelope),
+    { ok: true, data: { car: { videos: [video("v")] } } },
+    { ok: true, data: { car: { videos: [shownVideo] } } },
+  ],
+])("%s", async (_what, call, result, expected) => {
+  jest.mocked(request).mockResolvedValue(result);
+  expect(await call()).toEqual(expected);
+});
+
+test("the history of a chat comes decoded, in its order, with its time in milliseconds", async () => {
+  const times = [1_700_000_000, 1_700_000_000_123];
+  connections.fromEncode = (text) => ({
+    id: `own-${text}`,
+    t: "default",
+    d: text,
+    ts: times[Number(text)],
+    user_id: 7,
+  });
+  connections.parseObjectMsg = async (data) => ({ text: { text: data } });
+  const messages = [0, 1].map((seq) => ({ id: seq + 10, seq, payload: String(seq) }));
+  jest.mocked(request).mockResolvedValue({ ok: true, data: { messages } });
+  const call = { ...envelope, data: { chan: "c", limit: 2, seq: 0 } };
+  const common = { t: "default", userId: 7 };
+  expect(await EndpointCatalog.loadHistory(call)).toEqual({
+    ok: true,
+    data: [
+      { ...common, id: "own-0", text: { text: "0" }, time: 1_700_000_000_000, idG: 10, seq: 0 },
+      { ...common, id: "own-1", text: { text: "1" }, time: 1_700_000_000_123, idG: 11, seq: 1 },
+    ],
+  });
+  jest.mocked(request).mockResolvedValue({ ok: true, data: {} });
+  expect(await EndpointCatalog.loadHistory(call)).toEqual({ ok: true, data: [] });
+});
+
+test("a generated client raises what failed as the server sent it", async () => {
+  const failure = refused({ errors: [{ code: "AlreadyComplained", data: { next_try: 1 } }] });
+  jest.mocked(request).mockResolvedValue(failure);
+  const data = { authLevel: AuthLevel.AUTH_LEVEL_EXTENDED };
+  await expect(EndpointCatalog.startAuthSessionV3({ ...envelope, data })).rejects.toBe(failure);
+});
+
+test("a guest's calls go without a header where the endpoint serves guests", async () => {
+  jest.mocked(request).mockResolvedValue({ ok: true, data: {} });
+  await EndpointCatalog.getCarsSelections({ ...envelope, tokenKavo: "" });
+  await EndpointCatalog.getFavoriteCars({ ...envelope, tokenKavo: "" });
+  const headers = jest
+    .mocked(request)
+    .mock.calls.slice(-2)
+    .map(([, options]) => options?.headers?.Authorization);
+  expect(headers).toEqual([undefined, "Bearer "]);
+});
