@@ -1,6 +1,9 @@
-import { File, Paths } from "expo-file-system";
+import { applicationId } from "expo-application";
+import { CryptoDigestAlgorithm, digest } from "expo-crypto";
+import { File, FileMode, Paths } from "expo-file-system";
 import { startActivityAsync } from "expo-intent-launcher";
 import { fileNameOf } from "./fileName";
+import { packageIdOf } from "./phone/packageId";
 import type { PackageProgress, Packages } from "./types";
 
 const GRANT_READING = 1;
@@ -10,27 +13,50 @@ const report = (event: PackageProgress): void => {
   for (const listener of listeners) listener(event);
 };
 
-const download = async (address: unknown): Promise<void> => {
+const toHex = (bytes: ArrayBuffer): string =>
+  Array.from(new Uint8Array(bytes), (byte) => byte.toString(16).padStart(2, "0")).join("");
+
+/**
+ * Only an update of this very app may be offered for installation. That its maker is the same one the system checks
+ * itself: it refuses to replace an app by a package that another key has signed.
+ */
+const check = async (file: File, sha256: unknown): Promise<void> => {
+  const handle = file.open(FileMode.ReadOnly);
+  try {
+    const read = (offset: number, length: number) => {
+      handle.offset = offset;
+      return handle.readBytes(length);
+    };
+    if (packageIdOf({ size: file.size, read }) !== applicationId) throw new Error("The package of another app");
+  } finally {
+    handle.close();
+  }
+  if (!sha256) return;
+  const found = toHex(await digest(CryptoDigestAlgorithm.SHA256, await file.bytes()));
+  if (found !== String(sha256).toLowerCase()) throw new Error("Not the package that was announced");
+};
+
+const download = async (address: unknown, sha256: unknown): Promise<void> => {
   report({ status: "Start", progress: 0 });
   try {
     if (typeof address !== "string" || !address.startsWith("https://")) throw new Error("Not a safe address");
     const name = fileNameOf(new URL(address).pathname);
-    await File.downloadFileAsync(address, new File(Paths.cache, name), {
+    const file = await File.downloadFileAsync(address, new File(Paths.cache, name), {
       idempotent: true,
       onProgress: ({ bytesWritten, totalBytes }) => {
         if (totalBytes > 0) report({ status: "Downloading", progress: Math.round((bytesWritten / totalBytes) * 100) });
       },
     });
+    await check(file, sha256);
     report({ status: "End", progress: 100, apkFileName: name });
   } catch {
     report({ status: "Error", progress: 0 });
   }
 };
 
-/** The system itself asks the user, and refuses a package that another maker has signed. */
 export const packages: Packages = {
-  downloadApp: ({ url }) => {
-    download(url);
+  downloadApp: ({ url, sha256 }) => {
+    download(url, sha256);
   },
   installApp: (name) =>
     startActivityAsync("android.intent.action.VIEW", {
