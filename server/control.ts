@@ -2,7 +2,7 @@ import type { IncomingHttpHeaders } from "node:http";
 import { createAppEvents } from "./appEvents";
 import { makeRemoteConfig } from "./data/remoteConfig";
 import { createWorld } from "./data/world";
-import { anything, flag, optional, readInput, record, text } from "./input";
+import { anything, flag, id, number, optional, readInput, record, text } from "./input";
 import type { Live } from "./live";
 import { Refusal } from "./refusal";
 import { createRules } from "./rules";
@@ -23,7 +23,7 @@ export function createStand(live: Live) {
   const appEvents = createAppEvents();
   let requests: LoggedRequest[] = [];
   let config = makeRemoteConfig();
-  let world = createWorld();
+  let world = createWorld(live.publish);
 
   const calls: Record<string, (body: unknown) => unknown> = {
     "GET /_stand/requests": () => requests,
@@ -44,6 +44,9 @@ export function createStand(live: Live) {
       return { subscribers: live.publish(channel, data) };
     },
     "POST /_stand/drop": () => live.drop(),
+    "GET /_stand/codes": () => world.logins.codes(),
+    "POST /_stand/jwt": (body) => world.sessions.setLife(readInput({ seconds: number }, body).seconds),
+    "POST /_stand/payment": (body) => world.orders.pay(readInput({ order_id: id }, body).order_id),
     "GET /_stand/config": () => config,
     "POST /_stand/config": (body) => {
       if (!record(body)) {
@@ -55,7 +58,7 @@ export function createStand(live: Live) {
       requests = [];
       config = makeRemoteConfig();
       rules.clear();
-      world = createWorld();
+      world = createWorld(live.publish);
     },
   };
 

@@ -1,11 +1,15 @@
+import type { Account } from "./data/accounts";
 import type { World } from "./data/world";
 import { type Input, readInput, type Shape } from "./input";
 import type { UploadedFile } from "./multipart";
+import { Refusal } from "./refusal";
 
 export interface Call {
   world: World;
   /** The session token of the caller, "" for a guest. */
   token: string;
+  /** The address by which the caller reached the server. */
+  origin: string;
   files: UploadedFile[];
 }
 
@@ -20,4 +24,21 @@ export function endpoint<S extends Shape, Output>(
   handle: (input: Input<S>, call: Call) => Output,
 ): (body: unknown, call: Call) => Output {
   return (body, call) => handle(readInput(shape, body), call);
+}
+
+/** The signed-in caller; undefined for a guest and for a worn token. */
+export const callerOf = ({ world, token }: Call): Account | undefined => world.sessions.findAccount(token);
+
+/** An endpoint for signed-in users only. */
+export function personal<S extends Shape, Output>(
+  shape: S,
+  handle: (input: Input<S>, account: Account, call: Call) => Output,
+): (body: unknown, call: Call) => Output {
+  return (body, call) => {
+    const account = callerOf(call);
+    if (!account) {
+      throw new Refusal(401, "Unauthenticated");
+    }
+    return handle(readInput(shape, body), account, call);
+  };
 }

@@ -3,7 +3,7 @@ import { Refusal } from "./refusal";
 // What an endpoint accepts. A field that is missing, unknown or of another type is refused, so a client that
 // drifts from the agreed body notices at its first call.
 
-type Rule<T> = (value: unknown) => value is T;
+export type Rule<T> = (value: unknown) => value is T;
 interface Optional<T> {
   optional: Rule<T>;
 }

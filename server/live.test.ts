@@ -3,6 +3,8 @@ import { Centrifuge } from "centrifuge";
 import { WebSocket } from "ws";
 import { startForTest } from "./testing";
 
+const PHONE = "79000000001";
+
 let stand: Awaited<ReturnType<typeof startForTest>>;
 let client: Centrifuge;
 
@@ -16,7 +18,7 @@ const connect = (token: string) =>
 
 beforeEach(async () => {
   stand = await startForTest();
-  client = connect("jwt");
+  client = connect((await stand.signIn(PHONE)).jwt);
 });
 afterEach(async () => {
   client.disconnect();

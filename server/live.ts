@@ -14,6 +14,7 @@ const PING_SECONDS = 25;
 
 const FAULTS = {
   unauthorized: { code: 101, message: "unauthorized" },
+  expired: { code: 109, message: "token expired" },
   noMethod: { code: 104, message: "method not found" },
   subscribed: { code: 105, message: "already subscribed" },
   badRequest: { code: 107, message: "bad request" },
@@ -21,17 +22,20 @@ const FAULTS = {
 
 export interface LiveClient {
   token: string;
+  /** The address by which the client reached the server. */
+  origin: string;
 }
 
 export interface LiveHandlers {
+  /** Whether the token is still good. */
+  admit(token: string): boolean;
   /** Answers a remote call by its name; undefined for a name that nobody serves. */
   call(name: string, params: Record<string, unknown>, client: LiveClient): unknown;
-  /** What subscribers get when a client publishes. */
-  receive(channel: string, data: unknown, client: LiveClient): unknown;
+  /** Passes on what a client publishes. */
+  receive(channel: string, data: unknown, client: LiveClient): void;
 }
 
 interface Connection extends LiveClient {
-  origin: string;
   socket: WebSocket;
   connected: boolean;
   channels: Set<string>;
@@ -51,8 +55,7 @@ export function createLive(handlers: LiveHandlers) {
   }, PING_SECONDS * 1000);
   pulse.unref();
 
-  function publish(channel: string, data: unknown): number {
-    const offset = (offsets.get(channel) ?? 0) + 1;
+  function publish(channel: string, data: unknown, offset = (offsets.get(channel) ?? 0) + 1): number {
     offsets.set(channel, offset);
     const line = JSON.stringify({ push: { channel, pub: { data, offset } } });
     const receivers = [...connections].filter(({ channels }) => channels.has(channel));
@@ -67,6 +70,9 @@ export function createLive(handlers: LiveHandlers) {
       connection.token = text(token) && token ? token : connection.token;
       if (!connection.token) {
         return FAULTS.unauthorized;
+      }
+      if (!handlers.admit(connection.token)) {
+        return FAULTS.expired;
       }
       connection.connected = true;
       return { connect: { client: randomUUID(), version: "1", ping: PING_SECONDS, pong: true } };
@@ -89,7 +95,7 @@ export function createLive(handlers: LiveHandlers) {
       if (!text(channel)) {
         return FAULTS.badRequest;
       }
-      publish(channel, handlers.receive(channel, data, connection));
+      handlers.receive(channel, data, connection);
       return { publish: {} };
     },
     rpc({ method, data }, connection) {

@@ -1,4 +1,6 @@
-// Pages of the product's web site that the app shows inside itself.
+import { identityPeople } from "./data/accounts";
+
+// Pages of the product's web site and of its partners that the app opens.
 
 const page = (title: string, body: string) => `<!doctype html>
 <html lang="ru">
@@ -25,6 +27,38 @@ export const pages: Record<string, string> = {
 <label>Пробег, км <input name="mileage" inputmode="numeric"></label>
 <button id="finish" hidden>Готово</button>
 <script>setTimeout(() => { document.getElementById("finish").hidden = false; }, ${FINISH_BUTTON_DELAY_MS});</script>`,
+  ),
+  "/site/payment/": page(
+    "Оплата заказа",
+    `<p id="state">Банковская карта не нужна: это пробная оплата.</p>
+<button id="pay">Оплатить</button>
+<script>
+  pay.onclick = async () => {
+    const order_id = new URLSearchParams(location.search).get("order_id");
+    await fetch("/_stand/payment", { method: "POST", body: JSON.stringify({ order_id }) });
+    pay.hidden = true;
+    state.textContent = "Заказ оплачен. Вернитесь в приложение.";
+  };
+</script>`,
+  ),
+  "/site/credit_request/": page("Заявка на кредит", "<p>Заявка принята. Решение банка придёт в чат.</p>"),
+  "/kavoidemul/main": page(
+    "Вход",
+    `<p>Выберите, кто входит.</p>
+${identityPeople
+  .map(
+    ({ given_name, family_name, kavo_id_hash }) =>
+      `<p><button value="${kavo_id_hash}">${given_name} ${family_name}</button></p>`,
+  )
+  .join("\n")}
+<script>
+  document.onclick = ({ target }) => {
+    if (target.value) {
+      const state = new URLSearchParams(location.search).get("state") ?? "";
+      location.href = "/auth?" + new URLSearchParams({ state, code: target.value });
+    }
+  };
+</script>`,
   ),
   "/site/game/": page("2048", "<p>Вы нашли секретную страницу.</p>"),
 };

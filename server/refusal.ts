@@ -4,6 +4,8 @@ export class Refusal extends Error {
     readonly status: number,
     readonly code: string,
     readonly data: unknown = null,
+    /** What some services tell beside their list of errors. */
+    readonly details: Record<string, unknown> = {},
   ) {
     super(code);
   }

@@ -6,13 +6,14 @@ import { createStand } from "./control";
 import type { Call } from "./endpoint";
 import { createFiles } from "./files";
 import { createLive, LIVE_PATH } from "./live";
-import { liveCalls, receivePublication } from "./liveCalls";
-import { readForm } from "./multipart";
+import { answerLiveCall, receivePublication } from "./liveCalls";
+import { readForm, type UploadedFile } from "./multipart";
 import { pages } from "./pages";
 import { createPictures, withOrigin } from "./pictures";
 import { Refusal } from "./refusal";
 
 const HOST = "127.0.0.1";
+const UPLOADS = "/uploads/";
 
 export interface StandOptions {
   /** Folder of the built app. */
@@ -31,8 +32,21 @@ function sendJson(response: ServerResponse, status: number, body: unknown, origi
   response.end(bytes);
 }
 
-function sendRefusal(response: ServerResponse, { status, code, data }: Refusal) {
-  sendJson(response, status, { data: { errors: [{ code, data }] } });
+function sendRefusal(response: ServerResponse, { status, code, data, details }: Refusal) {
+  sendJson(response, status, { data: { errors: [{ code, data }], ...details } });
+}
+
+/** A file that a user sent. It may hold anything, so as a page it gets no rights here. */
+function sendUpload(response: ServerResponse, file: UploadedFile | undefined) {
+  if (!file) {
+    throw new Refusal(404, "NoUpload");
+  }
+  response.writeHead(200, {
+    "Content-Type": file.type,
+    "Content-Security-Policy": "sandbox",
+    "X-Content-Type-Options": "nosniff",
+  });
+  response.end(file.bytes);
 }
 
 async function readBody(request: IncomingMessage): Promise<{ body: unknown; files: Call["files"] }> {
@@ -59,8 +73,13 @@ export async function startStand({ folder, port }: StandOptions) {
   const files = createFiles(folder);
   const pictures = createPictures();
   const live = createLive({
-    call: (name, params, client) => liveCalls[name]?.(params, { client, world: stand.getWorld() }),
-    receive: receivePublication,
+    admit: (token) => stand.getWorld().sessions.findAccount(token) !== undefined,
+    call: (name, params, client) => answerLiveCall(name, params, client, stand.getWorld()),
+    receive: (channel, data, client) => {
+      if (!receivePublication(channel, data, client, stand.getWorld())) {
+        live.publish(channel, data);
+      }
+    },
   });
   const stand = createStand(live);
   const unknownPaths = new Set<string>();
@@ -85,6 +104,7 @@ export async function startStand({ folder, port }: StandOptions) {
     const payload = await handle(input, {
       world: stand.getWorld(),
       token: request.headers.authorization?.replace(/^Bearer ?/, "") ?? "",
+      origin: url.origin,
       files: sent,
     });
     sendJson(response, 200, { data: { data: payload ?? {} } }, url.origin);
@@ -143,6 +163,8 @@ export async function startStand({ folder, port }: StandOptions) {
       }
       response.writeHead(200, { "Content-Type": picture.type, "Cache-Control": "public, max-age=86400" });
       response.end(picture.content);
+    } else if (url.pathname.startsWith(UPLOADS)) {
+      sendUpload(response, stand.getWorld().uploads.get(url.pathname.slice(UPLOADS.length)));
     } else if (Object.hasOwn(pages, url.pathname)) {
       response.writeHead(200, { "Content-Type": "text/html; charset=utf-8" });
       response.end(pages[url.pathname]);

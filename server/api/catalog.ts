@@ -1,6 +1,7 @@
+import { partners } from "../data/cars";
 import { brands } from "../data/catalogue";
 import * as dictionaries from "../data/dictionaries";
-import { findCity, regions } from "../data/regions";
+import { distanceKm, findCity, regions } from "../data/regions";
 import { endpoint } from "../endpoint";
 import { flag, id, optional, text } from "../input";
 
@@ -16,6 +17,39 @@ const cities = regions.flatMap((region) =>
     region: { id: region.id, name: region.name },
   })),
 );
+
+const unpublishReasons = Object.entries({
+  sold_here: "Продал через Велору",
+  sold_elsewhere: "Продал в другом месте",
+  changed_mind: "Передумал продавать",
+  few_calls: "Мало звонков",
+  other: "Другая причина",
+}).map(([code, name], index) => ({ id: index + 1, code, name }));
+
+const KM_A_DAY = 600;
+const PRICE_OF_KM = 35;
+
+/** Cars are brought from where they stand to the centres of all regions. */
+function listTariffs(fromId: number) {
+  const from = findCity(fromId);
+  return regions.flatMap(({ cities: [to] }) => {
+    if (!from || !to || to === from) {
+      return [];
+    }
+    const distance = distanceKm(from, to);
+    return {
+      from: from.id,
+      to: to.id,
+      from_name: from.name,
+      to_name: to.name,
+      days: Math.ceil(distance / KM_A_DAY) + 1,
+      price: Math.ceil((distance * PRICE_OF_KM) / 1000) * 1000,
+    };
+  });
+}
+
+const isCalled = (name: string) => (entry: { name: string }) => entry.name.toLowerCase() === name.trim().toLowerCase();
+const justNames = (entries: readonly { id: number; name: string }[]) => entries.map(({ id, name }) => ({ id, name }));
 
 export const catalog = {
   "/catalog/getModels": endpoint(
@@ -70,11 +104,28 @@ export const catalog = {
     marks_reasons: dictionaries.marksReasons,
   })),
 
+  "/catalog/getCarUnpublishReasons": endpoint({}, () => ({ items: unpublishReasons })),
+
+  "/catalog/getDeliveryTariffs": endpoint({ from: id, car_uuid: optional(text) }, ({ from, car_uuid }, { world }) => {
+    const car = world.cars.find(({ uuid }) => uuid === car_uuid);
+    return { tariffs: listTariffs(car?.city_id ?? Number(from)) };
+  }),
+
+  "/catalog/getCatalogByPartnerCar": endpoint({ brand: text, model: text, partner: text }, (named) => {
+    const found = brands.filter(isCalled(named.brand));
+    const itsModels = found.flatMap((brand) => brand.models).filter(isCalled(named.model));
+    return { brands: { list: justNames(found) }, models: { list: justNames(itsModels) } };
+  }),
+
   "/catalog/getOptions": endpoint({ is_add_form_options: optional(flag) }, () => ({ list: dictionaries.optionGroups })),
 
   "/catalog/getCities": endpoint({ name: text, is_add_form_city: optional(flag) }, ({ name }) => ({
     list: cities.filter((city) => city.name.toLowerCase().startsWith(name.trim().toLowerCase())).slice(0, MAX_CITIES),
   })),
+};
+
+export const feedloader = {
+  "/feedloader/api/getPartners": endpoint({}, () => ({ items: partners })),
 };
 
 export const geo = {

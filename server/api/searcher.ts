@@ -14,7 +14,7 @@ const SELECTION_CARS = 10;
 const contains = (name: string, part: string) => name.toLowerCase().includes(part.trim().toLowerCase());
 
 function count(cars: readonly Car[], key: "brand_id" | "model_id" | "folder_id", value: number): number {
-  return cars.filter((car) => car[key] === value).length;
+  return cars.filter((car) => car.is_published && car[key] === value).length;
 }
 
 const selections: { name: string; label: string; filter: Filter }[] = [
@@ -121,7 +121,9 @@ export const searcher = {
 
   "/searcher/getSimilarCars": endpoint({ uuid: optional(text), user_id: optional(id) }, ({ uuid }, { world }) => {
     const car = world.cars.find((each) => each.uuid === uuid);
-    const others = car ? world.cars.filter((each) => each !== car && each.body_type_code === car.body_type_code) : [];
+    const others = car
+      ? findCars(world.cars, { body_type_code: [car.body_type_code] }).filter((each) => each !== car)
+      : [];
     const difference = (other: Car) => Math.abs(other.price - (car?.price ?? 0));
     return {
       result: others

@@ -2,6 +2,7 @@ import { banners, mainPage, popups, promoModals } from "../data/content/banners"
 import { constants } from "../data/content/constants";
 import { showcases } from "../data/content/shelves";
 import { storyList, storySlides } from "../data/content/stories";
+import { legalTexts } from "../data/orders";
 import { endpoint } from "../endpoint";
 import { oneOf, optional, text } from "../input";
 import { Refusal } from "../refusal";
@@ -24,4 +25,5 @@ export const strapi = {
   "/strapi/getPopups": endpoint(platform, () => popups),
   "/strapi/getMainPage": endpoint(withAds, () => mainPage),
   "/strapi/getPromoModals": endpoint(platform, () => promoModals),
+  "/strapi/getLegalTexts": endpoint({}, () => legalTexts),
 };

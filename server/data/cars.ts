@@ -58,9 +58,23 @@ function roundPrice(price: number): number {
 }
 
 /** Monthly payment of a loan without a first instalment, repaid in equal parts. */
-function monthlyPayment(price: number, yearlyRate: number, months = 84): number {
+export function monthlyPayment(price: number, yearlyRate: number, months = 84): number {
   const rate = yearlyRate / 12 / 100;
   return Math.round((price * rate) / (1 - (1 + rate) ** -months) / 100) * 100;
+}
+
+const RATES = [19.9, 21.5, 24.9];
+
+/** What a bank offers for a car of this price. */
+export function loanOffers(price: number) {
+  return {
+    loan_offer: { min_monthly_payment: monthlyPayment(price, Math.min(...RATES)) },
+    loan_offers: RATES.map((interest_rate, index) => ({
+      id: index + 1,
+      interest_rate,
+      min_monthly_payment: monthlyPayment(price, interest_rate),
+    })),
+  };
 }
 
 interface Offer {
@@ -94,7 +108,6 @@ function createCar(random: Random, { id, brand, model, generation, region, city 
   const hasWarranty = isNew || (isDealer && age < 5);
   const partner = isDealer ? random.pick(partners) : undefined;
   const uuid = random.uuid();
-  const rates = [19.9, 21.5, 24.9];
   const look = (model.id % LOOKS) + 1;
 
   const labels = Object.entries({
@@ -131,12 +144,7 @@ function createCar(random: Random, { id, brand, model, generation, region, city 
       calculated: { value: price - discount, prefix: "" },
       ...(discount > 0 && { full: { value: price }, discounts: { dealer: { value: discount } } }),
     },
-    loan_offer: { min_monthly_payment: monthlyPayment(price - discount, Math.min(...rates)) },
-    loan_offers: rates.map((interest_rate, index) => ({
-      id: index + 1,
-      interest_rate,
-      min_monthly_payment: monthlyPayment(price - discount, interest_rate),
-    })),
+    ...loanOffers(price - discount),
     body_type: nameOf(dictionaries.bodyTypes, generation.body),
     body_type_code: generation.body,
     color: nameOf(dictionaries.colors, paint),

@@ -1,8 +1,36 @@
+import type { UploadedFile } from "../multipart";
+import { createAccounts } from "./accounts";
+import { createAds } from "./ads";
 import { createCars } from "./cars";
+import { createChats, type Publish } from "./chats";
+import { createLogins } from "./logins";
+import { createOrders } from "./orders";
+import { createSessions } from "./sessions";
 
 /** All that the server knows and endpoints may change; made anew at every reset. */
-export function createWorld() {
-  return { cars: createCars() };
+export function createWorld(publish: Publish) {
+  const cars = createCars();
+  const accounts = createAccounts(cars);
+  const chats = createChats(publish);
+  const { busiest } = accounts;
+  for (const car of cars.filter(({ contact_type }) => contact_type === "dealer").slice(0, 2)) {
+    chats.openForCar(busiest, car);
+  }
+  return {
+    cars,
+    accounts,
+    chats,
+    ads: createAds(cars, busiest),
+    logins: createLogins(),
+    sessions: createSessions(accounts),
+    orders: createOrders(),
+    /** Files that users sent, by the name they got. */
+    uploads: new Map<string, UploadedFile>(),
+    /** Device → the employee number that was entered on it. */
+    employeeNumbers: new Map<string, string>(),
+    /** Credit applications whose questionnaire has been sent. */
+    filledApplications: new Set<string>(),
+  };
 }
 
 export type World = ReturnType<typeof createWorld>;

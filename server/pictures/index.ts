@@ -6,9 +6,9 @@ import { createStudio } from "./studio";
 const PICTURE = /^\/pictures\/(\w+)\/([\w-]+)\.(png|svg)$/;
 const PHOTO = /^[A-Z]+-[A-Z_]+-[123]-(front|side|rear)$/;
 
-/** Data names pictures without a host; answers name the host by which the caller reached the server. */
+/** Data names its own addresses without a host; answers name the host by which the caller reached the server. */
 export function withOrigin(json: string, origin: string): string {
-  return json.replaceAll('"/pictures/', `"${origin}/pictures/`);
+  return json.replace(/"(?=\/(pictures|uploads|site)\/)/g, `"${origin}`);
 }
 
 export function createPictures() {

@@ -1,0 +1,93 @@
+import type { Account } from "../data/accounts";
+import { endpoint, personal } from "../endpoint";
+import { number, oneOf, optional, shaped, text } from "../input";
+import { Refusal } from "../refusal";
+
+const phoneSession = shaped({ id: text, state: text, source: oneOf("phone") });
+
+function describe({ user }: Account) {
+  return { family_name: user.family_name, given_name: user.given_name, phone: user.phone_number };
+}
+
+export const auth = {
+  "/auth/startAuthSessionV3": endpoint({ auth_level: number }, (_input, { world }) =>
+    world.logins.startIdentityLogin(),
+  ),
+
+  "/auth/startAuthSessionByPhoneV4": endpoint(
+    { phone: text, captchaToken: optional(text) },
+    ({ phone, captchaToken }, { world }) => world.logins.sendCode(phone, captchaToken),
+  ),
+
+  "/auth/getTokenByPhoneCodeV2": endpoint(
+    { code: text, session_id: text, device_id: text },
+    ({ code, session_id }, { world }) => {
+      const phone = world.logins.checkCode(session_id, code);
+      const account = world.accounts.findByPhone(phone) ?? world.accounts.create(phone);
+      if (!account.isConfirmed) {
+        throw new Refusal(403, "AccountVerificationRequired", describe(account));
+      }
+      world.logins.finish(phone);
+      return world.sessions.issueBoth(account);
+    },
+  ),
+
+  // The identity service hands out the account's hash as its code.
+  "/auth/getTokenV2": endpoint(
+    { code: text, session_id: text, state: text, redirect_uri: text, previous_session: optional(phoneSession) },
+    ({ code, session_id, state, previous_session }, { world }) => {
+      world.logins.checkIdentityLogin(session_id, state);
+      const account = world.accounts.findByIdentity(code);
+      if (!account) {
+        throw new Refusal(404, "UserNotFound");
+      }
+      if (previous_session) {
+        const phone = world.logins.findPhone(previous_session.id, previous_session.state);
+        if (account.user.phone_number !== phone) {
+          throw new Refusal(409, "AccountNotMatch");
+        }
+        account.isConfirmed = true;
+        world.logins.finish(phone);
+      }
+      return { token: world.sessions.issueToken(account) };
+    },
+  ),
+
+  "/auth/authenticateByToken": endpoint({ token: text }, ({ token }, { world }) => {
+    const account = world.sessions.findByToken(token);
+    if (!account) {
+      throw new Refusal(401, "InvalidToken");
+    }
+    return { jwt: world.sessions.issueJwt(account) };
+  }),
+
+  "/auth/recreateUserV2": endpoint(
+    {
+      session: phoneSession,
+      device_id: optional(text),
+      fingerprint_id: optional(text),
+      user_agent: optional(text),
+    },
+    ({ session }, { world }) => {
+      const phone = world.logins.findPhone(session.id, session.state);
+      world.logins.finish(phone);
+      return world.sessions.issueBoth(world.accounts.create(phone));
+    },
+  ),
+
+  "/auth/upgradeUserV2": personal(
+    { session_id: text, state: text, device_id: optional(text), user_agent: optional(text) },
+    ({ session_id, state }, account, { world }) => {
+      world.logins.checkIdentityLogin(session_id, state);
+      account.user.kavo_id_hash ||= session_id;
+      return world.sessions.issueBoth(account);
+    },
+  ),
+
+  "/captcha/getCaptchaImage": endpoint({ action: oneOf("auth_by_phone") }, (_input, { world }) =>
+    world.logins.showCaptcha(),
+  ),
+  "/captcha/verifyCaptcha": endpoint({ id: text, input: text }, ({ id, input }, { world }) =>
+    world.logins.solveCaptcha(id, input),
+  ),
+};

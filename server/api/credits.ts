@@ -1,0 +1,134 @@
+import type { Car } from "../data/cars";
+import { calculateLoan, drawLoanForms, PLACE } from "../data/loans";
+import type { World } from "../data/world";
+import { type Call, callerOf, endpoint, type Family, personal } from "../endpoint";
+import { flag, id, number, oneOf, optional, record, shaped, text } from "../input";
+import { Refusal } from "../refusal";
+
+const BANK_PAGE = "/site/credit_request/";
+const EXPIRED_APPLICATION = "expired";
+
+const params = shaped({
+  credit_first_payment: optional(number),
+  credit_sum: optional(number),
+  credit_term: optional(number),
+  products: optional(record),
+});
+const calculation = {
+  endpoint: oneOf(...Object.values(PLACE)),
+  car_uuid: optional(text),
+  params,
+  form_id: optional(number),
+};
+
+const PERSONAL_INFO = `family_name middle_name given_name birth_date city street home frame building flat living_city
+  living_street living_home living_frame living_building living_flat main_phone additional_phone doc_number issue_date
+  issued_by partner_full_name partner_birth_date partner_phone partner_income num_of_children organization
+  field_of_activity work_position work_city work_street work_home work_frame work_building work_flat work_phone
+  work_experience work_income additional_income`.split(/\s+/);
+const personalInfo = shaped({
+  ...Object.fromEntries(PERSONAL_INFO.map((name) => [name, optional(text)])),
+  family_status: optional(number),
+});
+
+function findCar({ cars }: World, isWanted: (car: Car) => boolean): Car {
+  const car = cars.find(isWanted);
+  if (!car) {
+    throw new Refusal(404, "CarNotFound");
+  }
+  return car;
+}
+
+const carOf = (world: World, place: number, uuid: string | undefined) =>
+  place === PLACE.carCard ? findCar(world, (car) => car.uuid === uuid) : undefined;
+
+/** A signed-in user finds his request among his credits; the bank's page takes it from there. */
+function fileRequest(call: Call, bank: string, amount: number, car?: Car, down_payment = 0): string {
+  const account = callerOf(call);
+  if (account) {
+    account.creditRequests[bank] = {
+      status: "created",
+      updated_at: new Date().toISOString(),
+      car_uuid: car?.uuid ?? "",
+      car_title: car?.title ?? "",
+      amount,
+      down_payment,
+    };
+  }
+  return BANK_PAGE;
+}
+
+export const credits: Family = {
+  "/creditoffers/getLoanCalculator": endpoint(calculation, (input, { world }) => {
+    const car = carOf(world, input.endpoint, input.car_uuid);
+    return { forms: drawLoanForms(car?.prices.calculated.value, input.params, input.form_id) };
+  }),
+
+  "/credits/createClientCreditRequest": endpoint(calculation, (input, call) => {
+    const car = carOf(call.world, input.endpoint, input.car_uuid);
+    const { sum, firstPayment } = calculateLoan(car?.prices.calculated.value, input.params);
+    return { link: fileRequest(call, "pos", sum, car, firstPayment) };
+  }),
+  "/credits/createCreditRequestFinara": endpoint(
+    {
+      car_id: id,
+      term_month: number,
+      amount: number,
+      down_payment: number,
+      rate_id: optional(id),
+      credit_offer_id: optional(id),
+      life_insurance: flag,
+      total_insurance: flag,
+    },
+    (input, call) => {
+      const car = findCar(call.world, (each) => each.id === Number(input.car_id));
+      return { link: fileRequest(call, "finara", input.amount, car, input.down_payment) };
+    },
+  ),
+  "/credits/createCreditRequestKavocredit": endpoint(
+    { sum: number, car_uuid: text, sum_insured: optional(number), type_insured: optional(id) },
+    ({ sum, car_uuid }, call) => {
+      const car = findCar(call.world, ({ uuid }) => uuid === car_uuid);
+      return { credit_urls: [fileRequest(call, "pos", sum, car)] };
+    },
+  ),
+
+  "/credits/getCreditRequestStatus": personal({}, (_input, { creditRequests, rating }) => ({
+    credit_requests: creditRequests,
+    rating,
+    potential: rating && {
+      consumer_loan: { decision: "approved", amount: 1_200_000 },
+      credit_max: 3_500_000,
+      level: rating.financial_status,
+      loan_rate: 15.9,
+    },
+  })),
+
+  "/credits/checkCreditLeadApplication": endpoint({ application_id: id }, ({ application_id }, { world }) => {
+    if (String(application_id) === EXPIRED_APPLICATION) {
+      throw new Refusal(400, "ApplicationLinkExpired");
+    }
+    if (world.filledApplications.has(String(application_id))) {
+      throw new Refusal(409, "ApplicationExist");
+    }
+    return { is_valid: true };
+  }),
+  "/credits/saveLeadPersonalInfo": personal(
+    { application_id: text, client_personal_info: personalInfo },
+    ({ application_id }, _account, { world }) => {
+      world.filledApplications.add(application_id);
+    },
+  ),
+  "/credits/tagCreditLead": personal({ tag: text }, () => ({})),
+
+  "/datvices/addDataNivuLead": endpoint(
+    {
+      brand_id: optional(number),
+      model_id: optional(number),
+      credit_amount: optional(number),
+      down_payment: optional(number),
+      case: oneOf("creditawait", "creditapproved", "creditunapproved", "newclient"),
+    },
+    () => ({}),
+  ),
+};

@@ -1,0 +1,46 @@
+import { news as feed } from "../data/content/news";
+import { firstQuestion, isWholePath } from "../data/content/polls";
+import { callerOf, endpoint, type Family, personal } from "../endpoint";
+import { id, list, number, oneOf, optional, shaped, text } from "../input";
+import { encodePayload } from "../payload";
+import { Refusal } from "../refusal";
+
+const rate = { news_id: number, rate_code: oneOf("like", "dislike", ""), reason_code: optional(text) };
+
+function checkItem(newsId: number) {
+  if (!feed.some((item) => item.id === newsId)) {
+    throw new Refusal(404, "NewsNotFound");
+  }
+  return newsId;
+}
+
+export const news: Family = {
+  "/news/getNews": endpoint({ page: number, per_page: number }, ({ page, per_page }, call) => {
+    const account = callerOf(call);
+    return {
+      news: feed.slice((page - 1) * per_page, page * per_page).map((item) => ({
+        id: item.id,
+        data: encodePayload(item.content, call.origin),
+        rate: account?.newsRates.get(item.id) ?? null,
+      })),
+      last_read_id: account?.lastReadNews ?? 0,
+    };
+  }),
+  "/news/readNews": personal({ news_id: id }, ({ news_id }, account) => {
+    account.lastReadNews = Math.max(account.lastReadNews, checkItem(Number(news_id)));
+  }),
+  "/news/rateNews": personal(rate, ({ news_id, rate_code, reason_code = "" }, { newsRates }) => {
+    newsRates.set(checkItem(news_id), { rate_code, reason_code });
+    return { success: true };
+  }),
+  "/news/rateMultipleNews": personal({ news_rates: list(shaped(rate)) }, ({ news_rates }, { newsRates }) => {
+    for (const { news_id, rate_code, reason_code = "" } of news_rates) {
+      newsRates.set(checkItem(news_id), { rate_code, reason_code });
+    }
+  }),
+
+  "/polls/getQuestions": endpoint({ name: text }, ({ name }, { origin }) =>
+    encodePayload({ name, first_question: firstQuestion }, origin),
+  ),
+  "/polls/setAnswers": endpoint({ name: text, ids: list(id) }, ({ ids }) => ({ success: isWholePath(ids) })),
+};

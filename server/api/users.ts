@@ -1,0 +1,75 @@
+import { productSettings } from "@/platform/productSettings";
+import { type Endpoint, endpoint, type Family, personal } from "../endpoint";
+import { anything, flag, id, list, number, oneOf, optional, record, shaped, text } from "../input";
+
+const device = { user_id: optional(id), device_id: text, device_token: text };
+
+const EDITABLE = ["users.given_name.self.set", "users.family_name.self.set", "users.middle_name.self.set"];
+
+const versioned: Record<string, Endpoint> = {
+  "/users/getUserByID": personal({ view: number }, (_input, { user }) => ({ user })),
+  "/users/updateUserGeo": personal({ ip: optional(text), timezone: text, current_time: text }, () => ({})),
+  "/users/updateUserInfo": personal(
+    {
+      info: shaped({ given_name: optional(text), family_name: optional(text), middle_name: optional(text) }),
+    },
+    ({ info }, { user }) => {
+      Object.assign(user, info);
+    },
+  ),
+  "/users/unregisterDevice": personal(device, () => ({})),
+};
+
+const bothVersions: Family = Object.fromEntries(
+  Object.entries(versioned).flatMap(([path, handle]) => [
+    [path, handle],
+    [`${path}V2`, handle],
+  ]),
+);
+
+export const users: Family = {
+  ...bothVersions,
+
+  "/users/getUserSettingsV2": personal({}, (_input, { allowsMarketing }) => ({
+    settings: { is_marketing_activity_allowed: allowsMarketing },
+  })),
+  "/users/updateUserSettingsV2": personal(
+    { settings: shaped({ is_marketing_activity_allowed: flag }) },
+    ({ settings }, account) => {
+      account.allowsMarketing = settings.is_marketing_activity_allowed;
+    },
+  ),
+  "/users/deleteUserV2": personal({}, (_input, account, { world }) => world.accounts.remove(account)),
+
+  "/sendhub/addDevice": endpoint({ ...device, device_type: text, token_provider: oneOf("hpk_v1", "") }, () => ({})),
+  "/sendhub/disableDevice": personal(device, () => ({})),
+
+  /** A name that the identity service vouches for can't be changed here. */
+  "/checkpoint/multipleCheckAccess": personal(
+    { check_actions: list(shaped({ action: text })) },
+    ({ check_actions }, { user }) =>
+      Object.fromEntries(
+        check_actions.map(({ action }) => [action, { allow: EDITABLE.includes(action) && !user.kavo_id_hash }]),
+      ),
+  ),
+
+  "/tabnumbers/canAddTabNumber": endpoint({ device_id: text }, ({ device_id }, { world }) => ({
+    can_add_tab_number: !world.employeeNumbers.has(device_id),
+  })),
+  "/tabnumbers/addTabNumber": endpoint({ number: text, device_id: text }, ({ number, device_id }, { world }) => {
+    world.employeeNumbers.set(device_id, number);
+  }),
+
+  [`/huginn/users/3/web_requests/73/${productSettings.feedbackHook}`]: endpoint(
+    {
+      email: optional(text),
+      message: optional(text),
+      rating: optional(number),
+      device_info: anything,
+      environment: oneOf("prod", "stage"),
+      type: oneOf("review", "error"),
+      config: record,
+    },
+    () => ({}),
+  ),
+};

@@ -1,0 +1,174 @@
+import type { Filter } from "../search";
+import type { Car } from "./cars";
+import { brands } from "./catalogue";
+
+/** Who has an account at the identity service; it knows them by their hash. */
+export const identityPeople = [
+  { given_name: "Илья", family_name: "Морозов", kavo_id_hash: "5d1f0c7e9b" },
+  { given_name: "Павел", family_name: "Орлов", kavo_id_hash: "a83e26f41c" },
+];
+
+/** Where a phone number of an account comes from. */
+const PHONE_SOURCE = { direct: 1, identityService: 2 };
+
+export interface CreditRequest {
+  status: "created" | "approved" | "refused" | "confirmed";
+  updated_at: string;
+  car_uuid: string;
+  car_title: string;
+  amount: number;
+  amount_approved?: number;
+  down_payment?: number;
+  sum_insured?: number;
+}
+
+export interface SavedSearch {
+  id: number;
+  title: string;
+  notify_type: string;
+  search_filter: Filter;
+  updated_at: string;
+  last_seen_at: string;
+}
+
+export interface Account {
+  /** The user as the app gets him. */
+  user: {
+    id: number;
+    given_name: string;
+    family_name: string;
+    middle_name: string;
+    phone_number: string;
+    email: string;
+    /** Only of accounts that are linked to the identity service. */
+    kavo_id_hash: string;
+    phones: { phone: string; source: number }[];
+  };
+  /** A phone login must first be confirmed through the identity service. */
+  isConfirmed: boolean;
+  allowsMarketing: boolean;
+  favourites: Set<number>;
+  searches: SavedSearch[];
+  creditRequests: Record<string, CreditRequest>;
+  rating: { financial_status: string; expired_date: string } | null;
+  purchases: { id: number; created_at: string; description: string; amount: number }[];
+  reportedCars: number[];
+  newsRates: Map<number, { rate_code: string; reason_code: string }>;
+  lastReadNews: number;
+  complaints: Set<string>;
+}
+
+function createAccount(id: number, phone: string, names: Partial<Account["user"]> = {}): Account {
+  const source = names.kavo_id_hash ? PHONE_SOURCE.identityService : PHONE_SOURCE.direct;
+  return {
+    user: {
+      id,
+      given_name: "",
+      family_name: "",
+      middle_name: "",
+      phone_number: phone,
+      email: "",
+      kavo_id_hash: "",
+      phones: [{ phone, source }],
+      ...names,
+    },
+    isConfirmed: true,
+    allowsMarketing: true,
+    favourites: new Set(),
+    searches: [],
+    creditRequests: {},
+    rating: null,
+    purchases: [],
+    reportedCars: [],
+    newsRates: new Map(),
+    lastReadNews: 0,
+    complaints: new Set(),
+  };
+}
+
+/** The account with a past: something stands in each of its lists. */
+function createBusyAccount(cars: readonly Car[]): Account {
+  const used = cars.filter(({ is_new }) => !is_new);
+  const [car] = used;
+  const toyota = brands.find(({ name }) => name === "Toyota")?.id ?? 0;
+  const seen = { notify_type: "once_a_day", updated_at: "2026-12-12T09:30:00.000Z" };
+  return {
+    ...createAccount(501, "79000000001", {
+      given_name: "Анна",
+      family_name: "Соколова",
+      middle_name: "Игоревна",
+      email: "sokolova@velora.example",
+    }),
+    favourites: new Set(used.slice(3, 8).map(({ id }) => id)),
+    searches: [
+      {
+        ...seen,
+        id: 1,
+        title: "Toyota",
+        search_filter: { catalog: [{ brand_id: toyota, mode: "include" }] },
+        last_seen_at: "2026-12-12T09:30:00.000Z",
+      },
+      {
+        ...seen,
+        id: 2,
+        title: "Кроссоверы до 3 000 000 ₽",
+        search_filter: { body_type_code: ["CROSSOVER"], price_to: 3_000_000 },
+        last_seen_at: "2026-12-31T08:00:00.000Z",
+      },
+    ],
+    creditRequests: car
+      ? {
+          pos: {
+            status: "approved",
+            updated_at: new Date().toISOString(),
+            car_uuid: car.uuid,
+            car_title: car.title,
+            amount: car.price,
+            amount_approved: car.price,
+            down_payment: 0,
+          },
+        }
+      : {},
+    rating: { financial_status: "high", expired_date: "2099-01-01T00:00:00.000Z" },
+    purchases: [
+      { id: 1, created_at: "2026-11-03T12:15:00.000Z", description: "Отчёт по VIN", amount: -299 },
+      { id: 2, created_at: "2026-11-21T16:40:00.000Z", description: "Бонус за отзыв", amount: 150 },
+      { id: 3, created_at: "2026-12-08T10:05:00.000Z", description: "Независимый осмотр", amount: -4900 },
+    ],
+    reportedCars: used.slice(0, 4).map(({ id }) => id),
+  };
+}
+
+/** The users of the product. Whoever signs in with an unknown number gets an account without a name. */
+export function createAccounts(cars: readonly Car[]) {
+  const busiest = createBusyAccount(cars);
+  const accounts: Account[] = [
+    busiest,
+    createAccount(502, "79000000002", identityPeople[0]),
+    { ...createAccount(503, "79000000003", identityPeople[1]), isConfirmed: false },
+  ];
+  let lastId = 600;
+
+  return {
+    busiest,
+    findById: (id: number | string) => accounts.find(({ user }) => user.id === Number(id)),
+    findByPhone: (phone: string) => accounts.find(({ user }) => user.phone_number === phone),
+    findByIdentity: (hash: string) => accounts.find(({ user }) => hash !== "" && user.kavo_id_hash === hash),
+    isHere: (account: Account) => accounts.includes(account),
+    /** A new account takes its number over from the old one. */
+    create(phone: string): Account {
+      for (const { user } of accounts) {
+        user.phone_number = user.phone_number === phone ? "" : user.phone_number;
+      }
+      lastId += 1;
+      const account = createAccount(lastId, phone);
+      accounts.push(account);
+      return account;
+    },
+    remove(account: Account) {
+      accounts.splice(accounts.indexOf(account), 1);
+    },
+  };
+}
+
+export type Accounts = ReturnType<typeof createAccounts>;

@@ -1,0 +1,189 @@
+import { encodePayload } from "../payload";
+import type { Account } from "./accounts";
+import type { Car } from "./cars";
+import { botFarewell, carGreeting, scenarios, standardReply, talks } from "./content/chats";
+
+const HELPER_ID = 1;
+const REPLY_DELAY_MS = 1200;
+const SUPPORT_WEIGHT = 100;
+
+export interface Meta {
+  name: string;
+  photo: string;
+  /** The number of the car the chat is about, "" without one. */
+  car: string;
+  context_type: string;
+  car_uuid?: string;
+  onboarding_was_shown?: boolean;
+}
+
+interface Message {
+  id: string;
+  seq: number;
+  user_id: number;
+  t: string;
+  d: unknown;
+  ts: number;
+}
+
+export interface Chat {
+  key: string;
+  owner: Account | undefined;
+  meta: Meta;
+  messages: Message[];
+  /** How far the user has read, and how far the other side. */
+  seqread: number;
+  helperRead: number;
+  bot: { context_name: string; step: number; is_running: boolean };
+}
+
+/** Tells the subscribers of a channel; offsets of a chat are the numbers of its messages. */
+export type Publish = (channel: string, data: unknown, offset?: number) => void;
+
+const textBody = (text: string) => ({ text, attachments: [] });
+
+function say(chat: Chat, userId: number, t: string, d: unknown, ts = Date.now()): Message {
+  const seq = (chat.messages.at(-1)?.seq ?? 0) + 1;
+  const message = { id: `${chat.key}-${seq}`, seq, user_id: userId, t, d, ts };
+  chat.messages.push(message);
+  return message;
+}
+
+function startChat(key: string, meta: Meta, owner?: Account): Chat {
+  const bot = { context_name: talks[meta.context_type]?.bot ?? "", step: 0, is_running: false };
+  return { key, owner, meta, messages: [], seqread: 0, helperRead: 0, bot };
+}
+
+const talkMeta = (context: string): Meta => {
+  const { name = "", photo = "" } = talks[context] ?? {};
+  return { name, photo, car: "", context_type: context };
+};
+
+const carMeta = (car: Car): Meta => ({
+  name: `${car.title}, ${car.year}`,
+  photo: car.images[0]?.urls.url_preview ?? "",
+  car: String(car.id),
+  car_uuid: car.uuid,
+  context_type: "car_buy",
+});
+
+function greet(chat: Chat) {
+  say(chat, HELPER_ID, "default", textBody(talks[chat.meta.context_type]?.greeting ?? carGreeting));
+}
+
+export function presentMessage(message: Message, origin: string) {
+  const { seq, ...payload } = message;
+  return { id: message.id, seq, user_id: message.user_id, payload: encodePayload(payload, origin) };
+}
+
+export function presentChat(chat: Chat, origin: string) {
+  const last = chat.messages.at(-1);
+  const isSupport = chat.meta.context_type === "common";
+  return {
+    key: chat.key,
+    seq: last?.seq ?? 0,
+    seqread: chat.seqread,
+    employee_seq: { seq_read: chat.helperRead },
+    meta: encodePayload(chat.meta, origin),
+    ...(last && { last_message: presentMessage(last, origin) }),
+    bot_info: {
+      context_name: chat.bot.context_name,
+      is_running: chat.bot.is_running,
+      can_be_restarted: chat.bot.context_name !== "" && !chat.bot.is_running,
+      client_can_not_write: false,
+    },
+    is_pinned: isSupport,
+    weight: isSupport ? SUPPORT_WEIGHT : 0,
+  };
+}
+
+/** The chats that a guest finds: the general ones, or the one about a car or a subject. */
+export function guestChats(car: Car | undefined, subject: string) {
+  const metas = car ? [carMeta(car)] : (talks[subject] ? [subject] : Object.keys(talks)).map(talkMeta);
+  return metas.map((meta) => {
+    const chat = startChat(meta.car ? `car_${meta.car}` : meta.context_type, meta);
+    greet(chat);
+    return chat;
+  });
+}
+
+/** The users' chats with their helpers and bots. */
+export function createChats(publish: Publish) {
+  const chats = new Map<string, Chat>();
+
+  function open(owner: Account, meta: Meta, isQuiet = false): Chat {
+    const key = `chat_${owner.user.id}_${meta.context_type}${meta.car ? `_${meta.car}` : ""}`;
+    const known = chats.get(key);
+    if (known) {
+      return known;
+    }
+    const chat = startChat(key, meta, owner);
+    chats.set(key, chat);
+    if (!isQuiet && !chat.bot.context_name) {
+      greet(chat);
+    }
+    return chat;
+  }
+
+  function tell(chat: Chat, userId: number, t: string, d: unknown) {
+    const { seq, ...data } = say(chat, userId, t, d);
+    publish(chat.key, data, seq);
+    if (chat.owner) {
+      const event = { name: "new_msg", channel: chat.key, user_id: userId, seq };
+      publish(`user_events:${chat.owner.user.id}`, event);
+    }
+  }
+
+  function askNext(chat: Chat) {
+    const question = scenarios[chat.bot.context_name]?.[chat.bot.step];
+    if (!question) {
+      chat.bot.is_running = false;
+      tell(chat, HELPER_ID, "default", textBody(botFarewell));
+      return;
+    }
+    const [text, answers] = question;
+    tell(chat, HELPER_ID, "selection_buttons", {
+      text,
+      buttons: answers.map((answer) => ({ message: answer, text: answer, color: "", event: "" })),
+      for_user_ids: [String(chat.owner?.user.id)],
+      buttons_style: "SUGGEST",
+    });
+  }
+
+  return {
+    find: (key: string) => chats.get(key),
+    open,
+    openSupport: (owner: Account) => open(owner, talkMeta("common")),
+    openForCar: (owner: Account, car: Car) => open(owner, carMeta(car)),
+    of(owner: Account): Chat[] {
+      const latest = (chat: Chat) => chat.messages.at(-1)?.ts ?? 0;
+      return [...chats.values()]
+        .filter((chat) => chat.owner === owner)
+        .sort((left, right) => latest(right) - latest(left));
+    },
+
+    /** A message of the user; the bot or the helper answers it a little later. */
+    receive(chat: Chat, userId: number, t: string, d: unknown) {
+      tell(chat, userId, t, d);
+      setTimeout(() => {
+        chat.helperRead = chat.messages.at(-1)?.seq ?? 0;
+        if (chat.bot.is_running) {
+          chat.bot.step += 1;
+          askNext(chat);
+        } else {
+          tell(chat, HELPER_ID, "default", textBody(standardReply));
+        }
+      }, REPLY_DELAY_MS).unref();
+    },
+
+    startBot(chat: Chat, context_name: string) {
+      chat.bot = { context_name, step: 0, is_running: true };
+      askNext(chat);
+    },
+    stopBot(chat: Chat) {
+      chat.bot.is_running = false;
+    },
+  };
+}
+
+export type Chats = ReturnType<typeof createChats>;

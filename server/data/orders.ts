@@ -1,0 +1,45 @@
+import { Refusal } from "../refusal";
+
+const orders = {
+  1001: {
+    service_alias: "safe_deal",
+    service_description: "Безопасная сделка",
+    sum: 5900,
+    car_info: { brand: "Kia", model: "Rio", vin: "Z94CB41BBER123456" },
+    provider_info: { name: "ООО «Велора Сервис»" },
+  },
+  1002: {
+    service_alias: "inspection",
+    service_description: "Независимый осмотр автомобиля",
+    sum: 4900,
+    car_info: { brand: "Toyota", model: "Camry", vin: "XW8ZZZ61ZEG012345" },
+    provider_info: { name: "ООО «Осмотр 24»" },
+  },
+};
+
+/** Orders of services that wait to be paid; one of them came too late. */
+export function createOrders() {
+  const open = new Map(Object.entries(orders));
+  const codes = new Map([["1003", "OrderExpired"]]);
+
+  return {
+    find(id: number | string) {
+      const code = codes.get(String(id));
+      const order = open.get(String(id));
+      if (code || !order) {
+        throw new Refusal(400, code ?? "NotFoundOrderPayment");
+      }
+      return order;
+    },
+    pay(id: number | string) {
+      codes.set(String(id), "PaymentSuccess");
+    },
+  };
+}
+
+export const legalTexts = Object.entries({
+  safe_deal:
+    "Нажимая «Оплатить», вы принимаете условия **безопасной сделки**. Деньги хранятся на защищённом счёте до подписания договора.",
+  inspection:
+    "Нажимая «Оплатить», вы соглашаетесь с **условиями осмотра**. Если автомобиль продан до осмотра, мы вернём всю сумму.",
+}).map(([alias, legal_text]) => ({ page_alias: `payment-details-${alias}`, legal_text }));
