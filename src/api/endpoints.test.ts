@@ -2,7 +2,7 @@
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import { SecureStorage } from "@/services/SecureStorage";
-import { families } from "../../server/api";
+import { createCars } from "../../server/data/cars";
 import { startForTest } from "../../server/testing";
 import { isRequestFailure, type RequestName, type RequestParams, RestV2 } from ".";
 import { AuthLevel } from "./clients/auth";
@@ -32,7 +32,7 @@ type Sample<Name extends RequestName> = [
 
 const JWT = "tokenKavo";
 const IDENTITY = "5d1f0c7e9b";
-const uuid = "00000000-0000-4000-8000-000000000000";
+const [{ id: carId, uuid }] = createCars();
 const push = { userId: 7, deviceId: "d", deviceToken: "t" };
 const pushBody = { user_id: 7, device_id: "d", device_token: "t" };
 const login = { authCode: "c", sessionId: "s", state: "st", redirectUrl: "velora://auth" };
@@ -40,7 +40,7 @@ const loginBody = { code: "c", session_id: "s", state: "st", redirect_uri: "velo
 const file = { uri: "data:image/png;base64,AA==", fileType: "image/png", properties: { name: "my photo.png" } };
 const filter = { year_from: 2015 };
 const priced = { use_calculated_price: true, ...filter };
-const rate = { news_id: 1, rate_code: "Like", reason_code: "" };
+const rate = { news_id: 1, rate_code: "like", reason_code: "" };
 const event = { event: "open", data: [{ name: "a", value: 1 }], deviceType: "android", deviceId: "d" };
 const eventBody = { event: "open", data: [{ name: "a", value: 1 }], device_type: "android", device_id: "d" };
 
@@ -250,15 +250,15 @@ const samples: { [Name in RequestName]: Sample<Name> } = {
   addSearchSub: [
     "/subscriber/addSearchSub",
     JWT,
-    { notify_type: "push", search_filter: filter, title: "t" },
-    { notify_type: "push", search_filter: priced, title: "t" },
+    { notify_type: "once_a_day", search_filter: filter, title: "t" },
+    { notify_type: "once_a_day", search_filter: priced, title: "t" },
     "script",
   ],
   updateSearchSub: [
     "/subscriber/updateSearchSub",
     JWT,
-    { notify_type: "push", id: 1, title: "t" },
-    { notify_type: "push", id: 1, title: "t" },
+    { notify_type: "once_a_day", id: 1, title: "t" },
+    { notify_type: "once_a_day", id: 1, title: "t" },
     "script",
   ],
   getSearchSubs: ["/subscriber/getSearchSubs", JWT, {}, {}, "script"],
@@ -282,9 +282,9 @@ const samples: { [Name in RequestName]: Sample<Name> } = {
   createCreditRequestFinara: [
     "/credits/createCreditRequestFinara",
     JWT,
-    { carId: 1, termMonth: 60, amount: 9, downPayment: 0, rateId: 2, creditOfferId: 3, lifeInsurance: 1 },
+    { carId, termMonth: 60, amount: 9, downPayment: 0, rateId: 2, creditOfferId: 3, lifeInsurance: 1 },
     {
-      car_id: 1,
+      car_id: carId,
       term_month: 60,
       amount: 9,
       down_payment: 0,
@@ -315,8 +315,8 @@ const samples: { [Name in RequestName]: Sample<Name> } = {
   saveLeadPersonalInfo: [
     "/credits/saveLeadPersonalInfo",
     JWT,
-    { applicationId: "a", clientPersonalInfo: { familyName: "Ким", numOfChildren: 0 } },
-    { application_id: "a", client_personal_info: { family_name: "Ким", num_of_children: 0 } },
+    { applicationId: "a", clientPersonalInfo: { familyName: "Ким", numOfChildren: "0" } },
+    { application_id: "a", client_personal_info: { family_name: "Ким", num_of_children: "0" } },
   ],
   tagCreditLead: ["/credits/tagCreditLead", JWT, { tag: "t" }, { tag: "t" }],
   getCreditRequestStatus: ["/credits/getCreditRequestStatus", JWT, {}, {}],
@@ -363,6 +363,18 @@ const CONTENT_TYPES: Record<Format, string> = {
   form: "multipart/form-data",
 };
 
+/** No feature calls them, so the server doesn't answer them. */
+const UNUSED = [
+  "getToken",
+  "getGenerations",
+  "getLocalities",
+  "getBrandsCatalog",
+  "getPromo",
+  "inviteCode",
+  "getUserPermissions",
+  "getServiceByID",
+];
+/** How the server refuses a call of a wrong form. Other refusals are about what was asked. */
 const MISUNDERSTANDINGS = ["InvalidRequest", "InvalidHeaders", "Unauthenticated", "UnknownMethod"];
 
 let stand: Awaited<ReturnType<typeof startForTest>>;
@@ -373,8 +385,7 @@ beforeAll(async () => {
   Config.setConfigUrl({ scheme: protocol.slice(0, -1), host });
   RestV2.isOnline = true;
   await Platform.getDeviceId();
-  await SecureStorage.setItem("tokenKavo", "unknown");
-  if ("/auth/getTokenV2" in families) await signIn();
+  await signIn();
 });
 afterAll(() => stand.close());
 beforeEach(() => stand.control("DELETE", "requests"));
@@ -412,7 +423,6 @@ test.each(Object.entries(samples))("%s", async (name, [path, token, params, body
     authorization: token ? `Bearer ${tokens[token]}` : undefined,
     type: CONTENT_TYPES[format],
   });
-  // What the server doesn't answer yet it has to say so; what it answers must have the form that it expects.
-  if (path.split("?")[0] in families) expect(MISUNDERSTANDINGS).not.toContain(refusal);
-  else expect(refusal).toBe("UnknownMethod");
+  if (UNUSED.includes(name)) expect(refusal).toBe("UnknownMethod");
+  else expect(MISUNDERSTANDINGS).not.toContain(refusal);
 });

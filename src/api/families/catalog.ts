@@ -69,7 +69,7 @@ export const getOptions = post<{ is_add_form_options?: boolean }, { list: Option
   body: ({ is_add_form_options }) => ({ is_add_form_options: given(is_add_form_options) }),
 });
 
-export interface DeliveryTariff {
+interface DeliveryTariff {
   from: number;
   to: number;
   from_name: string;

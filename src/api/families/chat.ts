@@ -15,7 +15,7 @@ interface HistoryItem {
   payload?: string;
 }
 /** The rest of its fields depends on the type of the message. */
-export interface HistoryMessage {
+interface HistoryMessage {
   id: string;
   t: string;
   time: number;

@@ -4,7 +4,7 @@ import { bearer, type Endpoint } from "../endpoint";
 import type { ImageUrls } from "../records";
 import { request } from "../request";
 
-export interface MediaUpload {
+interface MediaUpload {
   uri: string;
   fileType: string;
   properties: { name?: string; fileSize?: number };

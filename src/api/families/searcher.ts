@@ -81,7 +81,7 @@ interface Model {
   cars_count?: number;
   generations?: Generation[];
 }
-export interface Brand {
+interface Brand {
   id: number;
   name: string;
   cars_count?: number;
@@ -114,7 +114,7 @@ export const getGenerations = post<{ modelId?: Id; name?: string; folder_ids?: I
   }),
 });
 
-export interface Region {
+interface Region {
   id: number;
   name: string;
   cities: { id: number; name: string }[];

@@ -35,7 +35,7 @@ interface ShelfService {
   advertisement?: unknown;
   isActive?: boolean;
 }
-export interface Showcase {
+interface Showcase {
   id: Id;
   alias: string;
   title: string;
