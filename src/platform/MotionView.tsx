@@ -1,19 +1,20 @@
 import type { Ref } from "react";
 import type { View, ViewStyle } from "react-native";
 import Animated, { type CSSStyle, cubicBezier, linear } from "react-native-reanimated";
-import { type Curve, curves, type MotionProps } from "./motionTypes";
+import { type Curve, curves, type MotionProps, transitionsOf } from "./motionTypes";
 
 const easing = (curve: Curve = curves.inOut) =>
   "steps" in curve ? linear(...curve.steps) : cubicBezier(curve[0], curve[1], curve[2], curve[3]);
 
 /** A view whose animations run beside the logic thread. */
 export function MotionView({ transition, run, isInert, style, ...rest }: MotionProps & { ref?: Ref<View> }) {
+  const changes = transitionsOf({ transition });
   const motion: CSSStyle<ViewStyle> = {
-    ...(transition && {
-      transitionProperty: [...transition.of],
-      transitionDuration: transition.duration,
-      transitionDelay: transition.delay ?? 0,
-      transitionTimingFunction: easing(transition.curve),
+    ...(changes.length > 0 && {
+      transitionProperty: changes.map(({ property }) => property),
+      transitionDuration: changes.map(({ duration }) => duration),
+      transitionDelay: changes.map(({ delay = 0 }) => delay),
+      transitionTimingFunction: changes.map(({ curve }) => easing(curve)),
     }),
     ...(run && {
       animationName: run.frames,

@@ -1,6 +1,6 @@
 import { type Ref, useLayoutEffect, useRef } from "react";
 import { View, type ViewStyle } from "react-native";
-import { type Curve, curves, type MotionProps } from "./motionTypes";
+import { type Curve, curves, type MotionProps, transitionsOf } from "./motionTypes";
 
 const easing = (curve: Curve = curves.inOut) =>
   "steps" in curve ? `linear(${curve.steps.join()})` : `cubic-bezier(${curve.join()})`;
@@ -13,12 +13,13 @@ export function MotionView({ transition, run, isInert, style, ref, ...rest }: Mo
     if (node instanceof HTMLElement) node.inert = Boolean(isInert);
   }, [isInert]);
 
+  const changes = transitionsOf({ transition });
   const motion: ViewStyle & Record<string, unknown> = {
-    ...(transition && {
-      transitionProperty: transition.of.join(),
-      transitionDuration: `${transition.duration}ms`,
-      transitionDelay: `${transition.delay ?? 0}ms`,
-      transitionTimingFunction: easing(transition.curve),
+    ...(changes.length > 0 && {
+      transitionProperty: changes.map(({ property }) => property).join(),
+      transitionDuration: changes.map(({ duration }) => `${duration}ms`).join(),
+      transitionDelay: changes.map(({ delay = 0 }) => `${delay}ms`).join(),
+      transitionTimingFunction: changes.map(({ curve }) => easing(curve)).join(),
     }),
     ...(run && {
       animationKeyframes: run.frames,

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { PictureProps } from "./pictureTypes";
 import { tintFilter } from "./tint.web";
@@ -19,6 +20,7 @@ export function PictureView({
   "aria-label": label,
 }: PictureProps) {
   const { uri, width, height } = typeof source === "number" ? {} : source;
+  const [failed, setFailed] = useState<string>();
   const { tintColor, ...look } = StyleSheet.flatten(style) ?? {};
   const color = tintColor ?? tint;
   return (
@@ -34,6 +36,8 @@ export function PictureView({
           width: "100%",
           height: "100%",
           objectFit: FITS[resizeMode],
+          // Browsers draw a sign of their own where a picture is broken.
+          visibility: failed && failed === uri ? "hidden" : undefined,
           filter: color ? tintFilter(String(color)) : undefined,
         }}
         onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) => {
@@ -41,6 +45,7 @@ export function PictureView({
           if (isFast) onLoadEnd?.();
         }}
         onError={() => {
+          setFailed(uri);
           if (!isFast) return;
           onLoadEnd?.();
           onError?.();

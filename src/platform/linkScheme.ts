@@ -6,6 +6,9 @@ export function linkScheme(url: string): string {
   return /^([a-z][a-z\d+.-]*):/i.exec(visible)?.[1]?.toLowerCase() ?? "";
 }
 
+/** Such a link does not lead anywhere: it is a script. */
+export const isScriptLink = (url: string): boolean => RUNS_IN_THE_APP.has(linkScheme(url));
+
 /** Throws for a link that would run code inside the app, and for one without a scheme. */
 export function assertOpenable(url: string): void {
   const scheme = linkScheme(url);

@@ -23,7 +23,7 @@ export interface Run {
 
 export interface MotionProps extends ViewProps {
   /** How changes of the style are shown. */
-  transition?: Transition;
+  transition?: Transition | readonly Transition[];
   /** Starts when the view appears or when it is first given. */
   run?: Run;
   /** Takes the view away from touch, keyboard and screen readers, though it keeps its place. */
@@ -34,3 +34,7 @@ export const curves = {
   inOut: [0.42, 0, 0.58, 1],
   sineIn: [0.12, 0, 0.39, 0],
 } as const;
+
+/** Every property that changes gradually, with its own settings. */
+export const transitionsOf = ({ transition }: MotionProps) =>
+  [transition ?? []].flat().flatMap(({ of, ...settings }) => of.map((property) => ({ property, ...settings })));

@@ -1,6 +1,13 @@
 export { ActivityIndicator } from "./ActivityIndicator";
 export { Button } from "./Button";
+export { Dots } from "./Dots";
+export { FlatList } from "./FlatList";
+export { HeaderBackground } from "./HeaderBackground";
+export { HorizontalCollaps } from "./HorizontalCollaps";
 export { Image } from "./Image";
 export { LinearGradient } from "./LinearGradient";
+export { ScrollView } from "./ScrollView";
+export { Separator } from "./Separator";
 export { Text } from "./Text";
 export { View } from "./View";
+export { WebView } from "./WebView";

@@ -41,7 +41,8 @@ interface State<S> {
   isLoadScreen: boolean;
 }
 
-const layout = StyleSheet.create({ screen: { flex: 1 } });
+/** What lies beside an overlay's content leaves the presses to the screen below. */
+const layout = StyleSheet.create({ screen: { flex: 1, pointerEvents: "box-none" } });
 
 /** A screen with themed styles, the back key and the navigator's events. */
 export function BindComponent<P extends object, S extends NamedStyles<S> = Record<never, never>>(

@@ -1,1 +1,1 @@
-export { ActivityIndicator } from "./ActivityIndicator";
+export { ActivityIndicator, type ActivityIndicatorProps } from "./ActivityIndicator";

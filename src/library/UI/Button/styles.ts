@@ -35,7 +35,7 @@ export const buttonStyles = (({ simple, color, macro }) => {
     subLabel: { textAlign: "center", fontSize: fontSize.mini, color: color.WHITE },
     around: { ...box, borderWidth: border.normal, borderColor: color.GRAY_BORDER },
     aroundLabel: { ...label, flexShrink: 1, fontWeight: fontWeight.semibold, color: color.TEXT },
-    row: { flexDirection: "row", alignItems: "center", justifyContent: "center" },
+    row: { maxWidth: "100%", flexDirection: "row", alignItems: "center", justifyContent: "center" },
     labels: { flexShrink: 1 },
     icon: { width: 16, height: 16 },
     iconBefore: { marginRight: margin.mini },

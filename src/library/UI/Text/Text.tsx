@@ -1,6 +1,9 @@
 import type { ReactNode, Ref } from "react";
 import { Text as PlainText, type StyleProp, type TextProps, type TextStyle } from "react-native";
 import { I } from "@/library/I";
+import { Theme } from "@/library/theme";
+import { connections } from "../connections";
+import { HtmlView } from "../HtmlView";
 import { testLabel } from "../label";
 import { Skeleton } from "../Skeleton";
 import { useKitStyles } from "../useKitStyles";
@@ -68,6 +71,18 @@ export function Text({
   }
 
   const content = i18n ? I.text(textOf(children)) : children || null;
+  if (html) {
+    return (
+      <HtmlView
+        imagesMaxWidth={Theme.theme.simple.screenSize.width}
+        onLinkPress={(address) => void connections.onLinking?.(address)}
+        {...rest}
+        {...label}
+        html={textOf(content)}
+        baseFontStyle={look}
+      />
+    );
+  }
   return (
     <PlainText ellipsizeMode="middle" numberOfLines={multiline ? undefined : 1} {...label} {...rest} style={look}>
       {boldText?.length ? getTextWithBold(content, styleBold, boldText) : content}

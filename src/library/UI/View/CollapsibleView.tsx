@@ -1,6 +1,7 @@
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { MotionView } from "@/platform/MotionView";
+import { useIsDrawn } from "../useIsDrawn";
 import type { VariantProps } from "./types";
 
 /** Opens and closes to the height of its content. */
@@ -11,12 +12,10 @@ export function CollapsibleView({
   onLayout,
   ...rest
 }: VariantProps) {
-  const [isReady, setReady] = useState(!isDidMountAnimated);
+  const isDrawn = useIsDrawn();
   const [height, setHeight] = useState<number>();
-  useEffect(() => setReady(true), []);
-
-  // The content has to be measured before there is a way to open to.
-  const isOpen = isShow && isReady && (height !== undefined || !isDidMountAnimated);
+  // To open gradually, the content has to be measured first.
+  const isOpen = isShow && (!isDidMountAnimated || (isDrawn && height !== undefined));
   return (
     <MotionView
       isInert={!isOpen}

@@ -1,0 +1,1 @@
+export { Dots, type DotsProps } from "./Dots";

@@ -1,0 +1,1 @@
+export { HeaderBackground } from "./HeaderBackground";

@@ -1,0 +1,1 @@
+export { HorizontalCollaps, type HorizontalCollapsProps } from "./HorizontalCollaps";

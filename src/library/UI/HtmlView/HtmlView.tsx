@@ -1,0 +1,13 @@
+import { lazy, Suspense } from "react";
+import type { HtmlViewProps } from "./types";
+
+const Markup = lazy(async () => ({ default: (await import("./Markup")).Markup }));
+
+/** Draws markup as texts and views. The parser is loaded when the first markup is shown. */
+export function HtmlView(props: HtmlViewProps) {
+  return (
+    <Suspense fallback={null}>
+      <Markup {...props} />
+    </Suspense>
+  );
+}

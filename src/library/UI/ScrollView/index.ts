@@ -1,0 +1,1 @@
+export { type KitScrollViewProps, type ScrollHandle, ScrollView } from "./ScrollView";

@@ -1,0 +1,1 @@
+export { WebView, type WebViewHandle } from "./WebView";

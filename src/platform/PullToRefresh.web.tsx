@@ -1,0 +1,84 @@
+import { type ReactNode, useEffect, useRef, useState } from "react";
+import { ActivityIndicator, type RefreshControlProps, StyleSheet, View } from "react-native";
+
+/** How far a finger has to pull, and how far the spinner follows. */
+const PULL = 72;
+
+const scrollerOf = (frame: HTMLElement) => frame.firstElementChild;
+
+/** The toolkit hands the scroll view over as the child and the style that places both. */
+export function PullToRefresh({
+  refreshing,
+  onRefresh,
+  progressViewOffset = 0,
+  style,
+  children,
+}: RefreshControlProps & { children?: ReactNode }) {
+  const frame = useRef<View>(null);
+  const [pull, setPull] = useState(0);
+  const refresh = useRef(onRefresh);
+  useEffect(() => {
+    refresh.current = onRefresh;
+  });
+
+  useEffect(() => {
+    const node: unknown = frame.current;
+    if (!(node instanceof HTMLElement)) return;
+    let from: number | undefined;
+    let way = 0;
+    const listeners = {
+      touchstart({ touches }: TouchEvent) {
+        from = touches.length === 1 && scrollerOf(node)?.scrollTop === 0 ? touches[0].clientY : undefined;
+        way = 0;
+      },
+      touchmove({ touches }: TouchEvent) {
+        if (from === undefined) return;
+        way = (scrollerOf(node)?.scrollTop ?? 0) > 0 ? 0 : Math.max(touches[0].clientY - from, 0);
+        setPull(Math.min(way, PULL));
+      },
+      touchend() {
+        if (way >= PULL) refresh.current?.();
+        way = 0;
+        setPull(0);
+      },
+    };
+    const off = new AbortController();
+    const options = { passive: true, signal: off.signal };
+    node.addEventListener("touchstart", listeners.touchstart, options);
+    node.addEventListener("touchmove", listeners.touchmove, options);
+    node.addEventListener("touchend", listeners.touchend, options);
+    node.addEventListener("touchcancel", listeners.touchend, options);
+    return () => off.abort();
+  }, []);
+
+  const isShown = refreshing || pull > 0;
+  return (
+    <View ref={frame} style={[style, styles.frame]}>
+      {children}
+      {isShown && (
+        <View
+          style={[
+            styles.spinner,
+            { top: progressViewOffset, opacity: refreshing ? 1 : pull / PULL },
+            { transform: [{ translateY: refreshing ? PULL / 3 : pull / 3 }] },
+          ]}
+        >
+          <ActivityIndicator size="small" color="#50626F" animating={refreshing} hidesWhenStopped={false} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: "hidden" },
+  spinner: {
+    position: "absolute",
+    alignSelf: "center",
+    padding: 8,
+    borderRadius: 20,
+    backgroundColor: "#fff",
+    boxShadow: "0 1px 6px rgba(0,0,0,0.2)",
+    pointerEvents: "none",
+  },
+});
