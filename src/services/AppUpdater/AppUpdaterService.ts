@@ -38,7 +38,7 @@ export class AppUpdaterService {
   }
 
   /** Hands over what an update needs of the services above it. */
-  connect(services: AppUpdaterConnections): void {
+  connect(services: Partial<AppUpdaterConnections>): void {
     Object.assign(connections, services);
   }
 
