@@ -48,6 +48,37 @@ test("events reach the subscribers of their channel, also after the connection b
   expect(await own).toEqual({ t: "default" });
 });
 
+test("a bot leads the chat, and every message is kept and announced", async () => {
+  const anna = await stand.signIn("79000000002");
+  const user_id = (await anna.post("/users/getUserByID", { view: 2 })).data.user.id;
+  client = connect(anna.jwt);
+  client.connect();
+  const pack = (value: object) => Buffer.from(JSON.stringify(value)).toString("base64");
+  const meta = pack({ name: "Кредит", photo: "", car: "", context_type: "credit" });
+  const { channel } = (await client.rpc("GetContextChannel", { context: "car_0", meta })).data;
+  expect(channel).toMatchObject({ seq: 0, bot_info: { context_name: "creditv1", is_running: false } });
+
+  const chat = client.newSubscription(channel.key);
+  const heard: { data: { t: string; user_id: number }; offset?: number }[] = [];
+  chat.on("publication", (publication) => heard.push(publication));
+  const subscribed = next((done) => chat.once("subscribed", done));
+  chat.subscribe();
+  await subscribed;
+  const start = { session_id: channel.key, context_name: "creditv1", desired_context_name: "creditv1" };
+  await anna.post("/botfather/v2/startContext", { ...start, user_id: String(user_id), car_id: "0" });
+  const answered = next((done) => chat.on("publication", ({ offset }) => offset === 3 && done(offset)));
+  await client.publish(channel.key, { t: "default", d: { text: "Без взноса", attachments: [] } });
+  await answered;
+  expect(heard.map(({ data, offset }) => [offset, data.t, data.user_id])).toEqual([
+    [1, "selection_buttons", 1],
+    [2, "default", user_id],
+    [3, "selection_buttons", 1],
+  ]);
+  const { messages } = (await client.rpc("LoadHistory", { chan: channel.key, seq: 0, seq_to: 25 })).data;
+  expect(messages.map(({ seq }: { seq: number }) => seq)).toEqual([1, 2, 3]);
+  await expect(client.rpc("GetChannelInfo", { key: "strange" })).rejects.toMatchObject({ code: 1000 });
+});
+
 test("remote calls answer by name; unknown ones and guests without a token are refused", async () => {
   client.connect();
   expect((await client.rpc("GetCarInfo", { car_id: 10_001 })).data).toMatchObject({ car: { id: 10_001 } });

@@ -14,6 +14,7 @@ import { Refusal } from "./refusal";
 
 const HOST = "127.0.0.1";
 const UPLOADS = "/uploads/";
+const HARMLESS = /^(image\/(?!svg)|video\/|application\/pdf$)/;
 
 export interface StandOptions {
   /** Folder of the built app. */
@@ -36,14 +37,13 @@ function sendRefusal(response: ServerResponse, { status, code, data, details }: 
   sendJson(response, status, { data: { errors: [{ code, data }], ...details } });
 }
 
-/** A file that a user sent. It may hold anything, so as a page it gets no rights here. */
+/** A file that a user sent. It may hold anything, so only what can't run here is shown as what it says to be. */
 function sendUpload(response: ServerResponse, file: UploadedFile | undefined) {
   if (!file) {
     throw new Refusal(404, "NoUpload");
   }
   response.writeHead(200, {
-    "Content-Type": file.type,
-    "Content-Security-Policy": "sandbox",
+    "Content-Type": HARMLESS.test(file.type) ? file.type : "application/octet-stream",
     "X-Content-Type-Options": "nosniff",
   });
   response.end(file.bytes);

@@ -75,6 +75,16 @@ test("an account to confirm opens through the identity service, or makes room fo
   expect((await confirm("a83e26f41c")).error.code).toBe("CheckCodeExpired");
 });
 
+test("an identity that belongs to another account is taken over only when the user gives that one up", async () => {
+  const anna = await stand.signIn(ANNA);
+  const { data: login } = await anna.post("/auth/startAuthSessionV3", { auth_level: 1 });
+  const session = { session_id: login.session_id, state: login.state };
+  const link = { ...session, code: "5d1f0c7e9b", redirect_uri: "velora://auth" };
+  expect((await stand.post("/auth/getTokenV2", link)).error.code).toBe("UserAlreadyExists");
+  expect((await anna.post("/auth/upgradeUserV2", session)).data.jwt).toBeTruthy();
+  expect((await stand.post("/auth/getTokenV2", link)).data.token).toBeTruthy();
+});
+
 test("favourites, saved searches and the user's name are kept for him alone", async () => {
   const anna = await stand.signIn(ANNA);
   const other = await stand.signIn("79000000002");

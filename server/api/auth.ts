@@ -1,5 +1,5 @@
-import type { Account } from "../data/accounts";
-import { endpoint, personal } from "../endpoint";
+import { type Account, identityPeople } from "../data/accounts";
+import { callerOf, endpoint, personal } from "../endpoint";
 import { number, oneOf, optional, shaped, text } from "../input";
 import { Refusal } from "../refusal";
 
@@ -10,8 +10,8 @@ function describe({ user }: Account) {
 }
 
 export const auth = {
-  "/auth/startAuthSessionV3": endpoint({ auth_level: number }, (_input, { world }) =>
-    world.logins.startIdentityLogin(),
+  "/auth/startAuthSessionV3": endpoint({ auth_level: number }, (_input, call) =>
+    call.world.logins.startIdentityLogin(callerOf(call)),
   ),
 
   "/auth/startAuthSessionByPhoneV4": endpoint(
@@ -36,11 +36,19 @@ export const auth = {
   "/auth/getTokenV2": endpoint(
     { code: text, session_id: text, state: text, redirect_uri: text, previous_session: optional(phoneSession) },
     ({ code, session_id, state, previous_session }, { world }) => {
-      world.logins.checkIdentityLogin(session_id, state);
-      const account = world.accounts.findByIdentity(code);
-      if (!account) {
+      const person = identityPeople.find(({ kavo_id_hash }) => kavo_id_hash === code);
+      const login = world.logins.findIdentityLogin(session_id, state);
+      if (!person) {
         throw new Refusal(404, "UserNotFound");
       }
+      login.hash = code;
+      const known = world.accounts.findByIdentity(code);
+      const { starter } = login;
+      if (known && starter && known !== starter) {
+        throw new Refusal(409, "UserAlreadyExists");
+      }
+      const account = known ?? starter ?? world.accounts.create("", person);
+      Object.assign(account.user, person);
       if (previous_session) {
         const phone = world.logins.findPhone(previous_session.id, previous_session.state);
         if (account.user.phone_number !== phone) {
@@ -75,11 +83,16 @@ export const auth = {
     },
   ),
 
+  // The old account of the same person is given up for the caller's.
   "/auth/upgradeUserV2": personal(
     { session_id: text, state: text, device_id: optional(text), user_agent: optional(text) },
     ({ session_id, state }, account, { world }) => {
-      world.logins.checkIdentityLogin(session_id, state);
-      account.user.kavo_id_hash ||= session_id;
+      const { hash } = world.logins.findIdentityLogin(session_id, state);
+      const old = world.accounts.findByIdentity(hash);
+      if (old && old !== account) {
+        world.accounts.remove(old);
+      }
+      account.user.kavo_id_hash = hash;
       return world.sessions.issueBoth(account);
     },
   ),

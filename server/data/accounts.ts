@@ -6,6 +6,7 @@ import { brands } from "./catalogue";
 export const identityPeople = [
   { given_name: "Илья", family_name: "Морозов", kavo_id_hash: "5d1f0c7e9b" },
   { given_name: "Павел", family_name: "Орлов", kavo_id_hash: "a83e26f41c" },
+  { given_name: "Мария", family_name: "Лебедева", kavo_id_hash: "c90b77d2e5" },
 ];
 
 /** Where a phone number of an account comes from. */
@@ -156,12 +157,12 @@ export function createAccounts(cars: readonly Car[]) {
     findByIdentity: (hash: string) => accounts.find(({ user }) => hash !== "" && user.kavo_id_hash === hash),
     isHere: (account: Account) => accounts.includes(account),
     /** A new account takes its number over from the old one. */
-    create(phone: string): Account {
+    create(phone: string, names?: Partial<Account["user"]>): Account {
       for (const { user } of accounts) {
         user.phone_number = user.phone_number === phone ? "" : user.phone_number;
       }
       lastId += 1;
-      const account = createAccount(lastId, phone);
+      const account = createAccount(lastId, phone, names);
       accounts.push(account);
       return account;
     },

@@ -94,7 +94,7 @@ function lookUp(car: SavedCar) {
 
 const named = (entry: { code: string; name: string } | undefined) => entry && { code: entry.code, name: entry.name };
 
-/** The car of an ad as the app reads it: with names. */
+/** The car of an ad as the app reads it: with names. What is still made has no last year. */
 function describeCar({ car, uuid, vin, plate }: Pick<Ad, "car" | "uuid" | "vin" | "plate">) {
   const { brand, model, folder, city, groups, ...choices } = lookUp(car);
   return {
@@ -106,14 +106,14 @@ function describeCar({ car, uuid, vin, plate }: Pick<Ad, "car" | "uuid" | "vin" 
       id: model.id,
       name: model.name,
       start_year: model.generations[0]?.start_year,
-      end_year: model.generations.at(-1)?.end_year,
+      end_year: model.generations.at(-1)?.end_year || undefined,
     },
     folder: folder && {
       id: folder.id,
       name: folder.name,
       generation_name: folder.name,
       start_year: folder.start_year,
-      end_year: folder.end_year,
+      end_year: folder.end_year || undefined,
     },
     ...Object.fromEntries(Object.entries(choices).map(([key, choice]) => [key, named(choice)])),
     year: car.year,

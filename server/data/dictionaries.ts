@@ -98,6 +98,9 @@ export const labels = [
   { ...tag, code: "TRADEIN_DISCOUNT", name: "Выгода в Trade-in", weight: 20 },
   { ...tag, code: "AD_DRAFT", name: "Черновик", weight: 10, color: "#27B89F", text_color: "#FFFFFF" },
   { ...tag, code: "AD_CHECK", name: "На проверке", weight: 10, color: "#FF971E", text_color: "#FFFFFF" },
+  { ...tag, code: "AD_IN_PROGRESS", name: "На модерации", weight: 10, color: "#FF971E", text_color: "#FFFFFF" },
+  { ...tag, code: "AD_UNPUBLISH", name: "Снято с публикации", weight: 10, color: "#9CA8B4", text_color: "#FFFFFF" },
+  { ...tag, code: "AD_COMMENT", name: "Комментарий модератора", weight: 5 },
   { ...tag, code: "AD_PUBLISHED", name: "Опубликовано", weight: 10, color: "#17A131", text_color: "#FFFFFF" },
   { ...tag, code: "AD_BLOCKED", name: "Заблокировано", weight: 10, color: "#FF2E43", text_color: "#FFFFFF" },
 ];

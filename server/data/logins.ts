@@ -1,5 +1,6 @@
 import { randomInt, randomUUID } from "node:crypto";
 import { Refusal } from "../refusal";
+import type { Account } from "./accounts";
 
 /** This number gets no code before a captcha is solved. */
 const GUARDED_PHONE = "79000000004";
@@ -20,6 +21,14 @@ interface PhoneLogin {
   isCodeEntered: boolean;
 }
 
+interface IdentityLogin {
+  state: string;
+  /** Who was signed in when it began: he wants to link his account. */
+  starter: Account | undefined;
+  /** Who the identity service says has come, once it has said so. */
+  hash: string;
+}
+
 const sixDigits = () => String(randomInt(100_000, 1_000_000));
 
 function drawCaptcha(digits: string): string {
@@ -37,7 +46,7 @@ function drawCaptcha(digits: string): string {
 export function createLogins() {
   const phoneLogins = new Map<string, PhoneLogin>();
   const sentCodes = new Map<string, number>();
-  const identityStates = new Map<string, string>();
+  const identityLogins = new Map<string, IdentityLogin>();
   const captchas = new Map<string, string>();
   const solved = new Map<string, number>();
 
@@ -122,16 +131,18 @@ export function createLogins() {
       }
     },
 
-    startIdentityLogin() {
+    startIdentityLogin(starter: Account | undefined) {
       const [id, state] = [randomUUID(), randomUUID()];
-      identityStates.set(id, state);
+      identityLogins.set(id, { state, starter, hash: "" });
       return { state, session_id: id, nonce: randomUUID(), client_id: "velora-app", scope: "openid+profile+phone" };
     },
 
-    checkIdentityLogin(id: string, state: string) {
-      if (identityStates.get(id) !== state) {
+    findIdentityLogin(id: string, state: string): IdentityLogin {
+      const login = identityLogins.get(id);
+      if (login?.state !== state) {
         throw new Refusal(400, "InvalidState");
       }
+      return login;
     },
 
     showCaptcha() {
