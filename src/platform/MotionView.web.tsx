@@ -1,9 +1,32 @@
 import { type Ref, useLayoutEffect, useRef } from "react";
-import { View, type ViewStyle } from "react-native";
-import { type Curve, curves, type MotionProps, transitionsOf } from "./motionTypes";
+import { StyleSheet, View, type ViewStyle } from "react-native";
+import { type Curve, curves, type MotionProps, type Run, transitionsOf } from "./motionTypes";
 
 const easing = (curve: Curve = curves.inOut) =>
   "steps" in curve ? `linear(${curve.steps.join()})` : `cubic-bezier(${curve.join()})`;
+
+type Motion = false | (ViewStyle & Record<string, unknown>);
+
+/** Of the values of a style, the toolkit leaves this one as it is in frames. */
+function transformText({ transform, ...frame }: ViewStyle): object {
+  if (!Array.isArray(transform)) return { transform, ...frame };
+  const steps = transform.flatMap((step) => Object.entries(step));
+  const text = steps.map(([name, value]) => `${name}(${value}${/^translate/.test(name) ? "px" : ""})`);
+  return { transform: text.join(" "), ...frame };
+}
+
+/** The toolkit writes frames into the page's style sheet, which it does only for styles that are registered. */
+function running({ frames, duration, delay = 0, curve, isEndless }: Run): Motion {
+  const style: Motion = {
+    animationKeyframes: Object.fromEntries(Object.entries(frames).map(([at, frame]) => [at, transformText(frame)])),
+    animationDuration: `${duration}ms`,
+    animationDelay: `${delay}ms`,
+    animationTimingFunction: easing(curve),
+    animationIterationCount: isEndless ? "infinite" : 1,
+    animationFillMode: "backwards",
+  };
+  return StyleSheet.create({ style }).style;
+}
 
 /** The browser moves the view by itself, also while scripts are busy. */
 export function MotionView({ transition, run, isInert, style, ref, ...rest }: MotionProps & { ref?: Ref<View> }) {
@@ -14,21 +37,11 @@ export function MotionView({ transition, run, isInert, style, ref, ...rest }: Mo
   }, [isInert]);
 
   const changes = transitionsOf({ transition });
-  const motion: ViewStyle & Record<string, unknown> = {
-    ...(changes.length > 0 && {
-      transitionProperty: changes.map(({ property }) => property).join(),
-      transitionDuration: changes.map(({ duration }) => `${duration}ms`).join(),
-      transitionDelay: changes.map(({ delay = 0 }) => `${delay}ms`).join(),
-      transitionTimingFunction: changes.map(({ curve }) => easing(curve)).join(),
-    }),
-    ...(run && {
-      animationKeyframes: run.frames,
-      animationDuration: `${run.duration}ms`,
-      animationDelay: `${run.delay ?? 0}ms`,
-      animationTimingFunction: easing(run.curve),
-      animationIterationCount: run.isEndless ? "infinite" : 1,
-      animationFillMode: "backwards",
-    }),
+  const gradual: Motion = changes.length > 0 && {
+    transitionProperty: changes.map(({ property }) => property).join(),
+    transitionDuration: changes.map(({ duration }) => `${duration}ms`).join(),
+    transitionDelay: changes.map(({ delay = 0 }) => `${delay}ms`).join(),
+    transitionTimingFunction: changes.map(({ curve }) => easing(curve)).join(),
   };
   return (
     <View
@@ -38,7 +51,7 @@ export function MotionView({ transition, run, isInert, style, ref, ...rest }: Mo
         if (typeof ref === "function") return ref(view);
         if (ref) ref.current = view;
       }}
-      style={[style, motion]}
+      style={[style, gradual, run && running(run)]}
     />
   );
 }

@@ -11,7 +11,7 @@ type Props = Record<string, unknown>;
 
 const calls: [name: string, args: unknown[]][] = [];
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
+const isRecord = (value: Json): value is { [key: string]: Json } =>
   typeof value === "object" && value !== null && !Array.isArray(value);
 
 const isComponent = (value: unknown): value is ComponentType<Props> =>
@@ -34,14 +34,22 @@ function read(value: Json, key?: number): unknown {
   return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, read(part)]));
 }
 
-function element(name: string, given: Json, key?: number): ReactNode {
-  const props = read(given);
-  if (!isRecord(props)) throw new Error(`The properties of "${name}" have to be a record`);
-  for (const prop in props) {
-    if (prop.startsWith("on")) props[prop] = (...args: unknown[]) => void calls.push([prop, args]);
-  }
-  return createElement(componentOf(name), { ...props, key });
+function readProp(name: string, value: Json): unknown {
+  if (name.startsWith("on")) return (...args: unknown[]) => void calls.push([name, args]);
+  if (!name.startsWith("render") || !isRecord(value) || typeof value.$ !== "string") return read(value);
+  const component = componentOf(value.$);
+  const props = readProps(value.props ?? {});
+  // A list's entries are the properties of its rows.
+  return (row?: { item?: object }) => createElement(component, { ...props, ...row?.item });
 }
+
+const readProps = (given: Json): Props =>
+  isRecord(given)
+    ? Object.fromEntries(Object.entries(given).map(([name, value]) => [name, readProp(name, value)]))
+    : {};
+
+const element = (name: string, props: Json, key?: number): ReactNode =>
+  createElement(componentOf(name), { ...readProps(props), key });
 
 /** Shows one component of the kit in place of the app, to look at it and to test it. */
 export async function showKit(name: string, props: string | null): Promise<void> {

@@ -82,8 +82,14 @@ export function Beads({ kind, size, color, style }: Look & { kind: keyof typeof 
 }
 
 export function Material({ size, color, style, trackWidth }: Look & { trackWidth: number }) {
-  const ring = { width: size, height: size, borderRadius: size / 2, borderWidth: trackWidth, borderColor: color };
-  return <MotionView run={TURN} style={[ring, styles.gap, style]} />;
+  const ring = { width: size, height: size, borderRadius: size / 2, borderWidth: trackWidth };
+  const arc = {
+    borderTopColor: "transparent",
+    borderRightColor: color,
+    borderBottomColor: color,
+    borderLeftColor: color,
+  };
+  return <MotionView run={TURN} style={[ring, arc, style]} />;
 }
 
 const bite = (degrees: number): Run => {
@@ -117,7 +123,6 @@ const styles = StyleSheet.create({
   start: { justifyContent: "flex-start" },
   fill: { position: "absolute", top: 0, bottom: 0, left: 0, right: 0 },
   top: { alignItems: "center" },
-  gap: { borderTopColor: "transparent" },
   jaw: { position: "absolute", left: 0 },
   food: { position: "absolute" },
 });

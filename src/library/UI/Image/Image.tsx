@@ -103,7 +103,7 @@ export function Image({
   }
   if (initials) {
     return (
-      <View ref={ref} style={[boxOf(style), styles.placeholder, styles.clip]}>
+      <View ref={ref} style={[styles.placeholder, boxOf(style), styles.clip]}>
         {initials}
         <PictureView key={reloads} {...picture} style={styles.fill} />
       </View>
