@@ -10,6 +10,10 @@ export const productSettings = {
   apiHost: process.env.EXPO_PUBLIC_API_HOST || `api.${webHost}`,
   stagingApiHost: process.env.EXPO_PUBLIC_STAGING_API_HOST || `staging-api.${webHost}`,
 
+  /** The pages of this very app in the stores. */
+  appStore: process.env.EXPO_PUBLIC_APP_STORE || `https://${webHost}/ios`,
+  playStore: process.env.EXPO_PUBLIC_PLAY_STORE || "https://play.google.com/store/apps/details?id=ru.velora.app",
+
   bankHost: process.env.EXPO_PUBLIC_BANK_HOST || "kavo.example",
   bankPackage: process.env.EXPO_PUBLIC_BANK_PACKAGE || "example.kavo.bank",
   bankAppStore: process.env.EXPO_PUBLIC_BANK_APP_STORE || "https://kavo.example/ios",

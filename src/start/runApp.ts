@@ -7,6 +7,7 @@ import { Navigation } from "@/services";
 import { configureStore } from "@/store/configureStore";
 import { nav } from "@/store/nav";
 import { eventRecorderAssistentPersist } from "@/store/persistAssistent";
+import { connectServices } from "./connections";
 import { isProductionBundle, openToConsole } from "./console";
 import { initModules } from "./modules";
 import { initServices, initSimpleServices } from "./services";
@@ -31,6 +32,7 @@ export async function runApp(): Promise<void> {
   log("@app", "runApp");
   if (await showAskedKit()) return;
   initModules();
+  connectServices();
   registerRootComponent(NavigatorRoot);
   await initSimpleServices();
   const { store } = await configureStore(featureReducers, { nav });

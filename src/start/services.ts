@@ -1,5 +1,5 @@
 import { log } from "@/library/log";
-import { AppUpdater, Config, Cookie, Kavoscope, Performance, Platform } from "@/services";
+import { AppUpdater, Config, Cookie, Deeplink, Kavoscope, Performance, Platform } from "@/services";
 import { NetworkInfo } from "@/services/NetworkInfo";
 import { SplashScreen } from "@/services/SplashScreen";
 import { UserPermissions } from "@/services/UserPermissions";
@@ -23,7 +23,8 @@ export async function initSimpleServices(): Promise<void> {
  * for in this order; the others start side by side after them, the app service last.
  */
 export async function initServices(store: AppStore): Promise<void> {
-  await Config.init(store);
+  await Config.init(store, { onRemoteConfigLoaded: () => Deeplink.regenerateDeeplinkHandlers() });
+  await Deeplink.init(store);
   Cookie.init();
   UserPermissions.init();
   AppUpdater.init(store);

@@ -50,7 +50,7 @@ export class NavigationService {
   private store?: AppStore;
 
   /** Hands over what navigation needs of the services above it. */
-  connect(services: NavigationConnections): void {
+  connect(services: Partial<NavigationConnections>): void {
     Object.assign(connections, services);
   }
 

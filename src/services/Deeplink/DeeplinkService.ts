@@ -1,0 +1,336 @@
+import { EventEmitter } from "expo";
+import { log } from "@/library/log";
+import { redact } from "@/library/log/redact";
+import { functionFast } from "@/library/Utils/timing";
+import { getUrlParams, mixQueryParamsToURL, type UrlParts } from "@/library/Utils/urls";
+import { linkScheme } from "@/platform/linkScheme";
+import { links } from "@/platform/links";
+import { productSettings } from "@/platform/productSettings";
+import type { Off } from "@/platform/types";
+import { webHost } from "@/platform/webHost";
+import { Config, type OtherApp } from "@/services/Config";
+import { DeeplinkSchema, Platform } from "@/services/Platform";
+import { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
+import { getMethods } from "@/store/methods";
+import type { AppStore, InfoUrl, Operation } from "@/store/types";
+import { comparePatterns } from "./comparePatterns";
+import { connections, type DeeplinkConnections } from "./connections";
+import { featureRoutes } from "./featureRoutes";
+import { openInAppBrowser } from "./inAppBrowser";
+import { askForSettings, openPhoneSettings } from "./phoneSettings";
+import { shownParameters } from "./shownParameters";
+import { DEEPLINK_GET_INITIAL_URL, type LinkHandler, type LinkOptions, type Route, type RouteOptions } from "./types";
+
+/** A phone that can't tell which link started the app must not hold up the start. */
+const START_URL_MS = 3000;
+const OWN_SCHEMES: string[] = Object.values(DeeplinkSchema);
+
+const isWeb = (link: string): boolean => /^https?$/.test(linkScheme(link));
+
+type StartUrlListener = (event: { url: string | null }) => void;
+export const deeplinkEventEmitter = new EventEmitter<{ [DEEPLINK_GET_INITIAL_URL]: StartUrlListener }>();
+
+/**
+ * The one door for links, from the system and from inside the app: a link opens a screen, a page in the app, another
+ * app, or is left to the system.
+ */
+export class DeeplinkService {
+  /** Nothing until the system has answered, then the link that started the app or null. */
+  appStartDeeplink: string | null | undefined;
+  dbLink: Route[] = [];
+  /** Web pages that another app shows, by the text that their links contain. */
+  readonly dbDeeplink = new Map<string, Omit<OtherApp, "links"> & { swap: string }>();
+  /** Where to get the app that answers to a scheme. */
+  readonly dbStore = new Map<string, string>();
+  isSubscribeEvents = false;
+  readonly func = getMethods();
+
+  private store: AppStore | undefined;
+  private isStartUrlTold = false;
+
+  context(): this {
+    return this;
+  }
+
+  /** Hands over what links need of the services above them. */
+  connect(services: DeeplinkConnections): void {
+    Object.assign(connections, services);
+  }
+
+  async init(store: AppStore): Promise<void> {
+    this.store = store;
+    this.training();
+    this.start();
+    log("@deepLink", "init");
+  }
+
+  start(): void {
+    if (!this.isSubscribeEvents) {
+      links.onUrl(({ url }) => {
+        log("@deepLink", `Initial event url is: ${url}`);
+        if (!url) return;
+        this.isSubscribeEvents = true;
+        void this.run(url, { type: "reboot", isInApp: true });
+      });
+    }
+    void this.openStartUrl();
+  }
+
+  regenerateDeeplinkHandlers(): void {
+    this.training();
+  }
+
+  /** Learns the routes anew from the configuration. */
+  training(): void {
+    const { linking } = Config.config.deeplink;
+    this.dbLink = [];
+    for (const [key, handler] of featureRoutes(this.func)) this.setHandlerDeepLink(linking[key], handler);
+    const { isDev, isAutotest } = Platform.BuildType;
+    if (isDev || isAutotest) {
+      this.setHandlerDeepLink(`${webHost}/tools/start`, this.func.tools?.onInitDeeplink, { executeImmediately: true });
+    }
+    try {
+      this.learnOtherApps();
+    } catch (error) {
+      this.errorEvent("training", error);
+    }
+    this.setHandlerDeepLink(linking.urlsInAppWebView, ({ infoUrl }) => this.onWeb(infoUrl.url));
+    this.setHandlerDeepLink(linking.urlsInAppBrowser, ({ infoUrl }) => this.onBrowser(infoUrl.url));
+    // A pattern comes before the shorter ones that it begins with.
+    this.dbLink.sort((first, second) => comparePatterns(second.link, first.link));
+  }
+
+  private learnOtherApps(): void {
+    for (const byPlatform of Object.values(Config.config.deeplink.out)) {
+      const app = byPlatform[Platform.PlatformType.isIos ? "ios" : "android"];
+      if (!app) continue;
+      const { links: pages, ...rule } = app;
+      this.dbStore.set(rule.scheme, rule.store);
+      for (const [pattern, swap] of Object.entries(pages)) this.dbDeeplink.set(pattern, { ...rule, swap });
+    }
+  }
+
+  setHandlerDeepLink(
+    patterns: string | string[] | undefined,
+    func: LinkHandler | undefined,
+    options: RouteOptions = {},
+  ): void {
+    if (!func) this.errorEvent("setHandlerDeepLink", `${patterns} callback of undefined`);
+    else if (!patterns) this.errorEvent("setHandlerDeepLink", "name of undefined");
+    else if (typeof patterns !== "string" && !Array.isArray(patterns)) {
+      this.errorEvent("setHandlerDeepLink", `name has not support type: ${typeof patterns} ${patterns}`);
+    } else this.dbLink.push(...[patterns].flat().map((link) => ({ link, func, options })));
+  }
+
+  /** The app's own links, which features build theirs on. */
+  links() {
+    const own = `${Platform.appDeeplinkSchema}://${webHost}`;
+    return {
+      OPEN_CHAT: `${own}/chat`,
+      OPEN_SEARCH: `${own}/app/search`,
+      OPEN_KAVO_ID: `${own}/startAuth`,
+      OPEN_INFO_CAR: `${own}/cars/all`,
+      OPEN_ADSUBMISSION: `${own}/my-cars/new`,
+    };
+  }
+
+  /** Opens a link. Of a list the next one is tried when one fails; what was tried is taken out of it. */
+  async onLinking(link: string | string[], options: LinkOptions = {}): Promise<void> {
+    log("@deepLink", "onLinking", link, shownParameters(options));
+    const rest = Array.isArray(link) ? link : [];
+    const tried = Array.isArray(link) ? link.shift() : link;
+    if (typeof tried !== "string") return;
+    try {
+      await this.open(tried, options);
+    } catch (error) {
+      log("@deepLink", "error", String(error));
+      if (rest.length === 0) return;
+      log("@deepLink", "try again", rest);
+      await this.onLinking(rest, options);
+    }
+  }
+
+  private async open(link: string, options: LinkOptions): Promise<void> {
+    let url = /^www\./i.test(link) ? `https://${link}` : link;
+    if (isWeb(url)) {
+      const { uri, isDeep } = await this.checkIncludesUrlDeeplink(url);
+      if (isDeep) return links.open(uri);
+      if (options.forceOpenInBrowser) {
+        this.dispatch(this.onBrowser(uri));
+        return;
+      }
+      url = uri;
+    } else {
+      const scheme = linkScheme(url);
+      if (!(await this.checkCanOpenDeeplink(scheme))) return links.open(this.dbStore.get(scheme) || url);
+    }
+    if (!(await this.fnProcessingUrl(url, options))) await links.open(url);
+  }
+
+  /** Runs the route of a link; false when there is none. */
+  async fnProcessingUrl(link: string, options: LinkOptions = {}): Promise<boolean> {
+    log("@deepLink", "fnProcessingUrl", link);
+    if (!link) return false;
+    const { func, params } = this.checkIncludesUrl(link);
+    const { isInApp = false, ...added } = options;
+    const infoUrl: InfoUrl = {
+      url: link,
+      ending: params.ending ?? "",
+      hash: params.hash,
+      parameters: { ...params.params, ...added },
+      isInApp,
+    };
+    const shown = { url: redact(link), parameters: shownParameters(infoUrl.parameters) };
+    log("@deepLink", "infoUrl", shown);
+    if (isInApp) connections.customEvent?.("app_url_open", shown);
+    if (!func) return false;
+
+    const handled = Promise.resolve(this.dispatch(func({ infoUrl }, this.func)));
+    if (options.waitForExecution) await handled;
+    else handled.catch((error) => this.errorEvent("fnProcessingUrl", error));
+    return true;
+  }
+
+  checkIncludesUrl(link: string): { func?: LinkHandler; params: Partial<UrlParts>; deeplinkOptions: RouteOptions } {
+    const route = this.dbLink.find((one) => link.includes(one.link));
+    if (!route) return { params: {}, deeplinkOptions: {} };
+    const params = getUrlParams(link.split(route.link)[1]);
+    // Behind some patterns a bare login code follows, so the parts themselves are not for the log.
+    log("@deepLink", "url: ", link, " link: ", route.link, " params: ", shownParameters(params.params));
+    return { func: route.func, params, deeplinkOptions: route.options };
+  }
+
+  /** What a web link becomes when another app, or another page, shows it better. */
+  async checkIncludesUrlDeeplink(link: string): Promise<{ uri: string; isDeep: boolean }> {
+    const match = [...this.dbDeeplink].findLast(([pattern]) => link.includes(pattern));
+    if (!match) return { uri: link, isDeep: false };
+    const [pattern, { scheme, swap, store, checkScheme }] = match;
+    const uri = `${scheme}://${swap}${link.slice(link.indexOf(pattern) + pattern.length)}`;
+    if (isWeb(uri)) return { uri, isDeep: false };
+    return { uri: (await this.checkCanOpenDeeplink(scheme, checkScheme)) ? uri : store || link, isDeep: true };
+  }
+
+  async checkCanOpenDeeplink(scheme: string, name = scheme): Promise<boolean> {
+    if (OWN_SCHEMES.includes(name)) return true;
+    return links
+      .isAppInstalled(name)
+      .catch(() => links.canOpen(name))
+      .catch(() => false);
+  }
+
+  /** Shows a web page on a screen of the app; other links are left alone. */
+  onWeb(link: string): Operation<boolean> {
+    return (dispatch) => {
+      if (!isWeb(link)) return false;
+      dispatch({ type: DEEPLINK_OPEN_WEBVIEW, payload: { uri: mixQueryParamsToURL(link.trim(), { app: true }) } });
+      return true;
+    };
+  }
+
+  /** Shows a web page in the browser that lies over the app; other links are left alone. */
+  onBrowser(link: string): Operation<boolean> {
+    return (dispatch) => {
+      log("@deepLink", "onBrowser");
+      if (!isWeb(link)) return false;
+      const uri = mixQueryParamsToURL(link.trim(), { app: true });
+      dispatch(this.onOpen({ uri })).catch((error) => this.errorEvent("onBrowser", error));
+      return true;
+    };
+  }
+
+  onOpen({ uri }: { uri: string }): Operation<Promise<void>> {
+    return () => {
+      log("@deepLink", "onOpen", uri);
+      return openInAppBrowser(uri);
+    };
+  }
+
+  /** Leads to the app's page in the settings of the phone, after a question unless told otherwise. */
+  onOpenSetting({ type = "appDetailsSettings", title = "", message = "", isAlert = true } = {}): void {
+    const open = () => void (Platform.PlatformType.isIos ? this.onLinking("app-settings:") : openPhoneSettings(type));
+    if (isAlert) askForSettings(title, message, open);
+    else open();
+  }
+
+  onOpenStoreApp(): void {
+    const { appStore, playStore } = productSettings;
+    void this.onLinking(Platform.PlatformType.isIos ? appStore : playStore);
+  }
+
+  /** A link out of patterns, which are written without a scheme. */
+  getNavigationUrl(patterns: string[]): string {
+    return patterns.find((pattern) => pattern.includes("http")) ?? `https://${patterns[0]}`;
+  }
+
+  getInitialDeeplinkURL(): string | null | undefined {
+    return this.appStartDeeplink;
+  }
+
+  isInitialDeeplinkHandlerExists(): boolean {
+    return Boolean(this.appStartDeeplink && this.checkIncludesUrl(this.appStartDeeplink).func);
+  }
+
+  onGetInitialURL(listener: StartUrlListener): Off | undefined {
+    if (this.appStartDeeplink === undefined) return this.onceStartUrlTold(listener);
+    listener({ url: this.appStartDeeplink });
+    return undefined;
+  }
+
+  /** Lasts until the link that started the app has been handled, as far as the start waits for it. */
+  async waitForDeeplinkExecution(): Promise<null> {
+    if (!this.isStartUrlTold) await new Promise<unknown>((resolve) => this.onceStartUrlTold(resolve));
+    return null;
+  }
+
+  errorEvent(operation: string, detail: unknown): void {
+    log("@deepLink", `Error in ${operation}: ${detail}`);
+  }
+
+  private dispatch<R>(operation: Operation<R>): R {
+    if (!this.store) throw new Error("DeeplinkService is not init");
+    return this.store.dispatch(operation);
+  }
+
+  private onceStartUrlTold(listener: StartUrlListener): Off {
+    const subscription = deeplinkEventEmitter.addListener(DEEPLINK_GET_INITIAL_URL, (event) => {
+      subscription.remove();
+      listener(event);
+    });
+    return () => subscription.remove();
+  }
+
+  private tellStartUrl(): void {
+    if (this.isStartUrlTold) return;
+    this.isStartUrlTold = true;
+    this.appStartDeeplink ??= null;
+    deeplinkEventEmitter.emit(DEEPLINK_GET_INITIAL_URL, { url: this.appStartDeeplink });
+  }
+
+  /** A link that comes after the start has gone on without it is opened all the same. */
+  private async openStartUrl(): Promise<void> {
+    const tooLate = setTimeout(() => this.tellStartUrl(), START_URL_MS);
+    const url = await links.initialUrl().catch((error) => {
+      this.errorEvent("getInitialURL", error);
+      return null;
+    });
+    clearTimeout(tooLate);
+    log("@deepLink", `Initial url is: ${url}`);
+    this.appStartDeeplink = url;
+    if (url) {
+      const { executeImmediately } = this.checkIncludesUrl(url).deeplinkOptions;
+      const options = { type: "start", isInApp: true, waitForExecution: executeImmediately };
+      await this.run(url, options, executeImmediately);
+    }
+    this.tellStartUrl();
+  }
+
+  /** Systems tell of one link several times; only the first within a moment counts. */
+  private async run(link: string, options: LinkOptions, isAtOnce = false): Promise<void> {
+    log("@func", "deeplink.run");
+    const open = () => this.fnProcessingUrl(link, options).catch((error) => this.errorEvent("run", error));
+    if (isAtOnce) await open();
+    else void functionFast("deeplink", open, Config.getConstants("timeConstant").timeDeeplinkAwait);
+  }
+}
+
+export const Deeplink = new DeeplinkService();

@@ -1,0 +1,42 @@
+import type { LinkingKey } from "@/services/Config";
+import type { MethodRegistry } from "@/store/methods";
+import type { LinkHandler } from "./types";
+
+/** Which action opens which kind of link. Of two routes with one pattern the first takes the link. */
+export const featureRoutes = (func: Partial<MethodRegistry>): [LinkingKey, LinkHandler | undefined][] => [
+  ["urlsOrderInfo", func.orderInfo?.onInitDeeplink],
+  ["urlsSecondCallForm", func.secondCallForm?.onInitDeeplink],
+  ["urlAdV2", func.adList?.onInitDeeplink],
+  ["urlsStartModalAuth", func.kavoid?.onInitDeeplinkStartAuth],
+  ["urlCarSelectionV2", func.carSelection?.onInitDeeplink],
+  ["urlsFilter", func.filter?.onInitDeeplink],
+  ["urlsSeoSearch", func.listcar?.onInitDeeplink],
+  ["urlsCategories", func.listcar?.onInitDeeplink],
+  ["urlsAdSubmission", func.adsubmission?.onInitDeeplink],
+  ["urlsTesla", func.tesla?.onInitDeeplink],
+  ["urlsChery", func.chery?.onInitDeeplink],
+  ["urlsPopup", func.popup?.onInitDeeplink],
+  ["urlsOffers", func.offers?.onInitDeeplink],
+  ["urlsWallet", func.wallet?.onInitDeeplink],
+  ["urlsChat", func.chat?.onInitDeeplink],
+  ["urlsCredit", func.search?.onOpenKavoId],
+  ["urlsReport", func.report?.onInitDeeplink],
+  ["urlsRating", func.rating?.onInitDeeplink],
+  ["urlsNews", func.news?.onInitDeeplink],
+  ["urlsStory", func.story?.onInitDeeplink],
+  ["urlsMain", func.search?.onInitDeeplinkMain],
+  ["urlsAuth", func.kavoid?.onAuthStepTwo],
+  ["urlsPersonalization", func.personalization?.onInitDeeplink],
+  ["urlsGame", func.search?.onInitDeeplink],
+  ["urlsCarBuyback", func.carBuyback?.onOpenDeeplink],
+  ["urlsFinaraCreditAwait", func.offers?.onInitDeeplinkFinaraAwait],
+  ["urlsFinaraCreditApproved", func.offers?.onInitDeeplinkFinaraApprove],
+  ["urlsFinaraCreditIssued", func.offers?.onInitDeeplinkFinaraIssued],
+  ["urlsFinaraCreditUnapproved", func.offers?.onInitDeeplinkFinaraUnapprove],
+  ["urlsFinaraCreditVeloraNewclient", func.offers?.onInitDeeplinkVeloraNewclient],
+  ["urlsKavoLead", func.leadFlow?.onInitNivuLeadDeeplink],
+  ["urlsPartnerFrame", func.webview?.onOpenPartner],
+  ["urlsPush", func.search?.onInitDeeplinkPush],
+  ["urlsPdfViewer", func.pdfviewer?.onInitDeeplink],
+  ["urlsFileViewer", func.fileviewer?.onInitDeeplink],
+];

@@ -1,0 +1,1 @@
+export { PushSender, PushSenderService } from "./PushSenderService";
