@@ -1,3 +1,4 @@
+export { ANALYTICS_EVENT_TYPE } from "./analytics";
 export * from "./cars";
 export * from "./chat";
 export * from "./credit";
