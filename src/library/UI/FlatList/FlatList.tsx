@@ -17,20 +17,25 @@ export interface KitFlatListProps<T>
 const idOf = (item: unknown): string =>
   typeof item === "object" && item !== null && "id" in item ? String(item.id) : String(item);
 
-/** Rows that may stand around the visible ones, and the most screens they may fill. */
+const FIRST_ROWS = 20;
+/** Rows that may stand on the screen and around it, and the most screens they may fill. */
 const ROWS = 36;
 const MOST_SCREENS = 5;
 
-/** The height of a list's rows shows only when it is drawn; low rows fill more screens than the phone should carry. */
-function useWindowSize(count: number, horizontal: boolean) {
+/**
+ * How many screens of rows to keep drawn. Low rows fill fewer of them, or a phone would carry hundreds; how low they
+ * are shows as soon as the first ones are drawn.
+ */
+function useWindowSize(firstRows: number, horizontal: boolean) {
   const [viewport, setViewport] = useState(0);
-  const [content, setContent] = useState(0);
-  const screens = viewport && content && count ? (ROWS * content) / count / viewport : MOST_SCREENS;
+  const [firstLength, setFirstLength] = useState(0);
+  const screens = viewport && firstLength ? (ROWS * firstLength) / firstRows / viewport : MOST_SCREENS;
   return {
-    // In halves of a screen, so that a few measured rows more don't draw the list again.
-    windowSize: Math.min(Math.max(Math.floor(screens * 2) / 2, 1.5), MOST_SCREENS),
+    windowSize: Math.min(Math.max(screens, 1.5), MOST_SCREENS),
     measureViewport: ({ width, height }: Size) => setViewport(horizontal ? width : height),
-    measureContent: (width: number, height: number) => setContent(horizontal ? width : height),
+    measureContent: ({ width, height }: Size) => {
+      if (firstRows > 0) setFirstLength((known) => known || (horizontal ? width : height));
+    },
   };
 }
 interface Size {
@@ -49,6 +54,7 @@ export function FlatList<T>({
   onDown,
   onUp,
   distUpload = 2,
+  initialNumToRender = FIRST_ROWS,
   scrollEventThrottle,
   onLayout,
   onContentSizeChange,
@@ -57,13 +63,16 @@ export function FlatList<T>({
   const { data, horizontal } = rest;
   const axis = horizontal ? "x" : "y";
   const handleScroll = useScrollRules({ onScroll, onUploadNext, onDown, onUp, distUpload, pagingAxis: axis, axis });
-  const { windowSize, measureViewport, measureContent } = useWindowSize(data?.length ?? 0, Boolean(horizontal));
+  const { windowSize, measureViewport, measureContent } = useWindowSize(
+    Math.min(data?.length ?? 0, initialNumToRender),
+    Boolean(horizontal),
+  );
   return (
     <PlainFlatList
       showsVerticalScrollIndicator={false}
       showsHorizontalScrollIndicator={false}
       automaticallyAdjustKeyboardInsets={keyboardScrolling}
-      initialNumToRender={20}
+      initialNumToRender={initialNumToRender}
       windowSize={windowSize}
       {...rest}
       ref={reference}
@@ -80,7 +89,7 @@ export function FlatList<T>({
         onLayout?.(event);
       }}
       onContentSizeChange={(width, height) => {
-        measureContent(width, height);
+        measureContent({ width, height });
         onContentSizeChange?.(width, height);
       }}
     />
