@@ -4,6 +4,8 @@ import type { KeyValueStorage } from "./types";
 const put = (entries: Record<string, string>): Promise<void> =>
   transact("entries", "readwrite", (store) => {
     for (const [key, value] of Object.entries(entries)) store.put(value, key);
+    // A page that closes now would take an open transaction with it.
+    store.transaction.commit();
     return () => undefined;
   });
 
