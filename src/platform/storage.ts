@@ -1,13 +1,8 @@
 import AsyncStorage from "@react-native-async-storage/async-storage";
-import type { KeyValueStorage } from "./types";
+import { Platform } from "react-native";
+import { storageOn } from "./phone/rows";
 
-export const storage: KeyValueStorage = {
-  get: (key) => AsyncStorage.getItem(key),
-  set: (key, value) => AsyncStorage.setItem(key, value),
-  remove: (key) => AsyncStorage.removeItem(key),
-  async all() {
-    const entries = await AsyncStorage.multiGet(await AsyncStorage.getAllKeys());
-    return Object.fromEntries(entries.flatMap(([key, value]) => (value === null ? [] : [[key, value]])));
-  },
-  setMany: (entries) => AsyncStorage.multiSet(Object.entries(entries)),
-};
+/** Android can't read a row above 2 MB, and one such row fails the read of all. A character takes up to 3 bytes. */
+const LONGEST_ROW = Platform.OS === "android" ? 600_000 : Number.POSITIVE_INFINITY;
+
+export const storage = storageOn(AsyncStorage, LONGEST_ROW);
