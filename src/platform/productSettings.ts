@@ -18,6 +18,9 @@ export const productSettings = {
   bankPackage: process.env.EXPO_PUBLIC_BANK_PACKAGE || "example.kavo.bank",
   bankAppStore: process.env.EXPO_PUBLIC_BANK_APP_STORE || "https://kavo.example/ios",
 
+  /** The project behind push messages, as a JSON text: see the options of the Firebase service. */
+  backendProject: process.env.EXPO_PUBLIC_BACKEND_PROJECT || "{}",
+
   phoneSupport: process.env.EXPO_PUBLIC_PHONE_SUPPORT || "+78000000001",
   phoneSupportSecondCall: process.env.EXPO_PUBLIC_PHONE_SUPPORT_SECOND_CALL || "+78000000002",
   rentPhoneSupport: process.env.EXPO_PUBLIC_RENT_PHONE_SUPPORT || "+78000000003",

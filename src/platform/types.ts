@@ -185,7 +185,7 @@ export interface Push {
 
 export interface BackendApp {
   list(): unknown[];
-  create(options: Record<string, string>, name: "Velora"): Promise<unknown>;
+  create(options: Record<string, string | boolean>, name: "Velora"): Promise<unknown>;
 }
 
 export interface NotificationChannel {

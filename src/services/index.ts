@@ -2,6 +2,7 @@ export * from "./AppUpdater";
 export * from "./Config";
 export * from "./Cookie";
 export * from "./Deeplink";
+export * from "./Firebase";
 export * from "./Kavoscope";
 export * from "./Navigation";
 export * from "./Performance";

@@ -1,5 +1,5 @@
 import { log } from "@/library/log";
-import { AppUpdater, Config, Cookie, Deeplink, Kavoscope, Performance, Platform } from "@/services";
+import { AppUpdater, Config, Cookie, Deeplink, Firebase, Kavoscope, Performance, Platform } from "@/services";
 import { NetworkInfo } from "@/services/NetworkInfo";
 import { SplashScreen } from "@/services/SplashScreen";
 import { UserPermissions } from "@/services/UserPermissions";
@@ -25,6 +25,7 @@ export async function initSimpleServices(): Promise<void> {
 export async function initServices(store: AppStore): Promise<void> {
   await Config.init(store, { onRemoteConfigLoaded: () => Deeplink.regenerateDeeplinkHandlers() });
   await Deeplink.init(store);
+  await Firebase.init(store);
   Cookie.init();
   UserPermissions.init();
   AppUpdater.init(store);

@@ -1,0 +1,56 @@
+import { log } from "@/library/log";
+import { backendApp } from "@/platform/backendApp";
+import { getMethods } from "@/store/methods";
+import type { AppStore } from "@/store/types";
+import { Messaging } from "./Messaging";
+import { makeOptions } from "./options";
+
+const RETRY_MS = 1000;
+
+/** Keeps the app of the push service's backend, and the one instance of `Messaging`. */
+export class FirebaseService {
+  /** Whether the backend's app exists. */
+  active = false;
+  readonly methods = getMethods();
+  private instance: Messaging | undefined;
+
+  context(): this {
+    return this;
+  }
+
+  get messaging(): Messaging {
+    if (!this.instance) throw new Error("FirebaseService is not init");
+    return this.instance;
+  }
+
+  async init(store: AppStore): Promise<void> {
+    this.instance = new Messaging({ active: this.active, store, methods: this.methods });
+    await this.initFirebase();
+    log("@firebase", "init");
+  }
+
+  /** Tries until it works, but only the first try is waited for. */
+  async initFirebase(): Promise<void> {
+    log("@firebase", "initFirebase step");
+    try {
+      if (backendApp.list().length === 0) await backendApp.create(await makeOptions(), "Velora");
+      this.active = true;
+      log("@firebase", "initFirebase");
+    } catch (error) {
+      this.errorEvent("initFirebase", error);
+      setTimeout(() => this.initFirebase(), RETRY_MS);
+    }
+  }
+
+  start(): void {
+    log("@firebase", "start", this.active);
+    if (this.active) this.messaging.start();
+    else setTimeout(() => this.start(), RETRY_MS);
+  }
+
+  errorEvent(place: string, error: unknown): void {
+    log("@firebase", `Error in ${place}: ${error}`);
+  }
+}
+
+export const Firebase = new FirebaseService();

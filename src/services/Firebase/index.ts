@@ -1,0 +1,2 @@
+export { Firebase, FirebaseService } from "./FirebaseService";
+export { Messaging } from "./Messaging";
