@@ -155,6 +155,8 @@ export interface ContentBanner {
 export interface Popup {
   id: Id;
   alias?: string;
+  serviceName?: string;
+  blocks?: object[];
 }
 export interface PromoModal {
   id: Id;

@@ -2,6 +2,7 @@ import { createAction, waitForAction } from "@/store/actions";
 import { Buffer } from "./Utils/Buffer";
 import * as calls from "./Utils/calls";
 import * as dates from "./Utils/dates";
+import * as encoding from "./Utils/encoding";
 import * as guards from "./Utils/guards";
 import * as keyCase from "./Utils/keyCase";
 import * as lists from "./Utils/lists";
@@ -23,6 +24,7 @@ export const Utils = {
   ...calls,
   ...dates,
   timeZone,
+  ...encoding,
   ...keyCase,
   ...lists,
   ...numbers,

@@ -13,8 +13,13 @@ export const NEWS_READ_NEWS = "News/NEWS_READ_NEWS";
 export const NEWS_READ_NEWS_LOCAL = "News/NEWS_READ_NEWS_LOCAL";
 export const NEWS_RATE_NEWS = "News/NEWS_RATE_NEWS";
 
+export interface NewsEntry {
+  id: number;
+  [field: string]: unknown;
+}
+
 export interface NewsSlice {
-  news: { id: number; [field: string]: unknown }[];
+  news: NewsEntry[];
   rates: Record<string, object | undefined>;
   newsPage: number;
   reasons: object[];

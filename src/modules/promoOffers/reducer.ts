@@ -1,4 +1,5 @@
 import { ADSUBMISSION_LOAD_OPTIONS_SUCCESS } from "@/modules/adsubmission/types";
+import { POPUP_LOAD_POPUPS_V2 } from "@/modules/popup/types";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { SEARCH_OPEN_STORY } from "@/modules/search/types";
 import { STORY_CLOSE, STORY_INIT_DEEPLINK } from "@/modules/story/types";
@@ -34,6 +35,7 @@ export const promo = createReducer<PromoSlice>(
     [STORY_CLOSE]: winter(true),
     [TUTORIAL_CLOSE]: winter(true),
     [ADSUBMISSION_LOAD_OPTIONS_SUCCESS]: winter(true),
+    [POPUP_LOAD_POPUPS_V2]: (state, { popups }: { popups: PromoSlice["popupsV2"] }) => ({ ...state, popupsV2: popups }),
     [PROFILE_LOGOUT]: (state) => ({ ...state, blackList: [] }),
   },
 );

@@ -1,9 +1,10 @@
 import { type Link, later, sends } from "../../later";
 import { AD_LIST_INIT_DEEPLINK, AD_LIST_OPEN_INFO_CAR } from "../types";
+import { onGetCarUnpublishReasons } from "./onGetCarUnpublishReasons";
 
 export const adListActions = {
   onLoadAdsInit: later<{ isFon?: boolean }>(),
-  onGetCarUnpublishReasons: later(),
+  onGetCarUnpublishReasons,
   onOpenAd: sends<{ id: number | string; uuid?: string }>(AD_LIST_OPEN_INFO_CAR, ({ id, uuid }) => ({
     car_id: id,
     uuid,

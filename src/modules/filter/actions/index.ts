@@ -1,11 +1,16 @@
-import { type Link, later, sends } from "../../later";
+import { type Link, sends } from "../../later";
 import { FILTER_OPEN } from "../types";
+import { onGetDictionaries } from "./onGetDictionaries";
+import { onLoadBrand } from "./onLoadBrand";
+import { onLoadDictionaryList } from "./onLoadDictionaryList";
+import { onLoadPartnerName } from "./onLoadPartnerName";
+import { onSearchOption } from "./onSearchOption";
 
 export const filterActions = {
-  onLoadDictionaryList: later(),
-  onLoadBrand: later(),
-  onGetDictionaries: later(),
-  onLoadPartnerName: later(),
-  onSearchOption: later(),
+  onLoadDictionaryList,
+  onLoadBrand,
+  onGetDictionaries,
+  onLoadPartnerName,
+  onSearchOption,
   onInitDeeplink: sends<Link>(FILTER_OPEN, ({ infoUrl }) => ({ showBlock: infoUrl.parameters.show_block })),
 };

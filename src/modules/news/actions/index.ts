@@ -1,8 +1,11 @@
-import { type Link, later, sends } from "../../later";
+import { type Link, sends } from "../../later";
 import { NEWS_OPEN } from "../types";
+import { loadNewsRateReasons } from "./loadNewsRateReasons";
+import { onLoadNewsInit } from "./onLoadNewsInit";
 
 export const newsActions = {
-  onLoadNewsInit: later(),
+  onLoadNewsInit,
+  loadNewsRateReasons,
   onOpenNews: sends(NEWS_OPEN),
   onInitDeeplink: sends<Link>(NEWS_OPEN),
 };

@@ -1,7 +1,8 @@
-import { type Link, later, sends } from "../../later";
+import { type Link, sends } from "../../later";
 import { POPUP_OPEN_POPUP } from "../types";
+import { onLoadPopups } from "./onLoadPopups";
 
 export const popupActions = {
-  onLoadPopups: later(),
+  onLoadPopups,
   onInitDeeplink: sends<Link>(POPUP_OPEN_POPUP, ({ infoUrl }) => ({ currentId: infoUrl.parameters.id })),
 };

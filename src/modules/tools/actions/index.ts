@@ -4,6 +4,7 @@ export const toolsActions = {
   onInit: later(),
   getInfoDevice: later(),
   onInitTimeRequests: later(),
+  onSetInfo: later<{ fcmToken?: string; hmsToken?: string; tokenPerma?: string; tokenKavo?: string }>(),
   onGetOldRootState: later(),
   initLocationsMock: later(),
   onInitDeeplink: later<Link>(),

@@ -1,0 +1,48 @@
+import { RestV2 } from "@/api";
+import { log } from "@/library/log";
+import { isObject } from "@/library/Utils/guards";
+import { arrayToMap } from "@/library/Utils/lists";
+import type { Action } from "@/store/types";
+import { CHERY_LOAD_STRAPI, FILTER_LOAD_CONSTANTS, TESLA_LOAD_STRAPI } from "../types";
+
+interface LabelDiscounts {
+  label_code?: string;
+  is_active?: boolean;
+  discounts?: { model_name: string; discount: unknown }[];
+}
+
+/** By label, and there by model. Of a label named twice the later entry counts. */
+const readDiscounts = (data: readonly LabelDiscounts[]) =>
+  Object.fromEntries(
+    data
+      .filter(({ is_active = true }) => is_active)
+      .map(({ label_code = "", discounts = [] }) => [
+        label_code,
+        Object.fromEntries(discounts.map(({ model_name, discount }) => [model_name, discount])),
+      ]),
+  );
+
+/** Texts, numbers and pages that the content service sets for the app. */
+export const onLoadDictionaryList: Action = () => async (dispatch) => {
+  try {
+    const records = await RestV2.request("getDictionaryList");
+    const constants = records.map(({ id, alias, label, value, ...others }) => ({
+      id,
+      alias,
+      label,
+      value: { ...(isObject(value) ? value : {}), ...others },
+    }));
+    const blocks = arrayToMap(constants, "alias");
+    const discount: { value: { data?: LabelDiscounts[] } } = blocks["label.discount"];
+    if (!discount.value.data) throw new Error("The discounts are missing");
+    const payload = {
+      blocks: { ...blocks, "label.discount": { ...discount, value: readDiscounts(discount.value.data) } },
+    };
+    const find = (wanted: string) => records.find(({ alias }) => alias === wanted);
+    dispatch({ type: FILTER_LOAD_CONSTANTS, payload });
+    dispatch({ type: TESLA_LOAD_STRAPI, payload: { teslaLanding: find("landing.tesla") } });
+    dispatch({ type: CHERY_LOAD_STRAPI, payload: { cheryLanding: find("landing.chery") } });
+  } catch (error) {
+    log("filter.onLoadDictionaryList err", error);
+  }
+};

@@ -1,0 +1,17 @@
+import { ClientTokenType, RestV2 } from "@/api";
+import { Firebase } from "@/services/Firebase";
+import { Platform } from "@/services/Platform";
+import { SecureStorage } from "@/services/SecureStorage";
+import type { Action } from "@/store/types";
+
+/** Tells the server of a user whose device may not show push messages. A failure is the caller's. */
+export const sendPushInfo: Action = () => async (_dispatch, getState) => {
+  const { options, user } = getState();
+  if (!options.isAuth || !user.id || (await Firebase.messaging.hasPermission())) return;
+  await RestV2.request("disableDevicePush", {
+    tokens: [ClientTokenType.JWT],
+    userId: user.id,
+    deviceId: await Platform.getDeviceId(),
+    deviceToken: await SecureStorage.getItem("pushToken"),
+  });
+};
