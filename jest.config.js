@@ -1,7 +1,7 @@
 const { transformIgnorePatterns } = require("jest-expo/web/jest-preset.js");
 
 /** Packages that come as ES modules only. */
-const ES_MODULES = "@noble";
+const ES_MODULES = "@noble|htmlparser2|dom(handler|utils|elementtype|-serializer)|entities";
 
 module.exports = {
   preset: "jest-expo/web",

@@ -1,0 +1,38 @@
+import { renderHook } from "@testing-library/react";
+import type { NativeScrollEvent, NativeSyntheticEvent } from "react-native";
+import { useScrollRules } from "./useScrollRules";
+
+type Rules = Parameters<typeof useScrollRules>[0];
+
+/** What is called at each offset of a list that is 3000 long in a window of 800. */
+function scroll(offsets: number[], rules: Partial<Rules> = {}): string[] {
+  const calls: string[] = [];
+  const note = (name: string) => () => void calls.push(name);
+  const all = { onUploadNext: note("next"), onDown: note("down"), onUp: note("up") };
+  const { result } = renderHook(() => useScrollRules({ ...all, distUpload: 2, axis: "y", pagingAxis: "y", ...rules }));
+  return offsets.map((y, index) => {
+    calls.length = 0;
+    const nativeEvent = {
+      contentOffset: { x: 0, y },
+      contentSize: { width: 390, height: 3000 },
+      layoutMeasurement: { width: 390, height: 800 },
+    };
+    const event: Partial<NativeSyntheticEvent<Partial<NativeScrollEvent>>> = { nativeEvent, timeStamp: index * 16 };
+    result.current(event as NativeSyntheticEvent<NativeScrollEvent>);
+    return calls.join();
+  });
+}
+
+const onlyPaging = { onDown: undefined, onUp: undefined };
+
+test("more is asked for with every step forward in the last two screens, never on the way back", () => {
+  expect(scroll([1400, 1401, 1500, 1500, 1450], onlyPaging)).toEqual(["", "next", "next", "", ""]);
+  expect(scroll([1, 2], { ...onlyPaging, distUpload: 5 })).toEqual(["next", "next"]);
+  expect(scroll([2000], { ...onlyPaging, pagingAxis: "x" })).toEqual([""]);
+});
+
+test("a direction is told once, away from the ends, and standing still is none", () => {
+  const directions = { onUploadNext: undefined };
+  expect(scroll([50, 101, 300, 300, 280, 270, 400], directions)).toEqual(["", "down", "", "", "up", "", "down"]);
+  expect(scroll([2200, 2180, 2140], directions)).toEqual(["down", "", "up"]);
+});
