@@ -1,4 +1,6 @@
+export * from "./Analytics";
 export * from "./AppUpdater";
+export * from "./Clickstream";
 export * from "./Config";
 export * from "./Cookie";
 export * from "./Deeplink";

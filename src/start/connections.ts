@@ -1,17 +1,31 @@
+import { connections as api } from "@/api";
 import { File } from "@/library/File";
 import { connections as kit } from "@/library/UI/connections";
-import { AppUpdater, Deeplink, Navigation, PushSender } from "@/services";
+import {
+  Analytics,
+  type AnalyticsOptions,
+  AppUpdater,
+  Deeplink,
+  type EventParams,
+  Navigation,
+  PushSender,
+} from "@/services";
 
 const onLinking = (link: string) => Deeplink.onLinking(link);
+const customEvent = (name: string, params?: EventParams, options?: AnalyticsOptions) =>
+  Analytics.customEvent(name, params, options);
 
 /** Hands the services to those that stand below them and can't import them. */
 export function connectServices(): void {
   Navigation.connect({
     onLinking,
     links: () => Deeplink.links(),
+    trackScreenView: (screen, options) => Analytics.trackScreenView(screen, options),
     setBadge: (count) => PushSender.setApplicationIconBadgeNumber(count),
   });
-  AppUpdater.connect({ onLinking });
+  AppUpdater.connect({ customEvent, onLinking });
+  Deeplink.connect({ customEvent });
   File.connect({ onOpenSetting: (question) => Deeplink.onOpenSetting(question) });
-  Object.assign(kit, { onLinking });
+  api.customEvent = customEvent;
+  Object.assign(kit, { customEvent, onLinking });
 }

@@ -1,5 +1,6 @@
 import { Looper } from "@/library/Looper";
 import * as logging from "@/library/log";
+import { vendorCalls } from "@/platform/vendorCalls";
 import * as services from "@/services";
 import { SecureStorage } from "@/services/SecureStorage";
 import { getMethods } from "@/store/methods";
@@ -12,5 +13,7 @@ export const isProductionBundle = () =>
 /** Lets developers and browser tests reach into the running app as `velora`. */
 export function openToConsole(store: AppStore): void {
   if (isProductionBundle()) return;
-  Object.assign(globalThis, { velora: { ...services, ...logging, SecureStorage, Looper, getMethods, store } });
+  Object.assign(globalThis, {
+    velora: { ...services, ...logging, SecureStorage, Looper, getMethods, store, analytics: vendorCalls },
+  });
 }

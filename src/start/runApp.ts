@@ -4,6 +4,7 @@ import { featureReducers } from "@/modules/reducers";
 import { NavigatorRoot } from "@/platform/navigator";
 import { push } from "@/platform/push";
 import { Navigation } from "@/services";
+import { analytics } from "@/store/analytics";
 import { configureStore } from "@/store/configureStore";
 import { nav } from "@/store/nav";
 import { eventRecorderAssistentPersist } from "@/store/persistAssistent";
@@ -35,7 +36,7 @@ export async function runApp(): Promise<void> {
   connectServices();
   registerRootComponent(NavigatorRoot);
   await initSimpleServices();
-  const { store } = await configureStore(featureReducers, { nav });
+  const { store } = await configureStore(featureReducers, { analytics, nav });
   openToConsole(store);
   await Navigation.init(store);
   eventRecorderAssistentPersist(["app"], () => void initServices(store));

@@ -1,5 +1,16 @@
 import { log } from "@/library/log";
-import { AppUpdater, Config, Cookie, Deeplink, Firebase, Kavoscope, Performance, Platform } from "@/services";
+import {
+  Analytics,
+  AppUpdater,
+  Clickstream,
+  Config,
+  Cookie,
+  Deeplink,
+  Firebase,
+  Kavoscope,
+  Performance,
+  Platform,
+} from "@/services";
 import { NetworkInfo } from "@/services/NetworkInfo";
 import { SplashScreen } from "@/services/SplashScreen";
 import { UserPermissions } from "@/services/UserPermissions";
@@ -28,7 +39,9 @@ export async function initServices(store: AppStore): Promise<void> {
   await Firebase.init(store);
   Cookie.init();
   UserPermissions.init();
+  Clickstream.init(store);
   AppUpdater.init(store);
+  Analytics.init();
   Kavoscope.init(store);
   SplashScreen.rebootOptions();
   SplashScreen.hide();

@@ -1,3 +1,4 @@
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { Theme } from "@/library/theme";
 import {
   AD_LIST_CLOSE,
@@ -250,7 +251,8 @@ const on = (types: string[], step: Step): Record<string, Step> => Object.fromEnt
 
 const openChat = push("chat", {
   options: () => ({ ...dark, navigationBar: { backgroundColor: Theme.getColors().WHITE } }),
-  properties: (_, type) => (type === PROFILE_OPEN_SUPPORT ? { analytics: { type: "prifile_send_feedback" } } : {}),
+  properties: (_, type) =>
+    type === PROFILE_OPEN_SUPPORT ? { analytics: { type: ANALYTICS_EVENT_TYPE.PROFILE_OPEN_FEEDBACK } } : {},
 });
 
 /** A chat opened from a card that itself was opened from a chat leads back to that chat. */

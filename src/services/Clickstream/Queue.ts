@@ -1,0 +1,64 @@
+import { storage } from "@/platform/storage";
+
+/** A list of items waiting to be sent. It can outlive the app, and drops its oldest items above a given size. */
+export class Queue<Item> {
+  queue: Item[] = [];
+  private readonly loaded: Promise<void>;
+
+  constructor(
+    readonly identifier: string,
+    readonly isUseStorage: boolean,
+    private readonly maxSize = Number.POSITIVE_INFINITY,
+  ) {
+    this.loaded = isUseStorage ? this.loadFromStorage() : Promise.resolve();
+  }
+
+  get size(): number {
+    return this.queue.length;
+  }
+
+  push(items: readonly Item[]): void {
+    this.set([...this.queue, ...items]);
+  }
+
+  /** Takes out the newest `count` items, in their order. */
+  pop(count: number): Item[] {
+    const items = this.peek(count);
+    this.set(this.queue.slice(0, this.size - items.length));
+    return items;
+  }
+
+  popAll(): Item[] {
+    return this.pop(this.size);
+  }
+
+  peek(count: number): Item[] {
+    return this.queue.slice(Math.max(this.size - count, 0));
+  }
+
+  /** What was pushed while the stored list was read stays, behind it. */
+  async loadFromStorage(): Promise<void> {
+    const before = new Set(this.queue);
+    try {
+      const stored: unknown = JSON.parse((await storage.get(this.identifier)) ?? "");
+      if (Array.isArray(stored)) this.queue = [...stored, ...this.queue.filter((item) => !before.has(item))];
+    } catch {
+      // Nothing readable is stored: the list in memory stands.
+    }
+  }
+
+  async saveToStorage(): Promise<void> {
+    if (!this.isUseStorage) return;
+    await this.loaded;
+    try {
+      await storage.set(this.identifier, JSON.stringify(this.queue));
+    } catch {
+      // The list in memory stands; the next change tries again.
+    }
+  }
+
+  private set(items: Item[]): void {
+    this.queue = items.slice(Math.max(items.length - this.maxSize, 0));
+    void this.saveToStorage();
+  }
+}
