@@ -273,6 +273,7 @@ export const icons = {
   ),
   "vinForm/ic_vin_key": { body: key, ink: grey, size: 24 },
   "vinForm/vin_key_ok": { body: key, ink: green, size: 24 },
+  "toolTip/question": { body: `${circle}${question}`, ink: grey, size: 14 },
   "vinForm/vin_question": { body: `${circle}${question}`, ink: grey, size: 24 },
   "credit/ic_credit_percent_white": {
     body: `<circle cx="18" cy="18" r="18" fill="${teal}" stroke="none"/><path d="m23 13-10 10"/><circle cx="13.5" cy="13.5" r="2.5"/><circle cx="22.5" cy="22.5" r="2.5"/>`,

@@ -4,6 +4,7 @@ import { MotionView } from "@/platform/MotionView";
 import { useSwipeDown } from "./useSwipeDown";
 
 export const SLIDE_MS = 250;
+const APPEAR_MS = 100;
 const CURVE = [0.2, 0.7, 0.3, 1] as const;
 const LOW = { transform: [{ translateY: "100%" as const }] };
 
@@ -18,13 +19,28 @@ export interface SheetProps {
   onDismiss(): void;
   /** Has come to rest out of sight. */
   onGone(): void;
+  /** Shows the content only once the sheet stands still. */
+  hidesMoving?: boolean;
+  /** The content takes all of a sheet that is higher. */
+  isStretched?: boolean;
   handle: ReactNode;
   children: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Slides up from the bottom of the view that holds it and dims the rest of that view. */
-export function Sheet({ isOpen, shade, swipe, onDismiss, onGone, handle, children, style }: SheetProps) {
+export function Sheet({
+  isOpen,
+  shade,
+  swipe,
+  onDismiss,
+  onGone,
+  hidesMoving,
+  isStretched,
+  handle,
+  children,
+  style,
+}: SheetProps) {
   const [height, setHeight] = useState(0);
   const [isNew, setNew] = useState(true);
   const { pull, handlers } = useSwipeDown(height, onDismiss);
@@ -35,6 +51,7 @@ export function Sheet({ isOpen, shade, swipe, onDismiss, onGone, handle, childre
     return () => clearTimeout(timer);
   }, [isOpen]);
 
+  const isResting = isOpen && !isNew;
   const isMoved = pull !== undefined;
   const isEntering = isNew && isOpen && !isMoved;
   const transition = (of: "opacity" | "transform", isSudden = false) => ({
@@ -64,17 +81,25 @@ export function Sheet({ isOpen, shade, swipe, onDismiss, onGone, handle, childre
         run={enter(LOW, up)}
         {...(swipe === "everywhere" && handlers)}
       >
-        <View style={swipe === "nowhere" ? undefined : styles.handle} {...(swipe === "handle" && handlers)}>
+        <View style={swipe === "nowhere" ? undefined : swiped} {...(swipe === "handle" && handlers)}>
           {handle}
         </View>
-        {children}
+        <MotionView
+          style={[styles.content, isStretched && styles.stretched, { opacity: hidesMoving && !isResting ? 0 : 1 }]}
+          transition={{ of: ["opacity"], duration: isOpen ? APPEAR_MS : 0 }}
+        >
+          {children}
+        </MotionView>
       </MotionView>
     </View>
   );
 }
 
+/** Else a browser takes the swipe for scrolling. */
+const swiped: ViewStyle & Record<string, unknown> = { touchAction: "none" };
+
 const styles = StyleSheet.create({
   room: { justifyContent: "flex-end", overflow: "hidden" },
-  // Else a browser takes the swipe for scrolling.
-  handle: { touchAction: "none" } as ViewStyle,
+  content: { flexShrink: 1 },
+  stretched: { flexGrow: 1 },
 });

@@ -53,11 +53,7 @@ export function SimpleModal(props: SimpleModalProps) {
       isLeaving={!isShow}
       onBack={handleCloseModal}
     >
-      <KeyboardAvoidingView
-        behavior="padding"
-        enabled={Boolean(adjustKeyboard || avoidKeyboard)}
-        style={styles.fill}
-      >
+      <KeyboardAvoidingView behavior="padding" enabled={Boolean(adjustKeyboard || avoidKeyboard)} style={styles.fill}>
         <ModalSheet {...props} onGone={() => setThere(false)} />
       </KeyboardAvoidingView>
     </ModalLayer>
@@ -88,6 +84,8 @@ function ModalSheet({
       swipe={disableSwipe ? "nowhere" : isMovable ? "everywhere" : "handle"}
       onDismiss={handleCloseModal}
       onGone={onGone}
+      hidesMoving
+      isStretched={height !== "auto"}
       style={[styles.sheet, style, { maxHeight }, { height: height === true ? "95%" : height }]}
       handle={
         <View style={[styles.handleRow, !disableScroll && handleContainerStyle]}>
@@ -96,7 +94,7 @@ function ModalSheet({
       }
     >
       {disableScroll ? (
-        <View style={[styles.content, height !== "auto" && styles.stretched]}>{children}</View>
+        children
       ) : (
         <ScrollView
           keyboardShouldPersistTaps="handled"

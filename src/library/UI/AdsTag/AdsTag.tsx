@@ -1,0 +1,66 @@
+import { useState } from "react";
+import { type StyleProp, useWindowDimensions, View, type ViewStyle } from "react-native";
+import { ModalLayer } from "@/platform/ModalLayer";
+import { AnimatedBottomSheet } from "../AnimatedBottomSheet";
+import { Button } from "../Button";
+import { Markdown, useMarkdownParser } from "../Markdown";
+import { Portal } from "../Portal";
+import { IconsSVG, Svg } from "../Svg";
+import { Text } from "../Text";
+import { useKitStyles } from "../useKitStyles";
+import { adsTagStyles } from "./styles";
+
+export interface AdsTagProps {
+  /** What the advertiser has to tell, as markdown; without it there is no tag. */
+  text?: string | null;
+  style?: StyleProp<ViewStyle>;
+  /** The host to draw the sheet in, in place of a layer of its own. */
+  portal?: string;
+  onOpen?(): void;
+  onClose?(): void;
+}
+
+const HIT_SLOP = { top: 8, bottom: 8, left: 4, right: 4 };
+
+/** Marks advertising and tells whose it is. */
+export function AdsTag({ text, style, portal, onOpen, onClose }: AdsTagProps) {
+  const styles = useKitStyles(adsTagStyles);
+  const { height } = useWindowDimensions();
+  const [isShown, setShown] = useState(false);
+  if (typeof text !== "string" || !text) return null;
+
+  const close = () => {
+    setShown(false);
+    onClose?.();
+  };
+  const sheet = <AnimatedBottomSheet renderChildren={() => <Note text={text} />} onClose={close} />;
+  return (
+    <>
+      <Button hitSlop={HIT_SLOP} style={[styles.tag, style]} onAction={() => setShown(true)}>
+        <Text style={styles.label}>Реклама</Text>
+        <Svg source={IconsSVG.IC_EXCLAMATION} style={styles.icon} />
+      </Button>
+      {isShown && !portal ? (
+        <ModalLayer aria-label="Реклама" onShow={onOpen} onBack={close}>
+          {sheet}
+        </ModalLayer>
+      ) : null}
+      {isShown && portal ? (
+        <Portal name={portal}>
+          <View onLayout={() => onOpen?.()} style={[styles.portal, { minHeight: height }]}>
+            {sheet}
+          </View>
+        </Portal>
+      ) : null}
+    </>
+  );
+}
+
+/** Waits for the parser, so that the sheet opens to the height of the finished text. */
+function Note({ text }: { text: string }) {
+  const styles = useKitStyles(adsTagStyles);
+  const isReady = useMarkdownParser(true) !== undefined;
+  return (
+    <View style={styles.note}>{isReady ? <Markdown style={{ text: styles.noteText }}>{text}</Markdown> : null}</View>
+  );
+}

@@ -1,0 +1,1 @@
+export { AdsTag, type AdsTagProps } from "./AdsTag";

@@ -1,0 +1,1 @@
+export { AnimatedBottomSheet, type AnimatedBottomSheetProps, type BottomSheetHandle } from "./AnimatedBottomSheet";

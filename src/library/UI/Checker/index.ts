@@ -1,0 +1,1 @@
+export { Checker, type CheckerHandle, type CheckerProps } from "./Checker";

@@ -1,0 +1,1 @@
+export { ClearTextInput, type ClearTextInputProps } from "./ClearTextInput";

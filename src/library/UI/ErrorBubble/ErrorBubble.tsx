@@ -1,0 +1,29 @@
+import { memo } from "react";
+import { View } from "react-native";
+import { type StyleFactory, Theme } from "@/library/theme";
+import { Text } from "../Text";
+import { useKitStyles } from "../useKitStyles";
+
+/** A short notice of trouble under the status bar. */
+export const ErrorBubble = memo(function ErrorBubble({ text }: { text?: string }) {
+  const styles = useKitStyles(bubbleStyles);
+  return (
+    <View role="alert" style={[styles.bubble, { marginTop: Theme.theme.constants?.statusBarHeight }]}>
+      <Text numberOfLines={1} ellipsizeMode="tail" style={styles.text}>
+        {text}
+      </Text>
+    </View>
+  );
+});
+
+const bubbleStyles = (({ color }) => ({
+  bubble: {
+    height: 24,
+    borderRadius: 12,
+    marginHorizontal: 24,
+    alignItems: "center",
+    justifyContent: "center",
+    backgroundColor: color.NOTIFY,
+  },
+  text: { fontSize: 14, color: color.WHITE, marginHorizontal: 12 },
+})) satisfies StyleFactory;

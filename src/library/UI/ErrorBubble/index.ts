@@ -1,0 +1,1 @@
+export { ErrorBubble } from "./ErrorBubble";

@@ -1,0 +1,1 @@
+export { HtmlRender, type HtmlRenderProps } from "./HtmlRender";

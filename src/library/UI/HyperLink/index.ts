@@ -1,0 +1,1 @@
+export { HyperLink, type HyperLinkProps } from "./HyperLink";

@@ -1,0 +1,111 @@
+import type { ReactNode } from "react";
+import { StyleSheet, Text, type TextStyle, View } from "react-native";
+import { isScriptLink } from "@/platform/linkScheme";
+import { Image } from "../Image";
+import { linkProps } from "../linkProps";
+import type { MarkdownNode, MarkdownRule, MarkdownStyles } from "./types";
+
+const OF_TEXT = /^(color|font|text|line|letter)/;
+
+function part(style: MarkdownStyles[string], isOfText: boolean) {
+  const entries = Object.entries(StyleSheet.flatten(style) ?? {});
+  return Object.fromEntries(entries.filter(([name]) => OF_TEXT.test(name) === isOfText));
+}
+
+interface Look {
+  styles: MarkdownStyles;
+  rules: Partial<Record<string, MarkdownRule>>;
+  onLink(url: string): void;
+}
+
+const inText =
+  (type: string): MarkdownRule =>
+  (node, children, _parents, styles) => (
+    <Text key={node.key} style={styles[type]}>
+      {node.content || children}
+    </Text>
+  );
+
+const lineBreak: MarkdownRule = (node) => <Text key={node.key}>{"\n"}</Text>;
+
+const block =
+  (type: string): MarkdownRule =>
+  (node, children, _parents, styles) => (
+    <View key={node.key} style={part(styles[type], false)}>
+      {children}
+    </View>
+  );
+
+const code =
+  (type: string): MarkdownRule =>
+  (node, _children, _parents, styles, inherited) => (
+    <Text key={node.key} style={[styles.text, inherited, styles[type]]}>
+      {node.content}
+    </Text>
+  );
+
+const listItem: MarkdownRule = (node, children, [list], styles, inherited) => {
+  const place = list?.children.indexOf(node) ?? 0;
+  const mark = list?.type === "ordered_list" ? `${Number(list.attributes.start ?? 1) + place}.` : "•";
+  return (
+    <View key={node.key} style={part(styles.list_item, false)}>
+      <Text style={[styles.text, inherited, styles.list_mark]}>{mark}</Text>
+      <View style={styles.list_body}>{children}</View>
+    </View>
+  );
+};
+
+/** Everything that a text can hold; whatever has no rule is left out, and what it holds stays. */
+const drawers: Record<string, MarkdownRule> = {
+  textgroup: (node, children, _parents, styles, inherited) => (
+    <Text key={node.key} style={[styles.text, inherited, styles.textgroup]}>
+      {children}
+    </Text>
+  ),
+  text: (node) => node.content,
+  strong: inText("strong"),
+  em: inText("em"),
+  s: inText("s"),
+  code_inline: inText("code_inline"),
+  softbreak: lineBreak,
+  hardbreak: lineBreak,
+  html_inline: (node, ...rest) => {
+    const name = node.content
+      .replace(/\/>|[<>]/g, "")
+      .trim()
+      .split(/\s/)[0];
+    return name.toLowerCase() === "br" ? lineBreak(node, ...rest) : null;
+  },
+  image: ({ key, attributes: { src = "", alt }, content }, _children, _parents, styles) =>
+    /^https?:/i.test(src) ? <Image key={key} source={src} aria-label={alt || content} style={styles.image} /> : null,
+  hr: block("hr"),
+  list_item: listItem,
+  fence: code("fence"),
+  code_block: code("code_block"),
+  ...Object.fromEntries(
+    ["paragraph", "blockquote", "bullet_list", "ordered_list", "table", "thead", "tbody", "tr", "th", "td"]
+      .concat([1, 2, 3, 4, 5, 6].map((level) => `heading${level}`))
+      .map((type) => [type, block(type)]),
+  ),
+};
+
+function link(node: MarkdownNode, children: ReactNode[], { styles, onLink }: Look): ReactNode {
+  const { href = "" } = node.attributes;
+  if (!href || isScriptLink(href)) return children;
+  return (
+    <Text key={node.key} {...linkProps(href, () => onLink(href))} style={styles.link}>
+      {children}
+    </Text>
+  );
+}
+
+export function draw(nodes: MarkdownNode[], look: Look, parents: MarkdownNode[] = [], inherited: TextStyle = {}) {
+  return nodes.map((node): ReactNode => {
+    const { type } = node;
+    const own = type in look.styles && type !== "textgroup" ? part(look.styles[type], true) : undefined;
+    const children = draw(node.children, look, [node, ...parents], { ...inherited, ...own });
+    if (type === "link") return link(node, children, look);
+    const rule = type === "html_inline" ? drawers[type] : (look.rules[type] ?? drawers[type]);
+    return rule ? rule(node, children, parents, look.styles, { ...inherited, ...own }) : children;
+  });
+}

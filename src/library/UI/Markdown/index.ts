@@ -1,0 +1,2 @@
+export { Markdown, type MarkdownProps, useMarkdownParser } from "./Markdown";
+export type { MarkdownNode, MarkdownRule, MarkdownSettings, MarkdownStyles } from "./types";

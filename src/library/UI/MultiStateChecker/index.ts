@@ -1,0 +1,2 @@
+export { MultiStateChecker, type MultiStateCheckerProps } from "./MultiStateChecker";
+export { type CheckState, StateBox } from "./StateBox";

@@ -1,0 +1,1 @@
+export { SelectedText, type SelectedTextProps } from "./SelectedText";

@@ -1,0 +1,93 @@
+import { type StyleProp, View, type ViewStyle } from "react-native";
+import { images } from "@/library/theme";
+import type { ImageSource } from "../Image";
+import { LinearGradient } from "../LinearGradient";
+import { testLabel } from "../label";
+import { Markdown } from "../Markdown";
+import { Separator } from "../Separator";
+import { Text } from "../Text";
+import { ToolTip, type ToolTipProps } from "../ToolTip";
+import { useKitStyles } from "../useKitStyles";
+import { tagStyles } from "./styles";
+import { TagIcon } from "./TagIcon";
+
+export interface TagProps {
+  /** Markdown; plain with a tooltip. */
+  text?: string;
+  icon?: ImageSource;
+  iconSize?: number;
+  textColor?: string;
+  /** Several colours run from left to right; not with a tooltip. */
+  backgroundColor?: string | readonly string[];
+  containerStyle?: StyleProp<ViewStyle>;
+  /** For automated tests. */
+  accessibilityLabel?: string;
+  /** Explains the tag when it is pressed. */
+  tooltip?: ToolTipProps | null;
+}
+
+const GREY = "#9ca8b4";
+const LEFT = { x: 0, y: 0 };
+const RIGHT = { x: 1, y: 0 };
+
+/** A small coloured label. */
+export const Tag = (props: TagProps) => (props.tooltip ? <TooltipTag {...props} /> : <BasicTag {...props} />);
+
+const Lead = ({ icon, iconSize = 14, color }: Pick<TagProps, "icon" | "iconSize"> & { color: string }) =>
+  icon ? <TagIcon icon={icon} color={color} iconSize={iconSize} /> : <Separator width="xs" />;
+
+export function BasicTag({
+  text,
+  icon,
+  iconSize,
+  textColor = "white",
+  backgroundColor = GREY,
+  containerStyle,
+  accessibilityLabel,
+}: TagProps) {
+  const styles = useKitStyles(tagStyles);
+  const colour = typeof backgroundColor === "string" ? backgroundColor : undefined;
+  return (
+    <View
+      {...testLabel(accessibilityLabel)}
+      style={[styles.box, styles.basic, containerStyle, { backgroundColor: colour }]}
+    >
+      {typeof backgroundColor === "string" ? null : (
+        <LinearGradient colors={backgroundColor} start={LEFT} end={RIGHT} style={styles.gradient} />
+      )}
+      <Lead icon={icon} iconSize={iconSize} color={textColor} />
+      <Markdown style={{ text: [styles.label, { color: textColor }], textgroup: styles.shrinking }}>{text}</Markdown>
+    </View>
+  );
+}
+
+export function TooltipTag({
+  text,
+  icon,
+  iconSize,
+  textColor = "white",
+  backgroundColor = GREY,
+  containerStyle,
+  accessibilityLabel,
+  tooltip,
+}: TagProps) {
+  const styles = useKitStyles(tagStyles);
+  const colour = typeof backgroundColor === "string" ? backgroundColor : undefined;
+  return (
+    <ToolTip {...tooltip} customIsShow>
+      <View style={[styles.box, styles.withToolTip, containerStyle, { backgroundColor: colour }]}>
+        <Lead icon={icon} iconSize={iconSize} color={textColor} />
+        <Text
+          numberOfLines={1}
+          ellipsizeMode="tail"
+          accessibilityLabel={accessibilityLabel}
+          style={[styles.plainLabel, styles.shrinking, { color: textColor }]}
+        >
+          {text}
+        </Text>
+        <Separator width="xs" />
+        {tooltip ? <TagIcon icon={images.IC_QUESTION} color={textColor} iconSize={14} /> : null}
+      </View>
+    </ToolTip>
+  );
+}

@@ -1,0 +1,111 @@
+import { type ReactNode, useState } from "react";
+import { type StyleProp, View, type ViewStyle } from "react-native";
+import { Button } from "../Button";
+import { connections } from "../connections";
+import { HtmlRender } from "../HtmlRender";
+import { Image } from "../Image";
+import { Markdown } from "../Markdown";
+import { SimpleModal } from "../SimpleModal";
+import { Text } from "../Text";
+import { useKitStyles } from "../useKitStyles";
+import { toolTipImages } from "./images";
+import { explanationStyles, toolTipStyles } from "./styles";
+
+/** What explains something; the first of `renderInfo`, `tooltip`, `html` and `text` is shown. */
+export interface ToolTipContent {
+  /** Markdown. */
+  text?: string | null;
+  html?: string | null;
+  tooltip?: { tooltipTitle?: string | null; tooltipDescription?: string | null } | null;
+  renderInfo?(sheet: { handleHide(): void }): ReactNode;
+}
+
+export interface ToolTipProps extends ToolTipContent {
+  /** Opened by a press in place of the sheet. */
+  link?: string | null;
+  /** Runs on a press in place of everything else. */
+  onAction?(): void;
+  /** Told of every press. */
+  onOpenAnalytics?(): void;
+  /** The children are what is pressed, not the question mark. */
+  customIsShow?: boolean;
+  children?: ReactNode;
+  /** The button's face in place of the question mark. */
+  renderBody?(): ReactNode;
+  iconColor?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+const isFilled = (text: unknown) => text !== undefined && text !== null && String(text).trim() !== "";
+
+/** A small question mark that explains what stands beside it. */
+export function ToolTip(props: ToolTipProps) {
+  const { text, html, tooltip, renderInfo, link, onAction, onOpenAnalytics, customIsShow, children, style } = props;
+  const styles = useKitStyles(toolTipStyles);
+  const [isShow, setShow] = useState(false);
+  const handleHide = () => setShow(false);
+  const handleShow = () => {
+    if (onAction) onAction();
+    else if (link) connections.onLinking?.(link);
+    else setShow(true);
+    onOpenAnalytics?.();
+  };
+  const sheet = (
+    <SimpleModal isShow={isShow} handleCloseModal={handleHide}>
+      <View style={styles.content}>
+        <Explanation {...props} handleHide={handleHide} />
+      </View>
+    </SimpleModal>
+  );
+
+  if (children && customIsShow) {
+    return (
+      <>
+        <Button activeOpacity={0.6} onAction={handleShow}>
+          {children}
+        </Button>
+        {sheet}
+      </>
+    );
+  }
+
+  const isTitled = Boolean(tooltip?.tooltipTitle || tooltip?.tooltipDescription);
+  if (!isFilled(text) && !isFilled(html) && !link && !renderInfo && !onAction && !isTitled) return null;
+  return (
+    <>
+      <Button
+        aria-label={props.renderBody ? undefined : "Подробнее"}
+        style={[styles.button, style]}
+        onAction={handleShow}
+      >
+        {props.renderBody ? (
+          props.renderBody()
+        ) : (
+          <Image source={toolTipImages.QUESTION} color={props.iconColor} style={styles.question} />
+        )}
+      </Button>
+      {text || html || renderInfo || tooltip ? sheet : null}
+    </>
+  );
+}
+
+function Explanation({ text, html, tooltip, renderInfo, handleHide }: ToolTipContent & { handleHide(): void }) {
+  const styles = useKitStyles(toolTipStyles);
+  const markdown = useKitStyles(explanationStyles);
+  if (renderInfo) return renderInfo({ handleHide });
+  if (tooltip) {
+    return (
+      <View style={styles.titled}>
+        <Text style={styles.title}>{tooltip.tooltipTitle}</Text>
+        <Text style={styles.description}>{tooltip.tooltipDescription}</Text>
+      </View>
+    );
+  }
+  if (html) return <HtmlRender htmlContent={html} />;
+  if (!text) return null;
+  return (
+    <Markdown style={markdown} onPress={handleHide}>
+      {String(text)}
+    </Markdown>
+  );
+}

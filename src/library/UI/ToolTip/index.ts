@@ -1,0 +1,1 @@
+export { ToolTip, type ToolTipContent, type ToolTipProps } from "./ToolTip";

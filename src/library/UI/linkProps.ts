@@ -1,0 +1,10 @@
+import { linkRole } from "@/platform/linkRole";
+
+/** What makes a text a link whose address the app itself opens. */
+export const linkProps = (address: string, onPress: () => void) => ({
+  ...linkRole(address),
+  onPress(event: { preventDefault?(): void }) {
+    event.preventDefault?.();
+    onPress();
+  },
+});
