@@ -24,6 +24,7 @@ export interface StandRule {
 }
 
 export interface StandPush {
+  messageId?: string;
   data: Record<string, string>;
   notification?: { title?: string; body?: string };
   /** The user opened the message, in place of only receiving it. */
@@ -59,16 +60,19 @@ class Stand {
 
 export interface OpenOptions {
   os?: "android" | "ios";
+  /** "autotesting" when not said: there nothing that the app shows on its own stands over the screens. */
   build?: "prod" | "staging" | "debug" | "autotesting";
   /** The link that starts the app. */
   link?: string;
+  /** The push message that starts the app, as a JSON text. */
+  push?: string;
 }
 
 /** What the app puts on the page for the console. */
 type Velora = typeof services & { store: AppStore };
 
 /** The running app, from within. */
-class App {
+export class App {
   constructor(
     readonly page: Page,
     private readonly velora: JSHandle<Velora>,
@@ -111,7 +115,7 @@ export const test = base.extend<Fixtures, { address: string }>({
   },
   open: async ({ page, stand }, use) => {
     await use(async (options = {}) => {
-      await page.goto(`${stand.address}/?${new URLSearchParams({ ...options })}`);
+      await page.goto(`${stand.address}/?${new URLSearchParams({ build: "autotesting", ...options })}`);
       await expect(page.locator("#splash")).toHaveCount(0);
       return new App(page, (await page.evaluateHandle("velora")) as JSHandle<Velora>);
     });

@@ -1,4 +1,5 @@
 export * from "./Analytics";
+export * from "./App";
 export * from "./AppUpdater";
 export * from "./Clickstream";
 export * from "./Config";

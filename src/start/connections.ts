@@ -1,6 +1,7 @@
 import { connections as api } from "@/api";
 import { File } from "@/library/File";
 import { connections as kit } from "@/library/UI/connections";
+import { fromEncode } from "@/library/Utils/encoding";
 import {
   Analytics,
   type AnalyticsOptions,
@@ -26,6 +27,6 @@ export function connectServices(): void {
   AppUpdater.connect({ customEvent, onLinking });
   Deeplink.connect({ customEvent });
   File.connect({ onOpenSetting: (question) => Deeplink.onOpenSetting(question) });
-  api.customEvent = customEvent;
+  Object.assign(api, { customEvent, fromEncode });
   Object.assign(kit, { customEvent, onLinking });
 }

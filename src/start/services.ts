@@ -1,6 +1,7 @@
 import { log } from "@/library/log";
 import {
   Analytics,
+  App,
   AppUpdater,
   Clickstream,
   Config,
@@ -43,6 +44,7 @@ export async function initServices(store: AppStore): Promise<void> {
   AppUpdater.init(store);
   Analytics.init();
   Kavoscope.init(store);
+  await App.init(store);
   SplashScreen.rebootOptions();
   SplashScreen.hide();
   log("@app", "SplashScreen");

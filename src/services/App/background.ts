@@ -1,0 +1,49 @@
+import { log } from "@/library/log";
+import { functionLast } from "@/library/Utils/timing";
+import { appState } from "@/platform/appState";
+import type { AppStateName } from "@/platform/types";
+import { Firebase } from "@/services/Firebase";
+import { Navigation } from "@/services/Navigation";
+import { Platform } from "@/services/Platform";
+import { SplashScreen } from "@/services/SplashScreen";
+import { APP_CHANGE_STATUS_APP } from "@/store/app/types";
+import { initChat } from "./chat";
+import { type AppContext, run, runAside } from "./context";
+
+const SPLASH_MS = 1000;
+
+const setFocused = ({ store }: AppContext, isFocused: boolean) =>
+  store.dispatch({ type: APP_CHANGE_STATUS_APP, payload: { isFocused } });
+
+function wakeUp(app: AppContext): void {
+  const { store, func } = app;
+  log("@app", "app wake up");
+  if (!store.getState().app.isConnectSocket) runAside("initChat", initChat(app));
+  if (Navigation.getTargetScreen() === "adList") void run(app, func.adList.onLoadAdsInit, { isFon: true });
+  functionLast("app_onGetCreditInfo", () => run(app, func.offers.onGetCreditInfo, { isFon: true }));
+  runAside("notificationListener", Firebase.messaging.notificationListener());
+  functionLast("listenerBackground", SplashScreen.hide, SPLASH_MS);
+}
+
+function onChange(app: AppContext, state: AppStateName): void {
+  if (state !== "active") {
+    log("@app", "app in background");
+    SplashScreen.rebootOptions();
+    void run(app, app.func.tools.onInitTimeRequests, {});
+    setFocused(app, false);
+    return;
+  }
+  if (app.isAppBackground) wakeUp(app);
+  else app.isAppBackground = true;
+  setFocused(app, true);
+}
+
+/** Follows the app to the background and back. Android also reports the start itself as a return. */
+export async function listenerBackground(app: AppContext): Promise<void> {
+  app.isAppBackground = Platform.PlatformType.isIos;
+  setFocused(app, true);
+  if (app.isRunListenerChangeStateApp) return;
+  app.isRunListenerChangeStateApp = true;
+  app.appStatusListener?.();
+  app.appStatusListener = appState.listen((state) => onChange(app, state));
+}

@@ -1,0 +1,62 @@
+import { log } from "@/library/log";
+import { functionLast } from "@/library/Utils/timing";
+import { Config } from "@/services/Config";
+import { APP_CONNECTED_CHAT, APP_DISCONNECT_CHAT, APP_UPDATE_SOCKET_LOADER } from "@/store/app/types";
+import { slIsAuth } from "@/store/selectors/access";
+import type { ChatSocket, DisconnectInfo } from "./connections";
+import { type AppContext, run, runAside } from "./context";
+
+async function onConnect(app: AppContext): Promise<void> {
+  const { store, func } = app;
+  const { listchat, chat } = func;
+  const { id } = store.getState().user;
+  void run(app, listchat.subscribeEvent, { id });
+  void run(app, listchat.loadInfoUser, { arrayId: [id] });
+  await run(app, listchat.syncLoadChats, {});
+  await run(app, listchat.onLoadChatList, { isFon: true });
+  void run(app, listchat.onLoadBadge, {});
+  const { targetIdChat } = store.getState().chat;
+  if (targetIdChat) {
+    void run(app, chat.subscribe, { targetIdChat });
+    void run(app, chat.syncMsg, {});
+  }
+  store.dispatch({ type: APP_CONNECTED_CHAT, payload: { user: store.getState().user } });
+}
+
+function onDisconnect(app: AppContext, info: DisconnectInfo): void {
+  const { store } = app;
+  const isConnected = () => store.getState().app.isConnectSocket;
+  store.dispatch({ type: APP_DISCONNECT_CHAT, payload: { user: store.getState().user, info } });
+
+  const { timeReconnect, timeLoaderAwait } = Config.getConstants("socket");
+  const isLeftToUs = info.reconnect ? info.reason === "no ping" : info.reason !== "client";
+  const connectAgain = () => {
+    if (slIsAuth(store.getState()) && !isConnected()) runAside("initChat", initChat(app));
+  };
+  if (isLeftToUs) functionLast("reconnect", connectAgain, timeReconnect);
+  const showLoader = () => {
+    if (!isConnected()) store.dispatch({ type: APP_UPDATE_SOCKET_LOADER });
+  };
+  functionLast("updateSocketLoader", showLoader, timeLoaderAwait);
+}
+
+async function makeClient(app: AppContext, socket: ChatSocket): Promise<void> {
+  await socket.initSocketChat();
+  socket.setOnEvent("connect", () => runAside("onConnect", onConnect(app)));
+  socket.setOnEvent("disconnect", (info) => onDisconnect(app, info));
+}
+
+/** Connects the chat of a user who has a name; a guest gets the chats that everyone starts with. */
+export async function initChat(app: AppContext): Promise<void> {
+  log("@func", "app.initChat");
+  const { store, func, connections } = app;
+  const { options, user } = store.getState();
+  if (!options.isAuth) {
+    void run(app, func.listchat.createLocalChat, {});
+    return;
+  }
+  const { socket } = connections;
+  if (!user.given_name || !socket) return;
+  if (!socket.getTurbine()) await makeClient(app, socket);
+  socket.getTurbine()?.connect();
+}

@@ -1,0 +1,117 @@
+import { ClientTokenType, RestV2 } from "@/api";
+import { log } from "@/library/log";
+import { dayjs } from "@/library/Utils/dates";
+import { timeZone } from "@/library/Utils/timeZone";
+import { Analytics } from "@/services/Analytics";
+import { Kavoscope } from "@/services/Kavoscope";
+import { Platform } from "@/services/Platform";
+import { SecureStorage } from "@/services/SecureStorage";
+import { APP_FIRST_RUN, APP_UPDATE_DELTA_TIME_WITH_SERVER } from "@/store/app/types";
+import type { MethodRegistry } from "@/store/methods";
+import type { Operation } from "@/store/types";
+import { initChat } from "./chat";
+import { type AppContext, run, runAside, runInOrder } from "./context";
+
+const TEST_GROUPS = 20;
+
+/** How far the server's clock is from the device's; for a user also what the server knows of him, and where he is. */
+export const syncClient =
+  (func: MethodRegistry): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    try {
+      const { milliseconds } = await RestV2.request("getCurrentTime");
+      dispatch({ type: APP_UPDATE_DELTA_TIME_WITH_SERVER, payload: { delta: milliseconds - Date.now() } });
+    } catch (error) {
+      log("@app", "error syncClient", error);
+    }
+    if (!getState().options.isAuth) return;
+    void dispatch(func.kavoid.getInfoUser({}, func));
+    await RestV2.request("updateUserGeo", {
+      tokens: [ClientTokenType.JWT],
+      ip: RestV2.infoClient.ipAddress,
+      timezone: timeZone.guess(),
+      currentTime: dayjs().format("YYYY-MM-DDTHH:mm:ssZ"),
+    });
+  };
+
+export async function loadKavoClientId(app: AppContext): Promise<void> {
+  if (!(await SecureStorage.getItem("clientId"))) await run(app, app.func.kavoid.loadKavoClientId, {});
+}
+
+export async function setUserCity(app: AppContext): Promise<void> {
+  const { store, func } = app;
+  if (!Platform.BuildType.isProd) await run(app, func.tools.initLocationsMock, {});
+  const { options, dev } = store.getState();
+  const isMocked = !Platform.BuildType.isProd && dev.isMockLocation;
+  const location = isMocked ? dev.mockedLocation : options.automaticUserLocation;
+  await run(app, func.search.onSetUserLocation, { location });
+}
+
+export async function geolocateUser(app: AppContext): Promise<void> {
+  await run(app, app.func.search.onGetCurrentRegion, {});
+  runAside("setUserCity", setUserCity(app));
+}
+
+/** A user stays in one group for as long as the app is installed. */
+export async function setBasicUserProperties({ store }: AppContext): Promise<void> {
+  const second = new Date(store.getState().app.dateFirstOpen).getSeconds();
+  await Analytics.setUserProperties({ ab_test_group: String(second % TEST_GROUPS) });
+}
+
+export async function loadDictionaries(app: AppContext): Promise<void> {
+  log("@app", "Загрузка словарей");
+  const { filter, adsubmission, adList } = app.func;
+  await runInOrder(app, [
+    filter.onLoadBrand,
+    filter.onGetDictionaries,
+    filter.onLoadPartnerName,
+    adsubmission.onSearchRegion,
+    filter.onSearchOption,
+    adsubmission.loadBrandsCatalog,
+    adsubmission.onLoadOptions,
+    adList.onGetCarUnpublishReasons,
+  ]);
+}
+
+/** The user's own lists. */
+export async function loadSync(app: AppContext): Promise<void> {
+  const { favorites, reports, adList, news, secondCallForm } = app.func;
+  await runInOrder(app, [
+    favorites.onLoadCars,
+    favorites.getSearchSubs,
+    reports.onInit,
+    adList.onLoadAdsInit,
+    news.onLoadNewsInit,
+  ]);
+  await run(app, secondCallForm.onClear, { isForce: false });
+}
+
+/** What the app shows. */
+export async function loadInfo(app: AppContext): Promise<void> {
+  const { story, search, popup } = app.func;
+  runAside("initChat", initChat(app));
+  void run(app, story.onLoadStories, {});
+  await runInOrder(app, [
+    search.onLoadCompilations,
+    search.onLoadRegions,
+    search.onLoadMainScreenBanners,
+    search.onLoadPromo,
+    search.onGetBanners,
+    popup.onLoadPopups,
+  ]);
+  await loadDictionaries(app);
+  await loadSync(app);
+}
+
+/** What the server learns of this device and its user. Only when all of it is done, the first run is over. */
+export async function main(app: AppContext): Promise<void> {
+  const { store, func } = app;
+  await store.dispatch(syncClient(func));
+  await loadKavoClientId(app);
+  await runInOrder(app, [func.filter.onLoadDictionaryList, func.kavoid.registerDevice, func.kavoid.sendPushInfo]);
+  await geolocateUser(app);
+  await setBasicUserProperties(app);
+  await run(app, func.search.onGetBannerFromBlackList, {});
+  Kavoscope.report("APP_STARTED", "");
+  store.dispatch({ type: APP_FIRST_RUN, payload: {} });
+}
