@@ -7,5 +7,6 @@ export { LogFile } from "./log";
 export { BindComponent, BindSimple, type ScreenProps } from "./screens";
 export { Toast } from "./Toast";
 export { Theme, useStyles, useThemeColors } from "./theme";
+export * from "./UI";
 export { functionLast } from "./Utils/timing";
 export { Validates, type Validator, validatorCombiner } from "./Validates";

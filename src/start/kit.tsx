@@ -2,6 +2,7 @@ import { registerRootComponent } from "expo";
 import { type ComponentType, createElement, type ReactNode } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
+import { images } from "@/library/theme";
 import * as kit from "@/library/UI";
 import { splash } from "@/platform/splash";
 import { Platform } from "@/services/Platform";
@@ -26,11 +27,12 @@ function componentOf(name: string): ComponentType<Props> {
   throw new Error(`The kit has no component "${name}". It has: ${Object.keys(kit).join(", ")}`);
 }
 
-/** {"$": "Text", "props": {...}} stands for an element, everything else for itself. */
+/** {"$": "Text", "props": {...}} stands for an element, {"image": "IC_BACK"} for a picture, all else for itself. */
 function read(value: Json, key?: number): unknown {
   if (Array.isArray(value)) return value.map(read);
   if (!isRecord(value)) return value;
   if (typeof value.$ === "string") return element(value.$, value.props ?? {}, key);
+  if (typeof value.image === "string" && value.image in images) return images[value.image];
   return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, read(part)]));
 }
 
