@@ -9,6 +9,7 @@ import { appState } from "@/platform/appState";
 import { secure } from "@/platform/secure";
 import { storage } from "@/platform/storage";
 import type { AppStateName } from "@/platform/types";
+import { Platform } from "@/services/Platform";
 import { APP_FIRST_RUN } from "@/store/app/types";
 import { configureStore } from "@/store/configureStore";
 import { RESTORE_SLICE, type RestoreAction } from "@/store/persistAssistent";
@@ -122,17 +123,19 @@ test("every slice is announced once, `app` last, and nothing is stored before", 
   await startAnd(setUser({ id: 7 }));
   const before = { ...entries };
   const { store } = await configureStore(featureReducers);
-  const announced: unknown[] = [];
-  store.subscribe(() => announced.push(store.getState().lastActionType));
   store.dispatch({ type: PROFILE_LOGOUT });
   tellAppState("background");
   expect(entries).toEqual(before);
 
-  const { passed } = await start();
-  const keys = passed.flatMap((action) => (action.type === RESTORE_SLICE && "key" in action ? [action.key] : []));
+  const announcedKeys = async () =>
+    (await start()).passed.flatMap((action) => (action.type === RESTORE_SLICE && "key" in action ? [action.key] : []));
+  const keys = await announcedKeys();
   expect(keys).toHaveLength(20);
   expect(new Set(keys).size).toBe(20);
   expect(keys.at(-1)).toBe("app");
+
+  jest.replaceProperty(Platform, "buildType", "prod");
+  expect(await announcedKeys()).toEqual(keys.filter((key) => key !== "dev"));
 });
 
 test("a change is written after a pause or when the app is left, and costs only the member that changed", async () => {
