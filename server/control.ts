@@ -34,7 +34,7 @@ export function createStand(live: Live) {
     "DELETE /_stand/rules": () => rules.clear(),
     "POST /_stand/push": (body) => {
       const { opened = false, ...message } = readInput(
-        { data: record, notification: optional(record), opened: optional(flag) },
+        { messageId: optional(text), data: record, notification: optional(record), opened: optional(flag) },
         body,
       );
       return { apps: appEvents.send({ kind: "push", message, opened }) };
