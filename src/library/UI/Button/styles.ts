@@ -40,7 +40,8 @@ export const buttonStyles = (({ simple, color, macro }) => {
     icon: { width: 16, height: 16 },
     iconBefore: { marginRight: margin.mini },
     iconAfter: { marginLeft: margin.mini },
-    fill: macro.absoluteFillObject,
+    // A picture of the app has a size of its own, which the edges alone don't overrule.
+    fill: { ...macro.absoluteFillObject, width: "100%", height: "100%" },
     dimmed: { opacity: 0.7 },
     hidden: { opacity: 0 },
   };

@@ -5,5 +5,6 @@ export const imageStyles = (({ simple, color, macro }) => ({
   placeholder: { alignItems: "center", justifyContent: "center", backgroundColor: color.IMAGE_DUMMY },
   initials: { fontWeight: simple.fontWeight.semibold, fontSize: 24, color: color.WHITE },
   clip: { overflow: "hidden" },
-  fill: macro.absoluteFillObject,
+  // A picture of the app has a size of its own, which the edges alone don't overrule.
+  fill: { ...macro.absoluteFillObject, width: "100%", height: "100%" },
 })) satisfies StyleFactory;
