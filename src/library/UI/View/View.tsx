@@ -7,6 +7,7 @@ import {
 } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { Theme } from "@/library/theme";
+import { isTextField } from "@/platform/isTextField";
 import { Platform } from "@/services/Platform";
 import { testLabel } from "../label";
 import { CollapsibleView } from "./CollapsibleView";
@@ -63,7 +64,11 @@ export function View({
 
   if (pressDismissKeyboard) {
     return (
-      <TouchableWithoutFeedback accessible={false} focusable={false} onPress={() => Keyboard.dismiss()}>
+      <TouchableWithoutFeedback
+        accessible={false}
+        focusable={false}
+        onPress={({ target }) => isTextField(target) || Keyboard.dismiss()}
+      >
         <PlainView {...props} />
       </TouchableWithoutFeedback>
     );
