@@ -7,6 +7,7 @@ const made = new WeakMap<object, Made>();
 
 function stylesOf<M extends NamedStyles<M>>(factory: StyleFactory<M>): M {
   const { theme, params } = Theme;
+  // What is kept under a factory was made by it, so it has its type.
   const last = made.get(factory);
   if (last?.theme === theme && last.params === params) return last.styles as M;
   const styles = StyleSheet.create(Theme.creator(factory));
