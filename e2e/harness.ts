@@ -1,6 +1,8 @@
 import { test as base, expect, type JSHandle, type Page } from "@playwright/test";
 import { WEB_APP } from "../scripts/webApp";
 import { startStand } from "../server/start";
+import type { RestV2 } from "../src/api";
+import { KAVOID_STEP_TWO_SUCCESS } from "../src/modules/kavoid/types";
 import type * as services from "../src/services";
 import type { AppStore } from "../src/store/types";
 
@@ -56,6 +58,10 @@ class Stand {
   dropLiveChannel = () => this.call("POST", "drop");
   config = (values: Record<string, unknown>) => this.call("POST", "config", values);
   reset = () => this.call("POST", "reset");
+  /** For how long the next tokens are good. */
+  tokenLife = (seconds: number) => this.call("POST", "jwt", { seconds });
+  /** The login codes that wait to be entered, by phone number. */
+  codes = () => this.call("GET", "codes") as Promise<Record<string, string>>;
 }
 
 export interface OpenOptions {
@@ -69,7 +75,7 @@ export interface OpenOptions {
 }
 
 /** What the app puts on the page for the console. */
-type Velora = typeof services & { store: AppStore };
+type Velora = typeof services & { store: AppStore; RestV2: typeof RestV2 };
 
 /** The running app, from within. */
 export class App {
@@ -86,6 +92,17 @@ export class App {
   }
   dispatch = (type: string, payload = {}) =>
     this.run(({ store }, action) => void store.dispatch(action), { type, payload });
+  /** Signs in with the code that the phone got. */
+  async signIn(stand: Stand, phone = "79990000001"): Promise<void> {
+    const sessionId = await this.run(async ({ RestV2 }, number) => {
+      const { session_id } = await RestV2.request("startAuthSessionByPhoneV4", { phone: number });
+      return session_id;
+    }, phone);
+    const { [phone]: code } = await stand.codes();
+    const login = { sessionId, code, deviceId: "device" };
+    await this.run(({ RestV2 }, answer) => RestV2.request("getTokenByPhoneCodeV2", answer), login);
+    await this.dispatch(KAVOID_STEP_TWO_SUCCESS);
+  }
   /** Waits until the navigator reports this screen as the current one. */
   isAt = (screen: string) => expect.poll(() => this.run((velora) => velora.Navigation.getTargetScreen())).toBe(screen);
   /** The back key of a phone, which is the browser's back button here. */

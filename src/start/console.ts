@@ -1,3 +1,4 @@
+import { RestV2 } from "@/api";
 import { Looper } from "@/library/Looper";
 import * as logging from "@/library/log";
 import { vendorCalls } from "@/platform/vendorCalls";
@@ -14,6 +15,6 @@ export const isProductionBundle = () =>
 export function openToConsole(store: AppStore): void {
   if (isProductionBundle()) return;
   Object.assign(globalThis, {
-    velora: { ...services, ...logging, SecureStorage, Looper, getMethods, store, analytics: vendorCalls },
+    velora: { ...services, ...logging, SecureStorage, Looper, RestV2, getMethods, store, analytics: vendorCalls },
   });
 }

@@ -1,0 +1,169 @@
+import type { Page } from "@playwright/test";
+import { expect, type StandRequest, test } from "./harness";
+
+const TABS = ["Главная", "Избранное", "Продать", "Чат", "Профиль"];
+
+/** Each of the two chains of a start asks for these in this order. */
+const CONTENT = [
+  "/strapi/getPopups",
+  "/searcher/getBrands",
+  "/catalog/getDictionaries",
+  "/feedloader/api/getPartners",
+  "/catalog/getOptions",
+  "/catalog/getOptions",
+  "/catalog/getCarUnpublishReasons",
+  "/news/getNews",
+  // The news ask for what a reader can dislike about them.
+  "/catalog/getDictionaries",
+];
+const DEVICE = ["/chat/getCurrentTime", "/auth/startAuthSessionV3", "/strapi/getDictionaryList", "/sendhub/addDevice"];
+
+const nameOf = ({ path }: StandRequest) => path.split("?")[0];
+const among = (names: string[], requests: StandRequest[]) =>
+  requests.map(nameOf).filter((name) => names.includes(name));
+const isCall = ({ headers }: StandRequest) => "x-session-id" in headers;
+const only = <T>(values: Iterable<T>): T => {
+  const [first, ...others] = new Set(values);
+  expect(others).toEqual([]);
+  return first;
+};
+const headerOf = (requests: StandRequest[], name: string) =>
+  only(requests.filter(isCall).map(({ headers }) => headers[name]));
+
+test("a guest's first start shows the onboarding and loads everything; the second goes on without", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open({ build: "debug" });
+  await app.isAt("onboarding");
+  await expect(page.getByRole("tab", { includeHidden: true })).toHaveText(TABS);
+  await expect.poll(async () => among(CONTENT, await stand.requests())).toEqual(CONTENT);
+  await expect.poll(async () => among(DEVICE, await stand.requests())).toEqual(DEVICE);
+
+  const first = await stand.requests();
+  const session = headerOf(first, "x-session-id");
+  const device = headerOf(first, "x-device-id");
+  expect(["x-app", "x-app-version", "x-device-type"].map((name) => headerOf(first, name))).toEqual([
+    "rn-vlora",
+    "2450",
+    "android",
+  ]);
+  expect(first.filter(({ headers }) => /Bearer ./.test(headers.authorization ?? ""))).toEqual([]);
+
+  await page.getByRole("button", { name: "Назад" }).click();
+  await app.isAt("tutorial");
+  await stand.forget();
+  await open({ build: "debug" });
+  await expect.poll(async () => among(CONTENT, await stand.requests())).toEqual(CONTENT);
+  const second = await stand.requests();
+  await expect(page.getByRole("heading", { name: "search" })).toBeVisible();
+  await expect(page.getByRole("heading", { name: "onboarding" })).toHaveCount(0);
+  expect(second.map(nameOf)).not.toContain("/auth/startAuthSessionV3");
+  expect(headerOf(second, "x-session-id")).not.toBe(session);
+  expect(headerOf(second, "x-device-id")).toBe(device);
+});
+
+test("the start goes on when the server refuses everything", async ({ page, stand, open }) => {
+  const errors: Error[] = [];
+  page.on("pageerror", (error) => errors.push(error));
+  for (const path of ["/auth", "/catalog", "/chat", "/feedloader", "/geo", "/news", "/searcher", "/sendhub", "/strapi"])
+    await stand.rule({ path: `${path}/`, status: 500, body: {} });
+  const app = await open();
+  await expect.poll(async () => among(CONTENT, await stand.requests())).toEqual(CONTENT);
+  await expect.poll(() => app.run(({ store }) => store.getState().app.isFirstRun)).toBe(false);
+  await page.getByRole("tab", { name: "Профиль" }).click();
+  await app.isAt("profile");
+  expect(errors).toEqual([]);
+});
+
+test("a worn token is renewed once, before anything that needs it", async ({ stand, open }) => {
+  const app = await open();
+  await stand.tokenLife(1);
+  await app.signIn(stand);
+  await stand.tokenLife(3600);
+  await stand.forget();
+  await stand.rule({ path: "/auth/authenticateByToken", delay: 1000 });
+  await open();
+
+  await expect.poll(async () => (await stand.requests("/users/updateUserGeo")).length).toBe(1);
+  const requests = await stand.requests();
+  const renewal = requests.findIndex(({ path }) => path === "/auth/authenticateByToken");
+  const signed = requests.filter(({ headers }) => headers.authorization);
+  expect(requests.filter(({ path }) => path === "/auth/authenticateByToken")).toHaveLength(1);
+  expect(requests[renewal].body).toEqual({ token: expect.any(String) });
+  expect(signed.every((request) => requests.indexOf(request) > renewal)).toBe(true);
+  only(signed.map(({ headers }) => headers.authorization));
+});
+
+/** The network of the page as the browser reports it; the page itself always comes. */
+async function startOffline(page: Page) {
+  await page.addInitScript(() => {
+    let isOnline = false;
+    Object.defineProperty(navigator, "onLine", { get: () => isOnline });
+    window.addEventListener("test:online", () => {
+      isOnline = true;
+      window.dispatchEvent(new Event("online"));
+    });
+  });
+  return () => page.evaluate(() => window.dispatchEvent(new Event("test:online")));
+}
+
+test("a start without a network waits for it, says so, and then sends each request once", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const goOnline = await startOffline(page);
+  await page.clock.install();
+  await open();
+  const notice = page.getByRole("heading", { name: "offline" });
+  await page.clock.runFor(20_000);
+  await expect(notice).toBeVisible();
+  expect((await stand.requests()).filter(isCall)).toEqual([]);
+
+  await goOnline();
+  await page.clock.runFor(4000);
+  await expect(notice).toBeHidden();
+  await expect.poll(async () => among(CONTENT, await stand.requests())).toEqual(CONTENT);
+  expect(await stand.requests("/chat/getCurrentTime")).toHaveLength(1);
+});
+
+test("requests that the server takes for an attack open one notice, and each is reported", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open({ build: "prod" });
+  await stand.rule({
+    path: "/searcher/getRegions",
+    status: 403,
+    headers: { "x-is-attack": "1", "x-request-id": "request-1", "x-remote-ip": "10.1.2.3" },
+  });
+  await app.run(async ({ RestV2 }) => {
+    for (let call = 0; call < 3; call += 1) await RestV2.request("getRegions").catch(() => undefined);
+  });
+  await expect(page.getByText("requestId: request-1")).toHaveCount(1);
+  await expect(page.getByText("clientIp: 10.1.2.3")).toBeVisible();
+  const reported = async () =>
+    JSON.stringify(await stand.requests("/clickstream/addEvents")).match(/"event":"http_error"/g)?.length;
+  await expect.poll(reported, { timeout: 15_000 }).toBe(3);
+});
+
+test("an unsafe connection is told of once", async ({ page, open }) => {
+  const app = await open();
+  await app.run(async ({ RestV2 }) => {
+    const { fetch } = window;
+    window.fetch = async (input, init) => {
+      if (String(input).includes("getRegions")) throw new Error("The certificate is not valid");
+      return fetch(input, init);
+    };
+    for (let call = 0; call < 5; call += 1) await RestV2.request("getRegions").catch(() => undefined);
+  });
+  await expect(page.getByText("Ошибка соединения с интернетом")).toHaveCount(1);
+  await expect(
+    page.getByText("Соединение с интернетом небезопасно. Попробуйте переключиться на мобильный интернет."),
+  ).toBeVisible();
+  await page.getByRole("button", { name: "OK" }).click();
+  await expect(page.getByText("Ошибка соединения с интернетом")).toBeHidden();
+});
