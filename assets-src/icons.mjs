@@ -114,6 +114,7 @@ export const icons = {
     box: "0 0 20 24",
     size: [20, 24],
   },
+  "promoFlyer/right": `<path d="m9 5 7 7-7 7"/>`,
   "onboarding/img_next_arrow": `<path d="M3.5 12h17M13.5 5l7 7-7 7"/>`,
   ic_up_down: small(`<path d="m6 8.5 6-6 6 6M6 15.5l6 6 6-6"/>`),
   ic_search_bold: small(`<circle cx="10.3" cy="10.3" r="7.8"/><path d="m16.3 16.3 5.7 5.7"/>`, { width: 2.8 }),

@@ -22,6 +22,7 @@ export function MotionView({ transition, run, isInert, style, ...rest }: MotionP
       animationDelay: run.delay ?? 0,
       animationTimingFunction: easing(run.curve),
       animationIterationCount: run.isEndless ? "infinite" : 1,
+      animationPlayState: run.isPaused ? "paused" : "running",
       animationFillMode: "backwards",
     }),
   };

@@ -16,13 +16,14 @@ function transformText({ transform, ...frame }: ViewStyle): object {
 }
 
 /** The toolkit writes frames into the page's style sheet, which it does only for styles that are registered. */
-function running({ frames, duration, delay = 0, curve, isEndless }: Run): Motion {
+function running({ frames, duration, delay = 0, curve, isEndless, isPaused }: Run): Motion {
   const style: Motion = {
     animationKeyframes: Object.fromEntries(Object.entries(frames).map(([at, frame]) => [at, transformText(frame)])),
     animationDuration: `${duration}ms`,
     animationDelay: `${delay}ms`,
     animationTimingFunction: easing(curve),
     animationIterationCount: isEndless ? "infinite" : 1,
+    animationPlayState: isPaused ? "paused" : "running",
     animationFillMode: "backwards",
   };
   return StyleSheet.create({ style }).style;

@@ -19,6 +19,8 @@ export interface Run {
   delay?: number;
   curve?: Curve;
   isEndless?: boolean;
+  /** Stands where it is until this is off again. */
+  isPaused?: boolean;
 }
 
 export interface MotionProps extends ViewProps {

@@ -1,0 +1,2 @@
+export { CardAuto } from "./CardAuto";
+export type { CardAutoLabel, CardAutoPhoto, CardAutoProps } from "./types";

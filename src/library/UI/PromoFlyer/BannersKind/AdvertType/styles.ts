@@ -1,0 +1,32 @@
+import type { StyleFactory } from "@/library/theme";
+
+export const advertStyles = (({ color, simple, view, macro }) => {
+  const { fontSize, fontWeight, lineHeight, indent, borderRadius } = simple;
+  return {
+    place: { marginVertical: indent.m, marginHorizontal: indent.l, borderRadius: borderRadius.normal },
+    card: {
+      minHeight: 112,
+      maxHeight: 124,
+      paddingLeft: indent.l,
+      paddingVertical: indent.m,
+      borderRadius: borderRadius.normal,
+      ...view.shadow,
+    },
+    background: { ...macro.absoluteFillObject, borderRadius: borderRadius.normal, overflow: "hidden" },
+    fill: macro.absoluteFillObject,
+    texts: { flexGrow: 1, maxWidth: "70%", alignItems: "flex-start", justifyContent: "space-between" },
+    mainTextRoom: { maxHeight: 3 * lineHeight.m, overflow: "hidden" },
+    mainText: { fontSize: fontSize.normal, lineHeight: lineHeight.m, color: color.WHITE },
+    button: {
+      maxWidth: "100%",
+      marginTop: indent.s,
+      paddingVertical: indent.xs,
+      paddingHorizontal: indent.l,
+      borderRadius: borderRadius.xl,
+      backgroundColor: color.MAIN,
+    },
+    buttonText: { fontSize: fontSize.medium, fontWeight: fontWeight.regular, color: color.WHITE },
+    close: { position: "absolute", top: 0, right: 0, padding: indent.s },
+    cross: { width: 24, height: 24 },
+  };
+}) satisfies StyleFactory;

@@ -1,0 +1,12 @@
+import type { StyleFactory } from "@/library/theme";
+import { FLYER_HEIGHT } from "../Type4/styles";
+
+export const dummyStyles = (({ color, simple: { indent, borderRadius } }) => ({
+  card: {
+    height: FLYER_HEIGHT,
+    marginHorizontal: indent.l,
+    marginBottom: indent.xl,
+    borderRadius: borderRadius.normal,
+    backgroundColor: color.DUMMY,
+  },
+})) satisfies StyleFactory;

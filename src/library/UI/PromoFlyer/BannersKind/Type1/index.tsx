@@ -1,0 +1,53 @@
+import { images } from "@/library/theme";
+import { connections } from "../../../connections";
+import { HyperLink } from "../../../HyperLink";
+import { Image } from "../../../Image";
+import { Text } from "../../../Text";
+import { useKitStyles } from "../../../useKitStyles";
+import { View } from "../../../View";
+import { Card } from "../../Card";
+import { CloseButton } from "../../CloseButton";
+import type { BannerProps } from "../../types";
+import { type1Styles } from "./styles";
+
+/** Lines of the title that stand above what else there is. */
+const MOST_LINES = 4;
+
+export function Type1(props: BannerProps) {
+  const { title, mainText, btnText, image, titleColor, mainTextColor } = props;
+  const styles = useKitStyles(type1Styles);
+  const lines = MOST_LINES - (mainText ? 1 : 0) - (btnText ? 1 : 0);
+  return (
+    <Card {...props} style={[styles.card, props.style]}>
+      {image ? <Image isFast source={image} resizeMode="contain" style={styles.picture} /> : null}
+      <View late isShow style={[styles.texts, !mainText && styles.titleOnly]}>
+        <Text
+          i18n
+          adjustsFontSizeToFit
+          numberOfLines={lines}
+          ellipsizeMode="tail"
+          style={[styles.title, titleColor ? { color: titleColor } : undefined]}
+        >
+          {title}
+        </Text>
+        {mainText ? (
+          <HyperLink
+            text={mainText}
+            numberOfLines={2}
+            ellipsizeMode="tail"
+            style={[styles.mainText, mainTextColor ? { color: mainTextColor } : undefined]}
+            onPress={(address) => void connections.onLinking?.(address)}
+          />
+        ) : null}
+        {btnText ? (
+          <View style={styles.button}>
+            <Text i18n adjustsFontSizeToFit numberOfLines={1} ellipsizeMode="tail" style={styles.buttonText}>
+              {btnText}
+            </Text>
+          </View>
+        ) : null}
+      </View>
+      <CloseButton {...props} icon={images.IC_FLYER_CLOSE} iconStyle={styles.cross} style={styles.close} />
+    </Card>
+  );
+}

@@ -1,0 +1,33 @@
+import type { StyleFactory } from "@/library/theme";
+
+export const type2Styles = (({ color, simple }, { screenSize }) => {
+  const { fontSize, fontWeight, indent, borderRadius } = simple;
+  return {
+    card: {
+      flexDirection: "row",
+      maxHeight: 124,
+      marginHorizontal: indent.l,
+      paddingVertical: indent.l,
+      paddingLeft: screenSize < 5 ? indent.s : indent.l,
+      borderRadius: borderRadius.normal,
+      overflow: "hidden",
+      backgroundColor: "#edfcf5",
+    },
+    picture: { width: 52, minHeight: 40, marginRight: indent.m },
+    texts: { flex: 1, marginRight: 40, justifyContent: "center" },
+    title: { fontSize: fontSize.medium, fontWeight: fontWeight.semibold, color: color.TEXT },
+    mainText: { fontSize: fontSize.medium, color: color.SECONDARY_TEXT },
+    link: { marginTop: indent.xxs, fontSize: fontSize.medium, fontWeight: fontWeight.semibold, color: color.MAIN },
+    tools: {
+      position: "absolute",
+      top: indent.l,
+      right: indent.l,
+      bottom: indent.l,
+      alignItems: "flex-end",
+      justifyContent: "space-between",
+    },
+    slot: { width: 12, height: 12 },
+    // The finger gets more room than the layout does.
+    close: { padding: indent.m, margin: -indent.m },
+  };
+}) satisfies StyleFactory;

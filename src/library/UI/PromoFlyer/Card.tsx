@@ -1,0 +1,41 @@
+import type { ReactNode } from "react";
+import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import { AdsTag } from "../AdsTag";
+import { Button } from "../Button";
+import { LinearGradient } from "../LinearGradient";
+import { View } from "../View";
+import type { BannerProps } from "./types";
+
+type CardProps = Pick<BannerProps, "onAction" | "colors" | "advertisement" | "accessibilityLabel"> & {
+  children: ReactNode;
+  style: StyleProp<ViewStyle>;
+  tagStyle?: StyleProp<ViewStyle>;
+};
+
+const LEFT = { x: 0, y: 0 };
+const RIGHT = { x: 1, y: 0 };
+
+/** The ground that the layouts share. It gives way under a finger when it leads somewhere. */
+export function Card({ onAction, colors, advertisement, accessibilityLabel, children, style, tagStyle }: CardProps) {
+  const content = (
+    <>
+      {colors.length > 0 ? (
+        <LinearGradient colors={colors} start={LEFT} end={RIGHT} pointerEvents="none" style={StyleSheet.absoluteFill} />
+      ) : null}
+      {children}
+      <AdsTag text={advertisement?.text} style={tagStyle} />
+    </>
+  );
+  if (!onAction) {
+    return (
+      <View accessibilityLabel={accessibilityLabel} style={style}>
+        {content}
+      </View>
+    );
+  }
+  return (
+    <Button scale accessibilityLabel={accessibilityLabel} style={style} onAction={onAction}>
+      {content}
+    </Button>
+  );
+}

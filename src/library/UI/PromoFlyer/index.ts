@@ -1,0 +1,2 @@
+export { PromoFlyer } from "./PromoFlyer";
+export type { PromoFlyerProps } from "./types";

@@ -1,0 +1,158 @@
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { View as PlainView, useWindowDimensions } from "react-native";
+import { freeKeys } from "@/platform/freeKeys";
+import { MotionView } from "@/platform/MotionView";
+import { ActivityIndicator } from "../ActivityIndicator";
+import { useKitStyles } from "../useKitStyles";
+import { View } from "../View";
+import { PagerGuard } from "./PagerGuard";
+import { StoryBlock } from "./StoryBlock";
+import { storyStyles } from "./styles";
+import type { StoryRecord, StoryTarget } from "./types";
+import { useDrag } from "./useDrag";
+
+export interface StoryProps {
+  /** In the order of the pages. */
+  items?: readonly StoryRecord[];
+  /** The story to open first. */
+  storyInitKey?: string | number;
+  isFocus?: boolean;
+  /** The viewer has gone out of sight. */
+  onClose?(): void;
+  /** A story's slides are wanted: they come back through `items`. */
+  onOpenStories?(story: { storyId: string | number }): void;
+  markStoryAsViewed?(story: { storyId: string | number }): void;
+  onNextSlide?(step: { number: number; alias?: string }): void;
+  onOpenWeb?(target: StoryTarget): void;
+}
+
+const OPEN_MS = 500;
+const BUILD_MS = 1000;
+const CLOSE_MS = 300;
+const FLICK_MS = 150;
+const RETURN_MS = 200;
+const PAGE_MS = 300;
+/** Points per millisecond. */
+const FLICK = 2;
+const PAGE_FLICK = 0.3;
+
+/** The square of the time, as a cubic curve. */
+const QUADRATIC = [1 / 3, 0, 2 / 3, 1 / 3] as const;
+const SOFT = [0.2, 0.7, 0.3, 1] as const;
+
+/** Full-screen stories: slides on a timer, one story beside the other. */
+export function Story(props: StoryProps) {
+  const { items = [], storyInitKey, onClose, onOpenStories, markStoryAsViewed, onNextSlide, onOpenWeb } = props;
+  const styles = useKitStyles(storyStyles);
+  const { width, height } = useWindowDimensions();
+  const [isBuilt, setBuilt] = useState(false);
+  const [isNew, setNew] = useState(true);
+  const [shownId, setShownId] = useState(String(storyInitKey));
+  const [closing, setClosing] = useState<number>();
+  const asked = useRef(new Set<string>());
+  const view = useRef<PlainView>(null);
+
+  const place = Math.max(
+    0,
+    items.findIndex(({ id }) => String(id) === shownId),
+  );
+  const hasPages = isBuilt && items.length > 0;
+
+  const close = (duration = CLOSE_MS) => {
+    setNew(false);
+    setClosing((before) => before ?? duration);
+  };
+  const ask = (story?: StoryRecord) => {
+    if (!story?.id || asked.current.has(String(story.id))) return;
+    asked.current.add(String(story.id));
+    onOpenStories?.({ storyId: story.id });
+  };
+  const go = (step: 1 | -1) => {
+    const next = items[place + step];
+    if (!next || closing !== undefined) return;
+    setShownId(String(next.id));
+    ask(next);
+    markStoryAsViewed?.({ storyId: next.id });
+    ask(items[place + 2 * step]);
+  };
+  const { drag, handlers } = useDrag((axis, distance, speed) => {
+    if (axis === "y") {
+      if (-distance > height / 3 || -speed > FLICK) close(FLICK_MS);
+    } else if (Math.abs(distance) > width / 4 || Math.abs(speed) > PAGE_FLICK) {
+      go(distance < 0 ? 1 : -1);
+    }
+  });
+  const isDragged = drag !== undefined;
+  if (isDragged && isNew) setNew(false);
+
+  const markFirst = useEffectEvent(() => markStoryAsViewed?.({ storyId: String(items[place].id) }));
+  const handleClosed = useEffectEvent(() => onClose?.());
+  const handleEscape = useEffectEvent((key: string) => {
+    if (key !== "Escape") return false;
+    close();
+    return true;
+  });
+  useEffect(() => {
+    const timer = setTimeout(() => setBuilt(true), BUILD_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  useEffect(() => {
+    if (hasPages) markFirst();
+  }, [hasPages]);
+  useEffect(() => {
+    if (closing === undefined) return;
+    const timer = setTimeout(handleClosed, closing);
+    return () => clearTimeout(timer);
+  }, [closing]);
+  useEffect(() => freeKeys(view.current, (key) => handleEscape(key)), []);
+
+  // Everything hangs on one offset: the content moves a third of it, the shade pales with it.
+  const away = -4 * height;
+  const offset = closing !== undefined ? away : drag?.axis === "y" ? Math.min(drag.by, 0) : 0;
+  const lifted = (by: number) => ({ transform: [{ translateY: by / 3 }] });
+  const shaded = (by: number) => ({ opacity: Math.abs(by / away - 1) });
+  const movement = (look: typeof lifted | typeof shaded, of: "transform" | "opacity") => ({
+    transition: { of: [of], duration: closing ?? (isDragged ? 0 : RETURN_MS), curve: QUADRATIC },
+    run: isNew ? { frames: { "0%": look(away), "100%": look(0) }, duration: OPEN_MS, curve: QUADRATIC } : undefined,
+  });
+
+  const isAtEdge = drag?.axis === "x" && !items[place + (drag.by < 0 ? 1 : -1)];
+  const pull = drag?.axis === "x" ? drag.by / (isAtEdge ? 3 : 1) : 0;
+  return (
+    <PlainView ref={view} role="dialog" aria-label="Истории" style={styles.viewer} {...handlers}>
+      <MotionView style={[styles.backdrop, shaded(offset)]} {...movement(shaded, "opacity")} />
+      <MotionView style={[styles.fill, lifted(offset)]} {...movement(lifted, "transform")}>
+        <View style={styles.loading}>
+          <ActivityIndicator size={48} color="white" />
+        </View>
+        {hasPages ? (
+          <PagerGuard>
+            <View late isShow style={styles.fill}>
+              <MotionView
+                style={[styles.fill, { transform: [{ translateX: pull - place * width }] }]}
+                transition={{ of: ["transform"], duration: isDragged ? 0 : PAGE_MS, curve: SOFT }}
+              >
+                {items.map((story, index) =>
+                  // Pages farther away than the neighbours have nothing to show yet.
+                  Math.abs(index - place) > 1 ? null : (
+                    <StoryBlock
+                      key={String(story.id)}
+                      story={story}
+                      left={index * width}
+                      isFocus={index === place}
+                      isSwipe={isDragged || closing !== undefined}
+                      onLeave={(step) => (step > 0 && index === items.length - 1 ? close() : go(step))}
+                      onClose={close}
+                      onNextSlide={onNextSlide}
+                      onOpenWeb={onOpenWeb}
+                    />
+                  ),
+                )}
+              </MotionView>
+            </View>
+          </PagerGuard>
+        ) : null}
+      </MotionView>
+    </PlainView>
+  );
+}

@@ -1,0 +1,175 @@
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useWindowDimensions } from "react-native";
+import { images } from "@/library/theme";
+import { freeKeys } from "@/platform/freeKeys";
+import { MotionView } from "@/platform/MotionView";
+import { Platform } from "@/services/Platform";
+import { AdsTag } from "../AdsTag";
+import { Button } from "../Button";
+import { Image } from "../Image";
+import { useKitStyles } from "../useKitStyles";
+import { View } from "../View";
+import { ProgressBar } from "./ProgressBar";
+import { StoryButton } from "./StoryButton";
+import { storyStyles } from "./styles";
+import { STORY_PORTAL_NAME, type StoryItem, type StoryRecord, type StoryTarget } from "./types";
+
+export interface StoryBlockProps {
+  story: StoryRecord;
+  /** The place of the page in the row. */
+  left: number;
+  isFocus: boolean;
+  isSwipe: boolean;
+  /** The user goes on past the last slide, or back past the first. */
+  onLeave(step: 1 | -1): void;
+  onClose(): void;
+  onNextSlide?(step: { number: number; alias?: string }): void;
+  onOpenWeb?(target: StoryTarget): void;
+}
+
+/** A longer touch only holds the slide. */
+const TAP_MS = 180;
+/** A page that slides away keeps its slide until it is out of sight. */
+const LEAVE_MS = 500;
+const NO_SLIDES: readonly StoryItem[] = [];
+const FIRST = { imgIndex: 0, prevImgIndex: 0 };
+/** With an action of its own for long presses a button leaves the browser's menu closed. */
+const hold = () => {};
+
+const slideMs = () => (Platform.BuildType.isAutotest ? 60_000 : 10_000);
+
+/** One story: its slides one after another. */
+export function StoryBlock(props: StoryBlockProps) {
+  const { story, left, isFocus, isSwipe, onLeave, onClose, onNextSlide, onOpenWeb } = props;
+  const { alias, items: slides = NO_SLIDES } = story;
+  const styles = useKitStyles(storyStyles);
+  const { width } = useWindowDimensions();
+  const [shown, setShown] = useState(FIRST);
+  const [loaded, setLoaded] = useState<ReadonlySet<string>>(() => new Set());
+  const [isTouched, setTouched] = useState(false);
+  const [isNoteOpen, setNoteOpen] = useState(false);
+  const [isHalted, setHalted] = useState(false);
+  const pressDate = useRef<number>(undefined);
+
+  const [wasFocus, setWasFocus] = useState(isFocus);
+  if (wasFocus !== isFocus) {
+    setWasFocus(isFocus);
+    if (isFocus) setShown(FIRST);
+  }
+  useEffect(() => {
+    if (isFocus) return;
+    const timer = setTimeout(() => setShown(FIRST), LEAVE_MS);
+    return () => clearTimeout(timer);
+  }, [isFocus]);
+
+  const index = Math.min(shown.imgIndex, Math.max(slides.length - 1, 0));
+  const slide = slides[index];
+  const isStop = isTouched || isNoteOpen || isHalted || isSwipe;
+
+  const move = (step: 1 | -1) => {
+    const next = index + step;
+    setHalted(false);
+    if (next < 0 || next >= slides.length) return onLeave(step);
+    setShown({ imgIndex: next, prevImgIndex: index });
+    onNextSlide?.(step > 0 ? { number: next, alias } : { number: next });
+  };
+  const tap = (step: 1 | -1) => {
+    const since = pressDate.current;
+    pressDate.current = undefined;
+    if (isSwipe || (since !== undefined && performance.now() - since > TAP_MS)) return;
+    move(step);
+  };
+  const handleKey = useEffectEvent((key: string) => {
+    if (key === "ArrowRight") move(1);
+    else if (key === "ArrowLeft") move(-1);
+    else if (key === " ") setHalted(!isHalted);
+    else return false;
+    return true;
+  });
+  useEffect(() => (isFocus ? freeKeys(null, (key) => handleKey(key)) : undefined), [isFocus]);
+
+  const touch = {
+    activeOpacity: 1,
+    onPressIn: () => {
+      pressDate.current = performance.now();
+      setTouched(true);
+    },
+    onPressOut: () => setTouched(false),
+    onLongPress: hold,
+  };
+
+  const picture = (place: number, isHidden = false) => {
+    const { uri, title, description } = slides[place] ?? {};
+    if (!uri) return null;
+    return (
+      <Image
+        key={place}
+        isFast
+        source={uri}
+        aria-label={place === index ? [title, description].filter(Boolean).join(". ") : undefined}
+        style={[styles.fill, isHidden && styles.hidden]}
+        onLoadEnd={() => setLoaded((before) => new Set(before).add(uri))}
+      />
+    );
+  };
+  // The next picture loads unseen; the one before stays under the new one until that is there.
+  const under = Platform.PlatformType.isAndroid && shown.prevImgIndex !== index ? shown.prevImgIndex : undefined;
+  const ahead = index + 1 !== under ? index + 1 : undefined;
+
+  return (
+    <MotionView isInert={!isFocus} style={[styles.page, { left, width }]}>
+      {slide?.uri ? (
+        <View style={styles.fill}>
+          {[
+            ahead !== undefined && loaded.has(slide.uri) && picture(ahead, true),
+            under !== undefined && picture(under),
+            picture(index),
+          ]}
+        </View>
+      ) : null}
+      {slide ? (
+        <View style={styles.taps}>
+          <Button {...touch} aria-label="Назад" style={styles.back} onAction={() => tap(-1)} />
+          <Button {...touch} aria-label="Дальше" style={styles.forward} onAction={() => tap(1)} />
+        </View>
+      ) : null}
+      {slide ? (
+        <StoryButton
+          item={slide}
+          isLoadImageOne={loaded.size > 0}
+          onOpenWeb={(target) => {
+            if (!isSwipe) onOpenWeb?.({ ...target, alias });
+          }}
+        />
+      ) : null}
+      <View safeArea statusBar pointerEvents="box-none">
+        <View style={styles.segments} pointerEvents="none">
+          {slides.map((item, place) => (
+            <ProgressBar
+              // biome-ignore lint/suspicious/noArrayIndexKey: two slides may be alike, their order stays
+              key={`${item.id}_${place}`}
+              width={(width - 40) / slides.length - 2}
+              isFull={place < index}
+              isAnimated={isFocus && place === index && Boolean(item.uri && loaded.has(item.uri))}
+              isStop={isStop}
+              duration={slideMs()}
+              timerAction={() => move(1)}
+            />
+          ))}
+        </View>
+        <View style={styles.tools} pointerEvents="box-none">
+          <Button accessibilityLabel="story_close" aria-label="Закрыть" style={styles.close} onAction={onClose}>
+            <Image source={images.IC_CLOSE} color="white" style={styles.cross} />
+          </Button>
+          <AdsTag
+            text={slide?.advertisement?.text}
+            style={styles.adsTag}
+            portal={Platform.PlatformType.isIos ? STORY_PORTAL_NAME : undefined}
+            onOpen={() => setNoteOpen(true)}
+            onClose={() => setNoteOpen(false)}
+          />
+        </View>
+      </View>
+    </MotionView>
+  );
+}

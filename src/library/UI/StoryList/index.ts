@@ -1,0 +1,2 @@
+export { StoryList, type StoryListProps } from "./StoryList";
+export type { StoryTile } from "./types";

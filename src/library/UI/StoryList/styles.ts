@@ -1,0 +1,32 @@
+import type { StyleFactory } from "@/library/theme";
+
+export const TILE = 104;
+
+export const storyListStyles = (({
+  color,
+  simple: { fontSize, fontWeight, lineHeight, indent, borderRadius },
+  macro,
+}) => {
+  const square = { width: TILE, height: TILE, borderRadius: borderRadius.normal };
+  return {
+    strip: { height: 128 },
+    list: { flexGrow: 0 },
+    content: { paddingHorizontal: indent.m, paddingTop: indent.s },
+    place: { height: TILE, marginRight: indent.s },
+    tile: { ...square, overflow: "hidden", backgroundColor: color.DUMMY },
+    cover: { ...square, overflow: "hidden", backgroundColor: "white" },
+    picture: square,
+    viewed: { opacity: 0.5 },
+    label: {
+      ...macro.absoluteFillObject,
+      top: undefined,
+      left: indent.s,
+      right: indent.s,
+      bottom: indent.s,
+      fontSize: fontSize.xs,
+      lineHeight: lineHeight.xs,
+      fontWeight: fontWeight.semibold,
+      color: color.WHITE,
+    },
+  };
+}) satisfies StyleFactory;

@@ -1,0 +1,6 @@
+import type { Off } from "./types";
+
+/** A phone has no mouse. */
+export const pullByMouse =
+  (_row: unknown): Off =>
+  () => {};
