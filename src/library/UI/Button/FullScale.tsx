@@ -1,4 +1,4 @@
-import { View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { ActivityIndicator } from "../ActivityIndicator";
 import { Text } from "../Text";
 import { useKitStyles } from "../useKitStyles";
@@ -19,6 +19,8 @@ export function FullScale(props: VariantProps) {
       disabled={off}
       style={[
         styles.fullScale,
+        // Its label has no limit of lines: a long one needs room, unless the caller says how high the button is.
+        StyleSheet.flatten(style)?.height === undefined && styles.growing,
         color ? { backgroundColor: color } : undefined,
         style,
         off && { opacity: activeOpacity },

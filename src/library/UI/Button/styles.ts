@@ -31,6 +31,7 @@ export const buttonStyles = (({ simple, color, macro }) => {
     simpleLabel: { ...label, color: color.BLUE_BTN_SIMPLE },
     full: { ...box, overflow: "hidden", backgroundColor: color.MAIN },
     fullScale: { ...box, backgroundColor: color.MAIN },
+    growing: { height: "auto", minHeight: itemHeight.normal, paddingVertical: margin.nano },
     mainLabel: { ...label, flexShrink: 1, fontWeight: fontWeight.regular, color: color.WHITE },
     subLabel: { textAlign: "center", fontSize: fontSize.mini, color: color.WHITE },
     around: { ...box, borderWidth: border.normal, borderColor: color.GRAY_BORDER },
