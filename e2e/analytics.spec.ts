@@ -1,0 +1,100 @@
+import { ONBOARDING_CLOSE } from "@/modules/onboarding/types";
+import { type App, test as base, expect, type StandRequest } from "./harness";
+
+interface Event {
+  event: string;
+  data: { name: string; value: string }[];
+  device_id: string;
+  subject_id?: string;
+  object_id?: string;
+}
+
+const ADD_EVENTS = "/clickstream/addEvents";
+const ADD_EVENT = "/clickstream/addEvent";
+
+const eventsOf = ({ body }: StandRequest) => (body as { events: Event[] }).events;
+const names = (events: Event[]) => events.map(({ event }) => event);
+const parameters = (event?: Event) => Object.fromEntries((event?.data ?? []).map(({ name, value }) => [name, value]));
+
+interface Fixtures {
+  /** Opens the app as its users get it, and leads them past the introduction. */
+  report(): Promise<App>;
+  /** What the server got in batches, whether it took them or not. */
+  batches(): Promise<Event[][]>;
+}
+
+const test = base.extend<Fixtures>({
+  report: async ({ open, stand }, use) => {
+    await use(async () => {
+      await stand.config({ isTutorial: false });
+      const app = await open({ build: "prod" });
+      await app.isAt("onboarding");
+      await app.dispatch(ONBOARDING_CLOSE);
+      await app.isAt("search");
+      return app;
+    });
+  },
+  batches: async ({ stand }, use) => {
+    await use(async () => (await stand.requests(ADD_EVENTS)).map(eventsOf));
+  },
+});
+
+test("a guest's first batch tells of the start and the first screen, and of no user", async ({
+  report,
+  batches,
+  stand,
+}) => {
+  await report();
+  const [events] = await batches();
+  const find = (name: string) => events.find(({ event }) => event === name);
+  expect(parameters(find("open_app"))).toEqual({ store: "Velora" });
+  expect(parameters(find("screen_view"))).toEqual({ screen_name: "search" });
+  for (const event of events) {
+    expect(event.device_id).not.toBe("");
+    expect(event).not.toHaveProperty("subject_id");
+  }
+  const links = await stand.requests("linkDeviceWithSubject");
+  expect(links.map(({ body }) => body)).toEqual([{ device_id: events[0].device_id }]);
+});
+
+test("while the server fails, events keep their order and their number", async ({ page, report, batches, stand }) => {
+  await stand.rule({ path: ADD_EVENTS, times: 2, status: 500, body: {} });
+  const app = await report();
+  await page.getByRole("tab", { name: "Избранное" }).click();
+  await page.getByRole("tab", { name: "Чат" }).click();
+  for (let turn = 0; turn < 3; turn++) await app.run(({ Clickstream }) => Clickstream.next());
+
+  const [first, second, third, ...later] = await batches();
+  expect(second.slice(0, first.length)).toEqual(first);
+  expect(third.slice(0, second.length)).toEqual(second);
+  const arrived = [third, ...later].flat();
+  expect(names(arrived).filter((name) => name.startsWith("tabbar_"))).toEqual(["tabbar_favorites", "tabbar_chat"]);
+  expect(JSON.stringify(arrived)).not.toContain("clickstream");
+});
+
+test("what waits leaves when the app is hidden", async ({ page, report, batches }) => {
+  await report();
+  await page.getByRole("tab", { name: "Профиль" }).click();
+  await page.evaluate(() => {
+    Object.defineProperty(document, "visibilityState", { value: "hidden" });
+    document.dispatchEvent(new window.Event("visibilitychange"));
+  });
+  await expect.poll(async () => names((await batches()).flat()), { timeout: 1000 }).toContain("tabbar_profile");
+});
+
+test("leads begun offline all arrive", async ({ context, report, stand }) => {
+  const app = await report();
+  await context.setOffline(true);
+  await app.run(({ clickstreamEvents }) => {
+    void clickstreamEvents.onSendLead({ point: "discuss_btn", place: "from_card_car" });
+    void clickstreamEvents.onSendLead({ point: "promo", place: "from_main" });
+  });
+  await context.setOffline(false);
+  const leads = async () =>
+    (await stand.requests(ADD_EVENT)).filter(({ path }) => path.endsWith(ADD_EVENT)).map(({ body }) => body as Event);
+  await expect.poll(async () => (await leads()).length, { timeout: 10_000 }).toBe(2);
+  expect((await leads()).map((lead) => [lead.event, lead.object_id, parameters(lead).point])).toEqual([
+    ["lead", "0", "discuss_btn"],
+    ["lead", "0", "promo"],
+  ]);
+});
