@@ -1,0 +1,215 @@
+import { connections as api, RestV2 } from "@/api";
+import { ENTER_NAME_SET_USER_INFO } from "@/modules/entername/types";
+import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
+import { appState } from "@/platform/appState";
+import type { AppStateName } from "@/platform/types";
+import { Analytics } from "@/services/Analytics";
+import { Firebase } from "@/services/Firebase";
+import { Navigation } from "@/services/Navigation";
+import { Platform } from "@/services/Platform";
+import { SecureStorage } from "@/services/SecureStorage";
+import { registerGroupMethods } from "@/store/methods";
+import { makeTestStore } from "@/store/testStore";
+import type { ActionGroup, AppStore } from "@/store/types";
+import { AppService } from "./AppService";
+import type { ChatSocket } from "./connections";
+
+jest.mock("./start", () => ({ start: async () => undefined }));
+
+const groups = "search filter adList kavoid profile chat listchat offline info tools offers";
+
+/** What was asked of the features, in order. */
+let calls: string[];
+let failing: string;
+let store: AppStore;
+let service: AppService;
+let tellAppState: (state: AppStateName) => void;
+
+const recorder = (group: string): ActionGroup =>
+  new Proxy<ActionGroup>(
+    {},
+    {
+      get: (_group, name) => (params: object) => async () => {
+        const call = `${group}.${String(name)}`;
+        calls.push(Object.keys(params).length > 0 ? `${call} ${JSON.stringify(params)}` : call);
+        if (call === failing) throw new Error(call);
+      },
+    },
+  );
+for (const group of groups.split(" ")) registerGroupMethods(group, recorder(group));
+
+const takeCalls = () => calls.splice(0);
+const moment = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
+const request = jest.spyOn(RestV2, "request");
+
+function signIn(user: object = { id: 7, given_name: "Иван" }) {
+  store.dispatch({ type: KAVOID_STEP_TWO_SUCCESS });
+  store.dispatch({ type: ENTER_NAME_SET_USER_INFO, payload: { user } });
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: new Date(2027, 0, 1, 12, 34, 47) });
+  calls = [];
+  failing = "";
+  jest.spyOn(appState, "listen").mockImplementation((listener) => {
+    tellAppState = listener;
+    return () => undefined;
+  });
+  request.mockReset().mockResolvedValue({ milliseconds: Date.now() + 5000 });
+  store = makeTestStore();
+  service = new AppService();
+});
+afterEach(() => {
+  jest.clearAllTimers();
+  jest.useRealTimers();
+});
+
+describe("the chat", () => {
+  const connect = jest.fn();
+  let socket: ChatSocket;
+  let events: Partial<Record<"connect" | "disconnect", (info: object) => void>>;
+
+  beforeEach(async () => {
+    connect.mockClear();
+    events = {};
+    let client: { connect(): void } | undefined;
+    socket = {
+      initSocketChat: async () => {
+        client = { connect };
+      },
+      getTurbine: () => client,
+      setOnEvent: (event, handler) => void Object.assign(events, { [event]: handler }),
+      setRefresh: jest.fn(),
+      setListenerError: jest.fn(),
+    };
+    service.connect({ socket });
+    await service.init(store);
+    takeCalls();
+  });
+
+  test("connects only users with a name, and catches up each time", async () => {
+    await store.dispatch(service.initChat());
+    expect(takeCalls()).toEqual(["listchat.createLocalChat"]);
+    signIn({ id: 7 });
+    await store.dispatch(service.initChat());
+    expect(connect).not.toHaveBeenCalled();
+
+    signIn();
+    await store.dispatch(service.initChat());
+    expect(connect).toHaveBeenCalledTimes(1);
+    events.connect?.({});
+    await moment();
+    expect(takeCalls()).toEqual([
+      'listchat.subscribeEvent {"id":7}',
+      'listchat.loadInfoUser {"arrayId":[7]}',
+      "listchat.syncLoadChats",
+      'listchat.onLoadChatList {"isFon":true}',
+      "listchat.onLoadBadge",
+    ]);
+    expect(store.getState().app.isConnectSocket).toBe(true);
+  });
+
+  test.each([
+    [{ reconnect: true, reason: "no ping" }, 2],
+    [{ reconnect: true, reason: "network" }, 1],
+    [{ reconnect: false, reason: "network" }, 2],
+    [{ reconnect: false, reason: "client" }, 1],
+  ])("closed with %j it has been connected %i times in the end", async (info, times) => {
+    signIn();
+    await store.dispatch(service.initChat());
+    events.disconnect?.(info);
+    events.disconnect?.(info);
+    await moment(2000);
+    expect(connect).toHaveBeenCalledTimes(times);
+    expect(store.getState().app.isLoaderConnectSocket).toBe(true);
+  });
+});
+
+describe("a return from the background", () => {
+  const listen = jest.fn(async () => undefined);
+  beforeEach(async () => {
+    await Firebase.init(store);
+    Firebase.messaging.notificationListener = listen.mockClear();
+    jest.spyOn(Navigation, "getTargetScreen").mockReturnValue("adList");
+  });
+
+  test.each([
+    [Platform.PlatformTypes.ANDROID, 1],
+    [Platform.PlatformTypes.IOS, 2],
+  ])("wakes the app up; on %s %i of two count", async (os, times) => {
+    jest.replaceProperty(Platform, "platformType", os);
+    await service.init(store);
+    takeCalls();
+    for (let round = 0; round < 2; round += 1) {
+      tellAppState("background");
+      expect(store.getState().app.isAppFocused).toBe(false);
+      tellAppState("active");
+      expect(store.getState().app.isAppFocused).toBe(true);
+    }
+    await moment(1000);
+    const wakeUp = ["listchat.createLocalChat", 'adList.onLoadAdsInit {"isFon":true}'];
+    expect(takeCalls().filter((call) => call !== "tools.onInitTimeRequests")).toEqual([
+      ...Array.from({ length: times }, () => wakeUp).flat(),
+      'offers.onGetCreditInfo {"isFon":true}',
+    ]);
+    expect(listen).toHaveBeenCalledTimes(times);
+  });
+});
+
+describe("what the server learns of the device", () => {
+  const setUserProperties = jest.spyOn(Analytics, "setUserProperties");
+  beforeEach(async () => {
+    jest.spyOn(SecureStorage, "getItem").mockResolvedValue("");
+    await service.init(store);
+    takeCalls();
+  });
+
+  test("ends the first run", async () => {
+    await store.dispatch(service.main());
+    await moment();
+    const asked = takeCalls();
+    expect(asked).toContain("search.onSetUserLocation {}");
+    // The place is set beside the rest of the chain.
+    expect(asked.filter((call) => !call.includes("Location"))).toEqual([
+      "kavoid.loadKavoClientId",
+      "filter.onLoadDictionaryList",
+      "kavoid.registerDevice",
+      "kavoid.sendPushInfo",
+      "search.onGetCurrentRegion",
+      "search.onGetBannerFromBlackList",
+    ]);
+    expect(setUserProperties).toHaveBeenCalledWith({ ab_test_group: "7" });
+    expect(store.getState().app).toMatchObject({ isFirstRun: false, deltaTimeServer: 5000 });
+  });
+
+  test("is told again at the next start when a part of it failed", async () => {
+    failing = "kavoid.sendPushInfo";
+    await expect(store.dispatch(service.main())).rejects.toThrow(failing);
+    expect(takeCalls().at(-1)).toBe(failing);
+    expect(store.getState().app.isFirstRun).toBe(true);
+  });
+});
+
+test("a user whose token is refused is signed out, without the renewal waiting for that", async () => {
+  const customEvent = jest.fn();
+  api.customEvent = customEvent;
+  await service.init(store);
+  await RestV2.refresh();
+  expect(request).not.toHaveBeenCalled();
+
+  signIn();
+  takeCalls();
+  await RestV2.refresh();
+  expect(takeCalls()).toEqual([]);
+
+  request.mockRejectedValue({ ok: false, status: 401 });
+  registerGroupMethods("profile", { onLogout: () => () => new Promise(() => calls.push("logout")) });
+  await RestV2.refresh();
+  expect(takeCalls()).toEqual(["logout"]);
+  expect(customEvent).toHaveBeenLastCalledWith("jwt_refresh_fail", expect.objectContaining({ place: "rest_client" }));
+});
+
+test("before its start it has neither a store nor features", () => {
+  expect(() => service.store).toThrow("AppService is not init");
+  expect(() => service.func).toThrow("AppService is not init");
+});
