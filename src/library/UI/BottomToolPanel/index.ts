@@ -1,0 +1,1 @@
+export { BottomToolPanel, type BottomToolPanelProps } from "./BottomToolPanel";

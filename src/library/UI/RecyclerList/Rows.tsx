@@ -1,0 +1,87 @@
+import { FlashList } from "@shopify/flash-list";
+import { memo, type ReactNode, useState } from "react";
+import { View } from "react-native";
+import { HEADER, type LayoutSize, type LayoutType, type RecyclerListProps } from "./types";
+
+interface CellProps {
+  item: object;
+  index: number;
+  type: LayoutType;
+  size?: LayoutSize;
+  draw(type: LayoutType, item: object, index: number): ReactNode;
+  isChanged(before: object, now: object): boolean;
+}
+
+const Cell = memo(
+  ({ item, index, type, size, draw }: CellProps) => <View style={size}>{draw(type, item, index)}</View>,
+  (before, now) =>
+    before.index === now.index &&
+    before.type === now.type &&
+    before.size?.width === now.size?.width &&
+    before.size?.height === now.size?.height &&
+    before.draw === now.draw &&
+    !now.isChanged(before.item, now.item),
+);
+
+const isOther = (before: object, now: object) => before !== now;
+
+const isHeader = (item: object) => "type" in item && item.type === HEADER.type;
+
+const rowsOf = ({ data = [], renderHeader }: RecyclerListProps<object>) =>
+  renderHeader ? [HEADER, ...data] : [...data];
+
+export function Rows(props: RecyclerListProps<object>) {
+  const {
+    data,
+    rowRenderer,
+    getLayoutTypeForIndex,
+    setLayoutForType,
+    isItemChanged = isOther,
+    getStableId,
+    renderHeader,
+    headerLayout,
+    renderEmpty: _empty,
+    renderFooter,
+    isHorizontal,
+    renderAheadOffset,
+    scrollViewProps,
+    ...rest
+  } = props;
+  const [shown, setShown] = useState(() => ({ data, rows: rowsOf(props) }));
+  if (shown.data !== data) setShown({ data, rows: rowsOf(props) });
+
+  const typeOf = (item: object, index: number) => (isHeader(item) ? HEADER.type : getLayoutTypeForIndex(index));
+  const sizeOf = (type: LayoutType, index: number) => {
+    const size = { width: 0, height: 0 };
+    setLayoutForType(type, size, index);
+    return size;
+  };
+  return (
+    <FlashList
+      // Where the user has scrolled to stays, whatever rows come and go above.
+      maintainVisibleContentPosition={{ disabled: true }}
+      {...scrollViewProps}
+      {...rest}
+      data={shown.rows}
+      horizontal={isHorizontal}
+      drawDistance={renderAheadOffset}
+      keyExtractor={getStableId}
+      getItemType={typeOf}
+      ListFooterComponent={renderFooter?.()}
+      renderItem={({ item, index }) => {
+        if (isHeader(item)) return <View style={headerLayout}>{renderHeader?.()}</View>;
+        const type = getLayoutTypeForIndex(index);
+        return (
+          <Cell
+            item={item}
+            index={index}
+            type={type}
+            size={sizeOf(type, index)}
+            draw={rowRenderer}
+            isChanged={isItemChanged}
+          />
+        );
+      }}
+    />
+  );
+}

@@ -1,0 +1,2 @@
+export { RecyclerList } from "./RecyclerList";
+export type { LayoutSize, RecyclerListHandle, RecyclerListProps } from "./types";

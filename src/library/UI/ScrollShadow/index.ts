@@ -1,0 +1,1 @@
+export { ScrollShadow, type ScrollShadowProps } from "./ScrollShadow";

@@ -1,0 +1,1 @@
+export { SelectItem, type SelectItemProps } from "./SelectItem";
