@@ -74,9 +74,9 @@ describe("the chat", () => {
     events = {};
     let client: { connect(): void } | undefined;
     socket = {
-      initSocketChat: async () => {
+      initSocketChat: jest.fn(async () => {
         client = { connect };
-      },
+      }),
       getTurbine: () => client,
       setOnEvent: (event, handler) => void Object.assign(events, { [event]: handler }),
       setRefresh: jest.fn(),
@@ -95,8 +95,9 @@ describe("the chat", () => {
     expect(connect).not.toHaveBeenCalled();
 
     signIn();
-    await store.dispatch(service.initChat());
-    expect(connect).toHaveBeenCalledTimes(1);
+    await Promise.all([store.dispatch(service.initChat()), store.dispatch(service.initChat())]);
+    expect(connect).toHaveBeenCalledTimes(2);
+    expect(socket.initSocketChat).toHaveBeenCalledTimes(1);
     events.connect?.({});
     await moment();
     expect(takeCalls()).toEqual([

@@ -32,6 +32,7 @@ export class AppService implements AppContext {
   isAppBackground = false;
   isRunListenerChangeStateApp = false;
   appStatusListener?: Off;
+  chatInMaking?: Promise<void>;
   readonly connections: Partial<AppConnections> = {};
   private given?: { store: AppStore; func: MethodRegistry };
 

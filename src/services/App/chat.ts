@@ -57,6 +57,11 @@ export async function initChat(app: AppContext): Promise<void> {
   }
   const { socket } = connections;
   if (!user.given_name || !socket) return;
-  if (!socket.getTurbine()) await makeClient(app, socket);
+  if (!socket.getTurbine()) {
+    app.chatInMaking ??= makeClient(app, socket).finally(() => {
+      app.chatInMaking = undefined;
+    });
+    await app.chatInMaking;
+  }
   socket.getTurbine()?.connect();
 }

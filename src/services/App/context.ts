@@ -14,6 +14,8 @@ export interface AppContext {
   isAppBackground: boolean;
   isRunListenerChangeStateApp: boolean;
   appStatusListener?: Off;
+  /** Several roads connect the chat at about the same time: they share one client. */
+  chatInMaking?: Promise<void>;
 }
 
 export const run = <Params extends object, Answer>(

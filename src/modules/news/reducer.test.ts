@@ -1,0 +1,27 @@
+import { news } from "./reducer";
+import { NEWS_LOAD_INIT_SUCCESS } from "./types";
+
+const rates = { 1: { rate_code: "like" } };
+const before = { news: [], rates, newsPage: 3, reasons: [], lastReadIdLocal: 57 };
+const load = (ids: number[], isAuth = false) => {
+  const page = ids.map((id) => ({ id, rate: { rate_code: "dislike" } }));
+  return news(before, { type: NEWS_LOAD_INIT_SUCCESS, payload: { news: page, lastReadId: 60, isAuth } });
+};
+
+test.each([
+  [[60, 57, 50], 57],
+  [[60, 55, 50], 55],
+  [[60, 58], undefined],
+])("of the items %j the last one read is %s", (ids, lastReadIdLocal) => {
+  expect(load(ids)).toEqual({
+    ...before,
+    news: ids.map((id) => ({ id })),
+    newsPage: 1,
+    lastReadId: 60,
+    lastReadIdLocal,
+  });
+});
+
+test("a user's rates come from the server", () => {
+  expect(load([60], true).rates).toEqual({ 60: { rate_code: "dislike" } });
+});
