@@ -1,3 +1,4 @@
+import { JwtRefreshEvent, JwtRefreshPlace } from "@/library/constants/analytics";
 import { log, redact } from "@/library/log";
 import { functionLast, sleep } from "@/library/Utils/timing";
 import { codec } from "@/platform/codec";
@@ -57,7 +58,7 @@ interface JwtTimes {
   lifeTime: number;
 }
 
-const PLACE = "rest_client";
+const PLACE = JwtRefreshPlace.RestClient;
 const NETWORK_PAUSE_MS = 2000;
 const undefinedMethod = () => log("@rest", "method not defined");
 
@@ -136,7 +137,7 @@ export class Rest {
       if (!exp || !iat) return undefined;
       return { expirationTime: Number(exp) * 1000, lifeTime: (Number(exp) - Number(iat)) * 1000 };
     } catch (error) {
-      report("jwt_refresh_decode_error", { place: PLACE, error: redact(error) });
+      report(JwtRefreshEvent.DecodeError, { place: PLACE, error: redact(error) });
       return undefined;
     }
   }
@@ -147,7 +148,7 @@ export class Rest {
    */
   async refresh({ interval, preUpdate = true }: { interval?: number; preUpdate?: boolean } = {}): Promise<void> {
     log("@rest", "refresh");
-    report("jwt_refresh_init", { place: PLACE, isRefreshing: this.isRefreshingJwt });
+    report(JwtRefreshEvent.Init, { place: PLACE, isRefreshing: this.isRefreshingJwt });
     if (this.isRefreshingJwt) return;
     this.isRefreshingJwt = true;
     try {
@@ -156,10 +157,10 @@ export class Rest {
         !tokenTime ||
         Date.now() + (preUpdate ? tokenTime.lifeTime / 2 : 0) + (interval ?? 0) >= tokenTime.expirationTime;
       if (isDue) await this.subscribers.refresh();
-      report(isDue ? "jwt_refresh_success" : "jwt_refresh_skip", { place: PLACE, interval, tokenTime, preUpdate });
+      report(isDue ? JwtRefreshEvent.Success : JwtRefreshEvent.Skip, { place: PLACE, interval, tokenTime, preUpdate });
     } catch (error) {
       log("@func", "Rest.refresh err:", error);
-      report("jwt_refresh_fail", { place: PLACE, error: redact(error), interval, preUpdate });
+      report(JwtRefreshEvent.Fail, { place: PLACE, error: redact(error), interval, preUpdate });
     } finally {
       this.isRefreshingJwt = false;
     }

@@ -1,3 +1,4 @@
+import { EVENT_PERFOMANCE_TYPE } from "@/library/constants/analytics";
 import { log, redact } from "@/library/log";
 import { isObject } from "@/library/Utils/guards";
 import { fromDataToString } from "@/library/Utils/urls";
@@ -109,19 +110,23 @@ export async function request<Data>(
 
   const metric = measure(fullUrl, method);
   log("@rest", "request", outgoing, fullUrl);
-  debug("rest_debug_params", outgoing);
+  debug(EVENT_PERFOMANCE_TYPE.REST_DEBUG_PARAMS, outgoing);
   try {
     const isPinned = Boolean(isSSL) && !url.includes("/media/");
     const response = await send(fullUrl, { ...outgoing, signal: controller?.signal, mode: "cors" }, isPinned);
     const { status, statusText } = response;
     log("@rest", "fetch response");
-    debug("rest_debug_response", { status, statusText, type: response.headers.get("content-type") });
+    debug(EVENT_PERFOMANCE_TYPE.REST_DEBUG_RESPONSE, {
+      status,
+      statusText,
+      type: response.headers.get("content-type"),
+    });
     metric.answered(response);
 
     const answer = await readBody(response);
     log("@rest", "data", { status, body: answer });
     const data = answer?.data?.data || answer?.data || answer;
-    debug("rest_debug_data", { status, data });
+    debug(EVENT_PERFOMANCE_TYPE.REST_DEBUG_DATA, { status, data });
     return data && status === 200 ? { ok: true, data } : { ok: false, status, session, data, url };
   } catch (failure) {
     log("@rest", "err", failure);

@@ -1,3 +1,4 @@
+import { ANALYTICS_EVENT_TYPE, EVENT_PERFOMANCE_TYPE } from "@/library/constants/analytics";
 import { log } from "@/library/log";
 import { isObject } from "@/library/Utils/guards";
 import { packages } from "@/platform/packages";
@@ -125,12 +126,14 @@ export class AppUpdaterService {
     if (status === Start) this.show(Start, progress, null);
     if (status === Downloading) this.setDownloadState(Downloading, progress);
     if (status === End) {
-      connections.customEvent?.("in_app_update_app_download_apk_success", { type: "app_update_downloaded_success" });
+      connections.customEvent?.(ANALYTICS_EVENT_TYPE.IN_APP_UPDATE_APP_DOWNLOAD_APK_SUCCESS, {
+        type: "app_update_downloaded_success",
+      });
       this.show(End, 100, apkFileName);
       packages.installApp(apkFileName).catch((error) => log.warn("@appUpdater", "not installed", String(error)));
     }
     if (status === Failed) {
-      connections.customEvent?.("app_error", { type: "app_update_error" });
+      connections.customEvent?.(EVENT_PERFOMANCE_TYPE.APP_ERROR, { type: "app_update_error" });
       this.show(Failed, 0, null);
     }
   }
@@ -140,11 +143,11 @@ export class AppUpdaterService {
     if (status === RuStoreStatusUpdate.DOWNLOADING) this.setDownloadState(Downloading, progress);
     if (status === RuStoreStatusUpdate.DOWNLOADED) {
       const type = "app_update_downloaded_success_ru_store";
-      connections.customEvent?.("in_app_update_app_download_apk_success", { type });
+      connections.customEvent?.(ANALYTICS_EVENT_TYPE.IN_APP_UPDATE_APP_DOWNLOAD_APK_SUCCESS, { type });
     }
     if (status === RuStoreStatusUpdate.INSTALLING) this.show(Installing, progress, null);
     if (status === RuStoreStatusUpdate.FAILED) {
-      connections.customEvent?.("app_error", { type: "app_update_error_ru_store" });
+      connections.customEvent?.(EVENT_PERFOMANCE_TYPE.APP_ERROR, { type: "app_update_error_ru_store" });
       this.show(Failed, 0, null);
       this.hasFirstRuStore = false;
       void this.updateApp();

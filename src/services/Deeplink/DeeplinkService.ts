@@ -1,4 +1,5 @@
 import { EventEmitter } from "expo";
+import { EVENT_PERFOMANCE_TYPE } from "@/library/constants/analytics";
 import { log } from "@/library/log";
 import { redact } from "@/library/log/redact";
 import { functionFast } from "@/library/Utils/timing";
@@ -182,7 +183,7 @@ export class DeeplinkService {
     };
     const shown = { url: redact(link), parameters: shownParameters(infoUrl.parameters) };
     log("@deepLink", "infoUrl", shown);
-    if (isInApp) connections.customEvent?.("app_url_open", shown);
+    if (isInApp) connections.customEvent?.(EVENT_PERFOMANCE_TYPE.APP_URL_OPEN, shown);
     if (!func) return false;
 
     const handled = Promise.resolve(this.dispatch(func({ infoUrl }, this.func)));

@@ -1,4 +1,5 @@
 import { Keyboard } from "react-native";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { connections } from "../connections";
 import { testLabel } from "../label";
 import { Around } from "./Around";
@@ -33,7 +34,11 @@ export function Button({
     if (keyDismiss) Keyboard.dismiss();
     if (typeof onAction === "function") onAction();
     if (text) {
-      connections.customEvent?.("debug_btn", { text, accessibilityLabel }, { addProviders: ["ziraderiror"] });
+      connections.customEvent?.(
+        ANALYTICS_EVENT_TYPE.DEBUG_BTN,
+        { text, accessibilityLabel },
+        { addProviders: ["ziraderiror"] },
+      );
     }
   };
   const plain = { ...rest, onAction: press };
