@@ -1,42 +1,45 @@
-import { Markdown } from "../Markdown";
 import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
+import { LinedMarkdown } from "./LinedMarkdown";
 import { markedTextStyles } from "./styles";
 import type { BannerProps } from "./types";
 
 type MarkedTextsProps = Pick<
   BannerProps,
-  "title" | "mainText" | "btnText" | "titleColor" | "mainTextColor" | "btnColor" | "btnTextColor"
+  "title" | "mainText" | "btnText" | "titleColor" | "mainTextColor" | "btnColor" | "btnTextColor" | "advertisement"
 >;
 
-/** The text column of the layouts whose texts may all hold marks. What has no room is cut below a whole line. */
-export function MarkedTexts({
-  title,
-  mainText,
-  btnText,
-  titleColor,
-  mainTextColor,
-  btnColor,
-  btnTextColor,
-}: MarkedTextsProps) {
+const tint = (color?: string) => (color ? { color } : undefined);
+
+/** The text column of the layouts whose texts may all hold marks. The main text takes what the title leaves. */
+export function MarkedTexts({ title, mainText, btnText, advertisement, ...colors }: MarkedTextsProps) {
   const styles = useKitStyles(markedTextStyles);
+  const isTagged = Boolean(advertisement?.text);
+  const lines = (btnText ? 3 : 5) - (isTagged ? 1 : 0);
+  const titleLines = mainText ? Math.min(lines - 1, 2) : lines;
   return (
-    <View style={styles.column}>
-      <View style={btnText ? styles.overButton : styles.alone}>
+    <View style={[styles.column, isTagged && styles.underTag]}>
+      <View style={{ maxHeight: lines * styles.mainText.lineHeight }}>
         {title ? (
-          <Markdown style={{ text: [styles.title, titleColor ? { color: titleColor } : undefined] }}>{title}</Markdown>
+          <View style={styles.whole}>
+            <LinedMarkdown lines={titleLines} style={[styles.title, tint(colors.titleColor)]}>
+              {title}
+            </LinedMarkdown>
+          </View>
         ) : null}
         {mainText ? (
-          <Markdown style={{ text: [styles.mainText, mainTextColor ? { color: mainTextColor } : undefined] }}>
-            {mainText}
-          </Markdown>
+          <View style={styles.rest}>
+            <LinedMarkdown lines={lines - (title ? 1 : 0)} style={[styles.mainText, tint(colors.mainTextColor)]}>
+              {mainText}
+            </LinedMarkdown>
+          </View>
         ) : null}
       </View>
       {btnText ? (
-        <View style={[styles.button, btnColor ? { backgroundColor: btnColor } : undefined]}>
-          <Markdown style={{ text: [styles.buttonText, btnTextColor ? { color: btnTextColor } : undefined] }}>
+        <View style={[styles.button, colors.btnColor ? { backgroundColor: colors.btnColor } : undefined]}>
+          <LinedMarkdown lines={1} style={[styles.buttonText, tint(colors.btnTextColor)]}>
             {btnText}
-          </Markdown>
+          </LinedMarkdown>
         </View>
       ) : null}
     </View>

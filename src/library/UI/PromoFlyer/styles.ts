@@ -1,11 +1,17 @@
 import type { StyleFactory } from "@/library/theme";
 
 export const markedTextStyles = (({ color, simple: { fontSize, fontWeight, lineHeight, indent } }) => {
-  const line = { fontSize: fontSize.medium, lineHeight: lineHeight.s, color: color.TEXT };
+  const line = {
+    fontSize: fontSize.medium,
+    lineHeight: lineHeight.s,
+    fontWeight: fontWeight.regular,
+    color: color.TEXT,
+  };
   return {
-    column: { flex: 1, justifyContent: "center", alignItems: "flex-start" },
-    overButton: { maxHeight: 3 * lineHeight.s, overflow: "hidden" },
-    alone: { maxHeight: 5 * lineHeight.s, overflow: "hidden" },
+    column: { flex: 1, justifyContent: "center" },
+    underTag: { paddingTop: indent.m },
+    whole: { flexShrink: 0 },
+    rest: { flexShrink: 1, overflow: "hidden" },
     title: { ...line, fontWeight: fontWeight.semibold },
     mainText: line,
     button: {
@@ -15,11 +21,11 @@ export const markedTextStyles = (({ color, simple: { fontSize, fontWeight, lineH
       marginTop: indent.xs,
       paddingHorizontal: indent.m,
       borderRadius: 12,
-      alignItems: "center",
+      alignSelf: "flex-start",
       justifyContent: "center",
       overflow: "hidden",
       backgroundColor: color.MAIN,
     },
-    buttonText: { ...line, fontWeight: fontWeight.regular, color: color.WHITE },
+    buttonText: { ...line, textAlign: "center", width: "100%", color: color.WHITE },
   };
 }) satisfies StyleFactory;

@@ -3,11 +3,11 @@ import { AdsTag } from "../../../AdsTag";
 import { Button } from "../../../Button";
 import { Image } from "../../../Image";
 import { LinearGradient } from "../../../LinearGradient";
-import { Markdown } from "../../../Markdown";
 import { Text } from "../../../Text";
 import { useKitStyles } from "../../../useKitStyles";
 import { View } from "../../../View";
 import { CloseButton } from "../../CloseButton";
+import { LinedMarkdown } from "../../LinedMarkdown";
 import type { BannerProps } from "../../types";
 import { advertStyles } from "./styles";
 
@@ -24,11 +24,12 @@ export function AdvertType(props: BannerProps) {
         {image ? <Image isFast source={image} style={styles.fill} /> : null}
       </View>
       <View style={styles.texts}>
-        <View style={styles.mainTextRoom}>
-          <Markdown style={{ text: [styles.mainText, mainTextColor ? { color: mainTextColor } : undefined] }}>
-            {mainText}
-          </Markdown>
-        </View>
+        <LinedMarkdown
+          lines={btnText ? 3 : 5}
+          style={[styles.mainText, mainTextColor ? { color: mainTextColor } : undefined]}
+        >
+          {mainText}
+        </LinedMarkdown>
         {btnText ? (
           <View style={styles.button}>
             <Text i18n adjustsFontSizeToFit numberOfLines={1} ellipsizeMode="tail" style={styles.buttonText}>

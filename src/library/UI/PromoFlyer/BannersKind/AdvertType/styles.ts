@@ -15,8 +15,12 @@ export const advertStyles = (({ color, simple, view, macro }) => {
     background: { ...macro.absoluteFillObject, borderRadius: borderRadius.normal, overflow: "hidden" },
     fill: macro.absoluteFillObject,
     texts: { flexGrow: 1, maxWidth: "70%", alignItems: "flex-start", justifyContent: "space-between" },
-    mainTextRoom: { maxHeight: 3 * lineHeight.m, overflow: "hidden" },
-    mainText: { fontSize: fontSize.normal, lineHeight: lineHeight.m, color: color.WHITE },
+    mainText: {
+      fontSize: fontSize.normal,
+      fontWeight: fontWeight.regular,
+      lineHeight: lineHeight.m,
+      color: color.WHITE,
+    },
     button: {
       maxWidth: "100%",
       marginTop: indent.s,

@@ -1,13 +1,13 @@
 import { images } from "@/library/theme";
 import { objectLen } from "@/library/Utils/objects";
 import { Image } from "../../../Image";
-import { Markdown } from "../../../Markdown";
 import { Text } from "../../../Text";
 import { ToolTip } from "../../../ToolTip";
 import { useKitStyles } from "../../../useKitStyles";
 import { View } from "../../../View";
 import { Card } from "../../Card";
 import { CloseButton, isClosable } from "../../CloseButton";
+import { LinedMarkdown } from "../../LinedMarkdown";
 import type { BannerProps } from "../../types";
 import { type2Styles } from "./styles";
 
@@ -15,6 +15,7 @@ export function Type2(props: BannerProps) {
   const { title, mainText, btnText, image, isClose, toolTip } = props;
   const styles = useKitStyles(type2Styles);
   const hasToolTip = objectLen(toolTip) > 0;
+  const lines = title ? 3 : 4;
   const mainTextStyle = [styles.mainText, props.mainTextColor ? { color: props.mainTextColor } : undefined];
   return (
     <Card {...props} style={[styles.card, props.style]}>
@@ -30,9 +31,13 @@ export function Type2(props: BannerProps) {
             {title}
           </Text>
         ) : null}
-        {mainText.includes("**") ? <Markdown style={{ text: mainTextStyle }}>{mainText}</Markdown> : null}
+        {mainText.includes("**") ? (
+          <LinedMarkdown lines={lines} style={mainTextStyle}>
+            {mainText}
+          </LinedMarkdown>
+        ) : null}
         {mainText && !mainText.includes("**") ? (
-          <Text adjustsFontSizeToFit numberOfLines={title ? 3 : 4} ellipsizeMode="tail" style={mainTextStyle}>
+          <Text adjustsFontSizeToFit numberOfLines={lines} ellipsizeMode="tail" style={mainTextStyle}>
             {mainText}
           </Text>
         ) : null}

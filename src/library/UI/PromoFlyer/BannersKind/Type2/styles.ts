@@ -1,7 +1,8 @@
 import type { StyleFactory } from "@/library/theme";
 
 export const type2Styles = (({ color, simple }, { screenSize }) => {
-  const { fontSize, fontWeight, indent, borderRadius } = simple;
+  const { fontSize, fontWeight, lineHeight, indent, borderRadius } = simple;
+  const line = { fontSize: fontSize.medium, lineHeight: lineHeight.s };
   return {
     card: {
       flexDirection: "row",
@@ -15,9 +16,9 @@ export const type2Styles = (({ color, simple }, { screenSize }) => {
     },
     picture: { width: 52, minHeight: 40, marginRight: indent.m },
     texts: { flex: 1, marginRight: 40, justifyContent: "center" },
-    title: { fontSize: fontSize.medium, fontWeight: fontWeight.semibold, color: color.TEXT },
-    mainText: { fontSize: fontSize.medium, color: color.SECONDARY_TEXT },
-    link: { marginTop: indent.xxs, fontSize: fontSize.medium, fontWeight: fontWeight.semibold, color: color.MAIN },
+    title: { ...line, fontWeight: fontWeight.semibold, color: color.TEXT },
+    mainText: { ...line, fontWeight: fontWeight.regular, color: color.SECONDARY_TEXT },
+    link: { ...line, marginTop: indent.xxs, fontWeight: fontWeight.semibold, color: color.MAIN },
     tools: {
       position: "absolute",
       top: indent.l,
