@@ -21,9 +21,10 @@ const bubbleStyles = (({ color }) => ({
     height: 24,
     borderRadius: 12,
     marginHorizontal: 24,
+    paddingHorizontal: 12,
     alignItems: "center",
     justifyContent: "center",
     backgroundColor: color.NOTIFY,
   },
-  text: { fontSize: 14, color: color.WHITE, marginHorizontal: 12 },
+  text: { fontSize: 14, color: color.WHITE },
 })) satisfies StyleFactory;

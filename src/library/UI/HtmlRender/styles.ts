@@ -3,7 +3,7 @@ import { Platform } from "@/services/Platform";
 
 const flush = { marginTop: 0, marginBottom: 0 };
 
-export const tagStyles = (({ color, simple: { fontSize, fontWeight, margin } }) => ({
+export const tagStyles = (({ color, simple: { fontSize, fontWeight, fontFamily, margin } }) => ({
   div: flush,
   span: flush,
   img: flush,
@@ -16,7 +16,13 @@ export const tagStyles = (({ color, simple: { fontSize, fontWeight, margin } }) 
     color: color.TERTIARY_TEXT,
   },
   a: { ...flush, textDecorationLine: "underline" },
-  rawtext: { marginHorizontal: margin.normal, color: color.TEXT, fontSize: fontSize.normal, lineHeight: 24 },
+  rawtext: {
+    marginHorizontal: margin.normal,
+    color: color.TEXT,
+    fontSize: fontSize.normal,
+    lineHeight: 24,
+    fontFamily: fontFamily.DOZaruDeduVudivod,
+  },
 })) satisfies StyleFactory;
 
 export const classStyles = (({ simple: { margin, padding } }) => ({

@@ -1,6 +1,8 @@
-import { cloneElement, isValidElement, type ReactNode } from "react";
-import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from "react-native";
+import { cloneElement, createElement, Fragment, isValidElement, type ReactNode } from "react";
+import { type StyleProp, Text, type TextProps, type TextStyle } from "react-native";
+import type { StyleFactory } from "@/library/theme";
 import { linkProps } from "../linkProps";
+import { useKitStyles } from "../useKitStyles";
 import { findLinks } from "./findLinks";
 import { readLabels } from "./labels";
 
@@ -36,6 +38,7 @@ export function HyperLink({
   adjustsFontSizeToFit,
   accessibilityLabel,
 }: HyperLinkProps) {
+  const styles = useKitStyles(linkStyles);
   const shown = linkText ? { text: text ?? "", labels: new Map<string, string>() } : readLabels(text ?? "");
 
   const withLinks = (content: ReactNode): ReactNode => {
@@ -50,7 +53,7 @@ export function HyperLink({
         );
       });
     }
-    if (Array.isArray(content)) return content.map(withLinks);
+    if (Array.isArray(content)) return createElement(Fragment, undefined, ...content.map(withLinks));
     if (!isValidElement(content) || !hasChildren(content.props)) return content;
     return cloneElement(content, undefined, withLinks(content.props.children));
   };
@@ -62,11 +65,14 @@ export function HyperLink({
       numberOfLines={numberOfLines}
       ellipsizeMode={ellipsizeMode}
       adjustsFontSizeToFit={adjustsFontSizeToFit}
-      style={style}
+      style={[styles.text, style]}
     >
       {withLinks(shown.text)}
     </Text>
   );
 }
 
-const styles = StyleSheet.create({ link: { textDecorationLine: "underline" } });
+const linkStyles = (({ color, simple: { fontFamily } }) => ({
+  text: { color: color.TEXT, fontFamily: fontFamily.DOZaruDeduVudivod },
+  link: { textDecorationLine: "underline" },
+})) satisfies StyleFactory;

@@ -73,5 +73,9 @@ export function Markdown({
     functionLast("markdownWrapper_close", () => connections.onLinking?.(url), OPEN_MS);
   };
   const nodes = isBare || !parse ? paragraphs(text) : parse(text, markdownit);
-  return <View {...rest}>{draw(nodes, { styles, rules, onLink: open })}</View>;
+  return (
+    <View {...rest} style={plain.body}>
+      {draw(nodes, { styles, rules, onLink: open })}
+    </View>
+  );
 }

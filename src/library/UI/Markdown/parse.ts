@@ -27,11 +27,12 @@ function grow(tokens: Token[], path: string): MarkdownNode[] {
   const roots: MarkdownNode[] = [];
   const open: MarkdownNode[] = [];
   for (const [index, token] of tokens.entries()) {
+    // The paragraphs of a list without gaps.
+    if (token.hidden) continue;
     if (token.nesting < 0) {
       open.pop();
       continue;
     }
-    if (token.hidden && token.nesting === 0) continue;
     const key = `${path}${index}`;
     const node: MarkdownNode = {
       type: nameOf(token),

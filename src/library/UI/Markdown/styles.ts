@@ -37,6 +37,7 @@ export const markdownStyles = (({ color, simple: { fontSize, fontFamily, fontWei
 
 /** Looks of what the house style says nothing of. */
 export const plainStyles = (({ color, simple: { indent, border } }) => ({
+  body: { flexShrink: 1 },
   em: { fontStyle: "italic" },
   s: { textDecorationLine: "line-through" },
   code_inline: { fontFamily: "monospace" },

@@ -1,4 +1,5 @@
 import { Text as PlainText, type StyleProp, type TextStyle } from "react-native";
+import { I } from "@/library/I";
 import { type KitTextProps, Text } from "../Text";
 
 export interface SelectedTextProps extends Omit<KitTextProps, "children" | "style" | "boldText"> {
@@ -10,8 +11,10 @@ export interface SelectedTextProps extends Omit<KitTextProps, "children" | "styl
 }
 
 /** A text with the first match of a search set off. */
-export function SelectedText({ text, boldText, textStyle, boldStyle, ...rest }: SelectedTextProps) {
-  const whole = String(text ?? "");
+export function SelectedText({ text, boldText, textStyle, boldStyle, i18n, ...rest }: SelectedTextProps) {
+  const given = String(text ?? "");
+  // Only a whole text can be translated, not its pieces.
+  const whole = i18n ? I.text(given) : given;
   const wanted = String(boldText ?? "")
     .trim()
     .toLowerCase();
@@ -20,7 +23,7 @@ export function SelectedText({ text, boldText, textStyle, boldStyle, ...rest }: 
   return (
     <Text {...rest} style={textStyle}>
       {start < 0 ? whole : whole.slice(0, start)}
-      {start < 0 ? null : <PlainText style={[textStyle, boldStyle]}>{whole.slice(start, end)}</PlainText>}
+      {start < 0 ? null : <PlainText style={boldStyle}>{whole.slice(start, end)}</PlainText>}
       {start < 0 ? null : whole.slice(end)}
     </Text>
   );

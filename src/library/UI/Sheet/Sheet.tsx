@@ -95,8 +95,8 @@ export function Sheet({
   );
 }
 
-/** Else a browser takes the swipe for scrolling. */
-const swiped: ViewStyle & Record<string, unknown> = { touchAction: "none" };
+/** Else a browser takes the swipe for scrolling, or for selecting text. */
+const swiped: ViewStyle & Record<string, unknown> = { touchAction: "none", userSelect: "none" };
 
 const styles = StyleSheet.create({
   room: { justifyContent: "flex-end", overflow: "hidden" },

@@ -1,9 +1,9 @@
-import { type StyleProp, View, type ViewStyle } from "react-native";
+import { Text as PlainText, type StyleProp, View, type ViewStyle } from "react-native";
 import { images } from "@/library/theme";
 import type { ImageSource } from "../Image";
 import { LinearGradient } from "../LinearGradient";
 import { testLabel } from "../label";
-import { Markdown } from "../Markdown";
+import { Markdown, type MarkdownProps } from "../Markdown";
 import { Separator } from "../Separator";
 import { Text } from "../Text";
 import { ToolTip, type ToolTipProps } from "../ToolTip";
@@ -29,6 +29,14 @@ export interface TagProps {
 const GREY = "#9ca8b4";
 const LEFT = { x: 0, y: 0 };
 const RIGHT = { x: 1, y: 0 };
+
+const ONE_LINE: MarkdownProps["rules"] = {
+  textgroup: ({ key }, children, _parents, { text }) => (
+    <PlainText key={key} numberOfLines={1} ellipsizeMode="tail" style={text}>
+      {children}
+    </PlainText>
+  ),
+};
 
 /** A small coloured label. */
 export const Tag = (props: TagProps) => (props.tooltip ? <TooltipTag {...props} /> : <BasicTag {...props} />);
@@ -56,7 +64,9 @@ export function BasicTag({
         <LinearGradient colors={backgroundColor} start={LEFT} end={RIGHT} style={styles.gradient} />
       )}
       <Lead icon={icon} iconSize={iconSize} color={textColor} />
-      <Markdown style={{ text: [styles.label, { color: textColor }], textgroup: styles.shrinking }}>{text}</Markdown>
+      <Markdown style={{ text: [styles.label, { color: textColor }] }} rules={ONE_LINE}>
+        {text}
+      </Markdown>
     </View>
   );
 }

@@ -2,15 +2,16 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "reac
 import {
   type FocusEvent,
   TextInput as PlainTextInput,
-  StyleSheet,
   type TextInputChangeEvent,
   type TextInputProps,
   type TextInputSelectionChangeEvent,
 } from "react-native";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
+import type { StyleFactory } from "@/library/theme";
 import { Platform } from "@/services/Platform";
 import { testLabel } from "../label";
+import { useKitStyles } from "../useKitStyles";
 import { caretAfter, type FieldRules, readEdit, showValue } from "./format";
 import type { Mask } from "./mask";
 
@@ -82,6 +83,7 @@ export function TextInput({
   onSelectionChange,
   ...rest
 }: KitTextInputProps) {
+  const styles = useKitStyles(fieldStyles);
   const field = useRef<PlainTextInput>(null);
   const [value, setOwnValue] = useState(initValue);
   const latest = useRef(initValue);
@@ -168,4 +170,7 @@ export function TextInput({
   );
 }
 
-const styles = StyleSheet.create({ field: { outlineWidth: 0 } });
+const fieldStyles = (({ color, simple: { fontFamily } }) => ({
+  // The caret shows well enough where the focus is.
+  field: { outlineWidth: 0, color: color.TEXT, fontFamily: fontFamily.DOZaruDeduVudivod },
+})) satisfies StyleFactory;
