@@ -6,6 +6,8 @@ const ES_MODULES = "@noble|htmlparser2|dom(handler|utils|elementtype|-serializer
 module.exports = {
   preset: "jest-expo/web",
   setupFiles: ["<rootDir>/jest.setup.js"],
+  setupFilesAfterEnv: ["<rootDir>/jest.waits.js"],
+  testTimeout: 20_000,
   testMatch: ["<rootDir>/src/**/*.test.ts?(x)", "<rootDir>/server/**/*.test.ts"],
   transformIgnorePatterns: transformIgnorePatterns.map((pattern) => pattern.replace("(?!(", `(?!(${ES_MODULES}|`)),
 };

@@ -1,4 +1,5 @@
 import { type ChildProcess, spawn } from "node:child_process";
+import { constants, setPriority } from "node:os";
 
 export const expo = `${process.cwd()}/node_modules/expo/bin/cli`;
 
@@ -10,15 +11,24 @@ export interface Outcome {
   output: string;
 }
 
+export interface RunOptions {
+  env?: Record<string, string>;
+  cwd?: string;
+  /** Leaves the processor to whatever else runs. */
+  inBackground?: boolean;
+}
+
 /** Runs a Node program to its end and keeps what it printed. */
-export function run(args: string[], env: Record<string, string> = {}, cwd = "."): Promise<Outcome> {
-  return finish(
-    spawn(process.execPath, args, {
-      cwd,
-      env: { ...process.env, ...QUIET_EXPO, CI: "1", ...env },
-      stdio: ["ignore", "pipe", "pipe"],
-    }),
-  );
+export function run(args: string[], { env, cwd, inBackground }: RunOptions = {}): Promise<Outcome> {
+  const child = spawn(process.execPath, args, {
+    cwd,
+    env: { ...process.env, ...QUIET_EXPO, CI: "1", ...env },
+    stdio: ["ignore", "pipe", "pipe"],
+  });
+  if (inBackground && child.pid) {
+    setPriority(child.pid, constants.priority.PRIORITY_LOW);
+  }
+  return finish(child);
 }
 
 export function finish(child: ChildProcess): Promise<Outcome> {

@@ -2,7 +2,7 @@ import { readFile, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { provideChromium } from "./chromium";
-import { expo, type Outcome, run } from "./command";
+import { expo, type Outcome, type RunOptions, run } from "./command";
 import { buildWeb } from "./webApp";
 
 interface Result {
@@ -16,8 +16,8 @@ interface Result {
 const ONE_PASSED = { passed: 1, failed: 0, skipped: 0 };
 const ONE_FAILED = { passed: 0, failed: 1, skipped: 0 };
 
-async function command(args: string[]): Promise<Result> {
-  const { code, output } = await run(args);
+async function command(args: string[], options?: RunOptions): Promise<Result> {
+  const { code, output } = await run(args, options);
   return { ...(code === 0 ? ONE_PASSED : ONE_FAILED), output };
 }
 
@@ -73,13 +73,15 @@ const journeys = () =>
     "journeys",
     (file) =>
       run(["node_modules/@playwright/test/cli.js", "test", "--reporter=line,json"], {
-        PLAYWRIGHT_JSON_OUTPUT_FILE: file,
+        env: { PLAYWRIGHT_JSON_OUTPUT_FILE: file },
       }),
     ({ stats }) => ({ passed: stats.expected, failed: stats.unexpected + stats.flaky, skipped: stats.skipped }),
   );
 
 const phoneBundles = () =>
-  command([expo, "export", "--platform", "android", "--platform", "ios", "--output-dir", "dist/phone"]);
+  command([expo, "export", "--platform", "android", "--platform", "ios", "--output-dir", "dist/phone"], {
+    inBackground: true,
+  });
 
 const results: Result[] = [];
 
@@ -95,20 +97,20 @@ async function check(name: string, work: () => Promise<Result>): Promise<boolean
   return result.failed === 0;
 }
 
-const withBundles = process.argv.includes("--bundles");
+const bundles = process.argv.includes("--bundles") ? check("phone bundles", phoneBundles) : undefined;
 const [canBrowse, isBuilt] = await Promise.all([
   check("browser", () => step(provideChromium)),
   check("web app", () => step(buildWeb)),
   check("types", () => command(["node_modules/typescript/bin/tsc", "-p", "."])),
   check("lint", () => command(["node_modules/@biomejs/biome/bin/biome", "ci", "--error-on-warnings", "--colors=off"])),
   check("unit tests", unitTests),
-  ...(withBundles ? [check("phone bundles", phoneBundles)] : []),
 ]);
 if (canBrowse && isBuilt) {
   await check("journeys", journeys);
 } else {
   console.log("The journeys need the browser and the web app: left out.");
 }
+await bundles;
 
 const sum = (count: "passed" | "failed" | "skipped") => results.reduce((total, result) => total + result[count], 0);
 const skipped = sum("skipped");

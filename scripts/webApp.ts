@@ -66,7 +66,7 @@ export async function buildWeb({ project, inputs, target }: Build = APP): Promis
 
   const fresh = resolve(`${target}.${process.pid}`);
   try {
-    const { code, output } = await run([expo, "export", "--platform", "web", "--output-dir", fresh], {}, project);
+    const { code, output } = await run([expo, "export", "--platform", "web", "--output-dir", fresh], { cwd: project });
     if (code !== 0) {
       throw new Error(`${target} can't be built:\n${output}`);
     }
