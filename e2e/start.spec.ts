@@ -117,9 +117,11 @@ test("a start without a network waits for it, says so, and then sends each reque
   const goOnline = await startOffline(page);
   await page.clock.install();
   await open();
-  const notice = page.getByRole("heading", { name: "offline" });
+  const notice = page.getByText("Отсутствует интернет-соединение");
   await page.clock.runFor(20_000);
   await expect(notice).toBeVisible();
+  await page.getByRole("tab", { name: "Профиль" }).click();
+  await expect(page.getByRole("tab", { selected: true })).toHaveText("Профиль");
   expect((await stand.requests()).filter(isCall)).toEqual([]);
 
   await goOnline();

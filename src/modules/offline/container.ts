@@ -1,6 +1,6 @@
-import { lazyScreen } from "@/library/screens";
 import { bind } from "@/store/bind";
 import { offlineActions } from "./actions";
+import { OfflineNotice } from "./OfflineNotice";
 
 declare module "@/store/methods" {
   interface MethodRegistry {
@@ -8,4 +8,5 @@ declare module "@/store/methods" {
   }
 }
 
-export const OfflineScreen = bind(() => ({}), offlineActions, "offline")(lazyScreen(() => import("./Screen")));
+/** Comes with the app itself: without a network its code could not be fetched any more. */
+export const OfflineScreen = bind(() => ({}), offlineActions, "offline")(OfflineNotice);
