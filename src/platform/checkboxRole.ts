@@ -1,4 +1,7 @@
 type State = boolean | "mixed";
 
-/** Properties that make a touchable a checkbox for screen readers. */
-export const checkboxRole = (checked: State) => ({ role: "checkbox" as const, "aria-checked": checked });
+/** Properties that make a touchable a checkbox, or one choice of several, for screen readers. */
+export const checkboxRole = (checked: State, role: "checkbox" | "radio" = "checkbox") => ({
+  role,
+  "aria-checked": checked,
+});

@@ -44,10 +44,11 @@ export function Badge({ newCount, maxCount, duration = 100, style }: BadgeProps)
   );
 }
 
-const badgeStyles = (({ color, simple: { fontSize, fontWeight, lineHeight } }) => ({
+const badgeStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
   bubble: {
     height: 24,
     minWidth: 24,
+    paddingHorizontal: indent.xs,
     borderRadius: 12,
     alignItems: "center",
     justifyContent: "center",

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
 import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
@@ -41,6 +41,9 @@ export function Header({
   footerComponent,
 }: HeaderProps) {
   const styles = useKitStyles(headerStyles);
+  const [leftWidth, setLeftWidth] = useState(0);
+  const [rightWidth, setRightWidth] = useState(0);
+  const textWidth = Math.max(leftItem?.text ? leftWidth : 0, rightItem?.text ? rightWidth : 0);
   return (
     <>
       <View
@@ -56,10 +59,10 @@ export function Header({
           accessibilityLabel="header_view"
           style={[styles.bar, noBorder && styles.noBorder, styleLate]}
         >
-          <Center item={centerItem} hasButtons={Boolean(leftItem || rightItem)} />
-          <ActionBtn item={leftItem} accessibilityLabel="header_btn_left" />
+          <Center item={centerItem} hasButtons={Boolean(leftItem || rightItem)} textWidth={textWidth} />
+          <ActionBtn item={leftItem} accessibilityLabel="header_btn_left" onTextWidth={setLeftWidth} />
           {!centerItem && <View style={styles.space} />}
-          <ActionBtn item={rightItem} accessibilityLabel="header_btn_right" />
+          <ActionBtn item={rightItem} accessibilityLabel="header_btn_right" onTextWidth={setRightWidth} />
         </View>
       </View>
       {footerComponent?.()}

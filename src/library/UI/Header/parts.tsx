@@ -99,12 +99,26 @@ function Parts({ item }: { item: HeaderItem }) {
   );
 }
 
+interface CenterProps {
+  item?: HeaderItem;
+  hasButtons: boolean;
+  /** What the wider button with a text takes, which a title would run into. */
+  textWidth: number;
+}
+
 /** Stands in the middle of the bar, however wide the buttons are. */
-export function Center({ item, hasButtons }: { item?: HeaderItem; hasButtons: boolean }) {
+export function Center({ item, hasButtons, textWidth }: CenterProps) {
   const styles = useKitStyles(headerStyles);
   if (!item) return null;
   return (
-    <View style={[styles.center, hasButtons && styles.besideButtons, item.style]}>
+    <View
+      style={[
+        styles.center,
+        hasButtons && styles.besideButtons,
+        textWidth > 0 && { paddingHorizontal: textWidth },
+        item.style,
+      ]}
+    >
       <Parts item={item} />
     </View>
   );
@@ -117,7 +131,13 @@ function nameOf({ text, icon, "aria-label": name }: HeaderItem): string | undefi
   return NAMES.get(icon);
 }
 
-export function ActionBtn({ item, accessibilityLabel }: { item?: HeaderItem; accessibilityLabel: string }) {
+interface ActionBtnProps {
+  item?: HeaderItem;
+  accessibilityLabel: string;
+  onTextWidth(width: number): void;
+}
+
+export function ActionBtn({ item, accessibilityLabel, onTextWidth }: ActionBtnProps) {
   const styles = useKitStyles(headerStyles);
   if (!item) return <View style={styles.side} />;
   const { onAction } = item;
@@ -127,6 +147,11 @@ export function ActionBtn({ item, accessibilityLabel }: { item?: HeaderItem; acc
       aria-label={nameOf(item)}
       accessibilityLabel={item.accessibilityLabel ?? accessibilityLabel}
       style={[styles.side, styles.button]}
+      onLayout={
+        item.text
+          ? ({ nativeEvent }) => onTextWidth(nativeEvent.layout.width - styles.button.paddingHorizontal / 2)
+          : undefined
+      }
       onAction={() => {
         Keyboard.dismiss();
         requestAnimationFrame(() => onAction?.());

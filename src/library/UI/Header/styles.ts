@@ -39,6 +39,7 @@ export const headerStyles = (({ color, constants, simple }) => {
       width: 10,
       minWidth: 10,
       height: 10,
+      paddingHorizontal: 0,
       borderRadius: 5,
       borderWidth: 1,
       borderColor: color.WHITE,

@@ -34,7 +34,7 @@ export function Rows(props: RecyclerListProps<object>) {
   const {
     data,
     rowRenderer,
-    getLayoutTypeForIndex,
+    getLayoutTypeForIndex = () => 0,
     setLayoutForType,
     isItemChanged = isOther,
     getStableId,
@@ -52,6 +52,7 @@ export function Rows(props: RecyclerListProps<object>) {
 
   const typeOf = (item: object, index: number) => (isHeader(item) ? HEADER.type : getLayoutTypeForIndex(index));
   const sizeOf = (type: LayoutType, index: number) => {
+    if (!setLayoutForType) return undefined;
     const size = { width: 0, height: 0 };
     setLayoutForType(type, size, index);
     return size;

@@ -35,9 +35,9 @@ export interface RecyclerListProps<T extends object> extends Passed {
   /** Another function draws all rows anew. */
   rowRenderer(type: LayoutType, item: T, index: number): ReactNode;
   /** Rows of one type take each other's place while scrolling. */
-  getLayoutTypeForIndex(index: number): LayoutType;
-  /** Writes the size of a row into the record. */
-  setLayoutForType(type: LayoutType, size: LayoutSize, index: number): void;
+  getLayoutTypeForIndex?(index: number): LayoutType;
+  /** Writes the size of a row into the record. Without it rows are as large as their content. */
+  setLayoutForType?(type: LayoutType, size: LayoutSize, index: number): void;
   /** Whether a row has to be drawn anew. */
   isItemChanged?(before: T, now: T): boolean;
   /** Asked for the header row, too. */

@@ -1,0 +1,2 @@
+export { AvatarDimmerBadge, type AvatarDimmerBadgeProps } from "./AvatarDimmerBadge";
+export { AvatarBadgeType, CardChat, type CardChatProps } from "./CardChat";

@@ -1,0 +1,1 @@
+export { Collaps, type CollapsProps } from "./Collaps";

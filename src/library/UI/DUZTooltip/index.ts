@@ -1,0 +1,1 @@
+export { DUZTooltip, type DUZTooltipProps } from "./DUZTooltip";

@@ -1,0 +1,23 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import Canvas, { Line } from "react-native-svg";
+import { useThemeColors } from "@/library/theme";
+
+export interface DividerProps {
+  style?: StyleProp<ViewStyle>;
+}
+
+const WIDTH = 120;
+
+/** A short dashed rule. */
+export function Divider({ style }: DividerProps) {
+  const { GRAY_BORDER } = useThemeColors();
+  return (
+    <View style={[styles.box, style]}>
+      <Canvas width={WIDTH} height={1}>
+        <Line x1={0} y1={0} x2={WIDTH} y2={0} stroke={GRAY_BORDER} strokeWidth={1} strokeDasharray="2, 2" />
+      </Canvas>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ box: { width: "100%", alignItems: "center" } });

@@ -1,0 +1,1 @@
+export { EmptyListPlaceholder, type EmptyListPlaceholderProps } from "./EmptyListPlaceholder";

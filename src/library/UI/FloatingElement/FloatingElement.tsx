@@ -1,0 +1,25 @@
+import { StyleSheet, View, type ViewProps } from "react-native";
+
+export interface FloatingElementProps extends Omit<ViewProps, "style"> {
+  position: "topLeft" | "topRight" | "bottomLeft" | "bottomRight";
+  /** Distance from the corner. */
+  margin?: number;
+}
+
+/** Puts its content into a corner of what it stands in. */
+export function FloatingElement({ position, margin, children, ...rest }: FloatingElementProps) {
+  if (!children) return null;
+  return (
+    <View {...rest} style={[styles.box, styles[position], { margin }]}>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { position: "absolute" },
+  topLeft: { top: 0, left: 0 },
+  topRight: { top: 0, right: 0 },
+  bottomLeft: { bottom: 0, left: 0 },
+  bottomRight: { bottom: 0, right: 0 },
+});

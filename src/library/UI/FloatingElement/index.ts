@@ -1,0 +1,1 @@
+export { FloatingElement, type FloatingElementProps } from "./FloatingElement";

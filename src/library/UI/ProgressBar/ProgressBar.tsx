@@ -1,0 +1,40 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { MotionView } from "@/platform/MotionView";
+
+export interface ProgressBarProps {
+  /** From 0 to 100. */
+  progressPercent: number;
+  progressBarHeight?: number;
+  containerStyle?: StyleProp<ViewStyle>;
+  indicatorStyle?: StyleProp<ViewStyle>;
+}
+
+/** A thin bar that slides to where the work has got. */
+export function ProgressBar({
+  progressPercent,
+  progressBarHeight = 4,
+  containerStyle,
+  indicatorStyle,
+}: ProgressBarProps) {
+  const shape = { height: progressBarHeight, borderRadius: progressBarHeight / 2 };
+  const shift = Math.min(progressPercent, 100) - 100;
+  return (
+    <View
+      role="progressbar"
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={progressPercent}
+      style={[styles.track, shape, containerStyle]}
+    >
+      <MotionView
+        transition={{ of: ["transform"], duration: 250 }}
+        style={[styles.fill, shape, { transform: [{ translateX: `${shift}%` }] }, indicatorStyle]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { width: "100%", overflow: "hidden", backgroundColor: "#F4F4F9" },
+  fill: { width: "100%", backgroundColor: "#17A131" },
+});

@@ -1,0 +1,1 @@
+export { SequenceLooper, type SequenceLooperProps } from "./SequenceLooper";

@@ -1,0 +1,44 @@
+import type { StyleFactory } from "@/library/theme";
+import { Markdown } from "../Markdown";
+import { Separator } from "../Separator";
+import { Switch } from "../Switch";
+import { useKitStyles } from "../useKitStyles";
+import { View } from "../View";
+
+export interface SwitchOptionProps {
+  /** Markdown. */
+  text: string;
+  value?: boolean;
+  onValueChange(value: boolean): void;
+}
+
+/** A line of text with a switch. */
+export function SwitchOption({ text, value, onValueChange }: SwitchOptionProps) {
+  const styles = useKitStyles(optionStyles);
+  return (
+    <View style={styles.row}>
+      <View style={styles.text}>
+        <Markdown style={{ text: styles.letters }}>{text}</Markdown>
+      </View>
+      <Separator width="s" />
+      <Switch aria-label={text} value={value} initValue={value} onValueChange={onValueChange} />
+    </View>
+  );
+}
+
+const optionStyles = (({ color, simple: { fontFamily, fontSize, itemHeight, lineHeight } }) => ({
+  row: {
+    maxWidth: "100%",
+    minHeight: itemHeight.normal,
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "space-between",
+  },
+  text: { flex: 1 },
+  letters: {
+    fontFamily: fontFamily.DOZaruDeduVudivod,
+    fontSize: fontSize.medium,
+    lineHeight: lineHeight.s,
+    color: color.TEXT,
+  },
+})) satisfies StyleFactory;

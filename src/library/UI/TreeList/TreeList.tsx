@@ -1,0 +1,48 @@
+import type { ReactNode } from "react";
+import { StyleSheet } from "react-native";
+import { RecyclerList, type RecyclerListProps } from "../RecyclerList";
+import { View } from "../View";
+import { Item, type ItemProps } from "./Item";
+
+type Passed<T extends object> = Pick<
+  RecyclerListProps<T>,
+  "headerLayout" | "getLayoutTypeForIndex" | "setLayoutForType" | "renderAheadOffset" | "renderFooter" | "renderEmpty"
+>;
+
+export interface TreeListProps<T extends { id: string | number }> extends Passed<T> {
+  /** The nodes to be seen, from top to bottom. */
+  dataMap?: readonly T[];
+  renderNode: ItemProps<T>["renderNode"];
+  /** Told the id of the node to open or close; what follows is another `dataMap`. */
+  toggleCategory(id: T["id"]): void;
+  /** Draws what stands above the list. */
+  renderHeader?(): ReactNode;
+  /** Draws what scrolls with the nodes. */
+  renderScrollHeader?(): ReactNode;
+}
+
+/** A tree that its owner has laid out as a list. */
+export function TreeList<T extends { id: string | number }>({
+  dataMap,
+  renderNode,
+  toggleCategory,
+  renderHeader,
+  renderScrollHeader,
+  ...rest
+}: TreeListProps<T>) {
+  return (
+    <View style={styles.fill}>
+      {renderHeader?.()}
+      <View isKeyboardAdjusting style={styles.fill}>
+        <RecyclerList
+          {...rest}
+          data={dataMap}
+          renderHeader={renderScrollHeader}
+          rowRenderer={(_type, item) => <Item item={item} renderNode={renderNode} toggle={toggleCategory} />}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,1 @@
+export { TreeList, type TreeListProps } from "./TreeList";
