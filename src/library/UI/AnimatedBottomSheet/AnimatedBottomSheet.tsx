@@ -44,7 +44,7 @@ export function AnimatedBottomSheet({ ref, renderChildren, onClose, safeAreaInfo
       <ScrollView keyboardShouldPersistTaps="handled" scrollEnabled={!fits} {...scrollProps} style={styles.content}>
         {renderChildren({ onClose: handleClose })}
       </ScrollView>
-      <View style={[styles.end, { paddingBottom: safeAreaInfo }]} />
+      <View style={[styles.end, { marginBottom: safeAreaInfo }]} />
     </Sheet>
   );
 }

@@ -18,5 +18,5 @@ export const sheetStyles = (({ color, simple: { borderRadius } }) => ({
   handleRow: { height: TOP, alignItems: "center", paddingTop: 8 },
   handle: { width: 40, height: 4, borderRadius: 2, backgroundColor: "#00000058" },
   content: { flexShrink: 1 },
-  end: { height: "auto", minHeight: EXTRA() - TOP },
+  end: { height: EXTRA() - TOP },
 })) satisfies StyleFactory;

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
+import type { ReactNode } from "react";
 import { connections } from "../connections";
 import { HtmlRender } from "../HtmlRender";
 import { Markdown, type MarkdownProps } from ".";
@@ -17,7 +18,7 @@ afterEach(() => {
 });
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
-async function draw(element: React.ReactElement) {
+async function draw(element: ReactNode) {
   const { container } = render(element);
   await pass(50);
   return container;

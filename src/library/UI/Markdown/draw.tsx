@@ -77,7 +77,9 @@ const drawers: Record<string, MarkdownRule> = {
     return name.toLowerCase() === "br" ? lineBreak(node, ...rest) : null;
   },
   image: ({ key, attributes: { src = "", alt }, content }, _children, _parents, styles) =>
-    /^https?:/i.test(src) ? <Image key={key} source={src} aria-label={alt || content} style={styles.image} /> : null,
+    /^https?:/i.test(src) ? (
+      <Image key={key} source={src} aria-label={alt || content} style={part(styles.image, false)} />
+    ) : null,
   hr: block("hr"),
   list_item: listItem,
   fence: code("fence"),

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from "react-native";
+import type { StyleProp, TextStyle } from "react-native";
 
 /** A piece of the text: a paragraph, a word in bold, a link. */
 export interface MarkdownNode {
@@ -10,7 +10,7 @@ export interface MarkdownNode {
   children: MarkdownNode[];
 }
 
-export type MarkdownStyles = Record<string, StyleProp<TextStyle & ViewStyle & ImageStyle>>;
+export type MarkdownStyles = Record<string, StyleProp<TextStyle>>;
 
 export type MarkdownRule = (
   node: MarkdownNode,

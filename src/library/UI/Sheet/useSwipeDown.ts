@@ -5,42 +5,39 @@ import type { GestureResponderEvent } from "react-native";
 const SLOP = 8;
 /** Part of the sheet's height, or points per millisecond, from which it is let go. */
 const FAR = 0.35;
-const FAST = 0.5;
+const FAST = 0.4;
 
 interface Touch {
   x: number;
   y: number;
-  /** The last two places, for the speed at the end. */
-  last: { y: number; time: number };
-  speed: number;
+  time: number;
+  /** How far the sheet is down; none before the touch is a swipe. */
+  pull?: number;
 }
-
-const placeOf = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => ({ x: pageX, y: pageY });
 
 /** Lets a finger or mouse take a sheet down: how far it is now, and what the part to be touched needs. */
 export function useSwipeDown(height: number, onSwipe: () => void) {
   const [pull, setPull] = useState<number>();
+  // A quick swipe ends before its moves are drawn.
   const touch = useRef<Touch>(undefined);
-  const begin = (event: GestureResponderEvent) => {
-    const { x, y } = placeOf(event);
-    touch.current = { x, y, last: { y, time: Date.now() }, speed: 0 };
+  const begin = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+    touch.current = { x: pageX, y: pageY, time: Date.now() };
     return false;
   };
-  const isSwipe = (event: GestureResponderEvent) => {
+  const isSwipe = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     const from = touch.current;
-    const { x, y } = placeOf(event);
-    return from !== undefined && y - from.y > SLOP && y - from.y > Math.abs(x - from.x);
+    return from !== undefined && pageY - from.y > SLOP && pageY - from.y > Math.abs(pageX - from.x);
   };
   const follow = (event: GestureResponderEvent) => {
     const from = touch.current;
-    if (!from) return;
-    const { y } = placeOf(event);
-    const time = Date.now();
-    from.speed = (y - from.last.y) / Math.max(1, time - from.last.time);
-    from.last = { y, time };
-    setPull(Math.max(0, y - from.y));
+    if (!from || (from.pull === undefined && !isSwipe(event))) return;
+    from.pull = Math.max(0, event.nativeEvent.pageY - from.y);
+    setPull(from.pull);
   };
-  const stop = () => setPull(undefined);
+  const stop = () => {
+    touch.current = undefined;
+    setPull(undefined);
+  };
   return {
     pull,
     handlers: {
@@ -48,13 +45,11 @@ export function useSwipeDown(height: number, onSwipe: () => void) {
       onMoveShouldSetResponderCapture: isSwipe,
       // Where nothing can be pressed there is nobody else to take the touch.
       onStartShouldSetResponder: () => true,
-      onResponderMove: (event: GestureResponderEvent) => {
-        if (pull !== undefined || isSwipe(event)) follow(event);
-      },
+      onResponderMove: follow,
       onResponderRelease: () => {
-        const isGone = pull !== undefined && (pull > height * FAR || (touch.current?.speed ?? 0) > FAST);
+        const { pull: far = 0, time = 0 } = touch.current ?? {};
         stop();
-        if (isGone) onSwipe();
+        if (far > height * FAR || far > FAST * (Date.now() - time)) onSwipe();
       },
       onResponderTerminate: stop,
     },
