@@ -1,4 +1,4 @@
-import { memo, useEffect, useEffectEvent } from "react";
+import { memo, useEffect } from "react";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants";
 import { connections } from "../connections";
 import { AdvertType } from "./BannersKind/AdvertType";
@@ -30,11 +30,10 @@ export const PromoFlyer = memo((props: PromoFlyerProps) => {
   const closeParams = { ...analyticsArg, ...analyticsEvent?.params };
   const params = { ...closeParams, banner_type: type ?? "" };
 
-  const sendInitAnalytics = useEffectEvent(() => connections.customEvent?.(ANALYTICS_EVENT_TYPE.BANNER_SHOW, params));
   const banner = analyticsEvent?.params?.type;
   // biome-ignore lint/correctness/useExhaustiveDependencies: the same card may come to show another banner
   useEffect(() => {
-    if (!isDummy) sendInitAnalytics();
+    if (!isDummy) connections.customEvent?.(ANALYTICS_EVENT_TYPE.BANNER_SHOW, params);
   }, [isDummy, banner]);
 
   if (isDummy) return <DummyBanner />;

@@ -106,22 +106,22 @@ export function Story(props: StoryProps) {
   }, [closing]);
   useEffect(() => freeKeys(view.current, (key) => handleEscape(key)), []);
 
-  // Everything hangs on one offset: the content moves a third of it, the shade pales with it.
-  const away = -4 * height;
-  const offset = closing !== undefined ? away : drag?.axis === "y" ? Math.min(drag.by, 0) : 0;
-  const lifted = (by: number) => ({ transform: [{ translateY: by / 3 }] });
-  const shaded = (by: number) => ({ opacity: Math.abs(by / away - 1) });
+  // The way out is four screens long: the shade pales along all of it, the content moves a third as far.
+  const way = 4 * height;
+  const gone = closing !== undefined ? 1 : drag?.axis === "y" ? Math.max(-drag.by, 0) / way : 0;
+  const lifted = (part: number) => ({ transform: [{ translateY: (-part * way) / 3 }] });
+  const shaded = (part: number) => ({ opacity: 1 - part });
   const movement = (look: typeof lifted | typeof shaded, of: "transform" | "opacity") => ({
     transition: { of: [of], duration: closing ?? (isDragged ? 0 : RETURN_MS), curve: QUADRATIC },
-    run: isNew ? { frames: { "0%": look(away), "100%": look(0) }, duration: OPEN_MS, curve: QUADRATIC } : undefined,
+    run: isNew ? { frames: { "0%": look(1), "100%": look(0) }, duration: OPEN_MS, curve: QUADRATIC } : undefined,
   });
 
   const isAtEdge = drag?.axis === "x" && !items[place + (drag.by < 0 ? 1 : -1)];
   const pull = drag?.axis === "x" ? drag.by / (isAtEdge ? 3 : 1) : 0;
   return (
     <PlainView ref={view} role="dialog" aria-label="Истории" style={styles.viewer} {...handlers}>
-      <MotionView style={[styles.backdrop, shaded(offset)]} {...movement(shaded, "opacity")} />
-      <MotionView style={[styles.fill, lifted(offset)]} {...movement(lifted, "transform")}>
+      <MotionView style={[styles.backdrop, shaded(gone)]} {...movement(shaded, "opacity")} />
+      <MotionView style={[styles.fill, lifted(gone)]} {...movement(lifted, "transform")}>
         <View style={styles.loading}>
           <ActivityIndicator size={48} color="white" />
         </View>

@@ -121,7 +121,7 @@ export function StoryBlock(props: StoryBlockProps) {
       {slide?.uri ? (
         <View style={styles.fill}>
           {[
-            ahead !== undefined && loaded.has(slide.uri) && picture(ahead, true),
+            ahead !== undefined && isFocus && loaded.has(slide.uri) && picture(ahead, true),
             under !== undefined && picture(under),
             picture(index),
           ]}
