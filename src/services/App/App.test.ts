@@ -14,6 +14,8 @@ import type { ActionGroup, AppStore } from "@/store/types";
 import { AppService } from "./AppService";
 import type { ChatSocket } from "./connections";
 
+// Its first report would come in the middle of a test.
+jest.mock("@/platform/network", () => ({ network: { listen: () => undefined, configure: () => undefined } }));
 jest.mock("./start", () => ({ start: async () => undefined }));
 
 const groups = "search filter adList kavoid profile chat listchat offline info tools offers";
