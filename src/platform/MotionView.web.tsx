@@ -11,7 +11,9 @@ type Motion = false | (ViewStyle & Record<string, unknown>);
 function transformText({ transform, ...frame }: ViewStyle): object {
   if (!Array.isArray(transform)) return { transform, ...frame };
   const steps = transform.flatMap((step) => Object.entries(step));
-  const text = steps.map(([name, value]) => `${name}(${value}${/^translate/.test(name) ? "px" : ""})`);
+  const text = steps.map(
+    ([name, value]) => `${name}(${value}${/^translate/.test(name) && typeof value === "number" ? "px" : ""})`,
+  );
   return { transform: text.join(" "), ...frame };
 }
 
