@@ -1,0 +1,1 @@
+export { AdComment, type AdCommentProps, type AdReview, type AdReviewEntry } from "./AdComment";

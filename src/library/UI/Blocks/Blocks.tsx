@@ -1,0 +1,76 @@
+import { al } from "@/library/al";
+import type { StyleFactory } from "@/library/theme";
+import { useKitStyles } from "../useKitStyles";
+import { View } from "../View";
+import { BlockSwitcher } from "./BlockSwitcher";
+import type { BlockButton, BlockInfo } from "./types";
+
+export interface BlocksProps {
+  blocks: readonly BlockInfo[];
+  /** Which groups are drawn. */
+  type?: string;
+  /** Without it the buttons open their links. */
+  onActionBtn?(button: BlockButton): void;
+  /** For automated tests. */
+  id?: string;
+}
+
+interface Group {
+  id?: string;
+  style?: string;
+  background?: string;
+  type: string;
+  items: BlockInfo[];
+}
+
+/** Neighbours with one group id; the first of them says how the group looks. */
+function groupsOf(blocks: readonly BlockInfo[]): Group[] {
+  const groups: Group[] = [];
+  for (const block of blocks) {
+    const { groupId: id, groupStyle: style, groupBackground: background, groupType } = block;
+    const last = groups.at(-1);
+    if (last && last.id === id) last.items.push(block);
+    else groups.push({ id, style, background, type: groupType || "main", items: [block] });
+  }
+  return groups;
+}
+
+/** Draws content that is described by data: promotions, popups, the payment page. */
+export function Blocks({ blocks, type = "main", onActionBtn, id }: BlocksProps) {
+  const styles = useKitStyles(blocksStyles);
+  const spacing = (name?: string) => Object.entries(styles).find(([known]) => known === name)?.[1];
+  return groupsOf(blocks)
+    .filter((group) => group.type === type)
+    .map((group, place) => {
+      const groupKey = group.id || `_${place}`;
+      const card = group.background ? [{ backgroundColor: group.background }, styles.background] : undefined;
+      return (
+        // An id can come back in a later group.
+        // biome-ignore lint/suspicious/noArrayIndexKey: a group is known by its place
+        <View key={`${groupKey} ${place}`} style={[spacing(group.style), card]}>
+          {group.items.map((block, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a block is known by its place
+            <View key={`${block.id} ${index}`} style={spacing(block.style)}>
+              <BlockSwitcher
+                blockInfo={{ ...block, accessibilityLabel: al(id, groupKey, block.id || index, block.type) }}
+                onActionBtn={onActionBtn}
+              />
+            </View>
+          ))}
+        </View>
+      );
+    });
+}
+
+const blocksStyles = (({ simple: { indent, borderRadius } }) => ({
+  marginTopLarge: { marginTop: indent.l },
+  marginTopMedium: { marginTop: indent.m },
+  marginTopSmall: { marginTop: indent.s },
+  background: {
+    justifyContent: "center",
+    borderRadius: borderRadius.normal,
+    paddingVertical: indent.s,
+    marginTop: indent.l,
+    marginHorizontal: indent.l,
+  },
+})) satisfies StyleFactory;

@@ -1,0 +1,22 @@
+import { Image } from "../../Image";
+import { Markdown } from "../../Markdown";
+import { useKitStyles } from "../../useKitStyles";
+import { View } from "../../View";
+import { blockStyles } from "../styles";
+import type { BlockInfo } from "../types";
+
+export function Banner({ title, text, icon, backgroundColor, backgroundImage }: BlockInfo) {
+  const styles = useKitStyles(blockStyles);
+  return (
+    <View>
+      {backgroundImage ? <Image isFast isFade source={backgroundImage} style={styles.bannerBack} /> : null}
+      <View style={[styles.banner, backgroundColor ? { backgroundColor } : undefined]}>
+        {icon ? <Image isFast source={icon} resizeMode="contain" style={styles.bannerIcon} /> : null}
+        <View style={styles.bannerTexts}>
+          <Markdown>{title}</Markdown>
+          <Markdown>{text}</Markdown>
+        </View>
+      </View>
+    </View>
+  );
+}

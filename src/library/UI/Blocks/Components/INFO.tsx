@@ -1,0 +1,64 @@
+import { colors, images } from "@/library/theme";
+import { forThisScreen } from "@/platform/pictures";
+import { Image, type ImageSource } from "../../Image";
+import { Markdown } from "../../Markdown";
+import { Text } from "../../Text";
+import { useKitStyles } from "../../useKitStyles";
+import { View } from "../../View";
+import { blockStyles } from "../styles";
+import { markdownOf } from "../textPosition";
+import type { BlockInfo } from "../types";
+
+const { ROUBLE } = forThisScreen({ ROUBLE: require("@/assets/source/blocks/rouble.png") });
+
+const DRAWN_SYMBOLS = new Map<string, ImageSource | undefined>([
+  ["✓", images.IC_CHECK_MARK],
+  ["₽", ROUBLE],
+]);
+
+/** Editors of the texts can't type this one. */
+const withSmiley = (text?: string | null): string => (text ?? "").replace(";)", "😉");
+
+function Badge({ symbol }: { symbol: string }) {
+  const styles = useKitStyles(blockStyles);
+  const picture = DRAWN_SYMBOLS.get(symbol);
+  if (picture) {
+    return (
+      <View style={styles.badge}>
+        <Image source={picture} resizeMode="contain" color={colors.ICON_OK} style={styles.badgePicture} />
+      </View>
+    );
+  }
+  return (
+    <View style={[styles.badge, styles.filledBadge]}>
+      <Text style={styles.badgeText}>{symbol}</Text>
+    </View>
+  );
+}
+
+export function INFO(props: BlockInfo) {
+  const { icon, symbol, background, position, titleColor, textColor, containerStyle } = props;
+  const styles = useKitStyles(blockStyles);
+  const title = withSmiley(props.title);
+  const text = withSmiley(props.text);
+  return (
+    <View style={[styles.info, background ? [styles.infoCard, { backgroundColor: background }] : null, containerStyle]}>
+      {icon ? <Image isFast source={icon} resizeMode="contain" style={styles.infoIcon} /> : null}
+      {symbol ? <Badge symbol={symbol} /> : null}
+      <View style={styles.infoBody}>
+        {title ? (
+          <Markdown style={markdownOf([styles.infoTitle, titleColor ? { color: titleColor } : undefined], position)}>
+            {title}
+          </Markdown>
+        ) : null}
+        {text ? (
+          <View style={[styles.infoText, title ? styles.belowTitle : undefined]}>
+            <Markdown style={markdownOf([styles.smallText, textColor ? { color: textColor } : undefined], position)}>
+              {text}
+            </Markdown>
+          </View>
+        ) : null}
+      </View>
+    </View>
+  );
+}

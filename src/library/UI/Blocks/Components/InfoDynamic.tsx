@@ -1,0 +1,55 @@
+import { Markdown } from "../../Markdown";
+import { ToolTip } from "../../ToolTip";
+import { useKitStyles } from "../../useKitStyles";
+import { View } from "../../View";
+import { blockStyles } from "../styles";
+import type { BlockInfo } from "../types";
+
+export function InfoDynamic(props: BlockInfo) {
+  const styles = useKitStyles(blockStyles);
+  return (
+    <View accessibilityLabel={props.accessibilityLabel} style={styles.dynamic}>
+      {props.styleTypeApp === "row" ? <RowPosition {...props} /> : <ColumnPosition {...props} />}
+    </View>
+  );
+}
+
+function RowPosition({ title, text, titleColor, textColor, tooltip, isLoading }: BlockInfo) {
+  const styles = useKitStyles(blockStyles);
+  return (
+    <View style={styles.dynamicRow}>
+      <View style={styles.dynamicLabel}>
+        <Markdown style={{ text: [styles.infoTitle, titleColor ? { color: titleColor } : undefined] }}>
+          {title}
+        </Markdown>
+        <ToolTip text={tooltip?.text} link={tooltip?.link} />
+      </View>
+      <View wave={isLoading} horizontal>
+        <Markdown style={{ text: [styles.smallText, textColor ? { color: textColor } : undefined] }}>{text}</Markdown>
+      </View>
+    </View>
+  );
+}
+
+const PLACES = new Map<string | undefined, "center" | "flex-end">([
+  ["center", "center"],
+  ["right", "flex-end"],
+]);
+
+function ColumnPosition({ title, text, titleColor, textColor, tooltip, alignment, isLoading }: BlockInfo) {
+  const styles = useKitStyles(blockStyles);
+  const alignItems = PLACES.get(alignment) ?? "flex-start";
+  return (
+    <View style={{ alignItems }}>
+      <View>
+        <Markdown style={{ text: [styles.smallText, titleColor ? { color: titleColor } : undefined] }}>
+          {title}
+        </Markdown>
+      </View>
+      <View wave={isLoading} horizontal style={styles.dynamicValue}>
+        <Markdown style={{ text: [styles.smallText, textColor ? { color: textColor } : undefined] }}>{text}</Markdown>
+        <ToolTip text={tooltip?.text} link={tooltip?.link} />
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,21 @@
+import { Separator as Gap } from "../../Separator";
+import { useKitStyles } from "../../useKitStyles";
+import { View } from "../../View";
+import { blockStyles } from "../styles";
+import type { BlockInfo } from "../types";
+
+export function Separator({ height, typeSeparator, color, size, padding }: BlockInfo) {
+  const styles = useKitStyles(blockStyles);
+  if (!typeSeparator) return height ? <Gap height={height} /> : null;
+  return (
+    <View
+      style={[
+        styles.separator,
+        typeSeparator === "line" && styles.line,
+        color ? { borderColor: color } : undefined,
+        size ? { borderBottomWidth: size } : undefined,
+        padding ? { paddingVertical: padding } : undefined,
+      ]}
+    />
+  );
+}

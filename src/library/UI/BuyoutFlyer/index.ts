@@ -1,0 +1,1 @@
+export { BuyoutFlyer, type BuyoutFlyerProps } from "./BuyoutFlyer";

@@ -1,0 +1,2 @@
+export { BuyoutModal, type BuyoutModalProps } from "./BuyoutModal";
+export type { BuyoutFormProps } from "./Form";

@@ -1,0 +1,1 @@
+export { CarSelectionFlyer, type CarSelectionFlyerProps } from "./CarSelectionFlyer";

@@ -1,0 +1,56 @@
+import type { StyleFactory, ThemeRecord } from "@/library/theme";
+
+interface Sizes {
+  title: number;
+  text: number;
+  belowRow: number;
+}
+
+const look = ({ color, simple: { borderRadius, fontWeight } }: ThemeRecord, sizes: Sizes) =>
+  ({
+    box: { height: 258, marginLeft: 16, marginBottom: 24 },
+    fill: { flex: 1 },
+    card: {
+      flex: 1,
+      padding: 16,
+      alignItems: "flex-start",
+      overflow: "hidden",
+      borderRadius: borderRadius.xs,
+      backgroundColor: color.LIGHT_BLUE,
+    },
+    car: { position: "absolute", right: -97, bottom: 70 },
+    title: { fontSize: sizes.title, fontWeight: fontWeight.semibold, color: color.LIGHT_NAVY_BLUE },
+    row: { flexDirection: "row", alignItems: "center", marginBottom: sizes.belowRow },
+    mark: { width: 16, height: 16, marginRight: 8 },
+    text: { flexShrink: 1, fontSize: sizes.text, color: color.DARK },
+    bold: { fontSize: sizes.text, fontWeight: fontWeight.semibold, color: color.DARK },
+    space: { flex: 1 },
+    pill: {
+      height: 32,
+      justifyContent: "center",
+      paddingHorizontal: 20,
+      borderRadius: 20,
+      backgroundColor: color.LIGHT_NAVY_BLUE,
+    },
+    pillText: { fontSize: 14, color: color.WHITE },
+  }) as const;
+
+export const fullStyles = ((theme, { screenSize }) => {
+  const isLarge = screenSize > 4;
+  const styles = look(theme, { title: 19, text: isLarge ? 14 : 12, belowRow: isLarge ? 8 : 6 });
+  return {
+    ...styles,
+    subtitle: { marginBottom: 16, fontSize: 11, color: theme.color.DARK_80 },
+    pill: { ...styles.pill, marginTop: 10 },
+  };
+}) satisfies StyleFactory;
+
+export const smallStyles = ((theme, { screenSize }) => {
+  const isLarge = screenSize > 4;
+  const styles = look(theme, { title: isLarge ? 19 : 14, text: isLarge ? 12 : 10, belowRow: isLarge ? 8 : 6 });
+  return {
+    ...styles,
+    subtitle: { marginBottom: 6, fontSize: isLarge ? 11 : 9, color: theme.color.DARK, opacity: 0.6 },
+    pill: { ...styles.pill, marginTop: 6 },
+  };
+}) satisfies StyleFactory;

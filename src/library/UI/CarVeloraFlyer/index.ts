@@ -1,0 +1,1 @@
+export { CarVeloraFlyer } from "./CarVeloraFlyer";

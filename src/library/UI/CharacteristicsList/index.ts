@@ -1,0 +1,1 @@
+export { CharacteristicsList, type CharacteristicsListProps } from "./CharacteristicsList";

@@ -1,0 +1,78 @@
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
+import { images } from "@/library/theme";
+import { Button } from "../Button";
+import { Image, type ImageSource } from "../Image";
+import { SimpleModal } from "../SimpleModal";
+import { Text } from "../Text";
+import { useKitStyles } from "../useKitStyles";
+import { View } from "../View";
+import { selectorStyles } from "./styles";
+
+export interface FileSelectorHandle<Field> {
+  handleOpen(fieldType: Field): void;
+  handleClose(callback?: () => void): void;
+}
+
+export interface FileSelectorProps<Field> {
+  ref?: Ref<FileSelectorHandle<Field>>;
+  onPhoto(fieldType: Field): void;
+  onGallery(fieldType: Field): void;
+  /** The user left the sheet without choosing. */
+  onRequestClose?(): void;
+}
+
+/** Asks whether to take a photo or to choose one. */
+export function FileSelector<Field>({ ref, onPhoto, onGallery, onRequestClose }: FileSelectorProps<Field>) {
+  const styles = useKitStyles(selectorStyles);
+  const [isVisible, setVisible] = useState(false);
+  const [field, setField] = useState<{ type: Field }>();
+  const frame = useRef(0);
+  useEffect(() => () => cancelAnimationFrame(frame.current), []);
+
+  const show = (isShown: boolean) => {
+    cancelAnimationFrame(frame.current);
+    frame.current = requestAnimationFrame(() => setVisible(isShown));
+  };
+  useImperativeHandle(ref, () => ({
+    handleOpen(type) {
+      setField({ type });
+      show(true);
+    },
+    handleClose(callback) {
+      show(false);
+      callback?.();
+    },
+  }));
+  const choose = (run: (fieldType: Field) => void) => () => {
+    if (isVisible && field) run(field.type);
+  };
+  return (
+    <SimpleModal
+      aria-label="Добавить фото"
+      isShow={isVisible}
+      handleCloseModal={() => {
+        onRequestClose?.();
+        show(false);
+      }}
+      disableScroll
+      style={styles.sheet}
+    >
+      <View safeArea style={styles.choices}>
+        <Choice title="Фото" icon={images.IC_PHOTOCAMERA} onAction={choose(onPhoto)} />
+        <Choice title="Галерея" icon={images.IC_GALLERY} onAction={choose(onGallery)} />
+      </View>
+    </SimpleModal>
+  );
+}
+
+function Choice({ title, icon, onAction }: { title: string; icon: ImageSource; onAction(): void }) {
+  const styles = useKitStyles(selectorStyles);
+  return (
+    <Button style={styles.choice} onAction={onAction}>
+      <Image source={icon} resizeMode="contain" style={styles.icon} />
+      <Text i18n style={styles.caption}>
+        {title}
+      </Text>
+    </Button>
+  );
+}

@@ -1,0 +1,85 @@
+import type { ImageStyle, StyleProp, ViewStyle } from "react-native";
+import { I } from "@/library/I";
+import { colors, images } from "@/library/theme";
+import { forThisScreen } from "@/platform/pictures";
+import { ActivityIndicator } from "../ActivityIndicator";
+import { Button } from "../Button";
+import { Image, type ImageSource } from "../Image";
+import { Text } from "../Text";
+import { useKitStyles } from "../useKitStyles";
+import { View } from "../View";
+import { inputStyles } from "./styles";
+import type { DocSlot } from "./types";
+
+const pictures = forThisScreen({
+  icon: require("@/assets/source/docList/icon.png"),
+  ic_close: require("@/assets/source/docList/ic_close.png"),
+  ic_notify: require("@/assets/source/docList/ic_notify.png"),
+});
+
+export interface ImageInputProps<Key> {
+  type: Key;
+  file?: DocSlot | null;
+  /** Says in the empty tile what belongs there. */
+  text: string;
+  style?: StyleProp<ViewStyle>;
+  icEmptySources?: ImageSource;
+  emptyIconStyle?: StyleProp<ImageStyle>;
+  onAddFile(type: Key): void;
+  onDeleteFile(type: Key): void;
+  onOpenImg(type: Key): void;
+}
+
+/** The tile of one photo: to be added, on its way, there, or failed. */
+export function ImageInput<Key>(props: ImageInputProps<Key>) {
+  const { type, file, text, style, onAddFile, onDeleteFile, onOpenImg } = props;
+  const styles = useKitStyles(inputStyles);
+  const caption = I.text(text);
+  if (!file) {
+    return (
+      <Button scale containerStyle={style} style={[styles.tile, styles.empty]} onAction={() => onAddFile(type)}>
+        <Image
+          source={props.icEmptySources ?? images.IC_AD_ADD_PHOTO_BOLD}
+          resizeMode="contain"
+          color={colors.MAIN}
+          style={[styles.emptyIcon, props.emptyIconStyle]}
+        />
+        <Text style={styles.caption}>{caption}</Text>
+      </Button>
+    );
+  }
+
+  const name = caption.replaceAll("\n", " ");
+  const isLoading = !file.isLoad;
+  const remove = () => onDeleteFile(type);
+  return (
+    <View style={[styles.tile, style]}>
+      <Button
+        aria-label={I.text(`Открыть фото: ${name}`)}
+        disabled={file.isError}
+        style={styles.photoButton}
+        onAction={() => onOpenImg(type)}
+      >
+        <Image isFast source={file.uri} style={styles.photo} />
+      </Button>
+      {(isLoading || file.isError) && (
+        <View late isShow style={styles.center}>
+          <Button aria-label={I.text(`Удалить фото: ${name}`)} style={styles.circle} onAction={remove}>
+            {isLoading ? (
+              <ActivityIndicator material size={28} trackWidth={2} color="white" />
+            ) : (
+              <Image source={pictures.ic_close} style={styles.cross} />
+            )}
+          </Button>
+        </View>
+      )}
+      {file.isError ? (
+        <Image source={pictures.ic_notify} aria-label={I.text("Фото не загружено")} style={styles.notice} />
+      ) : (
+        <Button aria-label={I.text(`Удалить фото: ${name}`)} style={styles.corner} onAction={remove}>
+          <Image source={pictures.icon} style={styles.cornerIcon} />
+        </Button>
+      )}
+    </View>
+  );
+}

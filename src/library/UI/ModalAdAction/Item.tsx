@@ -1,0 +1,21 @@
+import { Button } from "../Button";
+import { Image, type ImageSource } from "../Image";
+import { Text } from "../Text";
+import { useKitStyles } from "../useKitStyles";
+import { adActionStyles } from "./styles";
+
+export interface ItemProps {
+  title: string;
+  icon?: ImageSource;
+  onAction(): void;
+}
+
+export function Item({ title, icon, onAction }: ItemProps) {
+  const styles = useKitStyles(adActionStyles);
+  return (
+    <Button style={styles.item} onAction={onAction}>
+      {icon ? <Image source={icon} resizeMode="contain" style={styles.icon} /> : null}
+      <Text style={styles.title}>{title}</Text>
+    </Button>
+  );
+}

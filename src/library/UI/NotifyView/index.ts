@@ -1,0 +1,1 @@
+export { NotifyView, type NotifyViewProps } from "./NotifyView";

@@ -1,0 +1,1 @@
+export { SellFlyer, type SellFlyerProps } from "./SellFlyer";

@@ -1,0 +1,2 @@
+export { SellFlyerBuilder, type SellFlyerBuilderProps } from "./SellFlyerBuilder";
+export { type SellFlyerBlock, SellFlyerBlockType } from "./types";

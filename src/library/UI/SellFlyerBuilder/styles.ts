@@ -1,0 +1,14 @@
+import type { StyleFactory } from "@/library/theme";
+
+export const builderStyles = (({ color, macro, simple: { borderRadius, fontSize, fontWeight, lineHeight } }) => ({
+  card: { padding: 16, borderRadius: borderRadius.xs, overflow: "hidden" },
+  back: { ...macro.absoluteFillObject, width: "100%", height: "100%" },
+  row: { flexDirection: "row" },
+  item: { alignItems: "center" },
+  icon: { width: 20, height: 20, marginRight: 2 },
+  itemText: { flexShrink: 1 },
+  title: { fontSize: fontSize.m, lineHeight: lineHeight.m, fontWeight: fontWeight.semibold, color: color.WHITE },
+  caption: { fontSize: fontSize.xs, lineHeight: lineHeight.xs, color: color.WHITE },
+  button: { height: 24, paddingHorizontal: 20 },
+  buttonText: { fontSize: fontSize.s, lineHeight: lineHeight.s, fontWeight: fontWeight.regular, color: color.WHITE },
+})) satisfies StyleFactory;
