@@ -33,11 +33,11 @@ function read(value: Json, key?: number): unknown {
   if (!isRecord(value)) return value;
   if (typeof value.$ === "string") return element(value.$, value.props ?? {}, key);
   if (typeof value.image === "string" && value.image in images) return images[value.image];
-  return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, read(part)]));
+  return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, readProp(name, part)]));
 }
 
 function readProp(name: string, value: Json): unknown {
-  if (name.startsWith("on")) return (...args: unknown[]) => void calls.push([name, args]);
+  if (/^on[A-Z]/.test(name)) return (...args: unknown[]) => void calls.push([name, args]);
   if (!name.startsWith("render") || !isRecord(value) || typeof value.$ !== "string") return read(value);
   const component = componentOf(value.$);
   const props = readProps(value.props ?? {});
@@ -56,8 +56,12 @@ const element = (name: string, props: Json, key?: number): ReactNode =>
 /** Shows one component of the kit in place of the app, to look at it and to test it. */
 export async function showKit(name: string, props: string | null): Promise<void> {
   await Platform.init();
-  Object.assign(globalThis, { velora: { calls } });
-  const shown = element(name, JSON.parse(props || "{}"));
+  const velora: { calls: typeof calls; handle?: unknown } = { calls };
+  Object.assign(globalThis, { velora });
+  const ref = (handle: unknown) => {
+    velora.handle = handle;
+  };
+  const shown = createElement(componentOf(name), { ...readProps(JSON.parse(props || "{}")), ref });
   registerRootComponent(() => (
     <SafeAreaProvider>
       <ScrollView style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
