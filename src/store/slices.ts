@@ -1,4 +1,5 @@
-import type { UserCity } from "@/modules/search/types";
+import type { CarSelection } from "@/api/records";
+import type { ShelfItem, UserCity } from "@/modules/search/types";
 
 export interface SmsCodeState {
   stateAuth: string;
@@ -179,9 +180,9 @@ export interface DictionariesSlice {
   options: Dictionary;
   adsubmissionFieldValues: AdFieldValues;
   unpublishReasons: UnpublishReason[];
-  shelfItems: object[];
+  shelfItems: ShelfItem[];
   tesla: Record<string, unknown>;
   chery: Record<string, unknown>;
-  compilations: object[];
+  compilations: CarSelection[];
   legalTexts?: unknown;
 }

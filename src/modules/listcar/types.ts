@@ -39,6 +39,11 @@ export interface SearcherSlice {
   generations: Record<string, object>;
   suggestHints: Record<string, { title: string }>;
   lastSearchText: string;
+  /** How many cars fit the text, not only those behind the hints. */
+  totalHints?: number;
+  /** By id; absent until the dictionaries have come. */
+  regions?: Record<string, object>;
+  isFiltersAppliedOnRegionList?: boolean;
   openCarId: string;
   openCar: Record<string, unknown>;
   infoSimilarCars: Record<string, object>;

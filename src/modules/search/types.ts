@@ -33,3 +33,52 @@ export interface UserCity {
   name: string;
   geo: { lat: number; lon: number };
 }
+
+export interface Advertisement {
+  text?: string | null;
+}
+
+interface ServicePicture {
+  url?: string;
+}
+
+/** A service as the server offers it, without the fields that it left empty. */
+export interface ShelfService {
+  id: number | string;
+  alias: string;
+  title: string;
+  text: string;
+  icon?: ServicePicture;
+  link?: string;
+  /** The flag that has to be on. */
+  remoteConfig?: string;
+  titleColor?: string;
+  textColor?: string;
+  backgroundColor?: string;
+  backgroundImage?: ServicePicture;
+  advertisement?: Advertisement | null;
+}
+
+/** A group of services: one tab of the shelf. */
+export interface ShelfItem {
+  id: number | string;
+  alias: string;
+  title: string;
+  sort?: number;
+  services: ShelfService[];
+}
+
+/** A picture with a link that stands between the compilations. */
+export interface MainBanner {
+  id: number | string;
+  alias: string;
+  link?: string;
+  /** An address; empty when the server has none for phones. */
+  image: string;
+  title?: string;
+  isActive?: boolean;
+  weight?: number;
+  /** Behind how many compilations the banners of this answer stand. */
+  position?: number;
+  advertisement?: Advertisement | null;
+}
