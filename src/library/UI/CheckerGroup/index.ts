@@ -1,0 +1,1 @@
+export { type CheckerElement, CheckerGroup, type CheckerGroupProps } from "./CheckerGroup";

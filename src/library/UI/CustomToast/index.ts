@@ -1,0 +1,1 @@
+export { CustomToast, type CustomToastHandle, type CustomToastProps, type ToastContent } from "./CustomToast";

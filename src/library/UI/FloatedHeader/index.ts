@@ -1,0 +1,3 @@
+export type { ActionButtonProps } from "./ActionButton";
+export { type FloatedAction, FloatedHeader, type FloatedHeaderProps, type StatusBarTheme } from "./FloatedHeader";
+export { DEFAULT_ICON_SIZE } from "./styles";

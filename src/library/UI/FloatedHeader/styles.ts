@@ -1,0 +1,35 @@
+import type { StyleFactory } from "@/library/theme";
+
+/** Side of an action's icon. */
+export const DEFAULT_ICON_SIZE = 24;
+const BUTTON = 32;
+
+export const headerStyles = (({ color, macro, simple: { indent } }) => ({
+  /** Between its buttons a press meets the content, until the bar is drawn there. */
+  container: { position: "absolute", top: 0, left: 0, right: 0, zIndex: 1, pointerEvents: "box-none" },
+  background: {
+    ...macro.absoluteFillObject,
+    backgroundColor: "white",
+    borderBottomWidth: 1,
+    borderBottomColor: "#ccc",
+  },
+  clear: { pointerEvents: "none" },
+  row: { flexDirection: "row", alignItems: "center", marginHorizontal: indent.l, pointerEvents: "box-none" },
+  title: { flex: 1, pointerEvents: "none" },
+  backIcon: { width: 12, height: 12 },
+  back: { color: color.MAIN },
+})) satisfies StyleFactory;
+
+export const actionStyles = (({ color }) => ({
+  box: { width: BUTTON, height: BUTTON },
+  circle: {
+    position: "absolute",
+    width: BUTTON,
+    height: BUTTON,
+    borderRadius: BUTTON / 2,
+    borderWidth: 1,
+    borderColor: color.BORDER_ACTION_BUTTON,
+    backgroundColor: color.BACKGROUND,
+  },
+  button: { width: BUTTON, height: BUTTON, alignItems: "center", justifyContent: "center" },
+})) satisfies StyleFactory;

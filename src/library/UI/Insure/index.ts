@@ -1,0 +1,1 @@
+export { Insure, type InsureProps } from "./Insure";

@@ -1,0 +1,1 @@
+export { Questionnaire, type QuestionnaireProps, type QuestionStep } from "./Questionnaire";

@@ -1,0 +1,1 @@
+export { type Range, RangeSlider, type RangeSliderHandle, type RangeSliderProps } from "./RangeSlider";

@@ -1,0 +1,1 @@
+export { ScrollableModal, type ScrollableModalProps } from "./ScrollableModal";

@@ -1,0 +1,1 @@
+export { type Chip, ScrolledRadioButton, type ScrolledRadioButtonProps } from "./ScrolledRadioButton";

@@ -1,0 +1,1 @@
+export { SelectImageItem, type SelectImageItemProps } from "./SelectImageItem";

@@ -1,0 +1,1 @@
+export { SliderControl, type SliderControlProps, THUMB } from "./SliderControl";

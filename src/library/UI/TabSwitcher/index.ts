@@ -1,0 +1,1 @@
+export { type TabButton, TabSwitcher, type TabSwitcherHandle, type TabSwitcherProps } from "./TabSwitcher";

@@ -1,0 +1,1 @@
+export { WithSuffix, type WithSuffixProps } from "./WithSuffix";
