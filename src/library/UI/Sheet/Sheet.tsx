@@ -6,7 +6,6 @@ import { useSwipeDown } from "./useSwipeDown";
 export const SLIDE_MS = 250;
 const APPEAR_MS = 100;
 const CURVE = [0.2, 0.7, 0.3, 1] as const;
-const LOW = { transform: [{ translateY: "100%" as const }] };
 
 export interface SheetProps {
   /** Off: it slides out of sight. */
@@ -42,43 +41,37 @@ export function Sheet({
   style,
 }: SheetProps) {
   const [height, setHeight] = useState(0);
-  const [isNew, setNew] = useState(true);
-  const { pull, handlers } = useSwipeDown(height, onDismiss);
+  const [isResting, setResting] = useState(false);
+  if (isResting && !isOpen) setResting(false);
+  const { pull = 0, isPulled, handlers } = useSwipeDown(height, onDismiss);
   const gone = useEffectEvent(onGone);
 
   useEffect(() => {
-    const timer = setTimeout(() => (isOpen ? setNew(false) : gone()), SLIDE_MS);
+    const timer = setTimeout(() => (isOpen ? setResting(true) : gone()), SLIDE_MS);
     return () => clearTimeout(timer);
   }, [isOpen]);
 
-  const isResting = isOpen && !isNew;
-  const isMoved = pull !== undefined;
-  const isEntering = isNew && isOpen && !isMoved;
-  const transition = (of: "opacity" | "transform", isSudden = false) => ({
+  // It stands below the edge until it is laid out: only then there is a way to come up.
+  const isUp = isOpen && height > 0;
+  const dimmed = shade.opacity * Math.max(0, 1 - pull / (height || 1));
+  const transition = (of: "opacity" | "transform", isSudden = isPulled) => ({
     of: [of],
-    duration: isMoved || isSudden ? 0 : SLIDE_MS,
+    duration: isSudden ? 0 : SLIDE_MS,
     curve: CURVE,
   });
-  const enter = (from: ViewStyle, to: ViewStyle) =>
-    isEntering ? { frames: { "0%": from, "100%": to }, duration: SLIDE_MS, curve: CURVE } : undefined;
-
-  const up = { transform: [{ translateY: pull ?? 0 }] };
-  const dimmed = shade.opacity * (height ? Math.max(0, 1 - (pull ?? 0) / height) : 1);
   return (
     <View style={[StyleSheet.absoluteFill, styles.room]}>
       <TouchableWithoutFeedback accessible={false} focusable={false} onPress={onDismiss}>
         <MotionView
           testID="backdrop"
-          style={[StyleSheet.absoluteFill, { backgroundColor: shade.color, opacity: isOpen ? dimmed : 0 }]}
-          transition={transition("opacity", !isOpen && shade.leavesAtOnce)}
-          run={enter({ opacity: 0 }, { opacity: shade.opacity })}
+          style={[StyleSheet.absoluteFill, { backgroundColor: shade.color, opacity: isUp ? dimmed : 0 }]}
+          transition={transition("opacity", isPulled || (!isOpen && shade.leavesAtOnce))}
         />
       </TouchableWithoutFeedback>
       <MotionView
         onLayout={(event) => setHeight(event.nativeEvent.layout.height)}
-        style={[style, isOpen ? up : LOW]}
+        style={[style, { transform: [{ translateY: isUp ? pull : "100%" }] }]}
         transition={transition("transform")}
-        run={enter(LOW, up)}
         {...(swipe === "everywhere" && handlers)}
       >
         <View style={swipe === "nowhere" ? undefined : swiped} {...(swipe === "handle" && handlers)}>

@@ -40,6 +40,7 @@ export function useSwipeDown(height: number, onSwipe: () => void) {
   };
   return {
     pull,
+    isPulled: pull !== undefined,
     handlers: {
       onStartShouldSetResponderCapture: begin,
       onMoveShouldSetResponderCapture: isSwipe,

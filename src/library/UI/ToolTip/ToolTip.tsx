@@ -36,6 +36,9 @@ export interface ToolTipProps extends ToolTipContent {
   style?: StyleProp<ViewStyle>;
 }
 
+/** For those who can't see the question mark. */
+const NAME = "Подсказка";
+
 const isFilled = (text: unknown) => text !== undefined && text !== null && String(text).trim() !== "";
 
 /** A small question mark that explains what stands beside it. */
@@ -51,7 +54,7 @@ export function ToolTip(props: ToolTipProps) {
     onOpenAnalytics?.();
   };
   const sheet = (
-    <SimpleModal isShow={isShow} handleCloseModal={handleHide}>
+    <SimpleModal aria-label={tooltip?.tooltipTitle || NAME} isShow={isShow} handleCloseModal={handleHide}>
       <View style={styles.content}>
         <Explanation {...props} handleHide={handleHide} />
       </View>
@@ -73,11 +76,7 @@ export function ToolTip(props: ToolTipProps) {
   if (!isFilled(text) && !isFilled(html) && !link && !renderInfo && !onAction && !isTitled) return null;
   return (
     <>
-      <Button
-        aria-label={props.renderBody ? undefined : "Подробнее"}
-        style={[styles.button, style]}
-        onAction={handleShow}
-      >
+      <Button aria-label={props.renderBody ? undefined : NAME} style={[styles.button, style]} onAction={handleShow}>
         {props.renderBody ? (
           props.renderBody()
         ) : (
