@@ -61,8 +61,8 @@ it("taken away while open, it leaves the page free", () => {
   expect([sheets(), isPageFree()]).toEqual([0, true]);
 });
 
-it("opens in a place given by name", async () => {
-  const { calls, container } = setUp("place");
+it("opens in a place given by name, if that is there", async () => {
+  const { calls, container, unmount } = setUp("place");
   await pass(500);
   expect(sheets()).toBe(0);
   expect(container.textContent).toContain("Ромашка");
@@ -70,6 +70,9 @@ it("opens in a place given by name", async () => {
   await pass(500);
   expect(container.textContent).not.toContain("Ромашка");
   expect(calls).toContain("close");
+  unmount();
+  setUp("elsewhere");
+  expect(sheets()).toBe(1);
 });
 
 it.each([undefined, null, "", 5, true])("is not there for the text %p", (text) => {

@@ -4,7 +4,7 @@ import { ModalLayer } from "@/platform/ModalLayer";
 import { AnimatedBottomSheet } from "../AnimatedBottomSheet";
 import { Button } from "../Button";
 import { Markdown, useMarkdownParser } from "../Markdown";
-import { Portal } from "../Portal";
+import { hasPortalHost, Portal } from "../Portal";
 import { IconsSVG, Svg } from "../Svg";
 import { Text } from "../Text";
 import { useKitStyles } from "../useKitStyles";
@@ -14,7 +14,7 @@ export interface AdsTagProps {
   /** What the advertiser has to tell, as markdown; without it there is no tag. */
   text?: string | null;
   style?: StyleProp<ViewStyle>;
-  /** The host to draw the sheet in, in place of a layer of its own. */
+  /** The host to draw the sheet in. Without one of that name it gets a layer of its own. */
   portal?: string;
   onOpen?(): void;
   onClose?(): void;
@@ -26,26 +26,27 @@ const HIT_SLOP = { top: 8, bottom: 8, left: 4, right: 4 };
 export function AdsTag({ text, style, portal, onOpen, onClose }: AdsTagProps) {
   const styles = useKitStyles(adsTagStyles);
   const { height } = useWindowDimensions();
-  const [isShown, setShown] = useState(false);
+  const [shownIn, setShownIn] = useState<"layer" | "portal">();
   if (typeof text !== "string" || !text) return null;
 
+  const open = () => setShownIn(portal && hasPortalHost(portal) ? "portal" : "layer");
   const close = () => {
-    setShown(false);
+    setShownIn(undefined);
     onClose?.();
   };
   const sheet = <AnimatedBottomSheet renderChildren={() => <Note text={text} />} onClose={close} />;
   return (
     <>
-      <Button hitSlop={HIT_SLOP} style={[styles.tag, style]} onAction={() => setShown(true)}>
+      <Button hitSlop={HIT_SLOP} style={[styles.tag, style]} onAction={open}>
         <Text style={styles.label}>Реклама</Text>
         <Svg source={IconsSVG.IC_EXCLAMATION} style={styles.icon} />
       </Button>
-      {isShown && !portal ? (
+      {shownIn === "layer" ? (
         <ModalLayer aria-label="Реклама" onShow={onOpen} onBack={close}>
           {sheet}
         </ModalLayer>
       ) : null}
-      {isShown && portal ? (
+      {shownIn === "portal" && portal ? (
         <Portal name={portal}>
           <View onLayout={() => onOpen?.()} style={[styles.portal, { minHeight: height }]}>
             {sheet}

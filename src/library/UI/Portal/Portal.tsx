@@ -1,15 +1,17 @@
 import { Fragment, type ReactNode, useEffect, useId, useLayoutEffect, useSyncExternalStore } from "react";
 
 /** What is to be drawn, by the name of its place. */
-const places = new Map<string, ReadonlyMap<string, ReactNode>>();
+const contents = new Map<string, ReadonlyMap<string, ReactNode>>();
+const hosts: string[] = [];
 const listeners = new Set<() => void>();
 const nothing: ReadonlyMap<string, ReactNode> = new Map();
 
 function put(name: string, id: string, content?: ReactNode): void {
-  const next = new Map(places.get(name));
+  const next = new Map(contents.get(name));
   if (content === undefined) next.delete(id);
   else next.set(id, content);
-  places.set(name, next);
+  if (next.size > 0) contents.set(name, next);
+  else contents.delete(name);
   for (const tell of listeners) tell();
 }
 
@@ -17,6 +19,8 @@ const listen = (tell: () => void) => {
   listeners.add(tell);
   return () => void listeners.delete(tell);
 };
+
+export const hasPortalHost = (name: string) => hosts.includes(name);
 
 /** Draws its children in the host of that name. */
 export function Portal({ name, children }: { name: string; children: ReactNode }) {
@@ -27,6 +31,10 @@ export function Portal({ name, children }: { name: string; children: ReactNode }
 }
 
 export function PortalHost({ name }: { name: string }) {
-  const contents = useSyncExternalStore(listen, () => places.get(name) ?? nothing);
-  return [...contents].map(([id, content]) => <Fragment key={id}>{content}</Fragment>);
+  useEffect(() => {
+    hosts.push(name);
+    return () => void hosts.splice(hosts.indexOf(name), 1);
+  }, [name]);
+  const shown = useSyncExternalStore(listen, () => contents.get(name) ?? nothing);
+  return [...shown].map(([id, content]) => <Fragment key={id}>{content}</Fragment>);
 }

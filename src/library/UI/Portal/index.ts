@@ -1,1 +1,1 @@
-export { Portal, PortalHost } from "./Portal";
+export { hasPortalHost, Portal, PortalHost } from "./Portal";
