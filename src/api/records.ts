@@ -151,6 +151,8 @@ export interface StorySlide {
 export interface ContentBanner {
   id: Id;
   alias?: string;
+  /** The flyers that are closed together. */
+  group?: string;
 }
 export interface Popup {
   id: Id;
@@ -158,9 +160,23 @@ export interface Popup {
   serviceName?: string;
   blocks?: object[];
 }
+export interface PromoModalBlock {
+  type: string;
+  value?: unknown;
+  group: string;
+  groupValue?: object;
+  isApp?: boolean;
+  isWeb?: boolean;
+}
 export interface PromoModal {
   id: Id;
   alias?: string;
+  /** The oldest version of the app that can show it. */
+  appVersion?: string;
+  isActiveApp?: boolean;
+  /** The flag that has to be on. */
+  remoteConfig?: string;
+  blocks?: PromoModalBlock[];
 }
 export interface ContentConstant {
   id: Id;

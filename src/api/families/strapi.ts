@@ -32,7 +32,7 @@ interface ShelfService {
   textColor?: string;
   backgroundColor?: string;
   backgroundImage?: { url: string };
-  advertisement?: unknown;
+  advertisement?: { text?: string | null } | null;
   isActive?: boolean;
 }
 interface Showcase {
@@ -61,7 +61,7 @@ interface MainScreenBanner {
   isActive?: boolean;
   weight?: number;
   mobileImage1?: { url: string }[];
-  advertisement?: unknown;
+  advertisement?: { text?: string | null } | null;
 }
 
 export const getMainScreenBanners = get<

@@ -17,3 +17,6 @@ export const slConfig = createSelector(
     };
   },
 );
+
+/** Turns with every update of the configuration: an input for selectors that ask `Config` itself. */
+export const slConfigUpdate = ({ dev }: RootState) => dev.forseUpdate;

@@ -1,32 +1,52 @@
-import { type Link, later, sends } from "../../later";
+import { sends } from "../../later";
+import { SEARCH_RESET_FILTER_REGION } from "../types";
+import { onGetBannerFromBlackList, onGetBanners } from "./banners";
+import { onInitDeeplink, onInitDeeplinkMain, onInitDeeplinkPush, saveMethods } from "./deeplinks";
+import { onBannerPress, onCloseBanner, onOpenKavoId, onOpenPromo, onPressServiceCard } from "./links";
+import { onGetCurrentRegion, onLoadRegions, onSetUserLocation } from "./location";
+import { onGetCatalogByPartnerCar } from "./onGetCatalogByPartnerCar";
+import { onLoadCompilations } from "./onLoadCompilations";
+import { onLoadMainScreenBanners } from "./onLoadMainScreenBanners";
+import { onLoadPromo } from "./onLoadPromo";
+import { onLoadShelf } from "./onLoadShelf";
 import {
-  SEARCH_INIT_DEEPLINK,
-  SEARCH_INIT_DEEPLINK_MAIN,
-  SEARCH_OPEN_STORY,
-  SEARCH_RESET_FILTER_REGION,
-  type UserCity,
-} from "../types";
+  onOpenCar,
+  onOpenCarList,
+  onOpenCompilation,
+  onOpenFilter,
+  onOpenNews,
+  onOpenStories,
+  onOpenSuggest,
+  onShowStory,
+} from "./openers";
 
 export const searchActions = {
-  onLoadRegions: later(),
-  onGetCurrentRegion: later(),
-  onSetUserLocation: later<{ location?: UserCity }>(),
+  onLoadShelf,
+  onLoadCompilations,
+  onLoadMainScreenBanners,
+  onLoadPromo,
+  onGetBanners,
+  onGetBannerFromBlackList,
+  onLoadRegions,
+  onGetCurrentRegion,
+  onSetUserLocation,
+  onGetCatalogByPartnerCar,
   onResetFilterRegion: sends(SEARCH_RESET_FILTER_REGION),
-  onLoadCompilations: later(),
-  onLoadShelf: later(),
-  onLoadMainScreenBanners: later(),
-  onLoadPromo: later(),
-  onGetBanners: later(),
-  onGetBannerFromBlackList: later(),
-  onOpenStories: sends<{ storyId?: number | string; alias?: string }>(SEARCH_OPEN_STORY, ({ storyId }) => ({
-    storyId,
-  })),
-  onInitDeeplink: sends<Link>(SEARCH_INIT_DEEPLINK, ({ infoUrl }) => ({
-    url: infoUrl.url,
-    text: infoUrl.ending,
-    options: { disableAutofocus: true },
-  })),
-  onInitDeeplinkMain: sends<Link>(SEARCH_INIT_DEEPLINK_MAIN, ({ infoUrl }) => ({ url: infoUrl.url })),
-  onInitDeeplinkPush: later<Link>(),
-  onOpenKavoId: later<Partial<Link>>(),
+  onOpenFilter,
+  onOpenSuggest,
+  onOpenCarList,
+  onOpenCompilation,
+  onOpenCar,
+  onOpenStories,
+  onShowStory,
+  onOpenNews,
+  onOpenPromo,
+  onPressServiceCard,
+  onBannerPress,
+  onCloseBanner,
+  onOpenKavoId,
+  onInitDeeplink,
+  onInitDeeplinkMain,
+  onInitDeeplinkPush,
+  saveMethods,
 };

@@ -1,0 +1,24 @@
+import { RestV2 } from "@/api";
+import { log } from "@/library/log";
+import type { Action } from "@/store/types";
+import { SEARCH_ALLOWED_BANNERS, SEARCH_LOAD_BANNERS } from "../types";
+
+export const onGetBanners: Action = () => async (dispatch) => {
+  log("@func", "search.onGetBanners");
+  try {
+    const found = await RestV2.request("getBanners");
+    const banners = found.map((banner) => ({ ...banner, group: banner.group || banner.alias }));
+    dispatch({ type: SEARCH_LOAD_BANNERS, payload: { banners } });
+  } catch (error) {
+    log("@func", "search.onGetBanners err", error);
+  }
+};
+
+/** Lets those flyers come back that were closed only for the rest of a run. */
+export const onGetBannerFromBlackList: Action = () => async (dispatch, getState) => {
+  log("@func", "search.onGetBannerFromBlackList");
+  const { banners } = getState().promo;
+  const known = Array.isArray(banners) ? banners : [];
+  const allowedBanners = known.filter(({ closeRule }) => closeRule === "nextRun").map(({ group }) => group);
+  dispatch({ type: SEARCH_ALLOWED_BANNERS, payload: { allowedBanners } });
+};

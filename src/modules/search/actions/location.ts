@@ -1,0 +1,73 @@
+import { RestV2 } from "@/api";
+import { defaultGeoRadius } from "@/library/constants/regions";
+import { log } from "@/library/log";
+import { isNullable } from "@/library/Utils/guards";
+import { arrayToMap } from "@/library/Utils/lists";
+import type { Action } from "@/store/types";
+import {
+  SEARCH_CITY_GEOLOCATION_LOAD,
+  SEARCH_CITY_GEOLOCATION_LOAD_FAILED,
+  SEARCH_CITY_GEOLOCATION_LOAD_SUCCESS,
+  SEARCH_LOAD_CITY_DICTIONARIES,
+  SEARCH_LOAD_CITY_DICTIONARIES_FAILD,
+  SEARCH_LOAD_CITY_DICTIONARIES_SUCCESS,
+  SEARCH_SET_CURRENT_USER_CITY,
+  SEARCH_SET_FILTER_REGION,
+  type UserCity,
+} from "../types";
+
+export const onLoadRegions: Action = () => async (dispatch) => {
+  dispatch({ type: SEARCH_LOAD_CITY_DICTIONARIES, payload: {} });
+  try {
+    const { list: found } = await RestV2.request("getRegions", { name: "" });
+    const regions = found.map((region, sortId) => ({
+      ...region,
+      sortId,
+      cities: (region.cities ?? []).map((city, place) => ({ ...city, sortId: place, regionId: region.id })),
+    }));
+    const payload = {
+      list: arrayToMap(regions, "id"),
+      city: arrayToMap(
+        regions.flatMap(({ cities }) => cities),
+        "id",
+      ),
+    };
+    dispatch({ type: SEARCH_LOAD_CITY_DICTIONARIES_SUCCESS, payload });
+  } catch (error) {
+    log("@func", "search.onLoadRegions err", error);
+    dispatch({ type: SEARCH_LOAD_CITY_DICTIONARIES_FAILD, payload: { list: {} } });
+  }
+};
+
+/** The city that the network places the device in. */
+export const onGetCurrentRegion: Action = () => async (dispatch) => {
+  dispatch({ type: SEARCH_CITY_GEOLOCATION_LOAD, payload: {} });
+  try {
+    const { id, regionId, geo, name } = await RestV2.request("getCurrentCity");
+    const payload = { automaticUserLocation: { id, regionId, geo, name } };
+    dispatch({ type: SEARCH_CITY_GEOLOCATION_LOAD_SUCCESS, payload });
+  } catch (error) {
+    log("@func", "search.onGetCurrentRegion err", error);
+    dispatch({ type: SEARCH_CITY_GEOLOCATION_LOAD_FAILED, payload: {} });
+  }
+};
+
+async function countCarsAround(city: UserCity["id"]): Promise<number> {
+  const filter = { city_id: [city], geo_distance: defaultGeoRadius.value };
+  const page = await RestV2.request("onCheckCars", { page: 1, perPage: 1, filter }).catch(() => undefined);
+  return page?.total ?? 0;
+}
+
+/** Searches around the user's city by itself, if there is anything to find there and he never chose a region. */
+export const onSetUserLocation: Action<{ location?: UserCity }> =
+  ({ location }) =>
+  async (dispatch, getState) => {
+    dispatch({ type: SEARCH_SET_CURRENT_USER_CITY, payload: { currentUserLocation: location } });
+    const hasChosen = () => getState().options.hasSelectRegion;
+    if (!location || isNullable(location.id) || hasChosen()) return;
+    const count = await countCarsAround(location.id);
+    // The user may have chosen a region while the cars were counted.
+    if (count <= 0 || hasChosen()) return;
+    const payload = { regionFilter: { city_id: [location.id], region_id: [] }, radius: defaultGeoRadius };
+    dispatch({ type: SEARCH_SET_FILTER_REGION, payload });
+  };

@@ -1,0 +1,48 @@
+import { ClientTokenType, type RequestAnswer, RestV2 } from "@/api";
+import { log } from "@/library/log";
+import { Config } from "@/services/Config";
+import type { Action } from "@/store/types";
+import { SEARCH_LOAD_SHELF, SEARCH_LOAD_SHELF_FAILED, SEARCH_LOAD_SHELF_SUCCESS, type ShelfItem } from "../types";
+
+const picture = (given?: { url?: string } | null) => (given?.url ? given : undefined);
+
+const toShelfItem = ({ id, alias, title, sort, services }: RequestAnswer<"getShowcases">[number]): ShelfItem => ({
+  id,
+  alias: alias || String(id),
+  title,
+  sort,
+  services: (services ?? [])
+    .filter(({ isActive }) => isActive)
+    .map((service) => ({
+      id: service.id,
+      alias: service.alias,
+      title: service.title,
+      text: service.text ?? "",
+      icon: picture(service.icon),
+      link: service.link,
+      remoteConfig: service.remoteConfig,
+      titleColor: service.titleColor || undefined,
+      textColor: service.textColor || undefined,
+      backgroundColor: service.backgroundColor || undefined,
+      backgroundImage: picture(service.backgroundImage),
+      advertisement: service.advertisement,
+    })),
+});
+
+/** Loads the services; a failed load is repeated at once, with a fresh token. */
+export const onLoadShelf: Action<{ _amount?: number }> = (params, func) => async (dispatch) => {
+  const { _amount = 0 } = params;
+  dispatch({ type: SEARCH_LOAD_SHELF });
+  try {
+    const showcases = await RestV2.request("getShowcases", { tokens: [ClientTokenType.JWT] });
+    dispatch({ type: SEARCH_LOAD_SHELF_SUCCESS, payload: { shelfItems: showcases.map(toShelfItem) } });
+  } catch (error) {
+    log("@func", "search.onLoadShelf err", error);
+    if (_amount >= (Config.config.constants.rest.default?.countAttempt ?? 0)) {
+      dispatch({ type: SEARCH_LOAD_SHELF_FAILED });
+      return;
+    }
+    await RestV2.refresh();
+    void dispatch(onLoadShelf({ ...params, _amount: _amount + 1 }, func));
+  }
+};

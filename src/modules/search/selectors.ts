@@ -1,0 +1,95 @@
+import type { CarSelection } from "@/api";
+import type { NewsSlice } from "@/modules/news/types";
+import { Config } from "@/services/Config";
+import { slCarsCompilations, slMainBanners } from "@/store/selectors";
+import { slIsAuth } from "@/store/selectors/access";
+import { slConfigUpdate } from "@/store/selectors/config";
+import { createSelector } from "@/store/selectors/createSelector";
+import { slGetFlyersForPlace } from "@/store/selectors/flyers";
+import type { RootState } from "@/store/types";
+import type { MainBanner, ShelfService } from "./types";
+
+const slMainFlyers = slGetFlyersForPlace("main");
+const slMainAdvertFlyers = slGetFlyersForPlace("mainAdvert");
+
+export const slMainFlyer = (state: RootState) => slMainFlyers(state).at(0);
+export const slMainAdvertFlyer = (state: RootState) => slMainAdvertFlyers(state).at(0);
+
+export interface ShelfTab {
+  id: string;
+  alias: string;
+  title: string;
+  /** Of the group's first card among all cards. */
+  startIndex: number;
+  isDummy?: boolean;
+}
+
+export interface ShelfCard extends Omit<ShelfService, "id" | "icon" | "backgroundImage" | "remoteConfig"> {
+  id: string;
+  icon?: string;
+  backgroundImage?: string;
+  isDummy?: boolean;
+}
+
+export interface ShelfContent {
+  tabs: ShelfTab[];
+  cards: ShelfCard[];
+}
+
+const toCard = ({ remoteConfig: _flag, ...service }: ShelfService): ShelfCard => ({
+  ...service,
+  id: String(service.id),
+  icon: service.icon?.url,
+  backgroundImage: service.backgroundImage?.url,
+});
+
+/** The services whose flags are on: a tab for each group that has any, and all cards in one row. */
+export const slShelf = createSelector(
+  [({ dictionaries }: RootState) => dictionaries.shelfItems, slConfigUpdate],
+  (shelfItems): ShelfContent => {
+    const tabs: ShelfTab[] = [];
+    const cards: ShelfCard[] = [];
+    for (const { id, alias, title, services } of shelfItems ?? []) {
+      const shown = services.filter(({ remoteConfig }) => Config.checkFlag(remoteConfig));
+      if (shown.length === 0) continue;
+      tabs.push({ id: String(id), alias: alias || String(id), title, startIndex: cards.length });
+      cards.push(...shown.map(toCard));
+    }
+    return { tabs, cards };
+  },
+);
+
+/** What the device has read counts beside what the server knows of a user. */
+export function getLastReadId({ lastReadId, lastReadIdLocal }: NewsSlice, isAuth: boolean): number | undefined {
+  if (!isAuth) return lastReadIdLocal;
+  return lastReadId && lastReadIdLocal ? Math.max(lastReadId, lastReadIdLocal) : lastReadId || lastReadIdLocal;
+}
+
+export const slHasUnreadNews = createSelector([({ news }: RootState) => news, slIsAuth], (news, isAuth) => {
+  const lastReadId = getLastReadId(news, isAuth);
+  return news.news.some(({ id }) => !lastReadId || id > lastReadId);
+});
+
+export type Category = CarSelection[] | { banners: MainBanner[] };
+
+/** The compilations that have cars, cut into runs where a group of banners has its position. */
+export const slCategories = createSelector([slMainBanners, slCarsCompilations], (banners, compilations) => {
+  const kept = compilations.filter(({ cars }) => cars?.total > 0);
+  const groups = new Map<number, MainBanner[]>();
+  for (const banner of banners) {
+    const position = Math.min(banner.position ?? -1, kept.length);
+    groups.set(position, [...(groups.get(position) ?? []), banner]);
+  }
+
+  const categories: Category[] = [];
+  let run: CarSelection[] = [];
+  for (let place = 0; place <= kept.length; place += 1) {
+    const group = groups.get(place);
+    if (group) {
+      categories.push(run, { banners: group });
+      run = [];
+    }
+    run.push(...kept.slice(place, place + 1));
+  }
+  return [...categories, run].filter((category) => !Array.isArray(category) || category.length > 0);
+});
