@@ -5,12 +5,14 @@ import { fromEncode } from "@/library/Utils/encoding";
 import {
   Analytics,
   type AnalyticsOptions,
+  App,
   AppUpdater,
   Deeplink,
   type EventParams,
   Navigation,
   PushSender,
 } from "@/services";
+import { slStoryList } from "@/store/selectors";
 
 const onLinking = (link: string) => Deeplink.onLinking(link);
 const customEvent = (name: string, params?: EventParams, options?: AnalyticsOptions) =>
@@ -26,6 +28,7 @@ export function connectServices(): void {
   });
   AppUpdater.connect({ customEvent, onLinking });
   Deeplink.connect({ customEvent });
+  App.connect({ slStoryList });
   File.connect({ onOpenSetting: (question) => Deeplink.onOpenSetting(question) });
   Object.assign(api, { customEvent, fromEncode });
   Object.assign(kit, { customEvent, onLinking });

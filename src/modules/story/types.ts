@@ -8,15 +8,49 @@ export const STORY_NEXT_SLIDE = "Story/STORY_NEXT_SLIDE";
 export const STORY_OPEN_WEB_VIEW = "Story/STORY_OPEN_WEB_VIEW";
 export const STORY_CLOSE = "Story/STORY_CLOSE";
 
-export interface Story {
-  id: number | string;
-  appShowOnStartup?: boolean;
-  viewed?: boolean;
-  [field: string]: unknown;
+/** One full-screen picture of a story. */
+export interface StoryItem {
+  id?: number | string;
+  storyId: string;
+  title?: string;
+  description: string;
+  /** Where the button leads; without it there is no button. */
+  urlDetailInfo?: string;
+  uri?: string;
+  btnTarget?: string;
+  btnText?: string;
+  analytics_event?: string;
+  advertisement?: { text?: string | null } | null;
 }
 
+export interface Story {
+  id: number | string;
+  alias?: string;
+  /** When the list came, in milliseconds, plus the place in it. */
+  idTime?: number;
+  /** Empty until the story is about to be shown. */
+  items: StoryItem[];
+  label?: string;
+  /** The cover. */
+  uri?: string;
+  visibility?: boolean;
+  /** A higher one makes the story new again. */
+  revision?: number;
+  /** The higher, the earlier in the row. */
+  sort?: number;
+  /** It may open by itself when the app starts. */
+  appShowOnStartup?: boolean;
+  advertisement?: { text?: string | null } | null;
+  viewed?: boolean;
+  /** Was seen when the viewer last closed, and so stands behind the new ones. */
+  isSortView?: boolean;
+}
+
+/** By the text form of their ids. */
+export type StoryMap = Record<string, Story>;
+
 export interface StorySlice {
-  storyList: Record<string, Story>;
+  storyList: StoryMap;
   /** The story that the viewer was opened on. */
   storyId?: number | string;
 }

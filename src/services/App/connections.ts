@@ -28,5 +28,5 @@ export interface ChatSocket {
 export interface AppConnections {
   socket: ChatSocket;
   /** In the order in which the stories are shown. */
-  slStoryList(state: RootState): Story[];
+  slStoryList(state: RootState): readonly Pick<Story, "id" | "viewed" | "appShowOnStartup">[];
 }

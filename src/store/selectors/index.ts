@@ -9,4 +9,5 @@ export {
   slSuggestList,
   slUnpublishReasons,
 } from "./search";
+export { STORY_PLACEHOLDERS, slStoryList } from "./story";
 export { slSubsSearch, slSubsSearchHasNew, slSubsSearchPush } from "./subsearch";
