@@ -3,6 +3,9 @@ import { REPORTS_OPEN_SEARCH } from "@/modules/reports/types";
 import { SEARCH_INIT_DEEPLINK_MAIN } from "@/modules/search/types";
 import { Navigation } from "@/services/Navigation";
 import type { PlainAction } from "../types";
+import { modals } from "./modals";
+import { overlays } from "./overlays";
+import { pushes } from "./pushes";
 import type { Payload, Step } from "./steps";
 import { isShown, toHomeTab } from "./steps";
 
