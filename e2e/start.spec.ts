@@ -79,7 +79,7 @@ test("the start goes on when the server refuses everything", async ({ page, stan
 
 test("a worn token is renewed once, before anything that needs it", async ({ stand, open }) => {
   const app = await open();
-  await stand.tokenLife(1);
+  await stand.tokenLife(0);
   await app.signIn(stand);
   await stand.tokenLife(3600);
   await stand.forget();

@@ -28,8 +28,8 @@ const APP: Build = {
 };
 
 const NO_INPUT = /\.test\.tsx?$/;
-/** For so long an open page may still ask for a script of the build before. */
-const KEEP_OLD_MS = 60 * 60 * 1000;
+/** For so long an open page may still ask for a script of an older build. */
+const KEEP_OLD_MS = 15 * 60 * 1000;
 
 async function listFiles(path: string): Promise<string[]> {
   const found = await stat(path).catch(() => undefined);

@@ -1,4 +1,4 @@
-import { readdir, readFile, stat } from "node:fs/promises";
+import { readFile, stat } from "node:fs/promises";
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { extname, join, normalize, sep } from "node:path";
 import { promisify } from "node:util";
@@ -82,10 +82,11 @@ export function createFiles(folder: string) {
   }
 
   return {
-    /** Packs the app's scripts before the first visitor asks for them. */
+    /** Packs the scripts that the app's page names before the first visitor asks for them. */
     async prepareScripts() {
-      const names = await readdir(folder, { recursive: true }).catch(() => []);
-      await Promise.all(names.filter((name) => extname(name) === ".js").map((name) => load(join(folder, name))));
+      const page = await load(join(folder, "index.html"));
+      const scripts = page?.plain.toString().matchAll(/<script src="([^"]+)"/g) ?? [];
+      await Promise.all([...scripts].map(([, name = ""]) => load(locate(name))));
     },
 
     /** Answers with the file of the path, or with the app's page for every other address. */
