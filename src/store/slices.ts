@@ -1,5 +1,6 @@
 import type { CarSelection } from "@/api/records";
 import type { ShelfItem, UserCity } from "@/modules/search/types";
+import type { SuggestHint } from "@/modules/suggest/types";
 
 export interface SmsCodeState {
   stateAuth: string;
@@ -46,11 +47,9 @@ export interface GeoRadius {
   code: string;
 }
 
-export interface RecentHint {
-  title: string;
+export interface RecentHint extends SuggestHint {
   /** Milliseconds since the epoch. */
   timeAdding?: number;
-  [field: string]: unknown;
 }
 
 export interface OptionsSlice {

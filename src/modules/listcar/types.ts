@@ -1,3 +1,5 @@
+import type { SuggestHint } from "@/modules/suggest/types";
+
 export const LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET = "Listcar/LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET";
 export const LISTCAR_OPEN_FILTER = "Listcar/LISTCAR_OPEN_FILTER";
 export const LISTCAR_OPEN_LINK = "Listcar/LISTCAR_OPEN_LINK";
@@ -37,7 +39,7 @@ export interface SearcherSlice {
   filterBrands: Record<string, object>;
   models: Record<string, object>;
   generations: Record<string, object>;
-  suggestHints: Record<string, { title: string }>;
+  suggestHints: Record<string, SuggestHint>;
   lastSearchText: string;
   /** How many cars fit the text, not only those behind the hints. */
   totalHints?: number;

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { View as PlainView, useWindowDimensions } from "react-native";
+import { back } from "@/platform/back";
 import { freeKeys } from "@/platform/freeKeys";
 import { MotionView } from "@/platform/MotionView";
 import { ActivityIndicator } from "../ActivityIndicator";
@@ -87,8 +88,7 @@ export function Story(props: StoryProps) {
 
   const markFirst = useEffectEvent(() => markStoryAsViewed?.({ storyId: String(items[place].id) }));
   const handleClosed = useEffectEvent(() => onClose?.());
-  const handleEscape = useEffectEvent((key: string) => {
-    if (key !== "Escape") return false;
+  const handleBack = useEffectEvent(() => {
     close();
     return true;
   });
@@ -104,7 +104,8 @@ export function Story(props: StoryProps) {
     const timer = setTimeout(handleClosed, closing);
     return () => clearTimeout(timer);
   }, [closing]);
-  useEffect(() => freeKeys(view.current, (key) => handleEscape(key)), []);
+  useEffect(() => back.listen(() => handleBack()), []);
+  useEffect(() => freeKeys(view.current, () => false), []);
 
   // The way out is four screens long: the shade pales along all of it, the content moves a third as far.
   const way = 4 * height;

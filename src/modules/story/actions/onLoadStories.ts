@@ -1,0 +1,41 @@
+import { type Id, RestV2 } from "@/api";
+import { isNotNullable } from "@/library/Utils/guards";
+import { isEmpty } from "@/library/Utils/objects";
+import { Config } from "@/services/Config";
+import type { Action } from "@/store/types";
+import { STORY_LOAD_STORY, STORY_LOAD_STORY_FAILED, STORY_LOAD_STORY_SUCCESS, type Story } from "../types";
+
+declare module "@/api/records" {
+  interface Story {
+    alias?: string;
+    label?: string;
+    isActiveApp?: boolean;
+    image?: { url?: string };
+    sort?: number;
+    /** The flag that has to be on. */
+    remoteConfig?: string;
+    revision?: number;
+    appShowOnStartup?: boolean;
+    advertisement?: { text?: string | null };
+  }
+}
+
+export const onLoadStories: Action = () => async (dispatch, getState) => {
+  const { storyId, storyList } = getState().story;
+  // A new list would take the slides from the story that plays. Without any list there is nothing to play.
+  if (isNotNullable(storyId) && !isEmpty(storyList)) return;
+  dispatch({ type: STORY_LOAD_STORY });
+  try {
+    const answer = Object.values(await RestV2.request("getStoryList"));
+    const now = Date.now();
+    const stories = answer.flatMap((entry, place): [Id, Story][] => {
+      const { id, alias, label = "", image, revision = 0, sort, appShowOnStartup, advertisement } = entry;
+      if (!entry.isActiveApp || !Config.checkFlag(entry.remoteConfig)) return [];
+      const story = { id, alias, label, revision, sort, appShowOnStartup, advertisement };
+      return [[id, { ...story, idTime: now + place, items: [], uri: image?.url, visibility: true }]];
+    });
+    dispatch({ type: STORY_LOAD_STORY_SUCCESS, payload: { stories: Object.fromEntries(stories) } });
+  } catch {
+    dispatch({ type: STORY_LOAD_STORY_FAILED });
+  }
+};
