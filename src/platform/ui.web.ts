@@ -24,7 +24,13 @@ export const ui: Toolkit = {
     if (!isShown(ancestor) || !isShown(view)) return Promise.reject();
     const { left, top, width, height } = view.getBoundingClientRect();
     const outer = ancestor.getBoundingClientRect();
-    return { left: left - outer.left, top: top - outer.top, width, height };
+    // As on phones, what the ancestor has scrolled away counts.
+    return {
+      left: left - outer.left + ancestor.scrollLeft,
+      top: top - outer.top + ancestor.scrollTop,
+      width,
+      height,
+    };
   },
   muteConsole() {
     console.log = nothing;

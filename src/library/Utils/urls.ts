@@ -77,6 +77,12 @@ export function fromDataToString(data: object, isRaw = false): string {
   return `?${pairs.join("&")}`;
 }
 
+/** Adds parameters behind those that a link already has. */
+export function addToQuery(link: string, parameters: object): string {
+  const [address, ...query] = (link + fromDataToString(parameters)).split("?");
+  return `${address}?${query.filter(Boolean).join("&")}`;
+}
+
 /** Reads a query as plain texts; a key that stands alone is true. */
 export function parseQuery(text = ""): Record<string, string | true> {
   const query = text.includes("?") ? text.split("?")[1] : text;

@@ -1,4 +1,136 @@
-import { BindComponent } from "@/library/screens";
-import { placeholder } from "../Placeholder";
+import { lazy, type Ref, Suspense, useEffect, useEffectEvent, useImperativeHandle } from "react";
+import { useSelector } from "react-redux";
+import { useAccess } from "@/library/AccessLayer";
+import { BindComponent, type ScreenProps } from "@/library/screens";
+import { images } from "@/library/theme";
+import { Header } from "@/library/UI/Header";
+import { ScrollView } from "@/library/UI/ScrollView";
+import { StoryList } from "@/library/UI/StoryList";
+import { View } from "@/library/UI/View";
+import type { ScreenInstance } from "@/platform/navigator/types";
+import type { BoundProps } from "@/store/bind";
+import { slConfig } from "@/store/selectors/config";
+import type { searchActions } from "./actions";
+import { Categories } from "./components/Categories";
+import { CreditFilterCard } from "./components/CreditFilterCard";
+import { FlyerPlace } from "./components/FlyerPlace";
+import { AnimatedSearchBar, StaticSearchBar, useSearchBar } from "./components/SearchBar";
+import { Shelf } from "./components/Shelf";
+import { slHasUnreadNews, type slHomeScreen } from "./selectors";
+import { homeStyles } from "./styles";
+import { SEARCH_SCREEN_SCROLL_TRACKER, useViewportTracker } from "./viewport";
 
-export default BindComponent(placeholder("search"));
+const Snow = lazy(() => import("./components/Snow"));
+
+interface HomeProps
+  extends BoundProps<ReturnType<typeof slHomeScreen>, typeof searchActions>,
+    ScreenProps<ReturnType<typeof homeStyles>> {
+  ref?: Ref<Partial<ScreenInstance>>;
+}
+
+function Home({ ref, styles, storyList, flyer, advertFlyer, shelf, ...actions }: HomeProps) {
+  const hasAccess = useAccess();
+  const hasUnreadNews = useSelector(slHasUnreadNews);
+  const { boolean, easter } = useSelector(slConfig);
+  const bar = useSearchBar(actions);
+  const {
+    ref: scrollRef,
+    onScroll,
+    ...tracking
+  } = useViewportTracker({
+    trackerId: SEARCH_SCREEN_SCROLL_TRACKER,
+    updateFrequencyMs: 250,
+  });
+
+  useImperativeHandle(ref, () => ({ componentDidAppear: bar.rest }));
+  const saveMethods = useEffectEvent(() => void actions.saveMethods({ onCloseSuggest: bar.handleCloseSuggest }));
+  useEffect(() => saveMethods(), []);
+
+  const { isHeaderShown: isShow } = bar;
+  const search = { onOpenFilter: () => void actions.onOpenFilter(), onOpenSuggestScreen: bar.handleOpenSuggest };
+  const flyerActions = { onOpenPromo: actions.onOpenPromo, onClose: actions.onCloseBanner };
+  return (
+    <View style={styles.screen}>
+      <Header
+        noBorder
+        isShow={isShow}
+        centerItem={{ icon: images.LOGO_TEXT, iconStyle: styles.logo, iconColor: "transparent" }}
+        rightItem={
+          hasAccess
+            ? {
+                icon: images.IC_RING,
+                iconStyle: styles.bell,
+                iconHasBadge: hasUnreadNews,
+                "aria-label": "Новости",
+                onAction: () => void actions.onOpenNews(),
+              }
+            : undefined
+        }
+      />
+      {easter.isWinter && isShow && (
+        <Suspense fallback={null}>
+          <Snow />
+        </Suspense>
+      )}
+      <ScrollView
+        {...tracking}
+        reference={scrollRef}
+        contentInsetAdjustmentBehavior="never"
+        style={styles.content}
+        contentContainerStyle={styles.end}
+        onScroll={(event) => {
+          bar.onScrollTo(event.nativeEvent.contentOffset.y);
+          onScroll(event);
+        }}
+      >
+        {hasAccess && (
+          <View late isShow={isShow} style={styles.stories}>
+            <StoryList
+              data={storyList}
+              isShow={isShow}
+              onOpenStories={actions.onOpenStories}
+              onShowStory={actions.onShowStory}
+            />
+          </View>
+        )}
+        <View style={styles.bar} onLayout={({ nativeEvent }) => bar.setSearchBarYOffset(nativeEvent.layout.y)}>
+          {(bar.isStaticBarShown || bar.searchBarYOffset === undefined) && (
+            <StaticSearchBar isShow duration={1} {...search} />
+          )}
+        </View>
+        {boolean.isCreditFilterOnMain && hasAccess && (
+          <View late isShow={isShow}>
+            <CreditFilterCard />
+          </View>
+        )}
+        {hasAccess && (
+          <View late isShow={isShow}>
+            <FlyerPlace flyer={flyer} usualType="v2" {...flyerActions} />
+          </View>
+        )}
+        <View late isShow={isShow}>
+          <Shelf {...shelf} onPressServiceCard={actions.onPressServiceCard} onRefresh={actions.onLoadShelf} />
+        </View>
+        {hasAccess && (
+          <View late isShow={isShow}>
+            <FlyerPlace flyer={advertFlyer} usualType="advert" {...flyerActions} />
+          </View>
+        )}
+        <View late isShow={isShow}>
+          <Categories />
+        </View>
+      </ScrollView>
+      {!bar.isStaticBarShown && (
+        <AnimatedSearchBar
+          searchBarYOffset={bar.searchBarYOffset}
+          scrollY={bar.scrollY}
+          isAtTop={bar.isAtTop}
+          isShow={bar.isFilterShown}
+          {...search}
+        />
+      )}
+    </View>
+  );
+}
+
+export default BindComponent(Home, { style: homeStyles });

@@ -1,6 +1,7 @@
-import { lazyScreen } from "@/library/screens";
 import { bind } from "@/store/bind";
 import { searchActions } from "./actions";
+import Screen from "./Screen";
+import { slHomeScreen } from "./selectors";
 
 declare module "@/store/methods" {
   interface MethodRegistry {
@@ -8,4 +9,5 @@ declare module "@/store/methods" {
   }
 }
 
-export const SearchScreen = bind(() => ({}), searchActions, "search")(lazyScreen(() => import("./Screen")));
+/** The first screen comes with the app: one that is loaded on its own would wait for a second round to the server. */
+export const SearchScreen = bind(slHomeScreen, searchActions, "search")(Screen);

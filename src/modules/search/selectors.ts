@@ -6,6 +6,7 @@ import { slIsAuth } from "@/store/selectors/access";
 import { slConfigUpdate } from "@/store/selectors/config";
 import { createSelector } from "@/store/selectors/createSelector";
 import { slGetFlyersForPlace } from "@/store/selectors/flyers";
+import { slStoryList } from "@/store/selectors/story";
 import type { RootState } from "@/store/types";
 import type { MainBanner, ShelfService } from "./types";
 
@@ -92,4 +93,12 @@ export const slCategories = createSelector([slMainBanners, slCarsCompilations], 
     run.push(...kept.slice(place, place + 1));
   }
   return [...categories, run].filter((category) => !Array.isArray(category) || category.length > 0);
+});
+
+/** What the screen is given by its container. */
+export const slHomeScreen = (state: RootState) => ({
+  storyList: slStoryList(state),
+  flyer: slMainFlyer(state),
+  advertFlyer: slMainAdvertFlyer(state),
+  shelf: slShelf(state),
 });

@@ -26,6 +26,10 @@ export const SEARCH_LOAD_CITY_DICTIONARIES_SUCCESS = "Search/SEARCH_LOAD_CITY_DI
 export const SEARCH_LOAD_CITY_DICTIONARIES_FAILD = "Search/SEARCH_LOAD_CITY_DICTIONARIES_FAILD";
 export const SEARCH_LISTEN_ANALYTICS = "Search/SEARCH_LISTEN_ANALYTICS";
 
+/** The bar of the home screen moves to where the suggestions have their field: so far below the status bar. */
+export const SEARCH_BAR_TOP_OFFSET = 10;
+export const SEARCH_BAR_HEIGHT = 48;
+
 /** A city as the app keeps it for the user's place. */
 export interface UserCity {
   id: number | string;

@@ -20,3 +20,9 @@ export const slConfig = createSelector(
 
 /** Turns with every update of the configuration: an input for selectors that ask `Config` itself. */
 export const slConfigUpdate = ({ dev }: RootState) => dev.forseUpdate;
+
+/** Whether the content service is asked for advertising, too. */
+export const slStrapiAdsParam = createSelector(
+  [({ app }: RootState) => app.config],
+  () => Config.config.other.addStrapiAdsParam,
+);

@@ -1,6 +1,7 @@
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { PlaceApp, PointApp } from "@/library/constants/places";
 import { log } from "@/library/log";
+import { addToQuery } from "@/library/Utils/urls";
 import { CREDIT_RATING_OPEN_LOADING_SCREEN } from "@/modules/creditRating/types";
 import { Analytics } from "@/services/Analytics";
 import { clickstreamEvents } from "@/services/Clickstream";
@@ -8,7 +9,6 @@ import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
 import { Navigation } from "@/services/Navigation";
 import type { Action } from "@/store/types";
-import { addToQuery } from "../addToQuery";
 import { SEARCH_OPEN_LINK_ANALYTICS } from "../types";
 
 interface PromoLink {

@@ -1,0 +1,111 @@
+import type { Car } from "@/api";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { Button } from "@/library/UI/Button";
+import { Image } from "@/library/UI/Image";
+import { Text } from "@/library/UI/Text";
+import { View } from "@/library/UI/View";
+import { formatNumber } from "@/library/Utils/numbers";
+import { createPriceString } from "@/library/Utils/prices";
+
+export const PHOTO_WIDTH = 224;
+export const PHOTO_HEIGHT = 148;
+
+interface CardAutoProps {
+  isDummy?: boolean;
+  data?: Car;
+  onPress?(uuid: string, car: Car): void;
+}
+
+const ROUBLES = "\u00a0₽";
+
+/** Year, mileage and gearbox; a new car has no mileage worth telling. */
+function Description({ car }: { car: Car }) {
+  const styles = useStyles(createStyles);
+  const { is_new, year, mileage, transmission_code, transmission_drive } = car;
+  const drive = transmission_drive ? `, ${transmission_drive} привод` : "";
+  return (
+    <Text numberOfLines={1} ellipsizeMode="tail" style={styles.description}>
+      {is_new ? (
+        <>
+          <Text style={styles.new}>Новый</Text>, {year}, {transmission_code}
+        </>
+      ) : (
+        <>
+          {year}, {formatNumber(mileage)} км, {transmission_code}
+        </>
+      )}
+      {drive}
+    </Text>
+  );
+}
+
+/** A car in a row of the home screen. */
+export function CardAuto({ isDummy, data, onPress }: CardAutoProps) {
+  const styles = useStyles(createStyles);
+  const payment = data?.loan_offer?.min_monthly_payment;
+  const price = createPriceString(data?.prices?.calculated) ?? formatNumber(data?.price);
+  return (
+    <Button
+      accessibilityLabel={`main_open_car_from_compilation_${data?.uuid}`}
+      disabled={isDummy}
+      style={styles.card}
+      onAction={() => {
+        if (data?.uuid) onPress?.(data.uuid, data);
+      }}
+    >
+      <Image isFast isDummy={isDummy} source={data?.images?.[0]?.urls.url_preview} style={styles.photo} />
+      <Text isDummy={isDummy} dummyStyle={styles.dummy} numberOfLines={1} ellipsizeMode="tail" style={styles.title}>
+        {data?.title}
+      </Text>
+      {payment ? (
+        <Text numberOfLines={1} style={styles.payment}>
+          от{" "}
+          <Text style={styles.amount}>
+            {formatNumber(payment)}
+            {ROUBLES}
+          </Text>
+          /мес
+        </Text>
+      ) : null}
+      <Text isDummy={isDummy} dummyStyle={styles.dummy} numberOfLines={1} style={styles.price}>
+        {price}
+        {ROUBLES}
+      </Text>
+      {data ? <Description car={data} /> : <View style={styles.noDescription} />}
+    </Button>
+  );
+}
+
+const createStyles = (({ color, simple: { indent, fontSize, fontWeight, lineHeight, borderRadius } }) => ({
+  card: { width: PHOTO_WIDTH },
+  photo: {
+    width: PHOTO_WIDTH,
+    height: PHOTO_HEIGHT,
+    marginBottom: indent.s,
+    borderRadius: borderRadius.normal,
+    backgroundColor: color.IMAGE_DUMMY,
+  },
+  title: {
+    fontSize: fontSize.medium,
+    lineHeight: lineHeight.m,
+    fontWeight: fontWeight.semibold,
+    color: color.DARK,
+  },
+  payment: { fontSize: fontSize.medium, lineHeight: lineHeight.s, color: color.DARK },
+  amount: { fontSize: fontSize.medium, lineHeight: lineHeight.s, fontWeight: fontWeight.bold, color: color.DARK },
+  price: {
+    fontSize: fontSize.s,
+    lineHeight: lineHeight.s,
+    fontWeight: fontWeight.semibold,
+    color: color.TEXT_MEDIUM,
+  },
+  description: { fontSize: fontSize.medium, lineHeight: lineHeight.s, color: color.BOTTOM_TAB },
+  new: {
+    fontSize: fontSize.medium,
+    lineHeight: lineHeight.s,
+    fontWeight: fontWeight.semibold,
+    color: color.GREEN,
+  },
+  dummy: { marginTop: indent.xs, borderRadius: borderRadius.normal, overflow: "hidden" },
+  noDescription: { height: lineHeight.s },
+})) satisfies StyleFactory;

@@ -1,0 +1,3 @@
+export { AnimatedSearchBar } from "./AnimatedSearchBar";
+export { StaticSearchBar } from "./StaticSearchBar";
+export { useSearchBar } from "./useSearchBar";

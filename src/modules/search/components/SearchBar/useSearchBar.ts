@@ -1,0 +1,65 @@
+import { useEffect, useRef, useState } from "react";
+import { sleep } from "@/library/Utils/timing";
+import { MOVE_MS } from "./constants";
+
+const RESTING = { isStaticBarShown: true, isHeaderShown: true, isFilterShown: true, isAtTop: false };
+
+interface Options {
+  /** Opens the suggestions, which call back when they close. */
+  onOpenSuggest(params: { onCloseSuggest(): void }): void;
+}
+
+/** Hands the bar over to the suggestions and takes it back: it moves up while everything else fades. */
+export function useSearchBar({ onOpenSuggest }: Options) {
+  const [state, setState] = useState({ ...RESTING, scrollY: 0 });
+  const [searchBarYOffset, setSearchBarYOffset] = useState<number>();
+  const scrollY = useRef(0);
+  /** Only the newest move may end with something. */
+  const move = useRef(0);
+  useEffect(
+    () => () => {
+      move.current += 1;
+    },
+    [],
+  );
+
+  const change = (news: Partial<typeof state>) => setState((old) => ({ ...old, ...news }));
+  const start = () => {
+    move.current += 1;
+    const own = move.current;
+    return () => own === move.current;
+  };
+
+  const handleCloseSuggest = async () => {
+    const isNewest = start();
+    change({ isFilterShown: true, isHeaderShown: true, isAtTop: false, scrollY: scrollY.current });
+    await sleep(MOVE_MS);
+    if (isNewest()) change({ isStaticBarShown: true });
+  };
+  const handleOpenSuggest = async () => {
+    const isNewest = start();
+    change({ isStaticBarShown: false, scrollY: scrollY.current });
+    await sleep(0);
+    if (!isNewest()) return;
+    change({ isHeaderShown: false, isFilterShown: false, isAtTop: true });
+    await sleep(MOVE_MS);
+    if (isNewest()) onOpenSuggest({ onCloseSuggest: handleCloseSuggest });
+  };
+  const rest = () => {
+    start();
+    change(RESTING);
+  };
+
+  return {
+    ...state,
+    searchBarYOffset,
+    setSearchBarYOffset,
+    /** Told of every scroll step: the bar leaves the content from where it is seen. */
+    onScrollTo(y: number) {
+      scrollY.current = y;
+    },
+    handleOpenSuggest,
+    handleCloseSuggest,
+    rest,
+  };
+}

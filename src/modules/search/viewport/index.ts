@@ -1,0 +1,3 @@
+export { SEARCH_SCREEN_SCROLL_TRACKER } from "./trackers";
+export { type OnUpdateViewableItems, useViewportListener } from "./useViewportListener";
+export { useViewportTracker } from "./useViewportTracker";
