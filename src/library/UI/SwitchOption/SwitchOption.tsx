@@ -12,6 +12,9 @@ export interface SwitchOptionProps {
   onValueChange(value: boolean): void;
 }
 
+/** The words of a text without its signs, to be read aloud. */
+const wordsOf = (markdown: string) => markdown.replace(/\[([^\]]*)\]\([^)]*\)/g, "$1").replace(/[*_`#]/g, "");
+
 /** A line of text with a switch. */
 export function SwitchOption({ text, value, onValueChange }: SwitchOptionProps) {
   const styles = useKitStyles(optionStyles);
@@ -21,7 +24,7 @@ export function SwitchOption({ text, value, onValueChange }: SwitchOptionProps) 
         <Markdown style={{ text: styles.letters }}>{text}</Markdown>
       </View>
       <Separator width="s" />
-      <Switch aria-label={text} value={value} initValue={value} onValueChange={onValueChange} />
+      <Switch aria-label={wordsOf(text)} value={value} initValue={value} onValueChange={onValueChange} />
     </View>
   );
 }
