@@ -34,16 +34,19 @@ export function ModalLayer({ children, onBack, onShow, isLeaving = false, testID
 
   useLayoutEffect(() => {
     const element = layer.current;
-    if (!element || isLeaving) return;
-    const uncover = coverPage(element);
-    if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
-    return () => {
+    if (!element) return;
+    const giveFocusBack = (uncover?: () => void) => {
       const hadFocus = element.contains(document.activeElement);
-      uncover();
+      uncover?.();
       if ((hadFocus || document.activeElement === document.body) && takesFocusBack(opener)) {
         opener.focus({ preventScroll: true });
       }
     };
+    // React returns the focus to a layer that is still there after it has cleaned up, so it is given back again.
+    if (isLeaving) return giveFocusBack();
+    const uncover = coverPage(element);
+    if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
+    return () => giveFocusBack(uncover);
   }, [isLeaving, opener]);
 
   useEffect(() => shown(), []);

@@ -35,7 +35,9 @@ export function coverPage(layer: Element): Off {
 
 /** Tab goes round inside the layer. */
 export function keepTab(layer: Element, event: Pick<KeyboardEvent, "shiftKey" | "preventDefault">): void {
-  const stops = [...layer.querySelectorAll<HTMLElement>("a[href], button, input, select, textarea, [tabindex]")].filter(
+  const stops = [
+    ...layer.querySelectorAll<HTMLElement>("a[href], button, input, select, textarea, iframe, [tabindex]"),
+  ].filter(
     (element) =>
       element.tabIndex >= 0 &&
       !element.matches(":disabled") &&

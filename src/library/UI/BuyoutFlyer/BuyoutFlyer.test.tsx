@@ -25,8 +25,10 @@ it("opens the form; a finished form is reported once and closes the sheet, each 
       onFinishForm={() => calls.push("finish")}
     />,
   );
+  const button = screen.getByRole("button", { name: "Оценить" });
+  button.focus();
   for (const _visit of [1, 2]) {
-    fireEvent.click(screen.getByText("Оценить"));
+    fireEvent.click(button);
     await pass(500);
     say("other");
     expect(calls.pop()).toBe("open");
@@ -34,7 +36,7 @@ it("opens the form; a finished form is reported once and closes the sheet, each 
     say("submit");
     expect(calls.splice(0)).toEqual(["finish"]);
     await pass(500);
-    expect(screen.queryByRole("dialog")).toBeNull();
+    expect([screen.queryByRole("dialog"), document.activeElement]).toEqual([null, button]);
   }
 });
 
