@@ -26,7 +26,9 @@ export function Insure({
 }: InsureProps) {
   const styles = useKitStyles(insureStyles);
   const tellShown = useEffectEvent(sendAnalytics);
-  useEffect(() => tellShown(), []);
+  useEffect(() => {
+    tellShown();
+  }, []);
   return (
     <View accessibilityLabel={accessibilityLabel} style={styles.box}>
       <CheckerGroup elements={radioGroup} initialValue={initValue} onChange={onChangeCallback} field={field} />
