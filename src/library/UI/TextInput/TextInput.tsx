@@ -171,6 +171,6 @@ export function TextInput({
 }
 
 const fieldStyles = (({ color, simple: { fontFamily } }) => ({
-  // The caret shows well enough where the focus is.
-  field: { outlineWidth: 0, color: color.TEXT, fontFamily: fontFamily.DOZaruDeduVudivod },
+  // The caret shows well enough where the focus is. Browsers draw a ring of their own style at any width.
+  field: { outlineStyle: "solid", outlineWidth: 0, color: color.TEXT, fontFamily: fontFamily.DOZaruDeduVudivod },
 })) satisfies StyleFactory;
