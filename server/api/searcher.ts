@@ -133,13 +133,20 @@ export const searcher = {
     };
   }),
 
-  "/searcher/getCarsSelections": endpoint({ limit: optional(number) }, ({ limit }, { world }) => ({
-    selections: selections.slice(0, limit).map(({ name, label, filter }) => {
-      const found = sortCars(findCars(world.cars, filter), filter);
-      return {
-        filter: { name, label, event_name: `main_${name}`, enable_open_all: true, filter },
-        cars: { total: found.length, results: found.slice(0, SELECTION_CARS) },
-      };
-    }),
-  })),
+  "/searcher/getCarsSelections": endpoint({ limit: optional(number) }, ({ limit }, { world }) => {
+    const shown = new Set<Car>();
+    return {
+      selections: selections.slice(0, limit).map(({ name, label, filter }) => {
+        const found = sortCars(findCars(world.cars, filter), filter);
+        // No car stands in two rows while there are others.
+        const results = [...found.filter((car) => !shown.has(car)), ...found.filter((car) => shown.has(car))];
+        const first = results.slice(0, SELECTION_CARS);
+        for (const car of first) shown.add(car);
+        return {
+          filter: { name, label, event_name: `main_${name}`, enable_open_all: true, filter },
+          cars: { total: found.length, results: first },
+        };
+      }),
+    };
+  }),
 };

@@ -6,7 +6,7 @@ interface Scene {
   lines: string[];
 }
 
-const SCENES: Record<string, Scene> = {
+export const SCENES: Record<string, Scene> = {
   credit_offer: {
     colours: ["#0f8f7d", "#4fd1b3"],
     photo: "CROSSOVER-WHITE-1-front-cutout",
@@ -31,17 +31,16 @@ const SCENES: Record<string, Scene> = {
 /** Sizes of the kinds of pictures, and the place of the car's photo in them. */
 const KINDS: Record<string, { size: [width: number, height: number]; photo: [x: number, y: number, width: number] }> = {
   banners: { size: [686, 224], photo: [318, -12, 372] },
-  covers: { size: [320, 320], photo: [-24, 84, 372] },
+  // The app writes the title over the lower third.
+  covers: { size: [320, 320], photo: [-22, -14, 364] },
   stories: { size: [750, 1334], photo: [-30, 500, 812] },
 };
 
 const PHOTO_PROPORTION = 2 / 3;
 
-export async function drawScene(
-  kind: string,
-  name: string,
-  drawPhoto: (name: string) => Promise<Uint8Array>,
-): Promise<string | undefined> {
+export type DrawPhoto = (name: string) => Promise<Uint8Array>;
+
+export async function drawScene(kind: string, name: string, drawPhoto: DrawPhoto): Promise<string | undefined> {
   const scene = SCENES[name];
   const form = KINDS[kind];
   if (!scene || !form) {
@@ -52,11 +51,12 @@ export async function drawScene(
   const place = `x="${x}" y="${y}" width="${photoWidth}" height="${photoWidth * PHOTO_PROPORTION}"`;
   const photo = Buffer.from(await drawPhoto(scene.photo)).toString("base64");
   const lines = kind === "banners" ? scene.lines : [];
+  const shade = kind === "covers" ? `<rect width="${width}" height="${height}" fill="url(#shade)"/>` : "";
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
-<defs><linearGradient id="ground" x2="1" y2="1"><stop stop-color="${scene.colours[0]}"/><stop offset="1" stop-color="${scene.colours[1]}"/></linearGradient></defs>
+<defs><linearGradient id="ground" x2="1" y2="1"><stop stop-color="${scene.colours[0]}"/><stop offset="1" stop-color="${scene.colours[1]}"/></linearGradient><linearGradient id="shade" x2="0" y2="1"><stop offset=".5" stop-color="${scene.colours[0]}" stop-opacity="0"/><stop offset=".78" stop-color="${scene.colours[0]}"/></linearGradient></defs>
 <rect width="${width}" height="${height}" fill="url(#ground)"/>
 <circle cx="${width * 0.82}" cy="${height * 0.42}" r="${height * 0.55}" fill="#fff" opacity=".16"/>
-<image ${place} href="data:image/png;base64,${photo}"/>
+<image ${place} href="data:image/png;base64,${photo}"/>${shade}
 ${lines.map((line, index) => `<text x="32" y="${96 + index * 46}" font-family="Arial, sans-serif" font-size="40" font-weight="700" fill="#fff">${line}</text>`).join("\n")}
 </svg>`;
 }

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { PromoFlyer, type PromoFlyerProps } from "@/library/UI/PromoFlyer";
 import { View } from "@/library/UI/View";
+import { SplashScreen } from "@/services/SplashScreen";
 
 interface FlyerPlaceProps {
   flyer?: PromoFlyerProps;
@@ -16,28 +17,30 @@ const PLACE = { place: "from_main" };
 /** A flyer opens and closes its place gradually, so that what stands below slides. */
 export function FlyerPlace({ flyer, usualType, onOpenPromo, onClose }: FlyerPlaceProps) {
   const styles = useStyles(createStyles);
-  const [isLate] = useState(!flyer);
   // A closed one is seen until its place is gone.
-  const [last, setLast] = useState(flyer);
-  if (flyer && flyer !== last) setLast(flyer);
+  const [last, setLast] = useState<PromoFlyerProps>();
+  const [isLate, setLate] = useState(false);
+  if (flyer && flyer !== last) {
+    setLast(flyer);
+    // Behind the launch screen the stored flyers take their places at once.
+    if (!last) setLate(!SplashScreen.status());
+  }
+  if (!last) return null;
   return (
     <View collaps isShow={Boolean(flyer)} isDidMountAnimated={isLate}>
-      {last && (
-        <View style={styles.place}>
-          <PromoFlyer
-            {...last}
-            key={last.id}
-            type={last.type || usualType}
-            analyticsArg={PLACE}
-            onOpenPromo={onOpenPromo}
-            onClose={onClose}
-          />
-        </View>
-      )}
+      <PromoFlyer
+        {...last}
+        key={last.id}
+        type={last.type || usualType}
+        style={styles.flyer}
+        analyticsArg={PLACE}
+        onOpenPromo={onOpenPromo}
+        onClose={onClose}
+      />
     </View>
   );
 }
 
 const createStyles = (({ simple: { indent } }) => ({
-  place: { paddingTop: indent.l, paddingHorizontal: indent.l },
+  flyer: { marginTop: indent.l, marginHorizontal: indent.l, marginBottom: 0 },
 })) satisfies StyleFactory;

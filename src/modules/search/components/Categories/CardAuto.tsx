@@ -3,7 +3,6 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { Image } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
-import { View } from "@/library/UI/View";
 import { formatNumber } from "@/library/Utils/numbers";
 import { createPriceString } from "@/library/Utils/prices";
 
@@ -71,13 +70,14 @@ export function CardAuto({ isDummy, data, onPress }: CardAutoProps) {
         {price}
         {ROUBLES}
       </Text>
-      {data ? <Description car={data} /> : <View style={styles.noDescription} />}
+      {data && <Description car={data} />}
     </Button>
   );
 }
 
 const createStyles = (({ color, simple: { indent, fontSize, fontWeight, lineHeight, borderRadius } }) => ({
-  card: { width: PHOTO_WIDTH },
+  /** As high as a card with all four lines, so that rows stand still when their cars come. */
+  card: { width: PHOTO_WIDTH, minHeight: PHOTO_HEIGHT + indent.s + lineHeight.m + 3 * lineHeight.s },
   photo: {
     width: PHOTO_WIDTH,
     height: PHOTO_HEIGHT,
@@ -106,6 +106,5 @@ const createStyles = (({ color, simple: { indent, fontSize, fontWeight, lineHeig
     fontWeight: fontWeight.semibold,
     color: color.GREEN,
   },
-  dummy: { marginTop: indent.xs, borderRadius: borderRadius.normal, overflow: "hidden" },
-  noDescription: { height: lineHeight.s },
+  dummy: { marginBottom: indent.s, borderRadius: borderRadius.normal, overflow: "hidden" },
 })) satisfies StyleFactory;

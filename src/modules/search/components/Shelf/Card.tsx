@@ -23,7 +23,7 @@ export function Card({ item, onPressServiceCard }: CardProps) {
       {backgroundImage ? (
         <Image isFast isFade source={backgroundImage} resizeMode="cover" style={styles.ground} />
       ) : null}
-      <Image isFast isDummy={isDummy} source={icon} style={styles.icon} />
+      <Image isFast isDummy={isDummy} source={icon} style={[styles.icon, !isDummy && styles.iconGround]} />
       <Text
         isDummy={isDummy}
         numberOfLines={2}
@@ -56,6 +56,9 @@ export function Card({ item, onPressServiceCard }: CardProps) {
   );
 }
 
+/** Seen on all sides, so that a white card stands out from the white ground. */
+const SOFT = { shadowOffset: { width: 0, height: 2 }, shadowRadius: 12, shadowOpacity: 0.1 };
+
 const createStyles = (({ color, view, macro, simple }) => {
   const { indent, fontSize, fontFamily, borderRadius, lineHeight } = simple;
   const { cardWidth, cardHeight, cardGap } = Theme.createStyleContants(getShelfCardConstants);
@@ -63,6 +66,7 @@ const createStyles = (({ color, view, macro, simple }) => {
     place: { marginLeft: cardGap, marginVertical: indent.l },
     card: {
       ...view.shadow,
+      ...SOFT,
       width: cardWidth,
       height: cardHeight,
       padding: indent.l,
@@ -70,7 +74,8 @@ const createStyles = (({ color, view, macro, simple }) => {
       backgroundColor: color.BACKGROUND_CONTRAST,
     },
     ground: { ...macro.absoluteFillObject, borderRadius: borderRadius.normal },
-    icon: { width: 40, height: 40, borderRadius: 20, backgroundColor: color.BACKGROUND_CONTRAST },
+    icon: { width: 40, height: 40, borderRadius: 20 },
+    iconGround: { backgroundColor: color.BACKGROUND_CONTRAST },
     title: {
       marginTop: indent.m,
       fontFamily: fontFamily.RUVudoZezeZezizive,
