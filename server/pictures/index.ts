@@ -1,6 +1,7 @@
 import { drawIcon } from "./icons";
 import { drawInterior } from "./interior";
 import { drawScene } from "./scenes";
+import { drawSlide } from "./slides";
 import { createStudio } from "./studio";
 
 const PICTURE = /^\/pictures\/(\w+)\/([\w-]+)\.(png|svg)$/;
@@ -23,6 +24,7 @@ export function createPictures() {
       const draw: Record<string, () => string | undefined | Promise<string | undefined>> = {
         icons: () => drawIcon(name),
         interiors: () => drawInterior(name),
+        slides: () => drawSlide(name, drawPhoto),
       };
       const content = await (draw[kind] ?? (() => drawScene(kind, name, drawPhoto)))();
       return content === undefined ? undefined : { type: "image/svg+xml; charset=utf-8", content };

@@ -87,13 +87,17 @@ export const storyList = Object.fromEntries(
   ]),
 );
 
+/** `number` counts from 1. */
+export const findSlide = (alias: string, number: number) =>
+  stories.find((story) => story.alias === alias)?.slides[number - 1];
+
 export function storySlides(id: number) {
   const story = stories[id - 1];
   return story?.slides.map(({ title, description, button = "", link = "" }, index) => ({
     id: id * 100 + index + 1,
     title,
     description,
-    background: { url: `/pictures/stories/${story.alias}.svg` },
+    background: { url: `/pictures/slides/${story.alias}-${index + 1}.svg` },
     url: link,
     isApp: true,
     btn_target: "deeplink",
