@@ -37,6 +37,10 @@ const PAGE_MS = 300;
 const FLICK = 2;
 const PAGE_FLICK = 0.3;
 
+/** Holds the close button while the list is on its way. */
+const NO_STORY: StoryRecord = { id: "" };
+const stay = () => {};
+
 /** The square of the time, as a cubic curve. */
 const QUADRATIC = [1 / 3, 0, 2 / 3, 1 / 3] as const;
 const SOFT = [0.2, 0.7, 0.3, 1] as const;
@@ -152,6 +156,9 @@ export function Story(props: StoryProps) {
               </MotionView>
             </View>
           </PagerGuard>
+        ) : null}
+        {isBuilt && !hasPages ? (
+          <StoryBlock story={NO_STORY} left={0} isFocus isSwipe={isDragged} onLeave={stay} onClose={close} />
         ) : null}
       </MotionView>
     </PlainView>
