@@ -54,10 +54,10 @@ test("a guest's first start shows the onboarding and loads everything; the secon
   await page.getByRole("button", { name: "Назад" }).click();
   await app.isAt("tutorial");
   await stand.forget();
-  await open({ build: "debug" });
+  const again = await open({ build: "debug" });
   await expect.poll(async () => among(CONTENT, await stand.requests())).toEqual(CONTENT);
   const second = await stand.requests();
-  await expect(page.getByRole("heading", { name: "search" })).toBeVisible();
+  await again.isAt("search");
   await expect(page.getByRole("heading", { name: "onboarding" })).toHaveCount(0);
   expect(second.map(nameOf)).not.toContain("/auth/startAuthSessionV3");
   expect(headerOf(second, "x-session-id")).not.toBe(session);
@@ -77,11 +77,13 @@ test("the start goes on when the server refuses everything", async ({ page, stan
   expect(errors).toEqual([]);
 });
 
-test("a worn token is renewed once, before anything that needs it", async ({ stand, open }) => {
+test("a worn token is renewed once, before anything that needs it", async ({ page, stand, open }) => {
   const app = await open();
   await stand.tokenLife(0);
   await app.signIn(stand);
   await stand.tokenLife(3600);
+  // Else a late request of the first start may count for the second.
+  await page.goto("about:blank");
   await stand.forget();
   await stand.rule({ path: "/auth/authenticateByToken", delay: 1000 });
   await open();
