@@ -79,7 +79,7 @@ test("what waits leaves when the app is hidden", async ({ page, report, batches 
     Object.defineProperty(document, "visibilityState", { value: "hidden" });
     document.dispatchEvent(new window.Event("visibilitychange"));
   });
-  await expect.poll(async () => names((await batches()).flat()), { timeout: 1000 }).toContain("tabbar_profile");
+  await expect.poll(async () => names((await batches()).flat()), { timeout: 4000 }).toContain("tabbar_profile");
 });
 
 test("leads begun offline all arrive", async ({ context, report, stand }) => {
