@@ -1,0 +1,65 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./harness";
+
+const entry = (id: number, revision = 1) => ({
+  id,
+  alias: `story${id}`,
+  label: `История ${id}`,
+  isActiveApp: true,
+  image: { url: "/pictures/covers/sell_fast.svg" },
+  sort: -id,
+  revision,
+});
+const answer = (data: unknown) => ({ data: { data } });
+const tiles = (page: Page) => page.getByRole("button", { name: /^story_item_button_/ });
+const expectOrder = (page: Page, ...ids: number[]) => expect(tiles(page)).toHaveText(ids.map((id) => `История ${id}`));
+
+test("a seen story moves behind the others, also after a restart, until it has news", async ({ page, stand, open }) => {
+  const list = { path: "/strapi/getStoryList" };
+  await stand.rule({ ...list, body: answer([entry(1), entry(2), entry(3)]) });
+  const app = await open();
+  await expectOrder(page, 1, 2, 3);
+  await tiles(page).first().tap();
+  await app.isAt("story");
+  await page.waitForTimeout(2000);
+  const slides = await stand.requests("/strapi/getStoryById");
+  expect(slides.map(({ path }) => new URLSearchParams(path.split("?")[1]).get("id")).sort()).toEqual(["1", "2"]);
+  await page.locator(":not([inert]) > * > * > [aria-label=story_close]").first().tap();
+  await app.isAt("search");
+  await expectOrder(page, 2, 3, 1);
+
+  await open();
+  await expectOrder(page, 2, 3, 1);
+  await stand.rule({ ...list, body: answer([entry(1, 2), entry(2), entry(3)]) });
+  await open();
+  await expectOrder(page, 1, 2, 3);
+});
+
+test("a link plays its story on a first start, before the list is there; the back key closes it", async ({
+  page,
+  stand,
+  open,
+}) => {
+  await stand.rule({ path: "/strapi/getStoryList", delay: 2000 });
+  const app = await open({ link: "velora://velora.example/app/story?id=3" });
+  await app.isAt("story");
+  await expect(page.getByRole("img", { name: /^Аккумулятор/ })).toBeVisible();
+  await app.pressBack();
+  await app.isAt("search");
+  await expect(tiles(page).last()).toHaveText("Готовим авто к зиме");
+  expect(await app.run(({ store }) => store.getState().story.storyId)).toBeUndefined();
+});
+
+test("a button that leads to the browser closes the viewer first", async ({ page, stand, open }) => {
+  const url = "https://velora.example/terms";
+  await page.context().route(`${url}**`, (route) => route.fulfill({ body: "Условия" }));
+  const slide = { id: 1, title: "Условия", background: { url: "/pictures/slides/sell_fast-1.svg" }, url };
+  const items = [{ ...slide, btn_target: "browser", btn_text: "Читать" }];
+  await stand.rule({ path: "/strapi/getStoryById", body: answer({ items }) });
+  const app = await open();
+  await tiles(page).first().tap();
+  const outside = page.context().waitForEvent("page");
+  await page.getByRole("button", { name: "story_button" }).first().tap();
+  await expect(await outside).toHaveURL(new RegExp(url));
+  await app.isAt("search");
+});

@@ -1,0 +1,39 @@
+import { expect, test } from "./harness";
+
+test("a typed hint opens its cars and stays among the recent ones until it is deleted", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const bar = page.getByRole("button", { name: "search_btn_searchInput" });
+  const cancel = page.getByRole("button", { name: "Отменить" });
+  const recent = page.getByRole("heading", { name: "Недавнее" });
+  const hint = page.getByRole("button", { name: "BMW X5", exact: true });
+  const asked = async () => (await stand.requests("/searcher/suggestHints")).map(({ body }) => body);
+
+  let app = await open();
+  await bar.tap();
+  await expect(cancel).toBeVisible();
+  await expect(page.getByRole("heading", { name: "Примеры запросов" })).toBeVisible();
+  await expect(page.getByRole("textbox", { name: "suggest_textIput_search" })).toBeFocused();
+  await page.keyboard.type("bmw ", { delay: 50 });
+  await hint.tap();
+  await app.isAt("listcar");
+  expect(await asked()).toEqual([{ text: "" }, { text: "bmw" }]);
+  const catalog = [{ brand_id: expect.any(Number), mode: "include", model_id: [expect.any(Number)] }];
+  await expect
+    .poll(async () => (await stand.requests("/searcher/getCars")).at(-1)?.body)
+    .toMatchObject({ page: 1, filter: { catalog } });
+
+  app = await open();
+  await expect(bar).toBeVisible();
+  const place = await bar.boundingBox();
+  await bar.tap();
+  await expect(recent).toBeVisible();
+  await page.getByRole("button", { name: "suggest_btn_deleteItem" }).tap();
+  await expect(recent).toHaveCount(0);
+  await cancel.tap();
+  await app.isAt("search");
+  await expect(cancel).toHaveCount(0);
+  await expect.poll(() => bar.boundingBox()).toEqual(place);
+});
