@@ -1,6 +1,6 @@
 import { remoteConfig } from "./remoteConfig";
 
-const answers: (Record<string, unknown> | Error)[] = [];
+const answers: (object | Error)[] = [];
 const ask = jest.fn(async () => {
   const answer = answers.shift();
   if (answer instanceof Error) throw answer;
@@ -23,6 +23,8 @@ it("shows fetched values once they are activated, and keeps them when a later fe
 
   await expect(firebase.fetch(0)).rejects.toThrow("offline");
   expect(firebase.lastFetchStatus).toBe("failure");
+  answers.push(["no table"]);
+  await expect(firebase.fetch(0)).rejects.toThrow();
   expect(firebase.getValue("text").asString()).toBe("да");
   expect(firebase.getValue("number").asNumber()).toBe(5);
   expect([firebase.getValue("on").asBoolean(), firebase.getValue("off").asBoolean()]).toEqual([true, false]);

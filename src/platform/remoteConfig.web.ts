@@ -8,7 +8,8 @@ type Values = Record<string, string>;
 const load = async (): Promise<Values> => {
   const response = await fetch(source(), { cache: "no-store" });
   if (!response.ok) throw new Error(`The configuration was refused with status ${response.status}`);
-  const values: Record<string, unknown> = await response.json();
+  const values: unknown = await response.json();
+  if (typeof values !== "object" || values === null || Array.isArray(values)) throw new Error("No configuration");
   return Object.fromEntries(
     Object.entries(values).map(([key, value]) => [key, typeof value === "string" ? value : JSON.stringify(value)]),
   );

@@ -42,6 +42,8 @@ test("follows the stored token until told to stop, also after a cookie that fail
   unsubscribe();
   await SecureStorage.setItem("token", "t3");
   expect(set.mock.calls.map(([, cookie]) => cookie.value)).toEqual(["t1", "t2"]);
+  await SecureStorage.setItem("token", "");
+  expect(set).toHaveBeenCalledWith(host, { name, domain, value: "" }, true);
 
   set.mockRejectedValueOnce(new Error("no store"));
   await expect(Cookie.subscribeToAuthTokenUpdate(name)).rejects.toThrow("no store");

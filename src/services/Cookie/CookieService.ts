@@ -20,6 +20,11 @@ export class CookieService {
     clearCookie: (host: string, name: string, useWebKit?: boolean) => this.clearCookie(host, name, useWebKit),
   };
 
+  constructor() {
+    // A cookie outlives the page that it was set for and the run of the app, so a logout always takes it along.
+    for (const name of Object.values(CookieName)) this.follow(name, (token) => !token);
+  }
+
   init(): void {
     log("@cookie", "init");
   }
@@ -51,22 +56,26 @@ export class CookieService {
   /** The cookie has the stored token's value from now on, until `unsubscribe`. */
   async subscribeToAuthTokenUpdate(name: CookieNameValue): Promise<{ unsubscribe: () => void }> {
     log("@cookie", "subscribeToAuthTokenUpdate", name);
-    const storageKey = STORED_AS[name];
-    const unsubscribe = SecureStorage.subscribeToStorage({
-      storageKey,
-      callback: (currentState) => {
-        this.setClientCookie(name, currentState[storageKey]).catch((error) =>
-          log.warn("@cookie", "not updated", name, String(error)),
-        );
-      },
-    });
+    const unsubscribe = this.follow(name, Boolean);
     try {
-      await this.setClientCookie(name, await SecureStorage.getItem(storageKey));
+      await this.setClientCookie(name, await SecureStorage.getItem(STORED_AS[name]));
     } catch (error) {
       unsubscribe();
       throw error;
     }
     return { unsubscribe };
+  }
+
+  /** Takes over those of the newly stored tokens that are wanted. */
+  private follow(name: CookieNameValue, isWanted: (token?: string) => boolean): () => void {
+    const storageKey = STORED_AS[name];
+    return SecureStorage.subscribeToStorage({
+      storageKey,
+      callback: ({ [storageKey]: token }) => {
+        if (!isWanted(token)) return;
+        this.setClientCookie(name, token).catch((error) => log.warn("@cookie", "not updated", name, String(error)));
+      },
+    });
   }
 
   private async signOut(host: string, domain: string, name: string): Promise<void> {
