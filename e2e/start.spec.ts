@@ -98,6 +98,16 @@ test("a worn token is renewed once, before anything that needs it", async ({ pag
   only(signed.map(({ headers }) => headers.authorization));
 });
 
+test("a login counts in every window, also in one that stood open before it", async ({ page, stand, open }) => {
+  const app = await open();
+  const other = await page.context().newPage();
+  await other.goto(page.url());
+  const isSignedIn = () => other.evaluate("globalThis.velora?.store.getState().options.isAuth");
+  await expect.poll(isSignedIn).toBe(false);
+  await app.signIn(stand);
+  await expect.poll(isSignedIn).toBe(true);
+});
+
 /** The network of the page as the browser reports it; the page itself always comes. */
 async function startOffline(page: Page) {
   await page.addInitScript(() => {

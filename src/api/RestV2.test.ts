@@ -97,6 +97,23 @@ describe("the renewal of a worn token", () => {
     await SecureStorage.setItem("token", "permanent");
   });
 
+  test("at the start of the app calls wait for the stored token to be checked, but not for ever", async () => {
+    const ask = () => void RestV2.request("getFavoriteCars", { tokens: ["tokenKavo"] });
+    await SecureStorage.setItem("tokenKavo", jwt(0, "old"));
+    RestV2.awaitJwtCheck();
+    ask();
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(sent).toEqual([]);
+    await RestV2.logoutClient();
+    await jest.advanceTimersByTimeAsync(0);
+    expect(sent).toMatchObject([{ name: "getFavoriteCars", authorization: "Bearer " }]);
+
+    RestV2.awaitJwtCheck();
+    ask();
+    await jest.advanceTimersByTimeAsync(10_000);
+    expect(names()).toEqual(["getFavoriteCars", "getFavoriteCars"]);
+  });
+
   test("calls that need the token leave after it and carry the new one; others don't wait", async () => {
     const fresh = jwt(0, "new");
     await SecureStorage.setItem("tokenKavo", jwt(31));

@@ -58,8 +58,18 @@ interface JwtTimes {
   lifeTime: number;
 }
 
+/** Where each event's subscriber is kept. */
+const SUBSCRIBERS = {
+  network: "onChangeNetwork",
+  error: "sendError",
+  blockSecurity: "sendBlockSecurity",
+  ssl: "sendBlockSSL",
+  refresh: "refreshMethod",
+} as const;
+
 const PLACE = JwtRefreshPlace.RestClient;
 const NETWORK_PAUSE_MS = 2000;
+const JWT_CHECK_MS = 10_000;
 const undefinedMethod = () => log("@rest", "method not defined");
 
 /** The gate through which every feature calls the API. */
@@ -80,13 +90,14 @@ export class Rest {
   typeNetwork = "";
   infoClient: NonNullable<NetworkState["details"]> = {};
 
-  private readonly subscribers: Subscribers = {
-    network: undefinedMethod,
-    error: undefinedMethod,
-    blockSecurity: undefinedMethod,
-    ssl: undefinedMethod,
-    refresh: async () => undefinedMethod(),
-  };
+  onChangeNetwork: Subscribers["network"] = undefinedMethod;
+  sendError: Subscribers["error"] = undefinedMethod;
+  sendBlockSecurity: Subscribers["blockSecurity"] = undefinedMethod;
+  sendBlockSSL: Subscribers["ssl"] = undefinedMethod;
+  refreshMethod: Subscribers["refresh"] = async () => undefinedMethod();
+
+  private jwtCheck: Promise<void> | undefined;
+  private endJwtCheck = () => {};
   private callCount = 0;
   /** Of the latest call that passed the gate, by name. */
   private readonly passedNumbers = new Map<string, number>();
@@ -97,7 +108,7 @@ export class Rest {
       this.isOnline = state.isConnected ?? true;
       this.typeNetwork = state.type;
       this.infoClient = state.details ?? {};
-      functionLast("NetInfo", () => this.subscribers.network(this.isOnline), NETWORK_PAUSE_MS);
+      functionLast("NetInfo", () => this.onChangeNetwork(this.isOnline), NETWORK_PAUSE_MS);
     });
   }
 
@@ -105,7 +116,7 @@ export class Rest {
 
   /** Each event has one subscriber: a later one takes the place of the earlier. */
   subscribe<Event extends keyof Subscribers>(event: Event, subscriber: Subscribers[Event]): void {
-    if (event in this.subscribers) this.subscribers[event] = subscriber;
+    if (Object.hasOwn(SUBSCRIBERS, event)) Object.assign(this, { [SUBSCRIBERS[event]]: subscriber });
     else log("@rest", `REST.error.subscribe.${event}:`, "method is not exist");
   }
 
@@ -156,14 +167,32 @@ export class Rest {
       const isDue =
         !tokenTime ||
         Date.now() + (preUpdate ? tokenTime.lifeTime / 2 : 0) + (interval ?? 0) >= tokenTime.expirationTime;
-      if (isDue) await this.subscribers.refresh();
+      if (isDue) await this.refreshMethod();
       report(isDue ? JwtRefreshEvent.Success : JwtRefreshEvent.Skip, { place: PLACE, interval, tokenTime, preUpdate });
     } catch (error) {
       log("@func", "Rest.refresh err:", error);
       report(JwtRefreshEvent.Fail, { place: PLACE, error: redact(error), interval, preUpdate });
     } finally {
       this.isRefreshingJwt = false;
+      this.endJwtCheck();
     }
+  }
+
+  /**
+   * For the start of the app, when the stored JWT may be worn: calls that need it wait until it was renewed or found
+   * good, dropped, or replaced by a login. A start that fails on its way doesn't hold them for ever.
+   */
+  awaitJwtCheck(): void {
+    this.jwtCheck = new Promise((resolve) => {
+      this.endJwtCheck = resolve;
+      setTimeout(resolve, JWT_CHECK_MS);
+    });
+    SecureStorage.subscribeToStorage({
+      storageKey: ClientTokenType.JWT,
+      callback: () => {
+        if (!this.isRefreshingJwt) this.endJwtCheck();
+      },
+    });
   }
 
   /** Resolves to the answer's payload; a failed exchange raises its result, which `isRequestFailure` tells apart. */
@@ -179,10 +208,17 @@ export class Rest {
   ): Promise<unknown> {
     this.callCount += 1;
     const number = this.callCount;
+    if (tokens.includes(ClientTokenType.JWT)) await this.jwtCheck;
     await this.passGate(name, () => tokens.length === 0 || isRefresh || !this.isRefreshingJwt, attempt);
 
     const controller = new AbortController();
-    this.registerController(name, controller, number);
+    if (number < (this.passedNumbers.get(name) ?? 0)) {
+      // Held back until a newer call of its name had left: it is outdated itself.
+      controller.abort();
+    } else {
+      this.passedNumbers.set(name, number);
+      this.registerController(name, controller);
+    }
     try {
       const call = { ...params, ...(await this.getTokens(tokens)), controller };
       return await this.send(name, params, { ...call, ...authorization(call) });
@@ -211,20 +247,12 @@ export class Rest {
     }
   }
 
-  private async awaitInternet(): Promise<void> {
+  async awaitInternet(): Promise<void> {
     while (!this.isOnline) await this.sleep(Config.config.constants.rest.timeAwaitNetwork);
   }
 
-  /**
-   * A newer call of a name cancels the one before it. One that was held back, and leaves after a newer call, is
-   * outdated itself. Only the endpoints that take the controller are really stopped.
-   */
-  private registerController(name: string, controller: AbortController, number: number): void {
-    if (number < (this.passedNumbers.get(name) ?? 0)) {
-      controller.abort();
-      return;
-    }
-    this.passedNumbers.set(name, number);
+  /** A newer call of a name cancels the one before it. Only the endpoints that take the controller are really stopped. */
+  registerController(name: string, controller: AbortController): void {
     this.abortControllers.get(name)?.abort();
     this.abortControllers.set(name, controller);
   }
@@ -247,11 +275,11 @@ export class Rest {
     const { status, url, info, data, session } = failure;
     if (status === "inAppAbort") return;
     if (status === "inSsl") {
-      this.subscribers.ssl();
+      this.sendBlockSSL();
       return;
     }
-    const event = status === "inBlockSecurity" ? "blockSecurity" : "error";
-    this.subscribers[event](
+    const tell = status === "inBlockSecurity" ? this.sendBlockSecurity : this.sendError;
+    tell(
       redact<RestErrorInfo>({
         request,
         infoParams,

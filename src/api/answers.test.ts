@@ -29,6 +29,12 @@ test.each<[string, RequestResult, object, string[][]]>([
     ],
   ],
   ["half an answer", { ok: true, data: { token: "t" } }, { ok: false }, []],
+  [
+    "a reason",
+    { ok: true, data: { errors: [{ code: "Old" }] } },
+    { ok: false, data: { errors: [{ code: "Old" }] } },
+    [],
+  ],
   ["a refusal", refused({ errors: [{ code: "InvalidState" }] }), { ok: false, status: 400 }, []],
 ])("a login keeps %s", async (_what, result, expected, kept) => {
   jest.mocked(request).mockResolvedValue(result);
@@ -68,7 +74,7 @@ test.each<[string, () => Promise<RequestResult>, RequestResult, unknown]>([
     "an answer without the user is a failure",
     () => getUserByID({ ...envelope, view: 2 }),
     { ok: true, data: { user: null } },
-    { ok: false },
+    { ok: false, data: { user: null } },
   ],
   [
     "keys change in answers",

@@ -111,6 +111,14 @@ export interface AppStateEvents {
   listen(listener: (state: AppStateName) => void): Off;
 }
 
+/** The app may stand in several windows of one browser. */
+export interface OtherPages {
+  tell(): void;
+  /** Never called for what the same page told. */
+  onTold(listener: () => void): void;
+  startAnew(): void;
+}
+
 export interface BackButton {
   /** The newest listener is asked first; true means that it handled the press. */
   listen(listener: () => boolean): Off;

@@ -216,6 +216,14 @@ test("an entry of an earlier version keeps newer initial values and is brought u
   expect(state().app.pollsCompleted).toEqual({ qualification: true });
 });
 
+test("a list or a record for which something else was stored keeps its initial value", async () => {
+  entries.promo = JSON.stringify({ blackList: null, banners: {}, currentPopupId: "7" });
+  entries.options = JSON.stringify({ recentHints: [], regionFilter: "1" });
+  const { state } = await start();
+  expect(state().promo).toMatchObject({ blackList: [], banners: [], currentPopupId: "7" });
+  expect(state().options).toMatchObject({ recentHints: {}, regionFilter: { region_id: [], city_id: [] } });
+});
+
 test("the app works where nothing can be stored, and stores all of it once it can", async () => {
   jest.mocked(storage.all).mockRejectedValue(new Error("refused"));
   jest.mocked(storage.setMany).mockRejectedValueOnce(new Error("full"));

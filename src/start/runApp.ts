@@ -1,8 +1,10 @@
 import { registerRootComponent } from "expo";
+import { RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { featureReducers } from "@/modules/reducers";
 import { NavigatorRoot } from "@/platform/navigator";
 import { push } from "@/platform/push";
+import { sharedCode } from "@/platform/sharedCode";
 import { Navigation } from "@/services";
 import { analytics } from "@/store/analytics";
 import { configureStore } from "@/store/configureStore";
@@ -10,6 +12,7 @@ import { nav } from "@/store/nav";
 import { eventRecorderAssistentPersist } from "@/store/persistAssistent";
 import { connectServices } from "./connections";
 import { isProductionBundle, openToConsole } from "./console";
+import { followLogin } from "./followLogin";
 import { initModules } from "./modules";
 import { initServices, initSimpleServices } from "./services";
 
@@ -31,12 +34,16 @@ async function showAskedKit(): Promise<boolean> {
 
 export async function runApp(): Promise<void> {
   log("@app", "runApp");
+  sharedCode.loadLater();
   if (await showAskedKit()) return;
   initModules();
   connectServices();
+  // The first screens stand, and ask for what they show, before the services have started.
+  RestV2.awaitJwtCheck();
   registerRootComponent(NavigatorRoot);
   await initSimpleServices();
-  const { store } = await configureStore(featureReducers, { analytics, nav });
+  const { store, persistence } = await configureStore(featureReducers, { analytics, nav });
+  followLogin(store, persistence);
   openToConsole(store);
   await Navigation.init(store);
   eventRecorderAssistentPersist(["app"], () => void initServices(store));

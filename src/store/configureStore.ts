@@ -17,8 +17,9 @@ export interface ActionEffects {
 export function createAppStore(features: FeatureReducers, effects: ActionEffects = {}): AppStore {
   let current: PlainAction | undefined;
   const actionEffects: Middleware = () => (next) => (action) => {
+    effects.analytics?.(action as PlainAction);
+    // Only now: a report may dispatch, too.
     current = action as PlainAction;
-    effects.analytics?.(current);
     return next(action);
   };
 

@@ -3,7 +3,7 @@ import { apiOrigin } from "../apiOrigin";
 import { type AuthLevel, createAuthAPI } from "../clients/auth";
 import { type Endpoint, type EndpointParams, given, ownParams, post, snakeParams } from "../endpoint";
 import { protoFetch } from "../protoFetch";
-import type { RequestResult } from "../result";
+import type { RequestFailure, RequestResult } from "../result";
 
 interface Tokens {
   /** Long-lived; a new JWT is bought with it. */
@@ -14,14 +14,14 @@ type TokenName = keyof Tokens;
 
 const STORED_AS = { token: ClientTokenType.Permanent, jwt: ClientTokenType.JWT };
 
-/** Keeps the named tokens of an answer. One that lacks any of them is a failure, and nothing of it is kept. */
+/** Stores the named tokens of an answer. One that lacks any of them is a failure, and may say why; nothing is stored. */
 async function keepTokens<Name extends TokenName>(
-  result: RequestResult<Pick<Tokens, Name>>,
+  result: RequestResult<Pick<Tokens, Name> & RequestFailure["data"]>,
   names: Name[],
 ): Promise<RequestResult<Pick<Tokens, Name>>> {
   if (!result.ok) return result;
   const { data } = result;
-  if (!names.every((name) => data[name])) return { ok: false };
+  if (!names.every((name) => data[name])) return { ok: false, data };
   for (const name of names) await SecureStorage.setItem(STORED_AS[name], data[name]);
   return result;
 }

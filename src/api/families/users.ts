@@ -5,21 +5,25 @@ import { createUsersAPI, type UserView } from "../clients/users";
 import { type Endpoint, given, JSON_UTF8, post, snakeParams } from "../endpoint";
 import { protoFetch } from "../protoFetch";
 import type { Id, User } from "../records";
+import type { RequestFailure } from "../result";
 import { transformRequestData } from "../transform";
 
 const versioned = (path: string) => () => (Config.config.boolean.isNewUsersV2 ? `${path}V2` : path);
 
-const requestUser = post<{ view: UserView }, { user?: User }>(versioned("/users/getUserByID"), {
-  contentType: JSON_UTF8,
-  jwt: "always",
-  body: snakeParams,
-});
+const requestUser = post<{ view: UserView }, { user?: User } & RequestFailure["data"]>(
+  versioned("/users/getUserByID"),
+  {
+    contentType: JSON_UTF8,
+    jwt: "always",
+    body: snakeParams,
+  },
+);
 
 export const getUserByID: Endpoint<{ view: UserView }, { user: User }> = async (params) => {
   const result = await requestUser(params);
   if (!result.ok) return result;
-  const { user } = result.data;
-  return user ? { ok: true, data: { ...result.data, user } } : { ok: false };
+  const { data } = result;
+  return data.user ? { ok: true, data: { ...data, user: data.user } } : { ok: false, data };
 };
 
 interface PushDevice {

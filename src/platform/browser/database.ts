@@ -2,6 +2,8 @@
 const NAME = "velora";
 const TABLES = ["entries", "secrets", "documents"] as const;
 type Table = (typeof TABLES)[number];
+/** Some browsers now and then never answer. That counts as a refusal, since the start of the app waits for it. */
+const ANSWER_MS = 3000;
 
 let connection: Promise<IDBDatabase> | undefined;
 
@@ -12,6 +14,7 @@ const connect = (): Promise<IDBDatabase> =>
       for (const table of TABLES) request.result.createObjectStore(table);
     };
     request.onerror = () => reject(request.error);
+    setTimeout(() => reject(new Error("The browser's database doesn't answer")), ANSWER_MS);
     request.onsuccess = () => {
       const database = request.result;
       // The browser may close it, and a newer version of the page may need it closed. The next call opens it again.

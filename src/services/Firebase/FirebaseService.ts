@@ -9,22 +9,29 @@ const RETRY_MS = 1000;
 
 /** Keeps the app of the push service's backend, and the one instance of `Messaging`. */
 export class FirebaseService {
+  private static service: FirebaseService | undefined;
+
+  static instance(): FirebaseService {
+    FirebaseService.service ??= new FirebaseService();
+    return FirebaseService.service;
+  }
+
   /** Whether the backend's app exists. */
   active = false;
   readonly methods = getMethods();
-  private instance: Messaging | undefined;
+  private pushMessages: Messaging | undefined;
 
   context(): this {
     return this;
   }
 
   get messaging(): Messaging {
-    if (!this.instance) throw new Error("FirebaseService is not init");
-    return this.instance;
+    if (!this.pushMessages) throw new Error("FirebaseService is not init");
+    return this.pushMessages;
   }
 
   async init(store: AppStore): Promise<void> {
-    this.instance = new Messaging({ active: this.active, store, methods: this.methods });
+    this.pushMessages = new Messaging({ active: this.active, store, methods: this.methods });
     await this.initFirebase();
     log("@firebase", "init");
   }
@@ -53,4 +60,4 @@ export class FirebaseService {
   }
 }
 
-export const Firebase = new FirebaseService();
+export const Firebase = FirebaseService.instance();

@@ -31,6 +31,13 @@ type ModalListener = (modalsDismissed: number) => void;
 
 /** Opens and closes every screen by its name. A failure of the navigator is logged and goes no further. */
 export class NavigationService {
+  private static service: NavigationService | undefined;
+
+  static instance(): NavigationService {
+    NavigationService.service ??= new NavigationService();
+    return NavigationService.service;
+  }
+
   readonly trackers = TrackNavigation;
   readonly queryClient = new QueryClient({ defaultOptions: { queries: { retry: 3, gcTime: 0 } } });
   readonly navigate = NavigateNavigation();
@@ -342,4 +349,4 @@ export class NavigationService {
   }
 }
 
-export const Navigation = new NavigationService();
+export const Navigation = NavigationService.instance();

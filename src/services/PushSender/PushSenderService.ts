@@ -7,6 +7,13 @@ const text = (value: unknown) => (typeof value === "string" ? value : undefined)
 
 /** Notifications that the app shows itself, and the number on its icon. */
 export class PushSenderService {
+  private static service: PushSenderService | undefined;
+
+  static instance(): PushSenderService {
+    PushSenderService.service ??= new PushSenderService();
+    return PushSenderService.service;
+  }
+
   readonly channelId = "fcm_fallback_notification_channel";
 
   constructor() {
@@ -96,4 +103,4 @@ export class PushSenderService {
   }
 }
 
-export const PushSender = new PushSenderService();
+export const PushSender = PushSenderService.instance();

@@ -22,8 +22,10 @@ interface Tracked {
 }
 
 export interface Persistence {
-  /** Writes at once what waits to be written. */
-  flush(): void;
+  /** Writes at once what waits to be written. Never rejects. */
+  flush(): Promise<void>;
+  /** Nothing is written from now on. */
+  stop(): void;
 }
 
 /** Storage that can't be read counts as empty: the app starts as if for the first time. */
@@ -40,20 +42,21 @@ const readStorage = (): Promise<Record<string, string>> =>
 export function startPersistence(store: AppStore, slices: PersistedSlices): Persistence {
   const initial = store.getState();
   const tracked: Tracked[] = [];
+  let isStopped = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let pause = WRITE_PAUSE;
 
-  const flush = (): void => {
+  const flush = async (): Promise<void> => {
     clearTimeout(timer);
     timer = undefined;
     const state = store.getState();
     const changed = tracked.filter(({ slice, stored }) => state[slice] !== stored);
-    if (changed.length === 0) return;
+    if (isStopped || changed.length === 0) return;
     const entries = changed.map((item) => {
       item.stored = state[item.slice];
       return [item.slice, item.entry.write(state[item.slice])];
     });
-    storage.setMany(Object.fromEntries(entries)).then(
+    await storage.setMany(Object.fromEntries(entries)).then(
       () => {
         pause = WRITE_PAUSE;
       },
@@ -71,7 +74,7 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
     if (tracked.some(({ slice, stored }) => state[slice] !== stored)) timer = setTimeout(flush, pause);
   });
   appState.listen((name) => {
-    if (name !== "active") flush();
+    if (name !== "active") void flush();
   });
 
   const restore = async (): Promise<void> => {
@@ -101,7 +104,12 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
     }
   };
   void restore();
-  return { flush };
+  return {
+    flush,
+    stop() {
+      isStopped = true;
+    },
+  };
 }
 
 /** A stored entry as it stands, nothing decrypted. */

@@ -26,6 +26,7 @@ export class Messaging extends PushRoutes {
   active: boolean;
   /** Empty after it was given back. */
   fcmToken: string | undefined;
+  timerGetFcmtokenId: ReturnType<typeof setTimeout> | undefined;
   isBackgroundState = false;
   /** The messages that were taken while the user was in the app: the service may bring one twice. */
   readonly pushId: Record<string, true> = {};
@@ -50,8 +51,9 @@ export class Messaging extends PushRoutes {
       this.fcmToken = await push.getToken();
       log("@firebase", "messaging", "token received");
     } catch (error) {
-      if (attempt < LAST_ATTEMPT) setTimeout(() => this.getFcmtoken(attempt + 1), RETRY_MS);
-      else this.errorEvent("getFcmtoken", error);
+      if (attempt < LAST_ATTEMPT) {
+        this.timerGetFcmtokenId = setTimeout(() => this.getFcmtoken(attempt + 1), RETRY_MS);
+      } else this.errorEvent("getFcmtoken", error);
     }
   }
 
@@ -61,6 +63,8 @@ export class Messaging extends PushRoutes {
   }
 
   async deleteToken(): Promise<void> {
+    // A late fetch would bring the device back under the user who has left.
+    clearTimeout(this.timerGetFcmtokenId);
     await push.deleteToken();
     this.fcmToken = "";
   }
