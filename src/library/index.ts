@@ -1,5 +1,6 @@
 export { SplashScreen } from "@/services/SplashScreen";
 export { AccessLayer, useAccess } from "./AccessLayer";
+export { File } from "./File";
 export { Utils } from "./helpers";
 export { I } from "./I";
 export { Looper } from "./Looper";
