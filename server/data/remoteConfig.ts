@@ -28,7 +28,10 @@ export function makeRemoteConfig(): Record<string, unknown> {
     versionMinSupport: constants.versionMinSupport,
     updateAppLinks: constants.updateAppLinks,
 
-    secret: easter.game,
+    // The stand-in has the hidden page itself.
+    secret: Object.fromEntries(
+      Object.entries(easter.game).map(([name, game]) => [name, { ...game, url: "/site/game/" }]),
+    ),
     isWinter: easter.isWinter,
     wallet: featureState.wallet,
     promoWarranty: promo.warranty,

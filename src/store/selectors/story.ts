@@ -1,7 +1,6 @@
 import type { Story } from "@/modules/story/types";
 import { Config } from "@/services/Config";
 import type { RootState } from "../types";
-import { slConfigUpdate } from "./config";
 import { createSelector } from "./createSelector";
 
 /** Keep the places of the stories until a first list has come. */
@@ -14,7 +13,7 @@ const byWeight = (first: Story, second: Story) => (second.sort ?? 0) - (first.so
 
 /** The stories in the order in which they are shown: those that were seen when the viewer last closed come last. */
 export const slStoryList = createSelector(
-  [({ story }: RootState) => story.storyList, slConfigUpdate],
+  [({ story }: RootState) => story.storyList, ({ app }: RootState) => app.config],
   (storyList): readonly Story[] => {
     const stories = Object.values(storyList);
     if (stories.length === 0) return STORY_PLACEHOLDERS;

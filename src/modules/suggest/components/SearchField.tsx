@@ -34,11 +34,11 @@ export function SearchField({ ref, initValue, isLoading, canClear, onChangeText,
         style={styles.text}
         onChangeText={onChangeText}
       />
-      {isLoading ? (
-        <ActivityIndicator size={24} color="grey" />
-      ) : (
-        <ClearTextInput isShow={canClear} onAction={onClear} />
-      )}
+      {isLoading || canClear ? (
+        <View style={styles.end}>
+          {isLoading ? <ActivityIndicator size={24} color="grey" /> : <ClearTextInput isShow onAction={onClear} />}
+        </View>
+      ) : null}
     </View>
   );
 }
@@ -49,7 +49,7 @@ const createStyles = (({ color, view, simple: { indent, fontSize, borderRadius }
     flexDirection: "row",
     alignItems: "center",
     height: SEARCH_BAR_HEIGHT,
-    paddingHorizontal: indent.l,
+    paddingLeft: indent.l,
     borderRadius: borderRadius.xl,
     backgroundColor: color.TEXT_INPUT,
   },
@@ -59,8 +59,10 @@ const createStyles = (({ color, view, simple: { indent, fontSize, borderRadius }
     height: "100%",
     minWidth: 0,
     paddingVertical: 0,
-    paddingHorizontal: indent.s,
+    paddingLeft: indent.s,
+    paddingRight: 0,
     fontSize: fontSize.s,
     color: color.DARK,
   },
+  end: { marginLeft: indent.s, marginRight: indent.l },
 })) satisfies StyleFactory;
