@@ -13,6 +13,8 @@ import { createPictures, withOrigin } from "./pictures";
 import { Refusal } from "./refusal";
 
 const HOST = "127.0.0.1";
+/** The page of the kit takes a component's properties from its address, up to those of a long list. */
+const LONGEST_HEADERS = 1_000_000;
 const UPLOADS = "/uploads/";
 const HARMLESS = /^(image\/(?!svg)|video\/|application\/pdf$)/;
 
@@ -173,7 +175,7 @@ export async function startStand({ folder, port }: StandOptions) {
     }
   }
 
-  const server = createServer((request, response) => {
+  const server = createServer({ maxHeaderSize: LONGEST_HEADERS }, (request, response) => {
     answer(request, response).catch((error: unknown) => {
       if (!(error instanceof Refusal)) {
         console.error(`${request.method} ${request.url}:`, error);

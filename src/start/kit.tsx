@@ -4,13 +4,18 @@ import { ScrollView, StyleSheet, View } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
 import { images } from "@/library/theme";
 import * as kit from "@/library/UI";
+import { connections } from "@/library/UI/connections";
 import { splash } from "@/platform/splash";
 import { Platform } from "@/services/Platform";
 
 type Json = null | boolean | number | string | Json[] | { [key: string]: Json };
 type Props = Record<string, unknown>;
 
-const calls: [name: string, args: unknown[]][] = [];
+type Calls = [name: string, args: unknown[]][];
+
+const calls: Calls = [];
+/** What the component asked of the services, which are not there: events to report and links to open. */
+const asked: Calls = [];
 
 const isRecord = (value: Json): value is { [key: string]: Json } =>
   typeof value === "object" && value !== null && !Array.isArray(value);
@@ -56,8 +61,10 @@ const element = (name: string, props: Json, key?: number): ReactNode =>
 /** Shows one component of the kit in place of the app, to look at it and to test it. */
 export async function showKit(name: string, props: string | null): Promise<void> {
   await Platform.init();
-  const velora: { calls: typeof calls; handle?: unknown } = { calls };
+  const velora: { calls: Calls; asked: Calls; handle?: unknown } = { calls, asked };
   Object.assign(globalThis, { velora });
+  connections.customEvent = (...args) => void asked.push(["customEvent", args]);
+  connections.onLinking = (...args) => void asked.push(["onLinking", args]);
   const ref = (handle: unknown) => {
     velora.handle = handle;
   };

@@ -68,10 +68,12 @@ export const cardAutoStyles = (({ color, simple, macro }) => {
       flexDirection: "row",
       flexWrap: "wrap",
       marginTop: indent.xs,
+      // Else the gap behind the last tag of a row would take room from it.
+      marginRight: -indent.s,
       borderRadius: borderRadius.normal,
       overflow: "hidden",
     },
-    badge: { marginTop: indent.xs, marginRight: indent.s },
+    badge: { flexShrink: 1, marginTop: indent.xs, marginRight: indent.s },
     city: { ...small, marginTop: indent.s, color: color.TERTIARY_TEXT },
   };
 }) satisfies StyleFactory;

@@ -71,7 +71,10 @@ export function Image({
   if (isDummy) return <View ref={ref} style={[styles.dummy, boxOf(style)]} />;
   if (!isFast) return source ? <PictureView {...rest} ref={ref} source={source} tint={color} style={style} /> : null;
 
-  const initials = text ? <Text style={styles.initials}>{text.toUpperCase()}</Text> : null;
+  const hasGround = Boolean(StyleSheet.flatten(style)?.backgroundColor);
+  const initials = text ? (
+    <Text style={[styles.initials, !hasGround && styles.initialsOnPale]}>{text.toUpperCase()}</Text>
+  ) : null;
   if (!source) {
     return (
       <View ref={ref} style={[styles.placeholder, boxOf(style)]}>

@@ -6,6 +6,9 @@ const MARKS = /<[^>]*>|\]\([^)]*\)|^[ \t]*(?:#{1,6}|>|[-+*])[ \t]+|[*_`~[\\]/gm;
 
 export const isPlain = (text: string) => PLAIN.test(text);
 
+/** The bare words of a text. */
+export const withoutMarks = (text: string) => text.replace(MARKS, "").trim();
+
 const node = (type: string, key: string, children: MarkdownNode[], content = ""): MarkdownNode => ({
   type,
   key,

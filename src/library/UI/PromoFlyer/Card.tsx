@@ -3,10 +3,14 @@ import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { AdsTag } from "../AdsTag";
 import { Button } from "../Button";
 import { LinearGradient } from "../LinearGradient";
+import { withoutMarks } from "../Markdown";
 import { View } from "../View";
 import type { BannerProps } from "./types";
 
-type CardProps = Pick<BannerProps, "onAction" | "colors" | "advertisement" | "accessibilityLabel"> & {
+type CardProps = Pick<
+  BannerProps,
+  "onAction" | "colors" | "advertisement" | "accessibilityLabel" | "title" | "mainText" | "btnText"
+> & {
   children: ReactNode;
   style: StyleProp<ViewStyle>;
   tagStyle?: StyleProp<ViewStyle>;
@@ -15,8 +19,16 @@ type CardProps = Pick<BannerProps, "onAction" | "colors" | "advertisement" | "ac
 const LEFT = { x: 0, y: 0 };
 const RIGHT = { x: 1, y: 0 };
 
+/** What a screen reader calls the banner: its own words, without the buttons that stand on it. */
+export const nameOf = ({ title, mainText, btnText }: Partial<Pick<BannerProps, "title" | "mainText" | "btnText">>) =>
+  [title, mainText, btnText]
+    .map((text) => withoutMarks(text ?? ""))
+    .filter(Boolean)
+    .join(". ");
+
 /** The ground that the layouts share. It gives way under a finger when it leads somewhere. */
-export function Card({ onAction, colors, advertisement, accessibilityLabel, children, style, tagStyle }: CardProps) {
+export function Card(props: CardProps) {
+  const { onAction, colors, advertisement, accessibilityLabel, children, style, tagStyle } = props;
   const content = (
     <>
       {colors.length > 0 ? (
@@ -34,7 +46,7 @@ export function Card({ onAction, colors, advertisement, accessibilityLabel, chil
     );
   }
   return (
-    <Button scale accessibilityLabel={accessibilityLabel} style={style} onAction={onAction}>
+    <Button scale accessibilityLabel={accessibilityLabel} aria-label={nameOf(props)} style={style} onAction={onAction}>
       {content}
     </Button>
   );

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { LinedMarkdown } from "./LinedMarkdown";
@@ -16,20 +17,29 @@ export function MarkedTexts({ title, mainText, btnText, advertisement, ...colors
   const styles = useKitStyles(markedTextStyles);
   const isTagged = Boolean(advertisement?.text);
   const lines = (btnText ? 3 : 5) - (isTagged ? 1 : 0);
-  const titleLines = mainText ? Math.min(lines - 1, 2) : lines;
+  const mostTitleLines = mainText ? Math.min(lines - 1, 2) : lines;
+  const [titleLines, setTitleLines] = useState(1);
   return (
     <View style={[styles.column, isTagged && styles.underTag]}>
       <View style={{ maxHeight: lines * styles.mainText.lineHeight }}>
         {title ? (
-          <View style={styles.whole}>
-            <LinedMarkdown lines={titleLines} style={[styles.title, tint(colors.titleColor)]}>
+          <View
+            style={styles.whole}
+            onLayout={({ nativeEvent: { layout } }) =>
+              setTitleLines(Math.max(1, Math.round(layout.height / styles.title.lineHeight)))
+            }
+          >
+            <LinedMarkdown lines={mostTitleLines} style={[styles.title, tint(colors.titleColor)]}>
               {title}
             </LinedMarkdown>
           </View>
         ) : null}
         {mainText ? (
           <View style={styles.rest}>
-            <LinedMarkdown lines={lines - (title ? 1 : 0)} style={[styles.mainText, tint(colors.mainTextColor)]}>
+            <LinedMarkdown
+              lines={lines - (title ? titleLines : 0)}
+              style={[styles.mainText, tint(colors.mainTextColor)]}
+            >
               {mainText}
             </LinedMarkdown>
           </View>

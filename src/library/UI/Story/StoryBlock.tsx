@@ -117,7 +117,7 @@ export function StoryBlock(props: StoryBlockProps) {
   const ahead = index + 1 !== under ? index + 1 : undefined;
 
   return (
-    <MotionView isInert={!isFocus} style={[styles.page, { left, width }]}>
+    <MotionView isInert={!isFocus} aria-hidden={!isFocus} style={[styles.page, { left, width }]}>
       {slide?.uri ? (
         <View style={styles.fill}>
           {[

@@ -6,5 +6,5 @@ export const textStyles = (({ simple, color }) => ({
     color: color.TEXT,
     fontFamily: simple.fontFamily.DOZaruDeduVudivod,
   },
-  dummy: { backgroundColor: color.DUMMY, color: color.DUMMY },
+  dummy: { backgroundColor: color.DUMMY, color: color.DUMMY, borderRadius: simple.borderRadius.xs },
 })) satisfies StyleFactory;

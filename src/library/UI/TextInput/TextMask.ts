@@ -29,6 +29,13 @@ function withoutTrunk(value: string, mask: Mask): string {
   return mask === type.authPhone ? number : `+7${number}`;
 }
 
+/**
+ * Typed into a field that shows the country's code beside it, that digit gives itself away only with the last one:
+ * mobile numbers begin with 9.
+ */
+export const hasTypedTrunk = (text: string, mask: Mask): boolean =>
+  mask === type.authPhone && /^[78]9\d{9}$/.test(text.replace(/\D/g, ""));
+
 const resolve = (value: string, mask: Mask) => resolveMask(withoutTrunk(value, mask), mask);
 
 export const TextMask = {

@@ -1,6 +1,6 @@
 import { formatNumber } from "@/library/Utils/numbers";
 import { type Mask, resolveMask } from "./mask";
-import { TextMask } from "./TextMask";
+import { hasTypedTrunk, TextMask } from "./TextMask";
 
 export interface FieldRules {
   kind: "number" | "decimal" | "text";
@@ -34,7 +34,7 @@ export interface Edit {
 export function readEdit({ text, caret, before, takesDigit }: Edit, rules: FieldRules): string | undefined {
   const { kind, mask, digits, maxLength = Number.POSITIVE_INFINITY } = rules;
   const isTyped = text.length === before.length + 1;
-  if (mask && isTyped && resolveMask(before, mask).isFull) return undefined;
+  if (mask && isTyped && resolveMask(before, mask).isFull && !hasTypedTrunk(text, mask)) return undefined;
   if (kind === "decimal" && !mask) return text.replace(/[^\d.,]/g, "");
   if (kind !== "number") {
     const next = mask ? TextMask.getMaskedValue(text, mask) : text;

@@ -39,6 +39,9 @@ export interface ToolTipProps extends ToolTipContent {
 /** For those who can't see the question mark. */
 const NAME = "Подсказка";
 
+/** Texts of the server ask for the margin that they already have here. */
+const NO_SECOND_MARGIN = { paddingHor: {} };
+
 const isFilled = (text: unknown) => text !== undefined && text !== null && String(text).trim() !== "";
 
 /** A small question mark that explains what stands beside it. */
@@ -100,7 +103,13 @@ function Explanation({ text, html, tooltip, renderInfo, handleHide }: ToolTipCon
       </View>
     );
   }
-  if (html) return <HtmlRender htmlContent={html} />;
+  if (html) {
+    return (
+      <View style={styles.html}>
+        <HtmlRender htmlContent={html} stylesContent={NO_SECOND_MARGIN} />
+      </View>
+    );
+  }
   if (!text) return null;
   return (
     <Markdown style={markdown} onPress={handleHide}>

@@ -5,6 +5,8 @@ export const toolTipStyles = (({ simple: { fontSize, fontWeight } }) => ({
   button: { padding: 8, marginTop: -8, marginBottom: -8, marginRight: -8 },
   question: { width: 14, height: 14 },
   content: { marginHorizontal: 16, marginBottom: 16 },
+  // Markup has margins of its own, as wide as these.
+  html: { marginHorizontal: -16 },
   titled: { marginTop: 10 },
   title: { fontWeight: fontWeight.semibold, fontSize: fontSize.big, lineHeight: 24, marginBottom: 20 },
   description: { fontWeight: fontWeight.regular, fontSize: fontSize.normal, lineHeight: 24, paddingBottom: 30 },

@@ -6,6 +6,7 @@ import { LinearGradient } from "../../../LinearGradient";
 import { Text } from "../../../Text";
 import { useKitStyles } from "../../../useKitStyles";
 import { View } from "../../../View";
+import { nameOf } from "../../Card";
 import { CloseButton } from "../../CloseButton";
 import { LinedMarkdown } from "../../LinedMarkdown";
 import type { BannerProps } from "../../types";
@@ -51,7 +52,7 @@ export function AdvertType(props: BannerProps) {
   return (
     <View accessibilityLabel={props.accessibilityLabel} style={styles.place}>
       {onAction ? (
-        <Button scale style={styles.card} onAction={onAction}>
+        <Button scale aria-label={nameOf({ mainText, btnText })} style={styles.card} onAction={onAction}>
           {content}
         </Button>
       ) : (

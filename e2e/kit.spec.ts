@@ -1,0 +1,217 @@
+import type { Page } from "@playwright/test";
+import { test as base, expect } from "./harness";
+
+type Calls = [name: string, args: unknown[]][];
+
+interface Kit {
+  /** Shows one component alone. Properties that are functions stand as `true`. */
+  show(name: string, props: object): Promise<void>;
+  /** What the component has called and asked of services since the last time, in short. */
+  calls(): Promise<unknown[][]>;
+  asked(): Promise<unknown[][]>;
+}
+
+const take = (page: Page, list: "calls" | "asked") =>
+  page.evaluate((name) => {
+    const { velora } = globalThis as unknown as { velora: Record<string, Calls> };
+    return velora[name].splice(0).map(([called, args]) => [called, ...args]);
+  }, list);
+
+const test = base.extend<{ kit: Kit }>({
+  kit: async ({ page, stand }, use) => {
+    await use({
+      show: async (name, props) => {
+        await page.goto(`${stand.address}/?${new URLSearchParams({ kit: name, props: JSON.stringify(props) })}`);
+        await expect(page.locator("#splash")).toHaveCount(0);
+      },
+      calls: () => take(page, "calls"),
+      asked: () => take(page, "asked"),
+    });
+  },
+});
+
+const PICTURE = "/pictures/interiors/1.svg";
+const NOTE = { text: "ООО «Ромашка», ИНН 7700000000" };
+
+test("a banner reports what happens to it; an advertiser's one has a note in place of the cross", async ({
+  page,
+  kit,
+}) => {
+  const banner = {
+    type: "v4",
+    id: "b1",
+    link: "https://velora.ru/credit",
+    title: "Кредит",
+    isClose: true,
+    analyticsEvent: { name: "credit_banner", params: { type: "b1" } },
+    onOpenPromo: true,
+    onClose: true,
+  };
+  await kit.show("PromoFlyer", banner);
+  const params = { type: "b1", banner_type: "v4" };
+  expect(await kit.asked()).toEqual([["customEvent", "banner_show", params]]);
+  await page.getByText("Кредит").tap();
+  expect(await kit.asked()).toEqual([
+    ["customEvent", "banner_press", params],
+    ["customEvent", "credit_banner", params],
+  ]);
+  expect(await kit.calls()).toEqual([["onOpenPromo", { uri: banner.link, id: "b1" }]]);
+  await page.getByRole("button", { name: "Закрыть", exact: true }).tap();
+  expect(await kit.asked()).toEqual([["customEvent", "banner_close", { type: "b1" }]]);
+  expect(await kit.calls()).toEqual([["onClose", { id: "b1" }]]);
+
+  await kit.show("PromoFlyer", { ...banner, advertisement: NOTE });
+  await kit.asked();
+  await expect(page.getByRole("button", { name: "Закрыть", exact: true })).toHaveCount(0);
+  await page.getByText("Реклама").tap();
+  await page.waitForTimeout(200);
+  await page.mouse.click(195, 100);
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  expect(await kit.asked()).toEqual([]);
+  await page.getByText("Кредит").tap();
+  expect(await kit.calls()).toEqual([["onOpenPromo", { uri: banner.link, id: "b1" }]]);
+});
+
+test("stories go on with a press and wait while a note is read", async ({ page, kit }) => {
+  const slide = { uri: PICTURE, title: "Первый слайд" };
+  const second = {
+    uri: `${PICTURE}?2`,
+    title: "Второй слайд",
+    urlDetailInfo: "https://velora.ru",
+    advertisement: NOTE,
+  };
+  await kit.show("Story", {
+    storyInitKey: 42,
+    items: [
+      { id: 42, items: [slide, second] },
+      { id: 43, items: [{ uri: `${PICTURE}?3`, title: "Другая история" }] },
+      { id: 44 },
+    ],
+    onOpenStories: true,
+    onClose: true,
+  });
+  await expect(page.getByRole("img", { name: "Первый слайд" })).toBeVisible();
+  const goOn = () => page.touchscreen.tap(351, 400);
+  await goOn();
+  const more = page.getByRole("button", { name: "Подробнее" });
+  await expect(more).toBeVisible();
+  await page.getByRole("button", { name: "Реклама" }).tap();
+  await expect(page.getByText(NOTE.text)).toBeVisible();
+  await page.waitForTimeout(12_000);
+  await page.keyboard.press("Escape");
+  await expect(page.getByText(NOTE.text)).toHaveCount(0);
+  await expect(more).toBeVisible();
+  expect(await kit.calls()).toEqual([]);
+
+  await goOn();
+  await expect(page.getByRole("img", { name: "Другая история" })).toBeVisible();
+  expect(await kit.calls()).toEqual([
+    ["onOpenStories", { storyId: 43 }],
+    ["onOpenStories", { storyId: 44 }],
+  ]);
+  await page.getByRole("button", { name: "Закрыть", exact: true }).tap();
+  await expect.poll(kit.calls).toEqual([["onClose"]]);
+  await page.waitForTimeout(500);
+  expect(await kit.calls()).toEqual([]);
+});
+
+test("a car card loads its first photo alone, and its payment is a button of its own", async ({ page, kit }) => {
+  const wanted: string[] = [];
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route(`**${PICTURE}*`, async (route) => {
+    wanted.push(new URL(route.request().url()).search);
+    await answered;
+    await route.continue();
+  });
+  const card = {
+    idCar: "1",
+    name: "Kia Rio",
+    price: "1 250 000",
+    creditPrice: "25 000",
+    isPublished: true,
+    photoList: [1, 2, 3, 4, 5].map((id) => ({ id: `${id}`, source: { uri: `${PICTURE}?${id}` } })),
+    onAction: true,
+    onPressCredit: true,
+  };
+  await kit.show("CardAuto", card);
+  await page.waitForTimeout(300);
+  expect(wanted).toEqual(["?1"]);
+  answer();
+  await expect.poll(() => wanted.length).toBeGreaterThan(1);
+
+  await expect(page.getByText("1 250 000\u00a0₽")).toBeVisible();
+  await page.getByRole("button", { name: "от 25 000 ₽/мес", exact: true }).tap();
+  expect(await kit.calls()).toEqual([["onPressCredit", "1"]]);
+
+  await kit.show("CardAuto", { ...card, isPublished: false });
+  const notice = "Объявление снято с публикации. Попробуйте подобрать подходящее авто среди наших предложений.";
+  await page.getByText(notice).tap({ force: true });
+  expect(await kit.calls()).toEqual([["onAction", "1"]]);
+});
+
+test("a link in an explanation opens once the sheet has gone", async ({ page, kit }) => {
+  await kit.show("ToolTip", { text: "Читайте [правила](https://velora.ru/rules)" });
+  const question = page.getByRole("button", { name: "Подсказка" });
+  await question.focus();
+  await page.keyboard.press("Enter");
+  const link = page.getByRole("dialog").getByRole("link", { name: "правила" });
+  await expect(link).toBeVisible();
+  await page.keyboard.press("Tab");
+  await expect(link).toBeFocused();
+  await page.keyboard.press("Enter");
+  expect(await kit.asked()).toEqual([]);
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await expect(question).toBeFocused();
+  await expect.poll(kit.asked).toEqual([["onLinking", "https://velora.ru/rules"]]);
+});
+
+test("fields write prices and phone numbers as people read them", async ({ page, kit }) => {
+  await kit.show("TextInput", { keyboardType: "numeric", digits: " ", onChangeText: true });
+  const field = page.getByRole("textbox");
+  await field.pressSequentially("1234567");
+  await expect(field).toHaveValue("1 234 567");
+  expect((await kit.calls()).at(-1)).toEqual(["onChangeText", "1234567"]);
+
+  await kit.show("TextInput", { mask: "+7 (000) 000-00-00" });
+  await field.pressSequentially("89161234567");
+  await expect(field).toHaveValue("+7 (916) 123-45-67");
+});
+
+test("a broken picture is asked for four times and leaves initials", async ({ page, kit }) => {
+  let requests = 0;
+  await page.route("**/broken.png*", (route) => {
+    requests += 1;
+    return route.fulfill({ status: 500 });
+  });
+  await kit.show("Image", {
+    isFast: true,
+    source: "/broken.png",
+    text: "аб",
+    style: { width: 56, height: 56 },
+    onError: true,
+  });
+  await expect.poll(kit.calls).toEqual([["onError"]]);
+  await expect(page.getByText("АБ")).toBeVisible();
+  expect(requests).toBe(4);
+});
+
+test("a list of a thousand cards keeps few of them drawn", async ({ page, kit }) => {
+  const data = Array.from({ length: 1000 }, (_, id) => ({ id, idCar: `${id}`, name: `Kia ${id}`, price: "1" }));
+  await kit.show("FlatList", {
+    data,
+    style: { height: 800 },
+    renderItem: { $: "CardAuto", props: { isPublished: true } },
+  });
+  const cards = page.getByText(/^Kia \d+$/);
+  await expect(cards.first()).toBeVisible();
+  await page.mouse.move(195, 400);
+  for (let turn = 0; turn < 20; turn++) {
+    await page.mouse.wheel(0, 1500);
+    expect(await cards.count()).toBeLessThanOrEqual(60);
+  }
+  await expect(cards.last()).toHaveText(/\d{2}/);
+  await expect(page.getByText("Kia 60", { exact: true })).toBeVisible();
+});
