@@ -1,6 +1,10 @@
-/** The last segment of a path: a name given from outside never leads out of the directory it is meant for. */
-export const fileNameOf = (path: string): string => {
-  const name = path.split(/[\\/]/).pop() ?? "";
-  if (name === "" || name === "." || name === "..") throw new Error("A file needs a name");
-  return name;
-};
+const NAMELESS = "file";
+
+/** The last segment of a path: a name from a chat, a server or a link says what a file is called, never where it goes. */
+export function fileNameOf(path: string): string {
+  const last = path
+    .replace(/\p{Cc}/gu, "")
+    .split(/[\\/]/)
+    .pop();
+  return !last || last === "." || last === ".." ? NAMELESS : last;
+}

@@ -1,16 +1,5 @@
 import { FILE_EXTENSION_LIST, FILE_EXTENSIONS } from "@/library/constants";
 
-const NAMELESS = "file";
-
-/** A name from a chat, a server or a link says what a file is called, never where it goes. */
-export function safeFileName(name: string): string {
-  const last = name
-    .replace(/\p{Cc}/gu, "")
-    .split(/[\\/]/)
-    .pop();
-  return !last || last === "." || last === ".." ? NAMELESS : last;
-}
-
 export const extensionOf = (name: string): string => name.split(".").pop() ?? "";
 
 export const isAccepted = (extension: string): boolean => FILE_EXTENSION_LIST.includes(extension.toLowerCase());

@@ -1,15 +1,15 @@
 import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
+import { fileNameOf } from "@/platform/fileName";
 import { files } from "@/platform/files";
 import { Platform } from "@/services/Platform";
-import { safeFileName } from "./names";
 
 type NoViewer = (path?: string, result?: { bytesWritten: number }) => void;
 
 const NO_APP = "Error: No app associated with this mime type";
 
-const targetOf = (name: string): string => `${files.documentsDir}/${safeFileName(name)}`;
+const targetOf = (name: string): string => `${files.documentsDir}/${fileNameOf(name)}`;
 
 /** Android tells a path from other addresses by the scheme. */
 const localPath = (path: string): string =>
@@ -59,7 +59,7 @@ export async function shareFile(
   log("@file", "shareFile", isDownload, uri, fileName, fileType);
   if (!uri) return null;
   const share = (path: string) =>
-    files.share({ title: fileName, type: fileType, url: localPath(path), filename: safeFileName(fileName) });
+    files.share({ title: fileName, type: fileType, url: localPath(path), filename: fileNameOf(fileName) });
 
   if (/^https?:/i.test(uri)) {
     if (!isDownload) return files.share({ title: fileName, url: uri });
