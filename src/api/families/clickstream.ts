@@ -1,8 +1,22 @@
 import { type Endpoint, post } from "../endpoint";
 import { transformRequestData } from "../transform";
 
-const report = <Body extends object>(path: string): Endpoint<{ body: Body }, unknown> =>
-  post<{ body: Body }>(path, { body: ({ body }) => transformRequestData(body) });
+/** Newer events wait for the post under way, and some phones never give up on a dead connection by themselves. */
+const GIVE_UP_MS = 60_000;
+
+const report = <Body extends object>(path: string): Endpoint<{ body: Body }, unknown> => {
+  const send = post<{ body: Body }>(path, { body: ({ body }) => transformRequestData(body), isCancellable: true });
+  return async (params) => {
+    // In place of the gate's own: no newer post may end this one.
+    const controller = new AbortController();
+    const timer = setTimeout(() => controller.abort(), GIVE_UP_MS);
+    try {
+      return await send({ ...params, controller });
+    } finally {
+      clearTimeout(timer);
+    }
+  };
+};
 
 export const clickstreamAddEvents = report<{ events: object[] }>("/clickstream/addEvents");
 export const clickstreamAddEvent = report<object>("/clickstream/addEvent");

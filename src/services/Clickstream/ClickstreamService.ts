@@ -13,7 +13,7 @@ const MOST_WAITING = 5000;
 /** While the server is down the same batch is posted again and again, so it must stay small. */
 const MOST_IN_BATCH = 200;
 
-/** A newer call of the API cancels an unfinished one of the same name, so posts of one name leave in turn. */
+/** While the device is offline the API holds posts back, and a newer one might leave before an older one. */
 function createTurns() {
   let last: Promise<unknown> = Promise.resolve();
   return (post: () => Promise<unknown>): Promise<unknown> => {
