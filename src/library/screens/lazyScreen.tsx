@@ -7,13 +7,14 @@ import { BindComponent } from "./BindComponent";
 
 interface FallbackProps {
   hasFailed: boolean;
+  isClear: boolean;
   onRetry(): void;
 }
 
-function FallbackView({ hasFailed, onRetry }: FallbackProps) {
+function FallbackView({ hasFailed, isClear, onRetry }: FallbackProps) {
   const styles = useStyles(fallbackStyles);
   return (
-    <View style={styles.screen}>
+    <View style={[styles.screen, isClear && !hasFailed && styles.clear]}>
       {hasFailed && (
         <>
           <Text style={styles.title}>Что-то пошло не так</Text>
@@ -33,7 +34,10 @@ const Fallback = BindComponent(FallbackView);
 class ScreenCode {
   component?: ScreenComponent;
 
-  constructor(private readonly load: () => Promise<{ default: ScreenComponent }>) {}
+  constructor(
+    private readonly load: () => Promise<{ default: ScreenComponent }>,
+    readonly isClear: boolean,
+  ) {}
 
   async fetch(): Promise<void> {
     this.component = (await this.load()).default;
@@ -68,14 +72,25 @@ function Lazy({ code, screenProps }: LazyProps) {
   }, [code, Screen, hasFailed]);
 
   if (Screen) return <Screen {...screenProps} />;
-  return <Fallback componentId={screenProps.componentId} hasFailed={hasFailed} onRetry={() => setHasFailed(false)} />;
+  return (
+    <Fallback
+      componentId={screenProps.componentId}
+      hasFailed={hasFailed}
+      isClear={code.isClear}
+      onRetry={() => setHasFailed(false)}
+    />
+  );
 }
 
-/** A screen whose code is loaded when it is shown for the first time. */
+/**
+ * A screen whose code is loaded when it is shown for the first time. A clear one leaves the screen below in sight until
+ * then.
+ */
 export function lazyScreen<P extends object>(
   load: () => Promise<{ default: ComponentType<P> }>,
+  { isClear = false } = {},
 ): ComponentType<P & Partial<ScreenIdentity>> {
-  const code = new ScreenCode(load);
+  const code = new ScreenCode(load, isClear);
   return (props) => <Lazy code={code} screenProps={props} />;
 }
 
@@ -87,6 +102,7 @@ const fallbackStyles = ((theme) => ({
     gap: theme.simple.indent.l,
     padding: theme.simple.indent.xl,
   },
+  clear: { backgroundColor: "transparent" },
   title: { ...theme.text.normal, color: theme.color.TEXT, textAlign: "center" },
   button: {
     minHeight: theme.simple.itemHeight.m,

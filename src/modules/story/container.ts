@@ -21,4 +21,4 @@ const select = (state: RootState) => ({
   hasNothing: isEmpty(state.story.storyList) && state.loaded[STORY_LOAD_STORY] === false,
 });
 
-export const StoryScreen = bind(select, storyActions, "story")(lazyScreen(() => import("./Screen")));
+export const StoryScreen = bind(select, storyActions, "story")(lazyScreen(() => import("./Screen"), { isClear: true }));

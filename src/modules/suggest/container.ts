@@ -26,4 +26,8 @@ export type SuggestScreenProps = BoundProps<ReturnType<typeof select>, typeof su
   disableAutofocus?: boolean;
 };
 
-export const SuggestScreen = bind(select, suggestActions, "suggest")(lazyScreen(() => import("./Screen")));
+export const SuggestScreen = bind(
+  select,
+  suggestActions,
+  "suggest",
+)(lazyScreen(() => import("./Screen"), { isClear: true }));
