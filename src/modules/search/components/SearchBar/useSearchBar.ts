@@ -16,6 +16,7 @@ export function useSearchBar({ onOpenSuggest }: Options) {
   const scrollY = useRef(0);
   /** Only the newest move may end with something. */
   const move = useRef(0);
+  const isReturning = useRef(false);
   useEffect(
     () => () => {
       move.current += 1;
@@ -32,12 +33,16 @@ export function useSearchBar({ onOpenSuggest }: Options) {
 
   const handleCloseSuggest = async () => {
     const isNewest = start();
+    isReturning.current = true;
     change({ isFilterShown: true, isHeaderShown: true, isAtTop: false, scrollY: scrollY.current });
     await sleep(MOVE_MS);
-    if (isNewest()) change({ isStaticBarShown: true });
+    if (!isNewest()) return;
+    isReturning.current = false;
+    change({ isStaticBarShown: true });
   };
   const handleOpenSuggest = async () => {
     const isNewest = start();
+    isReturning.current = false;
     change({ isStaticBarShown: false, scrollY: scrollY.current });
     await sleep(0);
     if (!isNewest()) return;
@@ -46,6 +51,8 @@ export function useSearchBar({ onOpenSuggest }: Options) {
     if (isNewest()) onOpenSuggest({ onCloseSuggest: handleCloseSuggest });
   };
   const rest = () => {
+    // The screen also appears as the suggestions go; the bar is on its way then.
+    if (isReturning.current) return;
     start();
     change(RESTING);
   };
