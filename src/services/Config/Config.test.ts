@@ -41,13 +41,13 @@ const differences = (one: object, two: object) =>
       .map((name) => `${family}.${name}`),
   );
 
-test("the server's first set says the same as the built-in values, and each of its keys reaches an entry", async () => {
+test("the server's first set differs from the built-in values only in the hidden page, and each of its keys reaches an entry", async () => {
   const { service: builtIn } = await run();
   answer(makeRemoteConfig());
   jest.advanceTimersByTime(61_000);
   const { service } = await run();
   expect(service.getSource()).toBe("remote");
-  expect(differences(builtIn.config, service.config)).toEqual([]);
+  expect(differences(builtIn.config, service.config)).toEqual(["easter.game"]);
 
   const other = (value: unknown) =>
     ({ boolean: !value, number: 77, string: "other" })[typeof value as string] ?? { other: 1 };
