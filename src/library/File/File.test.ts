@@ -39,6 +39,7 @@ test("a photo becomes a file that says what it is", async () => {
   });
   expect(second.fileType).toBe("photo");
   expect(others).toEqual([]);
+  expect(await File.pickImages(0)).toHaveLength(3);
 });
 
 test.each<[string, MediaAsset, string]>([

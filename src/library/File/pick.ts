@@ -114,7 +114,7 @@ export async function pickImages(limit?: number, mediaType: MediaType = "mixed")
   if (!hasFailed(answer)) {
     if (didCancel) throw new Error(ERROR_TYPE.USER_CANCELED_IMAGE);
     if (assets.length === 0) throw new Error(ERROR_TYPE.FILE_DONT_FIND);
-    return assets.slice(0, limit).map((asset) => toMediaFile(asset, mediaType));
+    return assets.slice(0, limit || undefined).map((asset) => toMediaFile(asset, mediaType));
   }
   if (errorMessage.includes(ERROR_TYPE.NO_PERMISSION)) {
     throw askForSettings(
