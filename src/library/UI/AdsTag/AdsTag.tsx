@@ -3,7 +3,7 @@ import { type StyleProp, useWindowDimensions, View, type ViewStyle } from "react
 import { ModalLayer } from "@/platform/ModalLayer";
 import { AnimatedBottomSheet } from "../AnimatedBottomSheet";
 import { Button } from "../Button";
-import { Markdown, useMarkdownParser } from "../Markdown";
+import { Markdown } from "../Markdown";
 import { hasPortalHost, Portal } from "../Portal";
 import { IconsSVG, Svg } from "../Svg";
 import { Text } from "../Text";
@@ -57,11 +57,11 @@ export function AdsTag({ text, style, portal, onOpen, onClose }: AdsTagProps) {
   );
 }
 
-/** Waits for the parser, so that the sheet opens to the height of the finished text. */
 function Note({ text }: { text: string }) {
   const styles = useKitStyles(adsTagStyles);
-  const isReady = useMarkdownParser(true) !== undefined;
   return (
-    <View style={styles.note}>{isReady ? <Markdown style={{ text: styles.noteText }}>{text}</Markdown> : null}</View>
+    <View style={styles.note}>
+      <Markdown style={{ text: styles.noteText }}>{text}</Markdown>
+    </View>
   );
 }

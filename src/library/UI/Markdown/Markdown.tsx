@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { View, type ViewProps } from "react-native";
 import { functionLast } from "@/library/Utils/timing";
+import { untilLoaded } from "@/library/Utils/untilLoaded";
 import { connections } from "../connections";
 import { useKitStyles } from "../useKitStyles";
 import { draw } from "./draw";
@@ -29,19 +30,16 @@ type Parse = typeof import("./parse").parse;
 let loaded: Parse | undefined;
 
 /** The parser, loaded when the first text asks for it. */
-export function useMarkdownParser(isNeeded: boolean): Parse | undefined {
+function useMarkdownParser(isNeeded: boolean): Parse | undefined {
   const [parse, setParse] = useState(() => loaded);
   useEffect(() => {
     if (!isNeeded || parse) return;
     let isGone = false;
-    import("./parse").then(
-      (parser) => {
-        loaded = parser.parse;
-        if (!isGone) setParse(() => parser.parse);
-      },
-      // Without it the bare words stay.
-      () => undefined,
-    );
+    // Until then the bare words are shown.
+    void untilLoaded(() => import("./parse")).then((parser) => {
+      loaded = parser.parse;
+      if (!isGone) setParse(() => parser.parse);
+    });
     return () => {
       isGone = true;
     };

@@ -1,3 +1,3 @@
-export { Markdown, type MarkdownProps, useMarkdownParser } from "./Markdown";
+export { Markdown, type MarkdownProps } from "./Markdown";
 export { withoutMarks } from "./plain";
 export type { MarkdownNode, MarkdownRule, MarkdownSettings, MarkdownStyles } from "./types";

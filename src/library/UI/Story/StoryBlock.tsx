@@ -7,6 +7,7 @@ import { Platform } from "@/services/Platform";
 import { AdsTag } from "../AdsTag";
 import { Button } from "../Button";
 import { Image } from "../Image";
+import { LinearGradient } from "../LinearGradient";
 import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { ProgressBar } from "./ProgressBar";
@@ -31,6 +32,8 @@ export interface StoryBlockProps {
 const TAP_MS = 180;
 /** A page that slides away keeps its slide until it is out of sight. */
 const LEAVE_MS = 500;
+/** Sets the white signs at the top off from bright pictures. */
+const SHADE = ["rgba(0, 0, 0, 0)", "rgba(0, 0, 0, 0.35)"];
 const NO_SLIDES: readonly StoryItem[] = [];
 const FIRST = { imgIndex: 0, prevImgIndex: 0 };
 /** With an action of its own for long presses a button leaves the browser's menu closed. */
@@ -125,6 +128,7 @@ export function StoryBlock(props: StoryBlockProps) {
             under !== undefined && picture(under),
             picture(index),
           ]}
+          <LinearGradient colors={SHADE} pointerEvents="none" style={styles.shade} />
         </View>
       ) : null}
       {slide ? (

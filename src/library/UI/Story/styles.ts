@@ -15,6 +15,7 @@ export const storyStyles = (({ color, simple: { fontSize, fontWeight, indent, bo
   },
   page: { position: "absolute", top: 0, bottom: 0, overflow: "hidden" },
   hidden: { opacity: 0 },
+  shade: { position: "absolute", top: 0, left: 0, right: 0, height: 96 },
   taps: { ...macro.absoluteFillObject, flexDirection: "row" },
   back: { width: "31.25%" },
   forward: { flex: 1 },

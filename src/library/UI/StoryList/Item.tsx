@@ -2,11 +2,15 @@ import { useState } from "react";
 import { AdsTag } from "../AdsTag";
 import { Button } from "../Button";
 import { Image } from "../Image";
+import { LinearGradient } from "../LinearGradient";
 import { Text } from "../Text";
 import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { storyListStyles } from "./styles";
 import type { StoryTile } from "./types";
+
+/** Lets the white caption be read on bright covers, too. */
+const SHADE = ["rgba(0, 0, 0, 0.5)", "rgba(0, 0, 0, 0)"];
 
 interface ItemProps extends StoryTile {
   /** The story has no cover yet. */
@@ -47,6 +51,7 @@ export function Item({
             onLoadEnd={() => setLoaded(true)}
           />
         )}
+        {label ? <LinearGradient colors={SHADE} style={styles.shade} /> : null}
         <Text numberOfLines={2} ellipsizeMode="tail" style={styles.label}>
           {label}
         </Text>

@@ -17,6 +17,7 @@ export const storyListStyles = (({
     cover: { ...square, overflow: "hidden", backgroundColor: "white" },
     picture: square,
     viewed: { opacity: 0.5 },
+    shade: { position: "absolute", left: 0, right: 0, bottom: 0, height: "60%" },
     label: {
       ...macro.absoluteFillObject,
       top: undefined,

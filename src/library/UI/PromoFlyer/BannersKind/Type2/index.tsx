@@ -26,7 +26,11 @@ export function Type2(props: BannerProps) {
             adjustsFontSizeToFit
             numberOfLines={mainText ? 1 : 3}
             ellipsizeMode="tail"
-            style={[styles.title, props.titleColor ? { color: props.titleColor } : undefined]}
+            style={[
+              styles.title,
+              props.titleColor ? { color: props.titleColor } : undefined,
+              props.advertisement?.text ? styles.besideTag : undefined,
+            ]}
           >
             {title}
           </Text>

@@ -17,6 +17,8 @@ export const type2Styles = (({ color, simple }, { screenSize }) => {
     picture: { width: 52, minHeight: 40, marginRight: indent.m },
     texts: { flex: 1, marginRight: 40, justifyContent: "center" },
     title: { ...line, fontWeight: fontWeight.semibold, color: color.TEXT },
+    // The tag reaches farther into the card than the tools.
+    besideTag: { marginRight: 32 },
     mainText: { ...line, fontWeight: fontWeight.regular, color: color.SECONDARY_TEXT },
     link: { ...line, marginTop: indent.xxs, fontWeight: fontWeight.semibold, color: color.MAIN },
     tools: {
