@@ -163,6 +163,7 @@ describe("the renewal of a worn token", () => {
     ["from half its life on", 30, {}, 1],
     ["not before", 29, {}, 0],
     ["when less is left than asked for", 1, { interval: 3 * 3600_000, preUpdate: false }, 1],
+    ["when the device's clock is behind", -5, {}, 1],
     ["not while enough is left", 50, { interval: 60_000, preUpdate: false }, 0],
   ])("happens %s", async (_when, minutes, options, times) => {
     answers.authenticateByToken = { body: { jwt: jwt(0) } };

@@ -70,6 +70,10 @@ const SUBSCRIBERS = {
 const PLACE = JwtRefreshPlace.RestClient;
 const NETWORK_PAUSE_MS = 2000;
 const JWT_CHECK_MS = 10_000;
+/** A device whose clock stands before the token's first moment can't tell how long it lasts. */
+const isWorn = ({ expirationTime, lifeTime }: JwtTimes, ahead: number): boolean =>
+  Date.now() + ahead >= expirationTime || Date.now() < expirationTime - lifeTime;
+
 const undefinedMethod = () => log("@rest", "method not defined");
 
 /** The gate through which every feature calls the API. */
@@ -164,9 +168,7 @@ export class Rest {
     this.isRefreshingJwt = true;
     try {
       const tokenTime = await this.getJwtTimeMilliseconds();
-      const isDue =
-        !tokenTime ||
-        Date.now() + (preUpdate ? tokenTime.lifeTime / 2 : 0) + (interval ?? 0) >= tokenTime.expirationTime;
+      const isDue = !tokenTime || isWorn(tokenTime, (preUpdate ? tokenTime.lifeTime / 2 : 0) + (interval ?? 0));
       if (isDue) await this.refreshMethod();
       report(isDue ? JwtRefreshEvent.Success : JwtRefreshEvent.Skip, { place: PLACE, interval, tokenTime, preUpdate });
     } catch (error) {

@@ -5,7 +5,7 @@
 type Timer = ReturnType<typeof setTimeout>;
 
 const lastCalls = new Map<string, Timer>();
-const runningUntil = new Map<string, number>();
+const runningJobs = new Set<string>();
 const latestCalls = new Map<string, number>();
 
 export function sleep(ms: number): Promise<void> {
@@ -34,15 +34,12 @@ export function functionLast(key: string, run: () => unknown, ms = 1000, options
 
 /** One job of a kind at a time: calls are dropped while it runs and until `holdMs` after its start. */
 export async function functionFast(key: string, run: () => unknown, holdMs: number): Promise<void> {
-  if (runningUntil.has(key)) return;
-  const until = Date.now() + holdMs;
-  runningUntil.set(key, until);
+  if (runningJobs.has(key)) return;
+  runningJobs.add(key);
   try {
-    await run();
-    const rest = until - Date.now();
-    if (rest > 0) await sleep(rest);
+    await Promise.all([run(), sleep(holdMs)]);
   } finally {
-    runningUntil.delete(key);
+    runningJobs.delete(key);
   }
 }
 
