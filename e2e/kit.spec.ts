@@ -168,6 +168,17 @@ test("a link in an explanation opens once the sheet has gone", async ({ page, ki
   await expect.poll(kit.asked).toEqual([["onLinking", "https://velora.ru/rules"]]);
 });
 
+test("an explanation whose code can't be loaded comes later and breaks nothing", async ({ page, kit }) => {
+  let isAway = true;
+  await page.route(/\/Markup-/, (route) => (isAway ? route.abort() : route.continue()));
+  await kit.show("ToolTip", { html: "<p>Документы <b>проверены</b></p>" });
+  const failure = page.waitForEvent("requestfailed");
+  await page.getByRole("button", { name: "Подсказка" }).tap();
+  await failure;
+  isAway = false;
+  await expect(page.getByRole("dialog").getByText("проверены")).toBeVisible();
+});
+
 test("fields write prices and phone numbers as people read them", async ({ page, kit }) => {
   await kit.show("TextInput", { keyboardType: "numeric", digits: " ", onChangeText: true });
   const field = page.getByRole("textbox");
