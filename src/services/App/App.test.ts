@@ -193,7 +193,7 @@ describe("what the server learns of the device", () => {
   });
 });
 
-test("a user whose token is refused is signed out, without the renewal waiting for that", async () => {
+test("a user whose token is refused is signed out, without the renewal waiting for that; a broken network signs nobody out", async () => {
   const customEvent = jest.fn();
   api.customEvent = customEvent;
   await service.init(store);
@@ -205,8 +205,13 @@ test("a user whose token is refused is signed out, without the renewal waiting f
   await RestV2.refresh();
   expect(takeCalls()).toEqual([]);
 
-  request.mockRejectedValue({ ok: false, status: 401 });
   registerGroupMethods("profile", { onLogout: () => () => new Promise(() => calls.push("logout")) });
+  for (const status of ["inFetchException", 502]) {
+    request.mockRejectedValue({ ok: false, status });
+    await RestV2.refresh();
+  }
+  expect(takeCalls()).toEqual([]);
+  request.mockRejectedValue({ ok: false, status: 401 });
   await RestV2.refresh();
   expect(takeCalls()).toEqual(["logout"]);
   expect(customEvent).toHaveBeenLastCalledWith("jwt_refresh_fail", expect.objectContaining({ place: "rest_client" }));
