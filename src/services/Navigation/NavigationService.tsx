@@ -20,7 +20,7 @@ import { NavigateNavigation } from "./NavigateNavigation";
 import { defaultNavigationOptions, rootLoadApp, rootLoadAppIndexes } from "./rootLayout";
 import { showBadges } from "./showBadges";
 import { TrackNavigation } from "./TrackNavigation";
-import { RegistersEvent, type TrackerEvents } from "./trackers";
+import type { TrackerEvents } from "./trackers";
 import { MainTabId, NAVIGATION_TAB_BAR } from "./types";
 
 const MAIN_TAB = rootLoadApp.tabs.id;
@@ -98,10 +98,11 @@ export class NavigationService {
     navigator.on("screenFailed", ({ componentId, error }) =>
       this.errorEvent("draw", `can not show ${componentId} - ${error}`),
     );
-    this.trackers.registerEvent(RegistersEvent.ComponentDidAppear, this.onAppear);
-    this.trackers.registerEvent(RegistersEvent.ModalDismissed, this.onModalDismissed);
-    this.trackers.registerEvent(RegistersEvent.BottomTabPressed, this.onTabPressed);
-    this.trackers.registerEvent(RegistersEvent.ModalAttemptedToDismiss, this.onModalSwiped);
+    const { RegisterEvents } = this.trackers;
+    this.trackers.registerEvent(RegisterEvents.ComponentDidAppear, this.onAppear);
+    this.trackers.registerEvent(RegisterEvents.ModalDismissed, this.onModalDismissed);
+    this.trackers.registerEvent(RegisterEvents.BottomTabPressed, this.onTabPressed);
+    this.trackers.registerEvent(RegisterEvents.ModalAttemptedToDismiss, this.onModalSwiped);
     this.trackers.init();
   }
 

@@ -1,11 +1,12 @@
 import { log } from "@/library/log";
 import { connections } from "./connections";
-import { type TrackerEvents, trackers } from "./trackers";
+import { RegistersEvent, type TrackerEvents, trackers } from "./trackers";
 
 type Callbacks = { [K in keyof TrackerEvents]?: (event: TrackerEvents[K]) => void };
 
 /** Knows which screen is in front, which tab is selected, and what was shown before. */
 export class TrackNavigationService {
+  readonly RegisterEvents = RegistersEvent;
   readonly sizeQueue = 15;
   readonly sizeBuff = 10;
   /** Screens that come and go without ever being the current one. */
