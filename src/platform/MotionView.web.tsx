@@ -31,6 +31,25 @@ function running({ frames, duration, delay = 0, curve, isEndless, isPaused }: Ru
   return StyleSheet.create({ style }).style;
 }
 
+const known = new WeakMap<object, Motion>();
+
+/** Most views share their settings with others of their kind: the page's style sheet then holds them once. */
+function changing({ transition }: MotionProps): Motion {
+  if (!transition) return false;
+  const found = known.get(transition);
+  if (found) return found;
+  const changes = transitionsOf({ transition });
+  const gradual: Motion = {
+    transitionProperty: changes.map(({ property }) => property).join(),
+    transitionDuration: changes.map(({ duration }) => `${duration}ms`).join(),
+    transitionDelay: changes.map(({ delay = 0 }) => `${delay}ms`).join(),
+    transitionTimingFunction: changes.map(({ curve }) => easing(curve)).join(),
+  };
+  const { style } = StyleSheet.create({ style: gradual });
+  known.set(transition, style);
+  return style;
+}
+
 /** The browser moves the view by itself, also while scripts are busy. */
 export function MotionView({ transition, run, isInert, style, ref, ...rest }: MotionProps & { ref?: Ref<View> }) {
   const own = useRef<View>(null);
@@ -39,13 +58,6 @@ export function MotionView({ transition, run, isInert, style, ref, ...rest }: Mo
     if (node instanceof HTMLElement) node.inert = Boolean(isInert);
   }, [isInert]);
 
-  const changes = transitionsOf({ transition });
-  const gradual: Motion = changes.length > 0 && {
-    transitionProperty: changes.map(({ property }) => property).join(),
-    transitionDuration: changes.map(({ duration }) => `${duration}ms`).join(),
-    transitionDelay: changes.map(({ delay = 0 }) => `${delay}ms`).join(),
-    transitionTimingFunction: changes.map(({ curve }) => easing(curve)).join(),
-  };
   return (
     <View
       {...rest}
@@ -54,7 +66,7 @@ export function MotionView({ transition, run, isInert, style, ref, ...rest }: Mo
         if (typeof ref === "function") return ref(view);
         if (ref) ref.current = view;
       }}
-      style={[style, gradual, run && running(run)]}
+      style={[style, changing({ transition }), run && running(run)]}
     />
   );
 }

@@ -18,48 +18,71 @@ const GAP = 4;
 /** Part of the full size, by the distance from the current page. Those farther away are hidden. */
 const SCALES = [1, 1, 0.75, 0.5];
 
-interface DotProps {
-  distance: number;
-  look: ViewStyle;
-  duration: number;
+const PLAIN: ViewStyle = {};
+
+/** By the distance; the last is that of all hidden ones. */
+function drawLooks(style: StyleProp<ViewStyle>) {
+  const { borderWidth, ...look } = StyleSheet.flatten(style) ?? PLAIN;
+  return [...SCALES, 0].map((scale, distance) => {
+    const size = SIZE * scale;
+    const dot: ViewStyle = {
+      backgroundColor: "white",
+      width: size,
+      height: size,
+      borderRadius: size / 2,
+      marginHorizontal: scale && GAP,
+      opacity: distance === 0 ? 1 : 0.5,
+      borderWidth: Number(borderWidth ?? 0) * scale,
+      ...look,
+    };
+    return StyleSheet.create({ dot }).dot;
+  });
 }
 
-function Dot({ distance, look: { borderWidth, ...look }, duration }: DotProps) {
-  const scale = SCALES[distance] ?? 0;
-  const size = SIZE * scale;
-  const isCurrent = distance === 0;
-  return (
-    <MotionView
-      style={[
-        styles.dot,
-        { width: size, height: size, borderRadius: size / 2, marginHorizontal: scale && GAP },
-        { opacity: isCurrent ? 1 : 0.5, borderWidth: Number(borderWidth ?? 0) * scale },
-        look,
-      ]}
-      transition={[
-        { of: ["width", "height", "borderRadius", "marginHorizontal", "borderWidth"], duration },
-        // The new dot lights up at the end of the way, the old one goes out at its beginning.
-        { of: ["opacity"], duration: duration / 4, delay: isCurrent ? (duration * 3) / 4 : 0 },
-      ]}
-    />
-  );
+const known = new WeakMap<object, ReturnType<typeof drawLooks>>();
+
+/** Lists have the same dots in each of their entries, so what they look like is found out once. */
+function looksOf(style: StyleProp<ViewStyle>) {
+  const key = typeof style === "object" && style ? style : PLAIN;
+  const looks = known.get(key) ?? drawLooks(style);
+  known.set(key, looks);
+  return looks;
 }
+
+const SIZES = ["width", "height", "borderRadius", "marginHorizontal", "borderWidth"] as const;
+
+/** The new dot lights up at the end of the way, the old one goes out at its beginning. */
+const motionsOf = (duration: number) => ({
+  current: [
+    { of: SIZES, duration },
+    { of: ["opacity"] as const, duration: duration / 4, delay: (duration * 3) / 4 },
+  ],
+  other: [
+    { of: SIZES, duration },
+    { of: ["opacity"] as const, duration: duration / 4 },
+  ],
+});
+const DURATION = 100;
+const usual = motionsOf(DURATION);
 
 /** One dot for each page; those far from the current one are small or hidden. */
-export function Dots({ length, currentIndex, style, dotStyle, dotAnimationDuration = 100 }: DotsProps) {
-  const look = StyleSheet.flatten(dotStyle) ?? {};
+export function Dots({ length, currentIndex, style, dotStyle, dotAnimationDuration = DURATION }: DotsProps) {
+  const looks = looksOf(dotStyle);
+  const motions = dotAnimationDuration === DURATION ? usual : motionsOf(dotAnimationDuration);
   return (
     <View style={style}>
       <View style={styles.row}>
-        {Array.from({ length }, (_, index) => (
-          <Dot
-            // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
-            key={index}
-            distance={Math.abs(currentIndex - index)}
-            look={look}
-            duration={dotAnimationDuration}
-          />
-        ))}
+        {Array.from({ length }, (_, index) => {
+          const distance = Math.abs(currentIndex - index);
+          return (
+            <MotionView
+              // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
+              key={index}
+              style={looks[Math.min(distance, SCALES.length)]}
+              transition={distance === 0 ? motions.current : motions.other}
+            />
+          );
+        })}
       </View>
     </View>
   );
@@ -67,5 +90,4 @@ export function Dots({ length, currentIndex, style, dotStyle, dotAnimationDurati
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", height: SIZE, paddingHorizontal: 2 * SIZE, overflow: "hidden" },
-  dot: { backgroundColor: "white" },
 });

@@ -1,0 +1,2 @@
+export { useSlide } from "./hooks/useSlide";
+export { Carousel, type CarouselProps } from "./ui/Carousel";

@@ -1,0 +1,1 @@
+export { EditBtn, type EditBtnProps } from "./EditBtn";

@@ -1,0 +1,1 @@
+export { FadeImage, type FadeImageProps } from "./FadeImage";

@@ -1,0 +1,32 @@
+import { useEffect, useRef } from "react";
+import type { ImageStyle, StyleProp } from "react-native";
+import { I } from "@/library/I";
+import { FavoriteIconTransition } from "../FavoriteIconTransition";
+import { CircleButton, type CircleButtonProps } from "./CircleButton";
+
+export interface FavoriteProps extends CircleButtonProps {
+  isFavorites?: boolean;
+  imageStyle?: StyleProp<ImageStyle>;
+}
+
+const DELAY_MS = 10;
+
+/** The heart on a car's photo. It changes when the owner says so, not with the press. */
+export function Favorite({ isFavorites = false, imageStyle, onAction, ...rest }: FavoriteProps) {
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const cancel = () => clearTimeout(timer.current);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return (
+    <CircleButton
+      {...rest}
+      aria-label={I.text(isFavorites ? "Убрать из избранного" : "Добавить в избранное")}
+      onPressIn={cancel}
+      onAction={() => {
+        cancel();
+        timer.current = setTimeout(() => onAction?.(), DELAY_MS);
+      }}
+    >
+      <FavoriteIconTransition iconSize={24} isFavorite={isFavorites} iconStyle={imageStyle} />
+    </CircleButton>
+  );
+}

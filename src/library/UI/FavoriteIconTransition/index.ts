@@ -1,0 +1,1 @@
+export { FavoriteIconTransition, type FavoriteIconTransitionProps } from "./FavoriteIconTransition";

@@ -1,0 +1,1 @@
+export { MotionView as AutoCard } from "@/platform/MotionView";

@@ -1,0 +1,1 @@
+export { PlayButtonIcon, type PlayButtonIconProps } from "./PlayButtonIcon";

@@ -1,0 +1,18 @@
+import { lazy, Suspense } from "react";
+import { View } from "react-native";
+import { log } from "@/library/log";
+import type { VideoProps } from "@/platform/videoTypes";
+
+const VideoPlayer = lazy(async () => ({ default: (await import("@/platform/VideoPlayer")).VideoPlayer }));
+
+/** A video. What plays it is loaded with the first one. */
+export const VideoView = (props: VideoProps) => (
+  <Suspense fallback={<View style={props.style} />}>
+    <VideoPlayer
+      onLoadStart={() => log("VIDEO onLoadStart")}
+      onVideoError={(event) => log("VIDEO onVideoError", event)}
+      onVideoEnd={() => log("VIDEO onVideoEnd")}
+      {...props}
+    />
+  </Suspense>
+);
