@@ -102,10 +102,11 @@ test("a login counts in every window, also in one that stood open before it", as
   const app = await open();
   const other = await page.context().newPage();
   await other.goto(page.url());
-  const isSignedIn = () => other.evaluate("globalThis.velora?.store.getState().options.isAuth");
-  await expect.poll(isSignedIn).toBe(false);
+  const isSignedIn = (answer: boolean) =>
+    other.waitForFunction(`globalThis.velora?.store.getState().options.isAuth === ${answer}`);
+  await isSignedIn(false);
   await app.signIn(stand);
-  await expect.poll(isSignedIn).toBe(true);
+  await isSignedIn(true);
 });
 
 /** The network of the page as the browser reports it; the page itself always comes. */
