@@ -76,7 +76,8 @@ const app: Start[] = [];
 for (let round = 0; round <= ROUNDS; round++) {
   const pair = [
     await start(browser, bareServer.address, "#root div"),
-    await start(browser, appServer.address, "[role=tablist]"),
+    // In this build nothing that greets a new user stands over the cars.
+    await start(browser, `${appServer.address}/?build=autotesting`, "img[src*='/pictures/cars/']"),
   ] as const;
   if (round > 0) {
     bare.push(pair[0]);

@@ -31,6 +31,10 @@ const NO_INPUT = /\.test\.tsx?$/;
 /** For so long an open page may still ask for a script of an older build. */
 const KEEP_OLD_MS = 15 * 60 * 1000;
 
+/** The app itself loads what only its later screens need; the page just tells where that is. */
+const nameSharedCode = (page: string) =>
+  page.replace(/<script src="([^"]*\/__common-[^"]*)" defer><\/script>/, '<meta name="shared-code" content="$1">');
+
 async function listFiles(path: string): Promise<string[]> {
   const found = await stat(path).catch(() => undefined);
   if (!found?.isDirectory()) {
@@ -71,7 +75,8 @@ export async function buildWeb({ project, inputs, target }: Build = APP): Promis
       throw new Error(`${target} can't be built:\n${output}`);
     }
     const freshPage = join(fresh, "index.html");
-    await writeFile(freshPage, (await readFile(freshPage, "utf8")).replace("</head>", `${mark}</head>`));
+    const exported = await readFile(freshPage, "utf8");
+    await writeFile(freshPage, nameSharedCode(exported).replace("</head>", `${mark}</head>`));
 
     const files = (await listFiles(fresh)).filter((file) => file !== freshPage);
     for (const file of [...files, freshPage]) {

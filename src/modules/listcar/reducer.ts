@@ -1,4 +1,5 @@
 import { FAVORITE_LISTCAR_INIT_DEEPLINK, FAVORITES_OPEN_CAR } from "@/modules/favorites/types";
+import { FILTER_SAVE, FILTER_SET_PARAMS } from "@/modules/filter/types";
 import { INFOCAR_OPEN_LIST_CAR } from "@/modules/infocar/types";
 import {
   SEARCH_FILTER_RESET,
@@ -45,6 +46,11 @@ const resetFilter = (state: SearcherSlice): SearcherSlice => ({
   filter: emptyFilter(),
   cars: {},
   cars_count: "",
+});
+
+const replaceFilter = (state: SearcherSlice, { filter }: Pick<SearcherSlice, "filter">): SearcherSlice => ({
+  ...state,
+  filter,
 });
 
 /** The list begins anew: its cars come with its first page. */
@@ -96,6 +102,8 @@ export const searcher = createReducer<SearcherSlice>(
       ...state,
       filter: { ...state.filter, ...filter },
     }),
+    [FILTER_SET_PARAMS]: replaceFilter,
+    [FILTER_SAVE]: replaceFilter,
     [SEARCH_OPEN_LIST_CAR]: openList,
     [LISTCAR_INIT_DEEPLINK]: openList,
     [FAVORITE_LISTCAR_INIT_DEEPLINK]: openList,

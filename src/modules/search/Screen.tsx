@@ -1,4 +1,13 @@
-import { lazy, type Ref, Suspense, useEffect, useEffectEvent, useImperativeHandle } from "react";
+import {
+  lazy,
+  type Ref,
+  Suspense,
+  useDeferredValue,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useSyncExternalStore,
+} from "react";
 import { useSelector } from "react-redux";
 import { useAccess } from "@/library/AccessLayer";
 import { BindComponent, type ScreenProps } from "@/library/screens";
@@ -8,6 +17,7 @@ import { ScrollView } from "@/library/UI/ScrollView";
 import { StoryList } from "@/library/UI/StoryList";
 import { View } from "@/library/UI/View";
 import type { ScreenInstance } from "@/platform/navigator/types";
+import { SplashScreen } from "@/services/SplashScreen";
 import type { BoundProps } from "@/store/bind";
 import { slConfig } from "@/store/selectors/config";
 import type { searchActions } from "./actions";
@@ -46,6 +56,8 @@ function Home({ ref, styles, storyList, flyer, advertFlyer, shelf, ...actions }:
   const saveMethods = useEffectEvent(() => void actions.saveMethods({ onCloseSuggest: bar.handleCloseSuggest }));
   useEffect(() => saveMethods(), []);
 
+  // Behind the launch screen the app has better things to do than to draw what nobody sees.
+  const isReady = useDeferredValue(useSyncExternalStore(SplashScreen.listen, SplashScreen.hasLeft), false);
   const { isHeaderShown: isShow } = bar;
   const search = { onOpenFilter: () => void actions.onOpenFilter(), onOpenSuggestScreen: bar.handleOpenSuggest };
   const flyerActions = { onOpenPromo: actions.onOpenPromo, onClose: actions.onCloseBanner };
@@ -86,7 +98,7 @@ function Home({ ref, styles, storyList, flyer, advertFlyer, shelf, ...actions }:
         {hasAccess && (
           <View late isShow={isShow} style={styles.stories}>
             <StoryList
-              data={storyList}
+              data={isReady ? storyList : undefined}
               isShow={isShow}
               onOpenStories={actions.onOpenStories}
               onShowStory={actions.onShowStory}
@@ -98,7 +110,7 @@ function Home({ ref, styles, storyList, flyer, advertFlyer, shelf, ...actions }:
             <StaticSearchBar isShow duration={1} {...search} />
           )}
         </View>
-        {boolean.isCreditFilterOnMain && hasAccess && (
+        {isReady && boolean.isCreditFilterOnMain && hasAccess && (
           <View late isShow={isShow}>
             <CreditFilterCard />
           </View>
@@ -108,17 +120,21 @@ function Home({ ref, styles, storyList, flyer, advertFlyer, shelf, ...actions }:
             <FlyerPlace flyer={flyer} usualType="v2" {...flyerActions} />
           </View>
         )}
-        <View late isShow={isShow}>
-          <Shelf {...shelf} onPressServiceCard={actions.onPressServiceCard} onRefresh={actions.onLoadShelf} />
-        </View>
+        {isReady && (
+          <View late isShow={isShow}>
+            <Shelf {...shelf} onPressServiceCard={actions.onPressServiceCard} onRefresh={actions.onLoadShelf} />
+          </View>
+        )}
         {hasAccess && (
           <View late isShow={isShow}>
             <FlyerPlace flyer={advertFlyer} usualType="advert" {...flyerActions} />
           </View>
         )}
-        <View late isShow={isShow}>
-          <Categories />
-        </View>
+        {isReady && (
+          <View late isShow={isShow}>
+            <Categories />
+          </View>
+        )}
       </ScrollView>
       {!bar.isStaticBarShown && (
         <AnimatedSearchBar

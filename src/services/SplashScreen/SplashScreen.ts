@@ -1,10 +1,13 @@
 import { log } from "@/library/log";
 import { splash } from "@/platform/splash";
+import type { Off } from "@/platform/types";
 import { Performance } from "@/services/Performance";
 
 /** Tells how long the launch screen stood, so it starts with the app. */
 const trace = Performance.startTrace("splash");
 let isArmed = true;
+let hasLeft = false;
+const listeners = new Set<() => void>();
 
 /** Several roads end with the launch screen gone; the first one to arrive takes it away. */
 export const SplashScreen = {
@@ -12,12 +15,22 @@ export const SplashScreen = {
     if (!isArmed) return;
     splash.hide();
     isArmed = false;
+    hasLeft = true;
+    for (const listener of listeners) listener();
     trace.stop().catch((error) => log.warn("@app", "SplashScreen", String(error)));
   },
 
   /** From now on the next `hide` counts again. */
   rebootOptions(): void {
     isArmed = true;
+  },
+
+  /** Whether the app has been seen at all in this run. */
+  hasLeft: (): boolean => hasLeft,
+
+  listen(listener: () => void): Off {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
   },
 
   /** True while a hide is still to come. */

@@ -1,6 +1,7 @@
 import { useId } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import Canvas, { Defs, LinearGradient as Gradient, Rect, Stop } from "react-native-svg";
+import { gradientStyle } from "@/platform/gradient";
 import { getRgb } from "./getRgb";
 
 interface Point {
@@ -33,6 +34,10 @@ export function LinearGradient({
 }: LinearGradientProps) {
   // Ids are common to the whole page; those of React hold signs that a reference to them can't.
   const id = `grad${useId().replace(/\W/g, "")}`;
+  const painted = gradientStyle({ colors, start, end });
+  if (painted) {
+    return <View style={[painted, rx > 0 && { borderRadius: rx }, style, pointerEvents && { pointerEvents }]} />;
+  }
   return (
     <View style={[style, pointerEvents && { pointerEvents }]}>
       <Canvas style={styles.canvas} width="100%" height="100%">

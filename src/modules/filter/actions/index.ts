@@ -1,6 +1,5 @@
-import { type Link, sends } from "../../later";
-import { FILTER_OPEN } from "../types";
 import { onGetDictionaries } from "./onGetDictionaries";
+import { onInitDeeplink } from "./onInitDeeplink";
 import { onLoadBrand } from "./onLoadBrand";
 import { onLoadDictionaryList } from "./onLoadDictionaryList";
 import { onLoadPartnerName } from "./onLoadPartnerName";
@@ -12,5 +11,5 @@ export const filterActions = {
   onGetDictionaries,
   onLoadPartnerName,
   onSearchOption,
-  onInitDeeplink: sends<Link>(FILTER_OPEN, ({ infoUrl }) => ({ showBlock: infoUrl.parameters.show_block })),
+  onInitDeeplink,
 };

@@ -15,6 +15,7 @@ import { type Category, slCategories } from "../../selectors";
 import type { MainBanner } from "../../types";
 import { Compilations } from "./Compilations";
 import { DummyCompilations } from "./DummyCompilations";
+import { useFirstThenAll } from "./useFirstThenAll";
 
 const { MAIN_CATEGORY_CLICKED_ON_AUTO, MAIN_CATEGORY_CLICKED_ON_ALLCARS } = ANALYTICS_EVENT_TYPE;
 
@@ -39,7 +40,7 @@ function BannerGroup({ banners }: { banners: MainBanner[] }) {
 /** The cars that the product has picked, with its offers between them. */
 export function Categories() {
   const styles = useStyles(createStyles);
-  const categories = useSelector(slCategories);
+  const categories = useFirstThenAll(useSelector(slCategories), 1);
   const dispatch: Dispatch = useDispatch();
   const func = getMethods();
 

@@ -9,8 +9,9 @@ import { View } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
 import { CompilationHeader } from "@/smartComponents/Banners";
 import { type OnUpdateViewableItems, SEARCH_SCREEN_SCROLL_TRACKER, useViewportListener } from "../../viewport";
-import { CardAuto } from "./CardAuto";
+import { CardAuto, PHOTO_WIDTH } from "./CardAuto";
 import { CardHelp } from "./CardHelp";
+import { useFirstThenAll } from "./useFirstThenAll";
 
 interface CompilationsProps {
   data: CarSelection[];
@@ -32,7 +33,13 @@ const rowOf = ({ filter: { event_name: eventName }, cars }: CarSelection): RowIt
   { id: "card_help", cardType: "card_help", eventName },
 ];
 
-const Gap = () => <Separator width={8} />;
+const GAP = 8;
+const Gap = () => <Separator width={GAP} />;
+/** All cards are of one width, so nothing has to be measured. */
+const getItemLayout = (_: unknown, index: number) => {
+  const length = PHOTO_WIDTH + GAP;
+  return { index, length, offset: index * length };
+};
 
 /** What the user has seen is told once for as long as the block stands. */
 function useReports() {
@@ -68,7 +75,7 @@ export function Compilations({ data, style, onCardPress, onFilterPress, onBanner
   });
   return (
     <View style={style}>
-      {data.map((compilation) => {
+      {useFirstThenAll(data, 1).map((compilation) => {
         const { name, label, event_name: eventName, enable_open_all, filter, promo_modal } = compilation.filter;
         const openAll = () => onFilterPress({ filter, eventName, promoModal: promo_modal });
         return (
@@ -87,6 +94,7 @@ export function Compilations({ data, style, onCardPress, onFilterPress, onBanner
             <FlatList
               horizontal
               data={rowOf(compilation)}
+              getItemLayout={getItemLayout}
               initialNumToRender={3}
               windowSize={4}
               ItemSeparatorComponent={Gap}

@@ -47,6 +47,7 @@ export function Shelf({ cards, tabs, onPressServiceCard, onRefresh }: ShelfProps
   const active = useRef<string>(undefined);
   /** Until then the list is on its way to a pressed tab's cards. */
   const lockedUntil = useRef(0);
+  const scrolled = useRef(false);
   const [indicator, setIndicator] = useState<Span>({ x: 0, width: 0 });
 
   const refresh = useEffectEvent(onRefresh);
@@ -70,7 +71,8 @@ export function Shelf({ cards, tabs, onPressServiceCard, onRefresh }: ShelfProps
   useEffect(() => {
     lockedUntil.current = 0;
     active.current = undefined;
-    cardList.current?.scrollToOffset({ offset: 0 });
+    if (scrolled.current) cardList.current?.scrollToOffset({ offset: 0 });
+    scrolled.current = false;
   }, [groups, cards.length]);
 
   const handleTabWidth = (alias: string, width: number) => {
@@ -88,6 +90,7 @@ export function Shelf({ cards, tabs, onPressServiceCard, onRefresh }: ShelfProps
   };
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     if (tabs.length === 0) return;
+    scrolled.current = true;
     if (Date.now() < lockedUntil.current) {
       lockedUntil.current = Date.now() + PAUSE_MS;
       return;

@@ -1,0 +1,11 @@
+import type { Action, InfoUrl } from "@/store/types";
+import { FILTER_OPEN, FILTER_SET_PARAMS } from "../types";
+
+/** The query of the link is the search; only `show_block` tells the screen what to scroll to. */
+export const onInitDeeplink: Action<{ infoUrl: InfoUrl }> =
+  ({ infoUrl }) =>
+  async (dispatch) => {
+    const { show_block: showBlock, ...filter } = infoUrl.parameters;
+    dispatch({ type: FILTER_SET_PARAMS, payload: { filter } });
+    dispatch({ type: FILTER_OPEN, payload: { showBlock } });
+  };
