@@ -39,7 +39,7 @@ export const blockStyles = (({ color, simple }, { screenSize }) => {
 
     hint: { marginHorizontal: indent.l, marginTop: indent.s },
     hintCenter: { alignItems: "center", paddingHorizontal: indent.l },
-    hintText: { fontSize: fontSize.mini, color: color.TERTIARY_TEXT },
+    hintText: { fontSize: fontSize.mini, fontWeight: fontWeight.regular, color: color.TERTIARY_TEXT },
     hintLink: { color: color.TEXT_LINK, fontWeight: fontWeight.semibold, textDecorationLine: "none" },
 
     bannerBack: { position: "absolute", top: 0, bottom: 0, right: 0, width: 63, height: 66 },

@@ -27,7 +27,7 @@ export function BuyoutFlyer(props: BuyoutFlyerProps) {
   const styles = useKitStyles(buyoutFlyerStyles);
   const [isShow, setShow] = useState(false);
   return (
-    <View accessibilityLabel={LABEL} style={[styles.card, style]}>
+    <View accessibilityLabel={LABEL} style={[styles.card, advertisement?.text ? styles.belowTag : undefined, style]}>
       <View style={styles.row}>
         <View style={styles.texts}>
           <Text style={styles.title}>{title}</Text>
@@ -63,6 +63,7 @@ const buyoutFlyerStyles = (({ color, simple: { borderRadius, fontSize, fontWeigh
     borderRadius: borderRadius.xs,
     backgroundColor: color.BACKGROUND,
   },
+  belowTag: { paddingTop: indent.xl },
   row: { flexDirection: "row", alignItems: "center", marginBottom: indent.m },
   texts: { flex: 3, marginRight: indent.s },
   title: { fontSize: fontSize.l, lineHeight: lineHeight.l, fontWeight: fontWeight.semibold, color: color.TEXT },

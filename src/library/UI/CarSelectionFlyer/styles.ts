@@ -8,10 +8,11 @@ interface Sizes {
 
 const look = ({ color, simple: { borderRadius, fontWeight } }: ThemeRecord, sizes: Sizes) =>
   ({
-    box: { height: 258, marginLeft: 16, marginBottom: 24 },
-    fill: { flex: 1 },
+    // On a narrow screen the texts take more lines.
+    box: { minHeight: 258, marginLeft: 16, marginBottom: 24 },
+    fill: { flexGrow: 1 },
     card: {
-      flex: 1,
+      flexGrow: 1,
       padding: 16,
       alignItems: "flex-start",
       overflow: "hidden",

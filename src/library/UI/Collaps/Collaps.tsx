@@ -64,7 +64,7 @@ function Header({
   return (
     <>
       {isStrip && <View style={styles.strip} />}
-      <Button aria-expanded={isShow} style={styles.header} onAction={onAction}>
+      <Button aria-expanded={isShow} style={[styles.header, isStrip && styles.belowStrip]} onAction={onAction}>
         <View style={styles.titleRow}>
           {typeof title === "string" ? (
             <Text i18n style={[styles.title, titleStyle]}>
@@ -92,6 +92,7 @@ function Header({
 const collapsStyles = (({ color, view, simple: { fontWeight, indent } }) => ({
   strip: { width: "100%", height: 1, backgroundColor: color.BORDER_CAR_INFO },
   header: { flexDirection: "row", alignItems: "center", justifyContent: "space-between", marginBottom: indent.s },
+  belowStrip: { paddingTop: indent.m },
   titleRow: { flexDirection: "row", alignItems: "center", flexShrink: 1 },
   end: { flexDirection: "row", alignItems: "center", marginLeft: indent.s },
   title: { flexShrink: 1, fontSize: 20, fontWeight: fontWeight.regular, color: color.TEXT },

@@ -8,6 +8,7 @@ it.each<[Offsets, bar: number, fades: number[]]>([
     80,
     [-120, -80, -100, 420, 460],
   ],
+  [{ interpolationEndOffset: 300, interpolationTitleStartOffset: 0 }, 56, [216, 244, 230, -56, -56]],
   // An end before its start would have no ramp at all.
   [{ interpolationStartOffset: 200, interpolationEndOffset: 100 }, 50, [150, 150, 100, 0, 0]],
 ])("%j under a bar of %d", (offsets, height, expected) => {

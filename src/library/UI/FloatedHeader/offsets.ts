@@ -18,7 +18,7 @@ export function fadesOf(offsets: Offsets, bar: number) {
   const start =
     interpolationStartOffset === undefined ? interpolationEndOffset - 1.5 * bar : interpolationStartOffset - bar;
   const { interpolationTitleStartOffset, interpolationTitleEndOffset } = offsets;
-  const titleStart = interpolationTitleStartOffset ? interpolationTitleStartOffset - bar : 0;
+  const titleStart = interpolationTitleStartOffset === undefined ? 0 : interpolationTitleStartOffset - bar;
   const titleEnd = interpolationTitleEndOffset ? interpolationTitleEndOffset - bar : titleStart;
   return {
     bar: [start, Math.max(start, end) + LEAST],

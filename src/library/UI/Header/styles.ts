@@ -18,7 +18,8 @@ export const headerStyles = (({ color, constants, simple }) => {
     noBorder: { borderBottomWidth: 0 },
     space: { flex: 1, height },
     side: { minHeight: height, alignItems: "center", justifyContent: "center" },
-    button: { paddingHorizontal: indent.l },
+    // Two buttons with long texts leave room for the title.
+    button: { maxWidth: "36%", paddingHorizontal: indent.l },
     center: {
       position: "absolute",
       left: 0,

@@ -25,7 +25,7 @@ export function Label({ title, icon, color, isDummy, style }: LabelProps) {
       style={[styles.tag, color ? { backgroundColor: color } : undefined, style]}
     >
       {icon ? <Image source={icon} color="white" style={styles.icon} /> : null}
-      <Text isDummy={isDummy} style={styles.title}>
+      <Text isDummy={isDummy} dummyStyle={styles.dummy} style={styles.title}>
         {title}
       </Text>
     </Button>
@@ -44,4 +44,5 @@ const labelStyles = (({ color, simple: { borderRadius, fontSize, indent } }) => 
   },
   icon: { width: 12, height: 12, marginRight: indent.xs },
   title: { flexShrink: 1, fontSize: fontSize.medium, color: color.WHITE },
+  dummy: { width: 64 },
 })) satisfies StyleFactory;

@@ -19,7 +19,7 @@ export const adActionStyles = (({ color, simple: { indent } }) => ({
     flexDirection: "row",
     alignItems: "center",
     marginHorizontal: indent.l,
-    paddingVertical: indent.xs,
+    paddingVertical: indent.s,
   },
   icon: { width: 20, height: 20, marginRight: indent.s },
   title: { flex: 1, fontSize: 17, lineHeight: 24, color: color.TEXT },

@@ -29,7 +29,7 @@ export function Switch({
   accessibilityLabel,
   ...rest
 }: SwitchProps) {
-  const { GREEN } = useThemeColors();
+  const { GREEN, MAIN } = useThemeColors();
   const { isIos } = Platform.PlatformType;
   const [isTrue, setTrue] = useState(Boolean(initValue));
   const [lastValue, setLastValue] = useState(value);
@@ -39,8 +39,8 @@ export function Switch({
   }
 
   const knob = thumbColor ?? (isIos ? "#fff" : undefined);
-  // Browsers have a name of their own for the knob of a switch that is on.
-  const knobs = { thumbColor: knob, activeThumbColor: knob };
+  // Browsers have a name of their own for the knob of a switch that is on, and no theme to take its colour from.
+  const knobs = { thumbColor: knob, activeThumbColor: knob ?? MAIN };
   return (
     <PlainSwitch
       {...rest}

@@ -69,7 +69,7 @@ const cardStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight
     avatar: { width: 48, height: 48, borderRadius: 24 },
     initials: { alignItems: "center", justifyContent: "center", backgroundColor: color.PROFILE_AVATAR },
     letters: { fontSize: 24, fontWeight: fontWeight.semibold, color: color.WHITE },
-    column: { flex: 1, marginLeft: indent.l },
+    column: { flex: 1, marginLeft: indent.l, marginRight: indent.s },
     name: { fontSize: 17, color: color.TEXT },
     phone: { ...small, marginTop: indent.s },
     hint: { ...small, flex: 1, marginTop: indent.s, marginHorizontal: indent.l },

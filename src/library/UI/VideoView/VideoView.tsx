@@ -1,9 +1,12 @@
 import { lazy, Suspense } from "react";
 import { View } from "react-native";
 import { log } from "@/library/log";
+import { untilLoaded } from "@/library/Utils/untilLoaded";
 import type { VideoProps } from "@/platform/videoTypes";
 
-const VideoPlayer = lazy(async () => ({ default: (await import("@/platform/VideoPlayer")).VideoPlayer }));
+const VideoPlayer = lazy(async () => ({
+  default: (await untilLoaded(() => import("@/platform/VideoPlayer"))).VideoPlayer,
+}));
 
 /** A video. What plays it is loaded with the first one. */
 export const VideoView = (props: VideoProps) => (
