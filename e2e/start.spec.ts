@@ -5,6 +5,11 @@ const TABS = ["Главная", "Избранное", "Продать", "Чат"
 
 /** Each of the two chains of a start asks for these in this order. */
 const CONTENT = [
+  "/searcher/getCarsSelections",
+  "/searcher/getRegions",
+  "/strapi/getMainPage",
+  "/strapi/getPromoModals",
+  "/strapi/getBanners",
   "/strapi/getPopups",
   "/searcher/getBrands",
   "/catalog/getDictionaries",
@@ -16,7 +21,13 @@ const CONTENT = [
   // The news ask for what a reader can dislike about them.
   "/catalog/getDictionaries",
 ];
-const DEVICE = ["/chat/getCurrentTime", "/auth/startAuthSessionV3", "/strapi/getDictionaryList", "/sendhub/addDevice"];
+const DEVICE = [
+  "/chat/getCurrentTime",
+  "/auth/startAuthSessionV3",
+  "/strapi/getDictionaryList",
+  "/sendhub/addDevice",
+  "/geo/getCurrentCity",
+];
 
 const nameOf = ({ path }: StandRequest) => path.split("?")[0];
 const among = (names: string[], requests: StandRequest[]) =>

@@ -1,3 +1,6 @@
+// Brings the loader of scripts, which otherwise comes with the first use of something else.
+import "expo";
+
 type LoadScript = (address: string) => Promise<void>;
 
 const bundler: typeof globalThis & { __loadBundleAsync?: LoadScript } = globalThis;
