@@ -56,13 +56,18 @@ export function StateBox({ value, isDummy, rounded, animated = true, containerSt
           { opacity: value === "partiallyChecked" ? 1 : 0 },
         ]}
       >
-        <Image source={images.IC_MINUS} style={styles.minus} />
+        <Image source={images.IC_MINUS} color={styles.partial.borderColor} style={styles.minus} />
       </MotionView>
       <MotionView
         transition={{ of: ["opacity", "transform"], ...(isTicked ? spring : fade) }}
-        style={[shape, statesStyle?.checked, { opacity: isTicked ? 1 : 0, transform: [{ scale: isTicked ? 1 : 0 }] }]}
+        style={[
+          shape,
+          styles.ticked,
+          statesStyle?.checked,
+          { opacity: isTicked ? 1 : 0, transform: [{ scale: isTicked ? 1 : 0 }] },
+        ]}
       >
-        <Image source={images.IC_ACTIVE_CHECKBOX} style={[styles.tick, rounded && styles.round]} />
+        <Image source={images.IC_ACTIVE_CHECKBOX} style={styles.tick} />
       </MotionView>
     </View>
   );

@@ -15,7 +15,8 @@ export const boxStyles = (({ color, simple: { border, borderRadius } }) => ({
   empty: { borderWidth: border.normal, borderColor: color.ICON },
   partial: { borderWidth: border.normal, borderColor: color.MAIN },
   minus: { width: 10, height: 2 },
-  tick: { width: 20, height: 20, borderRadius: borderRadius.xs },
+  ticked: { backgroundColor: color.MAIN },
+  tick: { width: 20, height: 20 },
   dummy: { borderRadius: borderRadius.xs, backgroundColor: color.DUMMY },
   row: { flexDirection: "row", alignItems: "center" },
 })) satisfies StyleFactory;

@@ -64,7 +64,9 @@ export function VideoPreview({ isViewable, onAction, onLoad, contentContainerSty
         />
       </View>
       {isLoad && !isPaused ? null : (
-        <View style={styles.center}>{isLoad ? <PlayButtonIcon /> : <ActivityIndicator size="large" />}</View>
+        <View style={styles.center}>
+          {isLoad ? <PlayButtonIcon /> : <ActivityIndicator size="large" color="white" />}
+        </View>
       )}
       <View style={styles.length}>
         <Text style={styles.lengthText}>{lengthOf(duration)}</Text>
