@@ -1,7 +1,10 @@
 import type { Page } from "@playwright/test";
+import type { LoadDoc } from "../src/library/UI/DocList";
+import type { AdActionHandle } from "../src/library/UI/ModalAdAction";
 import { test as base, expect } from "./harness";
 
 type Calls = [name: string, args: unknown[]][];
+type Upload = Parameters<LoadDoc>[0];
 
 interface Kit {
   /** Shows one component alone. Properties that are functions stand as `true`. */
@@ -225,4 +228,91 @@ test("a list of a thousand cards keeps few of them drawn", async ({ page, kit })
   }
   await expect(cards.last()).toHaveText(/\d{2}/);
   await expect(page.getByText("Kia 60", { exact: true })).toBeVisible();
+});
+
+test("a video waits for the code that plays it", async ({ page, kit }) => {
+  let isAway = true;
+  await page.route(/\/VideoPlayer-/, (route) => (isAway ? route.abort() : route.continue()));
+  const failure = page.waitForEvent("requestfailed");
+  await kit.show("VideoPreview", { source: { uri: "/none.webm" }, isViewable: true });
+  await failure;
+  isAway = false;
+  await expect(page.locator("video")).toHaveCount(1);
+});
+
+test("a photo of a document that was deleted while it uploaded doesn't come back", async ({ page, kit }) => {
+  await kit.show("DocList", { onLoadDoc: true, onSaveDoc: true, onClose: true, onOpenGallery: true });
+  await expect(page.getByText("Добавьте свои документы")).toBeVisible();
+  const skip = page.getByRole("button", { name: "Пропустить" });
+  const confirm = page.getByRole("button", { name: "Подтвердить добавление" });
+  const pick = async () => {
+    await page.getByRole("button", { name: "Водительское удостоверение" }).tap();
+    const chooser = page.waitForEvent("filechooser");
+    await page.getByRole("button", { name: "Галерея" }).tap();
+    await (await chooser).setFiles("src/assets/source/ic_ok.png");
+    await expect(page.getByRole("button", { name: "Удалить фото" }).first()).toBeVisible();
+    await expect(skip.or(confirm)).toHaveCount(0);
+  };
+  const finishUpload = () =>
+    page.evaluate(() => {
+      const { velora } = globalThis as unknown as { velora: { calls: [string, [Upload]][] } };
+      const [[, [{ files, type, callback }]]] = velora.calls.splice(0);
+      callback({ ...files[0], url: "https://velora.ru/1.png" }, type, "success");
+    });
+
+  await pick();
+  await page.getByRole("button", { name: "Удалить фото" }).first().tap();
+  await finishUpload();
+  await expect(skip).toBeVisible();
+
+  await page.waitForTimeout(1000);
+  await pick();
+  await finishUpload();
+  await confirm.tap();
+  expect(await kit.calls()).toEqual([["onSaveDoc", expect.objectContaining({ ptsBack: null })]]);
+});
+
+test("an own ad is taken off sale for the last of many reasons, and the sheet leaves the page free", async ({
+  page,
+  kit,
+}) => {
+  const unpublishReasons = Array.from({ length: 12 }, (_, id) => ({ id, type: `type${id}`, title: `Причина ${id}` }));
+  await kit.show("ModalAdAction", { unpublishReasons, onUnpublishAd: true, onRequestClose: true });
+  const open = (status: string) =>
+    page.evaluate(
+      (adStatus) => {
+        const { velora } = globalThis as unknown as { velora: { handle: AdActionHandle } };
+        velora.handle.handleOpen("7", adStatus);
+      },
+      status as Parameters<AdActionHandle["handleOpen"]>[1],
+    );
+  const buttons = page.getByRole("dialog").getByRole("button");
+
+  await open("published");
+  await expect(buttons).toHaveText(["Редактировать", "Снять с публикации"]);
+  await buttons.last().tap();
+  await expect(page.getByText("Укажите причину")).toBeVisible();
+  await buttons.last().tap();
+  expect(await kit.calls()).toEqual([["onUnpublishAd", { type: "type11", id: "7" }]]);
+
+  await open("blocked");
+  await expect(buttons).toHaveText(["Удалить"]);
+  await page.touchscreen.tap(195, 100);
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  expect(await kit.calls()).toEqual([["onRequestClose"]]);
+  await expect(page.locator("[inert]")).toHaveCount(0);
+});
+
+test("the form for selling a car to the platform closes its sheet and reports once", async ({ page, stand, kit }) => {
+  await kit.show("BuyoutFlyer", {
+    buttonText: "Оставить заявку",
+    uri: `${stand.address}/site/sell_car_velora/`,
+    finishButtonId: "finish",
+    onOpenForm: true,
+    onFinishForm: true,
+  });
+  await page.getByText("Оставить заявку").tap();
+  await page.frameLocator("iframe").getByText("Готово").tap();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  expect(await kit.calls()).toEqual([["onOpenForm"], ["onFinishForm"]]);
 });

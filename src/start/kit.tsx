@@ -2,7 +2,7 @@ import { registerRootComponent } from "expo";
 import { type ComponentType, createElement, type ReactNode } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
-import { images } from "@/library/theme";
+import { images, Theme } from "@/library/theme";
 import * as kit from "@/library/UI";
 import { connections } from "@/library/UI/connections";
 import { splash } from "@/platform/splash";
@@ -58,9 +58,13 @@ const readProps = (given: Json): Props =>
 const element = (name: string, props: Json, key?: number): ReactNode =>
   createElement(componentOf(name), { ...readProps(props), key });
 
+/** What the navigator would tell. */
+const BARS = { statusBarHeight: 0, topBarHeight: 44, bottomTabsHeight: 50 };
+
 /** Shows one component of the kit in place of the app, to look at it and to test it. */
 export async function showKit(name: string, props: string | null): Promise<void> {
   await Platform.init();
+  await Theme.setConstants(BARS);
   const velora: { calls: Calls; asked: Calls; handle?: unknown } = { calls, asked };
   Object.assign(globalThis, { velora });
   connections.customEvent = (...args) => void asked.push(["customEvent", args]);

@@ -15,7 +15,7 @@ export const headerStyles = (({ color, macro, simple: { indent } }) => ({
   },
   clear: { pointerEvents: "none" },
   row: { flexDirection: "row", alignItems: "center", marginHorizontal: indent.l, pointerEvents: "box-none" },
-  title: { flex: 1, pointerEvents: "none" },
+  title: { flex: 1, marginHorizontal: indent.s, pointerEvents: "none" },
   backIcon: { width: 12, height: 12 },
   back: { color: color.MAIN },
 })) satisfies StyleFactory;
