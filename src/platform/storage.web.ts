@@ -1,4 +1,4 @@
-import { transact } from "./browser/database";
+import { openDatabase, transact } from "./browser/database";
 import type { KeyValueStorage } from "./types";
 
 const put = (entries: Record<string, string>): Promise<void> =>
@@ -11,6 +11,7 @@ const put = (entries: Record<string, string>): Promise<void> =>
 
 /** Where the browser stores nothing, every start is a first start: reads find nothing, only writes fail. */
 export const storage: KeyValueStorage = {
+  open: () => void openDatabase().catch(() => undefined),
   get: (key) =>
     transact("entries", "readonly", (store) => {
       const value: IDBRequest<string | undefined> = store.get(key);

@@ -44,6 +44,8 @@ export interface SecureItems {
 }
 
 export interface KeyValueStorage {
+  /** Begins what the first read would have to wait for. */
+  open(): void;
   get(key: string): Promise<string | null>;
   set(key: string, value: string): Promise<void>;
   remove(key: string): Promise<void>;

@@ -5,6 +5,7 @@ import { featureReducers } from "@/modules/reducers";
 import { NavigatorRoot } from "@/platform/navigator";
 import { push } from "@/platform/push";
 import { sharedCode } from "@/platform/sharedCode";
+import { storage } from "@/platform/storage";
 import { Navigation } from "@/services";
 import { analytics } from "@/store/analytics";
 import { configureStore } from "@/store/configureStore";
@@ -34,6 +35,7 @@ async function showAskedKit(): Promise<boolean> {
 
 export async function runApp(): Promise<void> {
   log("@app", "runApp");
+  storage.open();
   sharedCode.loadLater();
   if (await showAskedKit()) return;
   initModules();

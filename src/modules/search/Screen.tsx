@@ -1,13 +1,4 @@
-import {
-  lazy,
-  type Ref,
-  Suspense,
-  useDeferredValue,
-  useEffect,
-  useEffectEvent,
-  useImperativeHandle,
-  useSyncExternalStore,
-} from "react";
+import { lazy, type Ref, Suspense, useEffect, useEffectEvent, useImperativeHandle } from "react";
 import { useSelector } from "react-redux";
 import { useAccess } from "@/library/AccessLayer";
 import { BindComponent, type ScreenProps } from "@/library/screens";
@@ -17,7 +8,6 @@ import { ScrollView } from "@/library/UI/ScrollView";
 import { StoryList } from "@/library/UI/StoryList";
 import { View } from "@/library/UI/View";
 import type { ScreenInstance } from "@/platform/navigator/types";
-import { SplashScreen } from "@/services/SplashScreen";
 import type { BoundProps } from "@/store/bind";
 import { slConfig } from "@/store/selectors/config";
 import type { searchActions } from "./actions";
@@ -28,6 +18,7 @@ import { AnimatedSearchBar, StaticSearchBar, useSearchBar } from "./components/S
 import { Shelf } from "./components/Shelf";
 import { slHasUnreadNews, type slHomeScreen } from "./selectors";
 import { homeStyles } from "./styles";
+import { useIsTimeToDraw } from "./useIsTimeToDraw";
 import { SEARCH_SCREEN_SCROLL_TRACKER, useViewportTracker } from "./viewport";
 
 const Snow = lazy(() => import("./components/Snow"));
@@ -56,8 +47,7 @@ function Home({ ref, styles, storyList, flyer, advertFlyer, shelf, ...actions }:
   const saveMethods = useEffectEvent(() => void actions.saveMethods({ onCloseSuggest: bar.handleCloseSuggest }));
   useEffect(() => saveMethods(), []);
 
-  // Behind the launch screen the app has better things to do than to draw what nobody sees.
-  const isReady = useDeferredValue(useSyncExternalStore(SplashScreen.listen, SplashScreen.hasLeft), false);
+  const isReady = useIsTimeToDraw();
   const { isHeaderShown: isShow } = bar;
   const search = { onOpenFilter: () => void actions.onOpenFilter(), onOpenSuggestScreen: bar.handleOpenSuggest };
   const flyerActions = { onOpenPromo: actions.onOpenPromo, onClose: actions.onCloseBanner };

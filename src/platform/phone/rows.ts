@@ -70,6 +70,8 @@ export function storageOn(rows: Rows, limit: number): KeyValueStorage {
   };
 
   return {
+    // A phone has it ready.
+    open: () => undefined,
     get,
     set: (key, value) => setMany({ [key]: value }),
     async remove(key) {
