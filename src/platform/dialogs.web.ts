@@ -18,7 +18,8 @@ interface Question {
 }
 
 const TOAST_MS = 2000;
-const FONT = "system-ui, Roboto, sans-serif";
+/** The app's letters, each weight a family of its own; the browser's as long as they have not come. */
+const fontOf = (weight: "Regular" | "SemiBold") => `"DORoraZura-${weight}", system-ui, Roboto, sans-serif`;
 const waiting: Question[] = [];
 let isAsking = false;
 let hideToast: () => void = () => undefined;
@@ -42,7 +43,7 @@ function makeButton(choice: Choice, isSheet: boolean): HTMLElement {
       borderRadius: "8px",
       background: "transparent",
       color: choice.isDestructive ? "#c62828" : "#2d4b7f",
-      font: `500 16px/20px ${FONT}`,
+      font: `400 16px/20px ${fontOf("SemiBold")}`,
       textAlign: isSheet ? "center" : "right",
       cursor: "pointer",
     },
@@ -59,7 +60,7 @@ function makeCard({ title, message, isSheet }: Question): HTMLElement {
     maxWidth: isSheet ? "480px" : "320px",
     maxHeight: "100%",
     overflowY: "auto",
-    padding: "20px 12px 8px",
+    padding: title || message ? "20px 12px 8px" : "8px 12px",
     borderRadius: "16px",
     background: "#fff",
     color: "#1c1f24",
@@ -72,9 +73,13 @@ function makeCard({ title, message, isSheet }: Question): HTMLElement {
   card.setAttribute("role", "alertdialog");
   card.setAttribute("aria-modal", "true");
   card.setAttribute("aria-label", title || message);
-  if (title) card.append(make("div", { padding: "0 12px 8px", font: `600 18px/24px ${FONT}` }, title));
+  if (title) card.append(make("div", { padding: "0 12px 8px", font: `400 18px/24px ${fontOf("SemiBold")}` }, title));
   if (message) {
-    const body = make("div", { padding: "0 12px 12px", color: "#4a505a", font: `400 16px/22px ${FONT}` }, message);
+    const body = make(
+      "div",
+      { padding: "0 12px 12px", color: "#4a505a", font: `400 16px/22px ${fontOf("Regular")}` },
+      message,
+    );
     body.id = "dialog-message";
     card.setAttribute("aria-describedby", body.id);
     card.append(body);
@@ -180,15 +185,18 @@ export const dialogs: Dialogs = {
   },
 
   actionSheet({ title = "", options, cancelButtonIndex, destructiveButtonIndex }, picked) {
+    const choices = options.map((text, index) => ({
+      text,
+      isDestructive: index === destructiveButtonIndex,
+      run: () => picked(index),
+    }));
+    // Wherever it stands in the list, the way back is the last one.
+    if (cancelButtonIndex !== undefined) choices.push(...choices.splice(cancelButtonIndex, 1));
     ask({
       title,
       message: "",
       isSheet: true,
-      choices: options.map((text, index) => ({
-        text,
-        isDestructive: index === destructiveButtonIndex,
-        run: () => picked(index),
-      })),
+      choices,
       dismiss: () => {
         if (cancelButtonIndex !== undefined) picked(cancelButtonIndex);
       },
@@ -217,7 +225,7 @@ export const dialogs: Dialogs = {
           borderRadius: "22px",
           background: "#2b2f36f0",
           color: "#fff",
-          font: `400 14px/20px ${FONT}`,
+          font: `400 14px/20px ${fontOf("Regular")}`,
           textAlign: "center",
           overflowWrap: "anywhere",
         },
