@@ -1,9 +1,9 @@
 import { isRequestFailure, RestV2 } from "@/api";
+import { connections } from "@/library/connections";
 import { http } from "@/platform/http";
 import { network } from "@/platform/network";
 import type { HttpRequest, HttpResponse, NetworkState } from "@/platform/types";
 import { SecureStorage } from "@/services/SecureStorage";
-import { connections } from "./connections";
 
 jest.mock("@/platform/http", () => ({ http: { plain: jest.fn(), pinned: jest.fn() } }));
 jest.mock("@/platform/network", () => ({ network: { listen: jest.fn() } }));

@@ -1,5 +1,7 @@
+import { connections } from "@/library/connections";
+import { fromDecode } from "@/library/Utils/encoding";
 import { SecureStorage } from "@/services/SecureStorage";
-import { connections, EndpointCatalog, type RequestResult } from ".";
+import { EndpointCatalog, type RequestResult } from ".";
 import { AuthLevel } from "./clients/auth";
 import { request } from "./request";
 
@@ -117,15 +119,12 @@ test.each<[string, () => Promise<RequestResult>, RequestResult, unknown]>([
 
 test("the history of a chat comes decoded, in its order, with its time in milliseconds", async () => {
   const times = [1_700_000_000, 1_700_000_000_123];
-  connections.fromEncode = (text) => ({
-    id: `own-${text}`,
-    t: "default",
-    d: text,
-    ts: times[Number(text)],
-    user_id: 7,
-  });
   connections.parseObjectMsg = async (data) => ({ text: { text: data } });
-  const messages = [0, 1].map((seq) => ({ id: seq + 10, seq, payload: String(seq) }));
+  const messages = times.map((ts, seq) => ({
+    id: seq + 10,
+    seq,
+    payload: fromDecode({ id: `own-${seq}`, t: "default", d: String(seq), ts, user_id: 7 }),
+  }));
   jest.mocked(request).mockResolvedValue({ ok: true, data: { messages } });
   const call = { ...envelope, data: { chan: "c", limit: 2, seq: 0 } };
   const common = { t: "default", userId: 7 };

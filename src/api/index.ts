@@ -1,5 +1,4 @@
 export { ClientTokenType } from "@/services/SecureStorage";
-export { type ApiConnections, connections } from "./connections";
 export { EndpointCatalog, type RequestAnswer, type RequestName, type RequestParams } from "./EndpointCatalog";
 export { type RestErrorInfo, RestV2 } from "./RestV2";
 export * from "./records";

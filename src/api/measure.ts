@@ -1,8 +1,8 @@
+import { connections } from "@/library/connections";
 import { log } from "@/library/log";
 import type { HttpResponse } from "@/platform/types";
 import { Performance } from "@/services/Performance";
 import type { HttpMetricHandle } from "@/services/Ziraderiror";
-import { connections } from "./connections";
 
 /** Watching a call must neither hold it up nor break it. */
 async function quietly(work: () => unknown): Promise<void> {

@@ -1,7 +1,7 @@
+import { connections } from "@/library/connections";
 import { http } from "@/platform/http";
 import type { HttpResponse } from "@/platform/types";
 import { Config } from "@/services/Config";
-import { connections } from "./connections";
 import { request } from "./request";
 
 jest.mock("@/platform/http", () => ({ http: { plain: jest.fn(), pinned: jest.fn() } }));

@@ -1,35 +1,17 @@
-import { connections as api } from "@/api";
-import { File } from "@/library/File";
-import { connections as kit } from "@/library/UI/connections";
-import { fromEncode } from "@/library/Utils/encoding";
-import {
-  Analytics,
-  type AnalyticsOptions,
-  App,
-  AppUpdater,
-  Deeplink,
-  type EventParams,
-  Navigation,
-  PushSender,
-} from "@/services";
+import { type Connections, connections } from "@/library/connections";
+import { Analytics, App, Deeplink, PushSender } from "@/services";
 import { slStoryList } from "@/store/selectors";
-
-const onLinking = (link: string) => Deeplink.onLinking(link);
-const customEvent = (name: string, params?: EventParams, options?: AnalyticsOptions) =>
-  Analytics.customEvent(name, params, options);
 
 /** Hands the services to those that stand below them and can't import them. */
 export function connectServices(): void {
-  Navigation.connect({
-    onLinking,
-    links: () => Deeplink.links(),
+  const services: Partial<Connections> = {
+    customEvent: (name, params, options) => Analytics.customEvent(name, params, options),
     trackScreenView: (screen, options) => Analytics.trackScreenView(screen, options),
+    onLinking: (link) => Deeplink.onLinking(link),
+    links: () => Deeplink.links(),
+    onOpenSetting: (question) => Deeplink.onOpenSetting(question),
     setBadge: (count) => PushSender.setApplicationIconBadgeNumber(count),
-  });
-  AppUpdater.connect({ customEvent, onLinking });
-  Deeplink.connect({ customEvent });
+  };
+  Object.assign(connections, services);
   App.connect({ slStoryList });
-  File.connect({ onOpenSetting: (question) => Deeplink.onOpenSetting(question) });
-  Object.assign(api, { customEvent, fromEncode });
-  Object.assign(kit, { customEvent, onLinking });
 }

@@ -2,9 +2,9 @@ import { registerRootComponent } from "expo";
 import { type ComponentType, createElement, type ReactNode } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
+import { connections } from "@/library/connections";
 import { images, Theme } from "@/library/theme";
 import * as kit from "@/library/UI";
-import { connections } from "@/library/UI/connections";
 import { splash } from "@/platform/splash";
 import { Platform } from "@/services/Platform";
 

@@ -1,4 +1,5 @@
-import { connections } from "../connections";
+import { connections } from "@/library/connections";
+import { fromEncode } from "@/library/Utils/encoding";
 import { type Endpoint, post } from "../endpoint";
 import type { Id } from "../records";
 
@@ -14,6 +15,16 @@ interface HistoryItem {
   user_id?: Id;
   payload?: string;
 }
+/** A message as it travels, after decoding. */
+interface MessagePayload {
+  id: string;
+  /** Type of the message; it tells what `d` holds. */
+  t: string;
+  d: unknown;
+  /** Seconds, or milliseconds in 13 digits. */
+  ts: number;
+  user_id: Id;
+}
 /** The rest of its fields depends on the type of the message. */
 interface HistoryMessage {
   id: string;
@@ -28,9 +39,9 @@ interface HistoryMessage {
 const MILLISECOND_DIGITS = 13;
 
 async function readMessage({ id, seq, payload = "" }: HistoryItem): Promise<HistoryMessage> {
-  const { fromEncode, parseObjectMsg } = connections;
-  if (!fromEncode || !parseObjectMsg) throw new Error("No chat reads the messages yet");
-  const message = fromEncode(payload);
+  const { parseObjectMsg } = connections;
+  if (!parseObjectMsg) throw new Error("No chat reads the messages yet");
+  const message = fromEncode<MessagePayload>(payload);
   const { t, ts } = message;
   const time = ts.toString().length < MILLISECOND_DIGITS ? ts * 1000 : ts;
   const shown = await parseObjectMsg(message.d, t);

@@ -1,3 +1,4 @@
+import { connections } from "@/library/connections";
 import { File } from "@/library/File";
 import { dialogs } from "@/platform/dialogs";
 import { files } from "@/platform/files";
@@ -19,7 +20,7 @@ const told = async (pick: Promise<unknown>) => {
   return jest.mocked(dialogs.alert).mock.lastCall?.[1];
 };
 const onOpenSetting = jest.fn();
-File.connect({ onOpenSetting });
+connections.onOpenSetting = onOpenSetting;
 
 beforeEach(() => {
   jest.clearAllMocks();

@@ -1,3 +1,4 @@
+import { connections } from "@/library/connections";
 import { ERROR_TYPE, MIME_TYPE } from "@/library/constants";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
@@ -5,7 +6,6 @@ import { rusToLatin } from "@/library/Utils/text";
 import { media } from "@/platform/media";
 import type { MediaAnswer, MediaAsset, MediaType } from "@/platform/types";
 import { Platform } from "@/services/Platform";
-import { connections } from "./connections";
 import { extensionOf, isAccepted, kindOf } from "./names";
 
 export interface MediaFile {

@@ -1,4 +1,5 @@
-import { connections as api, RestV2 } from "@/api";
+import { RestV2 } from "@/api";
+import { connections } from "@/library/connections";
 import { ENTER_NAME_SET_USER_INFO } from "@/modules/entername/types";
 import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import { appState } from "@/platform/appState";
@@ -195,7 +196,7 @@ describe("what the server learns of the device", () => {
 
 test("a user whose token is refused is signed out, without the renewal waiting for that; a broken network signs nobody out", async () => {
   const customEvent = jest.fn();
-  api.customEvent = customEvent;
+  connections.customEvent = customEvent;
   await service.init(store);
   await RestV2.refresh();
   expect(request).not.toHaveBeenCalled();

@@ -1,3 +1,4 @@
+import { connections } from "@/library/connections";
 import { FORCEUPDATE_CLOSE } from "@/modules/forceupdate/types";
 import { packages } from "@/platform/packages";
 import { AppUpdaterService } from "@/services/AppUpdater";
@@ -19,6 +20,7 @@ jest.mock("@/platform/packages", () => ({
 const startFlow = jest.mocked(packages.ruStore.startUpdateFlowSilent);
 const customEvent = jest.fn();
 const onLinking = jest.fn();
+Object.assign(connections, { customEvent, onLinking });
 const { constants } = Config.config;
 const DAY_MS = 86_400_000;
 
@@ -35,7 +37,6 @@ beforeEach(() => {
   actions = [];
   store = makeTestStore({ analytics: (action) => actions.push(action) });
   service = new AppUpdaterService();
-  service.connect({ customEvent, onLinking });
   service.init(store);
   service.start();
   constants.updateAppLinks = { Velora: { actionType: "DownloadApp", data: { url: "https://x.ru/app.apk" } } };

@@ -1,3 +1,4 @@
+import { connections } from "@/library/connections";
 import { ANALYTICS_EVENT_TYPE, EVENT_PERFOMANCE_TYPE } from "@/library/constants/analytics";
 import { log } from "@/library/log";
 import { isObject } from "@/library/Utils/guards";
@@ -8,7 +9,6 @@ import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import { IN_APP_UPDATER_SET_APK_NAME, IN_APP_UPDATER_SET_DOWNLOADING_STATE } from "@/store/app/types";
 import type { AppStore } from "@/store/types";
-import { type AppUpdaterConnections, connections } from "./connections";
 import { RuStoreSDK, RuStoreStatusUpdate } from "./RuStoreSDK";
 import { compareVersions, getVersion } from "./versions";
 
@@ -36,11 +36,6 @@ export class AppUpdaterService {
 
   private get action() {
     return Config.config.constants.updateAppLinks[Platform.appInstallSource];
-  }
-
-  /** Hands over what an update needs of the services above it. */
-  connect(services: Partial<AppUpdaterConnections>): void {
-    Object.assign(connections, services);
   }
 
   init(store: AppStore): void {

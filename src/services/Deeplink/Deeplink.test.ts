@@ -1,3 +1,4 @@
+import { connections } from "@/library/connections";
 import { LogFile } from "@/library/log";
 import { logText } from "@/library/log/text";
 import { dialogs } from "@/platform/dialogs";
@@ -34,6 +35,7 @@ let handled: [string, InfoUrl][];
 let actions: PlainAction[];
 let service: DeeplinkService;
 const customEvent = jest.fn();
+connections.customEvent = customEvent;
 const takeHandled = () => handled.splice(0).map(([name]) => name);
 
 /** Answers to every name and notes what it was called with. */
@@ -53,7 +55,6 @@ async function start(url: Promise<string | null>, buildType: typeof Platform.bui
   Platform.buildType = buildType;
   platform.initialUrl.mockReturnValue(url);
   service = new DeeplinkService();
-  service.connect({ customEvent });
   await service.init(makeTestStore({ analytics: (action) => actions.push(action) }));
   await jest.advanceTimersByTimeAsync(0);
 }

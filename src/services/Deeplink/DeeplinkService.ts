@@ -1,4 +1,5 @@
 import { EventEmitter } from "expo";
+import { connections } from "@/library/connections";
 import { EVENT_PERFOMANCE_TYPE } from "@/library/constants/analytics";
 import { log } from "@/library/log";
 import { redact } from "@/library/log/redact";
@@ -15,7 +16,6 @@ import { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
 import { getMethods } from "@/store/methods";
 import type { AppStore, InfoUrl, Operation } from "@/store/types";
 import { comparePatterns } from "./comparePatterns";
-import { connections, type DeeplinkConnections } from "./connections";
 import { featureRoutes } from "./featureRoutes";
 import { openInAppBrowser } from "./inAppBrowser";
 import { askForSettings, openPhoneSettings } from "./phoneSettings";
@@ -51,11 +51,6 @@ export class DeeplinkService {
 
   context(): this {
     return this;
-  }
-
-  /** Hands over what links need of the services above them. */
-  connect(services: DeeplinkConnections): void {
-    Object.assign(connections, services);
   }
 
   async init(store: AppStore): Promise<void> {

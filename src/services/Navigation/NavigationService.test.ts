@@ -1,3 +1,4 @@
+import { connections } from "@/library/connections";
 import { dialogs } from "@/platform/dialogs";
 import type { Navigator, NavigatorEvents } from "@/platform/navigator";
 import { Platform } from "@/services/Platform";
@@ -44,12 +45,12 @@ let notify: () => void;
 const dispatch = jest.fn();
 const onLinking = jest.fn();
 const setBadge = jest.fn();
+Object.assign(connections, { onLinking, links: () => ({ OPEN_ADSUBMISSION: "app://sell" }), setBadge });
 let navigation: NavigationService;
 
 beforeEach(async () => {
   state = { chat: {} };
   navigation = new NavigationService();
-  navigation.connect({ trackScreenView() {}, onLinking, links: () => ({ OPEN_ADSUBMISSION: "app://sell" }), setBadge });
   const store = {
     dispatch,
     getState: () => state,

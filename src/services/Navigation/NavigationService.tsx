@@ -1,4 +1,5 @@
 import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
+import { connections } from "@/library/connections";
 import { log } from "@/library/log";
 import { Theme } from "@/library/theme";
 import { dialogs } from "@/platform/dialogs";
@@ -15,7 +16,6 @@ import type { Off } from "@/platform/types";
 import { Platform } from "@/services/Platform";
 import { StoreProvider } from "@/store/StoreProvider";
 import type { AppStore } from "@/store/types";
-import { connections, type NavigationConnections } from "./connections";
 import { NavigateNavigation } from "./NavigateNavigation";
 import { defaultNavigationOptions, rootLoadApp, rootLoadAppIndexes } from "./rootLayout";
 import { showBadges } from "./showBadges";
@@ -55,11 +55,6 @@ export class NavigationService {
   navigationListener: { appLaunched?: Off } = {};
 
   private store?: AppStore;
-
-  /** Hands over what navigation needs of the services above it. */
-  connect(services: Partial<NavigationConnections>): void {
-    Object.assign(connections, services);
-  }
 
   async init(store: AppStore): Promise<void> {
     this.store = store;

@@ -1,4 +1,4 @@
-import { connections } from "./connections";
+import { connections } from "@/library/connections";
 import { TrackNavigationService } from "./TrackNavigation";
 
 const views: string[] = [];

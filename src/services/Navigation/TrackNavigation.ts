@@ -1,5 +1,5 @@
+import { connections } from "@/library/connections";
 import { log } from "@/library/log";
-import { connections } from "./connections";
 import { RegistersEvent, type TrackerEvents, trackers } from "./trackers";
 
 type Callbacks = { [K in keyof TrackerEvents]?: (event: TrackerEvents[K]) => void };

@@ -1,5 +1,4 @@
 export { al } from "@/library/al";
-export type { NavigationConnections } from "./connections";
 export { Navigation, NavigationService } from "./NavigationService";
 export { defaultNavigationOptions, rootLoadApp, rootLoadAppIndexes } from "./rootLayout";
 export { showBadges } from "./showBadges";

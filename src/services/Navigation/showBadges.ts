@@ -1,6 +1,6 @@
+import { connections } from "@/library/connections";
 import { navigator } from "@/platform/navigator";
 import type { RootState } from "@/store/types";
-import { connections } from "./connections";
 import { MainTabId } from "./types";
 
 let shown: unknown;

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
+import { connections } from "@/library/connections";
 import { Platform } from "@/services/Platform";
-import { connections } from "../connections";
 import { type BlockInfo, Blocks, type BlocksProps } from ".";
 
 const hint = (title: string, group: Partial<BlockInfo> = {}): BlockInfo => ({ type: "HINT", title, ...group });

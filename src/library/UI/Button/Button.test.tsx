@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from "@testing-library/react";
+import { connections } from "@/library/connections";
 import { Platform } from "@/services/Platform";
-import { connections } from "../connections";
 import { Text } from "../Text";
 import { Button, type ButtonProps } from ".";
 

@@ -1,6 +1,6 @@
 import { Keyboard } from "react-native";
+import { connections } from "@/library/connections";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
-import { connections } from "../connections";
 import { testLabel } from "../label";
 import { Around } from "./Around";
 import { Full } from "./Full";

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
+import { connections } from "@/library/connections";
 import { dialogs } from "@/platform/dialogs";
 import { media } from "@/platform/media";
-import { connections } from "../connections";
 import { DocList, type DocSlots, type LoadDoc } from ".";
 
 jest.mock("@/platform/media", () => ({ media: { camera: jest.fn(), gallery: jest.fn(), document: jest.fn() } }));

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from "react";
+import { connections } from "@/library/connections";
 import { File, type MediaFile } from "@/library/File";
-import { connections } from "../connections";
 import type { DocKey } from "./types";
 
 /** The sheet that asked has time to go before the system's picker comes. */

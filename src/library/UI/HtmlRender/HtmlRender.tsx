@@ -1,9 +1,9 @@
 import { type ReactNode, useRef } from "react";
 import { type LayoutChangeEvent, useWindowDimensions, View } from "react-native";
+import { connections } from "@/library/connections";
 import { images } from "@/library/theme";
 import { functionLast } from "@/library/Utils/timing";
 import { Button, type ButtonProps } from "../Button";
-import { connections } from "../connections";
 import { type Attributes, type HtmlStyles, HtmlView } from "../HtmlView";
 import { Image } from "../Image";
 import { useKitStyles } from "../useKitStyles";

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import type { ReactNode } from "react";
-import { connections } from "../connections";
+import { connections } from "@/library/connections";
 import { HtmlRender } from "../HtmlRender";
 import { Markdown, type MarkdownProps } from ".";
 

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
 import { View, type ViewProps } from "react-native";
+import { connections } from "@/library/connections";
 import { functionLast } from "@/library/Utils/timing";
 import { untilLoaded } from "@/library/Utils/untilLoaded";
-import { connections } from "../connections";
 import { useKitStyles } from "../useKitStyles";
 import { draw } from "./draw";
 import { isPlain, paragraphs } from "./plain";

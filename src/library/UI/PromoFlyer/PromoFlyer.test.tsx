@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from "@testing-library/react";
-import { connections } from "../connections";
+import { connections } from "@/library/connections";
 import { PromoFlyer, type PromoFlyerProps } from ".";
 
 const calls: unknown[][] = [];

@@ -1,6 +1,6 @@
 import { memo, useEffect } from "react";
+import { connections } from "@/library/connections";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants";
-import { connections } from "../connections";
 import { AdvertType } from "./BannersKind/AdvertType";
 import { DummyBanner } from "./BannersKind/DummyBanner";
 import { Type1 } from "./BannersKind/Type1";

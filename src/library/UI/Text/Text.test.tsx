@@ -1,6 +1,6 @@
 import { render, screen } from "@testing-library/react";
+import { connections } from "@/library/connections";
 import { Platform } from "@/services/Platform";
-import { connections } from "../connections";
 import { type KitTextProps, Text } from ".";
 
 const draw = (props: KitTextProps) => {

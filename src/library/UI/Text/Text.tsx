@@ -1,8 +1,8 @@
 import type { ReactNode, Ref } from "react";
 import { Text as PlainText, type StyleProp, type TextProps, type TextStyle } from "react-native";
+import { connections } from "@/library/connections";
 import { I } from "@/library/I";
 import { Theme } from "@/library/theme";
-import { connections } from "../connections";
 import { HtmlView } from "../HtmlView";
 import { testLabel } from "../label";
 import { Skeleton } from "../Skeleton";

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
-import { connections } from "../connections";
+import { connections } from "@/library/connections";
 import { Tag } from "../Tag";
 import { Text } from "../Text";
 import { ToolTip, type ToolTipProps } from ".";

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from "react";
 import { type StyleProp, View, type ViewStyle } from "react-native";
+import { connections } from "@/library/connections";
 import { Button } from "../Button";
-import { connections } from "../connections";
 import { HtmlRender } from "../HtmlRender";
 import { Image } from "../Image";
 import { Markdown } from "../Markdown";

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from "react";
+import { connections } from "@/library/connections";
 import { colors } from "@/library/theme";
 import { Platform } from "@/services/Platform";
 import { Button } from "../../Button";
-import { connections } from "../../connections";
 import { useKitStyles } from "../../useKitStyles";
 import { blockStyles } from "../styles";
 import type { BlockButton, BlockInfo } from "../types";

@@ -1,5 +1,5 @@
+import { connections } from "@/library/connections";
 import { images } from "@/library/theme";
-import { connections } from "../../../connections";
 import { HyperLink } from "../../../HyperLink";
 import { Image } from "../../../Image";
 import { Text } from "../../../Text";

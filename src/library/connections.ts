@@ -1,0 +1,20 @@
+/**
+ * What the lower layers ask of services and features above them, which they can't import. Start-up fills it in; until
+ * then nothing is asked, so that each of them also runs alone.
+ */
+export interface Connections {
+  customEvent(name: string, params?: Record<string, unknown>, options?: { addProviders?: "ziraderiror"[] }): unknown;
+  trackScreenView(screen: string, options: { addProviders: "ziraderiror"[] }): unknown;
+  /** Opens what a link names. */
+  onLinking(link: string): unknown;
+  /** The app's own links. */
+  links(): { OPEN_ADSUBMISSION: string };
+  /** Offers the way to the app's page in the settings of the system. */
+  onOpenSetting(question: { title: string; message: string }): unknown;
+  /** The number on the app's icon. */
+  setBadge(count: number): unknown;
+  /** What of a chat message is shown. */
+  parseObjectMsg(body: unknown, type: string): object | Promise<object>;
+}
+
+export const connections: Partial<Connections> = {};
