@@ -17,9 +17,7 @@ function isProgram(path: string): boolean {
 
 /** The setting CHROMIUM, else a browser on the PATH, else the one in Playwright's store. */
 export function findChromium(): string | undefined {
-  if (process.env.CHROMIUM) {
-    return process.env.CHROMIUM;
-  }
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const folders = (process.env.PATH ?? "").split(delimiter);
   const onPath = NAMES.flatMap((name) => folders.map((folder: string) => join(folder, name)));
   return [...onPath, chromium.executablePath()].find(isProgram);
@@ -31,12 +29,8 @@ export const HOW_TO_GET_CHROMIUM =
 /** Installs Debian's Chromium where that needs no question, and answers with the program's path. */
 export async function provideChromium(): Promise<string> {
   const found = findChromium();
-  if (found) {
-    return found;
-  }
-  if (process.getuid?.() !== 0 || !existsSync("/etc/debian_version")) {
-    throw new Error(HOW_TO_GET_CHROMIUM);
-  }
+  if (found) return found;
+  if (process.getuid?.() !== 0 || !existsSync("/etc/debian_version")) throw new Error(HOW_TO_GET_CHROMIUM);
   const install =
     "apt-get update && apt-get install -y --no-install-recommends chromium fonts-dejavu-core fonts-liberation";
   const { output } = await finish(
@@ -46,8 +40,6 @@ export async function provideChromium(): Promise<string> {
     }),
   );
   const installed = findChromium();
-  if (!installed) {
-    throw new Error(`${HOW_TO_GET_CHROMIUM}\n${output}`);
-  }
+  if (!installed) throw new Error(`${HOW_TO_GET_CHROMIUM}\n${output}`);
   return installed;
 }

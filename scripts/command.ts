@@ -25,9 +25,7 @@ export function run(args: string[], { env, cwd, inBackground }: RunOptions = {})
     env: { ...process.env, ...QUIET_EXPO, CI: "1", ...env },
     stdio: ["ignore", "pipe", "pipe"],
   });
-  if (inBackground && child.pid) {
-    setPriority(child.pid, constants.priority.PRIORITY_LOW);
-  }
+  if (inBackground && child.pid) setPriority(child.pid, constants.priority.PRIORITY_LOW);
   return finish(child);
 }
 
@@ -44,8 +42,6 @@ export function finish(child: ChildProcess): Promise<Outcome> {
 /** Hands this terminal to a Node program until it ends, and ends with it. */
 export function handOver(args: string[], env: Record<string, string> = {}): void {
   const child = spawn(process.execPath, args, { env: { ...process.env, ...QUIET_EXPO, ...env }, stdio: "inherit" });
-  for (const signal of ["SIGINT", "SIGTERM"] as const) {
-    process.on(signal, () => child.kill(signal));
-  }
+  for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => child.kill(signal));
   child.on("exit", (code) => process.exit(code ?? 1));
 }

@@ -90,9 +90,7 @@ async function check(name: string, work: () => Promise<Result>): Promise<boolean
   const result = await work();
   results.push(result);
   const seconds = ((Date.now() - started) / 1000).toFixed(1);
-  if (result.failed > 0) {
-    console.log(`\n${result.output.trim()}\n`);
-  }
+  if (result.failed > 0) console.log(`\n${result.output.trim()}\n`);
   console.log(`${result.failed > 0 ? "FAILED" : "ok    "} ${name}, ${result.passed} passed, ${seconds} s`);
   return result.failed === 0;
 }
@@ -105,11 +103,8 @@ const [canBrowse, isBuilt] = await Promise.all([
   check("lint", () => command(["node_modules/@biomejs/biome/bin/biome", "ci", "--error-on-warnings", "--colors=off"])),
   check("unit tests", unitTests),
 ]);
-if (canBrowse && isBuilt) {
-  await check("journeys", journeys);
-} else {
-  console.log("The journeys need the browser and the web app: left out.");
-}
+if (canBrowse && isBuilt) await check("journeys", journeys);
+else console.log("The journeys need the browser and the web app: left out.");
 await bundles;
 
 const sum = (count: "passed" | "failed" | "skipped") => results.reduce((total, result) => total + result[count], 0);

@@ -6,9 +6,7 @@ const KEEP_ALIVE_MS = 20_000;
 export function createAppEvents() {
   const listeners = new Set<ServerResponse>();
   const pulse = setInterval(() => {
-    for (const listener of listeners) {
-      listener.write(":\n\n");
-    }
+    for (const listener of listeners) listener.write(":\n\n");
   }, KEEP_ALIVE_MS);
   pulse.unref();
 
@@ -20,16 +18,12 @@ export function createAppEvents() {
       response.on("close", () => listeners.delete(response));
     },
     send(event: unknown) {
-      for (const listener of listeners) {
-        listener.write(`data: ${JSON.stringify(event)}\n\n`);
-      }
+      for (const listener of listeners) listener.write(`data: ${JSON.stringify(event)}\n\n`);
       return listeners.size;
     },
     close() {
       clearInterval(pulse);
-      for (const listener of listeners) {
-        listener.end();
-      }
+      for (const listener of listeners) listener.end();
     },
   };
 }

@@ -29,16 +29,12 @@ const REQUIRED: Record<string, RegExp> = {
 /** Refuses a call that lacks one of the headers that every call of the app carries. */
 export function checkCommonHeaders(headers: IncomingHttpHeaders) {
   const wrong = Object.keys(REQUIRED).filter((name) => !REQUIRED[name]?.test(String(headers[name] ?? "")));
-  if (wrong.length > 0) {
-    throw new Refusal(400, "InvalidHeaders", wrong);
-  }
+  if (wrong.length > 0) throw new Refusal(400, "InvalidHeaders", wrong);
 }
 
 /** Lets the page of the development server, which has a port of its own, call this one. */
 export function crossOriginHeaders(origin: string | undefined): Record<string, string> {
-  if (!origin || !OWN_PAGES.test(origin)) {
-    return {};
-  }
+  if (!origin || !OWN_PAGES.test(origin)) return {};
   return {
     "Access-Control-Allow-Origin": origin,
     "Access-Control-Allow-Headers": ALLOWED.join(", "),

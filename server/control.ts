@@ -49,9 +49,7 @@ export function createStand(live: Live) {
     "POST /_stand/payment": (body) => world.orders.pay(readInput({ order_id: id }, body).order_id),
     "GET /_stand/config": () => config,
     "POST /_stand/config": (body) => {
-      if (!record(body)) {
-        throw new Refusal(400, "InvalidRequest", "the body is no record");
-      }
+      if (!record(body)) throw new Refusal(400, "InvalidRequest", "the body is no record");
       config = { ...config, ...body };
     },
     "POST /_stand/reset": () => {
@@ -68,15 +66,11 @@ export function createStand(live: Live) {
     interfere: rules.apply,
     log(request: LoggedRequest) {
       requests.push(request);
-      if (requests.length > MAX_REQUESTS) {
-        requests.shift();
-      }
+      if (requests.length > MAX_REQUESTS) requests.shift();
     },
     control(method: string, pathname: string, body: unknown): unknown {
       const call = calls[`${method} ${pathname}`];
-      if (!call) {
-        throw new Refusal(404, "UnknownControl", Object.keys(calls));
-      }
+      if (!call) throw new Refusal(404, "UnknownControl", Object.keys(calls));
       return call(body) ?? {};
     },
   };

@@ -36,9 +36,7 @@ export function personal<S extends Shape, Output>(
 ): (body: unknown, call: Call) => Output {
   return (body, call) => {
     const account = callerOf(call);
-    if (!account) {
-      throw new Refusal(401, "Unauthenticated");
-    }
+    if (!account) throw new Refusal(401, "Unauthenticated");
     return handle(readInput(shape, body), account, call);
   };
 }

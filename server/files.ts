@@ -47,9 +47,7 @@ async function prepare(path: string, version: string): Promise<Content> {
   const extension = extname(path);
   const plain = await readFile(path);
   const type = TYPES[extension] ?? "application/octet-stream";
-  if (PACKED.has(extension) || plain.length < WORTH_PACKING) {
-    return { version, type, plain, packed: {} };
-  }
+  if (PACKED.has(extension) || plain.length < WORTH_PACKING) return { version, type, plain, packed: {} };
   const [br, gzipped] = await Promise.all([
     packBrotli(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: BROTLI_QUALITY } }),
     packGzip(plain),
@@ -63,14 +61,10 @@ export function createFiles(folder: string) {
 
   async function load(path: string): Promise<Content | undefined> {
     const found = await stat(path).catch(() => undefined);
-    if (!found?.isFile()) {
-      return undefined;
-    }
+    if (!found?.isFile()) return undefined;
     const version = `${found.size.toString(36)}-${found.mtimeMs.toString(36)}`;
     const known = prepared.get(path);
-    if (known?.version === version) {
-      return known.content;
-    }
+    if (known?.version === version) return known.content;
     const content = prepare(path, version);
     prepared.set(path, { version, content });
     return content;
@@ -115,9 +109,7 @@ export function createFiles(folder: string) {
       const accepted = String(request.headers["accept-encoding"] ?? "");
       const encoding = (["br", "gzip"] as const).find((name) => accepted.includes(name) && content.packed[name]);
       const body = (encoding && content.packed[encoding]) ?? content.plain;
-      if (encoding) {
-        response.setHeader("Content-Encoding", encoding);
-      }
+      if (encoding) response.setHeader("Content-Encoding", encoding);
       response.writeHead(200, { "Content-Type": content.type, "Content-Length": body.length });
       response.end(request.method === "HEAD" ? undefined : body);
     },

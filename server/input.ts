@@ -50,19 +50,13 @@ export function optional<T>(rule: Rule<T>): Optional<T> {
 }
 
 function findFault(shape: Shape, value: unknown): string | undefined {
-  if (!record(value)) {
-    return "the body is no record";
-  }
+  if (!record(value)) return "the body is no record";
   const unknownKey = Object.keys(value).find((key) => !Object.hasOwn(shape, key));
-  if (unknownKey !== undefined) {
-    return `unknown field ${unknownKey}`;
-  }
+  if (unknownKey !== undefined) return `unknown field ${unknownKey}`;
   for (const [key, field] of Object.entries(shape)) {
     const given = value[key];
     if (given === undefined) {
-      if (typeof field === "function") {
-        return `missing field ${key}`;
-      }
+      if (typeof field === "function") return `missing field ${key}`;
     } else if (!(typeof field === "function" ? field : field.optional)(given)) {
       return `wrong field ${key}`;
     }
@@ -72,20 +66,14 @@ function findFault(shape: Shape, value: unknown): string | undefined {
 
 /** A field set to null says no more than a missing one. */
 function withoutNulls(value: unknown): unknown {
-  if (Array.isArray(value)) {
-    return value.map(withoutNulls);
-  }
-  if (!record(value)) {
-    return value;
-  }
+  if (Array.isArray(value)) return value.map(withoutNulls);
+  if (!record(value)) return value;
   const fields = Object.entries(value).filter(([, content]) => content !== null);
   return Object.fromEntries(fields.map(([key, content]) => [key, withoutNulls(content)]));
 }
 
 export function readInput<S extends Shape>(shape: S, body: unknown): Input<S> {
   const value = withoutNulls(body);
-  if (shaped(shape)(value)) {
-    return value;
-  }
+  if (shaped(shape)(value)) return value;
   throw new Refusal(400, "InvalidRequest", findFault(shape, value));
 }

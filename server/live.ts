@@ -48,9 +48,7 @@ export function createLive(handlers: LiveHandlers) {
 
   const pulse = setInterval(() => {
     for (const { socket, connected } of connections) {
-      if (connected) {
-        socket.send("{}");
-      }
+      if (connected) socket.send("{}");
     }
   }, PING_SECONDS * 1000);
   pulse.unref();
@@ -59,31 +57,21 @@ export function createLive(handlers: LiveHandlers) {
     offsets.set(channel, offset);
     const line = JSON.stringify({ push: { channel, pub: { data, offset } } });
     const receivers = [...connections].filter(({ channels }) => channels.has(channel));
-    for (const { socket } of receivers) {
-      socket.send(line);
-    }
+    for (const { socket } of receivers) socket.send(line);
     return receivers.length;
   }
 
   const commands: Record<string, (params: Record<string, unknown>, connection: Connection) => unknown> = {
     connect({ token }, connection) {
       connection.token = text(token) && token ? token : connection.token;
-      if (!connection.token) {
-        return FAULTS.unauthorized;
-      }
-      if (!handlers.admit(connection.token)) {
-        return FAULTS.expired;
-      }
+      if (!connection.token) return FAULTS.unauthorized;
+      if (!handlers.admit(connection.token)) return FAULTS.expired;
       connection.connected = true;
       return { connect: { client: randomUUID(), version: "1", ping: PING_SECONDS, pong: true } };
     },
     subscribe({ channel }, { channels }) {
-      if (!text(channel)) {
-        return FAULTS.badRequest;
-      }
-      if (channels.has(channel)) {
-        return FAULTS.subscribed;
-      }
+      if (!text(channel)) return FAULTS.badRequest;
+      if (channels.has(channel)) return FAULTS.subscribed;
       channels.add(channel);
       return { subscribe: {} };
     },
@@ -92,9 +80,7 @@ export function createLive(handlers: LiveHandlers) {
       return { unsubscribe: {} };
     },
     publish({ channel, data }, connection) {
-      if (!text(channel)) {
-        return FAULTS.badRequest;
-      }
+      if (!text(channel)) return FAULTS.badRequest;
       handlers.receive(channel, data, connection);
       return { publish: {} };
     },
@@ -109,9 +95,7 @@ export function createLive(handlers: LiveHandlers) {
 
   function answer(connection: Connection, message: string) {
     const command: unknown = JSON.parse(message);
-    if (!record(command) || !id(command.id)) {
-      return;
-    }
+    if (!record(command) || !id(command.id)) return;
     const name = Object.keys(command).find((key) => key !== "id") ?? "";
     const params = command[name];
     const run = connection.connected || name === "connect" ? commands[name] : undefined;
@@ -119,9 +103,7 @@ export function createLive(handlers: LiveHandlers) {
     try {
       reply = run ? run(record(params) ? params : {}, connection) : FAULTS.badRequest;
     } catch (error) {
-      if (!(error instanceof Refusal)) {
-        throw error;
-      }
+      if (!(error instanceof Refusal)) throw error;
       reply = { code: error.status, message: error.code };
     }
     const failed = record(reply) && "code" in reply;
@@ -137,9 +119,7 @@ export function createLive(handlers: LiveHandlers) {
     socket.on("close", () => connections.delete(connection));
     socket.on("message", (message) => {
       try {
-        for (const line of String(message).split("\n").filter(Boolean)) {
-          answer(connection, line);
-        }
+        for (const line of String(message).split("\n").filter(Boolean)) answer(connection, line);
       } catch (error) {
         console.error("live channel:", error);
         socket.close(3500, "invalid message");
@@ -154,9 +134,7 @@ export function createLive(handlers: LiveHandlers) {
     },
     /** Breaks every connection, as a lost network does. */
     drop() {
-      for (const { socket } of connections) {
-        socket.terminate();
-      }
+      for (const { socket } of connections) socket.terminate();
     },
     close() {
       clearInterval(pulse);

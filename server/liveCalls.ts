@@ -23,9 +23,7 @@ const call =
 
 function findChat({ account, world }: Caller, key: string): Chat {
   const chat = world.chats.find(key);
-  if (!chat || chat.owner !== account) {
-    throw new Refusal(1000, "PermissionDenied");
-  }
+  if (!chat || chat.owner !== account) throw new Refusal(1000, "PermissionDenied");
   return chat;
 }
 
@@ -40,9 +38,7 @@ const isMeta = shaped({
 
 function readMeta(payload: string): Meta {
   const meta = decodePayload(payload);
-  if (!isMeta(meta)) {
-    throw new Refusal(107, "bad request");
-  }
+  if (!isMeta(meta)) throw new Refusal(107, "bad request");
   return meta;
 }
 
@@ -54,9 +50,7 @@ const liveCalls: Record<string, LiveCall> = {
 
   GetMembership: call({ user_id: text }, ({ user_id }, { account, origin }) => {
     const { user } = account;
-    if (Number(user_id) !== HELPER.id && Number(user_id) !== user.id) {
-      throw new Refusal(1000, "PermissionDenied");
-    }
+    if (Number(user_id) !== HELPER.id && Number(user_id) !== user.id) throw new Refusal(1000, "PermissionDenied");
     const card = Number(user_id) === HELPER.id ? HELPER : { fn: user.family_name, gn: user.given_name, thumbnail: "" };
     return { member: { card: encodePayload(card, origin), activity: "online" } };
   }),
@@ -108,9 +102,7 @@ const liveCalls: Record<string, LiveCall> = {
 
 export function answerLiveCall(name: string, params: unknown, { token, origin }: LiveClient, world: World): unknown {
   const account = world.sessions.findAccount(token);
-  if (!account) {
-    throw new Refusal(109, "token expired");
-  }
+  if (!account) throw new Refusal(109, "token expired");
   return liveCalls[name]?.(params, { account, origin, world });
 }
 
@@ -129,9 +121,7 @@ export function receivePublication(channel: string, data: unknown, { token }: Li
   }
   if (isReadMark(data) && data.d.name === "msg_read") {
     const read = world.chats.find(data.d.channel);
-    if (read && read.owner === account) {
-      read.seqread = Math.max(read.seqread, data.d.seq ?? 0);
-    }
+    if (read && read.owner === account) read.seqread = Math.max(read.seqread, data.d.seq ?? 0);
   }
   return false;
 }

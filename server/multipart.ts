@@ -12,9 +12,7 @@ export function readForm(body: Buffer, contentType: string): { fields: Record<st
   const fields: Record<string, string> = {};
   const files: UploadedFile[] = [];
   const boundary = /boundary="?([^";]+)"?/i.exec(contentType)?.[1];
-  if (!boundary) {
-    return { fields, files };
-  }
+  if (!boundary) return { fields, files };
 
   const mark = Buffer.from(`--${boundary}`);
   let start = body.indexOf(mark);
@@ -22,9 +20,7 @@ export function readForm(body: Buffer, contentType: string): { fields: Record<st
     const head = start + mark.length + LINE.length;
     const end = body.indexOf(mark, head);
     const bytesAt = body.indexOf(LINE + LINE, head) + 2 * LINE.length;
-    if (end === -1) {
-      break;
-    }
+    if (end === -1) break;
     const headers = body.toString("utf8", head, bytesAt);
     const bytes = body.subarray(bytesAt, end - LINE.length);
     const field = /\bname="([^"]*)"/i.exec(headers)?.[1] ?? "";

@@ -25,9 +25,7 @@ function readRule(value: unknown) {
   const rule = readInput(shape, value);
   const headers: Record<string, string> = {};
   for (const [name, content] of Object.entries(rule.headers ?? {})) {
-    if (id(content)) {
-      headers[name] = String(content);
-    }
+    if (id(content)) headers[name] = String(content);
   }
   return { ...rule, headers, left: rule.times ?? Number.POSITIVE_INFINITY };
 }
@@ -49,9 +47,7 @@ export function createRules() {
     apply(path: string): Interference {
       const result: Interference = { delay: 0, cut: false, headers: {} };
       for (const rule of rules) {
-        if (!path.includes(rule.path)) {
-          continue;
-        }
+        if (!path.includes(rule.path)) continue;
         rule.left -= 1;
         result.delay = rule.delay ?? result.delay;
         result.cut = rule.cut ?? result.cut;

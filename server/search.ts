@@ -95,9 +95,7 @@ function distanceFrom(filter: Filter, car: Car): number | undefined {
 
 function matchesPlace(car: Car, filter: Filter): boolean {
   const { city_id = [], region_id = [], geo_distance, geo_distance_from } = filter;
-  if (city_id.length === 0 && region_id.length === 0) {
-    return true;
-  }
+  if (city_id.length === 0 && region_id.length === 0) return true;
   const away = distanceFrom(filter, car);
   if (away !== undefined && (geo_distance?.value || geo_distance_from?.value)) {
     const isNear = away <= (geo_distance?.value || Number.POSITIVE_INFINITY);

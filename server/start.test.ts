@@ -91,9 +91,7 @@ test("a push reaches every open app", async () => {
   for (const { body } of apps) {
     const reader = body?.pipeThrough(new TextDecoderStream()).getReader();
     let received = "";
-    while (!received.includes("data:")) {
-      received += (await reader?.read())?.value;
-    }
+    while (!received.includes("data:")) received += (await reader?.read())?.value;
     expect(JSON.parse(received.slice(received.indexOf("{")))).toEqual({ kind: "push", message, opened: true });
     await reader?.cancel();
   }

@@ -41,9 +41,7 @@ function sendRefusal(response: ServerResponse, { status, code, data, details }: 
 
 /** A file that a user sent. It may hold anything, so only what can't run here is shown as what it says to be. */
 function sendUpload(response: ServerResponse, file: UploadedFile | undefined) {
-  if (!file) {
-    throw new Refusal(404, "NoUpload");
-  }
+  if (!file) throw new Refusal(404, "NoUpload");
   response.writeHead(200, {
     "Content-Type": HARMLESS.test(file.type) ? file.type : "application/octet-stream",
     "X-Content-Type-Options": "nosniff",
@@ -78,9 +76,7 @@ export async function startStand({ folder, port }: StandOptions) {
     admit: (token) => stand.getWorld().sessions.findAccount(token) !== undefined,
     call: (name, params, client) => answerLiveCall(name, params, client, stand.getWorld()),
     receive: (channel, data, client) => {
-      if (!receivePublication(channel, data, client, stand.getWorld())) {
-        live.publish(channel, data);
-      }
+      if (!receivePublication(channel, data, client, stand.getWorld())) live.publish(channel, data);
     },
   });
   const stand = createStand(live);
@@ -142,14 +138,10 @@ export async function startStand({ folder, port }: StandOptions) {
       request.socket.destroy();
       return;
     }
-    for (const [name, value] of Object.entries(headers)) {
-      response.setHeader(name, value);
-    }
+    for (const [name, value] of Object.entries(headers)) response.setHeader(name, value);
     if (status !== undefined || replacement !== undefined) {
       const text = typeof replacement === "string" ? replacement : JSON.stringify(replacement ?? {});
-      if (!response.hasHeader("Content-Type")) {
-        response.setHeader("Content-Type", "application/json; charset=utf-8");
-      }
+      if (!response.hasHeader("Content-Type")) response.setHeader("Content-Type", "application/json; charset=utf-8");
       response.writeHead(status ?? 200);
       response.end(text);
       return;
@@ -160,9 +152,7 @@ export async function startStand({ folder, port }: StandOptions) {
       await answerCall(request, response, url, body, sent);
     } else if (url.pathname.startsWith("/pictures/")) {
       const picture = await pictures.draw(url.pathname);
-      if (!picture) {
-        throw new Refusal(404, "NoPicture", url.pathname);
-      }
+      if (!picture) throw new Refusal(404, "NoPicture", url.pathname);
       response.writeHead(200, { "Content-Type": picture.type, "Cache-Control": "public, max-age=86400" });
       response.end(picture.content);
     } else if (url.pathname.startsWith(UPLOADS)) {
@@ -177,14 +167,9 @@ export async function startStand({ folder, port }: StandOptions) {
 
   const server = createServer({ maxHeaderSize: LONGEST_HEADERS }, (request, response) => {
     answer(request, response).catch((error: unknown) => {
-      if (!(error instanceof Refusal)) {
-        console.error(`${request.method} ${request.url}:`, error);
-      }
-      if (response.headersSent) {
-        response.destroy();
-      } else {
-        sendRefusal(response, error instanceof Refusal ? error : new Refusal(500, "InternalError"));
-      }
+      if (!(error instanceof Refusal)) console.error(`${request.method} ${request.url}:`, error);
+      if (response.headersSent) response.destroy();
+      else sendRefusal(response, error instanceof Refusal ? error : new Refusal(500, "InternalError"));
     });
   });
 
@@ -228,9 +213,7 @@ async function listen(server: ReturnType<typeof createServer>, port: number): Pr
       });
     });
   } catch (error) {
-    if (error instanceof Error && "code" in error && error.code === "EADDRINUSE") {
-      return listen(server, port + 1);
-    }
+    if (error instanceof Error && "code" in error && error.code === "EADDRINUSE") return listen(server, port + 1);
     throw error;
   }
   const address = server.address();

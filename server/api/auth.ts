@@ -24,9 +24,7 @@ export const auth = {
     ({ code, session_id }, { world }) => {
       const phone = world.logins.checkCode(session_id, code);
       const account = world.accounts.findByPhone(phone) ?? world.accounts.create(phone);
-      if (!account.isConfirmed) {
-        throw new Refusal(403, "AccountVerificationRequired", describe(account));
-      }
+      if (!account.isConfirmed) throw new Refusal(403, "AccountVerificationRequired", describe(account));
       world.logins.finish(phone);
       return world.sessions.issueBoth(account);
     },
@@ -38,22 +36,16 @@ export const auth = {
     ({ code, session_id, state, previous_session }, { world }) => {
       const person = identityPeople.find(({ kavo_id_hash }) => kavo_id_hash === code);
       const login = world.logins.findIdentityLogin(session_id, state);
-      if (!person) {
-        throw new Refusal(404, "UserNotFound");
-      }
+      if (!person) throw new Refusal(404, "UserNotFound");
       login.hash = code;
       const known = world.accounts.findByIdentity(code);
       const { starter } = login;
-      if (known && starter && known !== starter) {
-        throw new Refusal(409, "UserAlreadyExists");
-      }
+      if (known && starter && known !== starter) throw new Refusal(409, "UserAlreadyExists");
       const account = known ?? starter ?? world.accounts.create("", person);
       Object.assign(account.user, person);
       if (previous_session) {
         const phone = world.logins.findPhone(previous_session.id, previous_session.state);
-        if (account.user.phone_number !== phone) {
-          throw new Refusal(409, "AccountNotMatch");
-        }
+        if (account.user.phone_number !== phone) throw new Refusal(409, "AccountNotMatch");
         account.isConfirmed = true;
         world.logins.finish(phone);
       }
@@ -63,9 +55,7 @@ export const auth = {
 
   "/auth/authenticateByToken": endpoint({ token: text }, ({ token }, { world }) => {
     const account = world.sessions.findByToken(token);
-    if (!account) {
-      throw new Refusal(401, "InvalidToken");
-    }
+    if (!account) throw new Refusal(401, "InvalidToken");
     return { jwt: world.sessions.issueJwt(account) };
   }),
 
@@ -89,9 +79,7 @@ export const auth = {
     ({ session_id, state }, account, { world }) => {
       const { hash } = world.logins.findIdentityLogin(session_id, state);
       const old = world.accounts.findByIdentity(hash);
-      if (old && old !== account) {
-        world.accounts.remove(old);
-      }
+      if (old && old !== account) world.accounts.remove(old);
       account.user.kavo_id_hash = hash;
       return world.sessions.issueBoth(account);
     },

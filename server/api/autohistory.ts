@@ -12,17 +12,13 @@ export const autohistory: Family = {
 
   "/autohistory/getUserReport": personal({ report_id: id }, ({ report_id }, { reportedCars }, { world }) => {
     const car = world.cars.find((each) => each.id === Number(report_id));
-    if (!car || !reportedCars.includes(car.id)) {
-      throw new Refusal(404, "ReportNotFound");
-    }
+    if (!car || !reportedCars.includes(car.id)) throw new Refusal(404, "ReportNotFound");
     return writeReport(car, statusOf(car.id, reportedCars));
   }),
 
   "/autohistory/getCarReport": endpoint({ uuid: optional(text) }, ({ uuid }, { world }) => {
     const car = world.cars.find((each) => each.uuid === uuid);
-    if (!car || car.is_new) {
-      throw new Refusal(404, "ReportNotFound");
-    }
+    if (!car || car.is_new) throw new Refusal(404, "ReportNotFound");
     return writeReport(car);
   }),
 };

@@ -23,22 +23,14 @@ export const carfeedback: Family = {
   "/carfeedback/createCarComplaint": personal(
     { car_uuid: text, reasons: list(shaped({ id: number, description: text })) },
     ({ car_uuid, reasons: given }, { complaints }, { world }) => {
-      if (!world.cars.some(({ uuid }) => uuid === car_uuid)) {
-        throw new Refusal(404, "CarNotFound");
-      }
+      if (!world.cars.some(({ uuid }) => uuid === car_uuid)) throw new Refusal(404, "CarNotFound");
       const isExplained = given.every(({ id, description }) => {
         const reason = reasons.find((each) => each.id === id);
         return reason && (description || !reason.is_description_required);
       });
-      if (given.length === 0 || !isExplained) {
-        throw new Refusal(400, "InvalidArgument");
-      }
-      if (complaints.has(car_uuid)) {
-        throw new Refusal(409, "AlreadyComplained");
-      }
-      if (complaints.size >= MAX_COMPLAINTS) {
-        throw new Refusal(429, "ComplaintsLimitExceeded");
-      }
+      if (given.length === 0 || !isExplained) throw new Refusal(400, "InvalidArgument");
+      if (complaints.has(car_uuid)) throw new Refusal(409, "AlreadyComplained");
+      if (complaints.size >= MAX_COMPLAINTS) throw new Refusal(429, "ComplaintsLimitExceeded");
       complaints.add(car_uuid);
     },
   ),

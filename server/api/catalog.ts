@@ -33,9 +33,7 @@ const PRICE_OF_KM = 35;
 function listTariffs(fromId: number) {
   const from = findCity(fromId);
   return regions.flatMap(({ cities: [to] }) => {
-    if (!from || !to || to === from) {
-      return [];
-    }
+    if (!from || !to || to === from) return [];
     const distance = distanceKm(from, to);
     return {
       from: from.id,

@@ -8,9 +8,7 @@ import { Refusal } from "../refusal";
 
 function findChat({ chats }: World, owner: Account, key: string) {
   const chat = chats.find(key);
-  if (!chat || chat.owner !== owner) {
-    throw new Refusal(404, "ChannelNotFound");
-  }
+  if (!chat || chat.owner !== owner) throw new Refusal(404, "ChannelNotFound");
   return chat;
 }
 

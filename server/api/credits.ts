@@ -33,9 +33,7 @@ const personalInfo = shaped({
 
 function findCar({ cars }: World, isWanted: (car: Car) => boolean): Car {
   const car = cars.find(isWanted);
-  if (!car) {
-    throw new Refusal(404, "CarNotFound");
-  }
+  if (!car) throw new Refusal(404, "CarNotFound");
   return car;
 }
 
@@ -105,12 +103,8 @@ export const credits: Family = {
   })),
 
   "/credits/checkCreditLeadApplication": endpoint({ application_id: id }, ({ application_id }, { world }) => {
-    if (String(application_id) === EXPIRED_APPLICATION) {
-      throw new Refusal(400, "ApplicationLinkExpired");
-    }
-    if (world.filledApplications.has(String(application_id))) {
-      throw new Refusal(409, "ApplicationExist");
-    }
+    if (String(application_id) === EXPIRED_APPLICATION) throw new Refusal(400, "ApplicationLinkExpired");
+    if (world.filledApplications.has(String(application_id))) throw new Refusal(409, "ApplicationExist");
     return { is_valid: true };
   }),
   "/credits/saveLeadPersonalInfo": personal(

@@ -35,9 +35,7 @@ export const drafts: Family = {
     ({ car_id, data, temp_save }, account, { world }) => {
       const ad = world.ads.find(account, car_id);
       world.ads.save(ad, data);
-      if (!temp_save) {
-        world.ads.publish(ad);
-      }
+      if (!temp_save) world.ads.publish(ad);
     },
   ),
 

@@ -6,9 +6,7 @@ export const favorites: Family = {
     cars: [...favourites].map((carId) => ({ id: carId })),
   })),
   "/favorites/addFavoriteCar": personal({ cars_ids: optional(list(id)) }, ({ cars_ids = [] }, { favourites }) => {
-    for (const carId of cars_ids) {
-      favourites.add(Number(carId));
-    }
+    for (const carId of cars_ids) favourites.add(Number(carId));
   }),
   "/favorites/removeFavoriteCar": personal({ car_id: number }, ({ car_id }, { favourites }) => {
     favourites.delete(car_id);

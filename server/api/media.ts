@@ -23,9 +23,7 @@ export const media: Family = {
   }),
   "/media/uploadImage": personal(form, (_input, _account, call) => {
     const { url, name, file } = keep(call);
-    if (!file.type.startsWith("image/")) {
-      throw new Refusal(415, "UnsupportedMediaType", file.type);
-    }
+    if (!file.type.startsWith("image/")) throw new Refusal(415, "UnsupportedMediaType", file.type);
     return { urls: { url_original: url, url_preview: url }, filename: name };
   }),
 };

@@ -8,9 +8,7 @@ import { Refusal } from "../refusal";
 const rate = { news_id: number, rate_code: oneOf("like", "dislike", ""), reason_code: optional(text) };
 
 function checkItem(newsId: number) {
-  if (!feed.some((item) => item.id === newsId)) {
-    throw new Refusal(404, "NewsNotFound");
-  }
+  if (!feed.some((item) => item.id === newsId)) throw new Refusal(404, "NewsNotFound");
   return newsId;
 }
 

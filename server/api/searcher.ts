@@ -96,9 +96,7 @@ const suggestHints = endpoint({ text }, (input, { world }) => {
       const parts = title.toLowerCase().split(/[\s-]/);
       return cars_count > 0 && words.every((word) => parts.some((part) => part.startsWith(word)));
     });
-  if (words.length === 0) {
-    hints.sort((left, right) => right.cars_count - left.cars_count);
-  }
+  if (words.length === 0) hints.sort((left, right) => right.cars_count - left.cars_count);
   return { hints: hints.slice(0, MAX_HINTS), total: hints.length };
 });
 
@@ -109,9 +107,7 @@ export const searcher = {
 
   "/searcher/getCar": endpoint({ id: optional(id), uuid: optional(text) }, (wanted, { world }) => {
     const car = world.cars.find(({ id, uuid }) => uuid === wanted.uuid || String(id) === String(wanted.id));
-    if (!car) {
-      throw new Refusal(404, "CarNotFound");
-    }
+    if (!car) throw new Refusal(404, "CarNotFound");
     return { car };
   }),
 

@@ -14,9 +14,7 @@ export const strapi = {
   "/strapi/getStoryList": endpoint(withAds, () => storyList),
   "/strapi/getStoryById": endpoint({ ...platform, id: text }, ({ id }) => {
     const items = storySlides(Number(id));
-    if (!items) {
-      throw new Refusal(404, "StoryNotFound");
-    }
+    if (!items) throw new Refusal(404, "StoryNotFound");
     return { items };
   }),
   "/strapi/getDictionaryList": endpoint(platform, () => constants),

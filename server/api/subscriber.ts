@@ -45,9 +45,7 @@ function present(search: SavedSearch, cars: readonly Car[]) {
 
 function findSearch({ searches }: Account, searchId: number | string): SavedSearch {
   const search = searches.find((each) => each.id === Number(searchId));
-  if (!search) {
-    throw new Refusal(404, "SearchSubscriptionNotFound");
-  }
+  if (!search) throw new Refusal(404, "SearchSubscriptionNotFound");
   return search;
 }
 

@@ -158,9 +158,7 @@ export function createAccounts(cars: readonly Car[]) {
     isHere: (account: Account) => accounts.includes(account),
     /** A new account takes its number over from the old one. */
     create(phone: string, names?: Partial<Account["user"]>): Account {
-      for (const { user } of accounts) {
-        user.phone_number = user.phone_number === phone ? "" : user.phone_number;
-      }
+      for (const { user } of accounts) user.phone_number = user.phone_number === phone ? "" : user.phone_number;
       lastId += 1;
       const account = createAccount(lastId, phone, names);
       accounts.push(account);

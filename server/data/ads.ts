@@ -182,9 +182,7 @@ function makeOffer(ad: Ad): Car {
   const missing = Object.entries({ brand, model, city, year: car.year, price: car.price })
     .filter(([, value]) => !value)
     .map(([name]) => name);
-  if (!brand || !model || !city || !car.year || !car.price) {
-    throw new Refusal(422, "IncompleteAd", missing);
-  }
+  if (!brand || !model || !city || !car.year || !car.price) throw new Refusal(422, "IncompleteAd", missing);
   const price = car.price;
   const litres = car.engine_capacity ? (car.engine_capacity / 1000).toFixed(1) : "";
   const power = car.engine_power ? `(${car.engine_power} л.с.)` : "";
@@ -312,9 +310,7 @@ export function createAds(market: Car[], firstOwner: Account) {
   function withdraw(ad: Ad) {
     ad.is_published = false;
     const offer = market.find(({ id }) => id === ad.car_id);
-    if (offer) {
-      offer.is_published = false;
-    }
+    if (offer) offer.is_published = false;
   }
 
   /** The review lets every complete ad pass. */
@@ -346,31 +342,21 @@ export function createAds(market: Car[], firstOwner: Account) {
 
     find(owner: Account, carId: number | string): Ad {
       const ad = ads.find((each) => each.owner === owner && each.car_id === Number(carId));
-      if (!ad) {
-        throw new Refusal(404, "AdNotFound");
-      }
+      if (!ad) throw new Refusal(404, "AdNotFound");
       return ad;
     },
 
     create(owner: Account, { vin = "", bodyNumber = "", reg_number = "", not_prefill = false }: CarNumbers) {
       const isRight = vin ? VIN.test(vin) : reg_number ? PLATE.test(reg_number) : bodyNumber.length > 4;
-      if (!isRight) {
-        refuseCheck(CHECK.wrongNumber);
-      }
+      if (!isRight) refuseCheck(CHECK.wrongNumber);
       const isSame = (ad: Ad) => (vin !== "" && ad.vin === vin) || (reg_number !== "" && ad.plate === reg_number);
       const known = ads.find(isSame);
-      if (known) {
-        refuseCheck(known.owner === owner ? CHECK.ownDraft : CHECK.onMarket, known.car_id);
-      }
+      if (known) refuseCheck(known.owner === owner ? CHECK.ownDraft : CHECK.onMarket, known.car_id);
       const offered = market.find((car) => vin !== "" && car.vin === vin);
-      if (offered) {
-        refuseCheck(CHECK.onMarket, offered.id);
-      }
+      if (offered) refuseCheck(CHECK.onMarket, offered.id);
       const count = (checks.get(owner) ?? 0) + 1;
       checks.set(owner, count);
-      if (count > MAX_CHECKS && !not_prefill) {
-        refuseCheck(CHECK.tooMany);
-      }
+      if (count > MAX_CHECKS && !not_prefill) refuseCheck(CHECK.tooMany);
       const isKnown = !not_prefill && !bodyNumber;
       const ad = add(owner, vin, reg_number, isKnown ? saveFrom(identifyCar(vin || reg_number, market)) : {});
       return { ad, isKnown };

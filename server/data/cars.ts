@@ -45,9 +45,7 @@ function pickPaint(random: Random): string {
   let left = random.between(0, 1);
   for (const [share, code] of PAINTS) {
     left -= share;
-    if (left <= 0) {
-      return code;
-    }
+    if (left <= 0) return code;
   }
   return "WHITE";
 }

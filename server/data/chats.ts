@@ -114,14 +114,10 @@ export function createChats(publish: Publish) {
   function open(owner: Account, meta: Meta, isQuiet = false): Chat {
     const key = `chat_${owner.user.id}_${meta.context_type}${meta.car ? `_${meta.car}` : ""}`;
     const known = chats.get(key);
-    if (known) {
-      return known;
-    }
+    if (known) return known;
     const chat = startChat(key, meta, owner);
     chats.set(key, chat);
-    if (!isQuiet && !chat.bot.context_name) {
-      greet(chat);
-    }
+    if (!isQuiet && !chat.bot.context_name) greet(chat);
     return chat;
   }
 

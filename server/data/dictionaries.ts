@@ -157,8 +157,6 @@ export const optionGroups = Object.entries(equipment).map(([group_name, names], 
 /** The name that goes with a code in one of the lists above. */
 export function nameOf(list: readonly { code: string; name: string }[], code: string): string {
   const entry = list.find((each) => each.code === code);
-  if (!entry) {
-    throw new Error(`no entry ${code}`);
-  }
+  if (!entry) throw new Error(`no entry ${code}`);
   return entry.name;
 }

@@ -52,9 +52,7 @@ export function createLogins() {
 
   function findPhoneLogin(id: string): PhoneLogin {
     const login = phoneLogins.get(id);
-    if (!login) {
-      throw new Refusal(400, "CheckCodeExpired");
-    }
+    if (!login) throw new Refusal(400, "CheckCodeExpired");
     return login;
   }
 
@@ -63,26 +61,16 @@ export function createLogins() {
     codes: () => Object.fromEntries([...phoneLogins.values()].map(({ phone, code }) => [phone, code])),
 
     sendCode(phone: string, captchaToken = "") {
-      if (!/^7\d{10}$/.test(phone)) {
-        throw new Refusal(400, "InvalidArgument");
-      }
+      if (!/^7\d{10}$/.test(phone)) throw new Refusal(400, "InvalidArgument");
       const isSolved = (solved.get(captchaToken) ?? 0) > Date.now();
-      if (phone === GUARDED_PHONE && !isSolved) {
-        throw new Refusal(429, "ResourceExhausted");
-      }
+      if (phone === GUARDED_PHONE && !isSolved) throw new Refusal(429, "ResourceExhausted");
       const previous = [...phoneLogins.values()].find((login) => login.phone === phone);
       const wait = previous ? Math.ceil(SECONDS_BETWEEN_CODES - (Date.now() - previous.sentAt) / 1000) : 0;
-      if (wait > 0) {
-        throw new Refusal(429, "SendCodeIntervalLimit", { next_attempt_in: wait });
-      }
+      if (wait > 0) throw new Refusal(429, "SendCodeIntervalLimit", { next_attempt_in: wait });
       const count = (sentCodes.get(phone) ?? 0) + 1;
-      if (count > MAX_CODES) {
-        throw new Refusal(429, "SendCodeAttemptsLimit", { next_attempt_in: BLOCK_SECONDS });
-      }
+      if (count > MAX_CODES) throw new Refusal(429, "SendCodeAttemptsLimit", { next_attempt_in: BLOCK_SECONDS });
       sentCodes.set(phone, count);
-      if (previous) {
-        phoneLogins.delete(previous.id);
-      }
+      if (previous) phoneLogins.delete(previous.id);
       const login = {
         id: randomUUID(),
         state: randomUUID(),
@@ -99,12 +87,8 @@ export function createLogins() {
     /** The phone whose code was entered; the login stays open until it is finished. */
     checkCode(id: string, code: string): string {
       const login = findPhoneLogin(id);
-      if (Date.now() - login.sentAt > CODE_LIFE_MS) {
-        throw new Refusal(400, "CheckCodeExpired");
-      }
-      if (login.guesses >= MAX_GUESSES) {
-        throw new Refusal(429, "CheckCodeAttemptsLimit");
-      }
+      if (Date.now() - login.sentAt > CODE_LIFE_MS) throw new Refusal(400, "CheckCodeExpired");
+      if (login.guesses >= MAX_GUESSES) throw new Refusal(429, "CheckCodeAttemptsLimit");
       if (login.code !== code) {
         login.guesses += 1;
         throw new Refusal(400, login.guesses < MAX_GUESSES ? "InvalidCode" : "CheckCodeAttemptsLimit");
@@ -116,18 +100,14 @@ export function createLogins() {
     /** The phone of a login whose code was right but which asks for more. */
     findPhone(id: string, state: string): string {
       const login = findPhoneLogin(id);
-      if (login.state !== state || !login.isCodeEntered) {
-        throw new Refusal(400, "InvalidState");
-      }
+      if (login.state !== state || !login.isCodeEntered) throw new Refusal(400, "InvalidState");
       return login.phone;
     },
 
     finish(phone: string) {
       sentCodes.delete(phone);
       for (const login of phoneLogins.values()) {
-        if (login.phone === phone) {
-          phoneLogins.delete(login.id);
-        }
+        if (login.phone === phone) phoneLogins.delete(login.id);
       }
     },
 
@@ -139,9 +119,7 @@ export function createLogins() {
 
     findIdentityLogin(id: string, state: string): IdentityLogin {
       const login = identityLogins.get(id);
-      if (login?.state !== state) {
-        throw new Refusal(400, "InvalidState");
-      }
+      if (login?.state !== state) throw new Refusal(400, "InvalidState");
       return login;
     },
 
@@ -154,9 +132,7 @@ export function createLogins() {
     solveCaptcha(id: string, input: string) {
       const digits = captchas.get(id);
       captchas.delete(id);
-      if (!digits || digits !== input) {
-        throw new Refusal(400, "InvalidArgument");
-      }
+      if (!digits || digits !== input) throw new Refusal(400, "InvalidArgument");
       const token = randomUUID();
       const end = Date.now() + CAPTCHA_LIFE_MS;
       solved.set(token, end);

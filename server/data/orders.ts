@@ -26,9 +26,7 @@ export function createOrders() {
     find(id: number | string) {
       const code = codes.get(String(id));
       const order = open.get(String(id));
-      if (code || !order) {
-        throw new Refusal(400, code ?? "NotFoundOrderPayment");
-      }
+      if (code || !order) throw new Refusal(400, code ?? "NotFoundOrderPayment");
       return order;
     },
     pay(id: number | string) {

@@ -18,9 +18,7 @@ export function createRandom(seed: number) {
     chance: (share: number) => next() < share,
     pick<T>(items: readonly T[]): T {
       const item = items[Math.floor(next() * items.length)];
-      if (item === undefined) {
-        throw new Error("nothing to pick from");
-      }
+      if (item === undefined) throw new Error("nothing to pick from");
       return item;
     },
     /** Some of the items, in their order. */

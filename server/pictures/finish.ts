@@ -44,12 +44,8 @@ function finishNose(shape: CarShape, style: number, { place: [x, y, z] }: Fragme
   const nose = NOSES[style] ?? NOSES[0];
   const aside = Math.abs(y);
   const back = shape.nose - x;
-  if (!nose) {
-    return PAINT;
-  }
-  if (between(height, 0.3, 0.43) && aside < 0.26) {
-    return finishPlate(y, height, 0.3);
-  }
+  if (!nose) return PAINT;
+  if (between(height, 0.3, 0.43) && aside < 0.26) return finishPlate(y, height, 0.3);
   const lampFoot = nose.lampFoot + 0.1 * smoothstep(0.4, 0.9, aside);
   if (aside > 0.46 && back < 0.52 && between(height, lampFoot, 0.86)) {
     const isStrip = between(height, 0.82, 0.85) || (aside < 0.5 && height > 0.7);
@@ -58,59 +54,39 @@ function finishNose(shape: CarShape, style: number, { place: [x, y, z] }: Fragme
   }
   const grille = nose.half - 0.08 * smoothstep(0.5, 0.8, height);
   if (aside < grille + 0.02 && between(height, nose.foot, nose.head)) {
-    if (aside > grille || height > nose.head - 0.02 || height < nose.foot + 0.015) {
-      return nose.chrome;
-    }
+    if (aside > grille || height > nose.head - 0.02 || height < nose.foot + 0.015) return nose.chrome;
     const bars = Math.sin(z * nose.bars) * (style === 1 ? Math.sin(y * nose.bars) : 1);
     return bars > 0.45 ? finish([0.09, 0.092, 0.097], 0.8) : WELL;
   }
-  if (between(height, 0.06, 0.24) && aside < 0.62 - height * 0.3) {
-    return PLASTIC;
-  }
-  if (between(height, 0.14, 0.42) && between(aside, 0.66, 0.76) && back < 0.3) {
-    return PLASTIC;
-  }
+  if (between(height, 0.06, 0.24) && aside < 0.62 - height * 0.3) return PLASTIC;
+  if (between(height, 0.14, 0.42) && between(aside, 0.66, 0.76) && back < 0.3) return PLASTIC;
   return PAINT;
 }
 
 function finishTail(shape: CarShape, { place: [x, y] }: Fragment, height: number): Finish {
   const aside = Math.abs(y);
   const back = x - shape.tail;
-  if (between(height, 0.44, 0.58) && aside < 0.26) {
-    return finishPlate(y, height, 0.44);
-  }
+  if (between(height, 0.44, 0.58) && aside < 0.26) return finishPlate(y, height, 0.44);
   if (between(height, 0.66, 0.9) && back < 0.45 && aside > 0.4) {
     const isStrip = between(height, 0.74, 0.79) || between(height, 0.85, 0.88);
     return isStrip ? finish([0.95, 0.05, 0.04], 0.5, 0.5) : finish([0.22, 0.006, 0.008], 1.6, 0.05);
   }
-  if (between(height, 0.76, 0.785) && aside <= 0.4) {
-    return CHROME;
-  }
-  if (between(height, 0.325, 0.34)) {
-    return SEAM;
-  }
+  if (between(height, 0.76, 0.785) && aside <= 0.4) return CHROME;
+  if (between(height, 0.325, 0.34)) return SEAM;
   return height < 0.2 ? PLASTIC : PAINT;
 }
 
 function finishSide(shape: CarShape, { place: [x, , z] }: Fragment, height: number): Finish {
   const { doors, axles, wheelRadius, isRugged, cabin } = shape;
   const toWheel = Math.sqrt(Math.min((x - axles[0]) ** 2, (x - axles[1]) ** 2) + (z - wheelRadius) ** 2);
-  if (isRugged && toWheel < wheelRadius * 1.32) {
-    return PLASTIC;
-  }
-  if (height < (isRugged ? 0.2 : 0.07)) {
-    return PLASTIC;
-  }
+  if (isRugged && toWheel < wheelRadius * 1.32) return PLASTIC;
+  if (height < (isRugged ? 0.2 : 0.07)) return PLASTIC;
   const [first = 0, , last = 0] = doors;
   const isDoor = between(x, last, first);
   // The rear door's edge follows the wheel arch.
   const bent = (door: number) => (door === last && toWheel < wheelRadius * 1.5 ? wheelRadius * 1.5 - toWheel : 0);
-  if (height > 0.1 && doors.some((door) => Math.abs(x - door - bent(door)) < 0.008)) {
-    return SEAM;
-  }
-  if (isDoor && between(height, 0.1, 0.118)) {
-    return SEAM;
-  }
+  if (height > 0.1 && doors.some((door) => Math.abs(x - door - bent(door)) < 0.008)) return SEAM;
+  if (isDoor && between(height, 0.1, 0.118)) return SEAM;
   if (doors.slice(1).some((door) => between(x, door + 0.05, door + 0.21)) && between(height, 0.8, 0.835)) {
     return { ...PAINT, gloss: 2.2 };
   }
@@ -128,22 +104,16 @@ function finishBody(shape: CarShape, style: number, fragment: Fragment): Finish 
   if (ahead > 0.78 && (Math.abs(aside) < 0.985 || x > shape.nose - 0.5)) {
     return finishNose(shape, style, fragment, height);
   }
-  if (ahead < -0.78 && (Math.abs(aside) < 0.985 || x < shape.tail + 0.45)) {
-    return finishTail(shape, fragment, height);
-  }
+  if (ahead < -0.78 && (Math.abs(aside) < 0.985 || x < shape.tail + 0.45)) return finishTail(shape, fragment, height);
   return finishSide(shape, fragment, height);
 }
 
 function finishCabin(shape: CarShape, { place: [x, y], u, v }: Fragment): Finish {
   const height = v / WALL;
   const { ahead, aside } = outlineAt(u);
-  if (height > 0.97) {
-    return PAINT;
-  }
+  if (height > 0.97) return PAINT;
   const side = Math.abs(aside);
-  if (Math.abs(ahead) > side) {
-    return between(height, 0.02, 0.95) && side < 0.93 ? GLASS : PAINT;
-  }
+  if (Math.abs(ahead) > side) return between(height, 0.02, 0.95) && side < 0.93 ? GLASS : PAINT;
   const { cabin, doors } = shape;
   const front = mix(cabin.frontBase, cabin.frontTop, height) - 0.13;
   const rear = mix(cabin.rearBase, cabin.rearTop, height) + 0.34;
@@ -156,12 +126,8 @@ function finishCabin(shape: CarShape, { place: [x, y], u, v }: Fragment): Finish
 
 function finishRim(style: number, { u, v }: Fragment): Finish {
   const reach = v / 0.72;
-  if (reach > 0.93) {
-    return ALLOY;
-  }
-  if (reach < 0.16) {
-    return reach < 0.1 ? CHROME : ALLOY;
-  }
+  if (reach > 0.93) return ALLOY;
+  if (reach < 0.16) return reach < 0.1 ? CHROME : ALLOY;
   const spokes = [5, 10, 7][style] ?? 5;
   const turn = (u * spokes) % 1;
   const off = Math.abs(turn - 0.5) * 2;

@@ -18,9 +18,7 @@ export function createPictures() {
   return {
     async draw(pathname: string): Promise<{ type: string; content: Uint8Array | string } | undefined> {
       const [, kind = "", name = ""] = PICTURE.exec(pathname) ?? [];
-      if (kind === "cars" && PHOTO.test(name)) {
-        return { type: "image/png", content: await drawPhoto(name) };
-      }
+      if (kind === "cars" && PHOTO.test(name)) return { type: "image/png", content: await drawPhoto(name) };
       const draw: Record<string, () => string | undefined | Promise<string | undefined>> = {
         icons: () => drawIcon(name),
         interiors: () => drawInterior(name),

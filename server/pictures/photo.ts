@@ -36,9 +36,7 @@ interface Negative {
 
 /** The studio as a polished surface mirrors it: a dark floor line, a soft wall and a long lamp overhead. */
 function surroundings(x: number, y: number, z: number): number {
-  if (z < 0) {
-    return mix(0.2, 0.42, clamp(-z * 2));
-  }
+  if (z < 0) return mix(0.2, 0.42, clamp(-z * 2));
   const wall = mix(0.07, 0.5, smoothstep(0.02, 0.22, z));
   const lamp = smoothstep(0.5, 0.56, z) * smoothstep(0.93, 0.87, z) * smoothstep(0.9, 0.7, Math.abs(x) - 0.1 * y);
   return wall + 3.2 * lamp;
@@ -47,9 +45,7 @@ function surroundings(x: number, y: number, z: number): number {
 /** The bare wall and floor behind the car, and how dark the car's shadow is there. */
 function studio([x, y, z]: Vector, eye: Vector, shape: CarShape): [light: number, shadow: number] {
   const wall = mix(0.8, 0.93, smoothstep(-0.05, 0.25, z));
-  if (z >= 0) {
-    return [wall, 0];
-  }
+  if (z >= 0) return [wall, 0];
   const distance = -eye[2] / z;
   const along = eye[0] + x * distance;
   const across = eye[1] + y * distance;
@@ -149,9 +145,7 @@ function develop({ light, painted, opacity }: Negative, paint: string): Promise<
       const step = Math.min(STEPS, Math.round((tinted / (cover || 1)) * STEPS));
       pixels[pixel * depth + channel] = brightness[step] ?? 0;
     }
-    if (opacity) {
-      pixels[pixel * depth + 3] = Math.round(cover * 255);
-    }
+    if (opacity) pixels[pixel * depth + 3] = Math.round(cover * 255);
   }
   return encodePng(pixels, WIDTH, HEIGHT);
 }
@@ -168,8 +162,6 @@ export function drawPhoto(name: string): Promise<Buffer> {
   negatives.delete(key);
   negatives.set(key, negative);
   const [oldest] = negatives.keys();
-  if (negatives.size > MAX_NEGATIVES && oldest) {
-    negatives.delete(oldest);
-  }
+  if (negatives.size > MAX_NEGATIVES && oldest) negatives.delete(oldest);
   return develop(negative, colors.find(({ code }) => code === paint)?.color_code ?? "#FFFFFF");
 }

@@ -70,9 +70,7 @@ export function look({ meshes, inside, camera, width, height, pierced, isHole }:
       const cx = screen[c * 3] as number;
       const cy = screen[c * 3 + 1] as number;
       const area = (bx - ax) * (cy - ay) - (by - ay) * (cx - ax);
-      if (area === 0) {
-        continue;
-      }
+      if (area === 0) continue;
       const seen = area < 0 ? part : inside;
       const az = screen[a * 3 + 2] as number;
       const bz = screen[b * 3 + 2] as number;
@@ -86,14 +84,10 @@ export function look({ meshes, inside, camera, width, height, pierced, isHole }:
           const wa = ((bx - column) * (cy - row) - (by - row) * (cx - column)) / area;
           const wb = ((cx - column) * (ay - row) - (cy - row) * (ax - column)) / area;
           const wc = 1 - wa - wb;
-          if (wa < 0 || wb < 0 || wc < 0) {
-            continue;
-          }
+          if (wa < 0 || wb < 0 || wc < 0) continue;
           const nearness = wa * az + wb * bz + wc * cz;
           const pixel = row * width + column;
-          if (nearness <= (depths[pixel] as number)) {
-            continue;
-          }
+          if (nearness <= (depths[pixel] as number)) continue;
           const pa = (wa * az) / nearness;
           const pb = (wb * bz) / nearness;
           const pc = (wc * cz) / nearness;
@@ -103,9 +97,7 @@ export function look({ meshes, inside, camera, width, height, pierced, isHole }:
               pb * (points[b * POINT_SIZE + index] as number) +
               pc * (points[c * POINT_SIZE + index] as number);
           }
-          if (part === pierced && isHole(spot[0] as number, spot[1] as number, spot[2] as number)) {
-            continue;
-          }
+          if (part === pierced && isHole(spot[0] as number, spot[1] as number, spot[2] as number)) continue;
           depths[pixel] = nearness;
           parts[pixel] = seen;
           values.set(spot, pixel * POINT_SIZE);

@@ -43,9 +43,7 @@ export type DrawPhoto = (name: string) => Promise<Uint8Array>;
 export async function drawScene(kind: string, name: string, drawPhoto: DrawPhoto): Promise<string | undefined> {
   const scene = SCENES[name];
   const form = KINDS[kind];
-  if (!scene || !form) {
-    return undefined;
-  }
+  if (!scene || !form) return undefined;
   const [width, height] = form.size;
   const [x, y, photoWidth] = form.photo;
   const place = `x="${x}" y="${y}" width="${photoWidth}" height="${photoWidth * PHOTO_PROPORTION}"`;

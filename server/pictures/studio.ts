@@ -53,9 +53,7 @@ export function createStudio() {
     const { text, folder } = await program;
     const path = join(folder, `${name}.png`);
     const kept = await readFile(path).catch(() => undefined);
-    if (kept) {
-      return kept;
-    }
+    if (kept) return kept;
     const photo = await new Promise<Uint8Array>((done) => {
       waiting.push({ name, done });
       work(text);
@@ -77,16 +75,12 @@ export function createStudio() {
     /** A photo that somebody waits for goes before all others. */
     drawPhoto(name: string): Promise<Uint8Array> {
       const place = waiting.findIndex((job) => job.name === name);
-      if (place > 0) {
-        waiting.unshift(...waiting.splice(place, 1));
-      }
+      if (place > 0) waiting.unshift(...waiting.splice(place, 1));
       return order(name);
     },
     /** Draws photos before anybody asks for them. */
     async prepare(names: Iterable<string>) {
-      for (const name of names) {
-        await order(name);
-      }
+      for (const name of names) await order(name);
     },
   };
 }

@@ -27,12 +27,8 @@ export function curve(points: readonly (readonly [at: number, value: number])[])
     const next = points.findIndex(([position]) => position >= at);
     const [first] = points;
     const last = points.at(-1);
-    if (next === 0 || !first || !last) {
-      return first?.[1] ?? 0;
-    }
-    if (next === -1) {
-      return last[1];
-    }
+    if (next === 0 || !first || !last) return first?.[1] ?? 0;
+    if (next === -1) return last[1];
     const [x1, y1] = points[next] ?? last;
     const [x0, y0] = points[next - 1] ?? first;
     const [xa, ya] = points[next - 2] ?? [x0 - (x1 - x0), y0 - (y1 - y0)];

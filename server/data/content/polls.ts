@@ -51,9 +51,7 @@ export function isWholePath(ids: readonly (number | string)[]): boolean {
   let question: Question | null = firstQuestion;
   for (const id of ids) {
     const answer: Answer | undefined = question?.answers.find((each) => each.id === Number(id));
-    if (!answer) {
-      return false;
-    }
+    if (!answer) return false;
     question = answer.question;
   }
   return question === null;

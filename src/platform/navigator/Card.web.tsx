@@ -32,9 +32,7 @@ export function Card({ isInFront, isSeen, isFirst, background, onFront, children
   const wasInFront = useRef(isFirst);
   const comeToFront = useEffectEvent((layer: HTMLElement) => {
     onFront?.(layer, wasInFront.current);
-    if (layer.contains(document.activeElement)) {
-      return;
-    }
+    if (layer.contains(document.activeElement)) return;
     const last = lastFocused.current;
     // Focus in a text field would open the keyboard, or the screen that the field leads to.
     const target = last instanceof HTMLElement && last.isConnected && !isTextField(last) ? last : layer;

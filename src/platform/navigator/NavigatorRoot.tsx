@@ -35,13 +35,9 @@ export function NavigatorRoot() {
   const { run, layout, overlays } = useModel();
   useEffect(() => {
     mounts += 1;
-    if (mounts > 1) {
-      emitLater("appLaunched", {});
-    }
+    if (mounts > 1) emitLater("appLaunched", {});
   }, []);
-  if (!layout) {
-    return null;
-  }
+  if (!layout) return null;
   return (
     <SafeAreaProvider initialMetrics={METRICS}>
       <Frame>
@@ -99,9 +95,7 @@ function TabStackScreen({ route }: { route: RouteProp<ParamListBase> }) {
   const { layout, roots, tree } = useModel();
   const isSelected = layout?.tabs.stacks[tree?.tabIndex ?? 0]?.id === route.name;
   const [isVisited, setIsVisited] = useState(isSelected);
-  if (isSelected && !isVisited) {
-    setIsVisited(true);
-  }
+  if (isSelected && !isVisited) setIsVisited(true);
   return (
     <IsTabVisited.Provider value={isVisited}>
       <Stack.Navigator>

@@ -7,9 +7,7 @@ import { closeScreen } from "./navigator";
 /** Draws an opened screen; what goes wrong in it stays in it. */
 export function ScreenHost({ screenKey }: { screenKey: string }) {
   const screen = useScreen(screenKey);
-  if (!screen) {
-    return null;
-  }
+  if (!screen) return null;
   const { id, kind, component: Content, passProps } = screen;
   return (
     <ScreenBoundary id={id} onBack={kind === "root" ? undefined : () => closeScreen(screenKey)}>
@@ -38,9 +36,7 @@ class ScreenBoundary extends Component<BoundaryProps, { hasFailed: boolean }> {
   }
 
   render() {
-    if (!this.state.hasFailed) {
-      return this.props.children;
-    }
+    if (!this.state.hasFailed) return this.props.children;
     const { onBack } = this.props;
     return (
       <View style={styles.failure} accessibilityRole="alert">

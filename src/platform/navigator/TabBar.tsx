@@ -9,14 +9,10 @@ export function TabBar({ selected }: { selected: number }) {
   const model = useModel();
   const { bottom } = useSafeAreaInsets();
   const { layout, tree } = model;
-  if (!layout) {
-    return null;
-  }
+  if (!layout) return null;
   const bar = layoutOptionsOf(model, layout.tabs.id).bottomTabs;
   const front = tree?.tabs[selected]?.routes.at(-1)?.screen;
-  if (bar?.visible === false || optionsOf(model, front).bottomTabs?.visible === false) {
-    return null;
-  }
+  if (bar?.visible === false || optionsOf(model, front).bottomTabs?.visible === false) return null;
   return (
     <View
       accessibilityRole="tablist"

@@ -23,9 +23,7 @@ const EASINGS = { accelerate: "ease-in", decelerate: "ease-out", linear: "linear
 export async function enter(element: Element, manner: Manner, { animations }: ScreenOptions): Promise<void> {
   const transition = manner === "modal" ? animations?.showModal : animations?.push;
   const isStill = window.matchMedia?.("(prefers-reduced-motion: reduce)").matches ?? true;
-  if (isStill || transition?.enabled === false) {
-    return;
-  }
+  if (isStill || transition?.enabled === false) return;
   const alpha = manner === "back" ? undefined : transition?.alpha;
   const frames = alpha ? [{ opacity: alpha.from }, { opacity: alpha.to }] : FRAMES[manner];
   const animation = element.animate(frames, {

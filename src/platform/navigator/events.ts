@@ -40,9 +40,7 @@ function guarded(call: () => void): void {
 }
 
 function emit<E extends keyof NavigatorEvents>(event: E, record: NavigatorEvents[E]): void {
-  for (const listener of [...listeners[event]]) {
-    guarded(() => listener(record));
-  }
+  for (const listener of [...listeners[event]]) guarded(() => listener(record));
 }
 
 export function on<E extends keyof NavigatorEvents>(event: E, listener: (record: NavigatorEvents[E]) => void): Off {
@@ -63,9 +61,7 @@ export function emitLater<E extends keyof NavigatorEvents>(event: E, record: Nav
  * a screen that was in front only between two calls never appeared.
  */
 export function reportLater(done?: () => void): void {
-  if (done) {
-    settled.push(done);
-  }
+  if (done) settled.push(done);
   if (!isReportDue) {
     isReportDue = true;
     setTimeout(report, 0);
@@ -75,17 +71,13 @@ export function reportLater(done?: () => void): void {
 export function bind(instance: ScreenInstance): Off {
   const { screenKey, componentId } = instance.props;
   const key = screenKey ?? Object.values(getModel().screens).findLast(({ id }) => id === componentId)?.key;
-  if (key === undefined) {
-    return () => {};
-  }
+  if (key === undefined) return () => {};
   const binding = { instance, key, appeared: false };
   bindings.add(binding);
   reportLater();
   return () => {
     // A closed screen is unmounted before its end is told, and must still hear of it.
-    if (isOpen(key)) {
-      bindings.delete(binding);
-    }
+    if (isOpen(key)) bindings.delete(binding);
   };
 }
 
@@ -110,9 +102,7 @@ function tellInstances(key: string, appeared: boolean): void {
 function report(): void {
   isReportDue = false;
   const { tree, overlays, screens } = getModel();
-  if (!tree) {
-    return;
-  }
+  if (!tree) return;
   const done = settled;
   const first = queued;
   settled = [];
@@ -129,9 +119,7 @@ function report(): void {
   if (closed.length > 0) {
     updateModel({ screens: Object.fromEntries(Object.entries(screens).filter(([key]) => open.has(key))) });
   }
-  for (const send of first) {
-    send();
-  }
+  for (const send of first) send();
   if (tree.tabIndex !== shownTab) {
     shownTab = tree.tabIndex;
     emit("bottomTabSelected", { tabIndex: tree.tabIndex });
@@ -143,26 +131,17 @@ function report(): void {
     }
   }
   for (const { key, id } of visible) {
-    if (!isIn(before, key)) {
-      emit("componentDidAppear", { componentId: id });
-    }
+    if (!isIn(before, key)) emit("componentDidAppear", { componentId: id });
     tellInstances(key, true);
   }
   // What is in front by now has been told: closing several at once brings none of those between into view.
   const newest = visible.at(-1)?.id ?? "";
   for (const { key, id, kind } of closed.reverse()) {
-    if (kind === "modal") {
-      emit("modalDismissed", { componentId: id, modalsDismissed: 1, front: newest });
-    } else {
-      emit("componentClosed", { componentId: id, front: newest });
-    }
+    if (kind === "modal") emit("modalDismissed", { componentId: id, modalsDismissed: 1, front: newest });
+    else emit("componentClosed", { componentId: id, front: newest });
     for (const binding of bindings) {
-      if (binding.key === key) {
-        bindings.delete(binding);
-      }
+      if (binding.key === key) bindings.delete(binding);
     }
   }
-  for (const resolve of done) {
-    resolve();
-  }
+  for (const resolve of done) resolve();
 }

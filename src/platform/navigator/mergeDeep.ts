@@ -7,9 +7,7 @@ export function mergeDeep<T extends object>(base: T, over: T | undefined): T {
   for (const key in over) {
     const before = merged[key];
     const next = over[key];
-    if (next !== undefined) {
-      merged[key] = isRecord(before) && isRecord(next) ? mergeDeep(before, next) : next;
-    }
+    if (next !== undefined) merged[key] = isRecord(before) && isRecord(next) ? mergeDeep(before, next) : next;
   }
   return merged;
 }

@@ -47,9 +47,7 @@ export const getModel = (): Model => model;
 
 export function updateModel(change: Partial<Model>): void {
   model = { ...model, ...change };
-  for (const listener of [...listeners]) {
-    listener();
-  }
+  for (const listener of [...listeners]) listener();
 }
 
 function subscribe(listener: () => void): () => void {

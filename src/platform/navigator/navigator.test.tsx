@@ -36,9 +36,7 @@ class Screen extends Component<ScreenIdentity & { fails?: boolean }> {
     told.push(`-${this.props.componentId}`);
   }
   render() {
-    if (this.props.fails) {
-      throw new Error("can't be drawn");
-    }
+    if (this.props.fails) throw new Error("can't be drawn");
     return <Text>{`screen ${this.props.componentId}`}</Text>;
   }
 }
@@ -107,9 +105,7 @@ test("two quick presses open one screen, and events never come within the call",
 test("screens below the front one close without a trace, and several at once as one change", async () => {
   const events: string[] = [];
   const off = navigator.on("componentClosed", ({ componentId, front }) => events.push(`${componentId} under ${front}`));
-  for (const name of ["car", "chat", "report"]) {
-    await perform(() => navigator.push("main", open(name)));
-  }
+  for (const name of ["car", "chat", "report"]) await perform(() => navigator.push("main", open(name)));
   takeTold();
   await perform(() => navigator.pop("chat"));
   expect(takeTold()).toBe("");
@@ -120,9 +116,7 @@ test("screens below the front one close without a trace, and several at once as 
 });
 
 test("a screen opened from further on moves to the front instead of lying there twice", async () => {
-  for (const name of ["car", "chat", "car"]) {
-    await perform(() => navigator.push("main", open(name)));
-  }
+  for (const name of ["car", "chat", "car"]) await perform(() => navigator.push("main", open(name)));
   expect(screen.getAllByText("screen car")).toHaveLength(1);
   await perform(() => navigator.pop("car"));
   expect(reachable()).toEqual(["chat"]);

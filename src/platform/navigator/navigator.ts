@@ -17,16 +17,10 @@ let count = 0;
 
 function componentOf(name: string): ScreenComponent {
   const known = components.get(name);
-  if (known) {
-    return known;
-  }
-  if (!providers.has(name)) {
-    askForScreen(name);
-  }
+  if (known) return known;
+  if (!providers.has(name)) askForScreen(name);
   const component = providers.get(name)?.();
-  if (!component) {
-    throw new Error(`no screen is named "${name}"`);
-  }
+  if (!component) throw new Error(`no screen is named "${name}"`);
   components.set(name, component);
   return component;
 }
@@ -44,16 +38,12 @@ const addScreen = (screen: OpenScreen) => updateModel({ screens: { ...getModel()
 export function followRouter(): void {
   const state = router?.getRootState();
   const tree = state ? readTree(state) : null;
-  if (!tree) {
-    return;
-  }
+  if (!tree) return;
   updateModel({ tree });
   reportLater();
   const ready = waiting;
   waiting = [];
-  for (const run of ready) {
-    run();
-  }
+  for (const run of ready) run();
 }
 
 /** The navigators stand from here on; what was asked for before is done now. */
@@ -68,20 +58,15 @@ function perform(change: (tree: Tree) => void): Promise<void> {
     const run = () => {
       const { tree } = getModel();
       try {
-        if (!tree) {
-          throw new Error("the screens aren't there");
-        }
+        if (!tree) throw new Error("the screens aren't there");
         change(tree);
         reportLater(resolve);
       } catch (error) {
         reject(error);
       }
     };
-    if (getModel().tree) {
-      run();
-    } else {
-      waiting.push(run);
-    }
+    if (getModel().tree) run();
+    else waiting.push(run);
   });
 }
 
@@ -115,27 +100,21 @@ function find(tree: Tree, id: string, kinds: ScreenKind[]): Place | undefined {
       const screen = screenAt(model, entry);
       return screen?.id === id && kinds.includes(screen.kind);
     });
-    if (route) {
-      return { stack, route };
-    }
+    if (route) return { stack, route };
   }
   return undefined;
 }
 
 function closeOne(tree: Tree, id: string, kind: ScreenKind): void {
   const place = find(tree, id, [kind]);
-  if (!place) {
-    throw new Error(`"${id}" isn't open`);
-  }
+  if (!place) throw new Error(`"${id}" isn't open`);
   close(place.stack, place.route);
 }
 
 function closeAll(stack: OpenStack, kind: ScreenKind): void {
   const model = getModel();
   for (const route of [...stack.routes].reverse()) {
-    if (screenAt(model, route)?.kind === kind) {
-      close(stack, route);
-    }
+    if (screenAt(model, route)?.kind === kind) close(stack, route);
   }
 }
 
@@ -155,22 +134,16 @@ function open(stack: OpenStack, layout: ScreenLayout, kind: ScreenKind): void {
     const screen = screenAt(model, route);
     return layout.id !== undefined && screen?.id === layout.id && screen.kind === kind;
   });
-  if (earlier && earlier === stack.routes.at(-1)) {
-    throw new Error("it is open already");
-  }
+  if (earlier && earlier === stack.routes.at(-1)) throw new Error("it is open already");
   const screen = createScreen(layout, kind);
   addScreen(screen);
   dispatch({ ...StackActions.push(SCREEN_ROUTE, { screen: screen.key }), target: stack.target });
-  if (earlier) {
-    close(stack, earlier);
-  }
+  if (earlier) close(stack, earlier);
 }
 
 function selectTab({ tabsTarget }: Tree, index: number): void {
   const stack = getModel().layout?.tabs.stacks[index];
-  if (!stack) {
-    throw new Error(`there is no tab ${index}`);
-  }
+  if (!stack) throw new Error(`there is no tab ${index}`);
   dispatch({ ...TabActions.jumpTo(stack.id), target: tabsTarget });
 }
 
@@ -178,28 +151,19 @@ export function pressTab(tabIndex: number): void {
   const { tree, layout } = getModel();
   const stack = layout?.tabs.stacks[tabIndex];
   const opened = tree?.tabs[tabIndex];
-  if (!tree || !stack || !opened) {
-    return;
-  }
+  if (!tree || !stack || !opened) return;
   emitLater("bottomTabPressed", { tabIndex });
   const { selectTabOnPress = true, popToRoot = false } = layoutOptionsOf(getModel(), stack.id).bottomTab ?? {};
-  if (!selectTabOnPress) {
-    return;
-  }
-  if (tree.tabIndex !== tabIndex) {
-    selectTab(tree, tabIndex);
-  } else if (popToRoot) {
-    closeAll(opened, "pushed");
-  }
+  if (!selectTabOnPress) return;
+  if (tree.tabIndex !== tabIndex) selectTab(tree, tabIndex);
+  else if (popToRoot) closeAll(opened, "pushed");
 }
 
 export const closeScreen = (key: string): void => {
   const { tree } = getModel();
   for (const stack of tree ? stacksOf(tree) : []) {
     const route = stack.routes.find(({ screen }) => screen === key);
-    if (route) {
-      close(stack, route);
-    }
+    if (route) close(stack, route);
   }
   closeOverlay(key);
 };
@@ -240,9 +204,7 @@ function mergeOptions(id: string, options: ScreenOptions): void {
   const { layouts, layout, screens } = getModel();
   const tabIndex = id === layout?.tabs.id ? options.bottomTabs?.currentTabIndex : undefined;
   if (tabIndex !== undefined) {
-    if (!layout?.tabs.stacks[tabIndex]) {
-      throw new Error(`there is no tab ${tabIndex}`);
-    }
+    if (!layout?.tabs.stacks[tabIndex]) throw new Error(`there is no tab ${tabIndex}`);
     void perform((tree) => selectTab(tree, tabIndex));
   }
   const before = layouts[id];
@@ -282,44 +244,34 @@ export const navigator: Navigator = {
   push: (target, screen) =>
     perform((tree) => {
       const stack = findStack(tree, target) ?? find(tree, target, ["root", "pushed", "modal"])?.stack;
-      if (!stack) {
-        throw new Error(`there is no stack or screen "${target}"`);
-      }
+      if (!stack) throw new Error(`there is no stack or screen "${target}"`);
       open(stack, screen, "pushed");
     }),
   pop: (id) => perform((tree) => closeOne(tree, id, "pushed")),
   popTo: (id) =>
     perform((tree) => {
       const place = find(tree, id, ["root", "pushed"]);
-      if (!place) {
-        throw new Error(`"${id}" isn't open`);
-      }
+      if (!place) throw new Error(`"${id}" isn't open`);
       const { stack, route } = place;
       closeAll({ ...stack, routes: stack.routes.slice(stack.routes.indexOf(route) + 1) }, "pushed");
     }),
   popToRoot: (id) =>
     perform((tree) => {
       const stack = findStack(tree, id);
-      if (!stack) {
-        throw new Error(`there is no stack "${id}"`);
-      }
+      if (!stack) throw new Error(`there is no stack "${id}"`);
       closeAll(stack, "pushed");
     }),
   showModal: (screen) => perform((tree) => open(tree.main, screen, "modal")),
   dismissModal: (id, options) =>
     perform((tree) => {
-      if (options) {
-        mergeOptions(id, options);
-      }
+      if (options) mergeOptions(id, options);
       closeOne(tree, id, "modal");
     }),
   dismissAllModals: () => perform((tree) => closeAll(tree.main, "modal")),
   showOverlay: (layout) =>
     perform(() => {
       const earlier = layout.id === undefined ? undefined : findOverlay(layout.id);
-      if (earlier !== undefined && earlier === getModel().overlays.at(-1)) {
-        throw new Error("it is open already");
-      }
+      if (earlier !== undefined && earlier === getModel().overlays.at(-1)) throw new Error("it is open already");
       const screen = createScreen(layout, "overlay");
       addScreen(screen);
       updateModel({ overlays: [...getModel().overlays.filter((key) => key !== earlier), screen.key] });
@@ -327,9 +279,7 @@ export const navigator: Navigator = {
   dismissOverlay: (id) =>
     perform(() => {
       const key = findOverlay(id);
-      if (key === undefined) {
-        throw new Error(`"${id}" isn't open`);
-      }
+      if (key === undefined) throw new Error(`"${id}" isn't open`);
       closeOverlay(key);
     }),
   dismissAllOverlays: () => perform(() => updateModel({ overlays: [] })),

@@ -15,9 +15,7 @@ const PRESENTATIONS = {
 
 function animationOf({ modalTransitionStyle, animations }: ScreenOptions, isModal: boolean) {
   const transition = isModal ? animations?.showModal : animations?.push;
-  if (transition?.enabled === false) {
-    return { animation: "none" } as const;
-  }
+  if (transition?.enabled === false) return { animation: "none" } as const;
   if (transition?.alpha || modalTransitionStyle === "crossDissolve") {
     return { animation: "fade", animationDuration: transition?.alpha?.duration } as const;
   }

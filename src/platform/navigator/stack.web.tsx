@@ -25,9 +25,7 @@ function isSeeThrough(model: Model, { params }: Route): boolean {
 /** Where the part of the stack begins that can be seen when `top` is in front. */
 function firstSeen(model: Model, routes: Route[], top: number): number {
   let index = top;
-  for (let route = routes[index]; index > 0 && route && isSeeThrough(model, route); route = routes[index]) {
-    index -= 1;
-  }
+  for (let route = routes[index]; index > 0 && route && isSeeThrough(model, route); route = routes[index]) index -= 1;
   return index;
 }
 
@@ -47,9 +45,7 @@ function StackView({ children }: { children: ReactNode }) {
     newest.current = key;
     const isModal = screen !== undefined && model.screens[screen]?.kind === "modal";
     await enter(layer, comesBack ? "back" : isModal ? "modal" : "push", optionsOf(model, screen));
-    if (newest.current === key) {
-      setSettledKey(key);
-    }
+    if (newest.current === key) setSettledKey(key);
   };
 
   return render(

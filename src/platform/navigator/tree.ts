@@ -34,9 +34,7 @@ function readStack(state: AnyState): OpenStack {
   const routes: OpenRoute[] = [];
   for (const { key, params } of state.routes) {
     const screen = screenKeyOf(params);
-    if (key && screen) {
-      routes.push({ screen, route: key });
-    }
+    if (key && screen) routes.push({ screen, route: key });
   }
   return { target: state.key ?? "", routes };
 }
@@ -44,13 +42,9 @@ function readStack(state: AnyState): OpenStack {
 /** null while the navigators inside are still being mounted. */
 export function readTree(state: AnyState): Tree | null {
   const tabs = state.routes.find((route) => route.name === TABS_ROUTE)?.state;
-  if (!tabs?.key) {
-    return null;
-  }
+  if (!tabs?.key) return null;
   const stacks = tabs.routes.map((route) => route.state);
-  if (stacks.some((stack) => !stack?.key)) {
-    return null;
-  }
+  if (stacks.some((stack) => !stack?.key)) return null;
   return {
     main: readStack(state),
     tabsTarget: tabs.key,

@@ -68,9 +68,7 @@ export class NavigationService {
   }
 
   private get context(): AppStore {
-    if (!this.store) {
-      throw new Error("Navigation is not init");
-    }
+    if (!this.store) throw new Error("Navigation is not init");
     return this.store;
   }
 
@@ -81,9 +79,7 @@ export class NavigationService {
   registerTrackers(): void {
     navigator.onUnknownScreen((name) => {
       const screen = this.lazyComponents.get(name);
-      if (screen) {
-        this.registerComponentWithProviders(name, screen);
-      }
+      if (screen) this.registerComponentWithProviders(name, screen);
     });
     this.navigationListener.appLaunched?.();
     this.navigationListener.appLaunched = navigator.on("appLaunched", () => {
@@ -107,23 +103,16 @@ export class NavigationService {
       log("@app", "Navigation Redy");
       this.isReady = true;
     }
-    if (componentId === "search" || componentId === "promoOffers") {
-      this.openListCar = false;
-    } else if (componentId === "listcar") {
-      this.openListCar = true;
-    }
+    if (componentId === "search" || componentId === "promoOffers") this.openListCar = false;
+    else if (componentId === "listcar") this.openListCar = true;
   };
 
   private onModalDismissed = ({ componentId, modalsDismissed }: TrackerEvents["ModalDismissed"]): void => {
     log("@navigation", "screenEventListenerModalDismissed", componentId);
     const listener = this.dbModalListener[componentId];
-    if (!listener) {
-      return;
-    }
+    if (!listener) return;
     // Removed first: the callback may set the next listener for this name.
-    if (listener.options.once) {
-      this.removeListenerModalClose(componentId);
-    }
+    if (listener.options.once) this.removeListenerModalClose(componentId);
     listener.callback(modalsDismissed);
   };
 
@@ -137,9 +126,7 @@ export class NavigationService {
   };
 
   private onModalSwiped = async ({ componentId }: TrackerEvents["ModalAttemptedToDismiss"]): Promise<void> => {
-    if (!Platform.PlatformType.isIos) {
-      return;
-    }
+    if (!Platform.PlatformType.isIos) return;
     if (componentId === "entername") {
       await this.dismissModal(componentId);
       await Promise.allSettled([navigator.pop("chat"), navigator.dismissModal("adsubmission")]);
@@ -147,9 +134,7 @@ export class NavigationService {
     }
     const choices = { options: ["Отмена", "Закрыть форму"], cancelButtonIndex: 0, destructiveButtonIndex: CLOSE_FORM };
     dialogs.actionSheet(choices, (index) => {
-      if (index === CLOSE_FORM) {
-        this.dismissModal(componentId);
-      }
+      if (index === CLOSE_FORM) this.dismissModal(componentId);
     });
   };
 
@@ -213,9 +198,7 @@ export class NavigationService {
   setRoot(layout: RootLayout): void {
     const { currentBottomTabIndex } = this.trackers;
     const tab = Object.values(rootLoadAppIndexes).find(({ index }) => index === currentBottomTabIndex);
-    if (tab?.rootScreen) {
-      this.trackers.registerScreen(tab.rootScreen);
-    }
+    if (tab?.rootScreen) this.trackers.registerScreen(tab.rootScreen);
     this.attempt("setRoot", `can not open ${layout.id}`, () => navigator.setRoot(layout));
   }
 
@@ -248,14 +231,10 @@ export class NavigationService {
   async push(target: string, name: string, options: ScreenOptions = {}, passProps: PassProps = {}): Promise<void> {
     log("@navigation", "push", target, name, options, passProps);
     if (name === "listcar") {
-      if (this.openListCar) {
-        return;
-      }
+      if (this.openListCar) return;
       this.openListCar = true;
     }
-    if (this.getTargetScreen() === name) {
-      return;
-    }
+    if (this.getTargetScreen() === name) return;
     await this.attempt("push", `can not open ${name}`, () =>
       navigator.push(target, { id: name, name, options, passProps }),
     );
@@ -285,9 +264,7 @@ export class NavigationService {
 
   showModal(name: string, options?: ScreenOptions, passProps?: PassProps, nameIsId = true): void {
     log("@navigation", "showModal", name);
-    if (this.getTargetScreen() === name) {
-      return;
-    }
+    if (this.getTargetScreen() === name) return;
     this.dbModal[name] = true;
     const id = nameIsId ? name : undefined;
     this.attempt("showModal", `can not open ${name}`, () => navigator.showModal({ id, name, options, passProps }));
@@ -310,9 +287,7 @@ export class NavigationService {
   showOverlay(name: string, options?: ScreenOptions, passProps?: PassProps): void {
     log("@navigation", "showOverlay", name);
     const currentScreen = this.getTargetScreen();
-    if (currentScreen === name) {
-      return;
-    }
+    if (currentScreen === name) return;
     this.dbOverlay[name] = true;
     this.attempt("showOverlay", `can not open ${name}`, () =>
       navigator.showOverlay({ id: name, name, options, passProps: { currentScreen, ...passProps } }),
@@ -330,9 +305,7 @@ export class NavigationService {
 
   async dismissAllOverlay(): Promise<void> {
     await this.attempt("dismissAllOverlay", "can not closed", async () => {
-      for (const name of Object.keys(this.dbOverlay)) {
-        await this.dismissOverlay(name);
-      }
+      for (const name of Object.keys(this.dbOverlay)) await this.dismissOverlay(name);
     });
   }
 

@@ -41,9 +41,7 @@ export class TrackNavigationService {
   }
 
   registerScreen = (name: string): void => {
-    if (name === this.screen || this.checkBlackList(name)) {
-      return;
-    }
+    if (name === this.screen || this.checkBlackList(name)) return;
     log("@navigation", "trackers registerScreen newScreen", name, this.queue, this.buff);
     this.screen = name;
     this.addScreenInQueue(name);
@@ -69,9 +67,7 @@ export class TrackNavigationService {
   }
 
   addScreenInQueue(name: string): void {
-    if (this.queue.at(-1) !== name) {
-      this.queue = this.add(this.queue, name, this.sizeQueue);
-    }
+    if (this.queue.at(-1) !== name) this.queue = this.add(this.queue, name, this.sizeQueue);
   }
 
   removeLastScreenInQueue(): void {

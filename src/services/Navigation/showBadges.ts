@@ -7,9 +7,7 @@ let shown: unknown;
 
 /** Shows unread chats on their tab and on the app's icon. Runs at every change of the store, so it first looks whether anything is new. */
 export function showBadges({ chat: { badge } }: RootState): void {
-  if (badge === shown) {
-    return;
-  }
+  if (badge === shown) return;
   shown = badge;
   const sum = Object.values(badge ?? {}).reduce((total, count) => total + (Number(count) || 0), 0);
   navigator.mergeOptions(MainTabId.chatStack, { bottomTab: { dotIndicator: { visible: sum > 0 } } });
