@@ -8,6 +8,7 @@ import {
   useState,
 } from "react";
 import { createPortal } from "react-dom";
+import { takesFocusBack } from "./browser/focus";
 import { coverPage, isFront, keepTab } from "./browser/layers";
 import type { ModalLayerProps } from "./modalTypes";
 
@@ -19,10 +20,6 @@ const inner = { position: "absolute", inset: 0, display: "flex", flexDirection: 
 
 /** React hands events on to whatever opened the layer, where a press would count a second time. */
 const keepHere = (event: SyntheticEvent) => event.stopPropagation();
-
-/** Focus in a text field would open the keyboard again, or the layer that the field leads to. */
-const takesFocusBack = (element: Element | null): element is HTMLElement =>
-  element instanceof HTMLElement && element.isConnected && !element.matches("input, textarea, [contenteditable]");
 
 /** A clear layer over the whole page, for as long as it is mounted. */
 export function ModalLayer({ children, onBack, onShow, isLeaving = false, testID, ...rest }: ModalLayerProps) {

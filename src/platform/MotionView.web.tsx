@@ -1,5 +1,6 @@
 import { type Ref, useLayoutEffect, useRef } from "react";
 import { StyleSheet, View, type ViewStyle } from "react-native";
+import { passRef } from "./browser/passRef";
 import { type Curve, curves, type MotionProps, type Run, transitionsOf } from "./motionTypes";
 
 const easing = (curve: Curve = curves.inOut) =>
@@ -63,8 +64,7 @@ export function MotionView({ transition, run, isInert, style, ref, ...rest }: Mo
       {...rest}
       ref={(view) => {
         own.current = view;
-        if (typeof ref === "function") return ref(view);
-        if (ref) ref.current = view;
+        return passRef(ref, view);
       }}
       style={[style, changing({ transition }), run && running(run)]}
     />

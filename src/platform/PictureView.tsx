@@ -1,14 +1,12 @@
 import { Image as FastImage } from "expo-image";
 import { Image, StyleSheet } from "react-native";
-import type { PictureProps, ResizeMode } from "./pictureTypes";
-
-const FITS = { cover: "cover", contain: "contain", stretch: "fill", center: "scale-down", none: "none" } as const;
+import { PICTURE_FITS, type PictureProps } from "./pictureTypes";
 
 export function PictureView({
   ref: _none,
   isFast,
   tint,
-  resizeMode = "cover" satisfies ResizeMode,
+  resizeMode = "cover",
   fadeDuration = 0,
   style,
   onLoad,
@@ -22,7 +20,7 @@ export function PictureView({
       <FastImage
         {...rest}
         cachePolicy="memory-disk"
-        contentFit={FITS[resizeMode]}
+        contentFit={PICTURE_FITS[resizeMode]}
         tintColor={tint}
         transition={fadeDuration || null}
         style={StyleSheet.flatten(style)}

@@ -1,9 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import type { PictureProps } from "./pictureTypes";
+import { PICTURE_FITS, type PictureProps } from "./pictureTypes";
 import { tintFilter } from "./tint.web";
-
-const FITS = { cover: "cover", contain: "contain", stretch: "fill", center: "scale-down", none: "none" } as const;
 
 /** The browser's own image: it keeps what it loaded and decodes it beside the page's scripts. */
 export function PictureView({
@@ -35,7 +33,7 @@ export function PictureView({
           inset: 0,
           width: "100%",
           height: "100%",
-          objectFit: FITS[resizeMode],
+          objectFit: PICTURE_FITS[resizeMode],
           // Browsers draw a sign of their own where a picture is broken.
           visibility: failed && failed === uri ? "hidden" : undefined,
           filter: color ? tintFilter(String(color)) : undefined,

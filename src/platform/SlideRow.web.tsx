@@ -1,22 +1,19 @@
 import { type UIEvent, useEffect, useEffectEvent, useRef, useState } from "react";
 import { type ScrollViewProps, StyleSheet, View } from "react-native";
+import { createListeners } from "./listeners";
 import { type Pages, pageAt } from "./pageAt";
 import { pullByMouse } from "./pullByMouse";
-import type { Off } from "./types";
 
 function moving() {
   let value = 0;
-  const listeners = new Set<(value: number) => void>();
+  const { add: listen, tell } = createListeners<number>();
   return {
     get: () => value,
     set(next: number) {
       value = next;
-      for (const tell of listeners) tell(next);
+      tell(next);
     },
-    listen(tell: (value: number) => void): Off {
-      listeners.add(tell);
-      return () => void listeners.delete(tell);
-    },
+    listen,
   };
 }
 

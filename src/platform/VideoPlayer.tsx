@@ -2,9 +2,8 @@ import { useEventListener } from "expo";
 import { useVideoPlayer, VideoView } from "expo-video";
 import { useEffect, useImperativeHandle, useRef } from "react";
 import { StyleSheet, View } from "react-native";
-import { type VideoProps, videoHandle } from "./videoTypes";
+import { VIDEO_FITS, type VideoProps, videoHandle } from "./videoTypes";
 
-const FITS = { contain: "contain", cover: "cover", stretch: "fill" } as const;
 const PROGRESS_SECONDS = 0.25;
 
 export function VideoPlayer({
@@ -53,7 +52,7 @@ export function VideoPlayer({
       <VideoView
         player={player}
         nativeControls={controls}
-        contentFit={FITS[resizeMode]}
+        contentFit={VIDEO_FITS[resizeMode]}
         style={StyleSheet.absoluteFill}
       />
     </View>

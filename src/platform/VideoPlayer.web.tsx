@@ -1,8 +1,6 @@
 import { useEffect, useImperativeHandle, useRef } from "react";
 import { View } from "react-native";
-import { type VideoProps, videoHandle } from "./videoTypes";
-
-const FITS = { contain: "contain", cover: "cover", stretch: "fill" } as const;
+import { VIDEO_FITS, type VideoProps, videoHandle } from "./videoTypes";
 
 /** The browser's own player. */
 export function VideoPlayer({
@@ -48,7 +46,7 @@ export function VideoPlayer({
         loop={repeat}
         controls={controls}
         disableRemotePlayback={!allowsExternalPlayback}
-        style={{ position: "absolute", inset: 0, width: "100%", height: "100%", objectFit: FITS[resizeMode] }}
+        style={{ position: "absolute", inset: 0, width: "100%", height: "100%", objectFit: VIDEO_FITS[resizeMode] }}
         onLoadStart={onLoadStart}
         onLoadedMetadata={({ currentTarget: { duration } }) => onLoad?.({ duration })}
         onTimeUpdate={({ currentTarget: { currentTime } }) => onProgress?.({ currentTime })}

@@ -1,4 +1,4 @@
-import { createListeners } from "./browser/listeners";
+import { createListeners } from "./listeners";
 import type { AppStateEvents, AppStateName } from "./types";
 
 const listeners = createListeners<AppStateName>();

@@ -63,10 +63,12 @@ test("a dialog takes the press before the screens do, but not the press that ope
   expect(asked).toEqual(["screen"]);
 });
 
-test("with nowhere to go back to, leaving the app closes it where it stands", async () => {
+test("with nowhere to go back to, leaving the app closes it where it stands", () => {
+  jest.useFakeTimers();
   listen("screen", true);
   document.body.innerHTML = '<div id="root">App</div>';
   back.exitApp();
-  await new Promise((resolve) => setTimeout(resolve, 500));
+  jest.advanceTimersByTime(500);
+  jest.useRealTimers();
   expect(document.body.childElementCount).toBe(0);
 });

@@ -1,5 +1,6 @@
 import type { Ref } from "react";
 import type { View } from "react-native";
+import { passRef } from "./browser/passRef";
 
 /**
  * The toolkit makes a <button> of everything with this role, and a browser gives no events to a button inside another.
@@ -9,7 +10,6 @@ export const buttonRole = (ref?: Ref<View>) => ({
   ref(view: View | null) {
     const node: unknown = view;
     if (node instanceof HTMLElement) node.setAttribute("role", "button");
-    if (typeof ref === "function") return ref(view);
-    if (ref) ref.current = view;
+    return passRef(ref, view);
   },
 });

@@ -1,5 +1,7 @@
 import * as SystemNotifications from "expo-notifications";
 import { Platform } from "react-native";
+import { createListeners } from "./listeners";
+import { textsOf } from "./texts";
 import type { Off, PushMessage } from "./types";
 
 /** A notification that the user tapped. */
@@ -9,13 +11,10 @@ export interface Tap {
   isPush: boolean;
 }
 
-const listeners = new Set<(tap: Tap) => void>();
+const taps = createListeners<Tap>();
 /** The tap that started the app is told of twice: as an event and as the last one. */
 const taken = new Set<string>();
 let isSubscribed = false;
-
-const texts = (record: object): Record<string, string> =>
-  Object.fromEntries(Object.entries(record).filter((entry): entry is [string, string] => typeof entry[1] === "string"));
 
 function pushTrigger({ request: { trigger } }: SystemNotifications.Notification) {
   return trigger && "type" in trigger && trigger.type === "push" ? trigger : undefined;
@@ -28,7 +27,7 @@ export function toPushMessage(notification: SystemNotifications.Notification): P
   const trigger = pushTrigger(notification);
   const remote = trigger && "remoteMessage" in trigger ? trigger.remoteMessage : undefined;
   const payload = trigger && "payload" in trigger ? trigger.payload : undefined;
-  const data = texts(remote?.data ?? payload ?? content.data ?? {});
+  const data = textsOf(remote?.data ?? payload ?? content.data ?? {});
   const hasText = content.title !== null || content.body !== null;
   return {
     messageId: remote?.messageId ?? data.messageId ?? data["gcm.message_id"] ?? identifier,
@@ -51,16 +50,12 @@ export function takeTap({ notification }: SystemNotifications.NotificationRespon
 }
 
 export function onTap(listener: (tap: Tap) => void): Off {
-  const own = (tap: Tap) => listener(tap);
-  listeners.add(own);
   if (!isSubscribed) {
     isSubscribed = true;
     SystemNotifications.addNotificationResponseReceivedListener((response) => {
       const tap = takeTap(response);
-      if (tap) for (const each of [...listeners]) each(tap);
+      if (tap) taps.tell(tap);
     });
   }
-  return () => {
-    listeners.delete(own);
-  };
+  return taps.add(listener);
 }

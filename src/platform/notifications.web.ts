@@ -1,5 +1,6 @@
-import { createListeners } from "./browser/listeners";
 import { notificationCentre, openedPushes } from "./browser/notificationCentre";
+import { createListeners } from "./listeners";
+import { textsOf } from "./texts";
 import type { Notifications } from "./types";
 import { uuid4 } from "./uuid";
 
@@ -9,9 +10,6 @@ const channels = new Set<string>();
 const iosTaps = createListeners<IosTap>();
 
 const textOf = (value: unknown) => (typeof value === "string" ? value : undefined);
-
-const texts = (info: Record<string, unknown>): Record<string, string> =>
-  Object.fromEntries(Object.entries(info).filter((entry): entry is [string, string] => typeof entry[1] === "string"));
 
 /** An installed app has an icon to put the number on; else it stands in the title, of the outer page when framed. */
 function badge(count: number): void {
@@ -38,7 +36,7 @@ export const notifications: Notifications = {
       title,
       body: message,
       group,
-      tapped: () => openedPushes.tell({ messageId, data: texts(userInfo), notification: { title, body: message } }),
+      tapped: () => openedPushes.tell({ messageId, data: textsOf(userInfo), notification: { title, body: message } }),
     });
   },
   postIos({ id, title = "", body = "", userInfo }) {

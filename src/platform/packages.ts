@@ -3,15 +3,13 @@ import { CryptoDigestAlgorithm, digest } from "expo-crypto";
 import { File, FileMode, Paths } from "expo-file-system";
 import { startActivityAsync } from "expo-intent-launcher";
 import { fileNameOf } from "./fileName";
+import { createListeners } from "./listeners";
 import { packageIdOf } from "./phone/packageId";
 import type { PackageProgress, Packages } from "./types";
 
 const GRANT_READING = 1;
 
-const listeners = new Set<(event: PackageProgress) => void>();
-const report = (event: PackageProgress): void => {
-  for (const listener of listeners) listener(event);
-};
+const { add: onProgress, tell: report } = createListeners<PackageProgress>();
 
 const toHex = (bytes: ArrayBuffer): string =>
   Array.from(new Uint8Array(bytes), (byte) => byte.toString(16).padStart(2, "0")).join("");
@@ -64,10 +62,7 @@ export const packages: Packages = {
       type: "application/vnd.android.package-archive",
       flags: GRANT_READING,
     }),
-  onProgress(listener) {
-    listeners.add(listener);
-    return () => listeners.delete(listener);
-  },
+  onProgress,
   // The store's own kit isn't part of this build: its update flows never start.
   ruStore: {
     startUpdateFlowSilent: async () => false,

@@ -3,7 +3,15 @@ import type { ImageStyle, StyleProp, View } from "react-native";
 
 export type PictureSource =
   number | { uri?: string; width?: number; height?: number; headers?: Record<string, string> };
-export type ResizeMode = "cover" | "contain" | "stretch" | "center" | "none";
+/** By `resizeMode`, as browsers and the phones' fast pictures call it. */
+export const PICTURE_FITS = {
+  cover: "cover",
+  contain: "contain",
+  stretch: "fill",
+  center: "scale-down",
+  none: "none",
+} as const;
+export type ResizeMode = keyof typeof PICTURE_FITS;
 
 export interface PictureProps {
   ref?: Ref<View>;

@@ -1,5 +1,5 @@
-import { createListeners } from "./browser/listeners";
 import { notificationCentre, openedPushes } from "./browser/notificationCentre";
+import { createListeners } from "./listeners";
 import type { Push, PushMessage, PushPermission } from "./types";
 import { uuid4 } from "./uuid";
 

@@ -5,6 +5,9 @@ export interface VideoHandle extends Pick<View, "measureInWindow"> {
   seek(seconds: number): void;
 }
 
+/** By `resizeMode`, as browsers and the phones' player call it. */
+export const VIDEO_FITS = { contain: "contain", cover: "cover", stretch: "fill" } as const;
+
 /** Sound doesn't heed the phone's silent switch. */
 export interface VideoProps extends Omit<ViewProps, "children"> {
   source: { uri?: string };
@@ -13,7 +16,7 @@ export interface VideoProps extends Omit<ViewProps, "children"> {
   /** From 0 to 1. */
   volume?: number;
   repeat?: boolean;
-  resizeMode?: "contain" | "cover" | "stretch";
+  resizeMode?: keyof typeof VIDEO_FITS;
   /** The platform's own. */
   controls?: boolean;
   /** Begins before it is sure to have enough for a smooth run. */

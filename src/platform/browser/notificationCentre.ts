@@ -1,5 +1,5 @@
+import { createListeners } from "../listeners";
 import type { PushMessage } from "../types";
-import { createListeners } from "./listeners";
 
 export interface Notice {
   id: string;

@@ -1,4 +1,5 @@
 import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
+import { takesFocusBack } from "../browser/focus";
 
 export const fill = {
   position: "absolute",
@@ -11,8 +12,6 @@ export const fill = {
 
 /** Keeps its size and the scroll positions in it, but is neither laid out nor painted. */
 export const unseen = { visibility: "hidden", contentVisibility: "hidden" } satisfies CSSProperties;
-
-const isTextField = (element: Element) => element.matches("input, textarea, [contenteditable]");
 
 interface CardProps {
   isInFront: boolean;
@@ -34,9 +33,7 @@ export function Card({ isInFront, isSeen, isFirst, background, onFront, children
     onFront?.(layer, wasInFront.current);
     if (layer.contains(document.activeElement)) return;
     const last = lastFocused.current;
-    // Focus in a text field would open the keyboard, or the screen that the field leads to.
-    const target = last instanceof HTMLElement && last.isConnected && !isTextField(last) ? last : layer;
-    target.focus({ preventScroll: true });
+    (takesFocusBack(last) ? last : layer).focus({ preventScroll: true });
   });
   const isStart = useRef(isFirst);
   useLayoutEffect(() => {

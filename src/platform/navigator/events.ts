@@ -1,4 +1,4 @@
-import type { Off } from "@/platform/types";
+import type { Off } from "../types";
 import { getModel, type OpenScreen, updateModel } from "./model";
 import { frontScreen, stacksOf } from "./tree";
 import type { NavigatorEvents, ScreenInstance } from "./types";

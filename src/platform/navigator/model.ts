@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from "react";
+import { createListeners } from "../listeners";
 import { mergeDeep } from "./mergeDeep";
 import type { Tree } from "./tree";
 import type { PassProps, RootLayout, ScreenComponent, ScreenOptions } from "./types";
@@ -41,18 +42,13 @@ let model: Model = {
   overlays: [],
   tree: null,
 };
-const listeners = new Set<() => void>();
+const { add: subscribe, tell: redraw } = createListeners<void>();
 
 export const getModel = (): Model => model;
 
 export function updateModel(change: Partial<Model>): void {
   model = { ...model, ...change };
-  for (const listener of [...listeners]) listener();
-}
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
+  redraw();
 }
 
 export const useModel = (): Model => useSyncExternalStore(subscribe, getModel, getModel);

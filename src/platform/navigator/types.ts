@@ -1,6 +1,6 @@
 import type { ComponentType } from "react";
 import type { ImageSourcePropType } from "react-native";
-import type { Off } from "@/platform/types";
+import type { Off } from "../types";
 
 export interface StatusBarOptions {
   /** The colour of the bar's own content. */

@@ -1,13 +1,13 @@
 import { log } from "@/library/log";
+import { createListeners } from "@/platform/listeners";
 import { splash } from "@/platform/splash";
-import type { Off } from "@/platform/types";
 import { Performance } from "@/services/Performance";
 
 /** Tells how long the launch screen stood, so it starts with the app. */
 const trace = Performance.startTrace("splash");
 let isArmed = true;
 let hasLeft = false;
-const listeners = new Set<() => void>();
+const { add: listen, tell } = createListeners<void>();
 
 /** Several roads end with the launch screen gone; the first one to arrive takes it away. */
 export const SplashScreen = {
@@ -16,7 +16,7 @@ export const SplashScreen = {
     splash.hide();
     isArmed = false;
     hasLeft = true;
-    for (const listener of listeners) listener();
+    tell();
     trace.stop().catch((error) => log.warn("@app", "SplashScreen", String(error)));
   },
 
@@ -28,10 +28,7 @@ export const SplashScreen = {
   /** Whether the app has been seen at all in this run. */
   hasLeft: (): boolean => hasLeft,
 
-  listen(listener: () => void): Off {
-    listeners.add(listener);
-    return () => void listeners.delete(listener);
-  },
+  listen,
 
   /** True while a hide is still to come. */
   status: (): boolean => isArmed,

@@ -1,4 +1,4 @@
-import type { Off } from "../types";
+import type { Off } from "./types";
 
 export interface Listeners<T> {
   add(listener: (value: T) => void): Off;
