@@ -1,3 +1,3 @@
-import { expo, handOver } from "./command";
+import { exportPhones, handOver } from "./command";
 
-handOver([expo, "export", "--platform", "android", "--platform", "ios", "--output-dir", "dist/phone"]);
+handOver(exportPhones);

@@ -2,7 +2,7 @@ import { readFile, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { provideChromium } from "./chromium";
-import { expo, type Outcome, type RunOptions, run } from "./command";
+import { exportPhones, type Outcome, type RunOptions, run } from "./command";
 import { buildWeb } from "./webApp";
 
 interface Result {
@@ -78,10 +78,7 @@ const journeys = () =>
     ({ stats }) => ({ passed: stats.expected, failed: stats.unexpected + stats.flaky, skipped: stats.skipped }),
   );
 
-const phoneBundles = () =>
-  command([expo, "export", "--platform", "android", "--platform", "ios", "--output-dir", "dist/phone"], {
-    inBackground: true,
-  });
+const phoneBundles = () => command(exportPhones, { inBackground: true });
 
 const results: Result[] = [];
 

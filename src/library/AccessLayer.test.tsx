@@ -15,8 +15,8 @@ interface User {
 }
 
 /** A store whose user can be changed at will. */
-async function makeStore(user: User) {
-  const store = await makeTestStore();
+function makeStore(user: User) {
+  const store = makeTestStore();
   const withUser = ({ isAuth, hash, isDemoMode }: User): RootState => {
     const state = store.getState();
     return {
@@ -53,12 +53,12 @@ test.each<[PlatformTypeName, BuildTypeName, User[]]>([
   ["ios", BuildType.PROD, [byService]],
   ["ios", BuildType.STAGE, [byService]],
   ["ios", BuildType.DEV, [byPhone, leftBehind]],
-])("on %s, %s, the right users see what is behind the gate, as soon as they sign in", async (os, build, allowed) => {
+])("on %s, %s, the right users see what is behind the gate, as soon as they sign in", (os, build, allowed) => {
   jest.replaceProperty(Platform, "platformType", os);
   Platform.buildType = build;
   // A device doesn't change its system, so the selector need not look again.
   slAccess.memoizedResultFunc.clearCache();
-  const { store, change } = await makeStore(signedOut);
+  const { store, change } = makeStore(signedOut);
   const { container } = render(
     <StoreProvider store={store}>
       <AccessLayer>

@@ -1,4 +1,5 @@
 import { notificationCentre, openedPushes } from "./browser/notificationCentre";
+import { inTime } from "./inTime";
 import { createListeners } from "./listeners";
 import type { Push, PushMessage, PushPermission } from "./types";
 import { uuid4 } from "./uuid";
@@ -94,8 +95,7 @@ export const push: Push = {
   getHuaweiToken: async () => "",
   async requestPermission() {
     if (permission() === -1) {
-      const unanswered = new Promise((resolve) => setTimeout(resolve, ANSWER_MS));
-      await Promise.race([Notification.requestPermission().catch(() => undefined), unanswered]);
+      await inTime(Notification.requestPermission(), ANSWER_MS).catch(() => undefined);
     }
     return permission();
   },

@@ -1,3 +1,5 @@
+import { inTime } from "../inTime";
+
 /** The app's one database in the browser. All of its tables are made at once, so any of them may open it first. */
 const NAME = "velora";
 const TABLES = ["entries", "secrets", "documents"] as const;
@@ -14,7 +16,6 @@ const connect = (): Promise<IDBDatabase> =>
       for (const table of TABLES) request.result.createObjectStore(table);
     };
     request.onerror = () => reject(request.error);
-    setTimeout(() => reject(new Error("The browser's database doesn't answer")), ANSWER_MS);
     request.onsuccess = () => {
       const database = request.result;
       // The browser may close it, and a newer version of the page may need it closed. The next call opens it again.
@@ -31,7 +32,7 @@ const connect = (): Promise<IDBDatabase> =>
 
 /** Rejects where the browser refuses to store anything, and then does so for as long as the page lives. */
 export const openDatabase = (): Promise<IDBDatabase> => {
-  connection ??= connect();
+  connection ??= inTime(connect(), ANSWER_MS);
   return connection;
 };
 

@@ -1,4 +1,5 @@
 import { log } from "@/library/log";
+import { inTime } from "@/platform/inTime";
 import { remoteConfig as providers } from "@/platform/remoteConfig";
 import type { RemoteConfigProvider, RemoteConfigValue } from "@/platform/types";
 import { checkMultiplication } from "./checkMultiplication";
@@ -54,21 +55,19 @@ export class RemoteConfigAdapter {
     const provider = this.remoteConfigProvider;
     if (!provider) return;
 
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const tooLate = new Promise<never>((_, reject) => {
-      timer = setTimeout(() => reject(new Error("request timeout")), timeoutMs);
-    });
+    const load = async () => {
+      await provider.fetch(cacheSeconds);
+      await provider.fetchAndActivate();
+    };
     try {
-      await Promise.race([provider.fetch(cacheSeconds).then(() => provider.fetchAndActivate()), tooLate]);
+      await inTime(load(), timeoutMs);
       // A service without a single value has lost its configuration: taking that over would switch everything off.
       const hasValues = Object.keys(provider.getAll()).length > 0;
       if (provider.lastFetchStatus === "success" && hasValues) this.source = Source.REMOTE;
     } catch {
       // The app goes on with the configuration that it has.
-    } finally {
-      clearTimeout(timer);
-      log("@app", "remoteConfig", "fetch end");
     }
+    log("@app", "remoteConfig", "fetch end");
   }
 
   getValueString(key: string): string {

@@ -12,8 +12,8 @@ jest.mock("@/platform/secure", () => ({ secure: { read: async () => null, write:
 let store: AppStore;
 let service: KavoscopeService;
 
-beforeEach(async () => {
-  store = await makeTestStore();
+beforeEach(() => {
+  store = makeTestStore();
   jest.useFakeTimers();
   jest.clearAllMocks();
   jest.mocked(monitor.init).mockReset().mockResolvedValue();

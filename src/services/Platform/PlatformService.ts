@@ -1,6 +1,7 @@
 import { log, silenceLogWhen } from "@/library/log";
 import { codec } from "@/platform/codec";
 import { device } from "@/platform/device";
+import { inTime } from "@/platform/inTime";
 import {
   AppInstallSource,
   AppName,
@@ -22,17 +23,11 @@ const DEVICE_ANSWER_MS = 3000;
 
 /** A device that fails to answer, or takes too long, must not hold up the start. */
 async function ask<T>(query: () => Promise<T>, otherwise: T): Promise<T> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const tooLate = new Promise<T>((resolve) => {
-    timer = setTimeout(resolve, DEVICE_ANSWER_MS, otherwise);
-  });
   try {
-    return await Promise.race([query(), tooLate]);
+    return await inTime(query(), DEVICE_ANSWER_MS);
   } catch (error) {
     log.warn("@platform", "device query", String(error));
     return otherwise;
-  } finally {
-    clearTimeout(timer);
   }
 }
 

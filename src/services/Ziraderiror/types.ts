@@ -1,3 +1,5 @@
+import type { PerformanceHttpMetric } from "@/platform/types";
+
 /** One measured piece of work, from its start to `stop`. */
 export interface TraceHandle {
   stop(): Promise<void>;
@@ -6,11 +8,4 @@ export interface TraceHandle {
 }
 
 /** One measured request. A value that says nothing (0, an empty text) is recorded as null. */
-export interface HttpMetricHandle {
-  start(): Promise<void>;
-  stop(): Promise<void>;
-  setHttpResponseCode(code: number | null): void;
-  setRequestPayloadSize(bytes: number | null): void;
-  setResponseContentType(type: string | null): void;
-  setResponsePayloadSize(bytes: number | null): void;
-}
+export type HttpMetricHandle = PerformanceHttpMetric;

@@ -1,8 +1,8 @@
-import { createSelector } from "reselect";
 import { LOGIN_TYPE } from "@/library/constants/users";
 import { getLoginType } from "@/library/Utils/status";
 import { Platform } from "@/services/Platform";
 import type { RootState } from "../types";
+import { createSelector } from "./createSelector";
 
 export const slIsAuth = (state: RootState): boolean => state.options.isAuth;
 
