@@ -1,10 +1,11 @@
-import { type Ref, useEffect, useImperativeHandle, useRef } from "react";
+import { type Ref, useImperativeHandle } from "react";
 import type { StyleProp, TextProps, TextStyle, ViewStyle } from "react-native";
 import { checkboxRole } from "@/platform/checkboxRole";
 import { Button } from "../Button";
 import { StateBox } from "../MultiStateChecker";
 import { SelectedText } from "../SelectedText";
 import { useKitStyles } from "../useKitStyles";
+import { useTimer } from "../useTimer";
 import { View } from "../View";
 import { KeyboardKeeper } from "./KeyboardKeeper";
 import { checkerStyles } from "./styles";
@@ -58,11 +59,9 @@ export function Checker({
   "aria-label": name,
 }: CheckerProps) {
   const styles = useKitStyles(checkerStyles);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const change = useTimer();
   const handleValueChange = () => {
-    if (isDummy) return;
-    timer.current = setTimeout(() => onValueChange?.(!value), 0);
+    if (!isDummy) change.start(() => onValueChange?.(!value), 0);
   };
   useImperativeHandle(ref, () => ({ handleValueChange }));
 

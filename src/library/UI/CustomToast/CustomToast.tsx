@@ -3,9 +3,11 @@ import { View as PlainView } from "react-native";
 import { I } from "@/library/I";
 import { images } from "@/library/theme";
 import { Button } from "../Button";
+import { ground } from "../givenColors";
 import { Image } from "../Image";
 import { Text } from "../Text";
 import { useKitStyles } from "../useKitStyles";
+import { useTimer } from "../useTimer";
 import { View } from "../View";
 import { toastStyles } from "./styles";
 
@@ -50,12 +52,11 @@ export function CustomToast({ ref, safeAreaInfo = 0 }: CustomToastProps) {
   const [isShow, setShow] = useState(false);
   const [{ text = "", color, onAction }, setContent] = useState<ToastContent>({});
   const onClose = useRef<ToastContent["onClose"]>(undefined);
-  const display = useRef<Timer>(undefined);
+  const display = useTimer();
   const closing = useRef(new Set<Timer>());
   useEffect(() => {
     const waiting = closing.current;
     return () => {
-      clearTimeout(display.current);
       for (const timer of waiting) clearTimeout(timer);
     };
   }, []);
@@ -66,7 +67,7 @@ export function CustomToast({ ref, safeAreaInfo = 0 }: CustomToastProps) {
     return call;
   };
   const handlerClose = () => {
-    clearTimeout(display.current);
+    display.stop();
     setShow(false);
     const call = takeOnClose();
     if (!call) return;
@@ -84,12 +85,11 @@ export function CustomToast({ ref, safeAreaInfo = 0 }: CustomToastProps) {
     setContent(content);
     setShow(true);
     onClose.current = content.onClose;
-    clearTimeout(display.current);
-    display.current = setTimeout(handlerClose, content.time || TIME);
+    display.start(handlerClose, content.time || TIME);
   };
   useImperativeHandle(ref, () => ({ handleOpen, handlerClose, handlerTextTab }));
 
-  const strip = [styles.strip, color ? { backgroundColor: color } : undefined];
+  const strip = [styles.strip, ground(color)];
   const content = (
     <>
       <Text i18n style={styles.text}>

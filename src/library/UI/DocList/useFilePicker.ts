@@ -1,6 +1,7 @@
 import { useEffect, useRef } from "react";
 import { connections } from "@/library/connections";
 import { File, type MediaFile } from "@/library/File";
+import { useTimer } from "../useTimer";
 import type { DocKey } from "./types";
 
 /** The sheet that asked has time to go before the system's picker comes. */
@@ -12,21 +13,19 @@ const SOURCES = {
 };
 
 export function useFilePicker(onPick: (key: DocKey, file: MediaFile) => void) {
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const picker = useTimer();
   const isGone = useRef(false);
   useEffect(() => {
     isGone.current = false;
     return () => {
       isGone.current = true;
-      clearTimeout(timer.current);
     };
   }, []);
 
   return (type: keyof typeof SOURCES, key: DocKey) => {
     const { place, pick } = SOURCES[type];
     connections.customEvent?.("image_picker_select_type", { type, label: key });
-    clearTimeout(timer.current);
-    timer.current = setTimeout(async () => {
+    picker.start(async () => {
       try {
         const file = await pick();
         if (!isGone.current) onPick(key, file);

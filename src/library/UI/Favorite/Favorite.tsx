@@ -1,7 +1,7 @@
-import { useEffect, useRef } from "react";
 import type { ImageStyle, StyleProp } from "react-native";
 import { I } from "@/library/I";
 import { FavoriteIconTransition } from "../FavoriteIconTransition";
+import { useTimer } from "../useTimer";
 import { CircleButton, type CircleButtonProps } from "./CircleButton";
 
 export interface FavoriteProps extends CircleButtonProps {
@@ -13,18 +13,13 @@ const DELAY_MS = 10;
 
 /** The heart on a car's photo. It changes when the owner says so, not with the press. */
 export function Favorite({ isFavorites = false, imageStyle, onAction, ...rest }: FavoriteProps) {
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const cancel = () => clearTimeout(timer.current);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const action = useTimer();
   return (
     <CircleButton
       {...rest}
       aria-label={I.text(isFavorites ? "Убрать из избранного" : "Добавить в избранное")}
-      onPressIn={cancel}
-      onAction={() => {
-        cancel();
-        timer.current = setTimeout(() => onAction?.(), DELAY_MS);
-      }}
+      onPressIn={action.stop}
+      onAction={() => action.start(() => onAction?.(), DELAY_MS)}
     >
       <FavoriteIconTransition iconSize={24} isFavorite={isFavorites} iconStyle={imageStyle} />
     </CircleButton>

@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from "react";
+import { useState } from "react";
 import type { StyleFactory } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 import { RadioButton } from "../RadioButton";
 import { Text } from "../Text";
 import { useKitStyles } from "../useKitStyles";
+import { useTimer } from "../useTimer";
 
 interface Answer {
   key: string;
@@ -32,8 +33,7 @@ export function Questionnaire({ steps }: QuestionnaireProps) {
   const [step, setStep] = useState(steps);
   const [chosen, setChosen] = useState<Answer>();
   const [isLeaving, setLeaving] = useState(false);
-  const change = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(change.current), []);
+  const change = useTimer();
 
   const answer = (key: string | number) => {
     const option = step.options.find((one) => one.key === key);
@@ -43,8 +43,7 @@ export function Questionnaire({ steps }: QuestionnaireProps) {
     const { nextStep } = option;
     if (!nextStep) return;
     setLeaving(true);
-    clearTimeout(change.current);
-    change.current = setTimeout(() => {
+    change.start(() => {
       setStep(nextStep);
       setLeaving(false);
     }, DELAY_MS + FADE_MS);

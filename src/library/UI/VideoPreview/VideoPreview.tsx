@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { useState } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
@@ -10,6 +10,7 @@ import { Button } from "../Button";
 import { PlayButtonIcon } from "../PlayButtonIcon";
 import { Text } from "../Text";
 import { useKitStyles } from "../useKitStyles";
+import { useTimer } from "../useTimer";
 import { VideoView } from "../VideoView";
 import { View } from "../View";
 
@@ -34,13 +35,11 @@ export function VideoPreview({ isViewable, onAction, onLoad, contentContainerSty
   const [duration, setDuration] = useState<number>();
   const [isLoad, setLoad] = useState(false);
   const [isPaused, setPaused] = useState(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const pause = useTimer();
 
   const open = () => {
     onAction?.();
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => setPaused(true), PAUSE_MS);
+    pause.start(() => setPaused(true), PAUSE_MS);
   };
   const press = onAction
     ? { "aria-label": `${I.text("Видео")} ${lengthOf(duration)}`, onAction: open }

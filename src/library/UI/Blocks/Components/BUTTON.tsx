@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from "react";
+import { useState } from "react";
 import { connections } from "@/library/connections";
 import { colors } from "@/library/theme";
 import { Platform } from "@/services/Platform";
 import { Button } from "../../Button";
 import { useKitStyles } from "../../useKitStyles";
+import { useTimer } from "../../useTimer";
 import { blockStyles } from "../styles";
 import type { BlockButton, BlockInfo } from "../types";
 
@@ -19,12 +20,11 @@ export function BUTTON(props: Props) {
   const { title, onAction, link, isClosed, event, btnStyle, isLoadBar, onboardingId, enabled = true } = props;
   const styles = useKitStyles(blockStyles);
   const [isBusy, setBusy] = useState(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const rest = useTimer();
 
   const press = () => {
     setBusy(true);
-    timer.current = setTimeout(() => setBusy(false), BUSY_MS);
+    rest.start(() => setBusy(false), BUSY_MS);
     if (onAction) onAction({ link, event, onboardingId, isClosed });
     else if (link) connections.onLinking?.(link);
   };
