@@ -1,10 +1,8 @@
 import { type ReactNode, useEffect, useState } from "react";
-import { KeyboardAvoidingView, ScrollView, useWindowDimensions, View } from "react-native";
+import { ScrollView, useWindowDimensions, View } from "react-native";
 import type { StyleFactory } from "@/library/theme";
-import { ModalLayer } from "@/platform/ModalLayer";
 import { MotionView } from "@/platform/MotionView";
-import { Platform } from "@/services/Platform";
-import { Sheet, SLIDE_MS, useFits } from "../Sheet";
+import { pageShade, Sheet, SheetLayer, SLIDE_MS, useFits } from "../Sheet";
 import { useKitStyles } from "../useKitStyles";
 import { useHeights } from "./useHeights";
 
@@ -34,16 +32,13 @@ const END = 32;
 /** A sheet as high as its header, body and footer. */
 export function ScrollableModal(props: ScrollableModalProps) {
   const { isShow, isKeyboardAdjusting = false, onCloseModal } = props;
-  const styles = useKitStyles(modalStyles);
-  const [isThere, setThere] = useState(isShow);
-  if (isShow && !isThere) setThere(true);
-  if (!isThere && !isShow) return null;
   return (
-    <ModalLayer testID="modal" isLeaving={!isShow} onBack={() => onCloseModal?.()}>
-      <KeyboardAvoidingView behavior="padding" enabled={isKeyboardAdjusting} style={styles.fill}>
-        <MeasuredSheet {...props} onGone={() => setThere(false)} />
-      </KeyboardAvoidingView>
-    </ModalLayer>
+    <SheetLayer
+      isShow={isShow}
+      isAboveKeyboard={isKeyboardAdjusting}
+      onBack={() => onCloseModal?.()}
+      renderSheet={(onGone) => <MeasuredSheet {...props} onGone={onGone} />}
+    />
   );
 }
 
@@ -82,7 +77,7 @@ function MeasuredSheet({
   return (
     <Sheet
       isOpen={isShow}
-      shade={{ color: "black", opacity: Platform.PlatformType.isIos ? 0.7 : 0.4, leavesAtOnce: true }}
+      shade={pageShade()}
       swipe={scrollEnabled ? (fits ? "everywhere" : "handle") : "nowhere"}
       onDismiss={() => onCloseModal?.()}
       onGone={onGone}
@@ -101,7 +96,6 @@ function MeasuredSheet({
 }
 
 const modalStyles = (({ color, simple: { borderRadius } }) => ({
-  fill: { flex: 1 },
   sheet: {
     flexShrink: 1,
     borderTopLeftRadius: borderRadius.xl,

@@ -1,17 +1,14 @@
-import { type ReactNode, useState } from "react";
+import type { ReactNode } from "react";
 import {
   type DimensionValue,
-  KeyboardAvoidingView,
   ScrollView,
   type ScrollViewProps,
   type StyleProp,
   View,
   type ViewStyle,
 } from "react-native";
-import { ModalLayer } from "@/platform/ModalLayer";
-import { Platform } from "@/services/Platform";
 import { testLabel } from "../label";
-import { Sheet, useFits } from "../Sheet";
+import { pageShade, Sheet, SheetLayer, useFits } from "../Sheet";
 import { useKitStyles } from "../useKitStyles";
 import { modalStyles } from "./styles";
 
@@ -41,22 +38,15 @@ export interface SimpleModalProps {
 /** A sheet over the whole screen. */
 export function SimpleModal(props: SimpleModalProps) {
   const { isShow, handleCloseModal, accessibilityLabel, adjustKeyboard, avoidKeyboard = true } = props;
-  const [isThere, setThere] = useState(isShow);
-  const styles = useKitStyles(modalStyles);
-  if (isShow && !isThere) setThere(true);
-  if (!isThere && !isShow) return null;
   return (
-    <ModalLayer
-      testID="modal"
+    <SheetLayer
       aria-label={props["aria-label"]}
       {...testLabel(accessibilityLabel)}
-      isLeaving={!isShow}
+      isShow={isShow}
+      isAboveKeyboard={Boolean(adjustKeyboard || avoidKeyboard)}
       onBack={handleCloseModal}
-    >
-      <KeyboardAvoidingView behavior="padding" enabled={Boolean(adjustKeyboard || avoidKeyboard)} style={styles.fill}>
-        <ModalSheet {...props} onGone={() => setThere(false)} />
-      </KeyboardAvoidingView>
-    </ModalLayer>
+      renderSheet={(onGone) => <ModalSheet {...props} onGone={onGone} />}
+    />
   );
 }
 
@@ -80,7 +70,7 @@ function ModalSheet({
   return (
     <Sheet
       isOpen={isShow}
-      shade={{ color: "black", opacity: Platform.PlatformType.isIos ? 0.7 : 0.4, leavesAtOnce: true }}
+      shade={pageShade()}
       swipe={disableSwipe ? "nowhere" : isMovable ? "everywhere" : "handle"}
       onDismiss={handleCloseModal}
       onGone={onGone}

@@ -12,5 +12,4 @@ export const modalStyles = (({ color, simple }) => ({
   handleRow: { height: 28, alignItems: "center", justifyContent: "center" },
   handle: { width: 40, height: 4, borderRadius: 2, backgroundColor: color.MODAL_HANDLE },
   content: { flexShrink: 1 },
-  fill: { flex: 1 },
 })) satisfies StyleFactory;
