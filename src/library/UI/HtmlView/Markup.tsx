@@ -1,23 +1,13 @@
 import { type ChildNode, type Element, isTag, isText } from "domhandler";
 import { parseDocument } from "htmlparser2";
 import { type ReactNode, useEffect, useState } from "react";
-import { StyleSheet, Text, type TextStyle, View, type ViewStyle } from "react-native";
-import { linkRole } from "@/platform/linkRole";
+import { StyleSheet, Text, type TextStyle, View } from "react-native";
 import { isScriptLink } from "@/platform/linkScheme";
+import { linkProps } from "../linkProps";
+import { splitStyle } from "../splitStyle";
 import { HtmlImage } from "./HtmlImage";
 import { HIDDEN, INLINE, tagLooks } from "./tags";
 import type { HtmlViewProps } from "./types";
-
-const OF_TEXT = /^(color|font|text|line|letter)/;
-
-/** Texts inherit what is said of texts; the rest belongs to the box that it is said of. */
-function split(style: TextStyle): { text: TextStyle; box: ViewStyle } {
-  const entries = Object.entries(style);
-  return {
-    text: Object.fromEntries(entries.filter(([name]) => OF_TEXT.test(name))),
-    box: Object.fromEntries(entries.filter(([name]) => !OF_TEXT.test(name))),
-  };
-}
 
 class Drawing {
   private looks = tagLooks();
@@ -57,7 +47,7 @@ class Drawing {
     const { name, attribs, children } = element;
     if (HIDDEN.has(name)) return null;
     if (name === "img") return this.image(element, key);
-    const { text: own, box } = split(this.lookOf(element));
+    const { text: own, box } = splitStyle(this.lookOf(element));
     const text = { ...inherited, ...own };
     const content = this.blocks(children, text, key);
     const draw = this.props.renderers?.[name];
@@ -87,23 +77,14 @@ class Drawing {
       }
       const key = `${path}.${index}`;
       const { href } = node.attribs;
-      const link = node.name === "a" && href && !isScriptLink(href) ? this.linkTo(href, node.attribs) : undefined;
+      const isLink = node.name === "a" && href && !isScriptLink(href);
+      const link = isLink ? linkProps(href, () => this.props.onLinkPress?.(href, node.attribs)) : undefined;
       return (
         <Text key={key} style={this.lookOf(node)} {...link}>
           {this.inline(node.children, key)}
         </Text>
       );
     });
-  }
-
-  private linkTo(address: string, attributes: Element["attribs"]) {
-    return {
-      ...linkRole(address),
-      onPress: (event: { preventDefault?(): void }) => {
-        event.preventDefault?.();
-        this.props.onLinkPress?.(address, attributes);
-      },
-    };
   }
 
   private image({ attribs: { src = "", width, height } }: Element, key: string): ReactNode {
@@ -146,7 +127,7 @@ export function Markup(props: HtmlViewProps) {
   if (parsed.html !== html) setParsed({ html, nodes: parseDocument(html).children });
   // biome-ignore lint/correctness/useExhaustiveDependencies: told once for each text
   useEffect(() => onParsed?.(), [parsed]);
-  const { text, box } = split(StyleSheet.flatten(baseFontStyle) ?? {});
+  const { text, box } = splitStyle(baseFontStyle);
   return (
     <View aria-label={props["aria-label"]} style={box}>
       {new Drawing(props).blocks(parsed.nodes, text, "")}

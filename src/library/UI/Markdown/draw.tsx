@@ -1,16 +1,10 @@
 import type { ReactNode } from "react";
-import { StyleSheet, Text, type TextStyle, View } from "react-native";
+import { Text, type TextStyle, View } from "react-native";
 import { isScriptLink } from "@/platform/linkScheme";
 import { Image } from "../Image";
 import { linkProps } from "../linkProps";
+import { splitStyle } from "../splitStyle";
 import type { MarkdownNode, MarkdownRule, MarkdownStyles } from "./types";
-
-const OF_TEXT = /^(color|font|text|line|letter)/;
-
-function part(style: MarkdownStyles[string], isOfText: boolean) {
-  const entries = Object.entries(StyleSheet.flatten(style) ?? {});
-  return Object.fromEntries(entries.filter(([name]) => OF_TEXT.test(name) === isOfText));
-}
 
 interface Look {
   styles: MarkdownStyles;
@@ -31,7 +25,7 @@ const lineBreak: MarkdownRule = (node) => <Text key={node.key}>{"\n"}</Text>;
 const block =
   (type: string): MarkdownRule =>
   (node, children, _parents, styles) => (
-    <View key={node.key} style={part(styles[type], false)}>
+    <View key={node.key} style={splitStyle(styles[type]).box}>
       {children}
     </View>
   );
@@ -48,7 +42,7 @@ const listItem: MarkdownRule = (node, children, [list], styles, inherited) => {
   const place = list?.children.indexOf(node) ?? 0;
   const mark = list?.type === "ordered_list" ? `${Number(list.attributes.start ?? 1) + place}.` : "•";
   return (
-    <View key={node.key} style={part(styles.list_item, false)}>
+    <View key={node.key} style={splitStyle(styles.list_item).box}>
       <Text style={[styles.text, inherited, styles.list_mark]}>{mark}</Text>
       <View style={styles.list_body}>{children}</View>
     </View>
@@ -78,7 +72,7 @@ const drawers: Record<string, MarkdownRule> = {
   },
   image: ({ key, attributes: { src = "", alt }, content }, _children, _parents, styles) =>
     /^https?:/i.test(src) ? (
-      <Image key={key} source={src} aria-label={alt || content} style={part(styles.image, false)} />
+      <Image key={key} source={src} aria-label={alt || content} style={splitStyle(styles.image).box} />
     ) : null,
   hr: block("hr"),
   list_item: listItem,
@@ -104,7 +98,7 @@ function link(node: MarkdownNode, children: ReactNode[], { styles, onLink }: Loo
 export function draw(nodes: MarkdownNode[], look: Look, parents: MarkdownNode[] = [], inherited: TextStyle = {}) {
   return nodes.map((node): ReactNode => {
     const { type } = node;
-    const own = type in look.styles && type !== "textgroup" ? part(look.styles[type], true) : undefined;
+    const own = type in look.styles && type !== "textgroup" ? splitStyle(look.styles[type]).text : undefined;
     const children = draw(node.children, look, [node, ...parents], { ...inherited, ...own });
     if (type === "link") return link(node, children, look);
     const rule = type === "html_inline" ? drawers[type] : (look.rules[type] ?? drawers[type]);
