@@ -1,4 +1,5 @@
 import { View } from "react-native";
+import { ground, tint } from "../givenColors";
 import { Image } from "../Image";
 import { Text } from "../Text";
 import { useKitStyles } from "../useKitStyles";
@@ -20,7 +21,7 @@ export function Around(props: VariantProps) {
         styles.around,
         style,
         color ? { borderColor: color } : undefined,
-        off && [styles.dimmed, disabledColor ? { backgroundColor: disabledColor } : undefined],
+        off && [styles.dimmed, ground(disabledColor)],
       ]}
     >
       {isLoadBar ? (
@@ -36,12 +37,7 @@ export function Around(props: VariantProps) {
             />
           ) : null}
           {text ? (
-            <Text
-              i18n
-              numberOfLines={1}
-              ellipsizeMode="tail"
-              style={[styles.aroundLabel, color ? { color } : undefined, textStyle]}
-            >
+            <Text i18n numberOfLines={1} ellipsizeMode="tail" style={[styles.aroundLabel, tint(color), textStyle]}>
               {text}
             </Text>
           ) : null}

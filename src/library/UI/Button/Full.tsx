@@ -1,4 +1,5 @@
 import { View } from "react-native";
+import { ground } from "../givenColors";
 import { useKitStyles } from "../useKitStyles";
 import { isOff, Labels, Spinner, touchOf, WithIcon } from "./parts";
 import { buttonStyles } from "./styles";
@@ -12,14 +13,13 @@ export function Full(props: VariantProps) {
   const { style, color, isLoadBar, disabledColor, activityIndicator, activeOpacity, pressable, children } = props;
   const styles = useKitStyles(buttonStyles);
   const off = isOff(props);
-  const offLook = disabledColor ? { backgroundColor: disabledColor } : styles.dimmed;
   return (
     <Touch
       {...touchOf(props)}
       disabled={off}
       activeOpacity={activeOpacity || 0.7}
       ripple={pressable && hasRipple ? "#fff4" : undefined}
-      style={[styles.full, style, color ? { backgroundColor: color } : undefined, off && offLook]}
+      style={[styles.full, style, ground(color), off && (ground(disabledColor) ?? styles.dimmed)]}
     >
       {isLoadBar ? (
         <Spinner activityIndicator={activityIndicator} size={36} color="white" />

@@ -1,4 +1,5 @@
 import { View } from "react-native";
+import { ground } from "../givenColors";
 import { Text } from "../Text";
 import { useKitStyles } from "../useKitStyles";
 import { isOff, Spinner, touchOf } from "./parts";
@@ -10,13 +11,12 @@ export function FullG(props: VariantProps) {
   const { text, textStyle, style, isLoadBar, disabledColor, activityIndicator, activeOpacity, children } = props;
   const styles = useKitStyles(buttonStyles);
   const off = isOff(props);
-  const offLook = disabledColor ? { backgroundColor: disabledColor } : styles.dimmed;
   return (
     <Touch
       {...touchOf(props)}
       disabled={off}
       activeOpacity={activeOpacity || 0.7}
-      style={[styles.fullG, style, off && offLook]}
+      style={[styles.fullG, style, off && (ground(disabledColor) ?? styles.dimmed)]}
     >
       {text ? (
         <Text

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { ActivityIndicator } from "../ActivityIndicator";
+import { ground } from "../givenColors";
 import { Text } from "../Text";
 import { useKitStyles } from "../useKitStyles";
 import { isOff, WithIcon } from "./parts";
@@ -21,7 +22,7 @@ export function FullScale(props: VariantProps) {
         styles.fullScale,
         // Its label has no limit of lines: a long one needs room, unless the caller says how high the button is.
         StyleSheet.flatten(style)?.height === undefined && styles.growing,
-        color ? { backgroundColor: color } : undefined,
+        ground(color),
         style,
         off && { opacity: activeOpacity },
       ]}

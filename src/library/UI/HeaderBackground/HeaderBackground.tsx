@@ -1,6 +1,7 @@
 import { View } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Platform } from "@/services/Platform";
+import { ground } from "../givenColors";
 
 const headerStyles = (({ color, constants, view }) => {
   const height = (constants?.statusBarHeight ?? 0) + (constants?.topBarHeight ?? 0);
@@ -16,7 +17,7 @@ export function HeaderBackground({ color = "" }: { color?: string }) {
   const styles = useStyles(headerStyles);
   return (
     <View style={styles.frame}>
-      <View style={[styles.fill, color ? { backgroundColor: color } : undefined]} />
+      <View style={[styles.fill, ground(color)]} />
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import type { StyleProp, ViewStyle } from "react-native";
 import type { StyleFactory } from "@/library/theme";
 import { Button } from "../Button";
+import { ground } from "../givenColors";
 import { Image, type ImageSource } from "../Image";
 import { Text } from "../Text";
 import { useKitStyles } from "../useKitStyles";
@@ -18,12 +19,7 @@ export interface LabelProps {
 export function Label({ title, icon, color, isDummy, style }: LabelProps) {
   const styles = useKitStyles(labelStyles);
   return (
-    <Button
-      role="none"
-      focusable={false}
-      activeOpacity={1}
-      style={[styles.tag, color ? { backgroundColor: color } : undefined, style]}
-    >
+    <Button role="none" focusable={false} activeOpacity={1} style={[styles.tag, ground(color), style]}>
       {icon ? <Image source={icon} color="white" style={styles.icon} /> : null}
       <Text isDummy={isDummy} dummyStyle={styles.dummy} style={styles.title}>
         {title}

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { ground, tint } from "../givenColors";
 import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { LinedMarkdown } from "./LinedMarkdown";
@@ -9,8 +10,6 @@ type MarkedTextsProps = Pick<
   BannerProps,
   "title" | "mainText" | "btnText" | "titleColor" | "mainTextColor" | "btnColor" | "btnTextColor" | "advertisement"
 >;
-
-const tint = (color?: string) => (color ? { color } : undefined);
 
 /** The text column of the layouts whose texts may all hold marks. The main text takes what the title leaves. */
 export function MarkedTexts({ title, mainText, btnText, advertisement, ...colors }: MarkedTextsProps) {
@@ -46,7 +45,7 @@ export function MarkedTexts({ title, mainText, btnText, advertisement, ...colors
         ) : null}
       </View>
       {btnText ? (
-        <View style={[styles.button, colors.btnColor ? { backgroundColor: colors.btnColor } : undefined]}>
+        <View style={[styles.button, ground(colors.btnColor)]}>
           <LinedMarkdown lines={1} style={[styles.buttonText, tint(colors.btnTextColor)]}>
             {btnText}
           </LinedMarkdown>

@@ -1,4 +1,5 @@
 import { Button } from "../Button";
+import { tint } from "../givenColors";
 import { Image } from "../Image";
 import { Separator } from "../Separator";
 import { Text } from "../Text";
@@ -23,16 +24,14 @@ export function Part({ block }: { block: SellFlyerBlock }) {
         </View>
       );
     case "title":
-      return <Text style={[styles.title, block.color ? { color: block.color } : undefined]}>{block.text}</Text>;
+      return <Text style={[styles.title, tint(block.color)]}>{block.text}</Text>;
     case "caption":
-      return <Text style={[styles.caption, block.color ? { color: block.color } : undefined]}>{block.text}</Text>;
+      return <Text style={[styles.caption, tint(block.color)]}>{block.text}</Text>;
     case "listItem":
       return (
         <View style={[styles.row, styles.item]}>
           <Image isFast source={block.image} resizeMode="contain" style={styles.icon} />
-          <Text style={[styles.caption, styles.itemText, block.color ? { color: block.color } : undefined]}>
-            {block.text}
-          </Text>
+          <Text style={[styles.caption, styles.itemText, tint(block.color)]}>{block.text}</Text>
         </View>
       );
     case "separator":

@@ -1,3 +1,4 @@
+import { ground } from "../../givenColors";
 import { Image } from "../../Image";
 import { Markdown } from "../../Markdown";
 import { useKitStyles } from "../../useKitStyles";
@@ -10,7 +11,7 @@ export function Banner({ title, text, icon, backgroundColor, backgroundImage }: 
   return (
     <View>
       {backgroundImage ? <Image isFast isFade source={backgroundImage} style={styles.bannerBack} /> : null}
-      <View style={[styles.banner, backgroundColor ? { backgroundColor } : undefined]}>
+      <View style={[styles.banner, ground(backgroundColor)]}>
         {icon ? <Image isFast source={icon} resizeMode="contain" style={styles.bannerIcon} /> : null}
         <View style={styles.bannerTexts}>
           <Markdown>{title}</Markdown>

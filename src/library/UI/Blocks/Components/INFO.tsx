@@ -1,5 +1,6 @@
 import { colors, images } from "@/library/theme";
 import { forThisScreen } from "@/platform/pictures";
+import { tint } from "../../givenColors";
 import { Image, type ImageSource } from "../../Image";
 import { Markdown } from "../../Markdown";
 import { Text } from "../../Text";
@@ -46,16 +47,10 @@ export function INFO(props: BlockInfo) {
       {icon ? <Image isFast source={icon} resizeMode="contain" style={styles.infoIcon} /> : null}
       {symbol ? <Badge symbol={symbol} /> : null}
       <View style={styles.infoBody}>
-        {title ? (
-          <Markdown style={markdownOf([styles.infoTitle, titleColor ? { color: titleColor } : undefined], position)}>
-            {title}
-          </Markdown>
-        ) : null}
+        {title ? <Markdown style={markdownOf([styles.infoTitle, tint(titleColor)], position)}>{title}</Markdown> : null}
         {text ? (
           <View style={[styles.infoText, title ? styles.belowTitle : undefined]}>
-            <Markdown style={markdownOf([styles.smallText, textColor ? { color: textColor } : undefined], position)}>
-              {text}
-            </Markdown>
+            <Markdown style={markdownOf([styles.smallText, tint(textColor)], position)}>{text}</Markdown>
           </View>
         ) : null}
       </View>

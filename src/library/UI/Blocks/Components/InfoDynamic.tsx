@@ -1,3 +1,4 @@
+import { tint } from "../../givenColors";
 import { Markdown } from "../../Markdown";
 import { ToolTip } from "../../ToolTip";
 import { useKitStyles } from "../../useKitStyles";
@@ -19,13 +20,11 @@ function RowPosition({ title, text, titleColor, textColor, tooltip, isLoading }:
   return (
     <View style={styles.dynamicRow}>
       <View style={styles.dynamicLabel}>
-        <Markdown style={{ text: [styles.infoTitle, titleColor ? { color: titleColor } : undefined] }}>
-          {title}
-        </Markdown>
+        <Markdown style={{ text: [styles.infoTitle, tint(titleColor)] }}>{title}</Markdown>
         <ToolTip text={tooltip?.text} link={tooltip?.link} />
       </View>
       <View wave={isLoading} horizontal>
-        <Markdown style={{ text: [styles.smallText, textColor ? { color: textColor } : undefined] }}>{text}</Markdown>
+        <Markdown style={{ text: [styles.smallText, tint(textColor)] }}>{text}</Markdown>
       </View>
     </View>
   );
@@ -42,12 +41,10 @@ function ColumnPosition({ title, text, titleColor, textColor, tooltip, alignment
   return (
     <View style={{ alignItems }}>
       <View>
-        <Markdown style={{ text: [styles.smallText, titleColor ? { color: titleColor } : undefined] }}>
-          {title}
-        </Markdown>
+        <Markdown style={{ text: [styles.smallText, tint(titleColor)] }}>{title}</Markdown>
       </View>
       <View wave={isLoading} horizontal style={styles.dynamicValue}>
-        <Markdown style={{ text: [styles.smallText, textColor ? { color: textColor } : undefined] }}>{text}</Markdown>
+        <Markdown style={{ text: [styles.smallText, tint(textColor)] }}>{text}</Markdown>
         <ToolTip text={tooltip?.text} link={tooltip?.link} />
       </View>
     </View>

@@ -1,6 +1,7 @@
 import { images } from "@/library/theme";
 import { AdsTag } from "../../../AdsTag";
 import { Button } from "../../../Button";
+import { tint } from "../../../givenColors";
 import { Image } from "../../../Image";
 import { LinearGradient } from "../../../LinearGradient";
 import { Text } from "../../../Text";
@@ -25,10 +26,7 @@ export function AdvertType(props: BannerProps) {
         {image ? <Image isFast source={image} style={styles.fill} /> : null}
       </View>
       <View style={styles.texts}>
-        <LinedMarkdown
-          lines={btnText ? 3 : 5}
-          style={[styles.mainText, mainTextColor ? { color: mainTextColor } : undefined]}
-        >
+        <LinedMarkdown lines={btnText ? 3 : 5} style={[styles.mainText, tint(mainTextColor)]}>
           {mainText}
         </LinedMarkdown>
         {btnText ? (

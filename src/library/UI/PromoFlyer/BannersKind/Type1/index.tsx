@@ -1,5 +1,6 @@
 import { connections } from "@/library/connections";
 import { images } from "@/library/theme";
+import { tint } from "../../../givenColors";
 import { HyperLink } from "../../../HyperLink";
 import { Image } from "../../../Image";
 import { Text } from "../../../Text";
@@ -26,7 +27,7 @@ export function Type1(props: BannerProps) {
           adjustsFontSizeToFit
           numberOfLines={lines}
           ellipsizeMode="tail"
-          style={[styles.title, titleColor ? { color: titleColor } : undefined]}
+          style={[styles.title, tint(titleColor)]}
         >
           {title}
         </Text>
@@ -35,7 +36,7 @@ export function Type1(props: BannerProps) {
             text={mainText}
             numberOfLines={2}
             ellipsizeMode="tail"
-            style={[styles.mainText, mainTextColor ? { color: mainTextColor } : undefined]}
+            style={[styles.mainText, tint(mainTextColor)]}
             onPress={(address) => void connections.onLinking?.(address)}
           />
         ) : null}

@@ -1,5 +1,6 @@
 import { images } from "@/library/theme";
 import { objectLen } from "@/library/Utils/objects";
+import { tint } from "../../../givenColors";
 import { Image } from "../../../Image";
 import { Text } from "../../../Text";
 import { ToolTip } from "../../../ToolTip";
@@ -16,7 +17,7 @@ export function Type2(props: BannerProps) {
   const styles = useKitStyles(type2Styles);
   const hasToolTip = objectLen(toolTip) > 0;
   const lines = title ? 3 : 4;
-  const mainTextStyle = [styles.mainText, props.mainTextColor ? { color: props.mainTextColor } : undefined];
+  const mainTextStyle = [styles.mainText, tint(props.mainTextColor)];
   return (
     <Card {...props} style={[styles.card, props.style]}>
       {image ? <Image isFast source={image} resizeMode="contain" style={styles.picture} /> : null}
@@ -26,11 +27,7 @@ export function Type2(props: BannerProps) {
             adjustsFontSizeToFit
             numberOfLines={mainText ? 1 : 3}
             ellipsizeMode="tail"
-            style={[
-              styles.title,
-              props.titleColor ? { color: props.titleColor } : undefined,
-              props.advertisement?.text ? styles.besideTag : undefined,
-            ]}
+            style={[styles.title, tint(props.titleColor), props.advertisement?.text ? styles.besideTag : undefined]}
           >
             {title}
           </Text>

@@ -1,3 +1,4 @@
+import { tint } from "../../../givenColors";
 import { Image } from "../../../Image";
 import { Text } from "../../../Text";
 import { useKitStyles } from "../../../useKitStyles";
@@ -13,10 +14,8 @@ export function Type3(props: BannerProps) {
     <Card {...props} style={[styles.card, props.style]}>
       <View style={styles.row}>
         <View style={styles.texts}>
-          <Text style={[styles.title, titleColor ? { color: titleColor } : undefined]}>{title}</Text>
-          {mainText ? (
-            <Text style={[styles.mainText, mainTextColor ? { color: mainTextColor } : undefined]}>{mainText}</Text>
-          ) : null}
+          <Text style={[styles.title, tint(titleColor)]}>{title}</Text>
+          {mainText ? <Text style={[styles.mainText, tint(mainTextColor)]}>{mainText}</Text> : null}
         </View>
         {image ? <Image isFast source={image} resizeMode="contain" style={styles.picture} /> : null}
       </View>
