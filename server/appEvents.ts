@@ -27,5 +27,3 @@ export function createAppEvents() {
     },
   };
 }
-
-export type AppEvents = ReturnType<typeof createAppEvents>;

@@ -181,5 +181,3 @@ export function createChats(publish: Publish) {
     },
   };
 }
-
-export type Chats = ReturnType<typeof createChats>;
