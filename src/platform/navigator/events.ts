@@ -1,20 +1,19 @@
+import { createListeners, type Listeners } from "../listeners";
 import type { Off } from "../types";
 import { getModel, type OpenScreen, updateModel } from "./model";
 import { frontScreen, stacksOf } from "./tree";
 import type { NavigatorEvents, ScreenInstance } from "./types";
 
-type Listeners = { [E in keyof NavigatorEvents]: Set<(record: NavigatorEvents[E]) => void> };
-
-const listeners: Listeners = {
-  appLaunched: new Set(),
-  componentDidAppear: new Set(),
-  componentDidDisappear: new Set(),
-  componentClosed: new Set(),
-  modalDismissed: new Set(),
-  modalAttemptedToDismiss: new Set(),
-  bottomTabPressed: new Set(),
-  bottomTabSelected: new Set(),
-  screenFailed: new Set(),
+const listeners: { [E in keyof NavigatorEvents]: Listeners<NavigatorEvents[E]> } = {
+  appLaunched: createListeners(),
+  componentDidAppear: createListeners(),
+  componentDidDisappear: createListeners(),
+  componentClosed: createListeners(),
+  modalDismissed: createListeners(),
+  modalAttemptedToDismiss: createListeners(),
+  bottomTabPressed: createListeners(),
+  bottomTabSelected: createListeners(),
+  screenFailed: createListeners(),
 };
 
 interface Binding {
@@ -40,14 +39,11 @@ function guarded(call: () => void): void {
 }
 
 function emit<E extends keyof NavigatorEvents>(event: E, record: NavigatorEvents[E]): void {
-  for (const listener of [...listeners[event]]) guarded(() => listener(record));
+  listeners[event].tell(record);
 }
 
 export function on<E extends keyof NavigatorEvents>(event: E, listener: (record: NavigatorEvents[E]) => void): Off {
-  listeners[event].add(listener);
-  return () => {
-    listeners[event].delete(listener);
-  };
+  return listeners[event].add((record) => guarded(() => listener(record)));
 }
 
 /** Sends an event in a later task, in its place among the others. */

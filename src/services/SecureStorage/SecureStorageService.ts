@@ -1,5 +1,7 @@
 import { log } from "@/library/log";
+import { createListeners, type Listeners } from "@/platform/listeners";
 import { secure } from "@/platform/secure";
+import type { Off } from "@/platform/types";
 import { Performance } from "@/services/Performance";
 
 /** Under which key a token of the API lies. */
@@ -9,14 +11,13 @@ export const ClientTokenType = { FCM: "fcmToken", JWT: "tokenKavo", Permanent: "
 const CACHED_KEYS = ["tokenKavo", "clientId", "token", "tokenCaptcha", "pushToken"] as const;
 export type CachedKey = (typeof CACHED_KEYS)[number];
 export type StorageState = Partial<Record<CachedKey, string>>;
-type Subscriber = (currentState: StorageState) => void;
 
 const isCached = (key: string): key is CachedKey => CACHED_KEYS.some((cached) => cached === key);
 
 /** The app's tokens and keys. Neither reading nor writing ever raises; the log names keys, never values. */
 export class SecureStorageService {
   private readonly currentState: StorageState = {};
-  private readonly subscribers = new Map<string, Set<Subscriber>>();
+  private readonly subscribers = new Map<string, Listeners<StorageState>>();
   private readonly writes = new Map<string, number>();
 
   async setItem(key: string, value: string): Promise<void> {
@@ -59,25 +60,20 @@ export class SecureStorageService {
     return this.currentState;
   }
 
-  subscribeToStorage({ storageKey, callback }: { storageKey: string; callback: Subscriber }): () => void {
-    const callbacks = this.subscribers.get(storageKey) ?? new Set();
-    this.subscribers.set(storageKey, callbacks);
-    // A function of its own for every subscription, so that one callback can be registered twice.
-    const subscriber: Subscriber = (currentState) => callback(currentState);
-    callbacks.add(subscriber);
-    return () => {
-      callbacks.delete(subscriber);
-    };
-  }
-
-  notifySubscribers({ currentState, storageKey }: { currentState: StorageState; storageKey: string }): void {
-    for (const callback of [...(this.subscribers.get(storageKey) ?? [])]) {
+  subscribeToStorage({ storageKey, callback }: { storageKey: string; callback: (state: StorageState) => void }): Off {
+    const listeners = this.subscribers.get(storageKey) ?? createListeners();
+    this.subscribers.set(storageKey, listeners);
+    return listeners.add((currentState) => {
       try {
         callback(currentState);
       } catch (error) {
         log.warn("@storage", "subscriber", storageKey, String(error));
       }
-    }
+    });
+  }
+
+  notifySubscribers({ currentState, storageKey }: { currentState: StorageState; storageKey: string }): void {
+    this.subscribers.get(storageKey)?.tell(currentState);
   }
 
   private writesOf(key: string): number {
