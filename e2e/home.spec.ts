@@ -77,6 +77,8 @@ test("a row of cars leads to a car, to all of its kind and to the assistant; eac
   open,
 }) => {
   const app = await open();
+  // Offers that come later would set the rows up anew.
+  await expect(page.getByText("Предложения для вас")).toBeVisible();
   const { lastLink, reported } = await watch(app);
   await page
     .getByRole("button", { name: /^main_open_car_from_compilation_/ })
@@ -86,24 +88,29 @@ test("a row of cars leads to a car, to all of its kind and to the assistant; eac
   await app.pressBack();
   await app.isAt("search");
 
-  await stand.forget();
   await page.getByRole("button", { name: "open_compilation_main_new" }).click();
   await app.isAt("listcar");
-  await expect.poll(async () => (await stand.requests("/searcher/getCars")).length).toBe(1);
-  const [{ body }] = await stand.requests("/searcher/getCars");
-  expect(body).toMatchObject({ page: 1, filter: { is_new: true } });
+  const listed = expect.objectContaining({ page: 1, filter: expect.objectContaining({ is_new: true }) });
+  await expect
+    .poll(async () => (await stand.requests("/searcher/getCars")).map(({ body }) => body))
+    .toContainEqual(listed);
   await app.pressBack();
   await app.isAt("search");
 
-  const rows = ["main_new", "main_credit", "main_crossover", "main_warranty", "main_million", "main_premium"];
-  for (const way of [1, -1]) {
-    for (let step = 0; step < 8; step += 1) {
-      await page.mouse.move(200, 400);
-      await page.mouse.wheel(0, way * 350);
-      await page.waitForTimeout(300);
-    }
+  // The first row may have been in view before anyone watched.
+  const rows = ["main_credit", "main_crossover", "main_warranty", "main_million", "main_premium"];
+  const seen = async () => (await reported("main_category_shown")).filter((row) => row !== "main_new");
+  const scrollTo = (row: string) =>
+    page.getByRole("button", { name: `open_compilation_${row}` }).evaluate((button) => button.scrollIntoView());
+  for (const row of rows) {
+    await scrollTo(row);
+    await expect.poll(seen).toContain(row);
   }
-  expect((await reported("main_category_shown")).sort()).toEqual(rows.sort());
+  for (const row of rows.toReversed()) {
+    await scrollTo(row);
+    await page.waitForTimeout(300);
+  }
+  expect((await seen()).sort()).toEqual(rows.sort());
 
   const help = page.getByRole("button", { name: "Написать помощнику", exact: true }).first();
   await page.getByText("Новые автомобили", { exact: true }).scrollIntoViewIfNeeded();
@@ -131,7 +138,9 @@ test("an offer tells where it was pressed: on the home screen or among all offer
 
   await page.getByRole("button", { name: "open_all_banners" }).click();
   await app.isAt("promoOffers");
-  await page.getByRole("button", { name: "Новые автомобили в наличии" }).last().click();
+  // Until the new screen covers it, the home screen has a button of that name, too.
+  await expect(page.getByRole("button", { name: "open_all_banners" })).toHaveCount(0);
+  await page.getByRole("button", { name: "Новые автомобили в наличии" }).click();
   await expect.poll(lastLink).toMatch(/\?is_new=true&from_label=promoOffers$/);
 });
 

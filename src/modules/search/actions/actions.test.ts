@@ -50,6 +50,23 @@ test("a failing shelf is asked for six times; a later success ends that, with th
   ]);
 });
 
+test("cars that could not be loaded are asked for again, ever less often, until there are some", async () => {
+  jest.useFakeTimers();
+  request.mockRejectedValue(new Error("offline"));
+  await store.dispatch(searchActions.onLoadCompilations({}, func));
+  await jest.advanceTimersByTimeAsync(16_000);
+  expect(request).toHaveBeenCalledTimes(3);
+  request.mockResolvedValue({ selections: [{ cars: { total: 1 } }] });
+  await jest.advanceTimersByTimeAsync(600_000);
+  expect(request).toHaveBeenCalledTimes(4);
+
+  request.mockRejectedValue(new Error("offline"));
+  await store.dispatch(searchActions.onLoadCompilations({}, func));
+  await jest.advanceTimersByTimeAsync(600_000);
+  expect(request).toHaveBeenCalledTimes(5);
+  jest.useRealTimers();
+});
+
 test.each([
   [{ price_from: 0, is_new: false, catalog: [] }, { is_new: false }],
   [{ wheel_code: "", city_id: null, color_code: [] }, { color_code: [] }],

@@ -1,9 +1,11 @@
 import { RestV2 } from "@/api";
 import { log } from "@/library/log";
+import { isEmpty } from "@/library/Utils/objects";
+import { tryToFill } from "@/library/Utils/tryToFill";
 import type { Action } from "@/store/types";
 import { SEARCH_ALLOWED_BANNERS, SEARCH_LOAD_BANNERS } from "../types";
 
-export const onGetBanners: Action = () => async (dispatch) => {
+export const onGetBanners: Action = (_params, func) => async (dispatch, getState) => {
   log("@func", "search.onGetBanners");
   try {
     const found = await RestV2.request("getBanners");
@@ -11,6 +13,8 @@ export const onGetBanners: Action = () => async (dispatch) => {
     dispatch({ type: SEARCH_LOAD_BANNERS, payload: { banners } });
   } catch (error) {
     log("@func", "search.onGetBanners err", error);
+    const hasNone = () => isEmpty(getState().promo.banners);
+    tryToFill("banners", hasNone, () => dispatch(onGetBanners({}, func)));
   }
 };
 

@@ -1,6 +1,7 @@
 import { type CarSelection, ClientTokenType, RestV2, type ServerFilter } from "@/api";
 import { log } from "@/library/log";
 import { isNotNullable, isObject } from "@/library/Utils/guards";
+import { tryToFill } from "@/library/Utils/tryToFill";
 import type { Action } from "@/store/types";
 import { SEARCH_LOAD_COMPILATIONS } from "../types";
 
@@ -24,11 +25,13 @@ const clean = (selection: CarSelection): CarSelection => {
   return filter?.filter ? { ...selection, filter: { ...filter, filter: cleanFilter(filter.filter) } } : selection;
 };
 
-export const onLoadCompilations: Action = () => async (dispatch) => {
+export const onLoadCompilations: Action = (_params, func) => async (dispatch, getState) => {
   try {
     const { selections } = await RestV2.request("getCarsSelections", { tokens: [ClientTokenType.JWT] });
     dispatch({ type: SEARCH_LOAD_COMPILATIONS, payload: { data: (selections ?? []).map(clean) } });
   } catch (error) {
     log("@func", "search.onLoadCompilations err", error);
+    const hasNone = () => getState().dictionaries.compilations.length === 0;
+    tryToFill("compilations", hasNone, () => dispatch(onLoadCompilations({}, func)));
   }
 };

@@ -1,9 +1,10 @@
 import { RestV2 } from "@/api";
 import { log } from "@/library/log";
+import { tryToFill } from "@/library/Utils/tryToFill";
 import type { Action } from "@/store/types";
 import { type MainBanner, SEARCH_LOAD_MAIN_BANNERS } from "../types";
 
-export const onLoadMainScreenBanners: Action = () => async (dispatch) => {
+export const onLoadMainScreenBanners: Action = (_params, func) => async (dispatch, getState) => {
   try {
     const [page] = await RestV2.request("getMainScreenBanners");
     const { bannersList, filterSetsPosition } = page?.banners ?? {};
@@ -26,5 +27,7 @@ export const onLoadMainScreenBanners: Action = () => async (dispatch) => {
     dispatch({ type: SEARCH_LOAD_MAIN_BANNERS, payload: { data } });
   } catch (error) {
     log("@func", "search.onLoadMainScreenBanners err", error);
+    const hasNone = () => getState().promo.mainBanners.length === 0;
+    tryToFill("mainBanners", hasNone, () => dispatch(onLoadMainScreenBanners({}, func)));
   }
 };

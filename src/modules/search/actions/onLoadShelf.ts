@@ -1,5 +1,6 @@
 import { ClientTokenType, type RequestAnswer, RestV2 } from "@/api";
 import { log } from "@/library/log";
+import { tryToFill } from "@/library/Utils/tryToFill";
 import { Config } from "@/services/Config";
 import type { Action } from "@/store/types";
 import { SEARCH_LOAD_SHELF, SEARCH_LOAD_SHELF_FAILED, SEARCH_LOAD_SHELF_SUCCESS, type ShelfItem } from "../types";
@@ -30,7 +31,7 @@ const toShelfItem = ({ id, alias, title, sort, services }: RequestAnswer<"getSho
 });
 
 /** Loads the services; a failed load is repeated at once, with a fresh token. */
-export const onLoadShelf: Action<{ _amount?: number }> = (params, func) => async (dispatch) => {
+export const onLoadShelf: Action<{ _amount?: number }> = (params, func) => async (dispatch, getState) => {
   const { _amount = 0 } = params;
   dispatch({ type: SEARCH_LOAD_SHELF });
   try {
@@ -40,6 +41,8 @@ export const onLoadShelf: Action<{ _amount?: number }> = (params, func) => async
     log("@func", "search.onLoadShelf err", error);
     if (_amount >= (Config.config.constants.rest.default?.countAttempt ?? 0)) {
       dispatch({ type: SEARCH_LOAD_SHELF_FAILED });
+      const hasNone = () => getState().dictionaries.shelfItems.length === 0;
+      tryToFill("shelf", hasNone, () => dispatch(onLoadShelf({}, func)));
       return;
     }
     await RestV2.refresh();

@@ -1,6 +1,7 @@
 import { type Id, RestV2 } from "@/api";
 import { isNotNullable } from "@/library/Utils/guards";
 import { isEmpty } from "@/library/Utils/objects";
+import { tryToFill } from "@/library/Utils/tryToFill";
 import { Config } from "@/services/Config";
 import type { Action } from "@/store/types";
 import { STORY_LOAD_STORY, STORY_LOAD_STORY_FAILED, STORY_LOAD_STORY_SUCCESS, type Story } from "../types";
@@ -20,7 +21,7 @@ declare module "@/api/records" {
   }
 }
 
-export const onLoadStories: Action = () => async (dispatch, getState) => {
+export const onLoadStories: Action = (_params, func) => async (dispatch, getState) => {
   const { storyId, storyList } = getState().story;
   // A new list would take the slides from the story that plays. Without any list there is nothing to play.
   if (isNotNullable(storyId) && !isEmpty(storyList)) return;
@@ -37,5 +38,7 @@ export const onLoadStories: Action = () => async (dispatch, getState) => {
     dispatch({ type: STORY_LOAD_STORY_SUCCESS, payload: { stories: Object.fromEntries(stories) } });
   } catch {
     dispatch({ type: STORY_LOAD_STORY_FAILED });
+    const hasNone = () => isEmpty(getState().story.storyList);
+    tryToFill("stories", hasNone, () => dispatch(onLoadStories({}, func)));
   }
 };
