@@ -1,4 +1,24 @@
-import type { StyleFactory } from "@/library/theme";
+import type { StyleFactory, ThemeRecord } from "@/library/theme";
+
+/** What lies under the texts of most layouts when their colours don't say otherwise. */
+export const PALE_GREEN = "#edfcf5";
+
+export const FLYER_HEIGHT = 98;
+
+/** The ground of the low layouts, and where the advertiser's tag stands on it. */
+export const lowCard = ({ simple: { borderRadius, indent } }: ThemeRecord) =>
+  ({
+    card: {
+      flexDirection: "row",
+      justifyContent: "space-between",
+      height: FLYER_HEIGHT,
+      paddingLeft: indent.l,
+      borderRadius: borderRadius.xl,
+      overflow: "hidden",
+      backgroundColor: PALE_GREEN,
+    },
+    adsTag: { right: indent.s },
+  }) as const;
 
 export const markedTextStyles = (({ color, simple: { fontSize, fontWeight, lineHeight, indent } }) => {
   const line = {

@@ -1,15 +1,14 @@
-import { images } from "@/library/theme";
 import { AdsTag } from "../../../AdsTag";
 import { Button } from "../../../Button";
 import { tint } from "../../../givenColors";
 import { Image } from "../../../Image";
 import { LinearGradient } from "../../../LinearGradient";
-import { Text } from "../../../Text";
 import { useKitStyles } from "../../../useKitStyles";
 import { View } from "../../../View";
 import { nameOf } from "../../Card";
-import { CloseButton } from "../../CloseButton";
+import { ThinCloseButton } from "../../CloseButton";
 import { LinedMarkdown } from "../../LinedMarkdown";
+import { Pill } from "../../Pill";
 import type { BannerProps } from "../../types";
 import { advertStyles } from "./styles";
 
@@ -17,7 +16,7 @@ const TOP = { x: 0, y: 0 };
 const BOTTOM = { x: 0, y: 1 };
 
 export function AdvertType(props: BannerProps) {
-  const { mainText, mainTextColor, btnText, image, colors, onAction, closeColor = "#9da8b4" } = props;
+  const { mainText, mainTextColor, btnText, image, colors, onAction } = props;
   const styles = useKitStyles(advertStyles);
   const content = (
     <>
@@ -29,21 +28,9 @@ export function AdvertType(props: BannerProps) {
         <LinedMarkdown lines={btnText ? 3 : 5} style={[styles.mainText, tint(mainTextColor)]}>
           {mainText}
         </LinedMarkdown>
-        {btnText ? (
-          <View style={styles.button}>
-            <Text i18n adjustsFontSizeToFit numberOfLines={1} ellipsizeMode="tail" style={styles.buttonText}>
-              {btnText}
-            </Text>
-          </View>
-        ) : null}
+        <Pill text={btnText} />
       </View>
-      <CloseButton
-        {...props}
-        closeColor={closeColor}
-        icon={images.IC_FLYER_DARK_CLOSE}
-        iconStyle={styles.cross}
-        style={styles.close}
-      />
+      <ThinCloseButton {...props} style={styles.close} />
       <AdsTag text={props.advertisement?.text} />
     </>
   );

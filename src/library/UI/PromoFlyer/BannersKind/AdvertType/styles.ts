@@ -21,16 +21,6 @@ export const advertStyles = (({ color, simple, view, macro }) => {
       lineHeight: lineHeight.m,
       color: color.WHITE,
     },
-    button: {
-      maxWidth: "100%",
-      marginTop: indent.s,
-      paddingVertical: indent.xs,
-      paddingHorizontal: indent.l,
-      borderRadius: borderRadius.xl,
-      backgroundColor: color.MAIN,
-    },
-    buttonText: { fontSize: fontSize.medium, fontWeight: fontWeight.regular, color: color.WHITE },
     close: { position: "absolute", top: 0, right: 0, padding: indent.s },
-    cross: { width: 24, height: 24 },
   };
 }) satisfies StyleFactory;

@@ -1,5 +1,5 @@
 import type { StyleFactory } from "@/library/theme";
-import { FLYER_HEIGHT } from "../Type4/styles";
+import { FLYER_HEIGHT } from "../../styles";
 
 export const dummyStyles = (({ color, simple: { indent, borderRadius } }) => ({
   card: {

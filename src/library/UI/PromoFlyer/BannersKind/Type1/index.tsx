@@ -8,6 +8,7 @@ import { useKitStyles } from "../../../useKitStyles";
 import { View } from "../../../View";
 import { Card } from "../../Card";
 import { CloseButton } from "../../CloseButton";
+import { Pill } from "../../Pill";
 import type { BannerProps } from "../../types";
 import { type1Styles } from "./styles";
 
@@ -40,13 +41,7 @@ export function Type1(props: BannerProps) {
             onPress={(address) => void connections.onLinking?.(address)}
           />
         ) : null}
-        {btnText ? (
-          <View style={styles.button}>
-            <Text i18n adjustsFontSizeToFit numberOfLines={1} ellipsizeMode="tail" style={styles.buttonText}>
-              {btnText}
-            </Text>
-          </View>
-        ) : null}
+        <Pill text={btnText} />
       </View>
       <CloseButton {...props} icon={images.IC_FLYER_CLOSE} iconStyle={styles.cross} style={styles.close} />
     </Card>

@@ -33,15 +33,6 @@ export const type1Styles = (({ color, simple }, { width, screenSize }) => {
     titleOnly: { flex: 1, paddingTop: indent.l, justifyContent: "center" },
     title: { fontSize: screenSize < 5 ? 15 : 17, fontWeight: fontWeight.semibold, color: color.TEXT },
     mainText: { marginTop: indent.xxs, fontSize: fontSize.xs, opacity: simple.opacity.mini, color: color.TEXT },
-    button: {
-      maxWidth: "100%",
-      marginTop: indent.s,
-      paddingVertical: indent.xs,
-      paddingHorizontal: indent.l,
-      borderRadius: borderRadius.xl,
-      backgroundColor: color.MAIN,
-    },
-    buttonText: { fontSize: fontSize.medium, fontWeight: fontWeight.regular, color: color.WHITE },
     close: { position: "absolute", top: 0, right: 0, padding: indent.l },
     cross: { width: 12, height: 12 },
   };

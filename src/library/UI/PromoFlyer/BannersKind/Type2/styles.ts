@@ -1,4 +1,5 @@
 import type { StyleFactory } from "@/library/theme";
+import { PALE_GREEN } from "../../styles";
 
 export const type2Styles = (({ color, simple }, { screenSize }) => {
   const { fontSize, fontWeight, lineHeight, indent, borderRadius } = simple;
@@ -12,7 +13,7 @@ export const type2Styles = (({ color, simple }, { screenSize }) => {
       paddingLeft: screenSize < 5 ? indent.s : indent.l,
       borderRadius: borderRadius.normal,
       overflow: "hidden",
-      backgroundColor: "#edfcf5",
+      backgroundColor: PALE_GREEN,
     },
     picture: { width: 52, minHeight: 40, marginRight: indent.m },
     texts: { flex: 1, marginRight: 40, justifyContent: "center" },

@@ -1,4 +1,5 @@
 import type { StyleFactory } from "@/library/theme";
+import { PALE_GREEN } from "../../styles";
 
 export const type3Styles = (({ color, simple: { fontSize, fontWeight, indent, borderRadius, opacity } }) => ({
   card: {
@@ -6,7 +7,7 @@ export const type3Styles = (({ color, simple: { fontSize, fontWeight, indent, bo
     padding: indent.l,
     borderRadius: borderRadius.normal,
     overflow: "hidden",
-    backgroundColor: "#edfcf5",
+    backgroundColor: PALE_GREEN,
   },
   row: { flexDirection: "row", justifyContent: "space-between" },
   texts: { flexShrink: 1 },

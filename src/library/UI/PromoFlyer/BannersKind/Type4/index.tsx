@@ -1,15 +1,16 @@
 import { useState } from "react";
-import { images, Theme } from "@/library/theme";
+import { Theme } from "@/library/theme";
 import { Image } from "../../../Image";
 import { useKitStyles } from "../../../useKitStyles";
 import { Card } from "../../Card";
-import { CloseButton } from "../../CloseButton";
+import { ThinCloseButton } from "../../CloseButton";
 import { MarkedTexts } from "../../MarkedTexts";
+import { FLYER_HEIGHT } from "../../styles";
 import type { BannerProps } from "../../types";
-import { FLYER_HEIGHT, type4Styles } from "./styles";
+import { type4Styles } from "./styles";
 
 export function Type4(props: BannerProps) {
-  const { image, closeColor = "#9da8b4" } = props;
+  const { image } = props;
   const styles = useKitStyles(type4Styles);
   const [pictureWidth, setPictureWidth] = useState(() => Math.min(FLYER_HEIGHT, Theme.params.width / 3));
   return (
@@ -25,13 +26,7 @@ export function Type4(props: BannerProps) {
           }}
         />
       ) : null}
-      <CloseButton
-        {...props}
-        closeColor={closeColor}
-        icon={images.IC_FLYER_DARK_CLOSE}
-        iconStyle={styles.cross}
-        style={styles.close}
-      />
+      <ThinCloseButton {...props} style={styles.close} />
     </Card>
   );
 }

@@ -1,20 +1,14 @@
 import type { StyleFactory } from "@/library/theme";
-import { FLYER_HEIGHT } from "../Type4/styles";
+import { lowCard } from "../../styles";
 
-export const type5Styles = (({ simple: { indent, borderRadius } }) => ({
-  card: {
-    flexDirection: "row",
-    alignItems: "center",
-    justifyContent: "space-between",
-    height: FLYER_HEIGHT,
-    paddingLeft: indent.l,
-    borderRadius: borderRadius.xl,
-    overflow: "hidden",
-    backgroundColor: "#edfcf5",
-  },
-  picture: { width: 40, height: 40, marginRight: indent.l },
-  arrow: { width: 24, height: 24, marginLeft: indent.s, marginRight: indent.l },
-  close: { position: "absolute", top: 0, right: indent.l, padding: indent.xs },
-  cross: { width: 24, height: 24 },
-  adsTag: { right: indent.s },
-})) satisfies StyleFactory;
+export const type5Styles = ((theme) => {
+  const { indent } = theme.simple;
+  const { card, adsTag } = lowCard(theme);
+  return {
+    card: { ...card, alignItems: "center" },
+    adsTag,
+    picture: { width: 40, height: 40, marginRight: indent.l },
+    arrow: { width: 24, height: 24, marginLeft: indent.s, marginRight: indent.l },
+    close: { position: "absolute", top: 0, right: indent.l, padding: indent.xs },
+  };
+}) satisfies StyleFactory;
