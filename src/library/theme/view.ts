@@ -30,6 +30,8 @@ export const view = {
     elevation: 1,
   },
   absolute: absoluteFillObject,
+  /** A picture that fills its place. One of the app has a size of its own, which the edges alone don't overrule. */
+  filledPicture: { ...absoluteFillObject, width: "100%", height: "100%" },
   icon: { width: 16, height: 16 },
   textInputView: {
     flexDirection: "row",

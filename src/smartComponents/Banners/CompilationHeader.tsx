@@ -47,7 +47,7 @@ export function CompilationHeader({ title, isDummy, onOpenAll, accessibilityLabe
 
 const HIT_SLOP = { top: 10, bottom: 10, left: 8, right: 8 };
 
-const createStyles = (({ color, simple: { indent, fontSize, fontWeight, lineHeight, borderRadius } }) => ({
+const createStyles = (({ color, simple: { border, borderRadius, fontSize, fontWeight, indent, lineHeight } }) => ({
   row: {
     flexDirection: "row",
     alignItems: "center",
@@ -67,7 +67,7 @@ const createStyles = (({ color, simple: { indent, fontSize, fontWeight, lineHeig
     height: 24,
     marginLeft: indent.m,
     paddingHorizontal: indent.m,
-    borderWidth: 1,
+    borderWidth: border.normal,
     borderRadius: 20,
     borderColor: color.LIGHT_NAVY_BLUE,
     justifyContent: "center",

@@ -1,7 +1,7 @@
 import type { StyleFactory } from "@/library/theme";
 
 export const blockStyles = (({ color, simple }, { screenSize }) => {
-  const { fontSize, fontWeight, indent, borderRadius, itemHeight } = simple;
+  const { border, borderRadius, fontSize, fontWeight, indent, itemHeight } = simple;
   const isRoomy = screenSize >= 5;
   const icon = isRoomy ? 20 : 16;
   return {
@@ -21,11 +21,11 @@ export const blockStyles = (({ color, simple }, { screenSize }) => {
     infoTitle: { fontSize: fontSize.normal, lineHeight: 19, fontWeight: fontWeight.regular, color: color.TEXT },
     infoText: { opacity: 0.8 },
     smallText: { fontSize: fontSize.medium, lineHeight: 17, fontWeight: fontWeight.regular, color: color.TEXT },
-    belowTitle: { marginTop: 4 },
+    belowTitle: { marginTop: indent.xs },
     badge: {
       width: 20,
       height: 20,
-      marginRight: 8,
+      marginRight: indent.s,
       borderRadius: 10,
       alignItems: "center",
       justifyContent: "center",
@@ -56,11 +56,11 @@ export const blockStyles = (({ color, simple }, { screenSize }) => {
     buttonText: { fontSize: fontSize.normal, fontWeight: fontWeight.regular },
 
     image: { alignItems: "center", justifyContent: "center" },
-    remoteImage: { marginTop: 16 },
+    remoteImage: { marginTop: indent.l },
     picture: { width: "100%", height: 88 },
 
     separator: { marginHorizontal: indent.l, marginTop: indent.s },
-    line: { borderBottomWidth: 1, borderColor: color.DIVIDER },
+    line: { borderBottomWidth: border.normal, borderColor: color.DIVIDER },
 
     dynamic: { marginTop: indent.l, marginHorizontal: indent.l },
     dynamicRow: { flexDirection: "row", alignItems: "center", justifyContent: "space-between" },

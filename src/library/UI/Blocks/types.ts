@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from "react-native";
-import type { Tokens } from "@/library/theme";
 import type { ImageSource } from "../Image";
 import type { PromoFlyerProps } from "../PromoFlyer";
+import type { Gap } from "../Separator";
 
 export const BlockType = {
   BANNER: "BANNER",
@@ -87,7 +87,7 @@ export interface BlockInfo extends BlockButton {
   source?: ImageSource;
 
   /** SEPARATOR */
-  height?: number | keyof Tokens["indent"];
+  height?: Gap;
   typeSeparator?: string;
   color?: string;
   size?: number;

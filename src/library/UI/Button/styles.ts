@@ -1,6 +1,6 @@
 import type { StyleFactory } from "@/library/theme";
 
-export const buttonStyles = (({ simple, color, macro }) => {
+export const buttonStyles = (({ simple, color, macro, view }) => {
   const { fontSize, fontWeight, itemHeight, borderRadius, border, padding, margin } = simple;
   const label = { fontSize: fontSize.normal, textAlign: "center" } as const;
   const box = {
@@ -41,8 +41,7 @@ export const buttonStyles = (({ simple, color, macro }) => {
     icon: { width: 16, height: 16 },
     iconBefore: { marginRight: margin.mini },
     iconAfter: { marginLeft: margin.mini },
-    // A picture of the app has a size of its own, which the edges alone don't overrule.
-    fill: { ...macro.absoluteFillObject, width: "100%", height: "100%" },
+    fill: view.filledPicture,
     dimmed: { opacity: 0.7 },
     hidden: { opacity: 0 },
   };

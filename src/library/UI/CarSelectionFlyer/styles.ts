@@ -6,14 +6,14 @@ interface Sizes {
   belowRow: number;
 }
 
-const look = ({ color, simple: { borderRadius, fontWeight } }: ThemeRecord, sizes: Sizes) =>
+const look = ({ color, simple: { borderRadius, fontSize, fontWeight, indent } }: ThemeRecord, sizes: Sizes) =>
   ({
     // On a narrow screen the texts take more lines.
-    box: { minHeight: 258, marginLeft: 16, marginBottom: 24 },
+    box: { minHeight: 258, marginLeft: indent.l, marginBottom: indent.xl },
     fill: { flexGrow: 1 },
     card: {
       flexGrow: 1,
-      padding: 16,
+      padding: indent.l,
       alignItems: "flex-start",
       overflow: "hidden",
       borderRadius: borderRadius.xs,
@@ -22,7 +22,7 @@ const look = ({ color, simple: { borderRadius, fontWeight } }: ThemeRecord, size
     car: { position: "absolute", right: -97, bottom: 70 },
     title: { fontSize: sizes.title, fontWeight: fontWeight.semibold, color: color.LIGHT_NAVY_BLUE },
     row: { flexDirection: "row", alignItems: "center", marginBottom: sizes.belowRow },
-    mark: { width: 16, height: 16, marginRight: 8 },
+    mark: { width: 16, height: 16, marginRight: indent.s },
     text: { flexShrink: 1, fontSize: sizes.text, color: color.DARK },
     bold: { fontSize: sizes.text, fontWeight: fontWeight.semibold, color: color.DARK },
     space: { flex: 1 },
@@ -33,7 +33,7 @@ const look = ({ color, simple: { borderRadius, fontWeight } }: ThemeRecord, size
       borderRadius: 20,
       backgroundColor: color.LIGHT_NAVY_BLUE,
     },
-    pillText: { fontSize: 14, color: color.WHITE },
+    pillText: { fontSize: fontSize.s, color: color.WHITE },
   }) as const;
 
 export const fullStyles = ((theme, { screenSize }) => {
@@ -41,7 +41,7 @@ export const fullStyles = ((theme, { screenSize }) => {
   const styles = look(theme, { title: 19, text: isLarge ? 14 : 12, belowRow: isLarge ? 8 : 6 });
   return {
     ...styles,
-    subtitle: { marginBottom: 16, fontSize: 11, color: theme.color.DARK_80 },
+    subtitle: { marginBottom: theme.simple.indent.l, fontSize: theme.simple.fontSize.xs, color: theme.color.DARK_80 },
     pill: { ...styles.pill, marginTop: 10 },
   };
 }) satisfies StyleFactory;

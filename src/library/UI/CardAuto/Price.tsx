@@ -1,5 +1,6 @@
 import { al } from "@/library/al";
 import { I } from "@/library/I";
+import { NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import { Button } from "../Button";
 import { Text } from "../Text";
 import { useKitStyles } from "../useKitStyles";
@@ -11,8 +12,7 @@ type PriceProps = Pick<CardAutoProps, "price" | "creditPrice" | "isDummy" | "acc
   onPressCredit?(): void;
 };
 
-const NBSP = "\u00a0";
-const inRoubles = (price?: string) => (price ? `${price}${NBSP}₽` : "");
+const inRoubles = (price?: string) => (price ? `${price}${NO_BREAK_SPACE}₽` : "");
 
 /** The price, or the monthly payment with the price beside it. */
 export function Price({ price, creditPrice, isDummy, accessibilityLabel, onPressCredit }: PriceProps) {

@@ -5,7 +5,7 @@ const AVATAR = 60;
 
 export const cardStyles = (({
   color,
-  macro,
+  view,
   simple: { border, borderRadius, fontSize, fontWeight, indent, lineHeight },
 }) => {
   const small = { fontSize: fontSize.medium, lineHeight: lineHeight.m, color: color.TERTIARY_TEXT };
@@ -24,8 +24,7 @@ export const cardStyles = (({
       backgroundColor: color.IMAGE_DUMMY,
       overflow: "hidden",
     },
-    // A picture of the app has a size of its own, which the edges alone don't overrule.
-    picture: { ...macro.absoluteFillObject, width: "100%", height: "100%" },
+    picture: view.filledPicture,
     column: { flex: 1 },
     top: { flexDirection: "row", alignItems: "center" },
     name: { flex: 1, marginRight: indent.m, fontSize: 17, fontWeight: fontWeight.semibold, color: color.TEXT },

@@ -63,12 +63,12 @@ export function CheckerGroup({ elements, initialValue, onChange, field, titleRig
   );
 }
 
-const groupStyles = (({ color, simple: { fontSize, fontWeight, indent } }) => ({
+const groupStyles = (({ color, simple: { border, fontSize, fontWeight, indent } }) => ({
   row: { flexDirection: "row", alignItems: "center" },
   press: { flex: 1, flexDirection: "row", alignItems: "center", gap: indent.s, paddingVertical: indent.m },
   circle: { width: 20, height: 20, borderRadius: 10, alignItems: "center", justifyContent: "center" },
   chosen: { backgroundColor: color.MAIN },
-  ring: { borderWidth: 1, borderColor: color.ICON },
+  ring: { borderWidth: border.normal, borderColor: color.ICON },
   icon: { width: 10, height: 10 },
   ok: { color: color.WHITE },
   label: { flex: 1, fontSize: fontSize.normal, color: color.TEXT },

@@ -89,14 +89,20 @@ function Header({
   );
 }
 
-const collapsStyles = (({ color, view, simple: { fontWeight, indent } }) => ({
+const collapsStyles = (({ color, view, simple: { fontSize, fontWeight, indent } }) => ({
   strip: { width: "100%", height: 1, backgroundColor: color.BORDER_CAR_INFO },
   header: { flexDirection: "row", alignItems: "center", justifyContent: "space-between", marginBottom: indent.s },
   belowStrip: { paddingTop: indent.m },
   titleRow: { flexDirection: "row", alignItems: "center", flexShrink: 1 },
   end: { flexDirection: "row", alignItems: "center", marginLeft: indent.s },
   title: { flexShrink: 1, fontSize: 20, fontWeight: fontWeight.regular, color: color.TEXT },
-  number: { marginRight: indent.s, fontSize: 16, lineHeight: 16, fontWeight: fontWeight.regular, color: "#9CA8B4" },
+  number: {
+    marginRight: indent.s,
+    fontSize: fontSize.m,
+    lineHeight: 16,
+    fontWeight: fontWeight.regular,
+    color: "#9CA8B4",
+  },
   arrow: view.icon,
   arrowTint: { color: color.ICON },
   turned: { transform: [{ rotate: "180deg" }] },

@@ -1,6 +1,6 @@
 import type { StyleFactory } from "@/library/theme";
 
-export const toastStyles = (({ color, simple: { borderRadius } }) => ({
+export const toastStyles = (({ color, simple: { border, borderRadius, indent } }) => ({
   place: { position: "absolute", left: 0, right: 0, bottom: 16, zIndex: 10 },
   /** Beside the strip a press meets the screen. */
   letsThrough: { pointerEvents: "box-none" },
@@ -9,17 +9,17 @@ export const toastStyles = (({ color, simple: { borderRadius } }) => ({
     alignItems: "center",
     justifyContent: "space-between",
     minHeight: 52,
-    marginHorizontal: 16,
+    marginHorizontal: indent.l,
     borderRadius: borderRadius.xs,
     backgroundColor: color.TOAST,
   },
-  text: { flex: 1, marginHorizontal: 12, marginVertical: 8, fontSize: 17, color: color.WHITE },
+  text: { flex: 1, marginHorizontal: indent.m, marginVertical: indent.s, fontSize: 17, color: color.WHITE },
   close: {
     width: 42,
     height: 36,
     alignItems: "center",
     justifyContent: "center",
-    borderLeftWidth: 1,
+    borderLeftWidth: border.normal,
     borderLeftColor: color.WHITE_20,
   },
   cross: { width: 10, height: 10 },

@@ -1,6 +1,6 @@
 import type { StyleFactory } from "@/library/theme";
 
-export const docListStyles = (({ color, simple: { indent, fontSize, fontWeight } }) => ({
+export const docListStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
   screen: { flex: 1 },
   // The panel with the button lies over the end.
   content: { paddingHorizontal: indent.l, paddingBottom: 120 },
@@ -11,7 +11,7 @@ export const docListStyles = (({ color, simple: { indent, fontSize, fontWeight }
     marginBottom: indent.xl,
     textAlign: "center",
     fontSize: fontSize.normal,
-    lineHeight: 24,
+    lineHeight: lineHeight.l,
     color: color.SECONDARY_TEXT,
   },
   notes: { alignItems: "flex-start", marginBottom: indent.s },

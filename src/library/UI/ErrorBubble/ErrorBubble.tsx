@@ -16,15 +16,15 @@ export const ErrorBubble = memo(function ErrorBubble({ text }: { text?: string }
   );
 });
 
-const bubbleStyles = (({ color }) => ({
+const bubbleStyles = (({ color, simple: { fontSize, indent } }) => ({
   bubble: {
     height: 24,
     borderRadius: 12,
-    marginHorizontal: 24,
-    paddingHorizontal: 12,
+    marginHorizontal: indent.xl,
+    paddingHorizontal: indent.m,
     alignItems: "center",
     justifyContent: "center",
     backgroundColor: color.NOTIFY,
   },
-  text: { fontSize: 14, color: color.WHITE },
+  text: { fontSize: fontSize.s, color: color.WHITE },
 })) satisfies StyleFactory;

@@ -4,13 +4,13 @@ import type { StyleFactory } from "@/library/theme";
 export const DEFAULT_ICON_SIZE = 24;
 const BUTTON = 32;
 
-export const headerStyles = (({ color, macro, simple: { indent } }) => ({
+export const headerStyles = (({ color, macro, simple: { border, indent } }) => ({
   /** Between its buttons a press meets the content, until the bar is drawn there. */
   container: { position: "absolute", top: 0, left: 0, right: 0, zIndex: 1, pointerEvents: "box-none" },
   background: {
     ...macro.absoluteFillObject,
     backgroundColor: "white",
-    borderBottomWidth: 1,
+    borderBottomWidth: border.normal,
     borderBottomColor: "#ccc",
   },
   clear: { pointerEvents: "none" },
@@ -20,14 +20,14 @@ export const headerStyles = (({ color, macro, simple: { indent } }) => ({
   back: { color: color.MAIN },
 })) satisfies StyleFactory;
 
-export const actionStyles = (({ color }) => ({
+export const actionStyles = (({ color, simple: { border } }) => ({
   box: { width: BUTTON, height: BUTTON },
   circle: {
     position: "absolute",
     width: BUTTON,
     height: BUTTON,
     borderRadius: BUTTON / 2,
-    borderWidth: 1,
+    borderWidth: border.normal,
     borderColor: color.BORDER_ACTION_BUTTON,
     backgroundColor: color.BACKGROUND,
   },

@@ -3,7 +3,7 @@ import type { StyleFactory } from "@/library/theme";
 const BAR_HEIGHT = 44;
 
 export const headerStyles = (({ color, constants, simple }) => {
-  const { fontSize, fontWeight, indent } = simple;
+  const { border, fontSize, fontWeight, indent } = simple;
   const height = constants?.topBarHeight || BAR_HEIGHT;
   return {
     box: { backgroundColor: color.BACKGROUND_HEADER_CONTRAST },
@@ -42,7 +42,7 @@ export const headerStyles = (({ color, constants, simple }) => {
       height: 10,
       paddingHorizontal: 0,
       borderRadius: 5,
-      borderWidth: 1,
+      borderWidth: border.normal,
       borderColor: color.WHITE,
       backgroundColor: color.NOTIFY,
     },

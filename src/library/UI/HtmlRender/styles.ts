@@ -3,7 +3,7 @@ import { Platform } from "@/services/Platform";
 
 const flush = { marginTop: 0, marginBottom: 0 };
 
-export const tagStyles = (({ color, simple: { fontSize, fontWeight, fontFamily, margin } }) => ({
+export const tagStyles = (({ color, simple: { fontFamily, fontSize, fontWeight, lineHeight, margin } }) => ({
   div: flush,
   span: flush,
   img: flush,
@@ -20,7 +20,7 @@ export const tagStyles = (({ color, simple: { fontSize, fontWeight, fontFamily, 
     marginHorizontal: margin.normal,
     color: color.TEXT,
     fontSize: fontSize.normal,
-    lineHeight: 24,
+    lineHeight: lineHeight.l,
     fontFamily: fontFamily.DOZaruDeduVudivod,
   },
 })) satisfies StyleFactory;
@@ -33,8 +33,8 @@ export const classStyles = (({ simple: { margin, padding } }) => ({
   opacity: { opacity: 0.8 },
 })) satisfies StyleFactory;
 
-export const ownStyles = (() => ({
+export const ownStyles = (({ simple: { indent } }) => ({
   row: { flexDirection: "row", alignItems: "center" },
   rowContent: { flexShrink: 1 },
-  check: { width: 20, height: 20, marginRight: 8 },
+  check: { width: 20, height: 20, marginRight: indent.s },
 })) satisfies StyleFactory;

@@ -1,15 +1,15 @@
 import type { StyleFactory } from "@/library/theme";
 
-export const markdownStyles = (({ color, simple: { fontSize, fontFamily, fontWeight } }) => {
+export const markdownStyles = (({ color, simple: { fontFamily, fontSize, fontWeight, indent, lineHeight } }) => {
   const note = { fontSize: fontSize.mini, lineHeight: fontSize.mini + 3 };
   return {
-    text: { fontSize: 17, lineHeight: 24, color: color.TEXT, fontFamily: fontFamily.DOZaruDeduVudivod },
+    text: { fontSize: 17, lineHeight: lineHeight.l, color: color.TEXT, fontFamily: fontFamily.DOZaruDeduVudivod },
     heading1: { flexDirection: "row", fontSize: 24, lineHeight: 27 },
     heading2: { flexDirection: "row", fontSize: fontSize.big, lineHeight: fontSize.big + 3 },
-    heading3: { flexDirection: "row", fontSize: fontSize.normal, lineHeight: 24 },
+    heading3: { flexDirection: "row", fontSize: fontSize.normal, lineHeight: lineHeight.l },
     heading4: { flexDirection: "row", fontSize: fontSize.medium, lineHeight: fontSize.medium + 2 },
     heading5: { flexDirection: "row", ...note },
-    heading6: { flexDirection: "row", ...note, color: color.TERTIARY_TEXT, marginTop: 4 },
+    heading6: { flexDirection: "row", ...note, color: color.TERTIARY_TEXT, marginTop: indent.xs },
     link: { color: color.TEXT_LINK, textDecorationLine: "none", opacity: 1, fontWeight: fontWeight.semibold },
     strong: { fontFamily: fontFamily.RUVudoZezeZezizive },
     paragraph: {
@@ -30,7 +30,7 @@ export const markdownStyles = (({ color, simple: { fontSize, fontFamily, fontWei
       flexDirection: "row",
       ...note,
       color: color.TERTIARY_TEXT,
-      marginTop: 4,
+      marginTop: indent.xs,
     },
   };
 }) satisfies StyleFactory;

@@ -8,7 +8,7 @@ export const ROOM_BELOW = () => (Platform.PlatformType.isAndroid ? 42 : 8);
 /** How much the sheet grows for the reasons. */
 export const REASONS_HEIGHT = 150;
 
-export const adActionStyles = (({ color, simple: { indent } }) => ({
+export const adActionStyles = (({ color, simple: { indent, lineHeight } }) => ({
   sheet: { paddingBottom: 0, minHeight: 0 },
   safe: { flexShrink: 1 },
   nav: { flexShrink: 1, overflow: "hidden" },
@@ -22,5 +22,5 @@ export const adActionStyles = (({ color, simple: { indent } }) => ({
     paddingVertical: indent.s,
   },
   icon: { width: 20, height: 20, marginRight: indent.s },
-  title: { flex: 1, fontSize: 17, lineHeight: 24, color: color.TEXT },
+  title: { flex: 1, fontSize: 17, lineHeight: lineHeight.l, color: color.TEXT },
 })) satisfies StyleFactory;

@@ -22,7 +22,7 @@ export function NotifyView({ comment, style, textStyle }: NotifyViewProps) {
   );
 }
 
-const notifyStyles = (({ simple: { indent, borderRadius } }) => ({
+const notifyStyles = (({ simple: { borderRadius, fontSize, indent } }) => ({
   box: {
     minWidth: 100,
     marginTop: indent.xs,
@@ -34,5 +34,5 @@ const notifyStyles = (({ simple: { indent, borderRadius } }) => ({
     borderRadius: borderRadius.xs,
     backgroundColor: "rgba(255, 85, 86, 0.15)",
   },
-  text: { flexShrink: 1, fontSize: 14, color: "rgb(255, 85, 86)" },
+  text: { flexShrink: 1, fontSize: fontSize.s, color: "rgb(255, 85, 86)" },
 })) satisfies StyleFactory;

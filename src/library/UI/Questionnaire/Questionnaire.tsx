@@ -64,6 +64,6 @@ export function Questionnaire({ steps }: QuestionnaireProps) {
   );
 }
 
-const quizStyles = (({ simple: { fontSize, fontWeight } }) => ({
-  title: { marginBottom: 16, fontSize: fontSize.big, fontWeight: fontWeight.semibold, textAlign: "center" },
+const quizStyles = (({ simple: { fontSize, fontWeight, indent } }) => ({
+  title: { marginBottom: indent.l, fontSize: fontSize.big, fontWeight: fontWeight.semibold, textAlign: "center" },
 })) satisfies StyleFactory;

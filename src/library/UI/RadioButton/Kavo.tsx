@@ -39,7 +39,7 @@ export function Kavo<T extends RadioItem>({ items = [], value, onValueChange, ac
   });
 }
 
-const kavoStyles = (({ color, macro, simple: { border, borderRadius, fontSize, indent } }) => ({
+const kavoStyles = (({ color, view, simple: { border, borderRadius, fontSize, indent } }) => ({
   row: {
     height: 64,
     borderRadius: borderRadius.s,
@@ -48,8 +48,7 @@ const kavoStyles = (({ color, macro, simple: { border, borderRadius, fontSize, i
     overflow: "hidden",
   },
   next: { marginTop: indent.s },
-  // A picture of the app has a size of its own, which the edges alone don't overrule.
-  back: { ...macro.absoluteFillObject, width: "100%", height: "100%" },
+  back: view.filledPicture,
   content: { flex: 1, flexDirection: "row", alignItems: "center", paddingHorizontal: indent.l },
   icon: { marginRight: indent.s },
   text: { flexShrink: 1, fontSize: fontSize.big, color: color.TEXT },

@@ -37,7 +37,7 @@ const sellFlyerStyles = (({ color, simple: { indent, borderRadius, fontSize, fon
     overflow: "hidden",
     justifyContent: "space-between",
     marginHorizontal: indent.l,
-    padding: 16,
+    padding: indent.l,
     borderRadius: borderRadius.xs,
     backgroundColor: color.WHITE,
   },

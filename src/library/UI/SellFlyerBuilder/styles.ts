@@ -1,11 +1,15 @@
 import type { StyleFactory } from "@/library/theme";
 
-export const builderStyles = (({ color, macro, simple: { borderRadius, fontSize, fontWeight, lineHeight } }) => ({
-  card: { padding: 16, borderRadius: borderRadius.xs, overflow: "hidden" },
-  back: { ...macro.absoluteFillObject, width: "100%", height: "100%" },
+export const builderStyles = (({
+  color,
+  view,
+  simple: { borderRadius, fontSize, fontWeight, indent, lineHeight },
+}) => ({
+  card: { padding: indent.l, borderRadius: borderRadius.xs, overflow: "hidden" },
+  back: view.filledPicture,
   row: { flexDirection: "row" },
   item: { alignItems: "center" },
-  icon: { width: 20, height: 20, marginRight: 2 },
+  icon: { width: 20, height: 20, marginRight: indent.xxs },
   itemText: { flexShrink: 1 },
   title: { fontSize: fontSize.m, lineHeight: lineHeight.m, fontWeight: fontWeight.semibold, color: color.WHITE },
   caption: { fontSize: fontSize.xs, lineHeight: lineHeight.xs, color: color.WHITE },

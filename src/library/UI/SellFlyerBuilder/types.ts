@@ -1,5 +1,5 @@
 import type { ImageSource } from "../Image";
-import type { SeparatorProps } from "../Separator";
+import type { Gap } from "../Separator";
 
 export const SellFlyerBlockType = {
   Button: "button",
@@ -19,4 +19,4 @@ export type SellFlyerBlock =
   | { type: "button"; text: string; onAction?(): void }
   | ({ type: "title" | "caption" } & Line)
   | ({ type: "listItem"; image?: ImageSource } & Line)
-  | { type: "separator"; height?: SeparatorProps["height"] };
+  | { type: "separator"; height?: Gap };

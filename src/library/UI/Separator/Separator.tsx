@@ -2,15 +2,17 @@ import { StyleSheet } from "react-native";
 import { Theme, type Tokens } from "@/library/theme";
 import { type KitViewProps, View } from "../View";
 
+/** In points, or a word of the scale of indents. */
+export type Gap = number | keyof Tokens["indent"];
+
 export interface SeparatorProps extends KitViewProps {
-  /** In points, or a word of the scale of indents. */
-  width?: number | keyof Tokens["indent"];
-  height?: number | keyof Tokens["indent"];
+  width?: Gap;
+  height?: Gap;
   /** Fills the free space of its row or column. */
   stretch?: boolean;
 }
 
-const sizeOf = (size: SeparatorProps["width"]) => (typeof size === "string" ? Theme.theme.simple.indent[size] : size);
+export const sizeOf = (gap?: Gap) => (typeof gap === "string" ? Theme.theme.simple.indent[gap] : gap);
 
 /** A gap in a layout. */
 export function Separator({ width, height, stretch, style, ...rest }: SeparatorProps) {

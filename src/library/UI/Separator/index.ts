@@ -1,1 +1,1 @@
-export { Separator, type SeparatorProps } from "./Separator";
+export { type Gap, Separator, type SeparatorProps, sizeOf } from "./Separator";

@@ -1,4 +1,5 @@
 import { Text, type TextProps, View, type ViewProps, type ViewStyle } from "react-native";
+import { NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import { useSkeleton } from "./scope";
 
 interface Look {
@@ -40,15 +41,13 @@ export function SkeletonView({
 }
 
 const hidden = { opacity: 0 };
-/** Keeps the height of a line where there is no text yet. */
-const BLANK = "\u00a0";
 
-/** A box of the size that the text would take. */
+/** A box of the size that the text would take; a line high where there is none yet. */
 export function SkeletonText({ backgroundColor, borderRadius, style, children, ...rest }: TextProps & Look) {
   return (
     <View style={useLook({ backgroundColor, borderRadius })}>
       <Text {...rest} style={[style, hidden]}>
-        {children || BLANK}
+        {children || NO_BREAK_SPACE}
       </Text>
     </View>
   );

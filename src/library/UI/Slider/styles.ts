@@ -1,6 +1,9 @@
 import type { StyleFactory } from "@/library/theme";
 
-export const sliderStyles = (({ color, simple: { indent, fontSize, borderRadius, lineHeight } }, { diagonal }) => ({
+export const sliderStyles = ((
+  { color, simple: { border, borderRadius, fontSize, indent, lineHeight } },
+  { diagonal },
+) => ({
   disabled: { opacity: 0.75, pointerEvents: "none" },
   top: { flexDirection: "row", alignItems: "center", marginBottom: indent.s },
   titles: { flex: 1, marginRight: indent.s },
@@ -13,7 +16,7 @@ export const sliderStyles = (({ color, simple: { indent, fontSize, borderRadius,
     maxWidth: "60%",
     height: diagonal.m ? 40 : 32,
     paddingHorizontal: indent.s,
-    borderWidth: 1,
+    borderWidth: border.normal,
     borderColor: color.GRAY_BORDER,
     borderRadius: borderRadius.xs,
   },

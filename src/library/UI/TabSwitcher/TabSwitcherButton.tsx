@@ -38,7 +38,7 @@ export function TabSwitcherButton({ ref, title, isActive, isReachable, onAction 
   );
 }
 
-const buttonStyles = (({ color, simple: { fontSize, fontFamily, indent } }) => ({
+const buttonStyles = (({ color, simple: { fontFamily, fontSize, indent, lineHeight } }) => ({
   button: {
     flex: 1,
     alignItems: "center",
@@ -49,7 +49,7 @@ const buttonStyles = (({ color, simple: { fontSize, fontFamily, indent } }) => (
   },
   title: {
     fontSize: fontSize.s,
-    lineHeight: 18,
+    lineHeight: lineHeight.s,
     fontFamily: fontFamily.DOZaruDeduVudivod,
     textAlign: "center",
     color: color.TEXT_MEDIUM,

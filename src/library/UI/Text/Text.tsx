@@ -3,6 +3,7 @@ import { Text as PlainText, type StyleProp, type TextProps, type TextStyle } fro
 import { connections } from "@/library/connections";
 import { I } from "@/library/I";
 import { Theme } from "@/library/theme";
+import { NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import { HtmlView } from "../HtmlView";
 import { testLabel } from "../label";
 import { Skeleton } from "../Skeleton";
@@ -30,9 +31,6 @@ export interface KitTextProps extends Omit<TextProps, "accessibilityLabel"> {
   /** For automated tests. */
   accessibilityLabel?: string | number | null;
 }
-
-/** Keeps the height of a line. */
-const BLANK = "\u00a0";
 
 const textOf = (children: ReactNode): string => (Array.isArray(children) ? children.join("") : String(children || ""));
 
@@ -65,7 +63,7 @@ export function Text({
   if (isDummy) {
     return (
       <PlainText {...rest} {...label} style={[look, styles.dummy, dummyStyle]}>
-        {BLANK}
+        {NO_BREAK_SPACE}
       </PlainText>
     );
   }

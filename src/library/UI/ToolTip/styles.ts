@@ -1,19 +1,24 @@
 import type { StyleFactory } from "@/library/theme";
 
-export const toolTipStyles = (({ simple: { fontSize, fontWeight } }) => ({
+export const toolTipStyles = (({ simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
   // The finger gets more room than the layout does.
-  button: { padding: 8, marginTop: -8, marginBottom: -8, marginRight: -8 },
+  button: { padding: indent.s, marginTop: -indent.s, marginBottom: -indent.s, marginRight: -indent.s },
   question: { width: 14, height: 14 },
-  content: { marginHorizontal: 16, marginBottom: 16 },
+  content: { marginHorizontal: indent.l, marginBottom: indent.l },
   // Markup has margins of its own, as wide as these.
-  html: { marginHorizontal: -16 },
+  html: { marginHorizontal: -indent.l },
   titled: { marginTop: 10 },
-  title: { fontWeight: fontWeight.semibold, fontSize: fontSize.big, lineHeight: 24, marginBottom: 20 },
-  description: { fontWeight: fontWeight.regular, fontSize: fontSize.normal, lineHeight: 24, paddingBottom: 30 },
+  title: { fontWeight: fontWeight.semibold, fontSize: fontSize.big, lineHeight: lineHeight.l, marginBottom: 20 },
+  description: {
+    fontWeight: fontWeight.regular,
+    fontSize: fontSize.normal,
+    lineHeight: lineHeight.l,
+    paddingBottom: 30,
+  },
 })) satisfies StyleFactory;
 
-export const explanationStyles = (({ color, simple: { fontSize, fontWeight, fontFamily } }) => {
-  const row = { marginTop: 8, flexDirection: "row" } as const;
+export const explanationStyles = (({ color, simple: { fontFamily, fontSize, fontWeight, indent } }) => {
+  const row = { marginTop: indent.s, flexDirection: "row" } as const;
   return {
     heading1: {
       ...row,
@@ -30,7 +35,7 @@ export const explanationStyles = (({ color, simple: { fontSize, fontWeight, font
       color: color.TERTIARY_TEXT,
     },
     paragraph: {
-      marginTop: 8,
+      marginTop: indent.s,
       marginBottom: 0,
       flexWrap: "wrap",
       flexDirection: "row",

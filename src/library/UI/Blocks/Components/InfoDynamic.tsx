@@ -4,6 +4,7 @@ import { ToolTip } from "../../ToolTip";
 import { useKitStyles } from "../../useKitStyles";
 import { View } from "../../View";
 import { blockStyles } from "../styles";
+import { sideOf } from "../textPosition";
 import type { BlockInfo } from "../types";
 
 export function InfoDynamic(props: BlockInfo) {
@@ -30,14 +31,9 @@ function RowPosition({ title, text, titleColor, textColor, tooltip, isLoading }:
   );
 }
 
-const PLACES = new Map<string | undefined, "center" | "flex-end">([
-  ["center", "center"],
-  ["right", "flex-end"],
-]);
-
 function ColumnPosition({ title, text, titleColor, textColor, tooltip, alignment, isLoading }: BlockInfo) {
   const styles = useKitStyles(blockStyles);
-  const alignItems = PLACES.get(alignment) ?? "flex-start";
+  const alignItems = sideOf(alignment) ?? "flex-start";
   return (
     <View style={{ alignItems }}>
       <View>

@@ -3,7 +3,7 @@ import type { StyleFactory } from "@/library/theme";
 export const FOOTER_HEIGHT = 24;
 
 export const cardStyles = (({ color, simple, macro }) => {
-  const { fontSize, fontWeight, fontFamily, lineHeight, indent, borderRadius } = simple;
+  const { border, borderRadius, fontFamily, fontSize, fontWeight, indent, lineHeight } = simple;
   const characteristic = { flexShrink: 1, fontSize: fontSize.s, lineHeight: lineHeight.s };
   return {
     card: { backgroundColor: color.WHITE, borderRadius: borderRadius.l, overflow: "hidden" },
@@ -38,7 +38,7 @@ export const cardStyles = (({ color, simple, macro }) => {
     loading: { width: "100%", height: "100%", backgroundColor: color.GRAY_LIGHT },
     over: { ...macro.absoluteFillObject, pointerEvents: "box-none" },
     dots: { position: "absolute", left: 0, right: 0, bottom: indent.l, alignItems: "center", pointerEvents: "none" },
-    dot: { backgroundColor: color.WHITE, borderWidth: 1, borderColor: color.GRAY_SEMILIGHT },
+    dot: { backgroundColor: color.WHITE, borderWidth: border.normal, borderColor: color.GRAY_SEMILIGHT },
 
     label: { height: 20, maxWidth: "100%", borderRadius: borderRadius.s },
     labels: { alignItems: "flex-start", gap: indent.s },
@@ -46,7 +46,7 @@ export const cardStyles = (({ color, simple, macro }) => {
     veilLabel: { width: "100%", alignItems: "center", justifyContent: "center" },
     videoTag: {
       padding: indent.xs,
-      borderWidth: 1,
+      borderWidth: border.normal,
       borderColor: color.BORDER_ACTION_BUTTON,
       borderRadius: 4,
       backgroundColor: color.BACKGROUND,
