@@ -10,9 +10,11 @@ interface PlaceholderProps {
   opened: { currentScreen?: string; [property: string]: unknown };
 }
 
+/** What the navigator and the wrapper tell every screen. */
+const COMMON = ["componentId", "screenKey", "currentScreen", "isLoadScreen"];
+
 const isReadable = ([name, value]: [string, unknown]) =>
-  !["componentId", "currentScreen", "isLoadScreen"].includes(name) &&
-  ["string", "number", "boolean"].includes(typeof value);
+  !COMMON.includes(name) && ["string", "number", "boolean"].includes(typeof value);
 
 function Placeholder({ name, closeType, opened }: PlaceholderProps) {
   const styles = useStyles(createStyles);
