@@ -1,7 +1,7 @@
 import { type Ref, useLayoutEffect, useRef } from "react";
 import { StyleSheet, View, type ViewStyle } from "react-native";
-import { passRef } from "./browser/passRef";
 import { type Curve, curves, type MotionProps, type Run, transitionsOf } from "./motionTypes";
+import { passRef } from "./passRef";
 
 const easing = (curve: Curve = curves.inOut) =>
   "steps" in curve ? `linear(${curve.steps.join()})` : `cubic-bezier(${curve.join()})`;

@@ -1,6 +1,6 @@
 import type { Ref } from "react";
 import type { View } from "react-native";
-import { passRef } from "./browser/passRef";
+import { passRef } from "./passRef";
 
 /**
  * The toolkit makes a <button> of everything with this role, and a browser gives no events to a button inside another.

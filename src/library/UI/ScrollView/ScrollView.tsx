@@ -6,6 +6,7 @@ import {
   StyleSheet,
 } from "react-native";
 import { PullToRefresh } from "@/platform/PullToRefresh";
+import { passRef } from "@/platform/passRef";
 import { EVERY_FRAME, type ScrollCalls, useScrollRules } from "../useScrollRules";
 
 export interface ScrollHandle {
@@ -48,8 +49,7 @@ export function ScrollView({
   }));
   const attach = (attached: PlainScrollView | null) => {
     view.current = attached;
-    if (typeof reference === "function") return reference(attached);
-    if (reference) reference.current = attached;
+    return passRef(reference, attached);
   };
   const handleScroll = useScrollRules({
     onScroll,

@@ -9,6 +9,7 @@ import {
 import { I } from "@/library/I";
 import { log } from "@/library/log";
 import type { StyleFactory } from "@/library/theme";
+import { passRef } from "@/platform/passRef";
 import { Platform } from "@/services/Platform";
 import { testLabel } from "../label";
 import { useKitStyles } from "../useKitStyles";
@@ -143,8 +144,7 @@ export function TextInput({
       {...testLabel(accessibilityLabel)}
       ref={(attached) => {
         field.current = attached;
-        if (typeof reference === "function") return reference(attached);
-        if (reference) reference.current = attached;
+        return passRef(reference, attached);
       }}
       // A pasted text has to be read whole before it is cut.
       maxLength={mask || digits !== undefined ? undefined : maxLength}
