@@ -1,4 +1,5 @@
-import { type Link, later, sends } from "../../later";
+import { later } from "../../later";
+import { type Link, sends } from "../../sends";
 import { AD_LIST_INIT_DEEPLINK, AD_LIST_OPEN_INFO_CAR } from "../types";
 import { onGetCarUnpublishReasons } from "./onGetCarUnpublishReasons";
 

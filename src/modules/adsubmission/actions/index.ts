@@ -1,4 +1,5 @@
-import { type Link, later, sends } from "../../later";
+import { later } from "../../later";
+import { type Link, sends } from "../../sends";
 import { ADSUBMISSION_OPEN_THIS } from "../types";
 import { onLoadOptions } from "./onLoadOptions";
 

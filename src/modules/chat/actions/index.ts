@@ -1,4 +1,5 @@
-import { type Link, later, sends } from "../../later";
+import { later } from "../../later";
+import { type Link, sends } from "../../sends";
 import { CHAT_OPEN_CHAT } from "../types";
 
 export const chatActions = {

@@ -1,4 +1,5 @@
-import { later, sends } from "../../later";
+import { later } from "../../later";
+import { sends } from "../../sends";
 import { FAVORITES_PUSH_UPDATE_SEARCH_SUB, type SearchSubscription } from "../types";
 
 export const favoritesActions = {

@@ -1,8 +1,9 @@
-import type { Action, InfoUrl } from "@/store/types";
+import type { Action } from "@/store/types";
+import type { Link } from "../../sends";
 import { FILTER_OPEN, FILTER_SET_PARAMS } from "../types";
 
 /** The query of the link is the search; only `show_block` tells the screen what to scroll to. */
-export const onInitDeeplink: Action<{ infoUrl: InfoUrl }> =
+export const onInitDeeplink: Action<Link> =
   ({ infoUrl }) =>
   async (dispatch) => {
     const { show_block: showBlock, ...filter } = infoUrl.parameters;

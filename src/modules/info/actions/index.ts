@@ -1,4 +1,4 @@
-import { sends } from "../../later";
+import { sends } from "../../sends";
 import { INFO_OPEN } from "../types";
 
 export const infoActions = {

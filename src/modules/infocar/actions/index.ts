@@ -1,4 +1,4 @@
-import { sends } from "../../later";
+import { sends } from "../../sends";
 import { INFOCAR_OPEN_AD } from "../types";
 import { onCloseBanner } from "./onCloseBanner";
 

@@ -1,4 +1,5 @@
-import { type Link, later, sends } from "../../later";
+import { later } from "../../later";
+import { type Link, sends } from "../../sends";
 import { KAVOID_OPEN } from "../types";
 import { loadKavoClientId } from "./loadKavoClientId";
 import { registerDevice } from "./registerDevice";

@@ -1,4 +1,5 @@
-import { type Link, later } from "../../later";
+import { later } from "../../later";
+import type { Link } from "../../sends";
 
 export const leadFlowActions = {
   onInitNivuLeadDeeplink: later<Link>(),

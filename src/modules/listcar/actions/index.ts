@@ -1,4 +1,4 @@
-import { type Link, sends } from "../../later";
+import { type Link, sends } from "../../sends";
 import { LISTCAR_INIT_DEEPLINK } from "../types";
 import { onLoadCarsInit } from "./onLoadCarsInit";
 

@@ -1,4 +1,4 @@
-import { type Link, sends } from "../../later";
+import { type Link, sends } from "../../sends";
 import { NEWS_OPEN } from "../types";
 import { loadNewsRateReasons } from "./loadNewsRateReasons";
 import { onLoadNewsInit } from "./onLoadNewsInit";

@@ -1,4 +1,5 @@
-import { type Link, later, sends } from "../../later";
+import { later } from "../../later";
+import { type Link, sends } from "../../sends";
 import { OFFERS_SHOW } from "../types";
 
 export const offersActions = {

@@ -1,6 +1,6 @@
 import { Navigation } from "@/services/Navigation";
 import type { Action } from "@/store/types";
-import { sends } from "../../later";
+import { sends } from "../../sends";
 import { OFFLINE_OFF, OFFLINE_ON } from "../types";
 
 /** These show the state of their own connection. */

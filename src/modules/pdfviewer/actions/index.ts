@@ -1,4 +1,4 @@
-import { type Link, sends } from "../../later";
+import { type Link, sends } from "../../sends";
 import { PDFVIEWER_OPEN } from "../types";
 
 export const pdfviewerActions = {

@@ -1,4 +1,4 @@
-import { type Link, sends } from "../../later";
+import { type Link, sends } from "../../sends";
 import { POPUP_OPEN_POPUP } from "../types";
 import { onLoadPopups } from "./onLoadPopups";
 

@@ -1,4 +1,4 @@
-import { sends } from "../../later";
+import { sends } from "../../sends";
 import { PROFILE_LOGOUT, PROFILE_OPEN_AD_SUBMISSION } from "../types";
 
 export const profileActions = {

@@ -1,4 +1,4 @@
-import { type Link, sends } from "../../later";
+import { type Link, sends } from "../../sends";
 import { RATING_OPEN_RETING } from "../types";
 
 export const ratingActions = {

@@ -3,12 +3,10 @@ import { isObject } from "@/library/Utils/guards";
 import { webHost } from "@/platform/webHost";
 import { Deeplink } from "@/services/Deeplink";
 import { Firebase } from "@/services/Firebase";
-import type { Action, InfoUrl } from "@/store/types";
+import type { Action } from "@/store/types";
+import type { Link } from "../../sends";
 import { SEARCH_INIT_DEEPLINK, SEARCH_INIT_DEEPLINK_MAIN } from "../types";
 
-interface Link {
-  infoUrl: InfoUrl;
-}
 type Callbacks = Record<string, (() => void) | undefined>;
 
 const saved: Callbacks = {};

@@ -1,4 +1,4 @@
-import { sends } from "../../later";
+import { sends } from "../../sends";
 import { SEARCH_RESET_FILTER_REGION } from "../types";
 import { onGetBannerFromBlackList, onGetBanners } from "./banners";
 import { onInitDeeplink, onInitDeeplinkMain, onInitDeeplinkPush, saveMethods } from "./deeplinks";

@@ -1,4 +1,4 @@
-import { type Link, sends } from "../../later";
+import { type Link, sends } from "../../sends";
 import { SECOND_CALL_CLEAR_FORM, SECOND_CALL_FORM_OPEN } from "../types";
 
 export const secondCallFormActions = {

@@ -1,12 +1,12 @@
 import { log } from "@/library/log";
 import { isEmpty } from "@/library/Utils/objects";
 import { slStoryList } from "@/store/selectors";
-import type { Action, InfoUrl } from "@/store/types";
+import type { Action } from "@/store/types";
+import type { Link } from "../../sends";
 import { STORY_INIT_DEEPLINK, STORY_LOAD_STORY } from "../types";
 import { onLoadStories } from "./onLoadStories";
 
-interface StoryLink {
-  infoUrl: InfoUrl;
+interface StoryLink extends Link {
   /** How often the list was loaded for this link. */
   amount?: number;
 }

@@ -1,4 +1,4 @@
-import { sends } from "../../later";
+import { sends } from "../../sends";
 import { SUGGEST_CLOSE, SUGGEST_DELETE_RECENT_HINT, type SuggestEntry } from "../types";
 import { onOpenListCar } from "./onOpenListCar";
 import { onChange, onStopSearch } from "./search";

@@ -1,4 +1,4 @@
-import { type Link, sends } from "../../later";
+import { type Link, sends } from "../../sends";
 import { WALLET_OPEN_FROM_DEEPLINK } from "../types";
 
 export const walletActions = {
