@@ -30,6 +30,12 @@ const plainCar = (color, glass) => ({
   lamps: [glass, glass],
 });
 
+const tealAd = adCard({ photo: mint, paint: tealCar });
+const amberAd = adCard({
+  photo: "#fdf3d2",
+  paint: { body: amber, shade: "#e5b52d", glass: "#fff8e0", rim: white },
+});
+
 const gradient = (id, from, to) =>
   `<linearGradient id="${id}" x1="0" y1="0" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`;
 
@@ -113,6 +119,7 @@ const banknote = (x, y, turn) =>
   `<g transform="translate(${x} ${y}) rotate(${turn})">${box(0, 0, 74, 38, 5, "#67b76b")}${box(4, 4, 66, 30, 3, "none", `stroke="#e3f4e6" stroke-width="1.5"`)}${disc(37, 19, 9, "#e3f4e6")}${glyph("ic_rub", 37, 19, 13, green, 2.8)}</g>`;
 
 const shieldShape = "M50 2 8 16v32c0 26 17 46 42 56 25-10 42-30 42-56V16Z";
+const shieldInside = "M50 12 18 23v25c0 20 13 36 32 45 19-9 32-25 32-45V23Z";
 
 export const illustrations = {
   // marks
@@ -185,7 +192,7 @@ export const illustrations = {
     body:
       path(shieldShape, soft) +
       path("M50 2 8 16v32c0 26 17 46 42 56Z", "#dbe5f8") +
-      path("M50 12 18 23v25c0 20 13 36 32 45 19-9 32-25 32-45V23Z", blue) +
+      path(shieldInside, blue) +
       stroke("M40 50v-8a10 10 0 0 1 20 0v8", white, 5) +
       box(33, 48, 34, 26, 6, white) +
       disc(50, 59, 3.6, red) +
@@ -237,10 +244,7 @@ export const illustrations = {
   img_ad_empty: {
     size: 152,
     body:
-      ground(76, 78, 64) +
-      at(44, 20, adCard(), 0.9) +
-      at(22, 34, adCard({ photo: mint, paint: tealCar }), 1.06) +
-      badge("ic_plus", 124, 126, 17, blue),
+      ground(76, 78, 64) + at(44, 20, adCard(), 0.9) + at(22, 34, tealAd, 1.06) + badge("ic_plus", 124, 126, 17, blue),
   },
   img_card_avto: adWith("ic_ok", green),
   img_card_await: adWith("ic_time", teal),
@@ -252,13 +256,8 @@ export const illustrations = {
     size: [186, 168],
     body:
       ground(93, 86, 72) +
-      at(20, 50, adCard({ photo: mint, paint: tealCar }), 0.88) +
-      at(
-        84,
-        50,
-        adCard({ photo: "#fdf3d2", paint: { body: amber, shade: "#e5b52d", glass: "#fff8e0", rim: white } }),
-        0.88,
-      ) +
+      at(20, 50, tealAd, 0.88) +
+      at(84, 50, amberAd, 0.88) +
       at(40, 34, adCard(), 1.08) +
       badge("ic_favorites_true", 138, 40, 20, red, 1),
   },
@@ -397,14 +396,7 @@ export const illustrations = {
     body:
       disc(24, 24, 24, "#e3f4e6") +
       at(5, 20, car({ body: green, shade: "#118226", glass: "#d3f0d8", rim: white }), 0.24) +
-      at(
-        24,
-        4,
-        path(shieldShape, white) +
-          path("M50 12 18 23v25c0 20 13 36 32 45 19-9 32-25 32-45V23Z", green) +
-          stroke("m36 52 11 11 19-22", white, 9),
-        0.21,
-      ),
+      at(24, 4, path(shieldShape, white) + path(shieldInside, green) + stroke("m36 52 11 11 19-22", white, 9), 0.21),
   },
   "cheryFlyer/chery": {
     size: [343, 108],
@@ -468,13 +460,8 @@ export const illustrations = {
     size: [320, 300],
     body:
       ground(160, 150, 132) +
-      at(28, 62, adCard({ photo: mint, paint: tealCar }), 1.15) +
-      at(
-        184,
-        62,
-        adCard({ photo: "#fdf3d2", paint: { body: amber, shade: "#e5b52d", glass: "#fff8e0", rim: white } }),
-        1.15,
-      ) +
+      at(28, 62, tealAd, 1.15) +
+      at(184, 62, amberAd, 1.15) +
       at(80, 42, adCard(), 1.68) +
       badge("ic_ok", 236, 58, 22, green, 3) +
       shadow(160, 262, 190) +
