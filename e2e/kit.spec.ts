@@ -76,6 +76,7 @@ test("a banner reports what happens to it; an advertiser's one has a note in pla
 });
 
 test("stories go on with a press and wait while a note is read", async ({ page, kit }) => {
+  await page.clock.install();
   const slide = { uri: PICTURE, title: "Первый слайд" };
   const second = {
     uri: `${PICTURE}?2`,
@@ -100,7 +101,7 @@ test("stories go on with a press and wait while a note is read", async ({ page, 
   await expect(more).toBeVisible();
   await page.getByRole("button", { name: "Реклама" }).tap();
   await expect(page.getByText(NOTE.text)).toBeVisible();
-  await page.waitForTimeout(12_000);
+  await page.clock.runFor(12_000);
   await page.keyboard.press("Escape");
   await expect(page.getByText(NOTE.text)).toHaveCount(0);
   await expect(more).toBeVisible();
