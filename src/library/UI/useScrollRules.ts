@@ -2,7 +2,7 @@ import { useRef } from "react";
 import type { NativeScrollEvent, NativeSyntheticEvent } from "react-native";
 import { log } from "@/library/log";
 
-export type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
 export interface ScrollCalls {
   onScroll?(event: ScrollEvent): void;

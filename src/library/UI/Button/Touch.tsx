@@ -10,7 +10,7 @@ import {
 } from "react-native";
 import { buttonRole } from "@/platform/buttonRole";
 
-export interface TouchProps extends Omit<TouchableOpacityProps, "onPress" | "style"> {
+interface TouchProps extends Omit<TouchableOpacityProps, "onPress" | "style"> {
   ref?: Ref<View>;
   onAction(): void;
   style?: StyleProp<ViewStyle>;

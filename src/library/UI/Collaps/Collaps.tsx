@@ -8,7 +8,7 @@ import { ToolTip } from "../ToolTip";
 import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 
-export interface CollapsHeader {
+interface CollapsHeader {
   title?: ReactNode;
   /** Opens and closes the body. */
   onAction(): void;

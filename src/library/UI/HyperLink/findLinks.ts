@@ -1,4 +1,4 @@
-export interface Piece {
+interface Piece {
   text: string;
   /** What the piece leads to; none for plain words. */
   address?: string;

@@ -1,4 +1,4 @@
-export interface Labelled {
+interface Labelled {
   text: string;
   /** What to show for an address. */
   labels: Map<string, string>;

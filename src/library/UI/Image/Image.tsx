@@ -1,7 +1,7 @@
-import { type Ref, useState } from "react";
-import { type ImageStyle, type View as PlainView, type StyleProp, StyleSheet } from "react-native";
+import { useState } from "react";
+import { type ImageStyle, type StyleProp, StyleSheet } from "react-native";
 import { PictureView } from "@/platform/PictureView";
-import type { PictureProps, PictureSource, ResizeMode } from "@/platform/pictureTypes";
+import type { PictureProps, PictureSource } from "@/platform/pictureTypes";
 import { Text } from "../Text";
 import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
@@ -10,12 +10,11 @@ import { imageStyles } from "./styles";
 /** A value of `images`, an address, or a record with one. */
 export type ImageSource = PictureSource | string | null;
 
-export interface ImageProps {
-  ref?: Ref<PlainView>;
+export interface ImageProps extends Omit<PictureProps, "source" | "tint"> {
   source?: ImageSource;
   /** Used when there is no `source`. */
   uri?: ImageSource;
-  /** A cached picture that is loaded again when that fails. */
+  /** A cached picture that is loaded again when that fails: `onError` comes after the last try. */
   isFast?: boolean;
   /** With `isFast`: fades in once it has loaded. */
   isFade?: boolean;
@@ -25,15 +24,6 @@ export interface ImageProps {
   text?: string;
   /** Tints the picture. */
   color?: string;
-  style?: StyleProp<ImageStyle>;
-  resizeMode?: ResizeMode;
-  fadeDuration?: number;
-  "aria-label"?: string;
-  onLoadStart?(): void;
-  onLoad?(size: { width: number; height: number }): void;
-  /** Only for fast pictures, like `onError`, which comes after the last try. */
-  onLoadEnd?(): void;
-  onError?(): void;
 }
 
 const RELOADS = 3;

@@ -1,4 +1,4 @@
-export interface Shade {
+interface Shade {
   rgb: string;
   /** From 0 to 1. */
   alpha: number;

@@ -19,7 +19,7 @@ const TITLES: Record<AdAction, string> = {
   delete: "Удалить",
 };
 
-export interface AdActionsScreenProps {
+interface AdActionsScreenProps {
   rows: readonly AdAction[];
   onOpenEditForm(): void;
   onPublishAd(): void;

@@ -4,7 +4,7 @@ import { Text } from "../Text";
 import { useKitStyles } from "../useKitStyles";
 import { adActionStyles } from "./styles";
 
-export interface ItemProps {
+interface ItemProps {
   title: string;
   icon?: ImageSource;
   onAction(): void;

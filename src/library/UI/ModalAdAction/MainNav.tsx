@@ -16,7 +16,7 @@ const ACTIONS: Record<AdStatus, readonly AdAction[]> = {
   [AD_STATUS_TYPE.BLOCKED]: ["delete"],
 };
 
-export interface MainNavProps {
+interface MainNavProps {
   adStatus: AdStatus;
   unpublishReasons: readonly UnpublishReason[];
   isFirstScreen: boolean;

@@ -7,7 +7,7 @@ import { Item } from "./Item";
 import { adActionStyles } from "./styles";
 import type { UnpublishReason } from "./types";
 
-export interface UnpublishReasonsScreenProps {
+interface UnpublishReasonsScreenProps {
   unpublishReasons: readonly UnpublishReason[];
   onBack(): void;
   onUnpublishAd(type: string): void;

@@ -15,7 +15,7 @@ function useLook({ backgroundColor, borderRadius }: Look): ViewStyle {
   };
 }
 
-export interface SkeletonViewProps extends ViewProps, Look {
+interface SkeletonViewProps extends ViewProps, Look {
   width?: ViewStyle["width"] | null;
   height?: ViewStyle["height"] | null;
 }

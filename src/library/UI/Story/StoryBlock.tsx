@@ -15,7 +15,7 @@ import { StoryButton } from "./StoryButton";
 import { storyStyles } from "./styles";
 import { STORY_PORTAL_NAME, type StoryItem, type StoryRecord, type StoryTarget } from "./types";
 
-export interface StoryBlockProps {
+interface StoryBlockProps {
   story: StoryRecord;
   /** The place of the page in the row. */
   left: number;

@@ -1,6 +1,6 @@
 import type { StyleFactory } from "@/library/theme";
 
-export const TILE = 104;
+const TILE = 104;
 
 export const storyListStyles = (({
   color,

@@ -10,7 +10,7 @@ export interface FieldRules {
   maxLength?: number;
 }
 
-export const onlyDigits = (text: string) => text.replace(/\D/g, "");
+const onlyDigits = (text: string) => text.replace(/\D/g, "");
 const grouped = (text: string, separator: string) =>
   formatNumber(onlyDigits(text), " ").replaceAll(" ", () => separator);
 
@@ -21,7 +21,7 @@ export function showValue(value: string, { kind, mask, digits }: FieldRules): st
 }
 
 /** What the user left in the field, and where he stands in it. */
-export interface Edit {
+interface Edit {
   text: string;
   caret: number;
   /** What the field showed before. */

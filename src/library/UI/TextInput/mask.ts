@@ -11,7 +11,7 @@ interface Place {
   group: number;
 }
 
-export interface Masked {
+interface Masked {
   /** As it is shown. */
   text: string;
   /** What was typed, without what the mask put in. */
