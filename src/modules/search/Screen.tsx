@@ -43,7 +43,7 @@ function Home({ ref, styles, storyList, flyer, advertFlyer, shelf, ...actions }:
     updateFrequencyMs: 250,
   });
 
-  useImperativeHandle(ref, () => ({ componentDidAppear: bar.rest }));
+  useImperativeHandle(ref, () => ({ componentDidAppear: bar.rest, componentDidDisappear: bar.leave }));
   const saveMethods = useEffectEvent(() => void actions.saveMethods({ onCloseSuggest: bar.handleCloseSuggest }));
   useEffect(() => saveMethods(), []);
 

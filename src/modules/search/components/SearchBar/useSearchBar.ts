@@ -1,8 +1,15 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { sleep } from "@/library/Utils/timing";
+import { back } from "@/platform/back";
 import { MOVE_MS } from "./constants";
 
-const RESTING = { isStaticBarShown: true, isHeaderShown: true, isFilterShown: true, isAtTop: false };
+const RESTING = {
+  isStaticBarShown: true,
+  isHeaderShown: true,
+  isFilterShown: true,
+  isAtTop: false,
+  isOnWayUp: false,
+};
 
 interface Options {
   /** Opens the suggestions, which call back when they close. */
@@ -34,7 +41,7 @@ export function useSearchBar({ onOpenSuggest }: Options) {
   const handleCloseSuggest = async () => {
     const isNewest = start();
     isReturning.current = true;
-    change({ isFilterShown: true, isHeaderShown: true, isAtTop: false, scrollY: scrollY.current });
+    change({ isFilterShown: true, isHeaderShown: true, isAtTop: false, isOnWayUp: false, scrollY: scrollY.current });
     await sleep(MOVE_MS);
     if (!isNewest()) return;
     isReturning.current = false;
@@ -43,12 +50,14 @@ export function useSearchBar({ onOpenSuggest }: Options) {
   const handleOpenSuggest = async () => {
     const isNewest = start();
     isReturning.current = false;
-    change({ isStaticBarShown: false, scrollY: scrollY.current });
+    change({ isStaticBarShown: false, isOnWayUp: true, scrollY: scrollY.current });
     await sleep(0);
     if (!isNewest()) return;
     change({ isHeaderShown: false, isFilterShown: false, isAtTop: true });
     await sleep(MOVE_MS);
-    if (isNewest()) onOpenSuggest({ onCloseSuggest: handleCloseSuggest });
+    if (!isNewest()) return;
+    change({ isOnWayUp: false });
+    onOpenSuggest({ onCloseSuggest: handleCloseSuggest });
   };
   const rest = () => {
     // The screen also appears as the suggestions go; the bar is on its way then.
@@ -56,6 +65,16 @@ export function useSearchBar({ onOpenSuggest }: Options) {
     start();
     change(RESTING);
   };
+  /** Another screen came first: the suggestions would lie over it. */
+  const leave = () => {
+    if (state.isOnWayUp) rest();
+  };
+
+  const turnBack = useEffectEvent(() => {
+    void handleCloseSuggest();
+    return true;
+  });
+  useEffect(() => (state.isOnWayUp ? back.listen(() => turnBack()) : undefined), [state.isOnWayUp]);
 
   return {
     ...state,
@@ -68,5 +87,6 @@ export function useSearchBar({ onOpenSuggest }: Options) {
     handleOpenSuggest,
     handleCloseSuggest,
     rest,
+    leave,
   };
 }
