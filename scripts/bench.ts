@@ -36,9 +36,7 @@ async function start(browser: Browser, address: string, selector: string): Promi
     const page = await context.newPage();
     const scripts: Promise<Buffer>[] = [];
     page.on("response", (response) => {
-      if (response.request().resourceType() === "script") {
-        scripts.push(response.body());
-      }
+      if (response.request().resourceType() === "script") scripts.push(response.body());
     });
     await page.addInitScript(watchContent, selector);
     await page.goto(address);
@@ -67,27 +65,25 @@ console.log(
   await buildWeb({ project: "scripts/bare", inputs: ["scripts/bare", "package-lock.json"], target: BARE_PAGE }),
 );
 
-const servers = await Promise.all([BARE_PAGE, WEB_APP].map((folder) => startStand({ folder, port: 0 })));
-const [bareServer, appServer] = servers as [(typeof servers)[0], (typeof servers)[0]];
+const bareServer = await startStand({ folder: BARE_PAGE, port: 0 });
+const appServer = await startStand({ folder: WEB_APP, port: 0 });
 const browser = await chromium.launch({ executablePath });
 const bare: Start[] = [];
 const app: Start[] = [];
 // One after the other in each round, so that a busy moment of the machine slows both. The first round only warms up.
 for (let round = 0; round <= ROUNDS; round++) {
-  const pair = [
-    await start(browser, bareServer.address, "#root div"),
-    // In this build nothing that greets a new user stands over the cars.
-    await start(browser, `${appServer.address}/?build=autotesting`, "img[src*='/pictures/cars/']"),
-  ] as const;
+  const bareStart = await start(browser, bareServer.address, "#root div");
+  // In this build nothing that greets a new user stands over the cars.
+  const appStart = await start(browser, `${appServer.address}/?build=autotesting`, "img[src*='/pictures/cars/']");
   if (round > 0) {
-    bare.push(pair[0]);
-    app.push(pair[1]);
+    bare.push(bareStart);
+    app.push(appStart);
   }
 }
 await browser.close();
-await Promise.all(servers.map((server) => server.close()));
+await Promise.all([bareServer.close(), appServer.close()]);
 
-const of = (starts: Start[], value: keyof Start) => median(starts.map((each) => each[value]));
+const medianOf = (starts: Start[], value: keyof Start) => median(starts.map((each) => each[value]));
 const figures = [
   { figure: "first paint, ms", value: "firstPaint", times: 2 },
   { figure: "home screen, ms", value: "content", times: 5 },
@@ -98,7 +94,7 @@ let isBeyond = false;
 console.table(
   Object.fromEntries(
     figures.map(({ figure, value, ...limit }) => {
-      const [bareValue, appValue] = [of(bare, value), of(app, value)];
+      const [bareValue, appValue] = [medianOf(bare, value), medianOf(app, value)];
       const ratio = appValue / bareValue;
       const holds = "times" in limit ? ratio <= limit.times : appValue <= limit.most;
       isBeyond ||= !holds;

@@ -37,9 +37,7 @@ const nameSharedCode = (page: string) =>
 
 async function listFiles(path: string): Promise<string[]> {
   const found = await stat(path).catch(() => undefined);
-  if (!found?.isDirectory()) {
-    return found ? [path] : [];
-  }
+  if (!found?.isDirectory()) return found ? [path] : [];
   const entries = await readdir(path, { recursive: true, withFileTypes: true });
   return entries.filter((entry) => entry.isFile()).map((entry) => join(entry.parentPath, entry.name));
 }
@@ -47,9 +45,7 @@ async function listFiles(path: string): Promise<string[]> {
 async function readVersion(inputs: string[]): Promise<string> {
   const files = (await Promise.all(inputs.map(listFiles))).flat().filter((file) => !NO_INPUT.test(file));
   const hash = createHash("sha256");
-  for (const file of files.sort()) {
-    hash.update(`${file}\0`).update(await readFile(file));
-  }
+  for (const file of files.sort()) hash.update(`${file}\0`).update(await readFile(file));
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith("EXPO_PUBLIC_"));
   return hash.update(JSON.stringify(settings.sort())).digest("hex").slice(0, 16);
 }
@@ -64,16 +60,12 @@ export async function buildWeb({ project, inputs, target }: Build = APP): Promis
   const started = Date.now();
   const mark = `<meta name="build" content="${await readVersion(inputs)}">`;
   const page = await readFile(join(target, "index.html"), "utf8").catch(() => "");
-  if (page.includes(mark)) {
-    return `${target} is up to date`;
-  }
+  if (page.includes(mark)) return `${target} is up to date`;
 
   const fresh = resolve(`${target}.${process.pid}`);
   try {
     const { code, output } = await run([expo, "export", "--platform", "web", "--output-dir", fresh], { cwd: project });
-    if (code !== 0) {
-      throw new Error(`${target} can't be built:\n${output}`);
-    }
+    if (code !== 0) throw new Error(`${target} can't be built:\n${output}`);
     const freshPage = join(fresh, "index.html");
     const exported = await readFile(freshPage, "utf8");
     await writeFile(freshPage, nameSharedCode(exported).replace("</head>", `${mark}</head>`));
@@ -90,9 +82,7 @@ export async function buildWeb({ project, inputs, target }: Build = APP): Promis
 
   for (const file of await listFiles(target)) {
     const { mtimeMs } = await stat(file);
-    if (mtimeMs < started - KEEP_OLD_MS) {
-      await rm(file, { force: true });
-    }
+    if (mtimeMs < started - KEEP_OLD_MS) await rm(file, { force: true });
   }
   return `${target} built in ${((Date.now() - started) / 1000).toFixed(1)} s`;
 }
