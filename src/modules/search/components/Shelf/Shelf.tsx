@@ -50,7 +50,7 @@ export function Shelf({ cards, tabs, onPressServiceCard, onRefresh }: ShelfProps
   const scrolled = useRef(false);
   const [indicator, setIndicator] = useState<Span>({ x: 0, width: 0 });
 
-  const refresh = useEffectEvent(onRefresh);
+  const refresh = useEffectEvent(() => void onRefresh());
   // biome-ignore lint/correctness/useExhaustiveDependencies: with another answer to expect, the services are loaded anew
   useEffect(() => refresh(), [withAds]);
 

@@ -1,0 +1,20 @@
+import { act, render } from "@testing-library/react";
+import { Config } from "@/services/Config";
+import { CONFIG_UPDATE } from "@/store/app/types";
+import { StoreProvider } from "@/store/StoreProvider";
+import { makeTestStore } from "@/store/testStore";
+import { Shelf } from ".";
+
+test("the services are loaded anew when the server's settings ask for other offers, and the shelf may go", () => {
+  const store = makeTestStore();
+  const load = jest.fn(async () => undefined);
+  const page = render(
+    <StoreProvider store={store}>
+      <Shelf tabs={[]} cards={[]} onPressServiceCard={jest.fn()} onRefresh={load} />
+    </StoreProvider>,
+  );
+  jest.replaceProperty(Config.config.other, "addStrapiAdsParam", false);
+  act(() => void store.dispatch({ type: CONFIG_UPDATE, payload: { config: { ...Config.config } } }));
+  expect(load).toHaveBeenCalledTimes(2);
+  page.unmount();
+});
