@@ -2,9 +2,7 @@ import { defineConfig } from "@playwright/test";
 import { findChromium, HOW_TO_GET_CHROMIUM } from "./scripts/chromium";
 
 const executablePath = findChromium();
-if (!executablePath) {
-  throw new Error(HOW_TO_GET_CHROMIUM);
-}
+if (!executablePath) throw new Error(HOW_TO_GET_CHROMIUM);
 
 export default defineConfig({
   testDir: "e2e",

@@ -1,18 +1,13 @@
 import { test as base, expect, type JSHandle, type Page } from "@playwright/test";
 import { WEB_APP } from "../scripts/webApp";
+import type { LoggedRequest } from "../server/control";
 import { startStand } from "../server/start";
 import type { RestV2 } from "../src/api";
 import { KAVOID_STEP_TWO_SUCCESS } from "../src/modules/kavoid/types";
 import type * as services from "../src/services";
 import type { AppStore } from "../src/store/types";
 
-export interface StandRequest {
-  time: string;
-  method: string;
-  path: string;
-  headers: Record<string, string>;
-  body: unknown;
-}
+export type StandRequest = LoggedRequest;
 
 /** What the next requests whose path contains `path` get in place of their answer. */
 export interface StandRule {
@@ -39,9 +34,7 @@ class Stand {
 
   private async call(method: string, name: string, body?: unknown): Promise<unknown> {
     const answer = await fetch(`${this.address}/_stand/${name}`, { method, body: JSON.stringify(body) });
-    if (!answer.ok) {
-      throw new Error(`${method} ${name}: ${answer.status} ${await answer.text()}`);
-    }
+    if (!answer.ok) throw new Error(`${method} ${name}: ${answer.status} ${await answer.text()}`);
     return answer.json();
   }
 

@@ -67,7 +67,8 @@ test("a second start shows at once what was there, and nothing jumps while it is
   for (const text of ["Кредит за один день", "Поможем выбрать автомобиль", "Подбор авто"]) {
     await expect(page.getByText(text, { exact: true })).toBeVisible({ timeout: 1000 });
   }
-  await expect.poll(async () => (await stand.requests("/strapi/getPopups")).length).toBe(1);
+  // The last of several delayed calls in a row.
+  await expect.poll(async () => (await stand.requests("/strapi/getPopups")).length, { timeout: 15_000 }).toBe(1);
   expect(await page.evaluate("shifts.reduce((sum, value) => sum + value, 0)")).toBeLessThan(0.01);
 });
 
