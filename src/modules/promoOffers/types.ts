@@ -1,4 +1,4 @@
-import type { MainBanner } from "@/modules/search/types";
+import type { Advertisement, MainBanner } from "@/modules/search/types";
 
 export const PROMO_OFFERS_OPEN = "PROMO_OFFERS_OPEN";
 export const PROMO_OFFERS_CLOSE = "PROMO_OFFERS_CLOSE";
@@ -36,7 +36,7 @@ export interface PromoBanner {
   mainText?: string | null;
   btnText?: string | null;
   toolTip?: { text?: string; link?: string } | null;
-  advertisement?: { text?: string | null } | null;
+  advertisement?: Advertisement | null;
 }
 
 /** What the car list may lay over itself when it was opened from a compilation. */

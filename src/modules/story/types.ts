@@ -1,3 +1,5 @@
+import type { Advertisement } from "@/modules/search/types";
+
 export const STORY_LOAD_STORY = "Story/STORY_LOAD_STORY";
 export const STORY_LOAD_STORY_SUCCESS = "Story/STORY_LOAD_STORY_SUCCESS";
 export const STORY_LOAD_STORY_FAILED = "Story/STORY_LOAD_STORY_FAILED";
@@ -20,7 +22,7 @@ export interface StoryItem {
   btnTarget?: string;
   btnText?: string;
   analytics_event?: string;
-  advertisement?: { text?: string | null } | null;
+  advertisement?: Advertisement | null;
 }
 
 export interface Story {
@@ -40,7 +42,7 @@ export interface Story {
   sort?: number;
   /** It may open by itself when the app starts. */
   appShowOnStartup?: boolean;
-  advertisement?: { text?: string | null } | null;
+  advertisement?: Advertisement | null;
   viewed?: boolean;
   /** Was seen when the viewer last closed, and so stands behind the new ones. */
   isSortView?: boolean;

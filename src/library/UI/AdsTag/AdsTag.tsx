@@ -10,6 +10,11 @@ import { Text } from "../Text";
 import { useKitStyles } from "../useKitStyles";
 import { adsTagStyles } from "./styles";
 
+/** Whose advertising something is; without a text it is none. */
+export interface Advertisement {
+  text?: string | null;
+}
+
 export interface AdsTagProps {
   /** What the advertiser has to tell, as markdown; without it there is no tag. */
   text?: string | null;

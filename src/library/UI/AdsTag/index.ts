@@ -1,1 +1,1 @@
-export { AdsTag, type AdsTagProps } from "./AdsTag";
+export { AdsTag, type AdsTagProps, type Advertisement } from "./AdsTag";

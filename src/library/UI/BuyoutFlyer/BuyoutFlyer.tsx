@@ -2,7 +2,7 @@ import { useState } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
 import { al } from "@/library/al";
 import { images, type StyleFactory } from "@/library/theme";
-import { AdsTag } from "../AdsTag";
+import { AdsTag, type Advertisement } from "../AdsTag";
 import { Button } from "../Button";
 import { type BuyoutFormProps, BuyoutModal } from "../BuyoutModal";
 import { Image } from "../Image";
@@ -14,7 +14,7 @@ export interface BuyoutFlyerProps extends BuyoutFormProps {
   title?: string;
   description?: string;
   buttonText?: string;
-  advertisement?: { text?: string | null } | null;
+  advertisement?: Advertisement | null;
   onOpenForm?(): void;
   style?: StyleProp<ViewStyle>;
 }

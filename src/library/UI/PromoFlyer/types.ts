@@ -1,5 +1,6 @@
 import type { ComponentType } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
+import type { Advertisement } from "../AdsTag";
 import type { ImageSource } from "../Image";
 
 interface Look {
@@ -13,7 +14,7 @@ interface Look {
   /** The place shows a button that closes the banner. */
   isClose?: boolean;
   toolTip?: { text?: string; link?: string } | null;
-  advertisement?: { text?: string | null } | null;
+  advertisement?: Advertisement | null;
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
 }

@@ -1,3 +1,5 @@
+import type { Advertisement } from "../AdsTag";
+
 /** Where an iPhone draws the advertisers' notes: the host of the viewer places it above the viewer. */
 export const STORY_PORTAL_NAME = "storyPortal";
 
@@ -12,7 +14,7 @@ export interface StoryItem {
   btnText?: string | null;
   btnTarget?: string | null;
   analytics_event?: string | null;
-  advertisement?: { text?: string | null } | null;
+  advertisement?: Advertisement | null;
 }
 
 export interface StoryRecord {

@@ -1,3 +1,5 @@
+import type { Advertisement } from "../AdsTag";
+
 export interface StoryTile {
   id: string | number;
   alias?: string;
@@ -5,5 +7,5 @@ export interface StoryTile {
   uri?: string | null;
   label?: string;
   viewed?: boolean;
-  advertisement?: { text?: string | null } | null;
+  advertisement?: Advertisement | null;
 }

@@ -2,6 +2,7 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { STORY_BTN_TYPE } from "@/library/constants/cars";
 import { PlaceApp } from "@/library/constants/places";
 import { log } from "@/library/log";
+import type { StoryTarget } from "@/library/UI/Story";
 import { Analytics } from "@/services/Analytics";
 import { clickstreamEvents } from "@/services/Clickstream";
 import { Deeplink } from "@/services/Deeplink";
@@ -40,14 +41,6 @@ export const onClose: Action = () => async (dispatch, getState) => {
   dispatch({ type: STORY_CLOSE, payload: { stories: story.storyList } });
   Analytics.customEvent(STORY_VIEW_EXIT, typeOf(aliasOf(story, story.storyId)));
 };
-
-interface StoryTarget {
-  uri: string;
-  btnTarget?: string | null;
-  btnText?: string | null;
-  analyticsEvent?: string | null;
-  alias?: string;
-}
 
 /** Follows the button of a slide. The viewer goes first: it would lie over what opens. */
 export const onOpenWeb: Action<StoryTarget> = (target) => async (dispatch, getState) => {
