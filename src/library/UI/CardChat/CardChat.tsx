@@ -38,7 +38,7 @@ export interface CardChatProps<Id = string | number> {
 const oneLine = { numberOfLines: 1, ellipsizeMode: "tail" } as const;
 
 /** One chat in the list of chats. */
-export const CardChat = memo(function CardChat(props: CardChatProps) {
+export const CardChat = memo((props: CardChatProps) => {
   const { id, context_type, loginType, onAction, avatar, avatarBadge, price, isTyping, newCount } = props;
   const styles = useKitStyles(cardStyles);
   return (

@@ -5,7 +5,7 @@ import { Text } from "../Text";
 import { useKitStyles } from "../useKitStyles";
 
 /** A short notice of trouble under the status bar. */
-export const ErrorBubble = memo(function ErrorBubble({ text }: { text?: string }) {
+export const ErrorBubble = memo(({ text }: { text?: string }) => {
   const styles = useKitStyles(bubbleStyles);
   return (
     <View role="alert" style={[styles.bubble, { marginTop: Theme.theme.constants?.statusBarHeight }]}>

@@ -1,11 +1,11 @@
 import { useState } from "react";
-import { type StyleProp, View, type ViewStyle } from "react-native";
+import { View as PlainView, type StyleProp, type ViewStyle } from "react-native";
 import { images } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 import { SPRING_MS, springCurve } from "../Button/spring";
 import { Image } from "../Image";
 import { useKitStyles } from "../useKitStyles";
-import { View as KitView } from "../View";
+import { View } from "../View";
 import { boxStyles } from "./styles";
 
 export type CheckState = "unchecked" | "partiallyChecked" | "checked";
@@ -28,7 +28,7 @@ export function StateBox({ value, isDummy, rounded, animated = true, containerSt
   const styles = useKitStyles(boxStyles);
   const [[before, now], setStates] = useState<[CheckState, CheckState]>([value, value]);
   if (now !== value) setStates([now, value]);
-  if (isDummy) return <KitView wave horizontal style={[styles.box, styles.dummy]} />;
+  if (isDummy) return <View wave horizontal style={[styles.box, styles.dummy]} />;
 
   const isTicked = value === "checked";
   const fade = { duration: animated ? FADE_MS : 0 };
@@ -37,7 +37,7 @@ export function StateBox({ value, isDummy, rounded, animated = true, containerSt
   // An empty box shrinks only when the tick takes its place.
   const shrinks = isTicked && before === "unchecked";
   return (
-    <View style={[styles.box, containerStyle]}>
+    <PlainView style={[styles.box, containerStyle]}>
       <MotionView
         transition={{ of: ["opacity", "transform"], ...(shrinks ? spring : fade) }}
         style={[
@@ -69,6 +69,6 @@ export function StateBox({ value, isDummy, rounded, animated = true, containerSt
       >
         <Image source={images.IC_ACTIVE_CHECKBOX} style={styles.tick} />
       </MotionView>
-    </View>
+    </PlainView>
   );
 }

@@ -7,20 +7,22 @@ import { withoutMarks } from "../Markdown";
 import { View } from "../View";
 import type { BannerProps } from "./types";
 
-type CardProps = Pick<
-  BannerProps,
-  "onAction" | "colors" | "advertisement" | "accessibilityLabel" | "title" | "mainText" | "btnText"
-> & {
-  children: ReactNode;
-  style: StyleProp<ViewStyle>;
-  tagStyle?: StyleProp<ViewStyle>;
-};
+type Words = Pick<BannerProps, "title" | "mainText" | "btnText">;
+
+type CardProps = Words &
+  Pick<BannerProps, "onAction" | "advertisement" | "accessibilityLabel"> & {
+    /** Of the gradient behind everything. */
+    colors?: readonly string[];
+    children: ReactNode;
+    style: StyleProp<ViewStyle>;
+    tagStyle?: StyleProp<ViewStyle>;
+  };
 
 const LEFT = { x: 0, y: 0 };
 const RIGHT = { x: 1, y: 0 };
 
 /** What a screen reader calls the banner: its own words, without the buttons that stand on it. */
-export const nameOf = ({ title, mainText, btnText }: Partial<Pick<BannerProps, "title" | "mainText" | "btnText">>) =>
+const nameOf = ({ title, mainText, btnText }: Words) =>
   [title, mainText, btnText]
     .map((text) => withoutMarks(text ?? ""))
     .filter(Boolean)
@@ -31,7 +33,7 @@ export function Card(props: CardProps) {
   const { onAction, colors, advertisement, accessibilityLabel, children, style, tagStyle } = props;
   const content = (
     <>
-      {colors.length > 0 ? (
+      {colors?.length ? (
         <LinearGradient colors={colors} start={LEFT} end={RIGHT} pointerEvents="none" style={StyleSheet.absoluteFill} />
       ) : null}
       {children}

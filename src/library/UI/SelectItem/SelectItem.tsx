@@ -18,33 +18,27 @@ export interface SelectItemProps {
 }
 
 /** One row to tick in a long list. */
-export const SelectItem = memo(function SelectItem({
-  title,
-  value,
-  onAction,
-  searchText = "",
-  isDummy = false,
-  style,
-  containerStyle,
-}: SelectItemProps) {
-  const styles = useKitStyles(itemStyles);
-  return (
-    <View accessibilityLabel="selectItem_view" style={[styles.box, containerStyle]}>
-      <Checker
-        title={title}
-        value={value}
-        onValueChange={onAction}
-        searchText={searchText}
-        isDummy={isDummy}
-        numberOfLines={1}
-        ellipsizeMode="tail"
-        style={[styles.row, style]}
-        textStyle={styles.title}
-        checkerStyle={styles.check}
-      />
-    </View>
-  );
-});
+export const SelectItem = memo(
+  ({ title, value, onAction, searchText = "", isDummy = false, style, containerStyle }: SelectItemProps) => {
+    const styles = useKitStyles(itemStyles);
+    return (
+      <View accessibilityLabel="selectItem_view" style={[styles.box, containerStyle]}>
+        <Checker
+          title={title}
+          value={value}
+          onValueChange={onAction}
+          searchText={searchText}
+          isDummy={isDummy}
+          numberOfLines={1}
+          ellipsizeMode="tail"
+          style={[styles.row, style]}
+          textStyle={styles.title}
+          checkerStyle={styles.check}
+        />
+      </View>
+    );
+  },
+);
 
 const itemStyles = (({ color, simple: { borderRadius, indent, itemHeight } }) => ({
   box: { flexDirection: "row" },
