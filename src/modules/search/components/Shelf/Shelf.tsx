@@ -99,6 +99,12 @@ export function Shelf({ cards, tabs, onPressServiceCard, onRefresh }: ShelfProps
     if (tabs[index].alias !== active.current) activate(index);
   };
 
+  const unlock = () => {
+    lockedUntil.current = 0;
+  };
+  /** In a browser, a mouse scrolls without any touch. */
+  const byWheel: object = { onWheel: unlock };
+
   if (isLoading === false && cards.length === 0) return null;
   return (
     <View wave={cards.length === 0} horizontal style={styles.shelf}>
@@ -116,9 +122,8 @@ export function Shelf({ cards, tabs, onPressServiceCard, onRefresh }: ShelfProps
         scrollEventThrottle={SCROLL_MS}
         onScroll={handleScroll}
         onScrollToIndexFailed={ignore}
-        onTouchMove={() => {
-          lockedUntil.current = 0;
-        }}
+        onTouchMove={unlock}
+        {...byWheel}
       />
     </View>
   );
