@@ -1,3 +1,4 @@
+// The whole kit. Screens take each component from its own folder, so that they load only what they draw.
 export { ActivityIndicator } from "./ActivityIndicator";
 export { AdComment } from "./AdComment";
 export { AdsTag } from "./AdsTag";

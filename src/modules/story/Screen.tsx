@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { BindComponent } from "@/library/screens";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import { STORY_PORTAL_NAME, Story, View } from "@/library/UI";
 import { PortalHost } from "@/library/UI/Portal";
+import { STORY_PORTAL_NAME, Story } from "@/library/UI/Story";
+import { View } from "@/library/UI/View";
 import type { StoryScreenProps } from "./container";
 import { useStoriesToPlay } from "./useStoriesToPlay";
 

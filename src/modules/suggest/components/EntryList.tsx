@@ -1,6 +1,7 @@
 import type { ComponentProps } from "react";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import { Text, View } from "@/library/UI";
+import { Text } from "@/library/UI/Text";
+import { View } from "@/library/UI/View";
 import type { SuggestEntry } from "../types";
 import { Item } from "./Item";
 

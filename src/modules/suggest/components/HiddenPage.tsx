@@ -1,6 +1,8 @@
 import { useState } from "react";
 import { type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
-import { ActivityIndicator, View, WebView } from "@/library/UI";
+import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
+import { View } from "@/library/UI/View";
+import { WebView } from "@/library/UI/WebView";
 
 export function HiddenPage({ uri }: { uri: string }) {
   const styles = useStyles(createStyles);

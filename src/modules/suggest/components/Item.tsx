@@ -1,5 +1,8 @@
 import { images, type StyleFactory, useStyles } from "@/library/theme";
-import { Button, Image, SelectedText, View } from "@/library/UI";
+import { Button } from "@/library/UI/Button";
+import { Image } from "@/library/UI/Image";
+import { SelectedText } from "@/library/UI/SelectedText";
+import { View } from "@/library/UI/View";
 import type { SuggestEntry } from "../types";
 
 interface ItemProps {

@@ -1,8 +1,11 @@
 import type { Ref } from "react";
 import { I } from "@/library/I";
 import { images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
-import { ActivityIndicator, ClearTextInput, Image, TextInput, View } from "@/library/UI";
-import type { TextInputHandle } from "@/library/UI/TextInput";
+import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
+import { ClearTextInput } from "@/library/UI/ClearTextInput";
+import { Image } from "@/library/UI/Image";
+import { TextInput, type TextInputHandle } from "@/library/UI/TextInput";
+import { View } from "@/library/UI/View";
 import { SEARCH_BAR_HEIGHT } from "@/modules/search/types";
 
 interface SearchFieldProps {
