@@ -223,12 +223,14 @@ test("a list of a thousand cards keeps few of them drawn", async ({ page, kit })
   const cards = page.getByText(/^Kia \d+$/);
   await expect(cards.first()).toBeVisible();
   await page.mouse.move(195, 400);
-  for (let turn = 0; turn < 20; turn++) {
+  let most = 0;
+  const scroll = async () => {
     await page.mouse.wheel(0, 1500);
-    expect(await cards.count()).toBeLessThanOrEqual(60);
-  }
-  await expect(cards.last()).toHaveText(/\d{2}/);
-  await expect(page.getByText("Kia 60", { exact: true })).toBeVisible();
+    most = Math.max(most, await cards.count());
+    return Number((await cards.last().textContent())?.replace("Kia ", ""));
+  };
+  await expect.poll(scroll, { intervals: [50], timeout: 15_000 }).toBeGreaterThan(60);
+  expect(most).toBeLessThanOrEqual(60);
 });
 
 test("a video waits for the code that plays it", async ({ page, kit }) => {

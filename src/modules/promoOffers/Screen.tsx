@@ -24,9 +24,9 @@ function PromoOffers({ styles }: ScreenProps<ReturnType<typeof createStyles>>) {
   );
 }
 
-const createStyles = (({ color, constants }) => ({
+const createStyles = (({ color }) => ({
   screen: { flex: 1, backgroundColor: color.WHITE },
-  list: { flex: 1, alignItems: "center", marginBottom: constants?.bottomTabsHeight, backgroundColor: color.WHITE },
+  list: { flex: 1, alignItems: "center", backgroundColor: color.WHITE },
 })) satisfies StyleFactory;
 
 export default BindComponent(PromoOffers, { style: createStyles });
