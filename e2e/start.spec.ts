@@ -161,6 +161,8 @@ test("requests that the server takes for an attack open one notice, and each is 
   open,
 }) => {
   const app = await open({ build: "prod" });
+  // The start asks for the regions, too.
+  await expect.poll(async () => (await stand.requests("/searcher/getRegions")).length).toBe(1);
   await stand.rule({
     path: "/searcher/getRegions",
     status: 403,
