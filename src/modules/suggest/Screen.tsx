@@ -3,7 +3,7 @@ import { Keyboard, LayoutAnimation } from "react-native";
 import { BindComponent } from "@/library/screens";
 import { type StyleFactory, Theme, useStyles, useThemeColors } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
-import { LinearGradient } from "@/library/UI/LinearGradient";
+import { DOWNWARDS, LinearGradient } from "@/library/UI/LinearGradient";
 import { ScrollView } from "@/library/UI/ScrollView";
 import type { TextInputHandle } from "@/library/UI/TextInput";
 import { View } from "@/library/UI/View";
@@ -17,8 +17,6 @@ import type { SuggestEntry } from "./types";
 
 const FADE_MS = 300;
 const FOCUS_MS = 200;
-const TOP = { x: 0, y: 0 };
-const BOTTOM = { x: 0, y: 1 };
 
 function Suggest({
   list,
@@ -124,8 +122,7 @@ function Suggest({
           </ScrollView>
           <LinearGradient
             colors={[colors.GRADIENT_SCROLL1, colors.GRADIENT_SCROLL2]}
-            start={TOP}
-            end={BOTTOM}
+            {...DOWNWARDS}
             pointerEvents="none"
             style={styles.edge}
           />

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { images } from "@/library/theme";
 import { Button } from "../Button";
 import { Image } from "../Image";
-import { LinearGradient } from "../LinearGradient";
+import { DOWNWARDS, LinearGradient } from "../LinearGradient";
 import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { cardAutoStyles } from "./styles";
@@ -21,8 +21,6 @@ interface PhotoProps extends CardPress {
 }
 
 const SHADE = ["rgba(0, 0, 0, 0)", "rgba(0, 0, 0, 0.25)"];
-const TOP = { x: 0, y: 0 };
-const BOTTOM = { x: 0, y: 1 };
 
 /** One photo of the strip. */
 export function Photo({ item = {}, widthCard, heightPhotoCard, isDummy, setIsLoadFirstPhoto, ...press }: PhotoProps) {
@@ -50,7 +48,7 @@ export function Photo({ item = {}, widthCard, heightPhotoCard, isDummy, setIsLoa
       ) : null}
       {isLoaded && !item.source?.isDummy ? (
         <View late isShow style={styles.fill}>
-          <LinearGradient colors={SHADE} start={TOP} end={BOTTOM} style={styles.fill} />
+          <LinearGradient colors={SHADE} {...DOWNWARDS} style={styles.fill} />
         </View>
       ) : null}
     </Button>

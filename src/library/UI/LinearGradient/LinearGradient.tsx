@@ -22,6 +22,10 @@ export interface LinearGradientProps {
   style?: StyleProp<ViewStyle>;
 }
 
+/** The ways that a gradient can take beside its usual one, which leads up. */
+export const DOWNWARDS = { start: { x: 0, y: 0 }, end: { x: 0, y: 1 } };
+export const RIGHTWARDS = { start: { x: 0, y: 0 }, end: { x: 1, y: 0 } };
+
 const WHITE_TO_CLEAR = ["rgba(255,255,255, 1)", "rgba(255,255,255, 0)"];
 
 export function LinearGradient({

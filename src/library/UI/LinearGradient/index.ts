@@ -1,2 +1,2 @@
 export { getRgb } from "./getRgb";
-export { LinearGradient, type LinearGradientProps } from "./LinearGradient";
+export { DOWNWARDS, LinearGradient, type LinearGradientProps, RIGHTWARDS } from "./LinearGradient";

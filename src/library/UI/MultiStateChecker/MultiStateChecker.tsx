@@ -3,6 +3,7 @@ import { type StyleProp, View, type ViewStyle } from "react-native";
 import { checkboxRole } from "@/platform/checkboxRole";
 import { Button } from "../Button";
 import { useKitStyles } from "../useKitStyles";
+import { useTimer } from "../useTimer";
 import { type CheckState, StateBox, type StateBoxProps } from "./StateBox";
 import { boxStyles } from "./styles";
 
@@ -29,6 +30,7 @@ export function MultiStateChecker({
   ...box
 }: MultiStateCheckerProps) {
   const styles = useKitStyles(boxStyles);
+  const report = useTimer();
   if (box.isDummy) return <StateBox {...box} />;
   return (
     <Button
@@ -36,7 +38,7 @@ export function MultiStateChecker({
       aria-label={name}
       accessibilityLabel={accessibilityLabel}
       style={style}
-      onAction={() => setTimeout(() => onValueChange?.(box.value), 0)}
+      onAction={() => report.start(() => onValueChange?.(box.value), 0)}
     >
       <View style={styles.row}>
         {left}

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { AdsTag } from "../AdsTag";
 import { Button } from "../Button";
-import { LinearGradient } from "../LinearGradient";
+import { LinearGradient, RIGHTWARDS } from "../LinearGradient";
 import { withoutMarks } from "../Markdown";
 import { View } from "../View";
 import type { BannerProps } from "./types";
@@ -18,9 +18,6 @@ type CardProps = Words &
     tagStyle?: StyleProp<ViewStyle>;
   };
 
-const LEFT = { x: 0, y: 0 };
-const RIGHT = { x: 1, y: 0 };
-
 /** What a screen reader calls the banner: its own words, without the buttons that stand on it. */
 const nameOf = ({ title, mainText, btnText }: Words) =>
   [title, mainText, btnText]
@@ -34,7 +31,7 @@ export function Card(props: CardProps) {
   const content = (
     <>
       {colors?.length ? (
-        <LinearGradient colors={colors} start={LEFT} end={RIGHT} pointerEvents="none" style={StyleSheet.absoluteFill} />
+        <LinearGradient colors={colors} {...RIGHTWARDS} pointerEvents="none" style={StyleSheet.absoluteFill} />
       ) : null}
       {children}
       <AdsTag text={advertisement?.text} style={tagStyle} />

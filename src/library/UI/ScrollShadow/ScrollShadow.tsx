@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { useThemeColors } from "@/library/theme";
-import { LinearGradient } from "../LinearGradient";
+import { DOWNWARDS, LinearGradient, RIGHTWARDS } from "../LinearGradient";
 
 export interface ScrollShadowProps {
   horizontal?: boolean;
@@ -9,30 +9,16 @@ export interface ScrollShadowProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const START = { x: 0, y: 0 };
-
 /** Lets the content of a scrolling area fade out at both of its ends. */
 export function ScrollShadow({ horizontal = false, size, style }: ScrollShadowProps) {
   const { GRADIENT_SCROLL1: solid, GRADIENT_SCROLL2: clear } = useThemeColors();
-  const end = horizontal ? { x: 1, y: 0 } : { x: 0, y: 1 };
+  const way = horizontal ? RIGHTWARDS : DOWNWARDS;
   const thickness = size !== undefined && (horizontal ? { width: size } : { height: size });
   const [first, last] = horizontal ? [styles.left, styles.right] : [styles.top, styles.bottom];
   return (
     <>
-      <LinearGradient
-        pointerEvents="none"
-        colors={[solid, clear]}
-        start={START}
-        end={end}
-        style={[first, thickness, style]}
-      />
-      <LinearGradient
-        pointerEvents="none"
-        colors={[clear, solid]}
-        start={START}
-        end={end}
-        style={[last, thickness, style]}
-      />
+      <LinearGradient pointerEvents="none" colors={[solid, clear]} {...way} style={[first, thickness, style]} />
+      <LinearGradient pointerEvents="none" colors={[clear, solid]} {...way} style={[last, thickness, style]} />
     </>
   );
 }

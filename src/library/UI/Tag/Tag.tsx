@@ -1,7 +1,7 @@
 import { Text as PlainText, type StyleProp, View, type ViewStyle } from "react-native";
 import { images } from "@/library/theme";
 import type { ImageSource } from "../Image";
-import { LinearGradient } from "../LinearGradient";
+import { LinearGradient, RIGHTWARDS } from "../LinearGradient";
 import { testLabel } from "../label";
 import { Markdown, type MarkdownProps } from "../Markdown";
 import { Separator } from "../Separator";
@@ -27,8 +27,6 @@ export interface TagProps {
 }
 
 const GREY = "#9ca8b4";
-const LEFT = { x: 0, y: 0 };
-const RIGHT = { x: 1, y: 0 };
 
 const ONE_LINE: MarkdownProps["rules"] = {
   textgroup: ({ key }, children, _parents, { text }) => (
@@ -61,7 +59,7 @@ export function BasicTag({
       style={[styles.box, styles.basic, containerStyle, { backgroundColor: colour }]}
     >
       {typeof backgroundColor === "string" ? null : (
-        <LinearGradient colors={backgroundColor} start={LEFT} end={RIGHT} style={styles.gradient} />
+        <LinearGradient colors={backgroundColor} {...RIGHTWARDS} style={styles.gradient} />
       )}
       <Lead icon={icon} iconSize={iconSize} color={textColor} />
       <Markdown style={{ text: [styles.label, { color: textColor }] }} rules={ONE_LINE}>

@@ -2,7 +2,7 @@ import { View } from "react-native";
 import { colors, Theme } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 import { curves } from "@/platform/motionTypes";
-import { LinearGradient } from "../LinearGradient";
+import { LinearGradient, RIGHTWARDS } from "../LinearGradient";
 import { useKitStyles } from "../useKitStyles";
 import { sweepStyles } from "./styles";
 import type { VariantProps } from "./types";
@@ -13,8 +13,6 @@ const BANDS = [
   { from: -width - 300, to: width },
 ];
 const CLEAR = "rgba(255,255,255,0)";
-const LEFT = { x: 0, y: 0 };
-const RIGHT = { x: 1, y: 0 };
 
 /** Two highlights sweep over the content, one after the other. */
 export function WaveHorizontal({
@@ -40,7 +38,7 @@ export function WaveHorizontal({
             isEndless: true,
           }}
         >
-          <LinearGradient style={styles.fill} colors={[CLEAR, color, CLEAR]} start={LEFT} end={RIGHT} />
+          <LinearGradient style={styles.fill} colors={[CLEAR, color, CLEAR]} {...RIGHTWARDS} />
         </MotionView>
       ))}
     </View>

@@ -1,6 +1,6 @@
 import { tint } from "../../../givenColors";
 import { Image } from "../../../Image";
-import { LinearGradient } from "../../../LinearGradient";
+import { DOWNWARDS, LinearGradient } from "../../../LinearGradient";
 import { useKitStyles } from "../../../useKitStyles";
 import { View } from "../../../View";
 import { Card } from "../../Card";
@@ -9,9 +9,6 @@ import { LinedMarkdown } from "../../LinedMarkdown";
 import { Pill } from "../../Pill";
 import type { BannerProps } from "../../types";
 import { advertStyles } from "./styles";
-
-const TOP = { x: 0, y: 0 };
-const BOTTOM = { x: 0, y: 1 };
 
 export function AdvertType({ mainText, mainTextColor, btnText, image, colors, ...props }: BannerProps) {
   const styles = useKitStyles(advertStyles);
@@ -26,7 +23,7 @@ export function AdvertType({ mainText, mainTextColor, btnText, image, colors, ..
         style={styles.card}
       >
         <View style={styles.background}>
-          {colors.length > 0 ? <LinearGradient colors={colors} start={TOP} end={BOTTOM} style={styles.fill} /> : null}
+          {colors.length > 0 ? <LinearGradient colors={colors} {...DOWNWARDS} style={styles.fill} /> : null}
           {image ? <Image isFast source={image} style={styles.fill} /> : null}
         </View>
         <View style={styles.texts}>
