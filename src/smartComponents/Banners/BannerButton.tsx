@@ -1,8 +1,8 @@
-import { useWindowDimensions } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { AdsTag } from "@/library/UI/AdsTag";
 import { Button } from "@/library/UI/Button";
 import { Image } from "@/library/UI/Image";
+import { useContentWidth } from "@/library/UI/useContentWidth";
 import { View } from "@/library/UI/View";
 
 interface BannerButtonProps {
@@ -19,7 +19,7 @@ const RATIO = 0.3265;
 
 export function BannerButton({ link, alias, title, image, adsText, handleBannerPress }: BannerButtonProps) {
   const styles = useStyles(createStyles);
-  const width = useWindowDimensions().width - 32;
+  const width = useContentWidth();
   return (
     <View>
       <Button scale aria-label={title || alias} onAction={() => handleBannerPress(link, alias)}>

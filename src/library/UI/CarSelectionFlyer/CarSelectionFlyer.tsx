@@ -1,10 +1,11 @@
 import { memo, useState } from "react";
-import { type LayoutChangeEvent, useWindowDimensions } from "react-native";
+import type { LayoutChangeEvent } from "react-native";
 import { images } from "@/library/theme";
 import { Platform } from "@/services/Platform";
 import { Button } from "../Button";
 import { Image } from "../Image";
 import { Text } from "../Text";
+import { useContentWidth } from "../useContentWidth";
 import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { fullStyles, smallStyles } from "./styles";
@@ -17,7 +18,6 @@ export interface CarSelectionFlyerProps {
   onLayout?(event: LayoutChangeEvent): void;
 }
 
-const SIDES = 32;
 const HEIGHT_OF_WIDTH = 216 / 343;
 
 const TASKS = {
@@ -32,7 +32,7 @@ const PRICE = { text: "Проведем переговоры с продавцо
 
 /** Offers help in choosing a car; all of it is one button. */
 export const CarSelectionFlyer = memo(({ onAction, small = false, onLayout }: CarSelectionFlyerProps) => {
-  const { width } = useWindowDimensions();
+  const width = useContentWidth();
   const [heightCard, setHeightCard] = useState(0);
   const styles = useKitStyles(small ? smallStyles : fullStyles);
 
@@ -55,7 +55,7 @@ export const CarSelectionFlyer = memo(({ onAction, small = false, onLayout }: Ca
       </View>
     </Button>
   );
-  if (!small) return <View style={[styles.box, { width: width - SIDES }]}>{content}</View>;
+  if (!small) return <View style={[styles.box, { width }]}>{content}</View>;
   return (
     <View
       style={{ height: heightCard }}

@@ -1,9 +1,10 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from "react";
-import { useWindowDimensions, View } from "react-native";
+import { View } from "react-native";
 import type { StyleFactory } from "@/library/theme";
 import { Separator } from "../Separator";
 import { SliderControl, type SliderControlProps } from "../SliderControl";
 import { Text } from "../Text";
+import { useContentWidth } from "../useContentWidth";
 import { useKitStyles } from "../useKitStyles";
 
 /** Start and end. */
@@ -33,8 +34,6 @@ export interface RangeSliderProps extends Pick<SliderControlProps, Look> {
   "aria-label"?: string;
 }
 
-/** Room at both sides of the screen. */
-const MARGINS = 32;
 const pairOf = ([start, end]: readonly number[]): Range => [start, end];
 
 export function RangeSlider({
@@ -52,7 +51,7 @@ export function RangeSlider({
   ...look
 }: RangeSliderProps) {
   const styles = useKitStyles(rangeStyles);
-  const { width } = useWindowDimensions();
+  const width = useContentWidth();
   const [values, setValues] = useState(initial);
   useImperativeHandle(ref, () => ({
     changeValues: setValues,
@@ -71,7 +70,7 @@ export function RangeSlider({
         step={step}
         selectedColor={styles.selected.backgroundColor}
         unselectedColor={styles.unselected.backgroundColor}
-        style={[styles.control, { width: width - MARGINS }, style]}
+        style={[styles.control, { width }, style]}
         names={[`${name} от`.trim(), `${name} до`.trim()]}
         onStart={onValuesChangeStart}
         onChange={(next) => {

@@ -1,7 +1,8 @@
-import { type StyleProp, useWindowDimensions, type ViewStyle } from "react-native";
+import type { StyleProp, ViewStyle } from "react-native";
 import type { StyleFactory } from "@/library/theme";
 import { Image, type ImageSource } from "../Image";
 import { Part } from "../SellFlyerBuilder/parts";
+import { useContentWidth } from "../useContentWidth";
 import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 
@@ -13,15 +14,13 @@ export interface SellFlyerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const SIDES = 32;
-
 /** Offers a compilation of cars between the cars of a list. */
 export function SellFlyer({ title = "", buttonText = "", image, onPress, style }: SellFlyerProps) {
   const styles = useKitStyles(sellFlyerStyles);
-  const { width } = useWindowDimensions();
+  const width = useContentWidth();
   return (
     <View style={[styles.card, style]}>
-      <Image isFast source={image} style={[styles.picture, { width: width - SIDES }]} />
+      <Image isFast source={image} style={[styles.picture, { width }]} />
       <Part block={{ type: "title", text: title }} />
       <Part block={{ type: "button", text: buttonText, onAction: onPress }} />
     </View>

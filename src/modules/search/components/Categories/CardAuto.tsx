@@ -3,7 +3,7 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { Image } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
-import { formatNumber } from "@/library/Utils/numbers";
+import { formatNumber, NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import { createPriceString } from "@/library/Utils/prices";
 
 export const PHOTO_WIDTH = 224;
@@ -15,7 +15,7 @@ interface CardAutoProps {
   onPress?(uuid: string, car: Car): void;
 }
 
-const ROUBLES = "\u00a0₽";
+const ROUBLES = `${NO_BREAK_SPACE}₽`;
 
 /** Year, mileage and gearbox; a new car has no mileage worth telling. */
 function Description({ car }: { car: Car }) {

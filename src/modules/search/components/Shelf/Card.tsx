@@ -1,6 +1,7 @@
 import { type StyleFactory, Theme, useStyles } from "@/library/theme";
 import { AdsTag } from "@/library/UI/AdsTag";
 import { Button } from "@/library/UI/Button";
+import { ground, tint } from "@/library/UI/givenColors";
 import { Image } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
@@ -17,27 +18,17 @@ interface CardProps {
 export function Card({ item, onPressServiceCard }: CardProps) {
   const styles = useStyles(createStyles);
   const { link, alias, isDummy, icon, title, text, titleColor, textColor, backgroundColor, backgroundImage } = item;
-  const look = [styles.card, backgroundColor ? { backgroundColor } : undefined];
+  const look = [styles.card, ground(backgroundColor)];
   const content = (
     <>
       {backgroundImage ? (
         <Image isFast isFade source={backgroundImage} resizeMode="cover" style={styles.ground} />
       ) : null}
       <Image isFast isDummy={isDummy} source={icon} style={[styles.icon, !isDummy && styles.iconGround]} />
-      <Text
-        isDummy={isDummy}
-        numberOfLines={2}
-        ellipsizeMode="tail"
-        style={[styles.title, titleColor ? { color: titleColor } : undefined]}
-      >
+      <Text isDummy={isDummy} numberOfLines={2} ellipsizeMode="tail" style={[styles.title, tint(titleColor)]}>
         {title.trim()}
       </Text>
-      <Text
-        isDummy={isDummy}
-        numberOfLines={4}
-        ellipsizeMode="tail"
-        style={[styles.text, textColor ? { color: textColor } : undefined]}
-      >
+      <Text isDummy={isDummy} numberOfLines={4} ellipsizeMode="tail" style={[styles.text, tint(textColor)]}>
         {text.trim()}
       </Text>
     </>
