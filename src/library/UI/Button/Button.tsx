@@ -1,7 +1,7 @@
 import { Keyboard } from "react-native";
 import { connections } from "@/library/connections";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
-import { testLabel } from "../label";
+import { testLabel } from "../testLabel";
 import { Around } from "./Around";
 import { Full } from "./Full";
 import { FullG } from "./FullG";

@@ -7,8 +7,8 @@ import {
   View,
   type ViewStyle,
 } from "react-native";
-import { testLabel } from "../label";
 import { pageShade, Sheet, SheetLayer, useFits } from "../Sheet";
+import { testLabel } from "../testLabel";
 import { useKitStyles } from "../useKitStyles";
 import { modalStyles } from "./styles";
 

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { Switch as PlainSwitch, type SwitchProps as PlainSwitchProps } from "react-native";
 import { useThemeColors } from "@/library/theme";
 import { Platform } from "@/services/Platform";
-import { testLabel } from "../label";
+import { testLabel } from "../testLabel";
 
 export interface SwitchProps
   extends Omit<PlainSwitchProps, "onValueChange" | "trackColor" | "ios_backgroundColor" | "accessibilityLabel"> {

@@ -2,11 +2,11 @@ import { Text as PlainText, type StyleProp, View, type ViewStyle } from "react-n
 import { images } from "@/library/theme";
 import type { ImageSource } from "../Image";
 import { LinearGradient, RIGHTWARDS } from "../LinearGradient";
-import { testLabel } from "../label";
 import { Markdown, type MarkdownProps } from "../Markdown";
 import { Separator } from "../Separator";
 import { Text } from "../Text";
 import { ToolTip, type ToolTipProps } from "../ToolTip";
+import { testLabel } from "../testLabel";
 import { useKitStyles } from "../useKitStyles";
 import { tagStyles } from "./styles";
 import { TagIcon } from "./TagIcon";

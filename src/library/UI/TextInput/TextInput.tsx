@@ -11,7 +11,7 @@ import { log } from "@/library/log";
 import type { StyleFactory } from "@/library/theme";
 import { passRef } from "@/platform/passRef";
 import { Platform } from "@/services/Platform";
-import { testLabel } from "../label";
+import { testLabel } from "../testLabel";
 import { useKitStyles } from "../useKitStyles";
 import { caretAfter, type FieldRules, readEdit, showValue } from "./format";
 import type { Mask } from "./mask";

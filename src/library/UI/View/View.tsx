@@ -9,7 +9,7 @@ import { SafeAreaView } from "react-native-safe-area-context";
 import { Theme } from "@/library/theme";
 import { isTextField } from "@/platform/isTextField";
 import { Platform } from "@/services/Platform";
-import { testLabel } from "../label";
+import { testLabel } from "../testLabel";
 import { CollapsibleView } from "./CollapsibleView";
 import { LateView } from "./LateView";
 import type { KitViewProps } from "./types";

@@ -1,7 +1,7 @@
 import { memo, type ReactNode, useState } from "react";
 import { type StyleProp, useWindowDimensions, type ViewStyle } from "react-native";
 import { Button } from "../../../Button";
-import { testLabel } from "../../../label";
+import { testLabel } from "../../../testLabel";
 import { useKitStyles } from "../../../useKitStyles";
 import { AutoCard } from "./AutoCard";
 import { type Characteristic, Characteristics } from "./Characteristics";
