@@ -1,11 +1,11 @@
 import { test as base, expect, type JSHandle, type Page } from "@playwright/test";
+import type { RestV2 } from "@/api";
+import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
+import type * as services from "@/services";
+import type { AppStore } from "@/store/types";
 import { WEB_APP } from "../scripts/webApp";
 import type { LoggedRequest } from "../server/control";
 import { startStand } from "../server/start";
-import type { RestV2 } from "../src/api";
-import { KAVOID_STEP_TWO_SUCCESS } from "../src/modules/kavoid/types";
-import type * as services from "../src/services";
-import type { AppStore } from "../src/store/types";
 
 export type StandRequest = LoggedRequest;
 

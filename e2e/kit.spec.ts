@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
-import type { LoadDoc } from "../src/library/UI/DocList";
-import type { AdActionHandle } from "../src/library/UI/ModalAdAction";
+import type { LoadDoc } from "@/library/UI/DocList";
+import type { AdActionHandle } from "@/library/UI/ModalAdAction";
 import { test as base, expect } from "./harness";
 
 type Calls = [name: string, args: unknown[]][];
