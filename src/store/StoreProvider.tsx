@@ -1,6 +1,6 @@
-import type { Store } from "@reduxjs/toolkit";
 import type { ReactNode } from "react";
 import { Provider } from "react-redux";
+import type { Store } from "redux";
 import type { AppStore, RootState } from "./types";
 
 interface StoreProviderProps {

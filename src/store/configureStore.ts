@@ -1,4 +1,5 @@
-import { configureStore as createStore, type Middleware } from "@reduxjs/toolkit";
+import { applyMiddleware, legacy_createStore as createStore, type Middleware } from "redux";
+import { thunk } from "redux-thunk";
 import { Platform } from "@/services/Platform";
 import { passedActions } from "./actions";
 import { type Persistence, startPersistence } from "./persist";
@@ -23,16 +24,7 @@ export function createAppStore(features: FeatureReducers, effects: ActionEffects
     return next(action);
   };
 
-  const store: AppStore = createStore({
-    reducer: rootReducer(features),
-    middleware: (defaults) =>
-      defaults({ immutableCheck: false, serializableCheck: false, actionCreatorCheck: false }).concat(
-        persistAssistent,
-        actionEffects,
-      ),
-    enhancers: (defaults) => defaults({ autoBatch: false }),
-    devTools: false,
-  });
+  const store: AppStore = createStore(rootReducer(features), applyMiddleware(thunk, persistAssistent, actionEffects));
   passedActions(store);
   // The first subscriber to act: whatever another one dispatches navigates later.
   store.subscribe(() => current && effects.nav?.(current));

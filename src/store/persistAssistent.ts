@@ -1,4 +1,4 @@
-import type { Middleware } from "@reduxjs/toolkit";
+import type { Middleware } from "redux";
 import type { PlainAction, SliceName } from "./types";
 
 /** Sent once per persisted slice and start, also for a slice that has no entry yet. */

@@ -1,4 +1,4 @@
-import { combineReducers } from "@reduxjs/toolkit";
+import { combineReducers } from "redux";
 import { createReducer } from "./createReducer";
 import { mergeRestored } from "./persist/restore";
 import { isRestore } from "./persistAssistent";
