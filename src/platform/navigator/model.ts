@@ -53,13 +53,26 @@ export function updateModel(change: Partial<Model>): void {
 
 export const useModel = (): Model => useSyncExternalStore(subscribe, getModel, getModel);
 
+/** What a screen's kind and options are read from. */
+export type Screens = Pick<Model, "defaults" | "screens">;
+
+/** Draws its reader again when a screen or its options change, but not for each step of the user. */
+export function useScreens(): Screens {
+  const readDefaults = () => model.defaults;
+  const readScreens = () => model.screens;
+  return {
+    defaults: useSyncExternalStore(subscribe, readDefaults, readDefaults),
+    screens: useSyncExternalStore(subscribe, readScreens, readScreens),
+  };
+}
+
 /** The opened screen itself; an options change elsewhere doesn't draw its reader again. */
 export const useScreen = (key: string): OpenScreen | undefined => {
   const read = () => model.screens[key];
   return useSyncExternalStore(subscribe, read, read);
 };
 
-export const optionsOf = ({ defaults, screens }: Model, key: string | undefined): ScreenOptions =>
+export const optionsOf = ({ defaults, screens }: Screens, key: string | undefined): ScreenOptions =>
   mergeDeep(defaults, key === undefined ? undefined : screens[key]?.options);
 
 export const layoutOptionsOf = ({ defaults, layouts }: Model, id: string): ScreenOptions =>

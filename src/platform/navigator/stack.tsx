@@ -2,7 +2,7 @@ import type { ParamListBase, RouteProp } from "@react-navigation/native";
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from "@react-navigation/native-stack";
 import type { ReactNode } from "react";
 import { emitLater } from "./events";
-import { getModel, type Model, optionsOf, useModel } from "./model";
+import { getModel, optionsOf, type Screens, useScreens } from "./model";
 import { screenKeyOf } from "./tree";
 import type { ScreenOptions } from "./types";
 
@@ -22,10 +22,10 @@ function animationOf({ modalTransitionStyle, animations }: ScreenOptions, isModa
   return { animation: isModal ? "slide_from_bottom" : "default" } as const;
 }
 
-function nativeOptions(model: Model, { params }: RouteProp<ParamListBase>): NativeStackNavigationOptions {
+function nativeOptions(opened: Screens, { params }: RouteProp<ParamListBase>): NativeStackNavigationOptions {
   const key = screenKeyOf(params);
-  const options = optionsOf(model, key);
-  const isModal = key !== undefined && model.screens[key]?.kind === "modal";
+  const options = optionsOf(opened, key);
+  const isModal = key !== undefined && opened.screens[key]?.kind === "modal";
   const { layout, modalPresentationStyle = "default" } = options;
   return {
     headerShown: false,
@@ -51,10 +51,10 @@ function tellOfSwipe({ params }: RouteProp<ParamListBase>): void {
 const { Navigator, Screen } = createNativeStackNavigator<ParamListBase>();
 
 function StackNavigator({ children }: { children: ReactNode }) {
-  const model = useModel();
+  const opened = useScreens();
   return (
     <Navigator
-      screenOptions={({ route }) => nativeOptions(model, route)}
+      screenOptions={({ route }) => nativeOptions(opened, route)}
       screenListeners={({ route }) => ({ gestureCancel: () => tellOfSwipe(route) })}
     >
       {children}

@@ -8,43 +8,43 @@ import {
 import { type ReactNode, useRef, useState } from "react";
 import { Card, fill } from "./Card.web";
 import { enter } from "./enter.web";
-import { type Model, optionsOf, useModel } from "./model";
+import { optionsOf, type Screens, useScreens } from "./model";
 import { screenKeyOf } from "./tree";
 
 type Route = StackNavigationState<ParamListBase>["routes"][number];
 
-function isSeeThrough(model: Model, { params }: Route): boolean {
+function isSeeThrough(opened: Screens, { params }: Route): boolean {
   const key = screenKeyOf(params);
   return (
     key !== undefined &&
-    model.screens[key]?.kind === "modal" &&
-    optionsOf(model, key).layout?.componentBackgroundColor === "transparent"
+    opened.screens[key]?.kind === "modal" &&
+    optionsOf(opened, key).layout?.componentBackgroundColor === "transparent"
   );
 }
 
 /** Where the part of the stack begins that can be seen when `top` is in front. */
-function firstSeen(model: Model, routes: Route[], top: number): number {
+function firstSeen(opened: Screens, routes: Route[], top: number): number {
   let index = top;
-  for (let route = routes[index]; index > 0 && route && isSeeThrough(model, route); route = routes[index]) index -= 1;
+  for (let route = routes[index]; index > 0 && route && isSeeThrough(opened, route); route = routes[index]) index -= 1;
   return index;
 }
 
 function StackView({ children }: { children: ReactNode }) {
   const { state, descriptors, render } = useNavigationBuilder(StackRouter, { children });
-  const model = useModel();
+  const opened = useScreens();
   const { routes } = state;
   const front = routes.length - 1;
   const frontKey = routes[front]?.key ?? "";
   // What lay in front before stays in sight until the new screen has come in over it.
   const [settledKey, setSettledKey] = useState(frontKey);
   const settled = routes.findIndex(({ key }) => key === settledKey);
-  const seenFrom = Math.min(firstSeen(model, routes, front), settled < 0 ? front : firstSeen(model, routes, settled));
+  const seenFrom = Math.min(firstSeen(opened, routes, front), settled < 0 ? front : firstSeen(opened, routes, settled));
 
   const newest = useRef("");
   const bringIn = async (layer: Element, key: string, comesBack: boolean, screen: string | undefined) => {
     newest.current = key;
-    const isModal = screen !== undefined && model.screens[screen]?.kind === "modal";
-    await enter(layer, comesBack ? "back" : isModal ? "modal" : "push", optionsOf(model, screen));
+    const isModal = screen !== undefined && opened.screens[screen]?.kind === "modal";
+    await enter(layer, comesBack ? "back" : isModal ? "modal" : "push", optionsOf(opened, screen));
     if (newest.current === key) setSettledKey(key);
   };
 
@@ -52,7 +52,7 @@ function StackView({ children }: { children: ReactNode }) {
     <div style={fill}>
       {routes.map((route, index) => {
         const key = screenKeyOf(route.params);
-        const { layout } = optionsOf(model, key);
+        const { layout } = optionsOf(opened, key);
         return (
           <Card
             key={route.key}
