@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import Canvas, { Line } from "react-native-svg";
 import { useThemeColors } from "@/library/theme";
+import { Canvas, Line } from "@/platform/svg";
 
 export interface DividerProps {
   style?: StyleProp<ViewStyle>;

@@ -1,7 +1,7 @@
 import { useId } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import Canvas, { Defs, LinearGradient as Gradient, Rect, Stop } from "react-native-svg";
 import { gradientStyle } from "@/platform/gradient";
+import { Canvas, Defs, LinearGradient as Gradient, Rect, Stop } from "@/platform/svg";
 import { getRgb } from "./getRgb";
 
 interface Point {

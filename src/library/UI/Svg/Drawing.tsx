@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import Canvas, { Path, type SvgProps } from "react-native-svg";
+import { Canvas, Path, type SvgProps } from "@/platform/svg";
 
 interface Props extends SvgProps {
   box: [width: number, height: number];
