@@ -3,4 +3,6 @@ import "@/library/log/install";
 import { registerPushBackgroundHandler, runApp } from "@/start";
 
 registerPushBackgroundHandler();
-void runApp();
+// Behind the first run of the script: for an error thrown within it, and the toolkit's styles throw one, an inspected
+// browser reads the whole script again.
+queueMicrotask(runApp);

@@ -17,8 +17,10 @@ export const sharedCode = {
     const address = document.querySelector<HTMLMetaElement>("meta[name=shared-code]")?.content;
     const load = bundler.__loadBundleAsync;
     if (!address || !load) return;
+    // One after the other: a module that once ran without what it needs fails for as long as the page lives.
     bundler.__loadBundleAsync = async (script) => {
-      await Promise.all([load(address), load(script)]);
+      await load(address);
+      await load(script);
     };
     // Whoever needs it asks again.
     setTimeout(() => load(address).catch(() => undefined), QUIET_MS);

@@ -47,6 +47,8 @@ export async function runApp(): Promise<void> {
   const { store, persistence } = await configureStore(featureReducers, { analytics, nav });
   followLogin(store, persistence);
   openToConsole(store);
+  // The first screens are drawn once, with what was stored.
+  await new Promise<void>((resolve) => eventRecorderAssistentPersist(["app"], resolve));
   await Navigation.init(store);
-  eventRecorderAssistentPersist(["app"], () => void initServices(store));
+  void initServices(store);
 }
