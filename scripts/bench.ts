@@ -1,59 +1,22 @@
-import { gzipSync } from "node:zlib";
-import { type Browser, chromium } from "@playwright/test";
+import { chromium } from "@playwright/test";
 import { startStand } from "../server/start";
 import { provideChromium } from "./chromium";
+import { measureScroll, measureStart, type Scroll, type Start } from "./measure";
 import { buildWeb, WEB_APP } from "./webApp";
 
 const BARE_PAGE = "dist/bare";
-const ROUNDS = 9;
+const ROUNDS = 11;
+const CARS = "img[src*='/pictures/cars/']";
 
-interface Start {
-  /** When anything was painted, the launch screen too. */
-  firstPaint: number;
-  /** When the page's own content stood, free of the launch screen. */
-  content: number;
-  /** Compressed size of the scripts that were loaded until then. */
-  scriptKb: number;
-}
-
-/** Runs in the page, before its own scripts: notes the frame in which the content stands. */
-function watchContent(selector: string): void {
-  const look = () => {
-    const splash = document.getElementById("splash");
-    if (document.querySelector(selector) && (!splash || splash.style.opacity === "0")) {
-      // A task that follows the frame's own callbacks runs after the frame was painted.
-      requestAnimationFrame(() => setTimeout(() => performance.mark("content")));
-    } else {
-      requestAnimationFrame(look);
-    }
-  };
-  look();
-}
-
-async function start(browser: Browser, address: string, selector: string): Promise<Start> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: "ru-RU" });
-  try {
-    const page = await context.newPage();
-    const scripts: Promise<Buffer>[] = [];
-    page.on("response", (response) => {
-      if (response.request().resourceType() === "script") scripts.push(response.body());
-    });
-    await page.addInitScript(watchContent, selector);
-    await page.goto(address);
-    await page.waitForFunction(() => performance.getEntriesByName("content").length > 0);
-    const bodies = await Promise.all([...scripts]);
-    const times = await page.evaluate(() =>
-      ["first-contentful-paint", "content"].map((name) => performance.getEntriesByName(name)[0]?.startTime ?? NaN),
-    );
-    return {
-      firstPaint: times[0] ?? NaN,
-      content: times[1] ?? NaN,
-      scriptKb: bodies.reduce((sum, body) => sum + gzipSync(body).length, 0) / 1024,
-    };
-  } finally {
-    await context.close();
-  }
-}
+/** The kit's page with a list of a thousand cars. */
+const LIST = new URLSearchParams({
+  kit: "FlatList",
+  props: JSON.stringify({
+    data: Array.from({ length: 1000 }, (_, id) => ({ id, idCar: `${id}`, name: `Kia ${id}`, price: "1" })),
+    style: { height: 800 },
+    renderItem: { $: "CardAuto", props: { isPublished: true, accessibilityLabel: "car" } },
+  }),
+});
 
 function median(values: number[]): number {
   return [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
@@ -70,45 +33,64 @@ const appServer = await startStand({ folder: WEB_APP, port: 0 });
 const browser = await chromium.launch({ executablePath });
 const bare: Start[] = [];
 const app: Start[] = [];
+const lists: Scroll[] = [];
 // One after the other in each round, so that a busy moment of the machine slows both. The first round only warms up.
 for (let round = 0; round <= ROUNDS; round++) {
-  const bareStart = await start(browser, bareServer.address, "#root div");
+  const bareStart = await measureStart(browser, bareServer.address, "#root div");
   // In this build nothing that greets a new user stands over the cars.
-  const appStart = await start(browser, `${appServer.address}/?build=autotesting`, "img[src*='/pictures/cars/']");
+  const appStart = await measureStart(browser, `${appServer.address}/?build=autotesting`, CARS);
+  const list = await measureScroll(browser, `${appServer.address}/?${LIST}`, "[aria-label=car]");
   if (round > 0) {
     bare.push(bareStart);
     app.push(appStart);
+    lists.push(list);
   }
 }
 await browser.close();
 await Promise.all([bareServer.close(), appServer.close()]);
 
-const medianOf = (starts: Start[], value: keyof Start) => median(starts.map((each) => each[value]));
-const figures = [
-  { figure: "first paint, ms", value: "firstPaint", times: 2 },
-  { figure: "home screen, ms", value: "content", times: 5 },
-  { figure: "scripts before it, KB", value: "scriptKb", most: 500 },
-] as const;
+interface Row {
+  "bare page"?: number;
+  app: number;
+  ratio?: string;
+  limit: string;
+  holds: boolean;
+}
 
-let isBeyond = false;
-console.table(
-  Object.fromEntries(
-    figures.map(({ figure, value, ...limit }) => {
-      const [bareValue, appValue] = [medianOf(bare, value), medianOf(app, value)];
-      const ratio = appValue / bareValue;
-      const holds = "times" in limit ? ratio <= limit.times : appValue <= limit.most;
-      isBeyond ||= !holds;
-      return [
-        figure,
-        {
-          "bare page": Math.round(bareValue),
-          app: Math.round(appValue),
-          ratio: ratio.toFixed(2),
-          limit: "times" in limit ? `ratio ${limit.times}` : `${limit.most}`,
-          holds,
-        },
-      ];
-    }),
+/** Beside the bare page: at most so many times its figure. */
+function compare(value: keyof Start, times: number): Row {
+  const [bareValue, appValue] = [bare, app].map((starts) => median(starts.map((start) => start[value])));
+  const ratio = appValue / bareValue;
+  return {
+    "bare page": Math.round(bareValue),
+    app: Math.round(appValue),
+    ratio: ratio.toFixed(2),
+    limit: `ratio ${times}`,
+    holds: ratio <= times,
+  };
+}
+
+function limit(values: number[], most: number): Row {
+  const value = Math.round(median(values));
+  return { app: value, limit: `${most}`, holds: value <= most };
+}
+
+const figures: Record<string, Row> = {
+  "first paint, ms": compare("firstPaint", 2),
+  "home screen, ms": compare("content", 5),
+  "home screen on the second start, ms": compare("contentAgain", 5),
+  "scripts before it, KB": limit(
+    app.map(({ scriptKb }) => scriptKb),
+    500,
   ),
-);
-process.exitCode = isBeyond ? 1 : 0;
+  "longest frame of a scrolled list, ms": limit(
+    lists.map(({ longestFrame }) => longestFrame),
+    33,
+  ),
+  "most rows drawn of 1,000": limit(
+    lists.map(({ mostRows }) => mostRows),
+    60,
+  ),
+};
+console.table(figures);
+process.exitCode = Object.values(figures).every(({ holds }) => holds) ? 0 : 1;
