@@ -95,7 +95,12 @@ function Home({ ref, styles, storyList, flyer, advertFlyer, shelf, ...actions }:
             />
           </View>
         )}
-        <View style={styles.bar} onLayout={({ nativeEvent }) => bar.setSearchBarYOffset(nativeEvent.layout.y)}>
+        <View
+          // A browser measures what appears or changes its size: the stories above move this one only.
+          key={`bar ${hasAccess}`}
+          style={styles.bar}
+          onLayout={({ nativeEvent }) => bar.setSearchBarYOffset(nativeEvent.layout.y)}
+        >
           {(bar.isStaticBarShown || bar.searchBarYOffset === undefined) && (
             <StaticSearchBar isShow duration={1} {...search} />
           )}
