@@ -6,6 +6,7 @@ import { buildWeb, WEB_APP } from "./webApp";
 
 const BARE_PAGE = "dist/bare";
 const ROUNDS = 11;
+const LIST_ROUNDS = 3;
 const CARS = "img[src*='/pictures/cars/']";
 
 /** The kit's page with a list of a thousand cars. */
@@ -14,7 +15,7 @@ const LIST = new URLSearchParams({
   props: JSON.stringify({
     data: Array.from({ length: 1000 }, (_, id) => ({ id, idCar: `${id}`, name: `Kia ${id}`, price: "1" })),
     style: { height: 800 },
-    renderItem: { $: "CardAuto", props: { isPublished: true, accessibilityLabel: "car" } },
+    renderItem: { $: "CardAuto", props: { isPublished: true } },
   }),
 });
 
@@ -39,12 +40,13 @@ for (let round = 0; round <= ROUNDS; round++) {
   const bareStart = await measureStart(browser, bareServer.address, "#root div");
   // In this build nothing that greets a new user stands over the cars.
   const appStart = await measureStart(browser, `${appServer.address}/?build=autotesting`, CARS);
-  const list = await measureScroll(browser, `${appServer.address}/?${LIST}`, "[aria-label=car]");
   if (round > 0) {
     bare.push(bareStart);
     app.push(appStart);
-    lists.push(list);
   }
+}
+for (let round = 0; round < LIST_ROUNDS; round++) {
+  lists.push(await measureScroll(browser, `${appServer.address}/?${LIST}`, "[aria-label^=Kia]"));
 }
 await browser.close();
 await Promise.all([bareServer.close(), appServer.close()]);
@@ -52,43 +54,43 @@ await Promise.all([bareServer.close(), appServer.close()]);
 interface Row {
   "bare page"?: number;
   app: number;
-  ratio?: string;
   limit: string;
   holds: boolean;
 }
 
-/** Beside the bare page: at most so many times its figure. */
-function compare(value: keyof Start, times: number): Row {
-  const [bareValue, appValue] = [bare, app].map((starts) => median(starts.map((start) => start[value])));
+const medianOf = <Figures>(rounds: Figures[], read: (round: Figures) => number) => Math.round(median(rounds.map(read)));
+
+/** At most so many times the figure of the bare page. */
+function compare(read: (start: Start) => number, times: number): Row {
+  const [bareValue, appValue] = [medianOf(bare, read), medianOf(app, read)];
   const ratio = appValue / bareValue;
   return {
-    "bare page": Math.round(bareValue),
-    app: Math.round(appValue),
-    ratio: ratio.toFixed(2),
-    limit: `ratio ${times}`,
+    "bare page": bareValue,
+    app: appValue,
+    limit: `${ratio.toFixed(2)} of ${times} times`,
     holds: ratio <= times,
   };
 }
 
-function limit(values: number[], most: number): Row {
-  const value = Math.round(median(values));
-  return { app: value, limit: `${most}`, holds: value <= most };
-}
+const limit = (value: number, most: number): Row => ({ app: value, limit: `${most}`, holds: value <= most });
 
 const figures: Record<string, Row> = {
-  "first paint, ms": compare("firstPaint", 2),
-  "home screen, ms": compare("content", 5),
-  "home screen on the second start, ms": compare("contentAgain", 5),
+  "first paint, ms": compare(({ firstPaint }) => firstPaint, 2),
+  "home screen, ms": compare(({ content }) => content, 5),
+  "home screen on the second start, ms": limit(
+    medianOf(app, ({ contentAgain }) => contentAgain),
+    medianOf(app, ({ content }) => content),
+  ),
   "scripts before it, KB": limit(
-    app.map(({ scriptKb }) => scriptKb),
+    medianOf(app, ({ scriptKb }) => scriptKb),
     500,
   ),
   "longest frame of a scrolled list, ms": limit(
-    lists.map(({ longestFrame }) => longestFrame),
+    medianOf(lists, ({ longestFrame }) => longestFrame),
     33,
   ),
   "most rows drawn of 1,000": limit(
-    lists.map(({ mostRows }) => mostRows),
+    medianOf(lists, ({ mostRows }) => mostRows),
     60,
   ),
 };

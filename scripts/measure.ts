@@ -80,7 +80,9 @@ async function scrollThrough(row: string): Promise<Scroll> {
   const FRAMES = 180;
   const STEP = 60;
   const nextFrame = () => new Promise<number>((resolve) => requestAnimationFrame(resolve));
-  const list = [...document.querySelectorAll("#root *")].find((view) => view.scrollHeight > 20 * view.clientHeight);
+  const isList = (view: Element) =>
+    view.scrollHeight > 2 * view.clientHeight && getComputedStyle(view).overflowY === "auto";
+  const list = [...document.querySelectorAll("#root *")].find(isList);
   if (!list) throw new Error("The page has no long list");
   let mostRows = 0;
   let longestFrame = 0;
