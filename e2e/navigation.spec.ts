@@ -91,15 +91,20 @@ test("on a tab's first screen the back key warns, and leaves at a second press w
   await expect(tabs).toBeHidden();
 });
 
-test("a screen whose code doesn't arrive says so, and comes at the next try", async ({ page, open }) => {
-  const app = await open();
-  await page.route("**/*.js", (route) => route.abort());
-  await app.dispatch(NEWS_OPEN);
-  await expect(page.getByText("Что-то пошло не так")).toBeVisible();
+for (const [code, scripts] of [
+  ["own code", "**/*.js"],
+  ["share of the common code", "**/__common-*.js"],
+]) {
+  test(`a screen whose ${code} doesn't arrive says so, and comes at the next try`, async ({ page, open }) => {
+    const app = await open();
+    await page.route(scripts, (route) => route.abort());
+    await app.dispatch(NEWS_OPEN);
+    await expect(page.getByText("Что-то пошло не так")).toBeVisible();
 
-  await page.unroute("**/*.js");
-  await page.getByRole("button", { name: "Повторить" }).click();
-  await expect(page.getByRole("button", { name: "Повторить" })).toBeHidden();
-  await expect(page.getByText("Что-то пошло не так")).toBeHidden();
-  await app.isAt("news");
-});
+    await page.unroute(scripts);
+    await page.getByRole("button", { name: "Повторить" }).click();
+    await expect(page.getByRole("button", { name: "Повторить" })).toBeHidden();
+    await expect(page.getByText("Что-то пошло не так")).toBeHidden();
+    await app.isAt("news");
+  });
+}
