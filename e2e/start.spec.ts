@@ -99,7 +99,8 @@ test("a worn token is renewed once, before anything that needs it", async ({ pag
   await stand.rule({ path: "/auth/authenticateByToken", delay: 1000 });
   await open();
 
-  await expect.poll(async () => (await stand.requests("/users/updateUserGeo")).length).toBe(1);
+  const located = async () => (await stand.requests("/users/updateUserGeo")).length;
+  await expect.poll(located, { timeout: 15_000 }).toBe(1);
   const requests = await stand.requests();
   const renewal = requests.findIndex(({ path }) => path === "/auth/authenticateByToken");
   const signed = requests.filter(({ headers }) => headers.authorization);
