@@ -6,7 +6,7 @@ const entry = (id: number, revision = 1) => ({
   alias: `story${id}`,
   label: `История ${id}`,
   isActiveApp: true,
-  image: { url: "/pictures/covers/sell_fast.svg" },
+  image: { url: "/pictures/covers/sell_fast.png" },
   sort: -id,
   revision,
 });

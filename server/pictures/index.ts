@@ -1,6 +1,7 @@
+import { nameCover } from "./cover";
 import { drawIcon } from "./icons";
 import { drawInterior } from "./interior";
-import { drawScene } from "./scenes";
+import { drawScene, SCENES } from "./scenes";
 import { drawSlide } from "./slides";
 import { createStudio } from "./studio";
 
@@ -19,6 +20,8 @@ export function createPictures() {
     async draw(pathname: string): Promise<{ type: string; content: Uint8Array | string } | undefined> {
       const [, kind = "", name = ""] = PICTURE.exec(pathname) ?? [];
       if (kind === "cars" && PHOTO.test(name)) return { type: "image/png", content: await drawPhoto(name) };
+      const cover = kind === "covers" && SCENES[name];
+      if (cover) return { type: "image/png", content: await drawPhoto(nameCover(cover.colours, cover.photo)) };
       const draw: Record<string, () => string | undefined | Promise<string | undefined>> = {
         icons: () => drawIcon(name),
         interiors: () => drawInterior(name),

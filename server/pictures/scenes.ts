@@ -33,8 +33,6 @@ export const SCENES: Record<string, Scene> = {
 /** Sizes of the kinds of pictures, and the place of the car's photo in them. */
 const KINDS: Record<string, { size: [width: number, height: number]; photo: [x: number, y: number, width: number] }> = {
   banners: { size: [686, 224], photo: [318, -12, 372] },
-  // The app writes the title over the lower third.
-  covers: { size: [320, 320], photo: [-22, -14, 364] },
   stories: { size: [750, 1334], photo: [-30, 500, 812] },
 };
 
@@ -52,13 +50,12 @@ export async function drawScene(kind: string, name: string, drawPhoto: DrawPhoto
   const photo = Buffer.from(await drawPhoto(scene.photo)).toString("base64");
   const lines = kind === "banners" ? scene.lines : [];
   const style = lines.length > 0 ? await letters() : "";
-  const shade = kind === "covers" ? `<rect width="${width}" height="${height}" fill="url(#shade)"/>` : "";
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${style}
-<defs><linearGradient id="ground" x2="1" y2="1"><stop stop-color="${scene.colours[0]}"/><stop offset="1" stop-color="${scene.colours[1]}"/></linearGradient><linearGradient id="fade"><stop stop-color="#000"/><stop offset=".14" stop-color="#fff"/></linearGradient><linearGradient id="shade" x2="0" y2="1"><stop offset=".5" stop-color="${scene.colours[0]}" stop-opacity="0"/><stop offset=".78" stop-color="${scene.colours[0]}"/></linearGradient></defs>
+<defs><linearGradient id="ground" x2="1" y2="1"><stop stop-color="${scene.colours[0]}"/><stop offset="1" stop-color="${scene.colours[1]}"/></linearGradient><linearGradient id="fade"><stop stop-color="#000"/><stop offset=".14" stop-color="#fff"/></linearGradient></defs>
 <rect width="${width}" height="${height}" fill="url(#ground)"/>
 <circle cx="${width * 0.82}" cy="${height * 0.42}" r="${height * 0.55}" fill="#fff" opacity=".16"/>
 <mask id="edge"><rect x="${x}" y="${y}" width="${photoWidth}" height="${photoWidth}" fill="url(#fade)"/></mask>
-<image mask="url(#edge)" ${place} href="data:image/png;base64,${photo}"/>${shade}
+<image mask="url(#edge)" ${place} href="data:image/png;base64,${photo}"/>
 ${lines.map((line, index) => `<text x="32" y="${96 + index * 46}" font-family="Letters" font-size="38" font-weight="700" fill="#fff">${line}</text>`).join("\n")}
 </svg>`;
 }

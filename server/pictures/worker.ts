@@ -1,6 +1,6 @@
 import { parentPort } from "node:worker_threads";
-import { drawPhoto } from "./photo";
+import { drawPicture } from "./cover";
 
 parentPort?.on("message", async (name: string) => {
-  parentPort?.postMessage(await drawPhoto(name));
+  parentPort?.postMessage(await drawPicture(name));
 });

@@ -78,7 +78,7 @@ export const storyList = Object.fromEntries(
       alias,
       label,
       isActiveApp: true,
-      image: { url: `/pictures/covers/${alias}.svg` },
+      image: { url: `/pictures/covers/${alias}.png` },
       sort: 100 - index * 10,
       revision: 1,
       appShowOnStartup: false,
