@@ -1,5 +1,5 @@
 import { gzipSync } from "node:zlib";
-import type { Browser, Page } from "@playwright/test";
+import type { Browser, Page, Response } from "@playwright/test";
 
 export interface Start {
   /** When anything was painted, the launch screen too. */
@@ -59,13 +59,14 @@ export async function measureStart(browser: Browser, address: string, selector: 
   const context = await openPhone(browser);
   try {
     const page = await context.newPage();
-    const scripts: Promise<Buffer>[] = [];
+    const scripts: Response[] = [];
     page.on("response", (response) => {
-      if (response.request().resourceType() === "script") scripts.push(response.body());
+      if (response.request().resourceType() === "script") scripts.push(response);
     });
     await page.addInitScript(watchContent, [selector, STANDS] as [string, string]);
     const [firstPaint, content] = await open(page, address);
-    const bodies = await Promise.all([...scripts]);
+    // Only now: the page hands them out itself, and has better things to do while it starts.
+    const bodies = await Promise.all(scripts.map((script) => script.body()));
     await page.waitForTimeout(UNTIL_STORED_MS);
     const [, contentAgain] = await open(page, address);
     const scriptKb = bodies.reduce((sum, body) => sum + gzipSync(body).length, 0) / 1024;
