@@ -1,9 +1,11 @@
 import { RestV2 } from "@/api";
-import { Looper } from "@/library/Looper";
+import * as basics from "@/library/basics";
 import * as logging from "@/library/log";
+import { untilLoaded } from "@/library/Utils/untilLoaded";
 import { vendorCalls } from "@/platform/vendorCalls";
 import * as services from "@/services";
 import { SecureStorage } from "@/services/SecureStorage";
+import { SplashScreen } from "@/services/SplashScreen";
 import { getMethods } from "@/store/methods";
 import type { AppStore } from "@/store/types";
 
@@ -11,10 +13,19 @@ import type { AppStore } from "@/store/types";
 export const isProductionBundle = () =>
   process.env.EXPO_OS === "web" ? process.env.EXPO_PUBLIC_BUILD === "prod" : services.Platform.BuildType.isProd;
 
+/** Takes over a module's members without running the code behind them: that waits until one is asked for. */
+function offer(target: object, members: object): void {
+  for (const [name, member] of Object.entries(Object.getOwnPropertyDescriptors(members))) {
+    Object.defineProperty(target, name, { ...member, configurable: true });
+  }
+}
+
 /** Lets developers and browser tests reach into the running app as `velora`. */
 export function openToConsole(store: AppStore): void {
   if (isProductionBundle()) return;
-  Object.assign(globalThis, {
-    velora: { ...services, ...logging, SecureStorage, Looper, RestV2, getMethods, store, analytics: vendorCalls },
-  });
+  const velora = { SecureStorage, RestV2, getMethods, store, analytics: vendorCalls };
+  for (const members of [logging, basics, services]) offer(velora, members);
+  Object.assign(globalThis, { velora });
+  // The kit is heavy and comes when the first screen stands.
+  SplashScreen.listen(async () => offer(velora, await untilLoaded(() => import("@/library/UI"))));
 }

@@ -1,0 +1,12 @@
+export { SplashScreen } from "@/services/SplashScreen";
+export { AccessLayer, useAccess } from "./AccessLayer";
+export { File } from "./File";
+export { Utils } from "./helpers";
+export { I } from "./I";
+export { Looper } from "./Looper";
+export { LogFile } from "./log";
+export { BindComponent, BindSimple, type ScreenProps } from "./screens";
+export { Toast } from "./Toast";
+export { Theme, useStyles, useThemeColors } from "./theme";
+export { functionLast } from "./Utils/timing";
+export { Validates, type Validator, validatorCombiner } from "./Validates";
