@@ -34,13 +34,18 @@ const jwtClaims = (token: string): Record<string, unknown> => {
 const cipher = (keyText: string): Cipher => {
   const encoder = new TextEncoder();
   const decoder = new TextDecoder();
-  // A text of any length becomes a key of 128 bits the way RFC 4615 does it.
-  const key = cmac(encoder.encode(keyText), new Uint8Array(16));
+  let made: Uint8Array | undefined;
+  /** Made at first use: a start with nothing to decrypt does without the whole cipher. */
+  const key = () => {
+    // A text of any length becomes a key of 128 bits the way RFC 4615 does it.
+    made ??= cmac(encoder.encode(keyText), new Uint8Array(16));
+    return made;
+  };
   return {
     name: "AES-128-GCM",
     encrypt(plain) {
       const nonce = crypto.getRandomValues(new Uint8Array(NONCE_LENGTH));
-      const sealed = gcm(key, nonce).encrypt(encoder.encode(plain));
+      const sealed = gcm(key(), nonce).encrypt(encoder.encode(plain));
       const packed = new Uint8Array(NONCE_LENGTH + sealed.length);
       packed.set(nonce);
       packed.set(sealed, NONCE_LENGTH);
@@ -48,7 +53,7 @@ const cipher = (keyText: string): Cipher => {
     },
     decrypt(text) {
       const packed = fromBase64(text);
-      return decoder.decode(gcm(key, packed.subarray(0, NONCE_LENGTH)).decrypt(packed.subarray(NONCE_LENGTH)));
+      return decoder.decode(gcm(key(), packed.subarray(0, NONCE_LENGTH)).decrypt(packed.subarray(NONCE_LENGTH)));
     },
   };
 };

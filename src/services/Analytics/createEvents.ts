@@ -42,28 +42,45 @@ const providers: Record<string, { app: string[]; web: string[] }> = {
   go_to_other_page: withMetrika,
 };
 
-/** Makes a function of every event, in groups by category: it hands the sender the event and for whom it is meant. */
-export function createEvents(sender: Sender, platform = "web"): EventCatalogue {
-  const system = platform === "app" ? "app" : "web";
+/** The events of each group, each with the category that it is sent with. */
+function readGroups(): Map<string, [event: string, category: string][]> {
+  const groups = new Map<string, [event: string, category: string][]>();
   const categories = new Map<string, string>();
-  const groups: Record<string, Record<string, SendEvent>> = {};
-
-  const add = (group: string, event: string) => {
-    const category = categories.get(event) ?? "";
-    const meant = (providers[event] ?? providers[category] ?? usual)[system];
-    groups[group] ??= {};
-    groups[group][toCamel(event)] = (params) => sender(toSnakecaseKeysData({ ...params, category, event }), [...meant]);
-  };
-
   for (const [category, events] of Object.entries(eventsByCategory)) {
-    for (const event of events) {
-      categories.set(event, category);
-      add(toCamel(category), event);
-    }
+    groups.set(
+      toCamel(category),
+      events.map((event) => [event, category]),
+    );
+    for (const event of events) categories.set(event, category);
   }
   for (const [group, events] of Object.entries(sharedEvents)) {
-    for (const event of events) add(group, event);
+    const own = groups.get(group) ?? [];
+    groups.set(group, [...own, ...events.map((event): [string, string] => [event, categories.get(event) ?? ""])]);
+  }
+  return groups;
+}
+
+/**
+ * Makes a function of every event, in groups by category: it hands the sender the event and for whom it is meant.
+ * There are hundreds: a group is made when it is first asked for.
+ */
+export function createEvents(sender: Sender, platform = "web"): EventCatalogue {
+  const system = platform === "app" ? "app" : "web";
+
+  const makeEvent = (event: string, category: string): SendEvent => {
+    const meant = (providers[event] ?? providers[category] ?? usual)[system];
+    return (params) => sender(toSnakecaseKeysData({ ...params, category, event }), [...meant]);
+  };
+
+  const catalogue = {};
+  for (const [group, events] of readGroups()) {
+    let made: Record<string, SendEvent> | undefined;
+    const get = () => {
+      made ??= Object.fromEntries(events.map(([event, category]) => [toCamel(event), makeEvent(event, category)]));
+      return made;
+    };
+    Object.defineProperty(catalogue, group, { enumerable: true, get });
   }
   // The type is made from the same two tables.
-  return groups as EventCatalogue;
+  return catalogue as EventCatalogue;
 }
