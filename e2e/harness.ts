@@ -70,6 +70,17 @@ export interface OpenOptions {
 /** What the app puts on the page for the console. */
 type Velora = typeof services & { store: AppStore; RestV2: typeof RestV2 };
 
+/** Runs in the page: whether the next start finds the user signed in. */
+const isLoginStored = () =>
+  new Promise<boolean>((resolve) => {
+    const opening = indexedDB.open("velora");
+    opening.onsuccess = () => {
+      const reading = opening.result.transaction("entries").objectStore("entries").get("options");
+      reading.onsuccess = () => resolve(String(reading.result).includes('"isAuth":true'));
+      opening.result.close();
+    };
+  });
+
 /** The running app, from within. */
 export class App {
   constructor(
@@ -95,6 +106,7 @@ export class App {
     const login = { sessionId, code, deviceId: "device" };
     await this.run(({ RestV2 }, answer) => RestV2.request("getTokenByPhoneCodeV2", answer), login);
     await this.dispatch(KAVOID_STEP_TWO_SUCCESS);
+    await expect.poll(() => this.page.evaluate(isLoginStored)).toBe(true);
   }
   /** Waits until the navigator reports this screen as the current one. */
   isAt = (screen: string) => expect.poll(() => this.run((velora) => velora.Navigation.getTargetScreen())).toBe(screen);
