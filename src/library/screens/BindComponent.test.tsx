@@ -88,11 +88,9 @@ test("two back presses within two seconds leave a main screen, slower ones only 
   expect(mockBack).toHaveLength(0);
 });
 
-test("a back press closes the screen that appeared last, in whatever way it was opened", () => {
+test("a back press closes the screen in front, whichever came last and in whatever way it was opened", () => {
   const pages = ["listcar", "favorites"].map((name) => open(name));
   const blocked = open("forceupdate", { isBack: false });
-  blocked.appear();
-  pages[0].appear();
   standOn("listcar");
   expect(pressBack()).toBe(true);
   for (const close of [Navigation.pop, Navigation.dismissModal, Navigation.dismissOverlay]) {

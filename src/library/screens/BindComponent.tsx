@@ -44,6 +44,12 @@ interface State<S> {
 /** What lies beside an overlay's content leaves the presses to the screen below. */
 const layout = StyleSheet.create({ screen: { flex: 1, pointerEvents: "box-none" } });
 
+/**
+ * Mounted screens that take the back key. The newest listener is asked first, but a tab may have changed since, and the
+ * code of a screen may arrive when another one already lies over it: the screen in front goes before the others.
+ */
+const backScreens = new Set<string>();
+
 /** A screen with themed styles, the back key and the navigator's events. */
 export function BindComponent<P extends object, S extends NamedStyles<S> = Record<never, never>>(
   screen: ComponentType<P>,
@@ -71,13 +77,17 @@ export function BindComponent<P extends object, S extends NamedStyles<S> = Recor
     stopEvents?: Off;
 
     componentDidMount() {
-      this.listenBack();
+      if (isBack) {
+        backScreens.add(this.state.nameScreen);
+        this.stopBack = back.listen(this.handleBackPress);
+      }
       this.stopEvents = Navigation.bindComponent(this);
     }
 
     componentWillUnmount() {
       this.stopEvents?.();
       this.stopBack?.();
+      backScreens.delete(this.state.nameScreen);
       clearTimeout(this.loadTimer);
     }
 
@@ -85,7 +95,6 @@ export function BindComponent<P extends object, S extends NamedStyles<S> = Recor
       const { _isBack, nameScreen } = this.state;
       if (Platform.PlatformType.isIos) Navigation.mergeOptions(nameScreen, { popGesture: _isBack });
       this.exitButtonPressCounter = 0;
-      this.listenBack();
       this.forward("componentDidAppear");
       clearTimeout(this.loadTimer);
       if (loadDelay > 0) this.loadTimer = setTimeout(() => this.setState({ isLoadScreen: true }), loadDelay);
@@ -94,13 +103,6 @@ export function BindComponent<P extends object, S extends NamedStyles<S> = Recor
 
     componentDidDisappear() {
       this.forward("componentDidDisappear");
-    }
-
-    /** The newest listener decides: a screen that a tab switch brought back must come before those mounted since. */
-    listenBack() {
-      if (!isBack) return;
-      this.stopBack?.();
-      this.stopBack = back.listen(this.handleBackPress);
     }
 
     forward(event: "componentDidAppear" | "componentDidDisappear") {
@@ -113,12 +115,14 @@ export function BindComponent<P extends object, S extends NamedStyles<S> = Recor
 
     handleBackPress = (): boolean => {
       log("@component", "handleBackPress", this.state);
+      const front = Navigation.getTargetScreen();
+      if (front !== this.state.nameScreen && backScreens.has(front)) return false;
       const now = Date.now();
       if (now - this.backButtonLatestTouchTime > EXIT_SERIES_MS) this.exitButtonPressCounter = 0;
       this.backButtonLatestTouchTime = now;
       this.exitButtonPressCounter += 1;
 
-      if (!Navigation.canExitApp(Navigation.getTargetScreen())) {
+      if (!Navigation.canExitApp(front)) {
         this.exitButtonPressCounter = 0;
         this.close();
       } else if (this.exitButtonPressCounter === 1) {
