@@ -5,11 +5,13 @@ import { loadKavoClientId } from "./loadKavoClientId";
 import { registerDevice } from "./registerDevice";
 import { sendPushInfo } from "./sendPushInfo";
 import { clearActionForSuccessAuth, runActionForSuccessAuth, setActionForSuccessAuth } from "./successAuth";
+import { unregisterDevice } from "./unregisterDevice";
 
 export const kavoidActions = {
   getInfoUser: later(),
   loadKavoClientId,
   registerDevice,
+  unregisterDevice,
   sendPushInfo,
   setActionForSuccessAuth,
   clearActionForSuccessAuth,

@@ -1,7 +1,8 @@
 import { sends } from "../../sends";
-import { PROFILE_LOGOUT, PROFILE_OPEN_AD_SUBMISSION } from "../types";
+import { PROFILE_OPEN_AD_SUBMISSION } from "../types";
+import { onLogout } from "./onLogout";
 
 export const profileActions = {
-  onLogout: sends(PROFILE_LOGOUT),
+  onLogout,
   onOpenAdSubmission: sends<{ from?: string }>(PROFILE_OPEN_AD_SUBMISSION, ({ from }) => ({ from })),
 };

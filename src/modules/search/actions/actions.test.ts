@@ -81,7 +81,8 @@ test.each([
 });
 
 test("the list of cars gets the brands in their order, and empty lists as they are", async () => {
-  const filter = { price_to: 0, city_id: [], catalog: [{ brand_id: 19 }, { brand_id: 3 }] };
+  const catalog = Object.freeze([{ brand_id: 19 }, { brand_id: 3 }]);
+  const filter = { price_to: 0, city_id: [], catalog };
   await store.dispatch(searchActions.onOpenCompilation({ filter, eventName: "new", promoModal: "spring" }, func));
   expect(payloadOf(SEARCH_OPEN_LIST_CAR)).toEqual({
     filter: { city_id: [], catalog: [{ brand_id: 3 }, { brand_id: 19 }] },

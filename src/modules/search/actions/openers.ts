@@ -35,11 +35,10 @@ const brandOf = (entry: unknown) =>
   typeof entry === "object" && entry !== null && "brand_id" in entry ? Number(entry.brand_id) : 0;
 
 /** Lists that are empty stay: they tell the list that nothing of the kind was chosen. */
-function cleanFilter({ catalog, ...rest }: ServerFilter): ServerFilter {
+function toListFilter({ catalog, ...rest }: ServerFilter): ServerFilter {
   const kept = Object.entries(rest).filter(([, value]) => value !== null && value !== "" && value !== 0);
-  const brands = (Array.isArray(catalog) ? catalog : Object.values(catalog ?? {})).sort(
-    (first, second) => brandOf(first) - brandOf(second),
-  );
+  // A copy: the filter may be the one that the store keeps.
+  const brands = Object.values(catalog ?? {}).sort((first, second) => brandOf(first) - brandOf(second));
   return { ...Object.fromEntries(kept), ...(brands.length > 0 && { catalog: brands }) };
 }
 
@@ -47,7 +46,7 @@ export const onOpenCarList: Action<OpenCompilation> =
   ({ filter = {}, eventName, promoModal }) =>
   async (dispatch) => {
     log("@func", "search.onOpenCarList");
-    const payload = { filter: cleanFilter(filter), filterSetId: eventName, currentOpenModalInListCars: promoModal };
+    const payload = { filter: toListFilter(filter), filterSetId: eventName, currentOpenModalInListCars: promoModal };
     dispatch({ type: SEARCH_OPEN_LIST_CAR, payload });
   };
 
