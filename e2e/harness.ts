@@ -2,6 +2,7 @@ import { test as base, expect, type JSHandle, type Page } from "@playwright/test
 import type { RestV2 } from "@/api";
 import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import type * as services from "@/services";
+import type { ActionOf, ActionType, Payloads } from "@/store/payloads";
 import type { AppStore } from "@/store/types";
 import { WEB_APP } from "../scripts/webApp";
 import type { LoggedRequest } from "../server/control";
@@ -94,8 +95,8 @@ export class App {
       Awaited<Answer>
     >;
   }
-  dispatch = (type: string, payload = {}) =>
-    this.run(({ store }, action) => void store.dispatch(action), { type, payload });
+  dispatch = <T extends ActionType>(type: T, payload?: Payloads[T]) =>
+    this.run(({ store }, action) => void store.dispatch(action), { type, payload } as ActionOf<T>);
   /** Signs in with the code that the phone got. */
   async signIn(stand: Stand, phone = "79990000001"): Promise<void> {
     const sessionId = await this.run(async ({ RestV2 }, number) => {

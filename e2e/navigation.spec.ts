@@ -1,5 +1,6 @@
 import { FILTER_CLOSE, FILTER_OPEN } from "@/modules/filter/types";
 import { NEWS_CLOSE, NEWS_OPEN } from "@/modules/news/types";
+import { PROMO_OFFERS_OPEN } from "@/modules/promoOffers/types";
 import { expect, test } from "./harness";
 
 test("each tab shows its screen, and the one for selling is never selected", async ({ page, open }) => {
@@ -47,7 +48,7 @@ test("two quick presses open one screen", async ({ open }) => {
     Navigation.push("searchStack", "news");
     Navigation.push("searchStack", "news");
   });
-  await app.isAt("news");
+  await app.isAt("promoOffers");
   await app.pressBack();
   await app.isAt("search");
 });
@@ -55,7 +56,7 @@ test("two quick presses open one screen", async ({ open }) => {
 test("a stack of pushed screen, modal and overlay closes from the top", async ({ open }) => {
   const app = await open();
   await app.run(({ Navigation }) => Navigation.push("searchStack", "news"));
-  await app.isAt("news");
+  await app.isAt("promoOffers");
   await app.run(({ Navigation }) => Navigation.showModal("agreements"));
   await app.isAt("agreements");
   await app.run(({ Navigation }) => Navigation.showOverlay("info"));
@@ -92,19 +93,19 @@ test("on a tab's first screen the back key warns, and leaves at a second press w
 });
 
 for (const [code, scripts] of [
-  ["own code", "**/*.js"],
+  ["own code", "**/code-*.js"],
   ["share of the common code", "**/__common-*.js"],
 ]) {
   test(`a screen whose ${code} doesn't arrive says so, and comes at the next try`, async ({ page, open }) => {
-    const app = await open();
     await page.route(scripts, (route) => route.abort());
-    await app.dispatch(NEWS_OPEN);
+    const app = await open();
+    await app.dispatch(PROMO_OFFERS_OPEN);
     await expect(page.getByText("Что-то пошло не так")).toBeVisible();
 
     await page.unroute(scripts);
     await page.getByRole("button", { name: "Повторить" }).click();
     await expect(page.getByRole("button", { name: "Повторить" })).toBeHidden();
     await expect(page.getByText("Что-то пошло не так")).toBeHidden();
-    await app.isAt("news");
+    await app.isAt("promoOffers");
   });
 }

@@ -113,11 +113,11 @@ export interface CarSelection {
   cars: { total: number; results: Car[] };
 }
 
-export interface DictionaryItem {
+export type DictionaryItem = {
   id?: Id;
   code?: string;
   name?: string;
-}
+};
 
 export interface SearchSubscription {
   id: number;

@@ -1,2 +1,2 @@
 /** A phone has all of the app's code from the start. */
-export const sharedCode = { loadLater: (): void => undefined };
+export const sharedCode = { loadFirst: (): void => undefined };

@@ -5,15 +5,12 @@ type LoadScript = (address: string) => Promise<void>;
 
 const bundler: typeof globalThis & { __loadBundleAsync?: LoadScript } = globalThis;
 
-/** By then the first screen stands. */
-const QUIET_MS = 4000;
-
 /**
  * The code that several screens share is a script of its own, which the first screen does without. The page only names
- * it; it comes with the first screen that is loaded later, or in a quiet moment.
+ * it; it comes before the first script that is loaded later.
  */
 export const sharedCode = {
-  loadLater(): void {
+  loadFirst(): void {
     const address = document.querySelector<HTMLMetaElement>("meta[name=shared-code]")?.content;
     const load = bundler.__loadBundleAsync;
     if (!address || !load) return;
@@ -22,7 +19,5 @@ export const sharedCode = {
       await load(address);
       await load(script);
     };
-    // Whoever needs it asks again.
-    setTimeout(() => load(address).catch(() => undefined), QUIET_MS);
   },
 };

@@ -1,6 +1,7 @@
 import { type Connections, connections } from "@/library/connections";
 import { Analytics, App, Deeplink, PushSender } from "@/services";
 import { slStoryList } from "@/store/selectors";
+import { app } from "./app";
 
 /** Hands the services to those that stand below them and can't import them. */
 export function connectServices(): void {
@@ -14,4 +15,5 @@ export function connectServices(): void {
   };
   Object.assign(connections, services);
   App.connect({ slStoryList });
+  Deeplink.connect(app.links);
 }

@@ -1,9 +1,13 @@
-import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
-import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { otherPages } from "@/platform/otherPages";
 import { passedActions } from "@/store/actions";
+import type { ActionType } from "@/store/payloads";
 import type { Persistence } from "@/store/persist";
 import type { AppStore } from "@/store/types";
+
+const loginChanges = new Set<string>([
+  "Kavoid/KAVOID_STEP_TWO_SUCCESS",
+  "Profile/PROFILE_LOGOUT",
+] satisfies ActionType[]);
 
 /**
  * All pages of a browser share what is stored. One that still knew the user from before a login or logout would write him
@@ -11,7 +15,7 @@ import type { AppStore } from "@/store/types";
  */
 export function followLogin(store: AppStore, persistence: Persistence): void {
   passedActions(store).add((type) => {
-    if (type === KAVOID_STEP_TWO_SUCCESS || type === PROFILE_LOGOUT) void persistence.flush().then(otherPages.tell);
+    if (loginChanges.has(type)) void persistence.flush().then(otherPages.tell);
   });
   otherPages.onTold(() => {
     persistence.stop();

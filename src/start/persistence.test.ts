@@ -1,19 +1,22 @@
+import { isObject } from "@/library/Utils/guards";
 import { CAPTCHA_OPEN } from "@/modules/captcha/types";
 import { CHAT_OPEN_CHAT } from "@/modules/chat/types";
 import { ENTER_NAME_SET_USER_INFO, ENTERNAME_LOAD_USER_SETTINGS_SUCCESS } from "@/modules/entername/types";
 import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
-import { featureReducers } from "@/modules/reducers";
 import { SUGGEST_ADD_RECENT_HINT } from "@/modules/suggest/types";
 import { appState } from "@/platform/appState";
 import { secure } from "@/platform/secure";
 import { storage } from "@/platform/storage";
 import type { AppStateName } from "@/platform/types";
 import { Platform } from "@/services/Platform";
-import { APP_FIRST_RUN } from "@/store/app/types";
+import { APP_FIRST_RUN, RESTORE_SLICE } from "@/store/app/types";
 import { configureStore } from "@/store/configureStore";
-import { RESTORE_SLICE, type RestoreAction } from "@/store/persistAssistent";
+import type { ActionOf, ActionType } from "@/store/payloads";
+import type { UserRecord } from "@/store/slices";
 import type { PlainAction } from "@/store/types";
+import { app } from "./app";
+import { send } from "./testStore";
 
 const KEY = "mnwsaXiyirggFxf";
 const ENCRYPTED = /^[^;]+;;encrypted;;[^;]+$/;
@@ -49,27 +52,26 @@ const stored = (slice: string) => JSON.parse(entries[slice] ?? "null");
 /** Starts the app on what is stored, and notes which actions pass. */
 async function start(wait = 0) {
   const passed: PlainAction[] = [];
-  const { store } = await configureStore(featureReducers, { analytics: (action) => passed.push(action) });
+  const { store } = await configureStore(app.parts, { analytics: (action) => passed.push(action) });
   await moment(wait);
   return { store, passed, state: store.getState };
 }
 
 /** A start at which the given actions come to the storage. */
-async function startAnd(...actions: PlainAction[]) {
-  const app = await start();
-  for (const action of actions) app.store.dispatch(action);
+async function startAnd(...actions: { [type in ActionType]: ActionOf<type> }[ActionType][]) {
+  const started = await start();
+  for (const action of actions) send(started.store, action.type, action.payload);
   await moment(500);
-  return app;
+  return started;
 }
 
-const setUser = (user: object) => ({ type: ENTER_NAME_SET_USER_INFO, payload: { user } });
+const setUser = (user: UserRecord) => ({ type: ENTER_NAME_SET_USER_INFO, payload: { user } }) as const;
 
 test("the next start finds what the last one stored, personal data encrypted, secrets and passing members left out", async () => {
-  const tokens: RestoreAction = {
+  const tokens = {
     type: RESTORE_SLICE,
-    key: "dev",
-    payload: { tokenKavo: "secret", isDemoMode: false },
-  };
+    payload: { key: "dev", members: { tokenKavo: "secret", isDemoMode: false } },
+  } as const;
   const settings = { isMarketingActivityAllowed: true };
   await startAnd(
     { type: KAVOID_STEP_TWO_SUCCESS },
@@ -109,9 +111,9 @@ test("the next start finds what the last one stored, personal data encrypted, se
 });
 
 test("what happened before the restore is stored with it", async () => {
-  const hint = (title: string) => ({ type: SUGGEST_ADD_RECENT_HINT, payload: { hint: { title } } });
+  const hint = (title: string) => ({ type: SUGGEST_ADD_RECENT_HINT, payload: { hint: { title } } }) as const;
   await startAnd(hint("old"));
-  const { store } = await configureStore(featureReducers);
+  const { store } = await configureStore(app.parts);
   store.dispatch(hint("early"));
   await moment(500);
   store.dispatch({ type: APP_FIRST_RUN });
@@ -122,13 +124,15 @@ test("what happened before the restore is stored with it", async () => {
 test("every slice is announced once, `app` last, and nothing is stored before", async () => {
   await startAnd(setUser({ id: 7 }));
   const before = { ...entries };
-  const { store } = await configureStore(featureReducers);
+  const { store } = await configureStore(app.parts);
   store.dispatch({ type: PROFILE_LOGOUT });
   tellAppState("background");
   expect(entries).toEqual(before);
 
   const announcedKeys = async () =>
-    (await start()).passed.flatMap((action) => (action.type === RESTORE_SLICE && "key" in action ? [action.key] : []));
+    (await start()).passed.flatMap(({ type, payload }) =>
+      type === RESTORE_SLICE && isObject(payload) ? [payload.key] : [],
+    );
   const keys = await announcedKeys();
   expect(keys).toHaveLength(20);
   expect(new Set(keys).size).toBe(20);

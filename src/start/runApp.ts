@@ -1,16 +1,16 @@
 import { registerRootComponent } from "expo";
 import { RestV2 } from "@/api";
+import { fetchLaterCode } from "@/feature";
 import { log } from "@/library/log";
-import { featureReducers } from "@/modules/reducers";
 import { NavigatorRoot } from "@/platform/navigator";
 import { push } from "@/platform/push";
 import { sharedCode } from "@/platform/sharedCode";
 import { storage } from "@/platform/storage";
 import { Navigation } from "@/services";
-import { analytics } from "@/store/analytics";
+import { FirstScreen } from "@/services/FirstScreen";
 import { configureStore } from "@/store/configureStore";
-import { nav } from "@/store/nav";
 import { eventRecorderAssistentPersist } from "@/store/persistAssistent";
+import { app } from "./app";
 import { connectServices } from "./connections";
 import { isProductionBundle, openToConsole } from "./console";
 import { followLogin } from "./followLogin";
@@ -36,15 +36,17 @@ async function showAskedKit(): Promise<boolean> {
 export async function runApp(): Promise<void> {
   log("@app", "runApp");
   storage.open();
-  sharedCode.loadLater();
+  sharedCode.loadFirst();
   if (await showAskedKit()) return;
+  FirstScreen.start();
+  void FirstScreen.stands().then(fetchLaterCode);
   initModules();
   connectServices();
   // The first screens stand, and ask for what they show, before the services have started.
   RestV2.awaitJwtCheck();
   registerRootComponent(NavigatorRoot);
   await initSimpleServices();
-  const { store, persistence } = await configureStore(featureReducers, { analytics, nav });
+  const { store, persistence } = await configureStore(app.parts, app.effects);
   followLogin(store, persistence);
   openToConsole(store);
   // The first screens are drawn once, with what was stored.

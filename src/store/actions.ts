@@ -1,8 +1,9 @@
-import type { AppStore, PlainAction } from "./types";
+import type { ActionType, Payloads } from "./payloads";
+import type { AppStore } from "./types";
 
 /** A creator of plain actions that also carries their type. */
-export function createAction<P = unknown>(type: string) {
-  return Object.assign((payload?: P): PlainAction & { payload?: P } => ({ type, payload }), { type });
+export function createAction<T extends ActionType>(type: T) {
+  return Object.assign((payload: Payloads[T]) => ({ type, payload }), { type });
 }
 
 type TypeListener = (type: string) => void;
@@ -25,8 +26,8 @@ export function passedActions(store: AppStore): Set<TypeListener> {
 }
 
 interface WaitOptions {
-  success: string[];
-  failed?: string[];
+  success: ActionType[];
+  failed?: ActionType[];
   /** A type that `actionHistory` has kept counts as passed. */
   checkActionHistory?: boolean;
 }
@@ -40,7 +41,8 @@ export function waitForAction(store: AppStore, options: WaitOptions): Promise<vo
   return new Promise((resolve, reject) => {
     const listeners = passedActions(store);
     const listener = (type: string) => {
-      const settle = success.includes(type) ? resolve : failed.includes(type) ? reject : undefined;
+      const isOneOf = (types: string[]) => types.includes(type);
+      const settle = isOneOf(success) ? resolve : isOneOf(failed) ? reject : undefined;
       if (!settle) return;
       listeners.delete(listener);
       settle();

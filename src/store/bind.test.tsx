@@ -1,10 +1,10 @@
 import { act, render } from "@testing-library/react";
 import { KAVOID_SET_ACCOUNTS_MERGING_MODE } from "@/modules/kavoid/types";
+import { makeTestStore } from "@/start/testStore";
 import { APP_UPDATE_NET_CONNECTED } from "./app/types";
 import { type BoundProps, bind } from "./bind";
 import { getMethods } from "./methods";
 import { StoreProvider } from "./StoreProvider";
-import { makeTestStore } from "./testStore";
 import type { RootState } from "./types";
 
 const received = jest.fn();

@@ -19,17 +19,12 @@ export type BoundGroup<G> = { [name in keyof G]: Bound<G[name]> };
 /** Everything that `bind` gives to a screen. */
 export type BoundProps<S, G> = S & BoundGroup<G>;
 
-function boundMethods(group: ActionGroup, dispatch: Dispatch): Record<string, (...args: unknown[]) => unknown> {
-  const bound = Object.entries(group).map(([name, method]) => {
-    const run = (...args: unknown[]): unknown => {
-      const given = args.length > 0 ? args : [{}];
-      const operation: Operation = Reflect.apply(method, group, [...given, getMethods()]);
-      return dispatch(operation);
-    };
-    return [name, run];
-  });
-  return Object.fromEntries(bound);
-}
+export const runMethod =
+  (dispatch: Dispatch, method: ActionGroup[string]) =>
+  (...given: unknown[]): unknown => {
+    const operation: Operation = Reflect.apply(method, undefined, [...(given.length > 0 ? given : [{}]), getMethods()]);
+    return dispatch(operation);
+  };
 
 /**
  * Registers the group and connects a screen to the store: its props are what `mapState` selects and the group's
@@ -43,8 +38,9 @@ export function bind<S extends object, G extends ActionGroup = Record<never, nev
   registerGroupMethods(name, group);
   // biome-ignore lint/suspicious/noExplicitAny: which props are left to give is said by the type of the result
   type AnyScreen = ComponentType<any>;
+  const methods = Object.entries(group ?? {});
   const connected: (screen: AnyScreen) => AnyScreen = connect(mapState, (dispatch: Dispatch) =>
-    boundMethods(group ?? {}, dispatch),
+    Object.fromEntries(methods.map(([method, action]) => [method, runMethod(dispatch, action)])),
   );
   return <P extends object>(screen: ComponentType<P>): ComponentType<Omit<P, keyof S | keyof G>> => connected(screen);
 }

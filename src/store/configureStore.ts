@@ -3,10 +3,18 @@ import { thunk } from "redux-thunk";
 import { Platform } from "@/services/Platform";
 import { passedActions } from "./actions";
 import { type Persistence, startPersistence } from "./persist";
-import { persistedSlices } from "./persist/slices";
+import { persistedSlices, type StoredSlices } from "./persist/slices";
 import { persistAssistent } from "./persistAssistent";
-import { type FeatureReducers, rootReducer } from "./rootReducer";
+import { type FeatureSlices, rootReducer } from "./rootReducer";
 import type { AppStore, PlainAction } from "./types";
+
+/** What the features bring to the store. */
+export interface FeatureParts {
+  slices: FeatureSlices;
+  stored: StoredSlices;
+  /** The requests whose progress screens show, by the type that starts them. */
+  busy: readonly string[];
+}
 
 /** What actions do beyond the state: `analytics` before the reducers take an action, `nav` right after them. */
 export interface ActionEffects {
@@ -15,7 +23,7 @@ export interface ActionEffects {
 }
 
 /** The store alone: it neither restores nor writes anything. */
-export function createAppStore(features: FeatureReducers, effects: ActionEffects = {}): AppStore {
+export function createAppStore(features: FeatureParts, effects: ActionEffects = {}): AppStore {
   let current: PlainAction | undefined;
   const actionEffects: Middleware = () => (next) => (action) => {
     effects.analytics?.(action as PlainAction);
@@ -24,7 +32,10 @@ export function createAppStore(features: FeatureReducers, effects: ActionEffects
     return next(action);
   };
 
-  const store: AppStore = createStore(rootReducer(features), applyMiddleware(thunk, persistAssistent, actionEffects));
+  const store: AppStore = createStore(
+    rootReducer(features.slices, features.busy),
+    applyMiddleware(thunk, persistAssistent, actionEffects),
+  );
   passedActions(store);
   // The first subscriber to act: whatever another one dispatches navigates later.
   store.subscribe(() => current && effects.nav?.(current));
@@ -33,9 +44,9 @@ export function createAppStore(features: FeatureReducers, effects: ActionEffects
 
 /** The store is usable at once; the persisted slices come a moment later. */
 export async function configureStore(
-  features: FeatureReducers,
+  features: FeatureParts,
   effects?: ActionEffects,
 ): Promise<{ store: AppStore; persistence: Persistence }> {
   const store = createAppStore(features, effects);
-  return { store, persistence: startPersistence(store, persistedSlices(Platform.BuildType.isProd)) };
+  return { store, persistence: startPersistence(store, persistedSlices(features.stored, Platform.BuildType.isProd)) };
 }

@@ -1,15 +1,18 @@
-import { createReducer } from "@/store/createReducer";
+import { APP_FIRST_RUN, APP_SAFE_AREA, APP_SET_PERMISSION } from "./app/types";
+import { createReducer } from "./createReducer";
 
 test("an unhandled action returns the same object; a handled one sees its payload, or an empty record", () => {
   const reducer = createReducer(
-    { count: 1 },
+    { height: 1 },
     {
-      "Counter/ADD": (state, { by = 1 }: { by?: number }) => ({ count: state.count + by }),
+      [APP_SAFE_AREA]: (_state, { height }) => ({ height }),
+      [APP_SET_PERMISSION]: (_state, flags) => ({ height: Object.keys(flags).length }),
     },
   );
   const first = reducer(undefined, { type: "@@INIT" });
-  expect(first).toEqual({ count: 1 });
+  expect(first).toEqual({ height: 1 });
   expect(reducer(first, { type: "constructor" })).toBe(first);
-  expect(reducer(first, { type: "Counter/ADD", payload: { by: 4 } })).toEqual({ count: 5 });
-  expect(reducer(first, { type: "Counter/ADD" })).toEqual({ count: 2 });
+  expect(reducer(first, { type: APP_FIRST_RUN })).toBe(first);
+  expect(reducer(first, { type: APP_SAFE_AREA, payload: { height: 4 } })).toEqual({ height: 4 });
+  expect(reducer(first, { type: APP_SET_PERMISSION })).toEqual({ height: 0 });
 });

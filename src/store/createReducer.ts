@@ -1,11 +1,12 @@
+import type { ActionType, Payload } from "./payloads";
 import type { PlainAction, Reducer } from "./types";
 
-/** What one action type does to a slice; an action without a payload hands over an empty record. */
-type Handlers<S> = Record<string, (state: S, payload: never) => S>;
+/** What action types do to a slice. */
+export type Handlers<S> = { [T in ActionType]?: (state: S, payload: Payload<T>) => S };
 
 /** A reducer from a table of action types: one look-up per action, and an unhandled action returns the same object. */
 export function createReducer<S>(initial: S | (() => S), handlers: Handlers<S>): Reducer<S> {
-  const table = new Map(Object.entries(handlers));
+  const table = new Map<string, (state: S, payload: never) => S>(Object.entries(handlers));
   const first = typeof initial === "function" ? (initial as () => S) : () => initial;
   return (state = first(), action: PlainAction) => {
     const handle = table.get(action.type);

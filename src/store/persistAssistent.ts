@@ -1,17 +1,10 @@
 import type { Middleware } from "redux";
-import type { PlainAction, SliceName } from "./types";
+import { RESTORE_SLICE } from "./app/types";
+import type { ActionOf } from "./payloads";
+import type { PlainAction } from "./types";
 
-/** Sent once per persisted slice and start, also for a slice that has no entry yet. */
-export const RESTORE_SLICE = "Persist/RESTORE_SLICE";
-
-export interface RestoreAction extends PlainAction {
-  type: typeof RESTORE_SLICE;
-  key: SliceName;
-  /** The restored members; absent when there was no entry. */
-  payload?: Record<string, unknown>;
-}
-
-export const isRestore = (action: unknown): action is RestoreAction => (action as PlainAction).type === RESTORE_SLICE;
+export const isRestore = (action: unknown): action is ActionOf<typeof RESTORE_SLICE> =>
+  (action as PlainAction).type === RESTORE_SLICE;
 
 const restored = new Set<string>();
 let waiting: { keys: Set<string>; callback: () => void }[] = [];
@@ -26,8 +19,9 @@ export function eventRecorderAssistentPersist(keys: string[], callback: () => vo
 /** The callbacks run before the reducers see the restored members: one that reads them does so after an await. */
 export const persistAssistent: Middleware = () => (next) => (action) => {
   if (isRestore(action)) {
-    restored.add(action.key);
-    for (const entry of waiting) entry.keys.delete(action.key);
+    const { key } = action.payload;
+    restored.add(key);
+    for (const entry of waiting) entry.keys.delete(key);
     const ready = waiting.filter((entry) => entry.keys.size === 0);
     waiting = waiting.filter((entry) => entry.keys.size > 0);
     for (const entry of ready) entry.callback();

@@ -24,47 +24,29 @@ type OwnSlice =
   | "actionHistory";
 
 /** The slices that features own, each with its reducer. */
-export type FeatureReducers = { [slice in Exclude<keyof RootState, OwnSlice>]: Reducer<RootState[slice]> };
+export type FeatureSlices = { [slice in Exclude<keyof RootState, OwnSlice>]: Reducer<RootState[slice]> };
 
 const withoutMembers = createReducer<Record<string, never>>({}, {});
 
-/** Slices take an action in the order written here. */
-export function rootReducer(features: FeatureReducers): Reducer<RootState> {
+/** `busy` names the requests whose progress screens show. */
+export function rootReducer(features: FeatureSlices, busy: readonly string[]): Reducer<RootState> {
   const slices = combineReducers({
     analytics: withoutMembers,
-    loaded,
-    inAppUpdate: features.inAppUpdate,
-    dev: features.dev,
+    loaded: loaded(busy),
     dictionariesGeo,
     options,
-    story: features.story,
     app,
     user,
-    promo: features.promo,
-    credit: features.credit,
-    chat: features.chat,
-    report: features.report,
     nav: withoutMembers,
-    searcher: features.searcher,
-    tesla: features.tesla,
-    chery: features.chery,
-    wallet: features.wallet,
-    polls: features.polls,
-    favorites: features.favorites,
-    ad: features.ad,
-    news: features.news,
-    employee: features.employee,
     dictionaries,
-    searchsub: features.searchsub,
-    captcha: features.captcha,
+    ...features,
     lastActionType: lastActionTypeReducer,
     actionHistory: actionHistoryReducer,
-    orderInfo: features.orderInfo,
-    secondCall: features.secondCall,
   });
   return (state, action: PlainAction) => {
     const next = slices(state, action);
-    if (!isRestore(action) || !action.payload) return next;
-    return { ...next, [action.key]: mergeRestored(next[action.key], action.payload) };
+    if (!isRestore(action) || !action.payload.members) return next;
+    const { key, members } = action.payload;
+    return { ...next, [key]: mergeRestored(next[key], members) };
   };
 }

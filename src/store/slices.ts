@@ -1,6 +1,4 @@
 import type { CarSelection } from "@/api/records";
-import type { ShelfItem, UserCity } from "@/modules/search/types";
-import type { SuggestHint } from "@/modules/suggest/types";
 
 export interface SmsCodeState {
   stateAuth: string;
@@ -14,6 +12,12 @@ export interface SmsCodeState {
   phoneNumberMapping: Record<string, number | null>;
 }
 
+/** What is new of the login by phone; the rest stays. */
+export interface SmsCodeNews extends Partial<Omit<SmsCodeState, "allowNextSendTimestamp" | "phoneNumberMapping">> {
+  /** Seconds. */
+  nextAttemptIn?: number;
+}
+
 export interface AppSlice {
   isNetConnected: boolean;
   isConnectSocket: boolean;
@@ -25,7 +29,7 @@ export interface AppSlice {
   infoDevice: Record<string, unknown>;
   infoRest: Record<string, number>;
   infoSocket: Record<string, number>;
-  config: Record<string, unknown>;
+  config: object;
   dateFirstOpen: number;
   tutorials: Record<string, boolean>;
   pollsCompleted: Record<string, boolean>;
@@ -47,6 +51,30 @@ export interface GeoRadius {
   code: string;
 }
 
+export interface RegionChoice {
+  regionFilter: RegionFilter;
+  radius?: GeoRadius | null;
+}
+
+/** A city as the app keeps it for the user's place. */
+export interface UserCity {
+  id: number | string;
+  regionId: number | string;
+  name: string;
+  /** Latitude and longitude, with a comma between them. */
+  geo: string;
+}
+
+/** Something to look for, as the server proposes it. */
+export interface SuggestHint {
+  title: string;
+  brand_id?: number;
+  model_id?: number;
+  folder_id?: number;
+  /** Of the cars that fit. */
+  cars_count?: number;
+}
+
 export interface RecentHint extends SuggestHint {
   /** Milliseconds since the epoch. */
   timeAdding?: number;
@@ -61,7 +89,7 @@ export interface OptionsSlice {
   optionsReport: { isShow: boolean; lastDate: number; rating: number };
   optionsForceUpdate: { lastDate: number };
   isAuth: boolean;
-  permission: { isShowedSystemAlertAboutNotify: boolean; [flag: string]: boolean };
+  permission: { isShowedSystemAlertAboutNotify: boolean; [flag: string]: boolean | undefined };
   automaticUserLocation?: UserCity;
   currentUserLocation?: UserCity;
   regionFilter: RegionFilter;
@@ -77,7 +105,7 @@ export interface UserRecord {
   family_name?: string;
   middle_name?: string;
   phone_number?: string;
-  email?: string;
+  email?: string | null;
   /** Only accounts of the identity service have one. */
   kavo_id_hash?: string;
   phones?: { phone: string; source: number }[];
@@ -154,6 +182,40 @@ export interface AdFieldValues {
   bodyTypes?: Dictionary;
   conditionsTypes?: Dictionary;
   options?: Dictionary;
+}
+
+export interface Advertisement {
+  text?: string | null;
+}
+
+interface ServicePicture {
+  url?: string;
+}
+
+/** A service as the server offers it, without the fields that it left empty. */
+export interface ShelfService {
+  id: number | string;
+  alias: string;
+  title: string;
+  text: string;
+  icon?: ServicePicture;
+  link?: string;
+  /** The flag that has to be on. */
+  remoteConfig?: string;
+  titleColor?: string;
+  textColor?: string;
+  backgroundColor?: string;
+  backgroundImage?: ServicePicture;
+  advertisement?: Advertisement | null;
+}
+
+/** A group of services: one tab of the shelf. */
+export interface ShelfItem {
+  id: number | string;
+  alias: string;
+  title: string;
+  sort?: number;
+  services: ShelfService[];
 }
 
 export interface DictionariesSlice {

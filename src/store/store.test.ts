@@ -1,7 +1,15 @@
 import { ONBOARDING_CLOSE } from "@/modules/onboarding/types";
+import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { createAction, waitForAction } from "./actions";
-import { eventRecorderAssistentPersist, RESTORE_SLICE } from "./persistAssistent";
-import { makeTestStore } from "./testStore";
+import {
+  APP_FIRST_RUN as A,
+  APP_INIT as ANY,
+  APP_SAFE_AREA,
+  APP_UPDATE_SOCKET_LOADER as B,
+  APP_FORCE_UPDATE as C,
+} from "./app/types";
+import type { ActionType } from "./payloads";
+import { eventRecorderAssistentPersist } from "./persistAssistent";
 import type { AppStore, PlainAction } from "./types";
 
 /** Answers the moment's state of a promise. */
@@ -16,16 +24,16 @@ const stateOf = (promise: Promise<void>) =>
 
 const dispatchBAfterA = (store: AppStore) =>
   store.subscribe(() => {
-    if (store.getState().lastActionType === "A") store.dispatch({ type: "B" });
+    if (store.getState().lastActionType === A) store.dispatch({ type: B });
   });
 
 test("an operation gets the store and gives its own result back", async () => {
   const store = makeTestStore();
   const answer = store.dispatch(async (dispatch, getState) => {
-    dispatch({ type: "Any/TYPE" });
+    dispatch({ type: ANY });
     return getState().lastActionType;
   });
-  expect(await answer).toBe("Any/TYPE");
+  expect(await answer).toBe(ANY);
 });
 
 test("analytics comes before the reducers, navigation after them and before any other subscriber", async () => {
@@ -36,21 +44,26 @@ test("analytics comes before the reducers, navigation after them and before any 
   };
   store = makeTestStore({ analytics: note("analytics"), nav: note("nav") });
   dispatchBAfterA(store);
-  store.dispatch({ type: "Any/TYPE" });
+  store.dispatch({ type: ANY });
   steps.length = 0;
-  store.dispatch({ type: "A" });
-  expect(steps).toEqual(["analytics A, last Any/TYPE", "nav A, last A", "analytics B, last A", "nav B, last B"]);
+  store.dispatch({ type: A });
+  expect(steps).toEqual([
+    `analytics ${A}, last ${ANY}`,
+    `nav ${A}, last ${A}`,
+    `analytics ${B}, last ${A}`,
+    `nav ${B}, last ${B}`,
+  ]);
 });
 
 describe("waitForAction", () => {
   test("sees every type in order, also when a listener dispatches the next one", async () => {
     const store = makeTestStore();
     dispatchBAfterA(store);
-    const hidden = waitForAction(store, { success: ["A"] });
-    const first = waitForAction(store, { success: ["B"], failed: ["A"] });
-    const both = waitForAction(store, { success: ["A"], failed: ["A"] });
-    const other = waitForAction(store, { success: ["C"] });
-    store.dispatch({ type: "A" });
+    const hidden = waitForAction(store, { success: [A] });
+    const first = waitForAction(store, { success: [B], failed: [A] });
+    const both = waitForAction(store, { success: [A], failed: [A] });
+    const other = waitForAction(store, { success: [C] });
+    store.dispatch({ type: A });
     expect(await Promise.all([hidden, first, both, other].map(stateOf))).toEqual([
       "done",
       "refused",
@@ -62,34 +75,34 @@ describe("waitForAction", () => {
   test("finds a remembered type in the history only when asked to", async () => {
     const store = makeTestStore();
     store.dispatch({ type: ONBOARDING_CLOSE });
-    store.dispatch({ type: "Any/TYPE" });
-    const wait = (type: string, checkActionHistory: boolean) =>
+    store.dispatch({ type: ANY });
+    const wait = (type: ActionType, checkActionHistory: boolean) =>
       stateOf(waitForAction(store, { success: [type], checkActionHistory }));
     expect(await wait(ONBOARDING_CLOSE, true)).toBe("done");
     expect(await wait(ONBOARDING_CLOSE, false)).toBe("waiting");
-    expect(await wait("Any/TYPE", true)).toBe("waiting");
+    expect(await wait(ANY, true)).toBe("waiting");
   });
 });
 
 test("a callback waits for all of its slices, runs once, and at once when they are there", async () => {
   const store = makeTestStore();
   const calls: string[] = [];
-  store.dispatch({ type: RESTORE_SLICE, key: "app" });
+  restoreSlices(store, { app: {} });
   eventRecorderAssistentPersist(["app"], () => calls.push("app"));
   expect(calls).toEqual(["app"]);
 
   eventRecorderAssistentPersist(["app", "user", "chat"], () => {
     calls.push(`all, last ${store.getState().lastActionType}`);
   });
-  store.dispatch({ type: RESTORE_SLICE, key: "user" });
-  store.dispatch({ type: "Any/TYPE" });
-  store.dispatch({ type: RESTORE_SLICE, key: "chat" });
-  store.dispatch({ type: RESTORE_SLICE, key: "chat" });
-  expect(calls).toEqual(["app", "all, last Any/TYPE"]);
+  restoreSlices(store, { user: {} });
+  store.dispatch({ type: ANY });
+  restoreSlices(store, { chat: {} });
+  restoreSlices(store, { chat: {} });
+  expect(calls).toEqual(["app", `all, last ${ANY}`]);
 });
 
 test("an action creator carries its type", () => {
-  const create = createAction<number>("Any/TYPE");
-  expect(create.type).toBe("Any/TYPE");
-  expect(create(5)).toEqual({ type: "Any/TYPE", payload: 5 });
+  const create = createAction(APP_SAFE_AREA);
+  expect(create.type).toBe(APP_SAFE_AREA);
+  expect(create({ height: 5 })).toEqual({ type: APP_SAFE_AREA, payload: { height: 5 } });
 });

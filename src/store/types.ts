@@ -1,22 +1,5 @@
-import type { AdSlice } from "@/modules/adsubmission/types";
-import type { CaptchaSlice } from "@/modules/captcha/types";
-import type { ChatSlice } from "@/modules/chat/types";
-import type { FavoritesSlice, SearchsubSlice } from "@/modules/favorites/types";
-import type { InAppUpdateSlice } from "@/modules/forceupdate/types";
-import type { LandingSlice } from "@/modules/landings/types";
-import type { SearcherSlice } from "@/modules/listcar/types";
-import type { NewsSlice } from "@/modules/news/types";
-import type { CreditSlice } from "@/modules/offers/types";
-import type { OrderInfoSlice } from "@/modules/orderInfo/types";
-import type { PollsSlice } from "@/modules/polls/types";
-import type { EmployeeSlice } from "@/modules/profile/types";
-import type { PromoSlice } from "@/modules/promoOffers/types";
-import type { ReportSlice } from "@/modules/report/types";
-import type { SecondCallSlice } from "@/modules/secondCallForm/types";
-import type { StorySlice } from "@/modules/story/types";
-import type { DevSlice } from "@/modules/tools/types";
-import type { WalletSlice } from "@/modules/wallet/types";
 import type { MethodRegistry } from "./methods";
+import type { ActionOf, ActionType } from "./payloads";
 import type { AppSlice, DictionariesGeoSlice, DictionariesSlice, OptionsSlice, UserSlice } from "./slices";
 
 export interface PlainAction {
@@ -31,7 +14,7 @@ export type Operation<R = unknown> = (dispatch: Dispatch, getState: GetState) =>
 
 export interface Dispatch {
   <R>(operation: Operation<R>): R;
-  <A extends PlainAction>(action: A): A;
+  <T extends ActionType>(action: ActionOf<T>): unknown;
 }
 
 /** A member of an action group: called with its parameters and the registry of all groups. */
@@ -60,38 +43,24 @@ export interface AppStore {
 
 export type Reducer<S> = (state: S | undefined, action: PlainAction) => S;
 
-/** The shared state: thirty slices, each owned by one reducer. The order is the order in which they take an action. */
+/**
+ * The shared state: slices, each owned by one reducer. These belong to the app as a whole; a feature declares its own:
+ *
+ *     declare module "@/store/types" {
+ *       interface RootState { compare: CompareSlice }
+ *     }
+ */
 export interface RootState {
   analytics: Record<string, never>;
   loaded: Record<string, boolean>;
-  inAppUpdate: InAppUpdateSlice;
-  dev: DevSlice;
   dictionariesGeo: DictionariesGeoSlice;
   options: OptionsSlice;
-  story: StorySlice;
   app: AppSlice;
   user: UserSlice;
-  promo: PromoSlice;
-  credit: CreditSlice;
-  chat: ChatSlice;
-  report: ReportSlice;
   nav: Record<string, never>;
-  searcher: SearcherSlice;
-  tesla: LandingSlice;
-  chery: LandingSlice;
-  wallet: WalletSlice;
-  polls: PollsSlice;
-  favorites: FavoritesSlice;
-  ad: AdSlice;
-  news: NewsSlice;
-  employee: EmployeeSlice;
   dictionaries: DictionariesSlice;
-  searchsub: SearchsubSlice;
-  captcha: CaptchaSlice;
   lastActionType: string;
   actionHistory: Record<string, true>;
-  orderInfo: OrderInfoSlice;
-  secondCall: SecondCallSlice;
 }
 
 /** The slices that are records of members. */

@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from "@testing-library/react";
+import type { ScreenComponent } from "@/platform/navigator/types";
 import { lazyScreen } from "./lazyScreen";
 
 jest.mock("@/services/Navigation", () => ({ Navigation: { bindComponent: () => () => undefined } }));
@@ -6,10 +7,10 @@ jest.mock("@/services/Navigation", () => ({ Navigation: { bindComponent: () => (
 const Page = ({ title }: { title: string }) => <h1>{title}</h1>;
 
 test("code that fails to load is asked for once more, then the user may try again; later it is there at once", async () => {
-  const load = jest.fn(async () => ({ default: Page }));
+  const load = jest.fn(async () => Page);
   load.mockRejectedValueOnce(new Error("no network"));
   load.mockRejectedValueOnce(new Error("no network"));
-  const Screen = lazyScreen(load);
+  const Screen: ScreenComponent = lazyScreen(load);
   const first = render(<Screen title="Машины" />);
   fireEvent.click(await screen.findByText("Повторить"));
   expect(await screen.findByText("Машины")).toBeTruthy();
@@ -21,9 +22,9 @@ test("code that fails to load is asked for once more, then the user may try agai
 });
 
 test("one failure passes unseen", async () => {
-  const load = jest.fn(async () => ({ default: Page }));
+  const load = jest.fn(async () => Page);
   load.mockRejectedValueOnce(new Error("no network"));
-  const Screen = lazyScreen(load);
+  const Screen: ScreenComponent = lazyScreen(load);
   render(<Screen title="Машины" />);
   expect(await screen.findByText("Машины")).toBeTruthy();
 });

@@ -35,12 +35,12 @@ class ScreenCode {
   component?: ScreenComponent;
 
   constructor(
-    private readonly load: () => Promise<{ default: ScreenComponent }>,
+    private readonly load: () => Promise<ScreenComponent>,
     readonly isClear: boolean,
   ) {}
 
   async fetch(): Promise<void> {
-    this.component = (await this.load()).default;
+    this.component = await this.load();
   }
 }
 
@@ -86,10 +86,10 @@ function Lazy({ code, screenProps }: LazyProps) {
  * A screen whose code is loaded when it is shown for the first time. A clear one leaves the screen below in sight until
  * then.
  */
-export function lazyScreen<P extends object>(
-  load: () => Promise<{ default: ComponentType<P> }>,
+export function lazyScreen(
+  load: () => Promise<ScreenComponent>,
   { isClear = false } = {},
-): ComponentType<P & Partial<ScreenIdentity>> {
+): ComponentType<Partial<ScreenIdentity>> {
   const code = new ScreenCode(load, isClear);
   return (props) => <Lazy code={code} screenProps={props} />;
 }

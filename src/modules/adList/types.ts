@@ -1,3 +1,5 @@
+import type { UnpublishReason } from "@/store/slices";
+
 export const AD_LIST_OPEN_SCREEN = "Adlist/AD_LIST_OPEN_SCREEN";
 export const AD_LIST_OPEN_INFO_CAR = "Adlist/AD_LIST_OPEN_INFO_CAR";
 export const AD_LIST_OPEN_AD_EDIT = "Adlist/AD_LIST_OPEN_AD_EDIT";
@@ -26,3 +28,17 @@ export const AD_LIST_UPDATE_TOP_AD_SUCCESS = "Adlist/AD_LIST_UPDATE_TOP_AD_SUCCE
 export const AD_LIST_CLOSE_INFO_AD = "Adlist/AD_LIST_CLOSE_INFO_AD";
 export const AD_LIST_INIT_DEEPLINK = "Adlist/AD_LIST_INIT_DEEPLINK";
 export const AD_LIST_SET_UNPUBLISH_REASONS = "Adlist/AD_LIST_SET_UNPUBLISH_REASONS";
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [AD_LIST_OPEN_SCREEN]: undefined;
+    [AD_LIST_OPEN_INFO_CAR]: { car_id: number | string; uuid?: string };
+    [AD_LIST_OPEN_AD_EDIT]: { isEdit?: boolean } | undefined;
+    [AD_LIST_LOAD_INIT]: undefined;
+    [AD_LIST_LOAD_NEXT]: undefined;
+    [AD_LIST_CLOSE]: undefined;
+    [AD_LIST_CLOSE_INFO_AD]: undefined;
+    [AD_LIST_INIT_DEEPLINK]: undefined;
+    [AD_LIST_SET_UNPUBLISH_REASONS]: { unpublishReasons?: UnpublishReason[] };
+  }
+}

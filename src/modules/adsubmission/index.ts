@@ -1,2 +1,69 @@
-export { AdsubmissionScreen } from "./container";
-export * from "./types";
+import { dark, dismissModal, event, type Feature, fullScreen, laterCode, modal, notBuiltScreen, on } from "@/feature";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { AD_LIST_OPEN_AD_EDIT } from "@/modules/adList/types";
+import { PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
+import { Analytics } from "@/services/Analytics";
+import { Navigation } from "@/services/Navigation";
+import { FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS } from "@/store/app/types";
+import { ad } from "./reducer";
+import {
+  ADSUBMISSION_CHECK_VIN,
+  ADSUBMISSION_CHECK_VIN_UPDATE_STATE,
+  ADSUBMISSION_CLOSE,
+  ADSUBMISSION_LOAD_BRANDS_CATALOG,
+  ADSUBMISSION_LOAD_CITIES,
+  ADSUBMISSION_LOAD_DICTIONARIE,
+  ADSUBMISSION_OPEN_KAVO_ID,
+  ADSUBMISSION_OPEN_THIS,
+  ADSUBMISSION_PUBLISH_SUCCESS,
+  ADSUBMISSION_SAVE_AD,
+} from "./types";
+
+const EVENT = ANALYTICS_EVENT_TYPE;
+const actions = laterCode(() => import("./code")).group("adsubmissionActions");
+const wizard = { ...fullScreen, ...dark, modal: { swipeToDismiss: false } };
+
+/** The wizard in which a user offers a car. */
+export const adsubmission = {
+  actions: { adsubmission: actions },
+  screens: { adsubmission: notBuiltScreen("adsubmission", ADSUBMISSION_CLOSE) },
+  slices: { ad },
+  stored: { ad: { plain: ["step", "statusCheckVin", "isEdit", "isTypeAuto", "total_count"] } },
+  busy: [
+    ADSUBMISSION_SAVE_AD,
+    ADSUBMISSION_LOAD_CITIES,
+    ADSUBMISSION_CHECK_VIN,
+    ADSUBMISSION_LOAD_BRANDS_CATALOG,
+    ADSUBMISSION_LOAD_DICTIONARIE,
+  ],
+  nav: {
+    ...on(
+      [FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS, ADSUBMISSION_OPEN_THIS, PROFILE_OPEN_AD_SUBMISSION],
+      modal("adsubmission", { options: wizard }),
+    ),
+    [AD_LIST_OPEN_AD_EDIT]: modal("adsubmission", {
+      options: wizard,
+      properties: () => ({ modification: "editable" }),
+      before() {
+        Navigation.pop("gallery");
+        Navigation.dismissOverlay("gallery");
+      },
+    }),
+    [ADSUBMISSION_CLOSE]: dismissModal("adsubmission"),
+  },
+  reports: {
+    [ADSUBMISSION_OPEN_KAVO_ID]: event(EVENT.KAVO_ID, () => ({ label: "from_adsubmission" })),
+    [ADSUBMISSION_OPEN_THIS]: event(EVENT.ADFORM_OPEN_PRESS, ({ isEdit = false }) => ({
+      label: "from_chat",
+      isEdit,
+      isNew: true,
+    })),
+    [ADSUBMISSION_CHECK_VIN_UPDATE_STATE]({ statusCheckVin, isEdit }) {
+      if (statusCheckVin === "success") Analytics.customEvent(EVENT.ADFORM_VIN_SUCCESS, { isEdit });
+      else if (statusCheckVin !== "none")
+        Analytics.customEvent(EVENT.ADFORM_VIN_ERROR, { label: statusCheckVin, isEdit });
+    },
+    [ADSUBMISSION_PUBLISH_SUCCESS]: event(EVENT.ADFORM_PUBLISH_SUCCESS, ({ isEdit }) => ({ isEdit })),
+  },
+  links: { urlsAdSubmission: actions.onInitDeeplink },
+} satisfies Feature;

@@ -1,5 +1,6 @@
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import {
+  type AdReview,
   FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS,
   FIREBASE_MASSEGING_NOTIFICATION_UPDATE_ADS,
   FIREBASE_MASSEGING_NOTIFICATION_UPDATE_EDIT_ADS,
@@ -19,21 +20,14 @@ const initial: AdSlice = {
   carsEditField: {},
 };
 
-interface Review {
-  id: number;
-  review_result: string;
-  review_comments_count?: number;
-  is_published?: boolean;
-}
-
-const editAd = (state: AdSlice, { id }: { id: number }): AdSlice => ({
+const editAd = (state: AdSlice, { id }: { id: number | string }): AdSlice => ({
   ...state,
   isEdit: true,
   isTypeAuto: false,
   targetEditAd: state.cars[id] ?? state.targetEditAd,
 });
 
-function takeReview(state: AdSlice, review: Review): AdSlice {
+function takeReview(state: AdSlice, review: AdReview): AdSlice {
   const ad = state.cars[review.id];
   if (!ad) return state;
   const reviewed = { ...ad, last_review_result: review.review_result, moderation_status: "done" };

@@ -1,3 +1,9 @@
+import type { GalleryRequest } from "@/modules/gallery/types";
+import type { InfoRequest } from "@/modules/info/types";
+import type { SignInRequest } from "@/modules/kavoid/types";
+import type { ToastMessage } from "@/store/app/types";
+import type { AdFieldValues, DictionariesSlice, Dictionary } from "@/store/slices";
+
 export const ADSUBMISSION_INIT = "Adsubmission/ADSUBMISSION_INIT";
 export const ADSUBMISSION_OPEN_KAVO_ID = "Adsubmission/ADSUBMISSION_OPEN_KAVO_ID";
 export const ADSUBMISSION_CLOSE = "Adsubmission/ADSUBMISSION_CLOSE";
@@ -54,6 +60,42 @@ export const ADSUBMISSION_LOAD_DICTIONARIE_SUCCESS = "Adsubmission/ADSUBMISSION_
 export const ADSUBMISSION_LOAD_DICTIONARIE_FAILD = "Adsubmission/ADSUBMISSION_LOAD_DICTIONARIE_FAILD";
 export const ADSUBMISSION_SET_CAR_EDIT_FIELDS = "Adsubmission/ADSUBMISSION_SET_CAR_EDIT_FIELDS";
 export const ADSUBMISSION_CLOSE_BUYOUT_MODAL = "Adsubmission/ADSUBMISSION_CLOSE_BUYOUT_MODAL";
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [ADSUBMISSION_OPEN_KAVO_ID]: SignInRequest | undefined;
+    [ADSUBMISSION_CLOSE]: undefined;
+    [ADSUBMISSION_OPEN_INFO]: InfoRequest;
+    [ADSUBMISSION_OPEN_AD_LIST]: undefined;
+    [ADSUBMISSION_CLOSE_AD_LIST]: undefined;
+    [ADSUBMISSION_OPEN_GALLERY]: GalleryRequest;
+    [ADSUBMISSION_OPEN_CHAT]: undefined;
+    [ADSUBMISSION_OPEN_THIS]: { isEdit?: boolean } | undefined;
+    [ADSUBMISSION_SHOW_TOAST]: ToastMessage;
+    [ADSUBMISSION_SHOW_WELCOME_IS_AUTH]: undefined;
+    [ADSUBMISSION_CLOSE_BUYOUT_MODAL]: undefined;
+    [ADSUBMISSION_CHECK_VIN]: undefined;
+    [ADSUBMISSION_CHECK_VIN_UPDATE_STATE]: { statusCheckVin: string; isEdit?: boolean };
+    [ADSUBMISSION_SAVE_AD]: undefined;
+    [ADSUBMISSION_PUBLISH_SUCCESS]: { isEdit?: boolean } | undefined;
+    [ADSUBMISSION_LOAD_CITIES]: undefined;
+    [ADSUBMISSION_LOAD_CITIES_SUCCESS]: { catalogCities?: DictionariesSlice["catalogCities"] };
+    [ADSUBMISSION_LOAD_BRANDS_CATALOG]: undefined;
+    [ADSUBMISSION_LOAD_MODELS_CATALOG_SUCCESS]: { modelsList?: Dictionary; brandId: string };
+    [ADSUBMISSION_LOAD_GANARATIONS_CATALOG_SUCCESS]: { list?: Dictionary };
+    [ADSUBMISSION_LOAD_DICTIONARIE]: undefined;
+    [ADSUBMISSION_LOAD_DICTIONARIE_SUCCESS]: AdFieldValues & { labelsTypes?: Dictionary };
+    [ADSUBMISSION_LOAD_OPTIONS]: undefined;
+    [ADSUBMISSION_LOAD_OPTIONS_SUCCESS]: { list: Dictionary };
+    [ADSUBMISSION_LOAD_OPTIONS_FAILD]: { list: Dictionary };
+  }
+}
+
+declare module "@/store/types" {
+  interface RootState {
+    ad: AdSlice;
+  }
+}
 
 /** An own ad or its draft; an empty record stands for no ad. */
 export interface AdCar {

@@ -3,6 +3,19 @@ export const CAPTCHA_CLOSE = "Captcha/CAPTCHA_CLOSE";
 export const CAPTCHA_INPUT = "Captcha/CAPTCHA_INPUT";
 export const CAPTCHA_OPEN = "Captcha/CAPTCHA_OPEN";
 
+declare module "@/store/payloads" {
+  interface Payloads {
+    [CAPTCHA_OPEN]: undefined;
+    [CAPTCHA_CLOSE]: undefined;
+  }
+}
+
+declare module "@/store/types" {
+  interface RootState {
+    captcha: CaptchaSlice;
+  }
+}
+
 export interface CaptchaSlice {
   captchaImage: string;
   id: string;

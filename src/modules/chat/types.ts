@@ -1,3 +1,11 @@
+import type { Car } from "@/api";
+import type { ViewedFile } from "@/modules/fileviewer/types";
+import type { GalleryRequest } from "@/modules/gallery/types";
+import type { SignInRequest } from "@/modules/kavoid/types";
+import type { PdfDocument } from "@/modules/pdfviewer/types";
+import type { ViewedVideo } from "@/modules/videoviewer/types";
+import type { UserRecord } from "@/store/slices";
+
 export const CHAT_OPEN_CHAT = "Chat/CHAT_OPEN_CHAT";
 export const CHAT_CLOSE = "Chat/CHAT_CLOSE";
 export const CHAT_SAVE_TARGET = "Chat/CHAT_SAVE_TARGET";
@@ -35,6 +43,50 @@ export const CHAT_CLEAR_TARGET_ID = "Listchat/CHAT_CLEAR_TARGET_ID";
 export const CHAT_START_BOT = "Infocar/CHAT_START_BOT";
 export const CHAT_START_BOT_SUCCESS = "Infocar/CHAT_START_BOT_SUCCESS";
 export const CHAT_START_BOT_FAILD = "Infocar/CHAT_START_BOT_FAILD";
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [CHAT_OPEN_CHAT]: undefined;
+    [CHAT_CLOSE]: undefined;
+    [CHAT_OPEN_INFO_CAR]: { uuid: string; car?: Partial<Car>; analiticsInfo?: { label?: string } };
+    [CHAT_OPEN_KAVO_ID]:
+      | (SignInRequest & { analyticsLabel?: string; targetChat?: { context_type?: string } })
+      | undefined;
+    [CHAT_OPEN_GALLERY]: GalleryRequest;
+    [CHAT_OPEN_PDF]: PdfDocument;
+    [CHAT_OPEN_FILE_VIEW]: ViewedFile;
+    [CHAT_OPEN_VIDEO]: ViewedVideo;
+    [CHAT_LOAD_INIT_MESSAGE]: undefined;
+    [CHAT_LOAD_INIT_MESSAGE_FAILD]: { user?: UserRecord } | undefined;
+    [CHAT_LOAD_MESSAGE]: undefined;
+    [CHAT_START_BOT]: undefined;
+    [CHAT_ANALITICS_CALL_PHONE]: { isAuth: boolean };
+    [CHAT_ANALYTIC_OPEN_CHAT]: {
+      userId?: number | string;
+      carUuid?: string;
+      /** Absent for a chat that is not about a car. */
+      isNew?: boolean | null;
+      context_type?: string;
+      loginType?: string;
+      from_label?: string;
+    };
+    [CHAT_ANALYTIC_CREATE_CHAT]: CreatedChat;
+  }
+}
+
+declare module "@/store/types" {
+  interface RootState {
+    chat: ChatSlice;
+  }
+}
+
+/** A chat that the user began, as analytics are told. */
+export interface CreatedChat {
+  carID?: number | string;
+  label?: string;
+  topic?: string;
+  context_type?: string;
+}
 
 export interface ChatSlice {
   companions: Record<string, { name?: string; avatar?: string; [field: string]: unknown }>;

@@ -1,2 +1,45 @@
-export { FavoritesScreen } from "./container";
-export * from "./types";
+import { event, type Feature, notBuiltAction, notBuiltScreen, sends, toHomeTab } from "@/feature";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { favorites as reducer, searchsub } from "./reducer";
+import {
+  FAVORITES_ADD,
+  FAVORITES_DEL,
+  FAVORITES_GET_TITLE_SEARCH_SUB,
+  FAVORITES_LOAD_CARS,
+  FAVORITES_LOAD_SEARCH_SUB,
+  FAVORITES_OPEN_SEARCH,
+  FAVORITES_PUSH_UPDATE_SEARCH_SUB,
+  FAVORITES_SAVE_SEARCH_SUB,
+  type SearchSubscription,
+} from "./types";
+
+const actions = {
+  onLoadCars: notBuiltAction(),
+  getSearchSubs: notBuiltAction<{ isBackground?: boolean; callback?: () => void }>(),
+  onPushUpdateSearchSub: sends(FAVORITES_PUSH_UPDATE_SEARCH_SUB, ({ sub }: { sub: SearchSubscription }) => ({
+    sub: { [sub.id]: sub },
+  })),
+};
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    favorites: typeof actions;
+  }
+}
+
+/** The cars and searches that the user keeps. */
+export const favorites = {
+  actions: { favorites: actions },
+  screens: { favorites: notBuiltScreen("favorites") },
+  slices: { favorites: reducer, searchsub },
+  stored: { favorites: {}, searchsub: {} },
+  busy: [FAVORITES_LOAD_SEARCH_SUB, FAVORITES_LOAD_CARS, FAVORITES_GET_TITLE_SEARCH_SUB, FAVORITES_SAVE_SEARCH_SUB],
+  nav: { [FAVORITES_OPEN_SEARCH]: toHomeTab },
+  reports: {
+    [FAVORITES_ADD]: event(ANALYTICS_EVENT_TYPE.ADD_FAVORITE, ({ info, label }) => {
+      const { brand, model, modification, region, is_new, engine_type } = info;
+      return { brand, model, modification, region, is_new, engine_type, label };
+    }),
+    [FAVORITES_DEL]: event(ANALYTICS_EVENT_TYPE.REMOVE_FAVORITE, ({ label }) => ({ label })),
+  },
+} satisfies Feature;

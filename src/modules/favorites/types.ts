@@ -1,3 +1,6 @@
+import type { Car } from "@/api";
+import type { ListRequest } from "@/modules/listcar/types";
+
 export const FAVORITES_LOAD_SEARCH_SUB = "Favorites/FAVORITES_LOAD_SEARCH_SUB";
 export const FAVORITES_LOAD_SEARCH_SUB_SUCCESS = "Favorites/FAVORITES_LOAD_SEARCH_SUB_SUCCESS";
 export const FAVORITES_LOAD_SEARCH_SUB_FAILD = "Favorites/FAVORITES_LOAD_SEARCH_SUB_FAILD";
@@ -33,6 +36,28 @@ export const FAVORITES_OPEN_SEARCH = "Favorites/FAVORITES_OPEN_SEARCH";
 export const FAVORITES_OPEN_CAR = "Favorites/FAVORITES_OPEN_CAR";
 export const FAVORITES_OPEN_CAR_CREDIT = "Favorites/FAVORITES_OPEN_CAR_CREDIT";
 export const FAVORITE_LISTCAR_INIT_DEEPLINK = "Favorites/FAVORITE_LISTCAR_INIT_DEEPLINK";
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [FAVORITES_LOAD_SEARCH_SUB]: undefined;
+    [FAVORITES_GET_TITLE_SEARCH_SUB]: undefined;
+    [FAVORITES_SAVE_SEARCH_SUB]: undefined;
+    [FAVORITES_PUSH_UPDATE_SEARCH_SUB]: { sub: SearchsubSlice["subs"] };
+    [FAVORITES_LOAD_CARS]: undefined;
+    [FAVORITES_ADD]: { info: Partial<Car>; label?: string };
+    [FAVORITES_DEL]: { label?: string };
+    [FAVORITES_OPEN_SEARCH]: undefined;
+    [FAVORITES_OPEN_CAR]: { idCar: string };
+    [FAVORITE_LISTCAR_INIT_DEEPLINK]: ListRequest;
+  }
+}
+
+declare module "@/store/types" {
+  interface RootState {
+    favorites: FavoritesSlice;
+    searchsub: SearchsubSlice;
+  }
+}
 
 export interface FavoritesSlice {
   cars: Record<string, object>;

@@ -1,2 +1,36 @@
-export { FileviewerScreen } from "./container";
-export * from "./types";
+import { dismissModal, type Feature, type Link, modal, notBuiltAction, notBuiltScreen, on } from "@/feature";
+import { CHAT_OPEN_FILE_VIEW } from "@/modules/chat/types";
+import { INFOCAR_OPEN_FILE_VIEWER } from "@/modules/infocar/types";
+import { FILEVIEWER_CLOSE } from "./types";
+
+const actions = { onInitDeeplink: notBuiltAction<Link>() };
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    fileviewer: typeof actions;
+  }
+}
+
+/** Files that another app of the phone opens. */
+export const fileviewer = {
+  actions: { fileviewer: actions },
+  screens: { fileviewer: notBuiltScreen("fileviewer", FILEVIEWER_CLOSE) },
+  nav: {
+    ...on(
+      [INFOCAR_OPEN_FILE_VIEWER, CHAT_OPEN_FILE_VIEW],
+      modal("fileviewer", {
+        options: { statusBar: { style: "dark", visible: true } },
+        properties: ({ size, fileName, fileType, uri, pathLocalFile, sizeInfo }) => ({
+          size,
+          fileName,
+          fileType,
+          uri,
+          pathLocalFile,
+          sizeInfo,
+        }),
+      }),
+    ),
+    [FILEVIEWER_CLOSE]: dismissModal("fileviewer"),
+  },
+  links: { urlsFileViewer: actions.onInitDeeplink },
+} satisfies Feature;

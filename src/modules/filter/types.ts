@@ -1,3 +1,6 @@
+import type { ServerFilter } from "@/api";
+import type { DictionariesSlice, Dictionary, RegionChoice } from "@/store/slices";
+
 export const FILTER_OPEN = "Filter/FILTER_OPEN";
 export const FILTER_SET_PARAMS = "Filter/FILTER_SET_PARAMS";
 export const FILTER_SAVE = "Filter/FILTER_SAVE";
@@ -31,3 +34,48 @@ export const FILTER_SEARCH_BRAND = "Filter/FILTER_SEARCH_BRAND";
 export const FILTER_OPEN_MODEL = "Filter/FILTER_OPEN_MODEL";
 export const FILTER_OPEN_GENERATION = "Filter/FILTER_OPEN_GENERATION";
 export const FILTER_LOAD_REGIONS_DICTIONARY = "Filter/FILTER_LOAD_REGIONS_DICTIONARY";
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [FILTER_OPEN]: { showBlock?: unknown } | undefined;
+    [FILTER_SET_PARAMS]: { filter: ServerFilter };
+    [FILTER_SAVE]: { filter: ServerFilter };
+    [FILTER_CLOSE]: undefined;
+    [FILTER_OPEN_LIST_CAR]: undefined;
+    [FILTER_CHECK_CARS]: undefined;
+    [FILTER_SEARCH_FROM_REGION]: undefined;
+    [FILTER_SET_REGION_USER]: RegionChoice;
+    [FILTER_LOAD_BRANDS]: undefined;
+    [FILTER_LOAD_REGIONS]: undefined;
+    [FILTER_LOAD_DICTIONARIE_BRANDS]: undefined;
+    [FILTER_LOAD_DICTIONARIE_BRANDS_SUCCESS]: FoundCatalogue &
+      Record<"brandsList" | "modelsList" | "generationsList", Dictionary>;
+    [FILTER_LOAD_DICTIONARIE_BRANDS_FAILD]: FoundCatalogue;
+    [FILTER_LOAD_OPTIONS]: undefined;
+    [FILTER_LOAD_OPTIONS_SUCCESS]: { list: Dictionary };
+    [FILTER_LOAD_OPTIONS_FAILD]: { list: Dictionary };
+    [FILTER_LOAD_DICTIONARIE]: undefined;
+    [FILTER_LOAD_DICTIONARIE_SUCCESS]: Pick<
+      DictionariesSlice,
+      | "bodyTypes"
+      | "colors"
+      | "engineTypes"
+      | "labelsTypes"
+      | "ptsTypes"
+      | "steeringWheels"
+      | "transmissionDrives"
+      | "transmissions"
+      | "conditionsTypes"
+      | "contactTypes"
+      | "ownerCountTypes"
+    >;
+    [FILTER_LOAD_DICTIONARIE_FAILD]: undefined;
+    [FILTER_LOAD_CONSTANTS]: { blocks: DictionariesSlice["constantsSupport"] };
+    [TESLA_LOAD_STRAPI]: { teslaLanding?: { value?: unknown } };
+    [CHERY_LOAD_STRAPI]: { cheryLanding?: { value?: unknown } };
+    [FILTER_LOAD_PARNERS_NAME]: { partners: DictionariesSlice["partnersNames"] };
+  }
+}
+
+/** The brands with their models and generations of which there are cars. */
+export type FoundCatalogue = Record<"brandsSearch" | "modelsSearch" | "generationsSearch", Dictionary>;

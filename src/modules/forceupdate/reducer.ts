@@ -7,21 +7,19 @@ import {
 import { createReducer } from "@/store/createReducer";
 import type { InAppUpdateSlice } from "./types";
 
-type Downloading = InAppUpdateSlice["downloadingState"];
-
 export const inAppUpdate = createReducer<InAppUpdateSlice>(
   { apkName: null, downloadingState: { downloadProgress: 0, status: null } },
   {
-    [IN_APP_UPDATER_SET_APK_NAME]: (state, { apkName }: { apkName: string | null }) => ({ ...state, apkName }),
-    [IN_APP_UPDATER_SET_DOWNLOADING_STATUS]: (state, { status }: Downloading) => ({
+    [IN_APP_UPDATER_SET_APK_NAME]: (state, { apkName }) => ({ ...state, apkName }),
+    [IN_APP_UPDATER_SET_DOWNLOADING_STATUS]: (state, { status }) => ({
       ...state,
       downloadingState: { ...state.downloadingState, status },
     }),
-    [IN_APP_UPDATER_SET_DOWNLOADING_PROGRESS]: (state, { downloadProgress }: Downloading) => ({
+    [IN_APP_UPDATER_SET_DOWNLOADING_PROGRESS]: (state, { downloadProgress }) => ({
       ...state,
       downloadingState: { ...state.downloadingState, downloadProgress },
     }),
-    [IN_APP_UPDATER_SET_DOWNLOADING_STATE]: (state, { status, downloadProgress }: Downloading) => ({
+    [IN_APP_UPDATER_SET_DOWNLOADING_STATE]: (state, { status, downloadProgress }) => ({
       ...state,
       downloadingState: { status, downloadProgress },
     }),

@@ -1,2 +1,50 @@
-export { GalleryScreen } from "./container";
-export * from "./types";
+import {
+  dismissModal,
+  type Effect,
+  type Feature,
+  fullScreen,
+  galleryLook,
+  light,
+  modal,
+  notBuiltScreen,
+  on,
+  overlay,
+  push,
+} from "@/feature";
+import { ADSUBMISSION_OPEN_GALLERY } from "@/modules/adsubmission/types";
+import { CHAT_OPEN_GALLERY } from "@/modules/chat/types";
+import { INFOCAR_OPEN_GALLERY } from "@/modules/infocar/types";
+import { REPORT_OPEN_GALLERY } from "@/modules/report/types";
+import { Navigation } from "@/services/Navigation";
+import { Platform } from "@/services/Platform";
+import { GALLERY_CLOSE, type GalleryRequest } from "./types";
+
+const options = () => ({ ...fullScreen, ...light, ...galleryLook() });
+const properties = ({ initPosition, galleryPhoto, renderFooter, renderHeader }: GalleryRequest) => ({
+  initPosition,
+  galleryPhoto,
+  renderFooter,
+  renderHeader,
+});
+
+/** The wizard is a modal itself, which on iOS only an overlay can cover. */
+const openOverWizard: Effect<typeof ADSUBMISSION_OPEN_GALLERY> = (payload, type) => {
+  const open = Platform.PlatformType.isIos
+    ? overlay("gallery", { options: { layout: galleryLook().layout }, properties })
+    : modal("gallery", { options, properties });
+  open(payload, type);
+};
+
+/** Photos as large as they come. */
+export const gallery = {
+  screens: { gallery: notBuiltScreen("gallery", GALLERY_CLOSE) },
+  nav: {
+    ...on([REPORT_OPEN_GALLERY, CHAT_OPEN_GALLERY, INFOCAR_OPEN_GALLERY], push("gallery", { options, properties })),
+    [ADSUBMISSION_OPEN_GALLERY]: openOverWizard,
+    [GALLERY_CLOSE]() {
+      if (!Platform.PlatformType.isIos) dismissModal("gallery")();
+      Navigation.pop("gallery");
+      Navigation.dismissOverlay("gallery");
+    },
+  },
+} satisfies Feature;

@@ -1,3 +1,5 @@
+import type { ScreenOptions } from "@/platform/navigator/types";
+
 export const INFO_OPEN = "Info/INFO_OPEN";
 export const INFO_CLOSE_ONBOARDING = "Info/INFO_CLOSE_ONBOARDING";
 export const INFO_CLOSE = "Info/INFO_CLOSE";
@@ -10,3 +12,27 @@ export const INFO_CLOSE_AD_COMPLETE = "Info/INFO_CLOSE_AD_COMPLETE";
 export const INFO_CLOSE_MODAL_ANALYTICS = "Info/INFO_CLOSE_MODAL_ANALYTICS";
 export const INFO_SAVE_DOC_ANALYTICS = "Info/INFO_SAVE_DOC_ANALYTICS";
 export const INFO_CLOSE_MODAL = "Info/INFO_CLOSE_MODAL";
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [INFO_OPEN]: InfoRequest;
+    [INFO_OPEN_ERROR]: InfoRequest;
+    [INFO_OPEN_ONBOARDING]: InfoRequest;
+    [INFO_OPEN_ADD_DOC]: Omit<InfoRequest, "params">;
+    [INFO_CLOSE]: undefined;
+    [INFO_CLOSE_ONBOARDING]: undefined;
+    [INFO_CLOSE_OVERLAY]: undefined;
+    [INFO_CLOSE_AD_COMPLETE]: undefined;
+    [INFO_CLOSE_MODAL]: undefined;
+    [INFO_OPEN_SEARCH_CAR]: undefined;
+    [INFO_CLOSE_MODAL_ANALYTICS]: { isEdit?: boolean } | undefined;
+    [INFO_SAVE_DOC_ANALYTICS]: { isEdit?: boolean } | undefined;
+  }
+}
+
+/** A notice over everything else: which one, and what it tells. */
+export interface InfoRequest {
+  mod: string;
+  params?: Record<string, unknown>;
+  option?: ScreenOptions;
+}

@@ -1,3 +1,11 @@
+import type { Car } from "@/api";
+import type { ViewedFile } from "@/modules/fileviewer/types";
+import type { GalleryRequest } from "@/modules/gallery/types";
+import type { SignInRequest } from "@/modules/kavoid/types";
+import type { ListRequest } from "@/modules/listcar/types";
+import type { PdfDocument } from "@/modules/pdfviewer/types";
+import type { ToastMessage, WebPage } from "@/store/app/types";
+
 export const INFOCAR_LOAD_INFO = "Infocar/INFOCAR_LOAD_INFO";
 export const INFOCAR_LOAD_INFO_SUCCESS = "Infocar/INFOCAR_LOAD_INFO_SUCCESS";
 export const INFOCAR_LOAD_INFO_FAILD = "Infocar/INFOCAR_LOAD_INFO_FAILD";
@@ -32,3 +40,29 @@ export const INFOCAR_CREDIT_GENERATED_LINK_FAILD = "Infocar/INFOCAR_CREDIT_GENER
 export const INFOCAR_OPEN_LIST_CAR = "Infocar/INFOCAR_OPEN_LIST_CAR";
 export const INFOCAR_CHANGE_CREDIT_PAYMENT = "Infocar/INFOCAR_CHANGE_CREDIT_PAYMENT";
 export const INFOCAR_COMPLAINT_WIDGET_OPEN_AUTH_MODAL = "Infocar/INFOCAR_COMPLAINT_WIDGET_OPEN_AUTH_MODAL";
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [INFOCAR_LOAD_INFO]: undefined;
+    [INFOCAR_CREDIT_GENERATED_LINK]: undefined;
+    [INFO_CAR_LOAD_SIMILAR_CARS]: undefined;
+    [INFO_CAR_OPEN_SIMILAR_CAR]: { idCar: string; targetCar?: Partial<Car> };
+    [INFOCAR_ANALITICS_OPEN_CHAT]: { type: string; idCar?: string };
+    [INFOCAR_OPEN_GALLERY]: GalleryRequest;
+    [INFOCAR_OPEN_PDF]: PdfDocument;
+    [INFOCAR_OPEN_FILE_VIEWER]: ViewedFile;
+    [INFOCAR_OPEN_DELIVERY]: undefined;
+    [INFOCAR_OPEN_WEB_VIEW]: WebPage;
+    [INFOCAR_OPEN_CHAT]: undefined;
+    [INFOCAR_CLOSE]: undefined;
+    [INFOCAR_OPEN_FROM_DEEPLINK]: { typeOpen?: string } | undefined;
+    [INFOCAR_SHARE_BTN]: { is_new?: boolean };
+    [INFOCAR_OPEN_SAFE_DEAL]: undefined;
+    [INFOCAR_SHOW_TOAST]: ToastMessage;
+    [INFOCAR_REPORT_OPEN]: undefined;
+    [INFOCAR_CLOSE_BANNER]: { id: string };
+    [INFOCAR_OPEN_AD]: { id: string };
+    [INFOCAR_OPEN_LIST_CAR]: ListRequest;
+    [INFOCAR_COMPLAINT_WIDGET_OPEN_AUTH_MODAL]: SignInRequest | undefined;
+  }
+}

@@ -1,2 +1,13 @@
-export { InsurePaymentSuccessScreen } from "./container";
-export * from "./types";
+import { dark, dismissOverlay, event, type Feature, notBuiltScreen, overlay, transparent } from "@/feature";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { INSURE_PAYMENT_SUCCESS_CLOSE_MODAL, INSURE_PAYMENT_SUCCESS_OPEN_MODAL } from "./types";
+
+/** Tells that an insurance is paid. */
+export const insurePaymentSuccess = {
+  screens: { insurePaymentSuccess: notBuiltScreen("insurePaymentSuccess", INSURE_PAYMENT_SUCCESS_CLOSE_MODAL) },
+  nav: {
+    [INSURE_PAYMENT_SUCCESS_OPEN_MODAL]: overlay("insurePaymentSuccess", { options: { ...dark, ...transparent } }),
+    [INSURE_PAYMENT_SUCCESS_CLOSE_MODAL]: dismissOverlay("insurePaymentSuccess"),
+  },
+  reports: { [INSURE_PAYMENT_SUCCESS_OPEN_MODAL]: event(ANALYTICS_EVENT_TYPE.OSAGO_FORM_DONE_POLICY_PAGE) },
+} satisfies Feature;

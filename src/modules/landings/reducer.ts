@@ -1,8 +1,8 @@
 import { createReducer } from "@/store/createReducer";
 import { CheryActionTypes, type LandingSlice, TeslaActionTypes } from "./types";
 
-const landing = (setModel: string) =>
-  createReducer<LandingSlice>({ model: "" }, { [setModel]: (_, { model }: LandingSlice) => ({ model }) });
+const initial: LandingSlice = { model: "" };
+const setModel = (_: LandingSlice, { model }: LandingSlice): LandingSlice => ({ model });
 
-export const tesla = landing(TeslaActionTypes.SET_MODEL);
-export const chery = landing(CheryActionTypes.SET_MODEL);
+export const tesla = createReducer<LandingSlice>(initial, { [TeslaActionTypes.SET_MODEL]: setModel });
+export const chery = createReducer<LandingSlice>(initial, { [CheryActionTypes.SET_MODEL]: setModel });

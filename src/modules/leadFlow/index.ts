@@ -1,12 +1,15 @@
-import { registerGroupMethods } from "@/store/methods";
-import { leadFlowActions } from "./actions";
+import { type Feature, type Link, notBuiltAction } from "@/feature";
+
+const actions = { onInitNivuLeadDeeplink: notBuiltAction<Link>() };
 
 declare module "@/store/methods" {
   interface MethodRegistry {
-    leadFlow: typeof leadFlowActions;
+    leadFlow: typeof actions;
   }
 }
 
-registerGroupMethods("leadFlow", leadFlowActions);
-
-export * from "./types";
+/** Takes over a credit request that began in the bank's app. */
+export const leadFlow = {
+  actions: { leadFlow: actions },
+  links: { urlsKavoLead: actions.onInitNivuLeadDeeplink },
+} satisfies Feature;

@@ -1,2 +1,76 @@
-export { ListcarScreen } from "./container";
-export * from "./types";
+import {
+  dark,
+  event,
+  type Feature,
+  isShown,
+  laterCode,
+  on,
+  pop,
+  push,
+  reportCarView,
+  toHomeTab,
+  withVideo,
+} from "@/feature";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { FAVORITE_LISTCAR_INIT_DEEPLINK } from "@/modules/favorites/types";
+import { FILTER_OPEN_LIST_CAR } from "@/modules/filter/types";
+import { INFO_OPEN_SEARCH_CAR } from "@/modules/info/types";
+import { INFOCAR_OPEN_LIST_CAR } from "@/modules/infocar/types";
+import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
+import { SUGGEST_OPEN_HINTS } from "@/modules/suggest/types";
+import { Navigation } from "@/services/Navigation";
+import { searcher } from "./reducer";
+import {
+  LISTCAR_CLOSE,
+  LISTCAR_INIT_DEEPLINK,
+  LISTCAR_INIT_LOAD_CARS,
+  LISTCAR_LOAD_CARS,
+  LISTCAR_LOAD_CARS_RECOMMENDATIONS,
+  LISTCAR_OPEN_CAR,
+  LISTCAR_SET_SORT_TYPE,
+} from "./types";
+
+const { group, screen } = laterCode(() => import("./code"));
+const actions = group("listcarActions");
+
+/** Opens the list on the home tab, once what lies in its way has gone. */
+const openList = (clear?: () => void) =>
+  push("listcar", {
+    stack: "searchStack",
+    options: dark,
+    before() {
+      clear?.();
+      toHomeTab();
+    },
+  });
+
+/** The cars that a search finds. */
+export const listcar = {
+  actions: { listcar: actions },
+  screens: { listcar: screen("ListcarScreen") },
+  slices: { searcher },
+  busy: [LISTCAR_LOAD_CARS, LISTCAR_LOAD_CARS_RECOMMENDATIONS, LISTCAR_INIT_LOAD_CARS],
+  nav: {
+    ...on([FAVORITE_LISTCAR_INIT_DEEPLINK, FILTER_OPEN_LIST_CAR, SEARCH_OPEN_LIST_CAR], openList()),
+    [SUGGEST_OPEN_HINTS]: openList(() => Navigation.dismissModal("suggest")),
+    [INFO_OPEN_SEARCH_CAR]: openList(() => {
+      Navigation.dismissOverlay("info");
+      Navigation.pop("adList");
+    }),
+    [LISTCAR_INIT_DEEPLINK]: openList(() => {
+      if (isShown("chat")) Navigation.pop("chat");
+      else if (isShown("story")) Navigation.dismissOverlay("story");
+    }),
+    [INFOCAR_OPEN_LIST_CAR]: openList(() => Navigation.pop("infocar")),
+    [LISTCAR_CLOSE]: pop("listcar"),
+  },
+  reports: {
+    [LISTCAR_OPEN_CAR]: ({ idCar, targetCar, fromLabel = "from_listing" }) =>
+      reportCarView(idCar, targetCar, fromLabel, withVideo(targetCar)),
+    [LISTCAR_SET_SORT_TYPE]: event(ANALYTICS_EVENT_TYPE.LISTING_SORT, ({ idSortType, title }) => ({
+      idSortType,
+      title,
+    })),
+  },
+  links: { urlsSeoSearch: actions.onInitDeeplink, urlsCategories: actions.onInitDeeplink },
+} satisfies Feature;

@@ -69,12 +69,6 @@ const openCar = (state: SearcherSlice, { idCar }: { idCar: string }): SearcherSl
   infoSimilarCars: {},
 });
 
-interface CarPage {
-  cars?: SearcherSlice["cars"];
-  total: number;
-  total_s?: string;
-}
-
 export const searcher = createReducer<SearcherSlice>(
   {
     filter: {},
@@ -98,17 +92,14 @@ export const searcher = createReducer<SearcherSlice>(
   {
     [SEARCH_FILTER_RESET]: resetFilter,
     [LISTCAR_FILTER_RESET]: resetFilter,
-    [SEARCH_OPEN_FILTER]: (state, { filter }: Pick<SearcherSlice, "filter">) => ({
-      ...state,
-      filter: { ...state.filter, ...filter },
-    }),
+    [SEARCH_OPEN_FILTER]: (state, { filter }) => ({ ...state, filter: { ...state.filter, ...filter } }),
     [FILTER_SET_PARAMS]: replaceFilter,
     [FILTER_SAVE]: replaceFilter,
     [SEARCH_OPEN_LIST_CAR]: openList,
     [LISTCAR_INIT_DEEPLINK]: openList,
     [FAVORITE_LISTCAR_INIT_DEEPLINK]: openList,
     [INFOCAR_OPEN_LIST_CAR]: openList,
-    [LISTCAR_INIT_LOAD_CARS_SUCCESS]: (state, { cars = {}, total, total_s }: CarPage) => ({
+    [LISTCAR_INIT_LOAD_CARS_SUCCESS]: (state, { cars, total, total_s }) => ({
       ...state,
       cars,
       cars_count: String(total_s || total),
@@ -116,26 +107,24 @@ export const searcher = createReducer<SearcherSlice>(
     [LISTCAR_CLOSE]: (state) => ({ ...state, filterSetId: undefined }),
     [LISTCAR_OPEN_CAR]: openCar,
     [FAVORITES_OPEN_CAR]: openCar,
-    [SEARCH_LOAD_CITY_DICTIONARIES_SUCCESS]: (
-      state,
-      {
-        list,
-        isFiltersAppliedOnRegionList,
-      }: { list: SearcherSlice["regions"]; isFiltersAppliedOnRegionList?: boolean },
-    ) => ({ ...state, regions: list, isFiltersAppliedOnRegionList }),
+    [SEARCH_LOAD_CITY_DICTIONARIES_SUCCESS]: (state, { list, isFiltersAppliedOnRegionList }) => ({
+      ...state,
+      regions: list,
+      isFiltersAppliedOnRegionList,
+    }),
     [SEARCH_OPEN_SUGGEST]: (state) => ({ ...state, lastSearchText: "" }),
-    [SEARCH_INIT_DEEPLINK]: (state, { text }: { text: string }) => ({ ...state, lastSearchText: text }),
-    [SUGGEST_SEARCH_SUCCESS]: (
-      state,
-      {
-        hints,
-        lastSearchText,
-        total,
-      }: { hints: SearcherSlice["suggestHints"]; lastSearchText: string; total?: number },
-    ) => ({ ...state, suggestHints: hints, lastSearchText, totalHints: total }),
-    [SUGGEST_OPEN_HINTS]: (
-      state,
-      { filter, cars_count }: { filter: SearcherSlice["filter"]; cars_count?: number | string },
-    ) => ({ ...state, filter, cars_count: String(cars_count ?? 0), cars: {} }),
+    [SEARCH_INIT_DEEPLINK]: (state, { text }) => ({ ...state, lastSearchText: text }),
+    [SUGGEST_SEARCH_SUCCESS]: (state, { hints, lastSearchText, total }) => ({
+      ...state,
+      suggestHints: hints,
+      lastSearchText,
+      totalHints: total,
+    }),
+    [SUGGEST_OPEN_HINTS]: (state, { filter, cars_count = 0 }) => ({
+      ...state,
+      filter,
+      cars_count: String(cars_count),
+      cars: {},
+    }),
   },
 );

@@ -1,4 +1,6 @@
-import type { SuggestHint } from "@/modules/suggest/types";
+import type { Car, ServerFilter } from "@/api";
+import type { WebPage } from "@/store/app/types";
+import type { OptionsSlice, SuggestHint } from "@/store/slices";
 
 export const LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET = "Listcar/LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET";
 export const LISTCAR_OPEN_FILTER = "Listcar/LISTCAR_OPEN_FILTER";
@@ -23,6 +25,44 @@ export const LISTCAR_FILTER_RESET = "Listcar/LISTCAR_FILTER_RESET";
 export const LISTCAR_INIT_DEEPLINK = "Listcar/LISTCAR_INIT_DEEPLINK";
 export const LISTCAR_OPEN_CAR_CREDIT = "Listcar/LISTCAR_OPEN_CAR_CREDIT";
 export const LISTCAR_NEED_SHOW_MODAL_PROMO = "Listcar/LISTCAR_NEED_SHOW_MODAL_PROMO";
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [LISTCAR_OPEN_FILTER]: { showBlock?: string } | undefined;
+    [LISTCAR_OPEN_LINK]: WebPage;
+    [LISTCAR_NEED_SHOW_MODAL_PROMO]: ModalRequest;
+    [LISTCAR_SHOW_MODAL_PROMO]: undefined;
+    [LISTCAR_OPEN_CAR]: { idCar: string; targetCar?: Partial<Car>; fromLabel?: string };
+    [LISTCAR_CLOSE]: undefined;
+    [LISTCAR_LOAD_CARS]: undefined;
+    [LISTCAR_LOAD_CARS_RECOMMENDATIONS]: undefined;
+    [LISTCAR_INIT_LOAD_CARS]: undefined;
+    [LISTCAR_INIT_LOAD_CARS_SUCCESS]: { cars: SearcherSlice["cars"]; total: number; total_s?: string };
+    [LISTCAR_INIT_LOAD_CARS_FAILD]: undefined;
+    [LISTCAR_SET_SORT_TYPE]: Pick<OptionsSlice, "sortType" | "idSortType"> & { title?: string };
+    [LISTCAR_FILTER_RESET]: undefined;
+    [LISTCAR_INIT_DEEPLINK]: ListRequest;
+  }
+}
+
+declare module "@/store/types" {
+  interface RootState {
+    searcher: SearcherSlice;
+  }
+}
+
+/** A list that begins anew. */
+export interface ListRequest {
+  filter: ServerFilter;
+  /** The compilation that the filter comes from. */
+  filterSetId?: string;
+}
+
+/** What the list lays over itself, by its alias. It is shown once, unless it is asked for again. */
+export interface ModalRequest {
+  currentOpenModalInListCars?: string;
+  openModalIsRepeat?: boolean;
+}
 
 export interface SearcherSlice {
   /** The search filter as the server takes it. */

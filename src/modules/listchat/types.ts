@@ -1,3 +1,5 @@
+import type { CreatedChat } from "@/modules/chat/types";
+
 export const LISTCHAT_LOAD = "Listchat/LISTCHAT_LOAD";
 export const LISTCHAT_LOAD_SUCCESS = "Listchat/LISTCHAT_LOAD_SUCCESS";
 export const LISTCHAT_LOAD_FAILD = "Listchat/LISTCHAT_LOAD_FAILD";
@@ -30,3 +32,11 @@ export const LISTCHAT_ONBORDING_WAS_SHOW = "Listchat/LISTCHAT_ONBORDING_WAS_SHOW
 export const LISTCHAT_REMOVE_LOCAL_CHATS = "Listchat/LISTCHAT_REMOVE_LOCAL_CHATS";
 export const LISTCHAT_MANAGER_MSQ_READ = "Listchat/LISTCHAT_MANAGER_MSQ_READ";
 export const LISTCHAT_ANALYTICS_CREATE_CHAT = "Listchat/LISTCHAT_ANALYTICS_CREATE_CHAT";
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [LISTCHAT_LOAD]: undefined;
+    [LISTCHAT_LOAD_DEFAULT_CHATS]: undefined;
+    [LISTCHAT_ANALYTICS_CREATE_CHAT]: CreatedChat;
+  }
+}

@@ -1,2 +1,17 @@
-export { OnboardingScreen } from "./container";
-export * from "./types";
+import { dark, dismissModal, event, type Feature, fullScreen, modal, notBuiltScreen, on } from "@/feature";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { APP_SHOW_ONBOARDING } from "@/store/app/types";
+import { ONBOARDING_CLOSE, ONBOARDING_DISABLE, ONBOARDING_STEP } from "./types";
+
+/** What a new user is shown first. */
+export const onboarding = {
+  screens: { onboarding: notBuiltScreen("onboarding", ONBOARDING_CLOSE) },
+  nav: {
+    [APP_SHOW_ONBOARDING]: modal("onboarding", { options: { ...fullScreen, ...dark } }),
+    ...on([ONBOARDING_DISABLE, ONBOARDING_CLOSE], dismissModal("onboarding")),
+  },
+  reports: {
+    [ONBOARDING_STEP]: event(ANALYTICS_EVENT_TYPE.ONBOARDING_STEP, ({ step = "" }) => ({ step })),
+    [ONBOARDING_CLOSE]: event(ANALYTICS_EVENT_TYPE.ONBOARDING_CLOSE),
+  },
+} satisfies Feature;

@@ -10,6 +10,21 @@ export const POLLS_SET_POLL_COMPLETE = "Polls/POLLS_SET_POLL_COMPLETE";
 export const POLLS_SHOW_SUCCESS_MODAL = "Polls/POLLS_SHOW_SUCCESS_MODAL";
 export const POLLS_CLOSE_SUCCESS_MODAL = "Polls/POLLS_CLOSE_SUCCESS_MODAL";
 
+declare module "@/store/payloads" {
+  interface Payloads {
+    [POLLS_CLOSE]: undefined;
+    [POLLS_SET_POLL_COMPLETE]: { name: string };
+    [POLLS_SHOW_SUCCESS_MODAL]: undefined;
+    [POLLS_CLOSE_SUCCESS_MODAL]: undefined;
+  }
+}
+
+declare module "@/store/types" {
+  interface RootState {
+    polls: PollsSlice;
+  }
+}
+
 export interface PollsSlice {
   polls: { name: string; [field: string]: unknown }[];
 }

@@ -1,2 +1,39 @@
-export { ProfileScreen } from "./container";
-export * from "./types";
+import { event, type Feature, laterCode, notBuiltScreen } from "@/feature";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { employee } from "./reducer";
+import {
+  EmployeeActionTypes,
+  PROFILE_LOGOUT_LOADING,
+  PROFILE_OPEN_AD_LIST,
+  PROFILE_OPEN_AD_SUBMISSION,
+  PROFILE_OPEN_AGREEMENT,
+  PROFILE_OPEN_KAVO_ID,
+  PROFILE_OPEN_RATING,
+  PROFILE_OPEN_REPORTS,
+} from "./types";
+
+const EVENT = ANALYTICS_EVENT_TYPE;
+
+/** The user's own page. */
+export const profile = {
+  actions: { profile: laterCode(() => import("./code")).group("profileActions") },
+  screens: { profile: notBuiltScreen("profile") },
+  slices: { employee },
+  stored: { employee: { only: ["isEmployeeNumberSent"] } },
+  busy: [PROFILE_LOGOUT_LOADING],
+  reports: {
+    [PROFILE_OPEN_KAVO_ID]: event(EVENT.KAVO_ID, () => ({ label: "from_profile" })),
+    [PROFILE_OPEN_RATING]: event(EVENT.RATING_SHOW_RATING_POPUP),
+    [PROFILE_OPEN_REPORTS]: event(EVENT.PROFILE_OPEN_REPORTS),
+    [PROFILE_OPEN_AD_LIST]: event(EVENT.PROFILE_OPEN_ADS),
+    [PROFILE_OPEN_AGREEMENT]: event(EVENT.PROFILE_OPEN_AGREEMENTS),
+    [PROFILE_OPEN_AD_SUBMISSION]: event(
+      EVENT.ADFORM_OPEN_PRESS,
+      ({ from = "from_profile", isEdit = false, isNew = false }) => ({ label: from, isEdit, isNew }),
+    ),
+    [EmployeeActionTypes.SEND_EMPLOYEE_NUMBER_SUCCESS]: event(
+      EVENT.EMPLOYEE_NUMBER_IS_SENT,
+      ({ deviceId = "", number }) => ({ device_id: deviceId, number }),
+    ),
+  },
+} satisfies Feature;

@@ -1,3 +1,5 @@
+import type { SignInRequest } from "@/modules/kavoid/types";
+
 export const PROFILE_LOGOUT_LOADING = "Profile/PROFILE_LOGOUT_LOADING";
 export const PROFILE_OPEN_KAVO_ID = "Profile/PROFILE_OPEN_KAVO_ID";
 export const PROFILE_LOGOUT = "Profile/PROFILE_LOGOUT";
@@ -30,6 +32,30 @@ export const EmployeeActionTypes = {
   SEND_EMPLOYEE_NUMBER_SUCCESS: "SEND_EMPLOYEE_NUMBER_SUCCESS",
   SEND_EMPLOYEE_NUMBER_FAILED: "SEND_EMPLOYEE_NUMBER_FAILED",
 } as const;
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [PROFILE_LOGOUT_LOADING]: undefined;
+    [PROFILE_LOGOUT_LOADING_SUCCESS]: undefined;
+    [PROFILE_LOGOUT_LOADING_FAILED]: undefined;
+    [PROFILE_LOGOUT]: undefined;
+    [PROFILE_OPEN_KAVO_ID]: SignInRequest | undefined;
+    [PROFILE_OPEN_SUPPORT]: undefined;
+    [PROFILE_OPEN_AGREEMENT]: undefined;
+    [PROFILE_OPEN_TOOLS]: undefined;
+    [PROFILE_OPEN_RATING]: undefined;
+    [PROFILE_OPEN_AD_SUBMISSION]: { from?: string; isEdit?: boolean; isNew?: boolean } | undefined;
+    [PROFILE_OPEN_AD_LIST]: undefined;
+    [PROFILE_OPEN_REPORTS]: undefined;
+    [EmployeeActionTypes.SEND_EMPLOYEE_NUMBER_SUCCESS]: { deviceId?: string; number: number | string };
+  }
+}
+
+declare module "@/store/types" {
+  interface RootState {
+    employee: EmployeeSlice;
+  }
+}
 
 export interface EmployeeSlice {
   /** null until the server was asked. */

@@ -1,7 +1,21 @@
-import type { Advertisement, MainBanner } from "@/modules/search/types";
+import type { MainBanner } from "@/modules/search/types";
+import type { Advertisement } from "@/store/slices";
 
 export const PROMO_OFFERS_OPEN = "PROMO_OFFERS_OPEN";
 export const PROMO_OFFERS_CLOSE = "PROMO_OFFERS_CLOSE";
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [PROMO_OFFERS_OPEN]: undefined;
+    [PROMO_OFFERS_CLOSE]: undefined;
+  }
+}
+
+declare module "@/store/types" {
+  interface RootState {
+    promo: PromoSlice;
+  }
+}
 
 /** Where a flyer may stand, and for whom. */
 export interface FlyerPlace {

@@ -1,2 +1,32 @@
-export { ReportScreen } from "./container";
-export * from "./types";
+import { dark, type Feature, type Link, notBuiltAction, notBuiltScreen, on, pop, push } from "@/feature";
+import { INFOCAR_REPORT_OPEN } from "@/modules/infocar/types";
+import { REPORTS_OPEN_REPORT } from "@/modules/reports/types";
+import { Navigation } from "@/services/Navigation";
+import { report as reducer } from "./reducer";
+import { REPORT_CLOSE, REPORT_CLOSE_BTN, REPORT_INIT, REPORT_OPEN } from "./types";
+
+const actions = { onInitDeeplink: notBuiltAction<Link>() };
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    report: typeof actions;
+  }
+}
+
+const openFrom = (from: string) => push("report", { options: dark, properties: () => ({ from }) });
+
+/** The history of one car. */
+export const report = {
+  actions: { report: actions },
+  screens: { report: notBuiltScreen("report", REPORT_CLOSE_BTN) },
+  slices: { report: reducer },
+  stored: { report: {} },
+  busy: [REPORT_INIT],
+  nav: {
+    [INFOCAR_REPORT_OPEN]: openFrom("cardAuto"),
+    ...on([REPORT_OPEN, REPORTS_OPEN_REPORT], openFrom("")),
+    [REPORT_CLOSE_BTN]: pop("report"),
+    [REPORT_CLOSE]: () => void Navigation.popTo("infocar"),
+  },
+  links: { urlsReport: actions.onInitDeeplink },
+} satisfies Feature;

@@ -1,3 +1,5 @@
+import type { GalleryRequest } from "@/modules/gallery/types";
+
 export const REPORT_INIT = "Report/REPORT_INIT";
 export const REPORT_OPEN = "Report/REPORT_OPEN";
 export const REPORT_INIT_SUCCESS = "Report/REPORT_INIT_SUCCESS";
@@ -6,6 +8,23 @@ export const REPORT_CLOSE_BTN = "Report/REPORT_CLOSE_BTN";
 export const REPORT_CLOSE = "Report/REPORT_CLOSE";
 export const REPORT_OPEN_INFOCAR = "Report/REPORT_OPEN_INFOCAR";
 export const REPORT_OPEN_GALLERY = "Report/REPORT_OPEN_GALLERY";
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [REPORT_INIT]: undefined;
+    [REPORT_OPEN]: undefined;
+    [REPORT_CLOSE_BTN]: undefined;
+    [REPORT_CLOSE]: undefined;
+    [REPORT_OPEN_INFOCAR]: undefined;
+    [REPORT_OPEN_GALLERY]: GalleryRequest;
+  }
+}
+
+declare module "@/store/types" {
+  interface RootState {
+    report: ReportSlice;
+  }
+}
 
 export interface ReportSlice {
   reports: Record<string, object>;

@@ -1,2 +1,26 @@
-export { ReportsScreen } from "./container";
-export * from "./types";
+import { dark, type Feature, notBuiltAction, notBuiltScreen, on, pop, push, toHomeTab } from "@/feature";
+import { PROFILE_OPEN_REPORTS } from "@/modules/profile/types";
+import { REPORTS_CLOSE, REPORTS_LOAD_INIT_REFRESH, REPORTS_OPEN_REPORTS, REPORTS_OPEN_SEARCH } from "./types";
+
+const actions = { onInit: notBuiltAction() };
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    reports: typeof actions;
+  }
+}
+
+/** The histories that the user has got. */
+export const reports = {
+  actions: { reports: actions },
+  screens: { reports: notBuiltScreen("reports", REPORTS_CLOSE) },
+  busy: [REPORTS_LOAD_INIT_REFRESH],
+  nav: {
+    ...on([REPORTS_OPEN_REPORTS, PROFILE_OPEN_REPORTS], push("reports", { options: dark })),
+    [REPORTS_CLOSE]: pop("reports"),
+    [REPORTS_OPEN_SEARCH]() {
+      pop("reports")();
+      toHomeTab();
+    },
+  },
+} satisfies Feature;

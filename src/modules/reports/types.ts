@@ -8,3 +8,13 @@ export const REPORTS_LOAD_INIT_REFRESH_SUCCESS = "Reports/REPORTS_LOAD_INIT_REFR
 export const REPORTS_LOAD_INIT_REFRESH_FAILD = "Reports/REPORTS_LOAD_INIT_REFRESH_FAILD";
 export const REPORTS_OPEN_SEARCH = "Reports/REPORTS_OPEN_SEARCH";
 export const REPORTS_OPEN_REPORTS = "Reports/REPORTS_OPEN_REPORTS";
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [REPORTS_OPEN_REPORT]: undefined;
+    [REPORTS_CLOSE]: undefined;
+    [REPORTS_LOAD_INIT_REFRESH]: undefined;
+    [REPORTS_OPEN_SEARCH]: undefined;
+    [REPORTS_OPEN_REPORTS]: undefined;
+  }
+}

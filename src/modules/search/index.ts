@@ -1,2 +1,48 @@
-export { SearchScreen } from "./container";
-export * from "./types";
+import { event, type Feature, isShown, toHomeTab } from "@/feature";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { Analytics } from "@/services/Analytics";
+import { Config } from "@/services/Config";
+import { Kavoscope } from "@/services/Kavoscope";
+import { Navigation } from "@/services/Navigation";
+import { searchActions } from "./actions";
+import { SearchScreen } from "./SearchScreen";
+import {
+  SEARCH_INIT_DEEPLINK_MAIN,
+  SEARCH_LOAD_SHELF,
+  SEARCH_OPEN_FILTER,
+  SEARCH_OPEN_LINK_ANALYTICS,
+  SEARCH_OPEN_SUGGEST,
+} from "./types";
+
+const EVENT = ANALYTICS_EVENT_TYPE;
+
+/** The home screen. All of it comes with the app: what is loaded on its own waits for a second round to the server. */
+export const search = {
+  actions: { search: searchActions },
+  screens: { search: SearchScreen },
+  busy: [SEARCH_LOAD_SHELF],
+  nav: {
+    [SEARCH_INIT_DEEPLINK_MAIN]() {
+      if (isShown("chat")) Navigation.pop("chat");
+      else if (isShown("infocar")) Navigation.pop("infocar");
+      toHomeTab();
+    },
+  },
+  reports: {
+    [SEARCH_OPEN_SUGGEST]() {
+      Analytics.customEvent(EVENT.MAIN_SEARCH_INPUT);
+      Kavoscope.report(EVENT.MAIN_SEARCH_INPUT, "");
+    },
+    [SEARCH_OPEN_FILTER]: event(EVENT.MAIN_SEARCH_OPEN_FILTER),
+    [SEARCH_OPEN_LINK_ANALYTICS]({ uri = "", label }) {
+      const { creditLink } = Config.config.deeplink.link;
+      if (creditLink && uri.includes(creditLink)) Analytics.customEvent(EVENT.GET_CREDIT_BTN, { label });
+    },
+  },
+  links: {
+    urlsMain: searchActions.onInitDeeplinkMain,
+    urlsGame: searchActions.onInitDeeplink,
+    urlsPush: searchActions.onInitDeeplinkPush,
+    urlsCredit: searchActions.onOpenKavoId,
+  },
+} satisfies Feature;

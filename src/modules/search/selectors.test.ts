@@ -1,16 +1,9 @@
 import type { CarSelection } from "@/api";
 import { Config } from "@/services/Config";
-import { createAppStore } from "@/store/configureStore";
-import { RESTORE_SLICE, type RestoreAction } from "@/store/persistAssistent";
-import { featureReducers } from "../reducers";
+import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { slCategories, slHasUnreadNews, slMainFlyer, slShelf } from "./selectors";
 
-const stateOf = (slices: Partial<Record<RestoreAction["key"], Record<string, unknown>>>) => {
-  const store = createAppStore(featureReducers);
-  for (const [key, payload] of Object.entries(slices))
-    store.dispatch({ type: RESTORE_SLICE, key, payload } as RestoreAction);
-  return store.getState();
-};
+const stateOf = (slices: Parameters<typeof restoreSlices>[1]) => restoreSlices(makeTestStore(), slices);
 
 test("the shelf has a tab for each group with services whose flags are on, and their cards in one row", () => {
   jest.replaceProperty(Config.config.boolean, "isAd", false);

@@ -7,8 +7,9 @@ import { slConfigUpdate } from "@/store/selectors/config";
 import { createSelector } from "@/store/selectors/createSelector";
 import { slGetFlyersForPlace } from "@/store/selectors/flyers";
 import { slStoryList } from "@/store/selectors/story";
+import type { ShelfService } from "@/store/slices";
 import type { RootState } from "@/store/types";
-import type { MainBanner, ShelfService } from "./types";
+import type { MainBanner } from "./types";
 
 const slMainFlyers = slGetFlyersForPlace("main");
 const slMainAdvertFlyers = slGetFlyersForPlace("mainAdvert");

@@ -1,3 +1,8 @@
+import type { CarSelection, ServerFilter } from "@/api";
+import type { ListRequest, ModalRequest } from "@/modules/listcar/types";
+import type { PromoSlice } from "@/modules/promoOffers/types";
+import type { Advertisement, DictionariesGeoSlice, RegionChoice, ShelfItem, UserCity } from "@/store/slices";
+
 export const SEARCH_OPEN_FILTER = "Search/SEARCH_OPEN_FILTER";
 export const SEARCH_OPEN_SUGGEST = "Search/SEARCH_OPEN_SUGGEST";
 export const SEARCH_INIT_DEEPLINK = "Search/SEARCH_INIT_DEEPLINK";
@@ -30,46 +35,46 @@ export const SEARCH_LISTEN_ANALYTICS = "Search/SEARCH_LISTEN_ANALYTICS";
 export const SEARCH_BAR_TOP_OFFSET = 10;
 export const SEARCH_BAR_HEIGHT = 48;
 
-/** A city as the app keeps it for the user's place. */
-export interface UserCity {
-  id: number | string;
-  regionId: number | string;
-  name: string;
-  geo: { lat: number; lon: number };
+declare module "@/store/payloads" {
+  interface Payloads {
+    [SEARCH_OPEN_FILTER]: { filter?: ServerFilter; showBlock?: string } | undefined;
+    [SEARCH_OPEN_SUGGEST]: OpenSuggestions | undefined;
+    [SEARCH_INIT_DEEPLINK]: OpenSuggestions & { url: string; text: string };
+    [SEARCH_INIT_DEEPLINK_MAIN]: { url: string };
+    [SEARCH_OPEN_LIST_CAR]: ListRequest & ModalRequest;
+    [SEARCH_OPEN_STORY]: { storyId?: number | string };
+    [SEARCH_OPEN_LINK_ANALYTICS]: { uri?: string; label?: string };
+    [SEARCH_FILTER_RESET]: undefined;
+    [SEARCH_LOAD_SHELF]: undefined;
+    [SEARCH_LOAD_SHELF_SUCCESS]: { shelfItems?: ShelfItem[] };
+    [SEARCH_LOAD_SHELF_FAILED]: undefined;
+    [SEARCH_LOAD_COMPILATIONS]: { data: CarSelection[] };
+    [SEARCH_LOAD_MAIN_BANNERS]: { data: MainBanner[] };
+    [SEARCH_LOAD_PROMO]: undefined;
+    [SEARCH_LOAD_PROMO_SUCCESS]: Pick<PromoSlice, "modalsPromo">;
+    [SEARCH_LOAD_BANNERS]: Pick<PromoSlice, "banners">;
+    [SEARCH_ALLOWED_BANNERS]: { allowedBanners: string[] };
+    [SEARCH_CITY_GEOLOCATION_LOAD]: undefined;
+    [SEARCH_CITY_GEOLOCATION_LOAD_SUCCESS]: { automaticUserLocation: UserCity };
+    [SEARCH_CITY_GEOLOCATION_LOAD_FAILED]: undefined;
+    [SEARCH_SET_CURRENT_USER_CITY]: { currentUserLocation?: UserCity };
+    [SEARCH_SET_FILTER_REGION]: RegionChoice;
+    [SEARCH_RESET_FILTER_REGION]: undefined;
+    [SEARCH_LOAD_CITY_DICTIONARIES]: undefined;
+    [SEARCH_LOAD_CITY_DICTIONARIES_SUCCESS]: {
+      list: DictionariesGeoSlice["regions"];
+      city: DictionariesGeoSlice["cities"];
+      isFiltersAppliedOnRegionList?: boolean;
+    };
+    [SEARCH_LOAD_CITY_DICTIONARIES_FAILD]: undefined;
+  }
 }
 
-export interface Advertisement {
-  text?: string | null;
-}
-
-interface ServicePicture {
-  url?: string;
-}
-
-/** A service as the server offers it, without the fields that it left empty. */
-export interface ShelfService {
-  id: number | string;
-  alias: string;
-  title: string;
-  text: string;
-  icon?: ServicePicture;
-  link?: string;
-  /** The flag that has to be on. */
-  remoteConfig?: string;
-  titleColor?: string;
-  textColor?: string;
-  backgroundColor?: string;
-  backgroundImage?: ServicePicture;
-  advertisement?: Advertisement | null;
-}
-
-/** A group of services: one tab of the shelf. */
-export interface ShelfItem {
-  id: number | string;
-  alias: string;
-  title: string;
-  sort?: number;
-  services: ShelfService[];
+interface OpenSuggestions {
+  /** Brings the search bar back to its place. */
+  onCloseSuggest?(): void;
+  /** Handed to the screen as they are. */
+  options?: { disableAutofocus?: boolean };
 }
 
 /** A picture with a link that stands between the compilations. */

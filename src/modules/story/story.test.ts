@@ -1,10 +1,9 @@
 import { renderHook } from "@testing-library/react";
 import { RestV2 } from "@/api";
 import { SEARCH_OPEN_STORY } from "@/modules/search/types";
-import { createAppStore } from "@/store/configureStore";
+import { makeTestStore } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
 import { STORY_PLACEHOLDERS, slStoryList } from "@/store/selectors";
-import { featureReducers } from "../reducers";
 import { storyActions } from "./actions";
 import type { Story, StoryItem } from "./types";
 import { useStoriesToPlay } from "./useStoriesToPlay";
@@ -14,7 +13,7 @@ const entry = (id: number, more = {}) => ({ id, alias: `story${id}`, isActiveApp
 
 /** A store, and a server that gives these stories. */
 function begin(...list: ReturnType<typeof entry>[]) {
-  const store = createAppStore(featureReducers);
+  const store = makeTestStore();
   const server = { list };
   const request = jest.spyOn(RestV2, "request").mockImplementation(async () => server.list);
   return {

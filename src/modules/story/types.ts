@@ -1,4 +1,5 @@
-import type { Advertisement } from "@/modules/search/types";
+import type { WebPage } from "@/store/app/types";
+import type { Advertisement } from "@/store/slices";
 
 export const STORY_LOAD_STORY = "Story/STORY_LOAD_STORY";
 export const STORY_LOAD_STORY_SUCCESS = "Story/STORY_LOAD_STORY_SUCCESS";
@@ -9,6 +10,26 @@ export const STORY_MARK_STORY_AS_VIEWED = "Story/STORY_MARK_STORY_AS_VIEWED";
 export const STORY_NEXT_SLIDE = "Story/STORY_NEXT_SLIDE";
 export const STORY_OPEN_WEB_VIEW = "Story/STORY_OPEN_WEB_VIEW";
 export const STORY_CLOSE = "Story/STORY_CLOSE";
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [STORY_LOAD_STORY]: undefined;
+    [STORY_LOAD_STORY_SUCCESS]: { stories: StoryMap };
+    [STORY_LOAD_STORY_FAILED]: undefined;
+    [STORY_LOAD_NEXT]: { stories: StoryMap; storyId: string };
+    [STORY_INIT_DEEPLINK]: { storyId: number };
+    [STORY_MARK_STORY_AS_VIEWED]: { storyId: number | string };
+    [STORY_NEXT_SLIDE]: { number: number };
+    [STORY_OPEN_WEB_VIEW]: WebPage;
+    [STORY_CLOSE]: { stories: StoryMap } | undefined;
+  }
+}
+
+declare module "@/store/types" {
+  interface RootState {
+    story: StorySlice;
+  }
+}
 
 /** One full-screen picture of a story. */
 export interface StoryItem {

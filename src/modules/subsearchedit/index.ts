@@ -1,2 +1,16 @@
-export { SubsearcheditScreen } from "./container";
-export * from "./types";
+import { dismissOverlay, event, type Feature, light, notBuiltScreen, overlay, transparent } from "@/feature";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { SUBSEARCH_EDIT_CLOSE, SUBSEARCH_EDIT_OPEN } from "./types";
+
+/** Changes the name of a saved search and how often it tells of new cars. */
+export const subsearchedit = {
+  screens: { subsearchedit: notBuiltScreen("subsearchedit", SUBSEARCH_EDIT_CLOSE) },
+  nav: {
+    [SUBSEARCH_EDIT_OPEN]: overlay("subsearchedit", {
+      options: { ...light, ...transparent },
+      properties: ({ info }) => ({ info }),
+    }),
+    [SUBSEARCH_EDIT_CLOSE]: dismissOverlay("subsearchedit"),
+  },
+  reports: { [SUBSEARCH_EDIT_OPEN]: event(ANALYTICS_EVENT_TYPE.SUBSEARCH_SEARCH_EDIT) },
+} satisfies Feature;

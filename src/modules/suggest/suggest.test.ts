@@ -1,9 +1,8 @@
 import { RestV2 } from "@/api";
 import { clickstreamEvents } from "@/services/Clickstream";
-import { createAppStore } from "@/store/configureStore";
+import { makeTestStore } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
 import { slRecentSuggestList, slSuggestList } from "@/store/selectors";
-import { featureReducers } from "../reducers";
 import { suggestActions } from "./actions";
 import { SUGGEST_ADD_RECENT_HINT, SUGGEST_SEARCH } from "./types";
 
@@ -17,7 +16,7 @@ const ANSWERS: Record<string, ReturnType<typeof hint>[]> = {
 };
 
 function begin() {
-  const store = createAppStore(featureReducers);
+  const store = makeTestStore();
   const sent: string[] = [];
   jest.spyOn(RestV2, "request").mockImplementation(async (_name, params) => {
     const text = String(params && "text" in params ? params.text : "");

@@ -1,3 +1,6 @@
+import type { ServerFilter } from "@/api";
+import type { SuggestHint } from "@/store/slices";
+
 export const SUGGEST_SEARCH = "Suggest/SUGGEST_SEARCH";
 export const SUGGEST_SEARCH_SUCCESS = "Suggest/SUGGEST_SEARCH_SUCCESS";
 export const SUGGEST_SEARCH_FAILD = "Suggest/SUGGEST_SEARCH_FAILD";
@@ -6,14 +9,16 @@ export const SUGGEST_DELETE_RECENT_HINT = "Suggest/SUGGEST_DELETE_RECENT_HINT";
 export const SUGGEST_OPEN_HINTS = "Suggest/SUGGEST_OPEN_HINTS";
 export const SUGGEST_CLOSE = "Suggest/SUGGEST_CLOSE";
 
-/** Something to look for, as the server proposes it. */
-export interface SuggestHint {
-  title: string;
-  brand_id?: number;
-  model_id?: number;
-  folder_id?: number;
-  /** Of the cars that fit. */
-  cars_count?: number;
+declare module "@/store/payloads" {
+  interface Payloads {
+    [SUGGEST_SEARCH]: undefined;
+    [SUGGEST_SEARCH_SUCCESS]: { hints: Record<string, SuggestHint>; lastSearchText: string; total?: number };
+    [SUGGEST_SEARCH_FAILD]: undefined;
+    [SUGGEST_ADD_RECENT_HINT]: { hint: SuggestHint };
+    [SUGGEST_DELETE_RECENT_HINT]: { id: string };
+    [SUGGEST_OPEN_HINTS]: { filter: ServerFilter; cars_count?: number | string };
+    [SUGGEST_CLOSE]: undefined;
+  }
 }
 
 /** A row of the screen: the id is the place in the server's answer, that of a recent hint its title. */

@@ -1,3 +1,5 @@
+import type { AppSlice, UserCity } from "@/store/slices";
+
 export const TOOLS_SAVE_DEFAULT = "Tools/TOOLS_SAVE_DEFAULT";
 export const TOOLS_SET_INFO = "Tools/TOOLS_SET_INFO";
 export const TOOLS_SAVE_TOKENS_IN_DEV = "Tools/TOOLS_SAVE_TOKENS_IN_DEV";
@@ -12,6 +14,21 @@ export const TOOLS_SAVE = "Tools/TOOLS_SAVE";
 export const TOOLS_SAVE_SUCCESS = "Tools/TOOLS_SAVE_SUCCESS";
 export const TOOLS_CLOSE = "Tools/TOOLS_CLOSE";
 
+declare module "@/store/payloads" {
+  interface Payloads {
+    [TOOLS_SAVE_DEVICE_INFO]: { device_info: AppSlice["infoDevice"] };
+    [TOOLS_SAVE_TIME_REQUEST]: Partial<Pick<AppSlice, "infoRest" | "infoSocket">>;
+    [TOOLS_SAVE]: undefined;
+    [TOOLS_CLOSE]: undefined;
+  }
+}
+
+declare module "@/store/types" {
+  interface RootState {
+    dev: DevSlice;
+  }
+}
+
 export interface DevSlice {
   /** The API stand in use outside production builds. */
   defaultUrl: { scheme?: string; host?: string };
@@ -24,5 +41,5 @@ export interface DevSlice {
   favoriteStands: string[];
   isDemoMode: boolean;
   isMockLocation: boolean;
-  mockedLocation?: { id: number | string; regionId: number | string; name: string; geo: { lat: number; lon: number } };
+  mockedLocation?: UserCity;
 }

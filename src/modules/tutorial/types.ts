@@ -1,1 +1,7 @@
 export const TUTORIAL_CLOSE = "Tutorial/TUTORIAL_CLOSE";
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [TUTORIAL_CLOSE]: undefined;
+  }
+}

@@ -1,2 +1,22 @@
-export { VideoviewerScreen } from "./container";
-export * from "./types";
+import { dismissModal, type Feature, fades, light, modal, notBuiltScreen, overContext } from "@/feature";
+import { CHAT_OPEN_VIDEO } from "@/modules/chat/types";
+import { VIDEOVIEWER_CLOSE } from "./types";
+
+/** A video as large as the screen. */
+export const videoviewer = {
+  screens: { videoviewer: notBuiltScreen("videoviewer", VIDEOVIEWER_CLOSE) },
+  nav: {
+    [CHAT_OPEN_VIDEO]: modal("videoviewer", {
+      options: { ...overContext, ...light, ...fades, navigationBar: { backgroundColor: "black" } },
+      properties: ({ source, width, height, pageX, pageY, onShare }) => ({
+        source,
+        width,
+        height,
+        pageX,
+        pageY,
+        onShare,
+      }),
+    }),
+    [VIDEOVIEWER_CLOSE]: dismissModal("videoviewer", { navigationBar: { backgroundColor: "white" } }),
+  },
+} satisfies Feature;

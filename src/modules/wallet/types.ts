@@ -7,6 +7,21 @@ export const WALLET_CLOSE = "Wallet/WALLET_CLOSE";
 export const WALLET_GET_TRANSACTIONS = "Wallet/WALLET_GET_TRANSACTIONS";
 export const WALLET_GET_TRANSACTIONS_FAILED = "Wallet/WALLET_GET_TRANSACTIONS_FAILED";
 
+declare module "@/store/payloads" {
+  interface Payloads {
+    [WALLET_OPEN]: undefined;
+    [WALLET_OPEN_FROM_DEEPLINK]: undefined;
+    [WALLET_CLOSE]: undefined;
+    [WALLET_GET_TRANSACTIONS]: undefined;
+  }
+}
+
+declare module "@/store/types" {
+  interface RootState {
+    wallet: WalletSlice;
+  }
+}
+
 export interface WalletSlice {
   history: object[];
   isFirstOpen: boolean;

@@ -6,11 +6,13 @@ import { appState } from "@/platform/appState";
 import type { AppStateName } from "@/platform/types";
 import { Analytics } from "@/services/Analytics";
 import { Firebase } from "@/services/Firebase";
+import { FirstScreen } from "@/services/FirstScreen";
 import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import { SecureStorage } from "@/services/SecureStorage";
+import { makeTestStore } from "@/start/testStore";
 import { registerGroupMethods } from "@/store/methods";
-import { makeTestStore } from "@/store/testStore";
+import type { UserRecord } from "@/store/slices";
 import type { ActionGroup, AppStore } from "@/store/types";
 import { AppService } from "./AppService";
 import type { ChatSocket } from "./connections";
@@ -41,11 +43,14 @@ const recorder = (group: string): ActionGroup =>
   );
 for (const group of groups.split(" ")) registerGroupMethods(group, recorder(group));
 
+// What it loads for other screens waits for the first one.
+jest.spyOn(FirstScreen, "stands").mockResolvedValue();
+
 const takeCalls = () => calls.splice(0);
 const moment = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 const request = jest.spyOn(RestV2, "request");
 
-function signIn(user: object = { id: 7, given_name: "Иван" }) {
+function signIn(user: UserRecord = { id: 7, given_name: "Иван" }) {
   store.dispatch({ type: KAVOID_STEP_TWO_SUCCESS });
   store.dispatch({ type: ENTER_NAME_SET_USER_INFO, payload: { user } });
 }

@@ -91,7 +91,7 @@ export class AppService implements AppContext {
     if (Config.config.boolean.isSwapPersistStoradge) await run(this, this.func.tools.onGetOldRootState, {});
     store.dispatch(configureStartupActions({ store, slStoryList: this.connections.slStoryList }, this.func));
     log("@app", "init");
-    store.dispatch({ type: APP_INIT, payload: {} });
+    store.dispatch({ type: APP_INIT });
     runAside("start", store.dispatch(this.start()));
   }
 

@@ -1,12 +1,13 @@
 import { ONBOARDING_CLOSE } from "@/modules/onboarding/types";
+import { SEARCH_OPEN_STORY } from "@/modules/search/types";
 import { STORY_LOAD_STORY_FAILED } from "@/modules/story/types";
 import { AppUpdater } from "@/services/AppUpdater";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
 import { Navigation } from "@/services/Navigation";
+import { makeTestStore } from "@/start/testStore";
 import { APP_FORCE_UPDATE, APP_SHOW_ONBOARDING, APP_START_TUTORIAL } from "@/store/app/types";
 import { getMethods, registerGroupMethods } from "@/store/methods";
-import { makeTestStore } from "@/store/testStore";
 import { ActionsQueue } from "./ActionsQueue";
 import { configureStartupActions, StartupActions } from "./StartupActions";
 
@@ -17,8 +18,7 @@ const given = {
   isKnownUser: false,
   hasNewStory: false,
 };
-const OPEN_STORY = "open story";
-const SHOWN = [APP_FORCE_UPDATE, APP_SHOW_ONBOARDING, APP_START_TUTORIAL, OPEN_STORY];
+const SHOWN = [APP_FORCE_UPDATE, APP_SHOW_ONBOARDING, APP_START_TUTORIAL, SEARCH_OPEN_STORY];
 
 /** Runs the queue after a start on which the stories can't be loaded anew, and closes the onboarding when it comes. */
 async function show(condition: Partial<typeof given>): Promise<string[]> {
@@ -34,7 +34,7 @@ async function show(condition: Partial<typeof given>): Promise<string[]> {
   registerGroupMethods("search", {
     onOpenStories: (params) => async (dispatch) => {
       expect(params).toEqual({ storyId: 2 });
-      dispatch({ type: OPEN_STORY });
+      dispatch({ type: SEARCH_OPEN_STORY, payload: params });
     },
   });
   StartupActions.actions.length = 0;
@@ -63,7 +63,7 @@ afterEach(() => {
 
 test.each<[string, Partial<typeof given>, string[]]>([
   ["a new user", {}, [APP_SHOW_ONBOARDING, APP_START_TUTORIAL]],
-  ["a new user and a story", { hasNewStory: true }, [APP_SHOW_ONBOARDING, OPEN_STORY]],
+  ["a new user and a story", { hasNewStory: true }, [APP_SHOW_ONBOARDING, SEARCH_OPEN_STORY]],
   ["a new user and an update", { update: "soft", hasNewStory: true }, [APP_SHOW_ONBOARDING, APP_FORCE_UPDATE]],
   ["an update that can't wait", { update: "mandatory" }, [APP_FORCE_UPDATE]],
   ["a known user", { isKnownUser: true }, [APP_START_TUTORIAL]],

@@ -1,6 +1,4 @@
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
-import { ONBOARDING_CLOSE } from "@/modules/onboarding/types";
-import { STORY_LOAD_STORY_FAILED, STORY_LOAD_STORY_SUCCESS } from "@/modules/story/types";
 import { tracking } from "@/platform/tracking";
 import { Analytics } from "@/services/Analytics";
 import { AppUpdater } from "@/services/AppUpdater";
@@ -87,7 +85,10 @@ export const configureStartupActions: Action<Settings, void> =
       runAction: async () => void store.dispatch({ type: APP_SHOW_ONBOARDING }),
       runNextActionAfterComplete: true,
       checkActionComplete(complete, abort) {
-        waitForAction(store, { success: [ONBOARDING_CLOSE], checkActionHistory: true }).then(complete, abort);
+        waitForAction(store, { success: ["Onboarding/ONBOARDING_CLOSE"], checkActionHistory: true }).then(
+          complete,
+          abort,
+        );
       },
     });
     StartupActions.registerAction({
@@ -100,8 +101,10 @@ export const configureStartupActions: Action<Settings, void> =
       id: "initialStory",
       async checkAvailability() {
         if (!isPlainStart()) return false;
-        const ends = [STORY_LOAD_STORY_SUCCESS, STORY_LOAD_STORY_FAILED];
-        await waitForAction(store, { success: ends, checkActionHistory: true });
+        await waitForAction(store, {
+          success: ["Story/STORY_LOAD_STORY_SUCCESS", "Story/STORY_LOAD_STORY_FAILED"],
+          checkActionHistory: true,
+        });
         return Boolean(findNewStory()) && Navigation.getLastScreen() === "search" && slAccess(store.getState());
       },
       async runAction() {

@@ -1,5 +1,6 @@
-import type { Story } from "@/modules/story/types";
 import type { RootState } from "@/store/types";
+
+type Story = RootState["story"]["storyList"][string];
 
 /** Why the live channel closed. */
 export interface DisconnectInfo {

@@ -3,6 +3,7 @@ import { log } from "@/library/log";
 import { dayjs } from "@/library/Utils/dates";
 import { timeZone } from "@/library/Utils/timeZone";
 import { Analytics } from "@/services/Analytics";
+import { FirstScreen } from "@/services/FirstScreen";
 import { Kavoscope } from "@/services/Kavoscope";
 import { Platform } from "@/services/Platform";
 import { SecureStorage } from "@/services/SecureStorage";
@@ -89,7 +90,6 @@ export async function loadSync(app: AppContext): Promise<void> {
 /** What the app shows. */
 export async function loadInfo(app: AppContext): Promise<void> {
   const { story, search, popup } = app.func;
-  runAside("initChat", initChat(app));
   void run(app, story.onLoadStories, {});
   await runInOrder(app, [
     search.onLoadCompilations,
@@ -97,8 +97,10 @@ export async function loadInfo(app: AppContext): Promise<void> {
     search.onLoadMainScreenBanners,
     search.onLoadPromo,
     search.onGetBanners,
-    popup.onLoadPopups,
   ]);
+  await FirstScreen.stands();
+  runAside("initChat", initChat(app));
+  await run(app, popup.onLoadPopups, {});
   await loadDictionaries(app);
   await loadSync(app);
 }
@@ -106,6 +108,7 @@ export async function loadInfo(app: AppContext): Promise<void> {
 /** What the server learns of this device and its user. Only when all of it is done, the first run is over. */
 export async function main(app: AppContext): Promise<void> {
   const { store, func } = app;
+  await FirstScreen.stands();
   await store.dispatch(syncClient(func));
   await loadKavoClientId(app);
   await runInOrder(app, [func.filter.onLoadDictionaryList, func.kavoid.registerDevice, func.kavoid.sendPushInfo]);
@@ -113,5 +116,5 @@ export async function main(app: AppContext): Promise<void> {
   await setBasicUserProperties(app);
   await run(app, func.search.onGetBannerFromBlackList, {});
   Kavoscope.report("APP_STARTED", "");
-  store.dispatch({ type: APP_FIRST_RUN, payload: {} });
+  store.dispatch({ type: APP_FIRST_RUN });
 }

@@ -4,7 +4,7 @@ import { packages } from "@/platform/packages";
 import { AppUpdaterService } from "@/services/AppUpdater";
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
-import { makeTestStore } from "@/store/testStore";
+import { makeTestStore } from "@/start/testStore";
 import type { AppStore, PlainAction } from "@/store/types";
 
 jest.mock("@/platform/packages", () => ({

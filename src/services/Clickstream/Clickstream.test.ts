@@ -6,7 +6,7 @@ import { storage } from "@/platform/storage";
 import type { AppStateName } from "@/platform/types";
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
-import { makeTestStore } from "@/store/testStore";
+import { makeTestStore } from "@/start/testStore";
 import type { AppStore } from "@/store/types";
 import { Clickstream, ClickstreamService, clickstreamEvents, Queue } from "./index";
 
@@ -23,7 +23,7 @@ let store: AppStore;
 let service: ClickstreamService;
 
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
-const setUser = (id: number | null) => store.dispatch({ type: ENTER_NAME_SET_USER_INFO, payload: { user: { id } } });
+const setUser = (id: number) => store.dispatch({ type: ENTER_NAME_SET_USER_INFO, payload: { user: { id } } });
 const batches = () => posts.flatMap(({ body }) => (body.events ? [body.events.map(({ event }) => event)] : []));
 const answerBatch = (isGood: boolean) => posts.findLast(({ body }) => body.events)?.answer(isGood);
 const named = (name: string) => posts.filter((post) => post.name === name).map(({ body }) => body);

@@ -1,6 +1,6 @@
 import { remoteConfig as providers } from "@/platform/remoteConfig";
 import { Platform } from "@/services/Platform";
-import { makeTestStore } from "@/store/testStore";
+import { makeTestStore } from "@/start/testStore";
 import { makeRemoteConfig } from "../../../server/data/remoteConfig";
 import { ConfigService } from "./ConfigService";
 import { checkMultiplication, makeLinking } from "./index";

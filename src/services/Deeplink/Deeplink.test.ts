@@ -5,8 +5,8 @@ import { dialogs } from "@/platform/dialogs";
 import { links } from "@/platform/links";
 import { Config } from "@/services/Config";
 import { BuildType, Platform } from "@/services/Platform";
+import { makeTestStore } from "@/start/testStore";
 import { registerGroupMethods } from "@/store/methods";
-import { makeTestStore } from "@/store/testStore";
 import type { Action, ActionGroup, InfoUrl, PlainAction } from "@/store/types";
 import { comparePatterns } from "./comparePatterns";
 import { DeeplinkService } from "./DeeplinkService";
@@ -48,13 +48,20 @@ const fakeGroup = (group: string): ActionGroup => {
     };
   return new Proxy<ActionGroup>({}, { get: (_, name) => note(String(name)) });
 };
-for (const name of ["chat", "kavoid", "listcar", "popup", "search", "tools"])
-  registerGroupMethods(name, fakeGroup(name));
+registerGroupMethods("tools", fakeGroup("tools"));
+const featureLinks = {
+  urlsChat: fakeGroup("chat").onInitDeeplink,
+  urlsPopup: fakeGroup("popup").onInitDeeplink,
+  urlsSeoSearch: fakeGroup("listcar").onInitDeeplink,
+  urlsCredit: fakeGroup("search").onOpenKavoId,
+  urlsAuth: fakeGroup("kavoid").onAuthStepTwo,
+};
 
 async function start(url: Promise<string | null>, buildType: typeof Platform.buildType = BuildType.DEV) {
   Platform.buildType = buildType;
   platform.initialUrl.mockReturnValue(url);
   service = new DeeplinkService();
+  service.connect(featureLinks);
   await service.init(makeTestStore({ analytics: (action) => actions.push(action) }));
   await jest.advanceTimersByTimeAsync(0);
 }

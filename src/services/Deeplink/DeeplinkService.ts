@@ -16,11 +16,17 @@ import { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
 import { getMethods } from "@/store/methods";
 import type { AppStore, InfoUrl, Operation } from "@/store/types";
 import { comparePatterns } from "./comparePatterns";
-import { featureRoutes } from "./featureRoutes";
 import { openInAppBrowser } from "./inAppBrowser";
 import { askForSettings, openPhoneSettings } from "./phoneSettings";
 import { shownParameters } from "./shownParameters";
-import { DEEPLINK_GET_INITIAL_URL, type LinkHandler, type LinkOptions, type Route, type RouteOptions } from "./types";
+import {
+  DEEPLINK_GET_INITIAL_URL,
+  type FeatureLinks,
+  type LinkHandler,
+  type LinkOptions,
+  type Route,
+  type RouteOptions,
+} from "./types";
 
 /** A phone that can't tell which link started the app must not hold up the start. */
 const START_URL_MS = 3000;
@@ -48,9 +54,11 @@ export class DeeplinkService {
 
   private store: AppStore | undefined;
   private isStartUrlTold = false;
+  private featureLinks: FeatureLinks = {};
 
-  context(): this {
-    return this;
+  /** Features stand above: they tell which links lead to them. */
+  connect(links: FeatureLinks): void {
+    this.featureLinks = links;
   }
 
   async init(store: AppStore): Promise<void> {
@@ -80,7 +88,10 @@ export class DeeplinkService {
   training(): void {
     const { linking } = Config.config.deeplink;
     this.dbLink = [];
-    for (const [key, handler] of featureRoutes(this.func)) this.setHandlerDeepLink(linking[key], handler);
+    const patterns = new Map<string, string | string[]>(Object.entries(linking));
+    for (const [key, handler] of Object.entries(this.featureLinks)) {
+      this.setHandlerDeepLink(patterns.get(key), handler);
+    }
     const { isDev, isAutotest } = Platform.BuildType;
     if (isDev || isAutotest) {
       this.setHandlerDeepLink(`${webHost}/tools/start`, this.func.tools?.onInitDeeplink, { executeImmediately: true });

@@ -1,7 +1,11 @@
+import type { LinkingKey } from "@/services/Config";
 import type { Action, InfoUrl } from "@/store/types";
 
 /** An action that takes a link, as features offer it in their groups. */
 export type LinkHandler = Action<{ infoUrl: InfoUrl }, unknown>;
+
+/** Which action takes the links of a key of the configuration. */
+export type FeatureLinks = { [key in LinkingKey]?: LinkHandler };
 
 export interface RouteOptions {
   /** As the link that started the app it is handled before the start goes on. */

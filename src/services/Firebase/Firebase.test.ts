@@ -6,8 +6,8 @@ import { Deeplink } from "@/services/Deeplink";
 import { Navigation } from "@/services/Navigation";
 import { PushSender } from "@/services/PushSender";
 import { SplashScreen } from "@/services/SplashScreen";
+import { makeTestStore } from "@/start/testStore";
 import { registerGroupMethods } from "@/store/methods";
-import { makeTestStore } from "@/store/testStore";
 import type { ActionGroup, AppStore } from "@/store/types";
 import { FirebaseService } from "./FirebaseService";
 
@@ -91,7 +91,7 @@ const chat: PushMessage = {
 };
 const openedChat = [
   'OPEN_CHAT_ANALYTICS {"title":"Иван","body":"Торг?"}',
-  "OPEN_CHAT {}",
+  "OPEN_CHAT",
   "close modals",
   "close overlays",
   'chat.loadMsgHttp {"key":"t1","seq":7}',

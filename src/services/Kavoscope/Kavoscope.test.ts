@@ -3,7 +3,7 @@ import { Config } from "@/services/Config";
 import { KavoscopeService } from "@/services/Kavoscope";
 import { Platform } from "@/services/Platform";
 import { SecureStorage } from "@/services/SecureStorage";
-import { makeTestStore } from "@/store/testStore";
+import { makeTestStore } from "@/start/testStore";
 import type { AppStore } from "@/store/types";
 
 jest.mock("@/platform/monitor", () => ({ monitor: { init: jest.fn(), login: jest.fn(), sendEvent: jest.fn() } }));

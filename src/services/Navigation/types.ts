@@ -10,3 +10,9 @@ export type MainTabId = (typeof MainTabId)[keyof typeof MainTabId];
 
 /** Sent at every press on a tab, with the stack of the tab as `screen`. */
 export const NAVIGATION_TAB_BAR = "Navigation/NAVIGATION_TAB_BAR";
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [NAVIGATION_TAB_BAR]: { screen?: string };
+  }
+}

@@ -1,20 +1,21 @@
 import { useState } from "react";
 import type { ViewToken } from "react-native";
-import { useDispatch } from "react-redux";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { FlatList } from "@/library/UI/FlatList";
 import { Separator } from "@/library/UI/Separator";
 import { View } from "@/library/UI/View";
 import { addToQuery } from "@/library/Utils/urls";
-import { PROMO_OFFERS_OPEN } from "@/modules/promoOffers/types";
-import type { MainBanner } from "@/modules/search/types";
 import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
 import { Kavoscope } from "@/services/Kavoscope";
 import { Navigation } from "@/services/Navigation";
+import type { RootState } from "@/store/types";
+import { useActions } from "@/store/useActions";
 import { BannerButton } from "./BannerButton";
 import { CompilationHeader } from "./CompilationHeader";
+
+type MainBanner = RootState["promo"]["mainBanners"][number];
 
 interface BannersProps {
   banners: MainBanner[];
@@ -42,12 +43,12 @@ function openBanner(link: string | undefined, alias: string): void {
 /** Promotional pictures that lead somewhere: a row on the home screen, a list on a screen of their own. */
 export function Banners({ banners, isHeaderExist = true, isVertical = false }: BannersProps) {
   const styles = useStyles(createStyles);
-  const dispatch = useDispatch();
+  const { promoOffers } = useActions();
   const [Gap] = useState(() => () => <Separator width={8} height={isVertical ? 16 : undefined} />);
   const openAll = () => {
     Analytics.customEvent(ANALYTICS_EVENT_TYPE.MAIN_BANNER_CLICKED_ON_ALL);
     Kavoscope.report(ANALYTICS_EVENT_TYPE.MAIN_BANNER_CLICKED_ON_ALL, "");
-    dispatch({ type: PROMO_OFFERS_OPEN });
+    void promoOffers.onOpen();
   };
   return (
     <View style={isVertical && styles.screen}>

@@ -1,3 +1,6 @@
+import type { AppSlice, SmsCodeNews, UserSlice } from "../slices";
+import type { SliceName } from "../types";
+
 /** Action types of the app itself and of its services; a feature keeps its own in its `types.ts`. */
 export const APP_INIT = "App/APP_INIT";
 export const APP_UPDATE_NET_CONNECTED = "App/APP_UPDATE_NET_CONNECTED";
@@ -36,3 +39,74 @@ export const FIREBASE_MASSEGING_NOTIFICATION_OPEN_SUBSEARCH_ANALYTICS =
 
 /** Carries over what an earlier version of the app had stored as one entry. */
 export const RESET_ROOT_STORAGE = "RESET_ROOT_STORAGE";
+
+/** Sent once per persisted slice and start, also for a slice that has no entry yet. */
+export const RESTORE_SLICE = "Persist/RESTORE_SLICE";
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [APP_INIT]: undefined;
+    [APP_UPDATE_NET_CONNECTED]: { status: boolean };
+    [APP_SHOW_ONBOARDING]: undefined;
+    [APP_CONNECTED_CHAT]: { user: UserSlice };
+    [APP_DISCONNECT_CHAT]: { user: UserSlice; info: object };
+    [APP_CHANGE_STATUS_APP]: { isFocused: boolean };
+    [APP_FORCE_UPDATE]: undefined;
+    [APP_ERROR_REST]: { params: object };
+    [APP_ERROR_SOCKET]: { params: object };
+    [APP_START_TUTORIAL]: { mod: string };
+    /** Milliseconds. */
+    [APP_UPDATE_DELTA_TIME_WITH_SERVER]: { delta: number };
+    [APP_UPDATE_SOCKET_LOADER]: undefined;
+    [APP_SET_PERMISSION]: { add_form?: boolean; [flag: string]: boolean | undefined };
+    [APP_OPEN_SAFE_DEAL]: undefined;
+    [APP_SEND_SMS_CODE]: SmsCodeNews;
+    [APP_FIRST_RUN]: undefined;
+    [APP_SAFE_AREA]: { height: number };
+    [IN_APP_UPDATER_SET_APK_NAME]: { apkName: string | null };
+    [IN_APP_UPDATER_SET_DOWNLOADING_STATUS]: Pick<Downloading, "status">;
+    [IN_APP_UPDATER_SET_DOWNLOADING_PROGRESS]: Pick<Downloading, "downloadProgress">;
+    [IN_APP_UPDATER_SET_DOWNLOADING_STATE]: Downloading;
+    [CONFIG_UPDATE]: { config: AppSlice["config"] };
+    [DEEPLINK_OPEN_WEBVIEW]: WebPage;
+    [FIREBASE_MASSEGING_NOTIFICATION_UPDATE_ADS]: AdReview;
+    [FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS]: { id: number | string };
+    [FIREBASE_MASSEGING_NOTIFICATION_UPDATE_EDIT_ADS]: { id: number | string };
+    [FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT]: undefined;
+    [FIREBASE_MASSEGING_NOTIFICATION_OPEN_TOAST]: ToastMessage;
+    [FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT_ANALYTICS]: { title?: string; body?: string; marketing_label?: string };
+    [FIREBASE_MASSEGING_NOTIFICATION_OPEN_SUBSEARCH_ANALYTICS]: undefined;
+    [RESET_ROOT_STORAGE]: { oldState: Record<string, unknown> };
+    [RESTORE_SLICE]: { key: SliceName; members?: Record<string, unknown> };
+  }
+}
+
+interface Downloading {
+  downloadProgress: number;
+  status: string | null;
+}
+
+/** A page for the screen that shows the web inside the app. */
+export interface WebPage {
+  uri: string;
+  /** The configuration names pages that come without one. */
+  title?: string;
+}
+
+/** A short notice over whatever is shown. */
+export interface ToastMessage {
+  text?: string;
+  /** Runs when the user taps the notice. */
+  method?(): unknown;
+  /** Milliseconds. */
+  time?: number;
+  color?: string;
+}
+
+/** What became of an own ad that was checked. */
+export interface AdReview {
+  id: number;
+  review_result?: string;
+  review_comments_count?: number;
+  is_published?: boolean;
+}

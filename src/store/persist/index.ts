@@ -1,15 +1,16 @@
 import { log } from "@/library/log";
-import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { appState } from "@/platform/appState";
 import { storage } from "@/platform/storage";
 import { passedActions } from "../actions";
-import { RESTORE_SLICE, type RestoreAction } from "../persistAssistent";
+import { RESTORE_SLICE } from "../app/types";
+import type { ActionType } from "../payloads";
 import type { AppStore, SliceName } from "../types";
 import { loadCipher } from "./cipher";
 import { EncryptTransform } from "./encrypt";
 import { parseEntry, SliceEntry } from "./entry";
 import type { PersistedSlices } from "./slices";
 
+const LOGOUT: ActionType = "Profile/PROFILE_LOGOUT";
 const WRITE_PAUSE = 300;
 /** Where the device stores nothing, trying costs time and never helps. */
 const PAUSE_AFTER_FAILURE = 10_000;
@@ -79,14 +80,14 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
 
   const restore = async (): Promise<void> => {
     const [texts, algorithm] = await Promise.all([readStorage(), loadCipher()]);
-    const announce = (key: SliceName, payload?: Record<string, unknown>) =>
-      store.dispatch<RestoreAction>({ type: RESTORE_SLICE, key, payload });
+    const announce = (key: SliceName, members?: Record<string, unknown>) =>
+      store.dispatch({ type: RESTORE_SLICE, payload: { key, members } });
 
     for (const [slice, options] of slices) {
       if (options.plain && !algorithm) {
         // Nobody may find the data of the user before him, not even data that can't be read now.
         passedActions(store).add((type) => {
-          if (type === PROFILE_LOGOUT) storage.remove(slice).catch(() => undefined);
+          if (type === LOGOUT) storage.remove(slice).catch(() => undefined);
         });
         announce(slice);
         continue;

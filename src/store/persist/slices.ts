@@ -8,6 +8,8 @@ export interface PersistOptions {
   only?: string[];
   /** The slice is encrypted, all but these members. */
   plain?: string[];
+  /** Production builds don't store the slice. */
+  isForDevelopers?: boolean;
   version?: number;
   migrations?: typeof appReducerMigrations;
 }
@@ -32,32 +34,22 @@ const unstoredDictionaries = [
   "legalTexts",
 ];
 
-/** The tokens on the developer screen are secrets of the key store. */
-const dev: PersistOptions = { skip: ["fcmToken", "hmsToken", "tokenPerma", "tokenKavo"] };
+export type StoredSlices = { [slice in SliceName]?: PersistOptions };
 
 /**
  * The slices that survive a restart, in the order in which they come back. `app` is the last: the services start with
  * it, and read the others.
  */
-export const persistedSlices = (isProduction: boolean): PersistedSlices => [
-  ...(isProduction ? [] : ([["dev", dev]] satisfies PersistedSlices)),
-  ["dictionariesGeo", {}],
-  ["options", {}],
-  ["story", { skip: ["storyId"] }],
-  ["user", { skip: ["settings"], plain: [] }],
-  ["promo", { skip: ["personalization"] }],
-  ["credit", {}],
-  ["chat", { plain: ["badge"] }],
-  ["report", {}],
-  ["wallet", {}],
-  ["polls", {}],
-  ["favorites", {}],
-  ["ad", { plain: ["step", "statusCheckVin", "isEdit", "isTypeAuto", "total_count"] }],
-  ["news", {}],
-  ["employee", { only: ["isEmployeeNumberSent"] }],
-  ["dictionaries", { skip: unstoredDictionaries }],
-  ["searchsub", {}],
-  ["captcha", { skip: ["captchaImage", "id", "userInput", "infoError"] }],
-  ["secondCall", {}],
-  ["app", { version: currentPersistVersion, migrations: appReducerMigrations }],
-];
+export const persistedSlices = (features: StoredSlices, isProduction: boolean): PersistedSlices => {
+  const stored: StoredSlices = {
+    dictionariesGeo: {},
+    options: {},
+    user: { skip: ["settings"], plain: [] },
+    dictionaries: { skip: unstoredDictionaries },
+    ...features,
+    app: { version: currentPersistVersion, migrations: appReducerMigrations },
+  };
+  // The type names every key.
+  const entries = Object.entries(stored) as PersistedSlices;
+  return entries.filter(([, { isForDevelopers }]) => !isForDevelopers || !isProduction);
+};

@@ -1,7 +1,3 @@
-import { ADSUBMISSION_SHOW_WELCOME_IS_AUTH } from "@/modules/adsubmission/types";
-import { ONBOARDING_CLOSE, ONBOARDING_DISABLE, ONBOARDING_FIND_SAFEAREA } from "@/modules/onboarding/types";
-import { POLLS_SET_POLL_COMPLETE } from "@/modules/polls/types";
-import { TOOLS_SAVE_DEVICE_INFO, TOOLS_SAVE_TIME_REQUEST } from "@/modules/tools/types";
 import {
   APP_CHANGE_STATUS_APP,
   APP_CONNECTED_CHAT,
@@ -19,7 +15,7 @@ import {
   RESET_ROOT_STORAGE,
 } from "../app/types";
 import { createReducer } from "../createReducer";
-import type { AppSlice, SmsCodeState } from "../slices";
+import type { AppSlice, SmsCodeNews } from "../slices";
 import { takeOld } from "./resetRootStorage";
 
 const initial = (): AppSlice => ({
@@ -55,11 +51,6 @@ const onboardingOff = (state: AppSlice): AppSlice => ({ ...state, isShowOnboardi
 const growSafeArea = (state: AppSlice, { height }: { height: number }): AppSlice =>
   height > 0 && height > state.safeArea.height ? { ...state, safeArea: { isExist: true, height } } : state;
 
-interface SmsCodeNews extends Partial<Omit<SmsCodeState, "allowNextSendTimestamp" | "phoneNumberMapping">> {
-  /** Seconds. */
-  nextAttemptIn?: number;
-}
-
 function updateSmsCode(state: AppSlice, news: SmsCodeNews): AppSlice {
   const { smsCode } = state;
   const { phoneNumber } = news;
@@ -81,19 +72,16 @@ function updateSmsCode(state: AppSlice, news: SmsCodeNews): AppSlice {
 }
 
 export const app = createReducer<AppSlice>(initial, {
-  [RESET_ROOT_STORAGE]: takeOld<AppSlice>("app"),
-  [CONFIG_UPDATE]: (state, { config }: Pick<AppSlice, "config">) => ({ ...state, config: { ...config } }),
-  [APP_UPDATE_DELTA_TIME_WITH_SERVER]: (state, { delta }: { delta: number }) => ({ ...state, deltaTimeServer: delta }),
-  [APP_SET_PERMISSION]: (state, { add_form }: { add_form?: boolean }) => ({
+  [RESET_ROOT_STORAGE]: takeOld("app"),
+  [CONFIG_UPDATE]: (state, { config }) => ({ ...state, config: { ...config } }),
+  [APP_UPDATE_DELTA_TIME_WITH_SERVER]: (state, { delta }) => ({ ...state, deltaTimeServer: delta }),
+  [APP_SET_PERMISSION]: (state, { add_form }) => ({
     ...state,
     tutorials: { ...state.tutorials, ad: add_form !== false && Boolean(state.tutorials.ad) },
   }),
-  [APP_START_TUTORIAL]: (state, { mod }: { mod: string }) => ({
-    ...state,
-    tutorials: { ...state.tutorials, [mod]: true },
-  }),
-  [ADSUBMISSION_SHOW_WELCOME_IS_AUTH]: (state) => ({ ...state, isShowInfoWelcomAd: false }),
-  [TOOLS_SAVE_TIME_REQUEST]: (state, { infoRest, infoSocket }: Partial<AppSlice>) => ({
+  [APP_START_TUTORIAL]: (state, { mod }) => ({ ...state, tutorials: { ...state.tutorials, [mod]: true } }),
+  "Adsubmission/ADSUBMISSION_SHOW_WELCOME_IS_AUTH": (state) => ({ ...state, isShowInfoWelcomAd: false }),
+  "Tools/TOOLS_SAVE_TIME_REQUEST": (state, { infoRest, infoSocket }) => ({
     ...state,
     infoRest: { ...state.infoRest, ...infoRest },
     infoSocket: { ...state.infoSocket, ...infoSocket },
@@ -103,18 +91,15 @@ export const app = createReducer<AppSlice>(initial, {
   [APP_INIT]: socketOff,
   [APP_DISCONNECT_CHAT]: socketOff,
   [APP_CONNECTED_CHAT]: (state) => ({ ...state, isConnectSocket: true, isLoaderConnectSocket: false }),
-  [APP_CHANGE_STATUS_APP]: (state, { isFocused }: { isFocused: boolean }) => ({ ...state, isAppFocused: isFocused }),
-  [TOOLS_SAVE_DEVICE_INFO]: (state, { device_info }: { device_info: AppSlice["infoDevice"] }) => ({
-    ...state,
-    infoDevice: { ...device_info },
-  }),
-  [ONBOARDING_DISABLE]: onboardingOff,
-  [ONBOARDING_CLOSE]: onboardingOff,
+  [APP_CHANGE_STATUS_APP]: (state, { isFocused }) => ({ ...state, isAppFocused: isFocused }),
+  "Tools/TOOLS_SAVE_DEVICE_INFO": (state, { device_info }) => ({ ...state, infoDevice: { ...device_info } }),
+  "Onboarding/ONBOARDING_DISABLE": onboardingOff,
+  "Onboarding/ONBOARDING_CLOSE": onboardingOff,
   [APP_SAFE_AREA]: growSafeArea,
-  [ONBOARDING_FIND_SAFEAREA]: growSafeArea,
-  [APP_UPDATE_NET_CONNECTED]: (state, { status }: { status: boolean }) => ({ ...state, isNetConnected: status }),
+  "Onboarding/ONBOARDING_FIND_SAFEAREA": growSafeArea,
+  [APP_UPDATE_NET_CONNECTED]: (state, { status }) => ({ ...state, isNetConnected: status }),
   [APP_SEND_SMS_CODE]: updateSmsCode,
-  [POLLS_SET_POLL_COMPLETE]: (state, { name }: { name: string }) => ({
+  "Polls/POLLS_SET_POLL_COMPLETE": (state, { name }) => ({
     ...state,
     pollsCompleted: { ...state.pollsCompleted, [name]: true },
   }),

@@ -5,6 +5,7 @@ import { ONBOARDING_FIND_SAFEAREA } from "@/modules/onboarding/types";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { SEARCH_RESET_FILTER_REGION } from "@/modules/search/types";
 import { SUGGEST_ADD_RECENT_HINT, SUGGEST_DELETE_RECENT_HINT } from "@/modules/suggest/types";
+import { makeTestStore, send as sendTo } from "@/start/testStore";
 import {
   APP_SAFE_AREA,
   APP_SEND_SMS_CODE,
@@ -12,12 +13,12 @@ import {
   APP_START_TUTORIAL,
   RESET_ROOT_STORAGE,
 } from "../app/types";
-import { makeTestStore } from "../testStore";
+import type { ActionType, Payloads } from "../payloads";
 import type { AppStore } from "../types";
 
 let store: AppStore;
-const send = (type: string, payload?: object) => {
-  store.dispatch({ type, payload });
+const send = <T extends ActionType>(type: T, payload?: Payloads[T]) => {
+  sendTo(store, type, payload);
   return store.getState();
 };
 
@@ -75,7 +76,7 @@ test("a recent hint is kept once by its title, and needs one", () => {
 test("a reset of the region keeps the radius", () => {
   const radius = { id: 50, text: "50км", value: { value: 50, unit: "km" }, code: "50км" };
   const region = { region_id: [1], city_id: [] };
-  expect(send(FILTER_SET_REGION_USER, { regionFilter: region, radius: 0 }).options.radius).toBeNull();
+  expect(send(FILTER_SET_REGION_USER, { regionFilter: region, radius: null }).options.radius).toBeNull();
   expect(send(FILTER_SET_REGION_USER, { regionFilter: region, radius }).options.hasSelectRegion).toBe(true);
   expect(send(SEARCH_RESET_FILTER_REGION).options).toMatchObject({
     regionFilter: { region_id: [], city_id: [] },
@@ -114,6 +115,6 @@ test.each([
   ],
   [["Listchat/LISTCHAT_LOAD_FONE", "Listcar/LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET"], {}],
 ])("after %j the requests under way are %j", (types, expected) => {
-  for (const type of types) send(type);
+  for (const type of types) send(type as ActionType);
   expect(store.getState().loaded).toEqual(expected);
 });

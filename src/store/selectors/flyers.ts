@@ -1,7 +1,6 @@
 import { isNullable } from "@/library/Utils/guards";
 import { checkIsShowBanner } from "@/library/Utils/promo";
 import { replaceStringPattern } from "@/library/Utils/template";
-import type { PromoBanner } from "@/modules/promoOffers/types";
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import type { RootState } from "../types";
@@ -9,6 +8,8 @@ import { slLoginType } from "./access";
 import { slConfigUpdate } from "./config";
 import { createSelector } from "./createSelector";
 import { slCreditLimitPotential } from "./credit";
+
+type PromoBanner = Extract<RootState["promo"]["banners"], unknown[]>[number];
 
 const NO_REQUEST = { status: "none" };
 

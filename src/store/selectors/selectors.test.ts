@@ -1,10 +1,9 @@
 import { Config } from "@/services/Config";
 import { MainTabId, Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
+import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { CONFIG_UPDATE } from "../app/types";
-import { RESTORE_SLICE, type RestoreAction } from "../persistAssistent";
-import { makeTestStore } from "../testStore";
-import type { AppStore } from "../types";
+import type { AppStore, SliceName } from "../types";
 import { slConfig } from "./config";
 import {
   slCarsCountAbout,
@@ -16,8 +15,7 @@ import {
 } from "./index";
 
 let store: AppStore;
-const put = (key: RestoreAction["key"], payload: RestoreAction["payload"]) =>
-  store.dispatch<RestoreAction>({ type: RESTORE_SLICE, key, payload });
+const put = (slice: SliceName, members: object) => restoreSlices(store, { [slice]: members });
 
 beforeEach(() => {
   store = makeTestStore();
@@ -53,6 +51,7 @@ test("suggestions: the newest five recent ones, not repeated while nothing is ty
   expect(slSuggestList(store.getState())).toHaveLength(2);
 
   store = makeTestStore();
+  put("dev", { isDemoMode: false });
   put("searcher", { suggestHints: {}, lastSearchText: "780" });
   expect(slSuggestList(store.getState())).toEqual([{ id: "1", title: "2048" }]);
   jest.replaceProperty(Platform, "platformType", "ios");

@@ -1,7 +1,8 @@
-import type { Story } from "@/modules/story/types";
 import { Config } from "@/services/Config";
 import type { RootState } from "../types";
 import { createSelector } from "./createSelector";
+
+type Story = RootState["story"]["storyList"][string];
 
 /** Keep the places of the stories until a first list has come. */
 export const STORY_PLACEHOLDERS: readonly Story[] = ["id", "id1", "id2", "id3", "id4"].map((id) => ({ id, items: [] }));

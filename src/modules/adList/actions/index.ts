@@ -1,15 +1,20 @@
-import { later } from "../../later";
-import { type Link, sends } from "../../sends";
+import { type Link, notBuiltAction, sends } from "@/feature";
 import { AD_LIST_INIT_DEEPLINK, AD_LIST_OPEN_INFO_CAR } from "../types";
 import { onGetCarUnpublishReasons } from "./onGetCarUnpublishReasons";
 
 export const adListActions = {
-  onLoadAdsInit: later<{ isFon?: boolean }>(),
+  onLoadAdsInit: notBuiltAction<{ isFon?: boolean }>(),
   onGetCarUnpublishReasons,
-  onOpenAd: sends<{ id: number | string; uuid?: string }>(AD_LIST_OPEN_INFO_CAR, ({ id, uuid }) => ({
+  onOpenAd: sends(AD_LIST_OPEN_INFO_CAR, ({ id, uuid }: { id: number | string; uuid?: string }) => ({
     car_id: id,
     uuid,
   })),
-  onUpdateAd: later<{ carId: number | string; callback?: () => void }>(),
-  onInitDeeplink: sends<Link>(AD_LIST_INIT_DEEPLINK),
+  onUpdateAd: notBuiltAction<{ carId: number | string; callback?: () => void }>(),
+  onInitDeeplink: sends<typeof AD_LIST_INIT_DEEPLINK, Link>(AD_LIST_INIT_DEEPLINK),
 };
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    adList: typeof adListActions;
+  }
+}

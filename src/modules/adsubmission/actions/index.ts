@@ -1,11 +1,16 @@
-import { later } from "../../later";
-import { type Link, sends } from "../../sends";
+import { type Link, notBuiltAction, sends } from "@/feature";
 import { ADSUBMISSION_OPEN_THIS } from "../types";
 import { onLoadOptions } from "./onLoadOptions";
 
 export const adsubmissionActions = {
-  loadBrandsCatalog: later<{ name?: string }>(),
+  loadBrandsCatalog: notBuiltAction<{ name?: string }>(),
   onLoadOptions,
-  onSearchRegion: later<{ text?: string }>(),
-  onInitDeeplink: sends<Link>(ADSUBMISSION_OPEN_THIS),
+  onSearchRegion: notBuiltAction<{ text?: string }>(),
+  onInitDeeplink: sends<typeof ADSUBMISSION_OPEN_THIS, Link>(ADSUBMISSION_OPEN_THIS),
 };
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    adsubmission: typeof adsubmissionActions;
+  }
+}

@@ -13,3 +13,9 @@ export const filterActions = {
   onSearchOption,
   onInitDeeplink,
 };
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    filter: typeof filterActions;
+  }
+}

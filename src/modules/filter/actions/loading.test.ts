@@ -1,7 +1,7 @@
 import { RestV2 } from "@/api";
 import { FILTER_LOAD_DICTIONARIE_BRANDS_FAILD } from "@/modules/filter/types";
+import { makeTestStore } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
-import { makeTestStore } from "@/store/testStore";
 import type { PlainAction } from "@/store/types";
 import { filterActions } from ".";
 

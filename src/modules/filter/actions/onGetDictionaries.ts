@@ -5,7 +5,7 @@ import { FILTER_LOAD_DICTIONARIE, FILTER_LOAD_DICTIONARIE_FAILD, FILTER_LOAD_DIC
 
 /** Colours, bodies, gearboxes and the other properties of cars that have codes. */
 export const onGetDictionaries: Action = () => async (dispatch) => {
-  dispatch({ type: FILTER_LOAD_DICTIONARIE, payload: {} });
+  dispatch({ type: FILTER_LOAD_DICTIONARIE });
   try {
     const lists = await RestV2.request("getDictionaries");
     const payload = {
@@ -26,6 +26,6 @@ export const onGetDictionaries: Action = () => async (dispatch) => {
     };
     dispatch({ type: FILTER_LOAD_DICTIONARIE_SUCCESS, payload });
   } catch {
-    dispatch({ type: FILTER_LOAD_DICTIONARIE_FAILD, payload: {} });
+    dispatch({ type: FILTER_LOAD_DICTIONARIE_FAILD });
   }
 };

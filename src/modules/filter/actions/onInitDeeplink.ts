@@ -1,5 +1,5 @@
+import type { Link } from "@/feature";
 import type { Action } from "@/store/types";
-import type { Link } from "../../sends";
 import { FILTER_OPEN, FILTER_SET_PARAMS } from "../types";
 
 /** The query of the link is the search; only `show_block` tells the screen what to scroll to. */

@@ -58,7 +58,7 @@ const offered = (known: Dictionary): Dictionary =>
 
 /** Brands with their models and generations. */
 export const onLoadBrand: Action = () => async (dispatch, getState) => {
-  dispatch({ type: FILTER_LOAD_DICTIONARIE_BRANDS, payload: {} });
+  dispatch({ type: FILTER_LOAD_DICTIONARIE_BRANDS });
   try {
     const found = await loadCatalogue();
     const { brands, models, generations } = getState().dictionaries;

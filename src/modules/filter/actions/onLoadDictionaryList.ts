@@ -36,7 +36,10 @@ export const onLoadDictionaryList: Action = () => async (dispatch) => {
     const discount: { value: { data?: LabelDiscounts[] } } = blocks["label.discount"];
     if (!discount.value.data) throw new Error("The discounts are missing");
     const payload = {
-      blocks: { ...blocks, "label.discount": { ...discount, value: readDiscounts(discount.value.data) } },
+      blocks: {
+        ...blocks,
+        "label.discount": { ...blocks["label.discount"], value: readDiscounts(discount.value.data) },
+      },
     };
     const find = (wanted: string) => records.find(({ alias }) => alias === wanted);
     dispatch({ type: FILTER_LOAD_CONSTANTS, payload });

@@ -5,7 +5,7 @@ import { FILTER_LOAD_OPTIONS, FILTER_LOAD_OPTIONS_FAILD, FILTER_LOAD_OPTIONS_SUC
 
 /** The equipment that a car can be searched by. */
 export const onSearchOption: Action = () => async (dispatch) => {
-  dispatch({ type: FILTER_LOAD_OPTIONS, payload: {} });
+  dispatch({ type: FILTER_LOAD_OPTIONS });
   try {
     const { list: groups = [] } = await RestV2.request("getOptions");
     const options = groups.flatMap(({ group_name, group_id, options: ofGroup = [] }) =>

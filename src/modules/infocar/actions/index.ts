@@ -1,8 +1,14 @@
-import { sends } from "../../sends";
+import { sends } from "@/feature";
 import { INFOCAR_OPEN_AD } from "../types";
 import { onCloseBanner } from "./onCloseBanner";
 
 export const infocarActions = {
   onCloseBanner,
-  openAdInMarket: sends<{ uuid: string }>(INFOCAR_OPEN_AD, ({ uuid }) => ({ id: uuid })),
+  openAdInMarket: sends(INFOCAR_OPEN_AD, ({ uuid }: { uuid: string }) => ({ id: uuid })),
 };
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    infocar: typeof infocarActions;
+  }
+}

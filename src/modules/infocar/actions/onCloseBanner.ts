@@ -7,5 +7,5 @@ export const onCloseBanner: Action<{ id: string }> =
   async (dispatch, getState) => {
     const { banners } = getState().promo;
     const closed = Array.isArray(banners) ? banners.find(({ alias }) => alias === id) : undefined;
-    if (closed) dispatch({ type: INFOCAR_CLOSE_BANNER, payload: { id: closed.group } });
+    if (closed?.group) dispatch({ type: INFOCAR_CLOSE_BANNER, payload: { id: closed.group } });
   };

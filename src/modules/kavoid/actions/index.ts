@@ -1,5 +1,4 @@
-import { later } from "../../later";
-import { type Link, sends } from "../../sends";
+import { type Link, linkText, notBuiltAction, sends } from "@/feature";
 import { KAVOID_OPEN } from "../types";
 import { loadKavoClientId } from "./loadKavoClientId";
 import { registerDevice } from "./registerDevice";
@@ -8,7 +7,7 @@ import { clearActionForSuccessAuth, runActionForSuccessAuth, setActionForSuccess
 import { unregisterDevice } from "./unregisterDevice";
 
 export const kavoidActions = {
-  getInfoUser: later(),
+  getInfoUser: notBuiltAction(),
   loadKavoClientId,
   registerDevice,
   unregisterDevice,
@@ -16,6 +15,12 @@ export const kavoidActions = {
   setActionForSuccessAuth,
   clearActionForSuccessAuth,
   runActionForSuccessAuth,
-  onAuthStepTwo: later<Link>(),
-  onInitDeeplinkStartAuth: sends<Link>(KAVOID_OPEN, ({ infoUrl }) => ({ mod: infoUrl.parameters.mod })),
+  onAuthStepTwo: notBuiltAction<Link>(),
+  onInitDeeplinkStartAuth: sends(KAVOID_OPEN, (link: Link) => ({ mod: linkText(link, "mod") })),
 };
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    kavoid: typeof kavoidActions;
+  }
+}

@@ -7,17 +7,17 @@ interface Waiting {
 /** What users were about to do when they were asked to sign in. */
 let waiting: (() => unknown)[] = [];
 
-export const setActionForSuccessAuth: Action<Waiting, void> =
+export const setActionForSuccessAuth: Action<Waiting> =
   ({ callback }) =>
-  () => {
+  async () => {
     if (typeof callback === "function") waiting.push(callback);
   };
 
-export const clearActionForSuccessAuth: Action<object, void> = () => () => {
+export const clearActionForSuccessAuth: Action<object> = () => async () => {
   waiting = [];
 };
 
-export const runActionForSuccessAuth: Action<object, void> = () => () => {
+export const runActionForSuccessAuth: Action<object> = () => async () => {
   for (const callback of waiting) void callback();
   waiting = [];
 };

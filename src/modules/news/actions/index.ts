@@ -1,4 +1,4 @@
-import { type Link, sends } from "../../sends";
+import { type Link, sends } from "@/feature";
 import { NEWS_OPEN } from "../types";
 import { loadNewsRateReasons } from "./loadNewsRateReasons";
 import { onLoadNewsInit } from "./onLoadNewsInit";
@@ -7,5 +7,11 @@ export const newsActions = {
   onLoadNewsInit,
   loadNewsRateReasons,
   onOpenNews: sends(NEWS_OPEN),
-  onInitDeeplink: sends<Link>(NEWS_OPEN),
+  onInitDeeplink: sends<typeof NEWS_OPEN, Link>(NEWS_OPEN),
 };
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    news: typeof newsActions;
+  }
+}

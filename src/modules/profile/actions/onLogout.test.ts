@@ -1,12 +1,10 @@
 import { RestV2 } from "@/api";
 import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
-import { featureReducers } from "../../reducers";
-import "../../screens";
 import { secure } from "@/platform/secure";
 import { Clickstream } from "@/services/Clickstream";
 import { Firebase } from "@/services/Firebase";
 import { SecureStorage } from "@/services/SecureStorage";
-import { createAppStore } from "@/store/configureStore";
+import { makeTestStore } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
 import type { AppStore } from "@/store/types";
 import { PROFILE_LOGOUT_LOADING } from "../types";
@@ -33,7 +31,7 @@ beforeEach(async () => {
     items[name] = secret;
   });
   request.mockReset().mockResolvedValue({});
-  store = createAppStore(featureReducers);
+  store = makeTestStore();
   await signIn(1);
 });
 afterEach(() => jest.useRealTimers());

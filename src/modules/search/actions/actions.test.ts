@@ -3,10 +3,9 @@ import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
 import { Firebase } from "@/services/Firebase";
 import { Platform } from "@/services/Platform";
-import { createAppStore } from "@/store/configureStore";
+import { makeTestStore } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
 import type { AppStore, PlainAction } from "@/store/types";
-import { featureReducers } from "../../reducers";
 import {
   SEARCH_LOAD_PROMO_SUCCESS,
   SEARCH_LOAD_SHELF_FAILED,
@@ -26,7 +25,7 @@ const settle = () => new Promise((resolve) => setTimeout(resolve, 0));
 beforeEach(() => {
   request.mockReset();
   passed = [];
-  store = createAppStore(featureReducers, { analytics: (action) => void passed.push(action) });
+  store = makeTestStore({ analytics: (action) => void passed.push(action) });
   jest.spyOn(RestV2, "refresh").mockResolvedValue();
 });
 
@@ -113,7 +112,7 @@ test.each([
 });
 
 describe("the search begins around the user's city", () => {
-  const location = { id: 5, regionId: 1, name: "Тверь", geo: { lat: 0, lon: 0 } };
+  const location = { id: 5, regionId: 1, name: "Тверь", geo: "56.86,35.9" };
   const around = { regionFilter: { city_id: [5], region_id: [] }, radius: expect.objectContaining({ id: 200 }) };
   const chosen = { regionFilter: { city_id: [9], region_id: [] } };
   const choose = () => store.dispatch({ type: "Filter/FILTER_SET_REGION_USER", payload: chosen });

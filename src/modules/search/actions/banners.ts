@@ -23,6 +23,6 @@ export const onGetBannerFromBlackList: Action = () => async (dispatch, getState)
   log("@func", "search.onGetBannerFromBlackList");
   const { banners } = getState().promo;
   const known = Array.isArray(banners) ? banners : [];
-  const allowedBanners = known.filter(({ closeRule }) => closeRule === "nextRun").map(({ group }) => group);
+  const allowedBanners = known.flatMap(({ closeRule, group }) => (closeRule === "nextRun" && group ? [group] : []));
   dispatch({ type: SEARCH_ALLOWED_BANNERS, payload: { allowedBanners } });
 };

@@ -1,10 +1,10 @@
+import type { Link } from "@/feature";
 import { log } from "@/library/log";
 import { isObject } from "@/library/Utils/guards";
 import { webHost } from "@/platform/webHost";
 import { Deeplink } from "@/services/Deeplink";
 import { Firebase } from "@/services/Firebase";
 import type { Action } from "@/store/types";
-import type { Link } from "../../sends";
 import { SEARCH_INIT_DEEPLINK, SEARCH_INIT_DEEPLINK_MAIN } from "../types";
 
 type Callbacks = Record<string, (() => void) | undefined>;

@@ -1,4 +1,4 @@
-import { sends } from "../../sends";
+import { sends } from "@/feature";
 import { SEARCH_RESET_FILTER_REGION } from "../types";
 import { onGetBannerFromBlackList, onGetBanners } from "./banners";
 import { onInitDeeplink, onInitDeeplinkMain, onInitDeeplinkPush, saveMethods } from "./deeplinks";
@@ -50,3 +50,9 @@ export const searchActions = {
   onInitDeeplinkPush,
   saveMethods,
 };
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    search: typeof searchActions;
+  }
+}

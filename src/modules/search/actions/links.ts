@@ -54,6 +54,6 @@ export const onCloseBanner: Action<{ id: string }> = (params, func) => async (di
 /** The credit rating is for those who signed in: the login opens, and the rating after it. */
 export const onOpenKavoId: Action<object> = (_params, func) => async (dispatch) => {
   void Deeplink.onLinking(Deeplink.links().OPEN_KAVO_ID, { mod: "credit_rating" });
-  const callback = () => dispatch({ type: CREDIT_RATING_OPEN_LOADING_SCREEN, payload: {} });
+  const callback = () => dispatch({ type: CREDIT_RATING_OPEN_LOADING_SCREEN });
   dispatch(func.kavoid.setActionForSuccessAuth({ callback }, func));
 };

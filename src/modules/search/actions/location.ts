@@ -3,6 +3,7 @@ import { defaultGeoRadius } from "@/library/constants/regions";
 import { log } from "@/library/log";
 import { isNullable } from "@/library/Utils/guards";
 import { arrayToMap } from "@/library/Utils/lists";
+import type { UserCity } from "@/store/slices";
 import type { Action } from "@/store/types";
 import {
   SEARCH_CITY_GEOLOCATION_LOAD,
@@ -13,11 +14,10 @@ import {
   SEARCH_LOAD_CITY_DICTIONARIES_SUCCESS,
   SEARCH_SET_CURRENT_USER_CITY,
   SEARCH_SET_FILTER_REGION,
-  type UserCity,
 } from "../types";
 
 export const onLoadRegions: Action = () => async (dispatch) => {
-  dispatch({ type: SEARCH_LOAD_CITY_DICTIONARIES, payload: {} });
+  dispatch({ type: SEARCH_LOAD_CITY_DICTIONARIES });
   try {
     const { list: found } = await RestV2.request("getRegions", { name: "" });
     const regions = found.map((region, sortId) => ({
@@ -35,20 +35,20 @@ export const onLoadRegions: Action = () => async (dispatch) => {
     dispatch({ type: SEARCH_LOAD_CITY_DICTIONARIES_SUCCESS, payload });
   } catch (error) {
     log("@func", "search.onLoadRegions err", error);
-    dispatch({ type: SEARCH_LOAD_CITY_DICTIONARIES_FAILD, payload: { list: {} } });
+    dispatch({ type: SEARCH_LOAD_CITY_DICTIONARIES_FAILD });
   }
 };
 
 /** The city that the network places the device in. */
 export const onGetCurrentRegion: Action = () => async (dispatch) => {
-  dispatch({ type: SEARCH_CITY_GEOLOCATION_LOAD, payload: {} });
+  dispatch({ type: SEARCH_CITY_GEOLOCATION_LOAD });
   try {
     const { id, regionId, geo, name } = await RestV2.request("getCurrentCity");
     const payload = { automaticUserLocation: { id, regionId, geo, name } };
     dispatch({ type: SEARCH_CITY_GEOLOCATION_LOAD_SUCCESS, payload });
   } catch (error) {
     log("@func", "search.onGetCurrentRegion err", error);
-    dispatch({ type: SEARCH_CITY_GEOLOCATION_LOAD_FAILED, payload: {} });
+    dispatch({ type: SEARCH_CITY_GEOLOCATION_LOAD_FAILED });
   }
 };
 

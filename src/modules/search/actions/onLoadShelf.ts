@@ -2,8 +2,9 @@ import { ClientTokenType, type RequestAnswer, RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { tryToFill } from "@/library/Utils/tryToFill";
 import { Config } from "@/services/Config";
+import type { ShelfItem } from "@/store/slices";
 import type { Action } from "@/store/types";
-import { SEARCH_LOAD_SHELF, SEARCH_LOAD_SHELF_FAILED, SEARCH_LOAD_SHELF_SUCCESS, type ShelfItem } from "../types";
+import { SEARCH_LOAD_SHELF, SEARCH_LOAD_SHELF_FAILED, SEARCH_LOAD_SHELF_SUCCESS } from "../types";
 
 const picture = (given?: { url?: string } | null) => (given?.url ? given : undefined);
 

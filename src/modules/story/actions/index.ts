@@ -12,3 +12,9 @@ export const storyActions = {
   onInitDeeplink,
   onClose,
 };
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    story: typeof storyActions;
+  }
+}

@@ -1,8 +1,8 @@
+import type { Link } from "@/feature";
 import { log } from "@/library/log";
 import { isEmpty } from "@/library/Utils/objects";
 import { slStoryList } from "@/store/selectors";
 import type { Action } from "@/store/types";
-import type { Link } from "../../sends";
 import { STORY_INIT_DEEPLINK, STORY_LOAD_STORY } from "../types";
 import { onLoadStories } from "./onLoadStories";
 

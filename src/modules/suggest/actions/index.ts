@@ -1,4 +1,4 @@
-import { sends } from "../../sends";
+import { sends } from "@/feature";
 import { SUGGEST_CLOSE, SUGGEST_DELETE_RECENT_HINT, type SuggestEntry } from "../types";
 import { onOpenListCar } from "./onOpenListCar";
 import { onChange, onStopSearch } from "./search";
@@ -7,6 +7,12 @@ export const suggestActions = {
   onChange,
   onStopSearch,
   onOpenListCar,
-  onClose: sends<object>(SUGGEST_CLOSE, (params) => ({ ...params })),
-  onDeleteRecent: sends<Pick<SuggestEntry, "id">>(SUGGEST_DELETE_RECENT_HINT, ({ id }) => ({ id })),
+  onClose: sends(SUGGEST_CLOSE),
+  onDeleteRecent: sends(SUGGEST_DELETE_RECENT_HINT, ({ id }: Pick<SuggestEntry, "id">) => ({ id })),
 };
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    suggest: typeof suggestActions;
+  }
+}

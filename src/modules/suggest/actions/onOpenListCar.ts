@@ -1,15 +1,9 @@
 import type { ServerFilter } from "@/api";
 import { isNullable } from "@/library/Utils/guards";
 import { clickstreamEvents } from "@/services/Clickstream";
-import type { OptionsSlice } from "@/store/slices";
+import type { OptionsSlice, SuggestHint } from "@/store/slices";
 import type { Action } from "@/store/types";
-import {
-  SUGGEST_ADD_RECENT_HINT,
-  SUGGEST_CLOSE,
-  SUGGEST_OPEN_HINTS,
-  type SuggestEntry,
-  type SuggestHint,
-} from "../types";
+import { SUGGEST_ADD_RECENT_HINT, SUGGEST_CLOSE, SUGGEST_OPEN_HINTS, type SuggestEntry } from "../types";
 
 const isSet = (value: unknown) => !isNullable(value) && !(Array.isArray(value) && value.length === 0);
 
@@ -35,7 +29,7 @@ export const onOpenListCar: Action<SuggestEntry> =
     // The title of a recent hint may be a number, too.
     const hint = isRecent ? options.recentHints[id] : searcher.suggestHints[id];
     if (!hint) {
-      dispatch({ type: SUGGEST_CLOSE, payload: {} });
+      dispatch({ type: SUGGEST_CLOSE });
       return;
     }
     dispatch({ type: SUGGEST_ADD_RECENT_HINT, payload: { hint } });

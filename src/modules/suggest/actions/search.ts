@@ -25,7 +25,7 @@ export const onChange: Action<{ text: string }> =
         const payload = { hints: Object.fromEntries(hints.map((hint, place) => [place, hint])), lastSearchText, total };
         dispatch({ type: SUGGEST_SEARCH_SUCCESS, payload });
       } catch {
-        if (isLatest()) dispatch({ type: SUGGEST_SEARCH_FAILD, payload: {} });
+        if (isLatest()) dispatch({ type: SUGGEST_SEARCH_FAILD });
       }
     };
     dispatch({ type: SUGGEST_SEARCH });
@@ -35,5 +35,5 @@ export const onChange: Action<{ text: string }> =
 /** The user has chosen or goes away: the hints stay as he saw them. */
 export const onStopSearch: Action = () => async (dispatch, getState) => {
   latest += 1;
-  if (getState().loaded[SUGGEST_SEARCH]) dispatch({ type: SUGGEST_SEARCH_FAILD, payload: {} });
+  if (getState().loaded[SUGGEST_SEARCH]) dispatch({ type: SUGGEST_SEARCH_FAILD });
 };

@@ -1,8 +1,7 @@
 import { storage } from "@/platform/storage";
+import { makeTestStore } from "@/start/testStore";
 import { APP_FIRST_RUN } from "@/store/app/types";
-import { createAppStore } from "@/store/configureStore";
 import { getMethods } from "@/store/methods";
-import { featureReducers } from "../../reducers";
 import { TOOLS_SAVE_DEVICE_INFO } from "../types";
 import { onGetOldRootState } from "./onGetOldRootState";
 
@@ -19,13 +18,13 @@ test.each([
   const entries = new Map(Object.entries({ ...stored, root: old }).map(([key, entry]) => [key, JSON.stringify(entry)]));
   jest.spyOn(storage, "get").mockImplementation(async (key) => entries.get(key) ?? null);
   jest.spyOn(storage, "remove").mockImplementation(async (key) => void entries.delete(key));
-  const store = createAppStore(featureReducers);
+  const store = makeTestStore();
   const migrate = () => store.dispatch(onGetOldRootState({}, getMethods()));
 
   await migrate();
   expect([store.getState().options.isAuth, entries.has("root")]).toEqual([false, true]);
 
-  store.dispatch({ type: APP_FIRST_RUN, payload: {} });
+  store.dispatch({ type: APP_FIRST_RUN });
   store.dispatch({ type: TOOLS_SAVE_DEVICE_INFO, payload: { device_info } });
   await migrate();
   expect(store.getState().options.isAuth).toBe(isTaken);

@@ -3,7 +3,6 @@ import { log } from "@/library/log";
 import { isObject } from "@/library/Utils/guards";
 import { functionFast, functionLast, safeCall, sleep } from "@/library/Utils/timing";
 import { fromDataToString } from "@/library/Utils/urls";
-import type { SearchSubscription } from "@/modules/favorites/types";
 import type { PushMessage } from "@/platform/types";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
@@ -20,8 +19,11 @@ import {
   FIREBASE_MASSEGING_NOTIFICATION_UPDATE_EDIT_ADS,
 } from "@/store/app/types";
 import type { MethodRegistry } from "@/store/methods";
-import type { Action, AppStore } from "@/store/types";
+import type { ActionOf, ActionType } from "@/store/payloads";
+import type { Action, AppStore, RootState } from "@/store/types";
 import { type MessageSource, readMessage } from "./readMessage";
+
+type SearchSubscription = RootState["searchsub"]["subs"][string];
 
 const MAIN_STACK = "mainStack";
 const SAME_ROUTE_MS = 2000;
@@ -92,12 +94,15 @@ export class PushRoutes {
     const event = data?.event_name;
     if (event === "draft_review_finish" || event === "car_unpublished") return;
     if (event === "car_subscription") {
-      const report = () => this.send(FIREBASE_MASSEGING_NOTIFICATION_OPEN_SUBSEARCH_ANALYTICS);
+      const report = () => this.send({ type: FIREBASE_MASSEGING_NOTIFICATION_OPEN_SUBSEARCH_ANALYTICS });
       safeCall("push_analytics_car_subscription", report, SAME_EVENT_MS);
     } else if (!isWithoutChat) {
       const { title, body, marketing_label } = notification ?? {};
       const report = () =>
-        this.send(FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT_ANALYTICS, { title, body, marketing_label });
+        this.send({
+          type: FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT_ANALYTICS,
+          payload: { title, body, marketing_label },
+        });
       safeCall("push_analytics_chat", report, SAME_EVENT_MS);
     }
   }
@@ -114,7 +119,7 @@ export class PushRoutes {
 
   async openChat({ topicKey: key, seq }: { topicKey: string; seq?: string }): Promise<void> {
     await this.startAction("openChat", async () => {
-      this.send(FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT);
+      this.send({ type: FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT });
       await closeAll();
       // Without its latest messages the chat opens all the same, and loads them itself.
       await this.attempt("openChat", async () => {
@@ -139,11 +144,9 @@ export class PushRoutes {
     log("@firebase", "openAds", ad);
     await this.startAction("openAds", async () => {
       const isApproved = review_result === "approved";
-      this.send(FIREBASE_MASSEGING_NOTIFICATION_UPDATE_ADS, {
-        id: Number(car_id),
-        review_result,
-        review_comments_count,
-        is_published: isApproved,
+      this.send({
+        type: FIREBASE_MASSEGING_NOTIFICATION_UPDATE_ADS,
+        payload: { id: Number(car_id), review_result, review_comments_count, is_published: isApproved },
       });
       void this.attempt("openAds", () => this.call(this.methods.adList.onUpdateAd, { carId: car_id }));
 
@@ -165,8 +168,9 @@ export class PushRoutes {
   }
 
   openEditAd({ car_id, title, isOpenApp }: { car_id: string; title?: string; isOpenApp: boolean }): void {
-    const callback = () => this.send(FIREBASE_MASSEGING_NOTIFICATION_UPDATE_EDIT_ADS, { id: car_id });
-    const open = () => this.send(FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS, { id: car_id });
+    const callback = () =>
+      this.send({ type: FIREBASE_MASSEGING_NOTIFICATION_UPDATE_EDIT_ADS, payload: { id: car_id } });
+    const open = () => this.send({ type: FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS, payload: { id: car_id } });
     void this.attempt("openEditAd", () => this.call(this.methods.adList.onUpdateAd, { carId: car_id, callback }));
     if (isOpenApp) {
       this.offer(title, open);
@@ -223,11 +227,11 @@ export class PushRoutes {
 
   /** Tells of the message in a toast; what it is about opens when the user taps it. */
   private offer(text: string | undefined, method: () => unknown): void {
-    this.send(FIREBASE_MASSEGING_NOTIFICATION_OPEN_TOAST, { text, time: TOAST_MS, method });
+    this.send({ type: FIREBASE_MASSEGING_NOTIFICATION_OPEN_TOAST, payload: { text, time: TOAST_MS, method } });
   }
 
-  private send(type: string, payload: object = {}): void {
-    this.store.dispatch({ type, payload });
+  private send<T extends ActionType>(action: ActionOf<T>): void {
+    this.store.dispatch(action);
   }
 
   private call<P, R>(action: Action<P, R>, params: P): R {

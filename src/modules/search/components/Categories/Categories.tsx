@@ -1,16 +1,15 @@
-import { useDispatch, useSelector } from "react-redux";
+import { useEffect } from "react";
+import { useSelector } from "react-redux";
 import type { Car, ServerFilter } from "@/api";
 import { AccessLayer } from "@/library/AccessLayer";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { View } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
+import { FirstScreen } from "@/services/FirstScreen";
 import { Kavoscope } from "@/services/Kavoscope";
 import { Banners } from "@/smartComponents/Banners";
-import { getMethods } from "@/store/methods";
-import type { Dispatch } from "@/store/types";
-import { onBannerPress } from "../../actions/links";
-import { onOpenCar, onOpenCompilation } from "../../actions/openers";
+import { useActions } from "@/store/useActions";
 import { type Category, slCategories } from "../../selectors";
 import type { MainBanner } from "../../types";
 import { Compilations } from "./Compilations";
@@ -41,21 +40,24 @@ function BannerGroup({ banners }: { banners: MainBanner[] }) {
 export function Categories() {
   const styles = useStyles(createStyles);
   const categories = useFirstThenAll(useSelector(slCategories), 1);
-  const dispatch: Dispatch = useDispatch();
-  const func = getMethods();
+  const { search } = useActions();
+  const hasCars = categories.some(isRun);
+  useEffect(() => {
+    if (hasCars) FirstScreen.tell();
+  }, [hasCars]);
 
   const openCar = (uuid: string, eventName: string, car: Car) => {
     report(MAIN_CATEGORY_CLICKED_ON_AUTO, eventName);
-    void dispatch(onOpenCar({ id: uuid, targetCar: car }, func));
+    void search.onOpenCar({ id: uuid, targetCar: car });
   };
   const openAll = (compilation: { filter: ServerFilter; eventName: string; promoModal?: string }) => {
     report(MAIN_CATEGORY_CLICKED_ON_ALLCARS, compilation.eventName);
-    void dispatch(onOpenCompilation(compilation, func));
+    void search.onOpenCompilation(compilation);
   };
 
   return (
     <View late isShow>
-      {!categories.some(isRun) && (
+      {!hasCars && (
         <>
           <DummyCompilations style={styles.run} />
           <DummyCompilations style={styles.run} />
@@ -69,7 +71,7 @@ export function Categories() {
             style={styles.run}
             onCardPress={openCar}
             onFilterPress={openAll}
-            onBannerPress={() => void dispatch(onBannerPress({}, func))}
+            onBannerPress={() => void search.onBannerPress()}
           />
         ) : (
           <BannerGroup

@@ -1,8 +1,8 @@
 import { act, render } from "@testing-library/react";
 import { Config } from "@/services/Config";
+import { makeTestStore } from "@/start/testStore";
 import { CONFIG_UPDATE } from "@/store/app/types";
 import { StoreProvider } from "@/store/StoreProvider";
-import { makeTestStore } from "@/store/testStore";
 import { Shelf } from ".";
 
 test("the services are loaded anew when the server's settings ask for other offers, and the shelf may go", () => {

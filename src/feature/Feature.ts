@@ -1,0 +1,38 @@
+import type { ScreenComponent } from "@/platform/navigator/types";
+import type { FeatureLinks } from "@/services/Deeplink";
+import type { MethodRegistry } from "@/store/methods";
+import type { ActionType, Payload } from "@/store/payloads";
+import type { StoredSlices } from "@/store/persist/slices";
+import type { Reducer, RootState } from "@/store/types";
+
+/** What an action does besides changing the state. */
+export type Effect<T extends ActionType = ActionType> = (payload: Payload<T>, type: T) => void;
+export type Effects = { [T in ActionType]?: Effect<T> };
+
+/**
+ * A feature's front door: all that the rest of the app learns of it. The doors of all features load at the start, so
+ * the code behind them comes through `laterCode`.
+ */
+export interface Feature {
+  /** The groups by which the app and other features call it. */
+  actions?: { [group in keyof MethodRegistry]?: MethodRegistry[group] };
+  /** By the names under which the navigator opens them. */
+  screens?: Record<string, ScreenComponent>;
+  slices?: { [slice in keyof RootState]?: Reducer<RootState[slice]> };
+  /** Which of its slices survive a restart, and how. */
+  stored?: StoredSlices;
+  /** The requests whose progress screens show, by the type of the action that starts them. */
+  busy?: readonly ActionType[];
+  /** Which actions open and close its screens. */
+  nav?: Effects;
+  /** What actions mean to analytics. */
+  reports?: Effects;
+  /** Which of the configured links lead to it. */
+  links?: FeatureLinks;
+}
+
+/** One effect for each of several action types. */
+export function on<T extends ActionType>(types: readonly T[], effect: Effect<T>): { [type in T]: Effect<type> };
+export function on(types: readonly ActionType[], effect: Effect): Effects {
+  return Object.fromEntries(types.map((type) => [type, effect]));
+}

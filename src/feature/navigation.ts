@@ -1,0 +1,65 @@
+import { Theme } from "@/library/theme";
+import type { PassProps, ScreenOptions } from "@/platform/navigator/types";
+import { Navigation } from "@/services/Navigation";
+
+export const dark: ScreenOptions = { statusBar: { style: "dark", drawBehind: true } };
+export const light: ScreenOptions = { statusBar: { style: "light", drawBehind: true } };
+export const transparent: ScreenOptions = { layout: { componentBackgroundColor: "transparent" } };
+export const touchesPass: ScreenOptions = { overlay: { interceptTouchOutside: false } };
+export const fullScreen: ScreenOptions = { modalPresentationStyle: "fullScreen" };
+export const overContext: ScreenOptions = { modalPresentationStyle: "overCurrentContext" };
+
+export const fades: ScreenOptions = {
+  animations: {
+    showModal: { waitForRender: true, alpha: { from: 0, to: 1, duration: 100, interpolation: "accelerate" } },
+    dismissModal: { alpha: { from: 0, to: 1, duration: 16 } },
+  },
+};
+
+/** Pictures stand on a dark ground and may be turned. */
+export const galleryLook = (): ScreenOptions => {
+  const ground = Theme.getColors().BACKGROUND_GALLERY;
+  return {
+    navigationBar: { backgroundColor: ground },
+    layout: { backgroundColor: ground, componentBackgroundColor: ground, orientation: ["portrait", "landscape"] },
+  };
+};
+
+export const isShown = (screen: string) => Navigation.getTargetScreen() === screen;
+export const toHomeTab = () => Navigation.navigateTab("mainTab", 0);
+
+interface Opening<P, T> {
+  options?: ScreenOptions | (() => ScreenOptions);
+  /** What the screen is given. */
+  properties?: (payload: P, type: T) => PassProps;
+  /** What has to happen before the screen opens. */
+  before?: (payload: P, type: T) => void;
+}
+
+interface Push<P, T> extends Opening<P, T> {
+  /** The stack that takes the screen; the root stack when not named. */
+  stack?: string;
+}
+
+function read<P, T>({ options, properties, before }: Opening<P, T>, payload: P, type: T) {
+  before?.(payload, type);
+  return [typeof options === "function" ? options() : options, properties?.(payload, type)] as const;
+}
+
+export const push =
+  <P, T>(screen: string, { stack = "mainStack", ...opening }: Push<P, T> = {}) =>
+  (payload: P, type: T): void =>
+    void Navigation.push(stack, screen, ...read(opening, payload, type));
+export const modal =
+  <P, T>(screen: string, opening: Opening<P, T> = {}) =>
+  (payload: P, type: T): void =>
+    Navigation.showModal(screen, ...read(opening, payload, type));
+export const overlay =
+  <P, T>(screen: string, opening: Opening<P, T> = {}) =>
+  (payload: P, type: T): void =>
+    Navigation.showOverlay(screen, ...read(opening, payload, type));
+
+export const pop = (screen: string) => (): void => void Navigation.pop(screen);
+export const dismissModal = (screen: string, options?: ScreenOptions) => (): void =>
+  void Navigation.dismissModal(screen, options);
+export const dismissOverlay = (screen: string) => (): void => void Navigation.dismissOverlay(screen);

@@ -1,0 +1,33 @@
+import type { Car } from "@/api";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { redact } from "@/library/log";
+import { Analytics, type EventParams } from "@/services/Analytics";
+
+/** Reports one event, whose parameters are made from the payload. */
+export const event =
+  <P>(name: string, params?: (payload: P) => EventParams) =>
+  (payload: P): void =>
+    Analytics.customEvent(name, params?.(payload));
+
+/** Of any value, also of one that holds itself; secrets are taken out. */
+export const jsonText = (value: unknown): string | undefined => JSON.stringify(redact(value));
+
+/** A car's card was opened: from whichever place, it is reported in the same way. */
+export function reportCarView(idCar: string, car: Partial<Car> = {}, label?: string, type?: "with_video"): void {
+  const { brand, folder, model, modification, is_new } = car;
+  const params = {
+    idCar,
+    title: `${brand ?? ""} ${folder?.generation_name ?? ""}`,
+    brand,
+    model,
+    is_new,
+    modification,
+    label,
+    ...(type && { type }),
+  };
+  const { VIEW_NEW_CARD, VIEW_USED_CARD, VIEW_CARD } = ANALYTICS_EVENT_TYPE;
+  Analytics.customEvent(is_new ? VIEW_NEW_CARD : VIEW_USED_CARD, params);
+  Analytics.customEvent(VIEW_CARD, params);
+}
+
+export const withVideo = ({ videos = [] }: Partial<Car> = {}) => (videos.length > 0 ? "with_video" : undefined);

@@ -1,0 +1,1 @@
+export { adListActions } from "./actions";

@@ -1,0 +1,1 @@
+export { adsubmissionActions } from "./actions";

@@ -1,4 +1,0 @@
-import { BindComponent } from "@/library/screens";
-import { placeholder } from "../Placeholder";
-
-export default BindComponent(placeholder("blockedinput"));

@@ -1,0 +1,1 @@
+export { filterActions } from "./actions";

@@ -1,0 +1,1 @@
+export { infocarActions } from "./actions";

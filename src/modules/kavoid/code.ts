@@ -1,0 +1,1 @@
+export { kavoidActions } from "./actions";

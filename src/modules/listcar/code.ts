@@ -1,0 +1,2 @@
+export { listcarActions } from "./actions";
+export { ListcarScreen } from "./ListcarScreen";

@@ -1,0 +1,1 @@
+export { newsActions } from "./actions";

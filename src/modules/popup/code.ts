@@ -1,0 +1,1 @@
+export { popupActions } from "./actions";

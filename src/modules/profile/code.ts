@@ -1,0 +1,1 @@
+export { profileActions } from "./actions";

@@ -1,0 +1,40 @@
+import { BindComponent, type ScreenProps } from "@/library/screens";
+import { images, type StyleFactory } from "@/library/theme";
+import { Header } from "@/library/UI/Header";
+import { View } from "@/library/UI/View";
+import { Banners } from "@/smartComponents/Banners";
+import { type BoundProps, bind } from "@/store/bind";
+import { slMainBanners } from "@/store/selectors";
+import type { RootState } from "@/store/types";
+import { promoOffersActions } from "./actions";
+
+const select = (state: RootState) => ({ banners: slMainBanners(state) });
+
+type Props = BoundProps<ReturnType<typeof select>, typeof promoOffersActions> &
+  ScreenProps<ReturnType<typeof createStyles>>;
+
+/** All offers of the home screen, one below the other. */
+function PromoOffers({ styles, banners, onClose }: Props) {
+  return (
+    <View style={styles.screen}>
+      <Header
+        leftItem={{ icon: images.IC_ARROW_LEFT, onAction: () => void onClose() }}
+        centerItem={{ text: "Предложения для вас" }}
+      />
+      <View style={styles.list}>
+        <Banners banners={banners} isHeaderExist={false} isVertical />
+      </View>
+    </View>
+  );
+}
+
+const createStyles = (({ color }) => ({
+  screen: { flex: 1, backgroundColor: color.WHITE },
+  list: { flex: 1, alignItems: "center", backgroundColor: color.WHITE },
+})) satisfies StyleFactory;
+
+export const PromoOffersScreen = bind(
+  select,
+  promoOffersActions,
+  "promoOffers",
+)(BindComponent(PromoOffers, { style: createStyles }));

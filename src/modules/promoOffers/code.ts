@@ -1,0 +1,2 @@
+export { promoOffersActions } from "./actions";
+export { PromoOffersScreen } from "./PromoOffersScreen";

@@ -1,3 +1,0 @@
-import { lazyScreen } from "@/library/screens";
-
-export const PromoOffersScreen = lazyScreen(() => import("./Screen"));

@@ -1,5 +1,0 @@
-import { later } from "../../later";
-
-export const reportsActions = {
-  onInit: later(),
-};

@@ -1,0 +1,147 @@
+import { lazy, type Ref, Suspense, useEffect, useEffectEvent, useImperativeHandle } from "react";
+import { useSelector } from "react-redux";
+import { useAccess } from "@/library/AccessLayer";
+import { BindComponent, type ScreenProps } from "@/library/screens";
+import { images } from "@/library/theme";
+import { Header } from "@/library/UI/Header";
+import { ScrollView } from "@/library/UI/ScrollView";
+import { StoryList } from "@/library/UI/StoryList";
+import { View } from "@/library/UI/View";
+import type { ScreenInstance } from "@/platform/navigator/types";
+import { type BoundProps, bind } from "@/store/bind";
+import { slConfig } from "@/store/selectors/config";
+import { searchActions } from "./actions";
+import { Categories } from "./components/Categories";
+import { CreditFilterCard } from "./components/CreditFilterCard";
+import { FlyerPlace } from "./components/FlyerPlace";
+import { AnimatedSearchBar, StaticSearchBar, useSearchBar } from "./components/SearchBar";
+import { Shelf } from "./components/Shelf";
+import { slHasUnreadNews, slHomeScreen } from "./selectors";
+import { homeStyles } from "./styles";
+import { useIsTimeToDraw } from "./useIsTimeToDraw";
+import { SEARCH_SCREEN_SCROLL_TRACKER, useViewportTracker } from "./viewport";
+
+const Snow = lazy(() => import("./components/Snow"));
+
+interface HomeProps
+  extends BoundProps<ReturnType<typeof slHomeScreen>, typeof searchActions>,
+    ScreenProps<ReturnType<typeof homeStyles>> {
+  ref?: Ref<Partial<ScreenInstance>>;
+}
+
+function Home({ ref, styles, storyList, flyer, advertFlyer, shelf, ...actions }: HomeProps) {
+  const hasAccess = useAccess();
+  const hasUnreadNews = useSelector(slHasUnreadNews);
+  const { boolean, easter } = useSelector(slConfig);
+  const bar = useSearchBar(actions);
+  const {
+    ref: scrollRef,
+    onScroll,
+    ...tracking
+  } = useViewportTracker({
+    trackerId: SEARCH_SCREEN_SCROLL_TRACKER,
+    updateFrequencyMs: 250,
+  });
+
+  useImperativeHandle(ref, () => ({ componentDidAppear: bar.rest, componentDidDisappear: bar.leave }));
+  const saveMethods = useEffectEvent(() => void actions.saveMethods({ onCloseSuggest: bar.handleCloseSuggest }));
+  useEffect(() => saveMethods(), []);
+
+  const isReady = useIsTimeToDraw();
+  const { isHeaderShown: isShow } = bar;
+  const search = { onOpenFilter: () => void actions.onOpenFilter(), onOpenSuggestScreen: bar.handleOpenSuggest };
+  const flyerActions = { onOpenPromo: actions.onOpenPromo, onClose: actions.onCloseBanner };
+  return (
+    <View style={styles.screen}>
+      <Header
+        noBorder
+        isShow={isShow}
+        centerItem={{ icon: images.LOGO_TEXT, iconStyle: styles.logo, iconColor: "transparent" }}
+        rightItem={
+          hasAccess
+            ? {
+                icon: images.IC_RING,
+                iconStyle: styles.bell,
+                iconHasBadge: hasUnreadNews,
+                "aria-label": "Новости",
+                onAction: () => void actions.onOpenNews(),
+              }
+            : undefined
+        }
+      />
+      {easter.isWinter && isShow && (
+        <Suspense fallback={null}>
+          <Snow />
+        </Suspense>
+      )}
+      <ScrollView
+        {...tracking}
+        reference={scrollRef}
+        contentInsetAdjustmentBehavior="never"
+        style={styles.content}
+        contentContainerStyle={styles.end}
+        onScroll={(event) => {
+          bar.onScrollTo(event.nativeEvent.contentOffset.y);
+          onScroll(event);
+        }}
+      >
+        {hasAccess && (
+          <View late isShow={isShow} style={styles.stories}>
+            <StoryList
+              data={isReady ? storyList : undefined}
+              isShow={isShow}
+              onOpenStories={actions.onOpenStories}
+              onShowStory={actions.onShowStory}
+            />
+          </View>
+        )}
+        <View
+          // A browser measures what appears or changes its size: the stories above move this one only.
+          key={`bar ${hasAccess}`}
+          style={styles.bar}
+          onLayout={({ nativeEvent }) => bar.setSearchBarYOffset(nativeEvent.layout.y)}
+        >
+          {(bar.isStaticBarShown || bar.searchBarYOffset === undefined) && (
+            <StaticSearchBar isShow duration={1} {...search} />
+          )}
+        </View>
+        {isReady && boolean.isCreditFilterOnMain && hasAccess && (
+          <View late isShow={isShow}>
+            <CreditFilterCard />
+          </View>
+        )}
+        {hasAccess && (
+          <View late isShow={isShow}>
+            <FlyerPlace flyer={flyer} usualType="v2" {...flyerActions} />
+          </View>
+        )}
+        {isReady && (
+          <View late isShow={isShow}>
+            <Shelf {...shelf} onPressServiceCard={actions.onPressServiceCard} onRefresh={actions.onLoadShelf} />
+          </View>
+        )}
+        {hasAccess && (
+          <View late isShow={isShow}>
+            <FlyerPlace flyer={advertFlyer} usualType="advert" {...flyerActions} />
+          </View>
+        )}
+        {isReady && (
+          <View late isShow={isShow}>
+            <Categories />
+          </View>
+        )}
+      </ScrollView>
+      {!bar.isStaticBarShown && (
+        <AnimatedSearchBar
+          searchBarYOffset={bar.searchBarYOffset}
+          scrollY={bar.scrollY}
+          isAtTop={bar.isAtTop}
+          isShow={bar.isFilterShown}
+          {...search}
+        />
+      )}
+    </View>
+  );
+}
+
+export const SearchScreen = bind(slHomeScreen, searchActions, "search")(BindComponent(Home, { style: homeStyles }));

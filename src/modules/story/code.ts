@@ -1,0 +1,2 @@
+export { storyActions } from "./actions";
+export { StoryScreen } from "./StoryScreen";

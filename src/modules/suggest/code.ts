@@ -1,0 +1,2 @@
+export { suggestActions } from "./actions";
+export { SuggestScreen } from "./SuggestScreen";
