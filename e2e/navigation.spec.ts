@@ -48,7 +48,7 @@ test("two quick presses open one screen", async ({ open }) => {
     Navigation.push("searchStack", "news");
     Navigation.push("searchStack", "news");
   });
-  await app.isAt("promoOffers");
+  await app.isAt("news");
   await app.pressBack();
   await app.isAt("search");
 });
@@ -56,7 +56,7 @@ test("two quick presses open one screen", async ({ open }) => {
 test("a stack of pushed screen, modal and overlay closes from the top", async ({ open }) => {
   const app = await open();
   await app.run(({ Navigation }) => Navigation.push("searchStack", "news"));
-  await app.isAt("promoOffers");
+  await app.isAt("news");
   await app.run(({ Navigation }) => Navigation.showModal("agreements"));
   await app.isAt("agreements");
   await app.run(({ Navigation }) => Navigation.showOverlay("info"));

@@ -1,7 +1,7 @@
 import type { ComponentType } from "react";
+import { useStyles } from "@/library/theme";
 import { replaceStringPattern } from "@/library/Utils/template";
 import { PromoFlyer } from "../PromoFlyer";
-import { useKitStyles } from "../useKitStyles";
 import { Banner } from "./Components/Banner";
 import { BUTTON } from "./Components/BUTTON";
 import { Hint } from "./Components/Hint";
@@ -37,7 +37,7 @@ const Title = ({ blockInfo, onToolTipAnalytics }: BlockSwitcherProps) => (
 );
 
 function Flyer({ blockInfo: { flyer, id } }: BlockSwitcherProps) {
-  const styles = useKitStyles(blockStyles);
+  const styles = useStyles(blockStyles);
   return flyer ? <PromoFlyer key={id} {...flyer} type={flyer.type ?? "v3"} style={styles.flyer} /> : null;
 }
 

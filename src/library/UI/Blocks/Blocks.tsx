@@ -1,6 +1,5 @@
 import { al } from "@/library/al";
-import type { StyleFactory } from "@/library/theme";
-import { useKitStyles } from "../useKitStyles";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { View } from "../View";
 import { BlockSwitcher } from "./BlockSwitcher";
 import type { BlockButton, BlockInfo } from "./types";
@@ -37,7 +36,7 @@ function groupsOf(blocks: readonly BlockInfo[]): Group[] {
 
 /** Draws content that is described by data: promotions, popups, the payment page. */
 export function Blocks({ blocks, type = "main", onActionBtn, id }: BlocksProps) {
-  const styles = useKitStyles(blocksStyles);
+  const styles = useStyles(blocksStyles);
   const spacing = (name?: string) => Object.entries(styles).find(([known]) => known === name)?.[1];
   return groupsOf(blocks)
     .filter((group) => group.type === type)

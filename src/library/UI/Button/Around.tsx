@@ -1,8 +1,8 @@
 import { View } from "react-native";
+import { useStyles } from "@/library/theme";
 import { ground, tint } from "../givenColors";
 import { Image } from "../Image";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { isOff, Spinner, touchOf } from "./parts";
 import { buttonStyles } from "./styles";
 import { Touch } from "./Touch";
@@ -10,7 +10,7 @@ import type { VariantProps } from "./types";
 
 export function Around(props: VariantProps) {
   const { text, textStyle, style, color, icon, iconStyle, iconColor, isLoadBar, disabledColor } = props;
-  const styles = useKitStyles(buttonStyles);
+  const styles = useStyles(buttonStyles);
   const off = isOff(props);
   return (
     <Touch

@@ -1,6 +1,6 @@
 import { View } from "react-native";
+import { useStyles } from "@/library/theme";
 import { ground } from "../givenColors";
-import { useKitStyles } from "../useKitStyles";
 import { isOff, Labels, Spinner, touchOf, WithIcon } from "./parts";
 import { buttonStyles } from "./styles";
 import { Touch } from "./Touch";
@@ -11,7 +11,7 @@ const hasRipple = process.env.EXPO_OS === "android";
 
 export function Full(props: VariantProps) {
   const { style, color, isLoadBar, disabledColor, activityIndicator, activeOpacity, pressable, children } = props;
-  const styles = useKitStyles(buttonStyles);
+  const styles = useStyles(buttonStyles);
   const off = isOff(props);
   return (
     <Touch

@@ -1,7 +1,7 @@
 import { View } from "react-native";
+import { useStyles } from "@/library/theme";
 import { ground } from "../givenColors";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { isOff, Spinner, touchOf } from "./parts";
 import { buttonStyles } from "./styles";
 import { Touch } from "./Touch";
@@ -9,7 +9,7 @@ import type { VariantProps } from "./types";
 
 export function FullG(props: VariantProps) {
   const { text, textStyle, style, isLoadBar, disabledColor, activityIndicator, activeOpacity, children } = props;
-  const styles = useKitStyles(buttonStyles);
+  const styles = useStyles(buttonStyles);
   const off = isOff(props);
   return (
     <Touch

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
+import { useStyles } from "@/library/theme";
 import { ActivityIndicator } from "../ActivityIndicator";
 import { ground } from "../givenColors";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { isOff, WithIcon } from "./parts";
 import { ScaleButton } from "./ScaleButton";
 import { buttonStyles } from "./styles";
@@ -10,7 +10,7 @@ import type { VariantProps } from "./types";
 
 export function FullScale(props: VariantProps) {
   const { text, textStyle, textProps, style, color, isLoadBar, activeOpacity = 0.65, children } = props;
-  const styles = useKitStyles(buttonStyles);
+  const styles = useStyles(buttonStyles);
   const off = isOff(props);
   return (
     <ScaleButton

@@ -1,5 +1,5 @@
+import { useStyles } from "@/library/theme";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { touchOf } from "./parts";
 import { buttonStyles } from "./styles";
 import { Touch } from "./Touch";
@@ -7,7 +7,7 @@ import type { VariantProps } from "./types";
 
 export function Simple(props: VariantProps) {
   const { text, textStyle, textProps, renderText, badge, style, children } = props;
-  const styles = useKitStyles(buttonStyles);
+  const styles = useStyles(buttonStyles);
   const label = text ? (
     <Text i18n style={[styles.simpleLabel, textStyle]} {...textProps}>
       {text}

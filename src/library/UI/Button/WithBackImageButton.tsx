@@ -1,13 +1,13 @@
 import { View } from "react-native";
+import { useStyles } from "@/library/theme";
 import { Image } from "../Image";
-import { useKitStyles } from "../useKitStyles";
 import { touchOf } from "./parts";
 import { buttonStyles } from "./styles";
 import { Touch } from "./Touch";
 import type { VariantProps } from "./types";
 
 export function WithBackImageButton(props: VariantProps) {
-  const styles = useKitStyles(buttonStyles);
+  const styles = useStyles(buttonStyles);
   return (
     <Touch {...touchOf(props)} style={undefined}>
       <View style={props.style}>

@@ -1,11 +1,10 @@
 import { useState } from "react";
-import { images } from "@/library/theme";
+import { images, useStyles } from "@/library/theme";
 import { forThisScreen } from "@/platform/pictures";
 import { Button } from "../Button";
 import { Image } from "../Image";
 import { SimpleModal } from "../SimpleModal";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { type BuyoutFormProps, Form } from "./Form";
 import { buyoutStyles } from "./styles";
@@ -70,7 +69,7 @@ export function BuyoutModal(props: BuyoutModalProps) {
 }
 
 function Info({ title, points, buttonText, onPress }: InfoProps) {
-  const styles = useKitStyles(buyoutStyles);
+  const styles = useStyles(buyoutStyles);
   return (
     <View style={styles.info}>
       <Image source={BUYOUT} resizeMode="contain" style={styles.picture} />

@@ -1,8 +1,7 @@
 import { useRef } from "react";
 import { useWindowDimensions } from "react-native";
-import { colors } from "@/library/theme";
+import { colors, useStyles } from "@/library/theme";
 import { ActivityIndicator } from "../ActivityIndicator";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { WebView } from "../WebView";
 import { FINISHED, finishScript } from "./finishScript";
@@ -20,7 +19,7 @@ const HEIGHT = 0.7;
 
 /** The form is a page of the web site. */
 export function Form({ uri, finishButtonId, onFinish }: Omit<BuyoutFormProps, "onFinishForm"> & { onFinish(): void }) {
-  const styles = useKitStyles(buyoutStyles);
+  const styles = useStyles(buyoutStyles);
   const { height } = useWindowDimensions();
   const isFinished = useRef(false);
   return (

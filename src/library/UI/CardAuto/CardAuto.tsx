@@ -1,11 +1,11 @@
 import { memo, type RefObject, useEffect, useRef, useState } from "react";
+import { useStyles } from "@/library/theme";
 import { device } from "@/platform/device";
 import { MotionView } from "@/platform/MotionView";
 import { Button } from "../Button";
 import { Dots } from "../Dots";
 import { Tag } from "../Tag";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { NotPublished } from "./NotPublished";
 import { PhotoStrip } from "./PhotoStrip";
@@ -48,7 +48,7 @@ const Card = memo(
 function DrawnCard(props: CardAutoProps & { latest: RefObject<CardAutoProps> }) {
   const { latest, name, photoList = NO_PHOTO, label, commentReview, bages, isDummy, isPublished } = props;
   const { isResize = true, isSimilarCarsCard, mileage, engine, accessibilityLabel } = props;
-  const styles = useKitStyles(cardAutoStyles);
+  const styles = useStyles(cardAutoStyles);
   const [indexImg, setIndexImg] = useState(0);
   const [isLoadFirstPhoto, setIsLoadFirstPhoto] = useState(false);
   const [isPressed, setPressed] = useState(false);

@@ -1,14 +1,13 @@
-import { images } from "@/library/theme";
+import { images, useStyles } from "@/library/theme";
 import { Image } from "../Image";
 import { Separator } from "../Separator";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { type KitViewProps, View } from "../View";
 import { cardAutoStyles } from "./styles";
 
 /** Covers the photo of a car that is no longer offered. */
 export function NotPublished({ isShow, style, ...rest }: KitViewProps) {
-  const styles = useKitStyles(cardAutoStyles);
+  const styles = useStyles(cardAutoStyles);
   if (!isShow) return null;
   return (
     <View {...rest} style={[styles.notPublished, style]}>

@@ -1,9 +1,8 @@
 import { useState } from "react";
-import { images } from "@/library/theme";
+import { images, useStyles } from "@/library/theme";
 import { Button } from "../Button";
 import { Image } from "../Image";
 import { DOWNWARDS, LinearGradient } from "../LinearGradient";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { cardAutoStyles } from "./styles";
 import type { CardAutoPhoto, CardPress } from "./types";
@@ -24,7 +23,7 @@ const SHADE = ["rgba(0, 0, 0, 0)", "rgba(0, 0, 0, 0.25)"];
 
 /** One photo of the strip. */
 export function Photo({ item = {}, widthCard, heightPhotoCard, isDummy, setIsLoadFirstPhoto, ...press }: PhotoProps) {
-  const styles = useKitStyles(cardAutoStyles);
+  const styles = useStyles(cardAutoStyles);
   const [isLoaded, setLoaded] = useState(false);
   const handleLoaded = () => {
     setLoaded(true);

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
+import { useStyles } from "@/library/theme";
 import { Button } from "../Button";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { cardAutoStyles } from "./styles";
 import type { CardPress } from "./types";
@@ -9,7 +9,7 @@ const PATIENCE_MS = 3000;
 
 /** Shows that the photo is still on its way, once that takes long. */
 export function PhotoWave({ isShow, btnProps }: { isShow: boolean; btnProps: CardPress }) {
-  const styles = useKitStyles(cardAutoStyles);
+  const styles = useStyles(cardAutoStyles);
   const [isLate, setLate] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setLate(true), PATIENCE_MS);

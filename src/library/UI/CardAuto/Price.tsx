@@ -1,9 +1,9 @@
 import { al } from "@/library/al";
 import { I } from "@/library/I";
+import { useStyles } from "@/library/theme";
 import { NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import { Button } from "../Button";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { cardAutoStyles } from "./styles";
 import type { CardAutoProps } from "./types";
@@ -16,7 +16,7 @@ const inRoubles = (price?: string) => (price ? `${price}${NO_BREAK_SPACE}₽` : 
 
 /** The price, or the monthly payment with the price beside it. */
 export function Price({ price, creditPrice, isDummy, accessibilityLabel, onPressCredit }: PriceProps) {
-  const styles = useKitStyles(cardAutoStyles);
+  const styles = useStyles(cardAutoStyles);
   if (!creditPrice) {
     return (
       <View style={styles.priceRow}>

@@ -1,9 +1,8 @@
 import { BlurView } from "expo-blur";
 import type { StyleProp, ViewStyle } from "react-native";
-import type { StyleFactory } from "@/library/theme";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { Platform } from "@/services/Platform";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 
 export interface AvatarDimmerBadgeProps {
@@ -16,7 +15,7 @@ export interface AvatarDimmerBadgeProps {
 
 /** Darkens an avatar under a few words. */
 export function AvatarDimmerBadge({ label, blurBackground, backgroundStyle }: AvatarDimmerBadgeProps) {
-  const styles = useKitStyles(badgeStyles);
+  const styles = useStyles(badgeStyles);
   return (
     <View style={styles.box}>
       {blurBackground && Platform.PlatformType.isIos && <BlurView intensity={1} style={styles.fill} />}

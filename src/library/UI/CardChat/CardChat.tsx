@@ -1,10 +1,9 @@
 import { memo } from "react";
-import { images } from "@/library/theme";
+import { images, useStyles } from "@/library/theme";
 import { Badge } from "../Badge";
 import { Button } from "../Button";
 import { Image } from "../Image";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { AvatarDimmerBadge } from "./AvatarDimmerBadge";
 import { cardStyles } from "./styles";
@@ -40,7 +39,7 @@ const oneLine = { numberOfLines: 1, ellipsizeMode: "tail" } as const;
 /** One chat in the list of chats. */
 export const CardChat = memo((props: CardChatProps) => {
   const { id, context_type, loginType, onAction, avatar, avatarBadge, price, isTyping, newCount } = props;
-  const styles = useKitStyles(cardStyles);
+  const styles = useStyles(cardStyles);
   return (
     <Button
       activeOpacity={1}

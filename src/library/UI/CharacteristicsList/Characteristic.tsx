@@ -1,6 +1,6 @@
+import { useStyles } from "@/library/theme";
 import { NotifyView } from "../NotifyView";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { characteristicsStyles } from "./styles";
 
@@ -13,7 +13,7 @@ export interface CharacteristicProps {
 }
 
 export function Characteristic({ title, value, label, reviewMessage, isDummy }: CharacteristicProps) {
-  const styles = useKitStyles(characteristicsStyles);
+  const styles = useStyles(characteristicsStyles);
   return (
     <View style={styles.row}>
       <View style={styles.columns}>

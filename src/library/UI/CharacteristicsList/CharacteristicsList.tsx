@@ -1,9 +1,9 @@
 import { memo, type ReactNode, useState } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
+import { useStyles } from "@/library/theme";
 import type { AdReviewEntry } from "../AdComment";
 import { Button } from "../Button";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { Characteristic, type CharacteristicProps } from "./Characteristic";
 import { characteristicsStyles } from "./styles";
@@ -27,7 +27,7 @@ export interface CharacteristicsListProps {
 /** The facts about a car, with what the moderators say of them. */
 export const CharacteristicsList = memo((props: CharacteristicsListProps) => {
   const { characteristics, detailsCar, isDummy = false, isPublished, renderFooter, styleContent } = props;
-  const styles = useKitStyles(characteristicsStyles);
+  const styles = useStyles(characteristicsStyles);
   const [isExpanded, setExpanded] = useState(false);
   const draw = ({ id, adReview, title, value, label }: Row) => (
     <Characteristic

@@ -1,10 +1,10 @@
 import { type Ref, useImperativeHandle } from "react";
 import type { StyleProp, TextProps, TextStyle, ViewStyle } from "react-native";
+import { useStyles } from "@/library/theme";
 import { checkboxRole } from "@/platform/checkboxRole";
 import { Button } from "../Button";
 import { StateBox } from "../MultiStateChecker";
 import { SelectedText } from "../SelectedText";
-import { useKitStyles } from "../useKitStyles";
 import { useTimer } from "../useTimer";
 import { View } from "../View";
 import { KeyboardKeeper } from "./KeyboardKeeper";
@@ -58,7 +58,7 @@ export function Checker({
   ellipsizeMode,
   "aria-label": name,
 }: CheckerProps) {
-  const styles = useKitStyles(checkerStyles);
+  const styles = useStyles(checkerStyles);
   const change = useTimer();
   const handleValueChange = () => {
     if (!isDummy) change.start(() => onValueChange?.(!value), 0);

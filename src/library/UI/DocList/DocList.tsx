@@ -1,7 +1,7 @@
 import { useRef } from "react";
 import { useWindowDimensions } from "react-native";
 import { I } from "@/library/I";
-import { images } from "@/library/theme";
+import { images, useStyles } from "@/library/theme";
 import { safeCall } from "@/library/Utils/timing";
 import { dialogs } from "@/platform/dialogs";
 import { Platform } from "@/services/Platform";
@@ -12,7 +12,6 @@ import { Image } from "../Image";
 import { NotifyView } from "../NotifyView";
 import { ScrollView } from "../ScrollView";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { FileSelector, type FileSelectorHandle } from "./FileSelector";
 import { ImageInput } from "./ImageInput";
@@ -46,7 +45,7 @@ export interface DocListProps {
 /** Takes the photos of the papers of a car that is for sale. */
 export function DocList(props: DocListProps) {
   const { initDoc, review, onLoadDoc, onSaveDoc, onClose, onOpenGallery, safeAreaInfo } = props;
-  const styles = useKitStyles(docListStyles);
+  const styles = useStyles(docListStyles);
   const { width } = useWindowDimensions();
   const selector = useRef<FileSelectorHandle<DocKey>>(null);
   const { slots, isEmpty, isLoading, add, remove } = useDocSlots(initDoc, onLoadDoc);

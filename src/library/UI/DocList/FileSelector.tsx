@@ -1,10 +1,9 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
-import { images } from "@/library/theme";
+import { images, useStyles } from "@/library/theme";
 import { Button } from "../Button";
 import { Image, type ImageSource } from "../Image";
 import { SimpleModal } from "../SimpleModal";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { selectorStyles } from "./styles";
 
@@ -23,7 +22,7 @@ export interface FileSelectorProps<Field> {
 
 /** Asks whether to take a photo or to choose one. */
 export function FileSelector<Field>({ ref, onPhoto, onGallery, onRequestClose }: FileSelectorProps<Field>) {
-  const styles = useKitStyles(selectorStyles);
+  const styles = useStyles(selectorStyles);
   const [isVisible, setVisible] = useState(false);
   const [field, setField] = useState<{ type: Field }>();
   const frame = useRef(0);
@@ -66,7 +65,7 @@ export function FileSelector<Field>({ ref, onPhoto, onGallery, onRequestClose }:
 }
 
 function Choice({ title, icon, onAction }: { title: string; icon: ImageSource; onAction(): void }) {
-  const styles = useKitStyles(selectorStyles);
+  const styles = useStyles(selectorStyles);
   return (
     <Button style={styles.choice} onAction={onAction}>
       <Image source={icon} resizeMode="contain" style={styles.icon} />

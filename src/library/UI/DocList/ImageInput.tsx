@@ -1,12 +1,11 @@
 import type { ImageStyle, StyleProp, ViewStyle } from "react-native";
 import { I } from "@/library/I";
-import { colors, images } from "@/library/theme";
+import { colors, images, useStyles } from "@/library/theme";
 import { forThisScreen } from "@/platform/pictures";
 import { ActivityIndicator } from "../ActivityIndicator";
 import { Button } from "../Button";
 import { Image, type ImageSource } from "../Image";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { inputStyles } from "./styles";
 import type { DocSlot } from "./types";
@@ -33,7 +32,7 @@ export interface ImageInputProps<Key> {
 /** The tile of one photo: to be added, on its way, there, or failed. */
 export function ImageInput<Key>(props: ImageInputProps<Key>) {
   const { type, file, text, style, onAddFile, onDeleteFile, onOpenImg } = props;
-  const styles = useKitStyles(inputStyles);
+  const styles = useStyles(inputStyles);
   const caption = I.text(text);
   if (!file) {
     return (

@@ -1,10 +1,9 @@
 import { type ReactNode, useState } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
-import type { StyleFactory } from "@/library/theme";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 import { Button } from "../Button";
 import { SPRING_MS, springOf } from "../Button/spring";
-import { useKitStyles } from "../useKitStyles";
 
 export interface CircleButtonProps {
   onAction?(): void;
@@ -25,7 +24,7 @@ const UP = { of: ["transform"], duration: SPRING_MS, curve: springOf(200) } as c
 
 /** A white circle with an icon, for photos. It gives way to the finger and springs back. */
 export function CircleButton({ viewStyle, btnStyle, onPressIn, children, ...rest }: OwnProps) {
-  const styles = useKitStyles(circleStyles);
+  const styles = useStyles(circleStyles);
   const [isPressed, setPressed] = useState(false);
   return (
     <Button

@@ -1,8 +1,8 @@
 import type { ComponentProps, ReactNode } from "react";
 import { Animated, type StyleProp, type ViewStyle } from "react-native";
 import { al } from "@/library/al";
+import { useStyles } from "@/library/theme";
 import { Button } from "../Button";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { actionStyles } from "./styles";
 
@@ -27,7 +27,7 @@ export function ActionButton({
   accessibilityLabel = "floatedHeader",
   "aria-label": name,
 }: ActionButtonProps) {
-  const styles = useKitStyles(actionStyles);
+  const styles = useStyles(actionStyles);
   return (
     <View late isShow accessibilityLabel={accessibilityLabel} style={styles.box}>
       <Animated.View style={[styles.circle, iconBackgroundStyle]} />

@@ -1,10 +1,9 @@
 import { Fragment, type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { Animated, View } from "react-native";
 import { al } from "@/library/al";
-import { images, Theme } from "@/library/theme";
+import { images, Theme, useStyles } from "@/library/theme";
 import { Image } from "../Image";
 import { Separator } from "../Separator";
-import { useKitStyles } from "../useKitStyles";
 import { ActionButton, type ActionButtonProps, type AnimatedStyle } from "./ActionButton";
 import { fadesOf, type Offsets } from "./offsets";
 import { headerStyles } from "./styles";
@@ -45,7 +44,7 @@ export function FloatedHeader({
   actionButtonContainerStyle,
   ...offsets
 }: FloatedHeaderProps) {
-  const styles = useKitStyles(headerStyles);
+  const styles = useStyles(headerStyles);
   const { statusBarHeight = 0, topBarHeight = 0 } = Theme.theme.constants ?? {};
   const inset = translucent ? statusBarHeight : 0;
   const fades = fadesOf(offsets, inset + topBarHeight);

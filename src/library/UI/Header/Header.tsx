@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
-import { useKitStyles } from "../useKitStyles";
+import { useStyles } from "@/library/theme";
 import { View } from "../View";
 import { ActionBtn, Center } from "./parts";
 import { headerStyles } from "./styles";
@@ -40,7 +40,7 @@ export function Header({
   accessibilityLabel,
   footerComponent,
 }: HeaderProps) {
-  const styles = useKitStyles(headerStyles);
+  const styles = useStyles(headerStyles);
   const [leftWidth, setLeftWidth] = useState(0);
   const [rightWidth, setRightWidth] = useState(0);
   const textWidth = Math.max(leftItem?.text ? leftWidth : 0, rightItem?.text ? rightWidth : 0);

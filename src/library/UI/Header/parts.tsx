@@ -1,11 +1,10 @@
 import type { ReactNode } from "react";
 import { ActivityIndicator, Keyboard } from "react-native";
-import { type ColorMap, images, useThemeColors } from "@/library/theme";
+import { type ColorMap, images, useStyles, useThemeColors } from "@/library/theme";
 import { Badge } from "../Badge";
 import { Button } from "../Button";
 import { Image } from "../Image";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { headerStyles } from "./styles";
 import type { HeaderItem } from "./types";
@@ -13,13 +12,13 @@ import type { HeaderItem } from "./types";
 const colorOf = (colors: Partial<Record<string, string>>, key: string) => colors[key];
 
 function HeaderBadge({ count }: { count: HeaderItem["iconHasBadge"] }) {
-  const styles = useKitStyles(headerStyles);
+  const styles = useStyles(headerStyles);
   // Whatever was counted, there is only room for a dot.
   return count ? <Badge newCount style={styles.dot} /> : null;
 }
 
 function Marked({ count, children }: { count: HeaderItem["iconHasBadge"]; children: ReactNode }) {
-  const styles = useKitStyles(headerStyles);
+  const styles = useStyles(headerStyles);
   return (
     <View style={styles.part}>
       {children}
@@ -36,7 +35,7 @@ function Loading({ loading, loadingSize = 20, loadingColor, loadingStyle }: Head
 }
 
 function Icon({ icon, iconMode = "contain", iconColor = "MAIN", iconStyle, iconHasBadge }: HeaderItem) {
-  const styles = useKitStyles(headerStyles);
+  const styles = useStyles(headerStyles);
   const colors: ColorMap = useThemeColors();
   if (!icon) return null;
   return (
@@ -53,7 +52,7 @@ function Icon({ icon, iconMode = "contain", iconColor = "MAIN", iconStyle, iconH
 }
 
 function Title({ text, textStyle, textHasBadge }: HeaderItem) {
-  const styles = useKitStyles(headerStyles);
+  const styles = useStyles(headerStyles);
   if (!text) return null;
   return (
     <Marked count={textHasBadge}>
@@ -71,7 +70,7 @@ function Title({ text, textStyle, textHasBadge }: HeaderItem) {
 }
 
 function SubTitle({ subtitle, subtitleStyle, subtitleHasBadge }: HeaderItem) {
-  const styles = useKitStyles(headerStyles);
+  const styles = useStyles(headerStyles);
   if (!subtitle) return null;
   return (
     <Marked count={subtitleHasBadge}>
@@ -108,7 +107,7 @@ interface CenterProps {
 
 /** Stands in the middle of the bar, however wide the buttons are. */
 export function Center({ item, hasButtons, textWidth }: CenterProps) {
-  const styles = useKitStyles(headerStyles);
+  const styles = useStyles(headerStyles);
   if (!item) return null;
   return (
     <View
@@ -138,7 +137,7 @@ interface ActionBtnProps {
 }
 
 export function ActionBtn({ item, accessibilityLabel, onTextWidth }: ActionBtnProps) {
-  const styles = useKitStyles(headerStyles);
+  const styles = useStyles(headerStyles);
   if (!item) return <View style={styles.side} />;
   const { onAction } = item;
   return (

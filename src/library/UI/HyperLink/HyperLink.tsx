@@ -1,8 +1,7 @@
 import { cloneElement, createElement, Fragment, isValidElement, type ReactNode } from "react";
 import { type StyleProp, Text, type TextProps, type TextStyle } from "react-native";
-import type { StyleFactory } from "@/library/theme";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { linkProps } from "../linkProps";
-import { useKitStyles } from "../useKitStyles";
 import { findLinks } from "./findLinks";
 import { readLabels } from "./labels";
 
@@ -38,7 +37,7 @@ export function HyperLink({
   adjustsFontSizeToFit,
   accessibilityLabel,
 }: HyperLinkProps) {
-  const styles = useKitStyles(linkStyles);
+  const styles = useStyles(linkStyles);
   const shown = linkText ? { text: text ?? "", labels: new Map<string, string>() } : readLabels(text ?? "");
 
   const withLinks = (content: ReactNode): ReactNode => {

@@ -1,9 +1,9 @@
 import { useEffect, useState } from "react";
 import { View, type ViewProps } from "react-native";
 import { connections } from "@/library/connections";
+import { useStyles } from "@/library/theme";
 import { functionLast } from "@/library/Utils/timing";
 import { untilLoaded } from "@/library/Utils/untilLoaded";
-import { useKitStyles } from "../useKitStyles";
 import { draw } from "./draw";
 import { isPlain, paragraphs } from "./plain";
 import { markdownStyles, plainStyles } from "./styles";
@@ -56,8 +56,8 @@ export function Markdown({
   mergeStyle = false,
   ...rest
 }: MarkdownProps) {
-  const house = useKitStyles(markdownStyles);
-  const plain: MarkdownStyles = useKitStyles(plainStyles);
+  const house = useStyles(markdownStyles);
+  const plain: MarkdownStyles = useStyles(plainStyles);
   const text = children ?? "";
   const isBare = isPlain(text);
   const parse = useMarkdownParser(!isBare && text !== "");

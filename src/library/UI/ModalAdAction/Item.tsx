@@ -1,7 +1,7 @@
+import { useStyles } from "@/library/theme";
 import { Button } from "../Button";
 import { Image, type ImageSource } from "../Image";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { adActionStyles } from "./styles";
 
 interface ItemProps {
@@ -11,7 +11,7 @@ interface ItemProps {
 }
 
 export function Item({ title, icon, onAction }: ItemProps) {
-  const styles = useKitStyles(adActionStyles);
+  const styles = useStyles(adActionStyles);
   return (
     <Button style={styles.item} onAction={onAction}>
       {icon ? <Image source={icon} resizeMode="contain" style={styles.icon} /> : null}

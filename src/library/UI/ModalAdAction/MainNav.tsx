@@ -1,6 +1,6 @@
 import { AD_STATUS_TYPE } from "@/library/constants";
+import { useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { type AdAction, AdActionsScreen } from "./AdActionsScreen";
 import { adActionStyles, REASONS_HEIGHT, ROOM_BELOW, ROW_ROOM } from "./styles";
@@ -31,7 +31,7 @@ interface MainNavProps {
 /** Leads from the list of actions to the reasons for unpublishing and back. */
 export function MainNav(props: MainNavProps) {
   const { adStatus, unpublishReasons, isFirstScreen, onBack, onUnpublishAd, ...actions } = props;
-  const styles = useKitStyles(adActionStyles);
+  const styles = useStyles(adActionStyles);
   const rows = ACTIONS[adStatus];
   const height = rows.length * ROW_ROOM + ROOM_BELOW() + (isFirstScreen ? 0 : REASONS_HEIGHT);
   return (

@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useState } from "react";
 import { LayoutAnimation } from "react-native";
+import { useStyles } from "@/library/theme";
 import { SimpleModal } from "../SimpleModal";
-import { useKitStyles } from "../useKitStyles";
 import { MainNav } from "./MainNav";
 import { adActionStyles } from "./styles";
 import type { AdStatus, UnpublishReason } from "./types";
@@ -32,7 +32,7 @@ export interface AdActionHandle {
 /** The sheet of what can be done with one of the user's own ads. */
 export function ModalAdAction(props: ModalAdActionProps) {
   const { ref, unpublishReasons, onOpenEditForm, onDeleteAd, onSendModeration, onUnpublishAd } = props;
-  const styles = useKitStyles(adActionStyles);
+  const styles = useStyles(adActionStyles);
   const [isVisible, setVisible] = useState(false);
   const [ad, setAd] = useState<{ id: Id; status: AdStatus }>();
   const [isFirstScreen, setFirstScreen] = useState(true);

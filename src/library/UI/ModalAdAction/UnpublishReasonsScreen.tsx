@@ -1,7 +1,6 @@
-import { images } from "@/library/theme";
+import { images, useStyles } from "@/library/theme";
 import { Header } from "../Header";
 import { ScrollView } from "../ScrollView";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { Item } from "./Item";
 import { adActionStyles } from "./styles";
@@ -14,7 +13,7 @@ interface UnpublishReasonsScreenProps {
 }
 
 export function UnpublishReasonsScreen({ unpublishReasons, onBack, onUnpublishAd }: UnpublishReasonsScreenProps) {
-  const styles = useKitStyles(adActionStyles);
+  const styles = useStyles(adActionStyles);
   return (
     <View late isShow style={styles.reasons}>
       <Header

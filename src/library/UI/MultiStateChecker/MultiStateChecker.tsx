@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { type StyleProp, View, type ViewStyle } from "react-native";
+import { useStyles } from "@/library/theme";
 import { checkboxRole } from "@/platform/checkboxRole";
 import { Button } from "../Button";
-import { useKitStyles } from "../useKitStyles";
 import { useTimer } from "../useTimer";
 import { type CheckState, StateBox, type StateBoxProps } from "./StateBox";
 import { boxStyles } from "./styles";
@@ -29,7 +29,7 @@ export function MultiStateChecker({
   "aria-label": name,
   ...box
 }: MultiStateCheckerProps) {
-  const styles = useKitStyles(boxStyles);
+  const styles = useStyles(boxStyles);
   const report = useTimer();
   if (box.isDummy) return <StateBox {...box} />;
   return (

@@ -1,10 +1,9 @@
 import { useState } from "react";
 import { View as PlainView, type StyleProp, type ViewStyle } from "react-native";
-import { images } from "@/library/theme";
+import { images, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 import { SPRING_MS, springCurve } from "../Button/spring";
 import { Image } from "../Image";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { boxStyles } from "./styles";
 
@@ -25,7 +24,7 @@ const FADE_MS = 100;
 
 /** The box of a checkbox: its three states lie on each other, and the one that holds is seen. */
 export function StateBox({ value, isDummy, rounded, animated = true, containerStyle, statesStyle }: StateBoxProps) {
-  const styles = useKitStyles(boxStyles);
+  const styles = useStyles(boxStyles);
   const [[before, now], setStates] = useState<[CheckState, CheckState]>([value, value]);
   if (now !== value) setStates([now, value]);
   if (isDummy) return <View wave horizontal style={[styles.box, styles.dummy]} />;

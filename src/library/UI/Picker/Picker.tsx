@@ -1,11 +1,10 @@
 import { useState } from "react";
 import { View } from "react-native";
 import { al } from "@/library/al";
-import { images, type StyleFactory } from "@/library/theme";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button, type ButtonProps } from "../Button";
 import { Image } from "../Image";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { TextWidths } from "./TextWidths";
 
 export interface PickerProps extends Omit<ButtonProps, "accessibilityLabel" | "onPress" | "children"> {
@@ -40,7 +39,7 @@ export function Picker({
   style,
   ...button
 }: PickerProps) {
-  const styles = useKitStyles(pickerStyles);
+  const styles = useStyles(pickerStyles);
   const [widths, setWidths] = useState<readonly number[]>([]);
   const [room, setRoom] = useState<number>();
   const isMeasured = room !== undefined && widths.length > 0;

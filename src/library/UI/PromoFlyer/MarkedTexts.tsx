@@ -1,6 +1,6 @@
 import { useState } from "react";
+import { useStyles } from "@/library/theme";
 import { ground, tint } from "../givenColors";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { LinedMarkdown } from "./LinedMarkdown";
 import { markedTextStyles } from "./styles";
@@ -13,7 +13,7 @@ type MarkedTextsProps = Pick<
 
 /** The text column of the layouts whose texts may all hold marks. The main text takes what the title leaves. */
 export function MarkedTexts({ title, mainText, btnText, advertisement, ...colors }: MarkedTextsProps) {
-  const styles = useKitStyles(markedTextStyles);
+  const styles = useStyles(markedTextStyles);
   const isTagged = Boolean(advertisement?.text);
   const lines = (btnText ? 3 : 5) - (isTagged ? 1 : 0);
   const mostTitleLines = mainText ? Math.min(lines - 1, 2) : lines;

@@ -1,11 +1,10 @@
-import type { StyleFactory } from "@/library/theme";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 
 /** Looks like a button; what is pressed is the whole card. */
 export function Pill({ text }: { text?: string }) {
-  const styles = useKitStyles(pillStyles);
+  const styles = useStyles(pillStyles);
   if (!text) return null;
   return (
     <View style={styles.pill}>

@@ -1,9 +1,8 @@
-import { images, type StyleFactory } from "@/library/theme";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { checkboxRole } from "@/platform/checkboxRole";
 import { Button } from "../Button";
 import { Image } from "../Image";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import type { RadioItem } from "./types";
 
@@ -16,7 +15,7 @@ export interface KavoProps<T extends RadioItem> {
 }
 
 export function Kavo<T extends RadioItem>({ items = [], value, onValueChange, accessibilityLabel }: KavoProps<T>) {
-  const styles = useKitStyles(kavoStyles);
+  const styles = useStyles(kavoStyles);
   return items.map((item, index) => {
     const isChosen = item.id === value?.id;
     return (

@@ -1,11 +1,10 @@
 import type { StyleProp, TextStyle, ViewStyle } from "react-native";
 import { al } from "@/library/al";
-import type { StyleFactory } from "@/library/theme";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { checkboxRole } from "@/platform/checkboxRole";
 import { Button } from "../Button";
 import { groupItems } from "../Grid";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { choose } from "./choice";
 import type { ChoiceMap, RadioItem } from "./types";
@@ -49,7 +48,7 @@ function press<T extends RadioItem>(props: SimpleProps<T>, item: T): void {
 
 export function Simple<T extends RadioItem>(props: SimpleProps<T>) {
   const { items = [], rowLen = 3, isDefaultFirst = false, accessibilityLabel, style, itemStyle, textStyle } = props;
-  const styles = useKitStyles(simpleStyles);
+  const styles = useStyles(simpleStyles);
   const isNothing = props.isAnyValue ? Object.keys(props.value ?? {}).length === 0 : !props.value;
   return groupItems(items, rowLen).map((row, rowIndex) => (
     <View key={row[0].id} style={[styles.row, rowIndex > 0 && styles.nextRow, style]}>

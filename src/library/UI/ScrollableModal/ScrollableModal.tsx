@@ -1,9 +1,8 @@
 import { type ReactNode, useEffect, useState } from "react";
 import { ScrollView, useWindowDimensions, View } from "react-native";
-import type { StyleFactory } from "@/library/theme";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 import { pageShade, Sheet, SheetLayer, SLIDE_MS, useFits } from "../Sheet";
-import { useKitStyles } from "../useKitStyles";
 import { useHeights } from "./useHeights";
 
 type Render = () => ReactNode;
@@ -50,7 +49,7 @@ function MeasuredSheet({
   onCloseModal,
   onGone,
 }: ScrollableModalProps & { onGone(): void }) {
-  const styles = useKitStyles(modalStyles);
+  const styles = useStyles(modalStyles);
   const window = useWindowDimensions();
   const { heights, measure } = useHeights();
   const { fits, scrollProps } = useFits();

@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from "react-native";
+import { useStyles } from "@/library/theme";
 import { Image, type ImageSource } from "../Image";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { Part } from "./parts";
 import { builderStyles } from "./styles";
@@ -30,7 +30,7 @@ function withGaps(blocks: readonly SellFlyerBlock[], indents: IndentMap): SellFl
 /** A promotional card that is put together from parts. */
 export function SellFlyerBuilder(props: SellFlyerBuilderProps) {
   const { blocks, backgroundImage, backgroundColor, style, indentMap = INDENTS } = props;
-  const styles = useKitStyles(builderStyles);
+  const styles = useStyles(builderStyles);
   return (
     <View style={[styles.card, style, { backgroundColor }]}>
       {backgroundImage ? <Image isFast source={backgroundImage} style={styles.back} /> : null}

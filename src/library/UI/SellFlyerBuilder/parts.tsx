@@ -1,15 +1,15 @@
+import { useStyles } from "@/library/theme";
 import { Button } from "../Button";
 import { tint } from "../givenColors";
 import { Image } from "../Image";
 import { Separator } from "../Separator";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { builderStyles } from "./styles";
 import type { SellFlyerBlock } from "./types";
 
 export function Part({ block }: { block: SellFlyerBlock }) {
-  const styles = useKitStyles(builderStyles);
+  const styles = useStyles(builderStyles);
   switch (block.type) {
     case "button":
       return (

@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { View } from "react-native";
+import { useStyles } from "@/library/theme";
 import { minMax } from "@/library/Utils/numbers";
 import { SliderControl } from "../SliderControl";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import type { SliderProps } from "./Slider";
 import { sliderStyles } from "./styles";
 
@@ -13,7 +13,7 @@ export function DummySlider({
   step,
   initValue = 0,
 }: Pick<SliderProps, "minimumValue" | "maximumValue" | "step" | "initValue">) {
-  const styles = useKitStyles(sliderStyles);
+  const styles = useStyles(sliderStyles);
   const [value] = useState(() => Number(initValue) || 0);
   return (
     <View aria-busy>

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
 import { View as PlainView } from "react-native";
+import { useStyles } from "@/library/theme";
 import { formatNumber } from "@/library/Utils/numbers";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { hintStyles } from "./styles";
 
@@ -21,7 +21,7 @@ interface HintProps {
 
 /** Says which values are allowed, and marks a bound that has just changed. */
 export function Hint({ minimumValue: min, maximumValue: max, plural }: HintProps) {
-  const styles = useKitStyles(hintStyles);
+  const styles = useStyles(hintStyles);
   const [known, setKnown] = useState({ min, max });
   const [changed, setChanged] = useState(NONE);
   if (known.min !== min || known.max !== max) {

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { View } from "react-native";
 import { al } from "@/library/al";
+import { useStyles } from "@/library/theme";
 import { formatNumber, minMax } from "@/library/Utils/numbers";
 import { SliderControl } from "../SliderControl";
 import { Text } from "../Text";
 import { TextInput } from "../TextInput";
 import { testLabel } from "../testLabel";
-import { useKitStyles } from "../useKitStyles";
 import { DummySlider } from "./DummySlider";
 import { Hint } from "./Hint";
 import { sliderStyles } from "./styles";
@@ -62,7 +62,7 @@ function LiveSlider({
   onSwipeStart,
   onSwipeCancel,
 }: SliderProps) {
-  const styles = useKitStyles(sliderStyles);
+  const styles = useStyles(sliderStyles);
   /** An empty text once the user has emptied the field. */
   const [value, setHeld] = useState<number | "">(() => Number(initValue) || 0);
   const [isFocus, setFocus] = useState(false);

@@ -1,9 +1,8 @@
 import { useState } from "react";
 import { type ColorValue, type StyleProp, View, type ViewStyle } from "react-native";
-import type { StyleFactory } from "@/library/theme";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 import { draggedSideways } from "../draggedSideways";
-import { useKitStyles } from "../useKitStyles";
 import { Thumb } from "./Thumb";
 import { useThumbs } from "./useThumbs";
 import { partOf, snapToSteps } from "./values";
@@ -53,7 +52,7 @@ export function SliderControl({
   ...range
 }: SliderControlProps) {
   const { values, min, max } = range;
-  const styles = useKitStyles(controlStyles);
+  const styles = useStyles(controlStyles);
   const [width, setWidth] = useState(0);
   const way = Math.max(0, width - THUMB);
   const { handlers, stepBy } = useThumbs({ ...range, snap: snap ?? snapToSteps(range), way, thumb: THUMB });

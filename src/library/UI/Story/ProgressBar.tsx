@@ -1,6 +1,6 @@
 import { View } from "react-native";
+import { useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
-import { useKitStyles } from "../useKitStyles";
 import { storyStyles } from "./styles";
 import { useCountdown } from "./useCountdown";
 
@@ -29,7 +29,7 @@ export function ProgressBar({
   duration = 5000,
   timerAction,
 }: ProgressBarProps) {
-  const styles = useKitStyles(storyStyles);
+  const styles = useStyles(storyStyles);
   useCountdown({ isOn: isAnimated, isPaused: isStop, duration, onEnd: () => timerAction?.() });
   const shifted = (translateX: number) => ({ transform: [{ translateX }] });
   return (

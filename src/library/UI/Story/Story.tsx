@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { View as PlainView, useWindowDimensions } from "react-native";
+import { useStyles } from "@/library/theme";
 import { back } from "@/platform/back";
 import { freeKeys } from "@/platform/freeKeys";
 import { MotionView } from "@/platform/MotionView";
 import { ActivityIndicator } from "../ActivityIndicator";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { PagerGuard } from "./PagerGuard";
 import { StoryBlock } from "./StoryBlock";
@@ -48,7 +48,7 @@ const SOFT = [0.2, 0.7, 0.3, 1] as const;
 /** Full-screen stories: slides on a timer, one story beside the other. */
 export function Story(props: StoryProps) {
   const { items = [], storyInitKey, onClose, onOpenStories, markStoryAsViewed, onNextSlide, onOpenWeb } = props;
-  const styles = useKitStyles(storyStyles);
+  const styles = useStyles(storyStyles);
   const { width, height } = useWindowDimensions();
   const [isBuilt, setBuilt] = useState(false);
   const [isNew, setNew] = useState(true);

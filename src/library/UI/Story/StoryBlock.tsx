@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useWindowDimensions } from "react-native";
-import { images } from "@/library/theme";
+import { images, useStyles } from "@/library/theme";
 import { freeKeys } from "@/platform/freeKeys";
 import { MotionView } from "@/platform/MotionView";
 import { Platform } from "@/services/Platform";
@@ -8,7 +8,6 @@ import { AdsTag } from "../AdsTag";
 import { Button } from "../Button";
 import { Image } from "../Image";
 import { LinearGradient } from "../LinearGradient";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { ProgressBar } from "./ProgressBar";
 import { StoryButton } from "./StoryButton";
@@ -45,7 +44,7 @@ const slideMs = () => (Platform.BuildType.isAutotest ? 60_000 : 10_000);
 export function StoryBlock(props: StoryBlockProps) {
   const { story, left, isFocus, isSwipe, onLeave, onClose, onNextSlide, onOpenWeb } = props;
   const { alias, items: slides = NO_SLIDES } = story;
-  const styles = useKitStyles(storyStyles);
+  const styles = useStyles(storyStyles);
   const { width } = useWindowDimensions();
   const [shown, setShown] = useState(FIRST);
   const [loaded, setLoaded] = useState<ReadonlySet<string>>(() => new Set());

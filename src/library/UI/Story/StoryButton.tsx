@@ -1,7 +1,7 @@
 import { useWindowDimensions } from "react-native";
+import { useStyles } from "@/library/theme";
 import { Button } from "../Button";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { storyStyles } from "./styles";
 import type { StoryItem, StoryTarget } from "./types";
@@ -15,7 +15,7 @@ interface StoryButtonProps {
 
 /** Leads from a slide to what it tells of. */
 export function StoryButton({ item, isLoadImageOne, onOpenWeb }: StoryButtonProps) {
-  const styles = useKitStyles(storyStyles);
+  const styles = useStyles(storyStyles);
   const { width, height } = useWindowDimensions();
   const { urlDetailInfo, btnTarget, btnText, analytics_event: analyticsEvent } = item;
   if (!urlDetailInfo) return null;

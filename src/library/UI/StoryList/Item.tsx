@@ -1,10 +1,10 @@
 import { useState } from "react";
+import { useStyles } from "@/library/theme";
 import { AdsTag } from "../AdsTag";
 import { Button } from "../Button";
 import { Image } from "../Image";
 import { LinearGradient } from "../LinearGradient";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { storyListStyles } from "./styles";
 import type { StoryTile } from "./types";
@@ -31,7 +31,7 @@ export function Item({
   isShow = false,
   onOpenStories,
 }: ItemProps) {
-  const styles = useKitStyles(storyListStyles);
+  const styles = useStyles(storyListStyles);
   const [isLoaded, setLoaded] = useState(false);
   const tile = (
     <Button

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import type { StyleProp, ViewStyle, ViewToken } from "react-native";
+import { useStyles } from "@/library/theme";
 import { FlatList } from "../FlatList";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { Item } from "./Item";
 import { storyListStyles } from "./styles";
@@ -29,7 +29,7 @@ export function StoryList({
   onOpenStories,
   onShowStory,
 }: StoryListProps) {
-  const styles = useKitStyles(storyListStyles);
+  const styles = useStyles(storyListStyles);
   const report = useRef(onShowStory);
   useEffect(() => {
     report.current = onShowStory;

@@ -1,11 +1,10 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from "react";
 import { View as PlainView } from "react-native";
-import type { StyleFactory } from "@/library/theme";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { minMax } from "@/library/Utils/numbers";
 import { keyProps } from "@/platform/keyProps";
 import { MotionView } from "@/platform/MotionView";
 import { draggedSideways } from "../draggedSideways";
-import { useKitStyles } from "../useKitStyles";
 import { View } from "../View";
 import { TabSwitcherButton } from "./TabSwitcherButton";
 import { useTabDrag } from "./useTabDrag";
@@ -47,7 +46,7 @@ export function TabSwitcher<V extends string | number | boolean>({
   initialValue,
   onChange,
 }: TabSwitcherProps<V>) {
-  const styles = useKitStyles(switcherStyles);
+  const styles = useStyles(switcherStyles);
   const indexOf = (value?: V) => buttons.findIndex((button) => button.value === value);
   const [active, setActive] = useState(() => indexOf(initialValue));
   const [width, setWidth] = useState(0);

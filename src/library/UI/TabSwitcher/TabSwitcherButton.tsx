@@ -1,9 +1,8 @@
 import type { ReactNode, Ref } from "react";
 import type { View } from "react-native";
-import type { StyleFactory } from "@/library/theme";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "../Button";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 
 interface TabSwitcherButtonProps {
   ref: Ref<View>;
@@ -16,7 +15,7 @@ interface TabSwitcherButtonProps {
 }
 
 export function TabSwitcherButton({ ref, title, isActive, isReachable, onAction }: TabSwitcherButtonProps) {
-  const styles = useKitStyles(buttonStyles);
+  const styles = useStyles(buttonStyles);
   return (
     <Button
       ref={ref}

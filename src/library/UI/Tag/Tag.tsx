@@ -1,5 +1,5 @@
 import { Text as PlainText, type StyleProp, View, type ViewStyle } from "react-native";
-import { images } from "@/library/theme";
+import { images, useStyles } from "@/library/theme";
 import type { ImageSource } from "../Image";
 import { LinearGradient, RIGHTWARDS } from "../LinearGradient";
 import { Markdown, type MarkdownProps } from "../Markdown";
@@ -7,7 +7,6 @@ import { Separator } from "../Separator";
 import { Text } from "../Text";
 import { ToolTip, type ToolTipProps } from "../ToolTip";
 import { testLabel } from "../testLabel";
-import { useKitStyles } from "../useKitStyles";
 import { tagStyles } from "./styles";
 import { TagIcon } from "./TagIcon";
 
@@ -51,7 +50,7 @@ export function BasicTag({
   containerStyle,
   accessibilityLabel,
 }: TagProps) {
-  const styles = useKitStyles(tagStyles);
+  const styles = useStyles(tagStyles);
   const colour = typeof backgroundColor === "string" ? backgroundColor : undefined;
   return (
     <View
@@ -79,7 +78,7 @@ export function TooltipTag({
   accessibilityLabel,
   tooltip,
 }: TagProps) {
-  const styles = useKitStyles(tagStyles);
+  const styles = useStyles(tagStyles);
   const colour = typeof backgroundColor === "string" ? backgroundColor : undefined;
   return (
     <ToolTip {...tooltip} customIsShow>

@@ -1,6 +1,6 @@
 import { View } from "react-native";
+import { useStyles } from "@/library/theme";
 import { Image, type ImageSource } from "../Image";
-import { useKitStyles } from "../useKitStyles";
 import { tagStyles } from "./styles";
 
 export interface TagIconProps {
@@ -10,7 +10,7 @@ export interface TagIconProps {
 }
 
 export const TagIcon = ({ icon, color, iconSize }: TagIconProps) => (
-  <View style={useKitStyles(tagStyles).icon}>
+  <View style={useStyles(tagStyles).icon}>
     <Image source={icon} color={color} resizeMode="contain" style={{ width: iconSize, height: iconSize }} />
   </View>
 );

@@ -2,12 +2,11 @@ import type { ReactNode, Ref } from "react";
 import { Text as PlainText, type StyleProp, type TextProps, type TextStyle } from "react-native";
 import { connections } from "@/library/connections";
 import { I } from "@/library/I";
-import { Theme } from "@/library/theme";
+import { Theme, useStyles } from "@/library/theme";
 import { NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import { HtmlView } from "../HtmlView";
 import { Skeleton } from "../Skeleton";
 import { testLabel } from "../testLabel";
-import { useKitStyles } from "../useKitStyles";
 import { textStyles } from "./styles";
 import { getTextWithBold } from "./withBold";
 
@@ -49,7 +48,7 @@ export function Text({
   pointerEvents,
   ...rest
 }: KitTextProps) {
-  const styles = useKitStyles(textStyles);
+  const styles = useStyles(textStyles);
   const look = [styles.text, style, pointerEvents && { pointerEvents }];
   const label = testLabel(accessibilityLabel);
 

@@ -8,11 +8,10 @@ import {
 } from "react-native";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
-import type { StyleFactory } from "@/library/theme";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { passRef } from "@/platform/passRef";
 import { Platform } from "@/services/Platform";
 import { testLabel } from "../testLabel";
-import { useKitStyles } from "../useKitStyles";
 import { caretAfter, type FieldRules, readEdit, showValue } from "./format";
 import type { Mask } from "./mask";
 
@@ -84,7 +83,7 @@ export function TextInput({
   onSelectionChange,
   ...rest
 }: KitTextInputProps) {
-  const styles = useKitStyles(fieldStyles);
+  const styles = useStyles(fieldStyles);
   const field = useRef<PlainTextInput>(null);
   const [value, setOwnValue] = useState(initValue);
   const latest = useRef(initValue);

@@ -1,13 +1,13 @@
 import { type ReactNode, useState } from "react";
 import { type StyleProp, View, type ViewStyle } from "react-native";
 import { connections } from "@/library/connections";
+import { useStyles } from "@/library/theme";
 import { Button } from "../Button";
 import { HtmlRender } from "../HtmlRender";
 import { Image } from "../Image";
 import { Markdown } from "../Markdown";
 import { SimpleModal } from "../SimpleModal";
 import { Text } from "../Text";
-import { useKitStyles } from "../useKitStyles";
 import { toolTipImages } from "./images";
 import { explanationStyles, toolTipStyles } from "./styles";
 
@@ -47,7 +47,7 @@ const isFilled = (text: unknown) => text !== undefined && text !== null && Strin
 /** A small question mark that explains what stands beside it. */
 export function ToolTip(props: ToolTipProps) {
   const { text, html, tooltip, renderInfo, link, onAction, onOpenAnalytics, customIsShow, children, style } = props;
-  const styles = useKitStyles(toolTipStyles);
+  const styles = useStyles(toolTipStyles);
   const [isShow, setShow] = useState(false);
   const handleHide = () => setShow(false);
   const handleShow = () => {
@@ -92,8 +92,8 @@ export function ToolTip(props: ToolTipProps) {
 }
 
 function Explanation({ text, html, tooltip, renderInfo, handleHide }: ToolTipContent & { handleHide(): void }) {
-  const styles = useKitStyles(toolTipStyles);
-  const markdown = useKitStyles(explanationStyles);
+  const styles = useStyles(toolTipStyles);
+  const markdown = useStyles(explanationStyles);
   if (renderInfo) return renderInfo({ handleHide });
   if (tooltip) {
     return (

@@ -1,6 +1,5 @@
 import type { ReactNode } from "react";
-import type { StyleFactory } from "@/library/theme";
-import { useKitStyles } from "../useKitStyles";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { View } from "../View";
 
 export interface ItemProps<T extends { id: string | number }> {
@@ -11,7 +10,7 @@ export interface ItemProps<T extends { id: string | number }> {
 }
 
 export function Item<T extends { id: string | number }>({ item, renderNode, toggle }: ItemProps<T>) {
-  const styles = useKitStyles(itemStyles);
+  const styles = useStyles(itemStyles);
   return (
     <View late isShow duration={100} accessibilityLabel="treeList_view_item" style={styles.box}>
       <View style={styles.row}>{renderNode({ item, toggle: () => toggle(item.id) })}</View>

@@ -1,9 +1,8 @@
 import { View } from "react-native";
-import { colors, Theme } from "@/library/theme";
+import { colors, Theme, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 import { curves } from "@/platform/motionTypes";
 import { LinearGradient, RIGHTWARDS } from "../LinearGradient";
-import { useKitStyles } from "../useKitStyles";
 import { sweepStyles } from "./styles";
 import type { VariantProps } from "./types";
 
@@ -23,7 +22,7 @@ export function WaveHorizontal({
   ref,
   "aria-label": label,
 }: VariantProps) {
-  const styles = useKitStyles(sweepStyles);
+  const styles = useStyles(sweepStyles);
   return (
     <View ref={ref} aria-label={label} style={[style, styles.box]}>
       {children}

@@ -1,9 +1,8 @@
 import { useState } from "react";
 import { connections } from "@/library/connections";
-import { colors } from "@/library/theme";
+import { colors, useStyles } from "@/library/theme";
 import { Platform } from "@/services/Platform";
 import { Button } from "../../Button";
-import { useKitStyles } from "../../useKitStyles";
 import { useTimer } from "../../useTimer";
 import { blockStyles } from "../styles";
 import type { BlockButton, BlockInfo } from "../types";
@@ -18,7 +17,7 @@ interface Props extends BlockInfo {
 
 export function BUTTON(props: Props) {
   const { title, onAction, link, isClosed, event, btnStyle, isLoadBar, onboardingId, enabled = true } = props;
-  const styles = useKitStyles(blockStyles);
+  const styles = useStyles(blockStyles);
   const [isBusy, setBusy] = useState(false);
   const rest = useTimer();
 

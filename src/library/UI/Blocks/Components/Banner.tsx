@@ -1,13 +1,13 @@
+import { useStyles } from "@/library/theme";
 import { ground } from "../../givenColors";
 import { Image } from "../../Image";
 import { Markdown } from "../../Markdown";
-import { useKitStyles } from "../../useKitStyles";
 import { View } from "../../View";
 import { blockStyles } from "../styles";
 import type { BlockInfo } from "../types";
 
 export function Banner({ title, text, icon, backgroundColor, backgroundImage }: BlockInfo) {
-  const styles = useKitStyles(blockStyles);
+  const styles = useStyles(blockStyles);
   return (
     <View>
       {backgroundImage ? <Image isFast isFade source={backgroundImage} style={styles.bannerBack} /> : null}

@@ -1,10 +1,9 @@
-import { colors, images } from "@/library/theme";
+import { colors, images, useStyles } from "@/library/theme";
 import { forThisScreen } from "@/platform/pictures";
 import { tint } from "../../givenColors";
 import { Image, type ImageSource } from "../../Image";
 import { Markdown } from "../../Markdown";
 import { Text } from "../../Text";
-import { useKitStyles } from "../../useKitStyles";
 import { View } from "../../View";
 import { blockStyles } from "../styles";
 import { markdownOf } from "../textPosition";
@@ -21,7 +20,7 @@ const DRAWN_SYMBOLS = new Map<string, ImageSource | undefined>([
 const withSmiley = (text?: string | null): string => (text ?? "").replace(";)", "😉");
 
 function Badge({ symbol }: { symbol: string }) {
-  const styles = useKitStyles(blockStyles);
+  const styles = useStyles(blockStyles);
   const picture = DRAWN_SYMBOLS.get(symbol);
   if (picture) {
     return (
@@ -39,7 +38,7 @@ function Badge({ symbol }: { symbol: string }) {
 
 export function INFO(props: BlockInfo) {
   const { icon, symbol, background, position, titleColor, textColor, containerStyle } = props;
-  const styles = useKitStyles(blockStyles);
+  const styles = useStyles(blockStyles);
   const title = withSmiley(props.title);
   const text = withSmiley(props.text);
   return (

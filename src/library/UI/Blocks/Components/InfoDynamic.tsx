@@ -1,14 +1,14 @@
+import { useStyles } from "@/library/theme";
 import { tint } from "../../givenColors";
 import { Markdown } from "../../Markdown";
 import { ToolTip } from "../../ToolTip";
-import { useKitStyles } from "../../useKitStyles";
 import { View } from "../../View";
 import { blockStyles } from "../styles";
 import { sideOf } from "../textPosition";
 import type { BlockInfo } from "../types";
 
 export function InfoDynamic(props: BlockInfo) {
-  const styles = useKitStyles(blockStyles);
+  const styles = useStyles(blockStyles);
   return (
     <View accessibilityLabel={props.accessibilityLabel} style={styles.dynamic}>
       {props.styleTypeApp === "row" ? <RowPosition {...props} /> : <ColumnPosition {...props} />}
@@ -17,7 +17,7 @@ export function InfoDynamic(props: BlockInfo) {
 }
 
 function RowPosition({ title, text, titleColor, textColor, tooltip, isLoading }: BlockInfo) {
-  const styles = useKitStyles(blockStyles);
+  const styles = useStyles(blockStyles);
   return (
     <View style={styles.dynamicRow}>
       <View style={styles.dynamicLabel}>
@@ -32,7 +32,7 @@ function RowPosition({ title, text, titleColor, textColor, tooltip, isLoading }:
 }
 
 function ColumnPosition({ title, text, titleColor, textColor, tooltip, alignment, isLoading }: BlockInfo) {
-  const styles = useKitStyles(blockStyles);
+  const styles = useStyles(blockStyles);
   const alignItems = sideOf(alignment) ?? "flex-start";
   return (
     <View style={{ alignItems }}>

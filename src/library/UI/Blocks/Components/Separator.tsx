@@ -1,11 +1,11 @@
+import { useStyles } from "@/library/theme";
 import { Separator as Gap } from "../../Separator";
-import { useKitStyles } from "../../useKitStyles";
 import { View } from "../../View";
 import { blockStyles } from "../styles";
 import type { BlockInfo } from "../types";
 
 export function Separator({ height, typeSeparator, color, size, padding }: BlockInfo) {
-  const styles = useKitStyles(blockStyles);
+  const styles = useStyles(blockStyles);
   if (!typeSeparator) return height ? <Gap height={height} /> : null;
   return (
     <View

@@ -1,7 +1,7 @@
 import type { FlexStyle } from "react-native";
+import { useStyles } from "@/library/theme";
 import { Markdown } from "../../Markdown";
 import { ToolTip } from "../../ToolTip";
-import { useKitStyles } from "../../useKitStyles";
 import { View } from "../../View";
 import { blockStyles } from "../styles";
 import { markdownOf } from "../textPosition";
@@ -16,7 +16,7 @@ const placeOf = (align?: string): FlexStyle["justifyContent"] =>
 type Props = BlockInfo & { onToolTipAnalytics?(): void };
 
 export function TITLE({ title, tooltip, align, position, onToolTipAnalytics }: Props) {
-  const styles = useKitStyles(blockStyles);
+  const styles = useStyles(blockStyles);
   return (
     <View style={[styles.title, { justifyContent: placeOf(align) }]}>
       <Markdown style={markdownOf(styles.titleText, position)}>{title}</Markdown>

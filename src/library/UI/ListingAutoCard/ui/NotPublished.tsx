@@ -1,12 +1,11 @@
 import { View } from "react-native";
-import { colors } from "@/library/theme";
-import { useKitStyles } from "../../useKitStyles";
+import { colors, useStyles } from "@/library/theme";
 import { Label } from "./Card/Label";
 import { cardStyles } from "./Card/styles";
 
 /** Veils the card of a car that has been taken off sale; the label stands in the middle of the photos. */
 export function NotPublished({ labelContainerHeight }: { labelContainerHeight: number }) {
-  const styles = useKitStyles(cardStyles);
+  const styles = useStyles(cardStyles);
   return (
     <View style={styles.veil}>
       <View style={[styles.veilLabel, { height: labelContainerHeight }]}>

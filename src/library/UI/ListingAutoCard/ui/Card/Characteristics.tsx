@@ -1,7 +1,7 @@
 import { memo } from "react";
 import { View } from "react-native";
+import { useStyles } from "@/library/theme";
 import { useSkeleton } from "../../../Skeleton";
-import { useKitStyles } from "../../../useKitStyles";
 import { Line } from "./Line";
 import { cardStyles } from "./styles";
 
@@ -13,7 +13,7 @@ export interface Characteristic {
 }
 
 export const CharacteristicItem = memo(({ content, label }: Omit<Characteristic, "id">) => {
-  const styles = useKitStyles(cardStyles);
+  const styles = useStyles(cardStyles);
   const value = <Line style={[styles.characteristicText, !label && styles.half]}>{content || "—"}</Line>;
   if (!label) return value;
   return (
@@ -29,7 +29,7 @@ const PLACEHOLDERS = ["w".repeat(25), "w".repeat(10)];
 
 /** Four facts, two in a row. */
 export const Characteristics = memo(({ items }: { items: readonly Characteristic[] }) => {
-  const styles = useKitStyles(cardStyles);
+  const styles = useStyles(cardStyles);
   const { enabled } = useSkeleton();
   return (
     <View style={enabled ? styles.placeholders : styles.characteristics}>

@@ -1,8 +1,8 @@
 import { memo, type ReactNode } from "react";
 import { View } from "react-native";
+import { useStyles } from "@/library/theme";
 import { Button } from "../../../Button";
 import { Skeleton, useSkeleton } from "../../../Skeleton";
-import { useKitStyles } from "../../../useKitStyles";
 import { Line } from "./Line";
 import { cardStyles, FOOTER_HEIGHT } from "./styles";
 
@@ -15,7 +15,7 @@ interface ActionButtonProps {
 }
 
 export const FooterActionButton = memo(({ onPress, children, "aria-label": name }: ActionButtonProps) => {
-  const styles = useKitStyles(cardStyles);
+  const styles = useStyles(cardStyles);
   const { enabled } = useSkeleton();
   if (enabled) return <Skeleton.View width={FOOTER_HEIGHT} height={FOOTER_HEIGHT} />;
   return (
@@ -32,12 +32,12 @@ interface FooterTextProps {
 }
 
 export const FooterText = memo(({ children, shrink = true }: FooterTextProps) => {
-  const styles = useKitStyles(cardStyles);
+  const styles = useStyles(cardStyles);
   return <Line style={[styles.footerText, shrink && styles.shrinking]}>{children}</Line>;
 });
 
 const Row = memo(({ children }: { children?: ReactNode }) => {
-  const styles = useKitStyles(cardStyles);
+  const styles = useStyles(cardStyles);
   return <View style={styles.footer}>{children}</View>;
 });
 

@@ -1,12 +1,11 @@
 import { useWindowDimensions, View } from "react-native";
 import { al } from "@/library/al";
-import { Theme } from "@/library/theme";
+import { Theme, useStyles } from "@/library/theme";
 import { Tag, type TagProps } from "../../../Tag";
-import { useKitStyles } from "../../../useKitStyles";
 import { cardStyles } from "./styles";
 
 export function Label({ containerStyle, ...rest }: TagProps) {
-  const styles = useKitStyles(cardStyles);
+  const styles = useStyles(cardStyles);
   return <Tag {...rest} containerStyle={[containerStyle, styles.label]} />;
 }
 
@@ -16,7 +15,7 @@ interface LabelListProps {
 }
 
 export function LabelList({ items, accessibilityLabel }: LabelListProps) {
-  const styles = useKitStyles(cardStyles);
+  const styles = useStyles(cardStyles);
   const { width } = useWindowDimensions();
   return (
     // It stands in a corner of photos that are as wide as the window, where nothing else holds a long label back.

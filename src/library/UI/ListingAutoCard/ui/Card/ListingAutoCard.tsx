@@ -1,8 +1,8 @@
 import { memo, type ReactNode, useState } from "react";
 import { type StyleProp, useWindowDimensions, type ViewStyle } from "react-native";
+import { useStyles } from "@/library/theme";
 import { Button } from "../../../Button";
 import { testLabel } from "../../../testLabel";
-import { useKitStyles } from "../../../useKitStyles";
 import { AutoCard } from "./AutoCard";
 import { type Characteristic, Characteristics } from "./Characteristics";
 import { Content } from "./Content";
@@ -35,7 +35,7 @@ const PRESS = { of: ["transform"], duration: 150 } as const;
 /** A car in a list. It is drawn again only when one of its properties changes, so give it lasting ones. */
 export const ListingAutoCard = memo((props: ListingAutoCardProps) => {
   const { galleryItems = [], name, price, characterstics, renderFooter, onPress } = props;
-  const styles = useKitStyles(cardStyles);
+  const styles = useStyles(cardStyles);
   const { width } = useWindowDimensions();
   const [isPressed, setPressed] = useState(false);
   const photos = galleryItems.length;

@@ -1,12 +1,12 @@
 import { memo } from "react";
+import { useStyles } from "@/library/theme";
 import { useSkeleton } from "../../../Skeleton";
 import { Text } from "../../../Text";
-import { useKitStyles } from "../../../useKitStyles";
 import { Line } from "./Line";
 import { cardStyles } from "./styles";
 
 export const Title = memo(({ title }: { title: string }) => {
-  const styles = useKitStyles(cardStyles);
+  const styles = useStyles(cardStyles);
   return <Line style={styles.title}>{title}</Line>;
 });
 
@@ -17,7 +17,7 @@ interface PriceProps {
 }
 
 export const Price = memo(({ price, prefix }: PriceProps) => {
-  const styles = useKitStyles(cardStyles);
+  const styles = useStyles(cardStyles);
   const { enabled } = useSkeleton();
   return (
     <Line style={styles.price}>

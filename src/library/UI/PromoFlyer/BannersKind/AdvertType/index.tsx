@@ -1,7 +1,7 @@
+import { useStyles } from "@/library/theme";
 import { tint } from "../../../givenColors";
 import { Image } from "../../../Image";
 import { DOWNWARDS, LinearGradient } from "../../../LinearGradient";
-import { useKitStyles } from "../../../useKitStyles";
 import { View } from "../../../View";
 import { Card } from "../../Card";
 import { ThinCloseButton } from "../../CloseButton";
@@ -11,7 +11,7 @@ import type { BannerProps } from "../../types";
 import { advertStyles } from "./styles";
 
 export function AdvertType({ mainText, mainTextColor, btnText, image, colors, ...props }: BannerProps) {
-  const styles = useKitStyles(advertStyles);
+  const styles = useStyles(advertStyles);
   return (
     <View accessibilityLabel={props.accessibilityLabel} style={styles.place}>
       <Card

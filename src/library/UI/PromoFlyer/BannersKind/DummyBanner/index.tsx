@@ -1,8 +1,8 @@
-import { useKitStyles } from "../../../useKitStyles";
+import { useStyles } from "@/library/theme";
 import { View } from "../../../View";
 import { dummyStyles } from "./styles";
 
 export function DummyBanner() {
-  const styles = useKitStyles(dummyStyles);
+  const styles = useStyles(dummyStyles);
   return <View wave horizontal style={styles.card} />;
 }

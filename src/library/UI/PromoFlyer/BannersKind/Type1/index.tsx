@@ -1,10 +1,9 @@
 import { connections } from "@/library/connections";
-import { images } from "@/library/theme";
+import { images, useStyles } from "@/library/theme";
 import { tint } from "../../../givenColors";
 import { HyperLink } from "../../../HyperLink";
 import { Image } from "../../../Image";
 import { Text } from "../../../Text";
-import { useKitStyles } from "../../../useKitStyles";
 import { View } from "../../../View";
 import { Card } from "../../Card";
 import { CloseButton } from "../../CloseButton";
@@ -17,7 +16,7 @@ const MOST_LINES = 4;
 
 export function Type1(props: BannerProps) {
   const { title, mainText, btnText, image, titleColor, mainTextColor } = props;
-  const styles = useKitStyles(type1Styles);
+  const styles = useStyles(type1Styles);
   const lines = MOST_LINES - (mainText ? 1 : 0) - (btnText ? 1 : 0);
   return (
     <Card {...props} style={[styles.card, props.style]}>

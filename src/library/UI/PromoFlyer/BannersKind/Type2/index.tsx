@@ -1,10 +1,9 @@
-import { images } from "@/library/theme";
+import { images, useStyles } from "@/library/theme";
 import { objectLen } from "@/library/Utils/objects";
 import { tint } from "../../../givenColors";
 import { Image } from "../../../Image";
 import { Text } from "../../../Text";
 import { ToolTip } from "../../../ToolTip";
-import { useKitStyles } from "../../../useKitStyles";
 import { View } from "../../../View";
 import { Card } from "../../Card";
 import { CloseButton, isClosable } from "../../CloseButton";
@@ -14,7 +13,7 @@ import { type2Styles } from "./styles";
 
 export function Type2(props: BannerProps) {
   const { title, mainText, btnText, image, isClose, toolTip } = props;
-  const styles = useKitStyles(type2Styles);
+  const styles = useStyles(type2Styles);
   const hasToolTip = objectLen(toolTip) > 0;
   const lines = title ? 3 : 4;
   const mainTextStyle = [styles.mainText, tint(props.mainTextColor)];

@@ -1,7 +1,7 @@
+import { useStyles } from "@/library/theme";
 import { tint } from "../../../givenColors";
 import { Image } from "../../../Image";
 import { Text } from "../../../Text";
-import { useKitStyles } from "../../../useKitStyles";
 import { View } from "../../../View";
 import { Card } from "../../Card";
 import type { BannerProps } from "../../types";
@@ -9,7 +9,7 @@ import { type3Styles } from "./styles";
 
 export function Type3(props: BannerProps) {
   const { title, mainText, btnText, image, titleColor, mainTextColor } = props;
-  const styles = useKitStyles(type3Styles);
+  const styles = useStyles(type3Styles);
   return (
     <Card {...props} style={[styles.card, props.style]}>
       <View style={styles.row}>

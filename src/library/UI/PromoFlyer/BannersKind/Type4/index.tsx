@@ -1,7 +1,6 @@
 import { useState } from "react";
-import { Theme } from "@/library/theme";
+import { Theme, useStyles } from "@/library/theme";
 import { Image } from "../../../Image";
-import { useKitStyles } from "../../../useKitStyles";
 import { Card } from "../../Card";
 import { ThinCloseButton } from "../../CloseButton";
 import { MarkedTexts } from "../../MarkedTexts";
@@ -11,7 +10,7 @@ import { type4Styles } from "./styles";
 
 export function Type4(props: BannerProps) {
   const { image } = props;
-  const styles = useKitStyles(type4Styles);
+  const styles = useStyles(type4Styles);
   const [pictureWidth, setPictureWidth] = useState(() => Math.min(FLYER_HEIGHT, Theme.params.width / 3));
   return (
     <Card {...props} style={[styles.card, props.style]} tagStyle={styles.adsTag}>

@@ -1,6 +1,6 @@
+import { useStyles } from "@/library/theme";
 import { forThisScreen } from "@/platform/pictures";
 import { Image } from "../../../Image";
-import { useKitStyles } from "../../../useKitStyles";
 import { Card } from "../../Card";
 import { ThinCloseButton } from "../../CloseButton";
 import { MarkedTexts } from "../../MarkedTexts";
@@ -11,7 +11,7 @@ const { right } = forThisScreen({ right: require("@/assets/source/promoFlyer/rig
 
 export function Type5(props: BannerProps) {
   const { image } = props;
-  const styles = useKitStyles(type5Styles);
+  const styles = useStyles(type5Styles);
   return (
     <Card {...props} style={[styles.card, props.style]} tagStyle={styles.adsTag}>
       {image ? <Image isFast source={image} style={styles.picture} /> : null}

@@ -1,10 +1,10 @@
 import { memo, type ReactNode, useState } from "react";
 import { type StyleProp, View, type ViewStyle } from "react-native";
+import { useStyles } from "@/library/theme";
 import { isEqualObject } from "@/library/Utils/objects";
 import { Carousel, useSlide } from "../../../../Carousel";
 import { Dots } from "../../../../Dots";
 import { Skeleton, useSkeleton } from "../../../../Skeleton";
-import { useKitStyles } from "../../../../useKitStyles";
 import { cardStyles } from "../styles";
 import { GallerySlide } from "./GallerySlide";
 import { type GalleryItem, GalleryItemType } from "./types";
@@ -31,7 +31,7 @@ const LOADING: readonly GalleryItem[] = [{ id: "loading", type: GalleryItemType.
 
 function Slides(props: GalleryProps) {
   const { itemWidth, itemHeight, items = NONE, itemDecorator, scrollEnabled = true, showIndicator = true } = props;
-  const styles = useKitStyles(cardStyles);
+  const styles = useStyles(cardStyles);
   const [current, setCurrent] = useState(0);
   // The first photos of all cards in sight come before the second ones.
   const [isSettled, setSettled] = useState(items.at(0)?.type !== GalleryItemType.Image);

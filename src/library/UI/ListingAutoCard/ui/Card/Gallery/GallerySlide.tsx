@@ -1,13 +1,13 @@
 import { View as PlainView } from "react-native";
+import { useStyles } from "@/library/theme";
 import { Image } from "../../../../Image";
-import { useKitStyles } from "../../../../useKitStyles";
 import { View } from "../../../../View";
 import { cardStyles } from "../styles";
 import { type GalleryItem, GalleryItemType } from "./types";
 
 /** One slide, which fills its cell. Servers may name kinds that this version doesn't know: their cells stay empty. */
 export function GallerySlide({ item, onLoadEnd }: { item: GalleryItem; onLoadEnd(): void }) {
-  const styles = useKitStyles(cardStyles);
+  const styles = useStyles(cardStyles);
   if (item.type === GalleryItemType.Image) {
     const { id: _id, type: _type, ...picture } = item;
     const handleLoadEnd = () => {

@@ -1,1 +1,0 @@
-export { AdComment, type AdCommentProps, type AdReview, type AdReviewEntry } from "./AdComment";

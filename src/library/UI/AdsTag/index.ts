@@ -1,1 +1,0 @@
-export { AdsTag, type AdsTagProps, type Advertisement } from "./AdsTag";

@@ -1,1 +1,0 @@
-export { AnimatedBottomSheet, type AnimatedBottomSheetProps, type BottomSheetHandle } from "./AnimatedBottomSheet";

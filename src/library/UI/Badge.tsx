@@ -1,0 +1,63 @@
+import { useState } from "react";
+import type { StyleProp, ViewStyle } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { MotionView } from "@/platform/MotionView";
+import { Text } from "./Text";
+
+export interface BadgeProps {
+  /** A flag shows a dot. Nothing, zero and an empty text hide the bubble, which keeps its place. */
+  newCount?: number | string | boolean | null;
+  /** A larger number is shown as this one with a plus. */
+  maxCount?: number;
+  /** Milliseconds. */
+  duration?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+const GROW = { "0%": { transform: [{ scale: 0 }] }, "100%": { transform: [{ scale: 1 }] } };
+
+function labelOf({ newCount, maxCount }: BadgeProps): string | undefined {
+  if (typeof newCount === "string") return newCount;
+  if (typeof newCount !== "number") return undefined;
+  return maxCount !== undefined && newCount > maxCount ? `${maxCount}+` : String(newCount);
+}
+
+/** The red bubble that marks what is new. */
+export function Badge({ newCount, maxCount, duration = 100, style }: BadgeProps) {
+  const styles = useStyles(badgeStyles);
+  const isShown = Boolean(newCount);
+  // What was never seen can't change its size gradually, it has to run.
+  const [isNew, setNew] = useState(isShown);
+  if (isNew && !isShown) setNew(false);
+
+  const label = labelOf({ newCount, maxCount });
+  return (
+    <MotionView
+      isInert={!isShown}
+      style={[styles.bubble, style, { transform: [{ scale: isShown ? 1 : 0 }] }]}
+      transition={{ of: ["transform"], duration }}
+      run={isNew ? { frames: GROW, duration } : undefined}
+    >
+      {label !== undefined && <Text style={styles.label}>{label}</Text>}
+    </MotionView>
+  );
+}
+
+const badgeStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
+  bubble: {
+    height: 24,
+    minWidth: 24,
+    paddingHorizontal: indent.xs,
+    borderRadius: 12,
+    alignItems: "center",
+    justifyContent: "center",
+    backgroundColor: color.NOTIFY,
+  },
+  label: {
+    fontSize: fontSize.medium,
+    lineHeight: lineHeight.s,
+    fontWeight: fontWeight.bold,
+    textAlign: "center",
+    color: color.WHITE,
+  },
+})) satisfies StyleFactory;

@@ -1,0 +1,67 @@
+import type { ReactNode } from "react";
+import type { StyleProp, ViewStyle } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { Platform } from "@/services/Platform";
+import { BottomToolPanel, type BottomToolPanelProps } from "./BottomToolPanel";
+import { Button } from "./Button";
+import { View } from "./View";
+
+export interface BottomPanelProps extends Pick<BottomToolPanelProps, "safeAreaInfo" | "positionAbsolute"> {
+  onClear?(): void;
+  onSubmit?(): void;
+  /** Stands above the buttons. */
+  component?: ReactNode;
+  /** Stands under the text of the button that clears. */
+  clearButtonBadge?: ReactNode;
+  /** Of both buttons. */
+  buttonStyle?: StyleProp<ViewStyle>;
+}
+
+/** The two buttons of a picker: start anew, or take what was chosen. */
+export function BottomPanel({
+  onClear,
+  onSubmit,
+  safeAreaInfo,
+  positionAbsolute,
+  component,
+  clearButtonBadge,
+  buttonStyle,
+}: BottomPanelProps) {
+  const styles = useStyles(panelStyles);
+  const { isIos } = Platform.PlatformType;
+  return (
+    <BottomToolPanel safeAreaInfo={safeAreaInfo} positionAbsolute={positionAbsolute}>
+      {component ? <View style={styles.above}>{component}</View> : null}
+      <View style={styles.row}>
+        <Button
+          simple
+          text="Очистить"
+          accessibilityLabel="bottomPanel_btn_clear"
+          badge={clearButtonBadge}
+          style={[styles.clear, buttonStyle]}
+          textStyle={styles.clearText}
+          onAction={onClear}
+        />
+        <Button
+          fullScale={isIos}
+          fullAndroid={!isIos}
+          text="Выбрать"
+          accessibilityLabel="bottomPanel_btn_submit"
+          containerStyle={isIos && styles.half}
+          style={[!isIos && styles.half, buttonStyle]}
+          textStyle={styles.submitText}
+          onAction={onSubmit}
+        />
+      </View>
+    </BottomToolPanel>
+  );
+}
+
+const panelStyles = (({ color, simple: { fontSize, fontWeight, indent } }) => ({
+  above: { marginBottom: indent.l },
+  row: { flexDirection: "row", paddingHorizontal: indent.l },
+  half: { flex: 1 },
+  clear: { flex: 1, flexDirection: "column", alignItems: "center", justifyContent: "center" },
+  clearText: { fontSize: fontSize.normal, fontWeight: fontWeight.semibold, color: color.TEXT },
+  submitText: { fontSize: fontSize.normal },
+})) satisfies StyleFactory;

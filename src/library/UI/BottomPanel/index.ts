@@ -1,1 +1,0 @@
-export { BottomPanel, type BottomPanelProps } from "./BottomPanel";

@@ -1,0 +1,51 @@
+import type { StyleProp, ViewStyle } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { MotionView } from "@/platform/MotionView";
+import type { MotionProps } from "@/platform/motionTypes";
+import { LinearGradient } from "./LinearGradient";
+import { View } from "./View";
+
+export interface BottomToolPanelProps extends MotionProps {
+  /** The device's inset, kept free below the content. */
+  safeAreaInfo?: number;
+  /** Off: the panel takes its place in the layout. */
+  positionAbsolute?: boolean;
+  /** The shadow that the panel casts upwards. */
+  isLinearGradient?: boolean;
+  /** Of the shadow, from the panel's edge upwards. */
+  colors?: readonly string[];
+  contentStyle?: StyleProp<ViewStyle>;
+}
+
+const SHADOW = ["rgba(0,0,0, 0.1)", "#0000"];
+const MIN_HEIGHT = 80;
+
+/** Holds the main buttons at the bottom of a screen. */
+export function BottomToolPanel({
+  safeAreaInfo = 0,
+  positionAbsolute = true,
+  isLinearGradient = true,
+  colors = SHADOW,
+  style,
+  contentStyle,
+  children,
+  ...motion
+}: BottomToolPanelProps) {
+  const styles = useStyles(panelStyles);
+  const place = positionAbsolute ? styles.over : { minHeight: MIN_HEIGHT + safeAreaInfo };
+  return (
+    <MotionView {...motion} style={[styles.panel, place, { paddingBottom: safeAreaInfo }, style]}>
+      {isLinearGradient && <LinearGradient pointerEvents="none" colors={colors} style={styles.shadow} />}
+      <View style={[styles.content, contentStyle]}>{children}</View>
+    </MotionView>
+  );
+}
+
+const SHADOW_HEIGHT = 6;
+
+const panelStyles = (({ color, simple }) => ({
+  panel: { backgroundColor: color.BACKGROUND_CONTRAST },
+  over: { position: "absolute", left: 0, right: 0, bottom: 0 },
+  shadow: { position: "absolute", left: 0, right: 0, top: -SHADOW_HEIGHT, height: SHADOW_HEIGHT },
+  content: { margin: simple.margin.normal },
+})) satisfies StyleFactory;

@@ -1,1 +1,0 @@
-export { BottomToolPanel, type BottomToolPanelProps } from "./BottomToolPanel";

@@ -1,1 +1,0 @@
-export { BuyoutFlyer, type BuyoutFlyerProps } from "./BuyoutFlyer";

@@ -1,1 +1,0 @@
-export { CarSelectionFlyer, type CarSelectionFlyerProps } from "./CarSelectionFlyer";

@@ -1,1 +1,0 @@
-export { CarVeloraFlyer } from "./CarVeloraFlyer";

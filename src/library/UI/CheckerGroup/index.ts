@@ -1,1 +1,0 @@
-export { type CheckerElement, CheckerGroup, type CheckerGroupProps } from "./CheckerGroup";

@@ -1,0 +1,31 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import { images } from "@/library/theme";
+import { Button } from "./Button";
+import { Image } from "./Image";
+import { View } from "./View";
+
+export interface ClearTextInputProps {
+  isShow?: boolean;
+  onAction?(): void;
+  style?: StyleProp<ViewStyle>;
+  /** For automated tests. */
+  accessibilityLabel?: string;
+}
+
+/** The cross at the end of a field that empties it. */
+export function ClearTextInput({ isShow, onAction, style, accessibilityLabel }: ClearTextInputProps) {
+  if (!isShow) return null;
+  return (
+    <View late isShow duration={100} style={[styles.place, style]}>
+      <Button aria-label="Очистить" accessibilityLabel={accessibilityLabel} style={styles.button} onAction={onAction}>
+        <Image source={images.IC_TEXTINPUT_CLEAR} style={styles.cross} />
+      </Button>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { marginRight: -6 },
+  button: { padding: 6, paddingLeft: 3 },
+  cross: { width: 16, height: 16 },
+});

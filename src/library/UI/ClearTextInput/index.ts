@@ -1,1 +1,0 @@
-export { ClearTextInput, type ClearTextInputProps } from "./ClearTextInput";

@@ -1,1 +1,0 @@
-export { Collaps, type CollapsProps } from "./Collaps";

@@ -1,1 +1,0 @@
-export { CollapsibleList, type CollapsibleListProps } from "./CollapsibleList";

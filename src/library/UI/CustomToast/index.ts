@@ -1,1 +1,0 @@
-export { CustomToast, type CustomToastHandle, type CustomToastProps, type ToastContent } from "./CustomToast";

@@ -1,0 +1,45 @@
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { Image } from "./Image";
+import { Text } from "./Text";
+import { View } from "./View";
+
+export interface DUZTooltipProps {
+  tooltip: {
+    /** Of the background. */
+    color?: string;
+    /** Its address. */
+    icon?: string | null;
+    title?: string | null;
+    text?: string | null;
+  };
+}
+
+/** A hint on a ground of its own colour. */
+export function DUZTooltip({ tooltip: { color, icon, title, text } }: DUZTooltipProps) {
+  const styles = useStyles(tooltipStyles);
+  return (
+    <View style={[styles.box, { backgroundColor: color }]}>
+      {icon ? <Image source={icon} style={styles.icon} /> : null}
+      <View style={styles.texts}>
+        {title ? <Text style={styles.title}>{title}</Text> : null}
+        <Text style={styles.text}>{text}</Text>
+      </View>
+    </View>
+  );
+}
+
+const tooltipStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, lineHeight, margin, padding } }) => {
+  const text = { fontSize: fontSize.medium, lineHeight: lineHeight.s, color: color.DARK };
+  return {
+    box: {
+      flexDirection: "row",
+      paddingHorizontal: padding.mini,
+      paddingVertical: padding.normal,
+      borderRadius: borderRadius.normal,
+    },
+    icon: { width: 40, height: 40, marginHorizontal: margin.mini },
+    texts: { flex: 1 },
+    title: { ...text, fontWeight: fontWeight.semibold },
+    text: { ...text, fontWeight: fontWeight.regular },
+  };
+}) satisfies StyleFactory;

@@ -1,1 +1,0 @@
-export { DUZTooltip, type DUZTooltipProps } from "./DUZTooltip";

@@ -1,1 +1,0 @@
-export { Dots, type DotsProps } from "./Dots";

@@ -1,0 +1,24 @@
+import type { ImageStyle, StyleProp } from "react-native";
+import { I } from "@/library/I";
+import { images, useThemeColors } from "@/library/theme";
+import { CircleButton, type CircleButtonProps } from "./Favorite/CircleButton";
+import { Image } from "./Image";
+
+export interface EditBtnProps extends CircleButtonProps {
+  imageStyle?: StyleProp<ImageStyle>;
+}
+
+/** The pencil on the photo of an own ad. */
+export function EditBtn({ imageStyle, ...rest }: EditBtnProps) {
+  const { FAVORITES_COLOR } = useThemeColors();
+  return (
+    <CircleButton {...rest} aria-label={I.text("Редактировать")}>
+      <Image
+        source={images.IC_EDITABLE}
+        color={FAVORITES_COLOR}
+        resizeMode="contain"
+        style={[{ width: 14, height: 16 }, imageStyle]}
+      />
+    </CircleButton>
+  );
+}

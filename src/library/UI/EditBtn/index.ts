@@ -1,1 +1,0 @@
-export { EditBtn, type EditBtnProps } from "./EditBtn";

@@ -1,1 +1,0 @@
-export { EmptyListPlaceholder, type EmptyListPlaceholderProps } from "./EmptyListPlaceholder";

@@ -1,0 +1,29 @@
+import { memo } from "react";
+import { View } from "react-native";
+import { type StyleFactory, Theme, useStyles } from "@/library/theme";
+import { Text } from "./Text";
+
+/** A short notice of trouble under the status bar. */
+export const ErrorBubble = memo(({ text }: { text?: string }) => {
+  const styles = useStyles(bubbleStyles);
+  return (
+    <View role="alert" style={[styles.bubble, { marginTop: Theme.theme.constants?.statusBarHeight }]}>
+      <Text numberOfLines={1} ellipsizeMode="tail" style={styles.text}>
+        {text}
+      </Text>
+    </View>
+  );
+});
+
+const bubbleStyles = (({ color, simple: { fontSize, indent } }) => ({
+  bubble: {
+    height: 24,
+    borderRadius: 12,
+    marginHorizontal: indent.xl,
+    paddingHorizontal: indent.m,
+    alignItems: "center",
+    justifyContent: "center",
+    backgroundColor: color.NOTIFY,
+  },
+  text: { fontSize: fontSize.s, color: color.WHITE },
+})) satisfies StyleFactory;

@@ -1,1 +1,0 @@
-export { ErrorBubble } from "./ErrorBubble";

@@ -1,1 +1,0 @@
-export { FadeImage, type FadeImageProps } from "./FadeImage";

@@ -1,0 +1,38 @@
+import { memo } from "react";
+import { type ImageStyle, type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import { images, useThemeColors } from "@/library/theme";
+import { Image } from "./Image";
+import { View } from "./View";
+
+export interface FavoriteIconTransitionProps {
+  iconSize: number;
+  isFavorite: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  iconStyle?: StyleProp<ImageStyle>;
+  /** Of the outline. */
+  inactiveIconColor?: string;
+}
+
+const FADE_MS = 100;
+
+/** The outline of a heart, over which the full one fades in and out. */
+export const FavoriteIconTransition = memo((props: FavoriteIconTransitionProps) => {
+  const { iconSize, isFavorite, containerStyle, iconStyle, inactiveIconColor } = props;
+  const { FAVORITES_COLOR, FAVORITES_COLOR_TRUE } = useThemeColors();
+  const size = { width: iconSize, height: iconSize };
+  return (
+    <View style={[size, containerStyle]}>
+      <Image source={images.IC_FAVORITES} color={inactiveIconColor ?? FAVORITES_COLOR} style={[size, iconStyle]} />
+      <View late isShow={isFavorite} duration={FADE_MS} durationHide={FADE_MS} style={styles.full}>
+        <Image
+          source={images.IC_FAVORITES_TRUE}
+          color={FAVORITES_COLOR_TRUE}
+          resizeMode="contain"
+          style={[size, iconStyle]}
+        />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ full: { position: "absolute", top: 0, left: 0 } });

@@ -1,1 +1,0 @@
-export { FavoriteIconTransition, type FavoriteIconTransitionProps } from "./FavoriteIconTransition";

@@ -1,0 +1,97 @@
+import { type Ref, useState } from "react";
+import { type FlatListProps, FlatList as PlainFlatList } from "react-native";
+import { PullToRefresh } from "@/platform/PullToRefresh";
+import { EVERY_FRAME, type ScrollCalls, useScrollRules } from "./useScrollRules";
+
+export interface KitFlatListProps<T>
+  extends Omit<FlatListProps<T>, "onScroll" | "refreshControl" | "onRefresh">,
+    ScrollCalls {
+  /** Given the platform's list as soon as it is there. */
+  reference?: Ref<PlainFlatList<T>>;
+  keyboardScrolling?: boolean;
+  onRefresh?(): void;
+  /** Size of the zone before the end in which more is asked for, in viewport lengths. */
+  distUpload?: number;
+}
+
+const idOf = (item: unknown): string =>
+  typeof item === "object" && item !== null && "id" in item ? String(item.id) : String(item);
+
+const FIRST_ROWS = 20;
+/** Rows that may stand on the screen and around it, and the most screens they may fill. */
+const ROWS = 36;
+const MOST_SCREENS = 5;
+
+/**
+ * How many screens of rows to keep drawn. Low rows fill fewer of them, or a phone would carry hundreds; how low they
+ * are shows as soon as the first ones are drawn.
+ */
+function useWindowSize(firstRows: number, horizontal: boolean) {
+  const [viewport, setViewport] = useState(0);
+  const [firstLength, setFirstLength] = useState(0);
+  const screens = viewport && firstLength ? (ROWS * firstLength) / firstRows / viewport : MOST_SCREENS;
+  return {
+    windowSize: Math.min(Math.max(screens, 1.5), MOST_SCREENS),
+    measureViewport: ({ width, height }: Size) => setViewport(horizontal ? width : height),
+    measureContent: ({ width, height }: Size) => {
+      if (firstRows > 0) setFirstLength((known) => known || (horizontal ? width : height));
+    },
+  };
+}
+interface Size {
+  width: number;
+  height: number;
+}
+
+export function FlatList<T>({
+  reference,
+  keyboardScrolling,
+  keyExtractor = idOf,
+  refreshing,
+  onRefresh,
+  onScroll,
+  onUploadNext,
+  onDown,
+  onUp,
+  distUpload = 2,
+  initialNumToRender = FIRST_ROWS,
+  scrollEventThrottle,
+  onLayout,
+  onContentSizeChange,
+  ...rest
+}: KitFlatListProps<T>) {
+  const { data, horizontal } = rest;
+  const axis = horizontal ? "x" : "y";
+  const handleScroll = useScrollRules({ onScroll, onUploadNext, onDown, onUp, distUpload, pagingAxis: axis, axis });
+  const { windowSize, measureViewport, measureContent } = useWindowSize(
+    Math.min(data?.length ?? 0, initialNumToRender),
+    Boolean(horizontal),
+  );
+  return (
+    <PlainFlatList
+      showsVerticalScrollIndicator={false}
+      showsHorizontalScrollIndicator={false}
+      automaticallyAdjustKeyboardInsets={keyboardScrolling}
+      initialNumToRender={initialNumToRender}
+      windowSize={windowSize}
+      {...rest}
+      ref={reference}
+      keyExtractor={keyExtractor}
+      refreshControl={
+        onRefresh ? (
+          <PullToRefresh refreshing={Boolean(refreshing)} onRefresh={onRefresh} progressViewOffset={8} />
+        ) : undefined
+      }
+      onScroll={handleScroll}
+      scrollEventThrottle={scrollEventThrottle || EVERY_FRAME}
+      onLayout={(event) => {
+        measureViewport(event.nativeEvent.layout);
+        onLayout?.(event);
+      }}
+      onContentSizeChange={(width, height) => {
+        measureContent({ width, height });
+        onContentSizeChange?.(width, height);
+      }}
+    />
+  );
+}

@@ -1,1 +1,0 @@
-export { FlatList, type KitFlatListProps } from "./FlatList";

@@ -1,1 +1,0 @@
-export { FloatingElement, type FloatingElementProps } from "./FloatingElement";

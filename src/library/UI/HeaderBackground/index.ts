@@ -1,1 +1,0 @@
-export { HeaderBackground } from "./HeaderBackground";

@@ -1,1 +1,0 @@
-export { HorizontalCollaps, type HorizontalCollapsProps } from "./HorizontalCollaps";

@@ -1,1 +1,0 @@
-export { HtmlRender, type HtmlRenderProps } from "./HtmlRender";

@@ -1,0 +1,46 @@
+import { fireEvent, render } from "@testing-library/react";
+import { Image, type ImageProps } from "./Image";
+
+const draw = (props: ImageProps) => {
+  const { container } = render(<Image {...props} />);
+  return { container, picture: () => container.querySelector("img") };
+};
+const SOURCE = { uri: "https://pictures.example/1.jpg" };
+
+const fail = (picture: HTMLImageElement | null) => {
+  if (picture) fireEvent.error(picture);
+};
+
+test("a broken fast picture is loaded four times in all, then told once; the initials stay", () => {
+  const onError = jest.fn();
+  const onLoadEnd = jest.fn();
+  const { container, picture } = draw({ source: SOURCE, isFast: true, text: "аб", onError, onLoadEnd });
+  const loaded = new Set<HTMLImageElement | null>();
+  for (let load = 1; load <= 4; load++) {
+    expect(onError).not.toHaveBeenCalled();
+    loaded.add(picture());
+    fail(picture());
+  }
+  expect(loaded.size).toBe(4);
+  expect(onError).toHaveBeenCalledTimes(1);
+  expect(onLoadEnd).toHaveBeenCalledTimes(4);
+  expect(container.textContent).toBe("АБ");
+});
+
+test("a plain picture is loaded once and keeps its failure to itself", () => {
+  const onError = jest.fn();
+  const { picture } = draw({ source: SOURCE, onError });
+  const first = picture();
+  fail(first);
+  expect(picture()).toBe(first);
+  expect(onError).not.toHaveBeenCalled();
+});
+
+test.each<[string, ImageProps, string | null]>([
+  ["`source` before `uri`", { source: SOURCE, uri: "https://other.example" }, SOURCE.uri],
+  ["`uri` alone", { uri: SOURCE }, SOURCE.uri],
+  ["nothing to load", { isFast: true, text: "аб" }, null],
+  ["no request for a placeholder", { source: SOURCE, isFast: true, isDummy: true }, null],
+])("%s", (_what, props, src) => {
+  expect(draw(props).picture()?.getAttribute("src") ?? null).toBe(src);
+});

@@ -1,0 +1,115 @@
+import { useState } from "react";
+import { type ImageStyle, type StyleProp, StyleSheet } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { PictureView } from "@/platform/PictureView";
+import type { PictureProps, PictureSource } from "@/platform/pictureTypes";
+import { Text } from "./Text";
+import { View } from "./View";
+
+/** A value of `images`, an address, or a record with one. */
+export type ImageSource = PictureSource | string | null;
+
+export interface ImageProps extends Omit<PictureProps, "source" | "tint"> {
+  source?: ImageSource;
+  /** Used when there is no `source`. */
+  uri?: ImageSource;
+  /** A cached picture that is loaded again when that fails: `onError` comes after the last try. */
+  isFast?: boolean;
+  /** With `isFast`: fades in once it has loaded. */
+  isFade?: boolean;
+  /** A box in place of the picture. */
+  isDummy?: boolean;
+  /** With `isFast`: initials under the picture, or in its place. */
+  text?: string;
+  /** Tints the picture. */
+  color?: string;
+}
+
+const RELOADS = 3;
+
+function sourceOf(source?: ImageSource): PictureSource | undefined {
+  if (typeof source === "string") return source ? { uri: source } : undefined;
+  return source || undefined;
+}
+
+/** What a box of the picture's size can take of the picture's style. */
+function boxOf(style: StyleProp<ImageStyle>) {
+  const { tintColor: _tint, resizeMode: _mode, objectFit: _fit, ...box } = StyleSheet.flatten(style) ?? {};
+  return box;
+}
+
+export function Image({
+  ref,
+  source: given,
+  uri,
+  isFast = false,
+  isFade = false,
+  isDummy = false,
+  text,
+  color,
+  style,
+  onLoadEnd,
+  onError,
+  ...rest
+}: ImageProps) {
+  const styles = useStyles(imageStyles);
+  const [isLoaded, setLoaded] = useState(false);
+  const [reloads, setReloads] = useState(0);
+  const source = sourceOf(given) ?? sourceOf(uri);
+
+  if (isDummy) return <View ref={ref} style={[styles.dummy, boxOf(style)]} />;
+  if (!isFast) return source ? <PictureView {...rest} ref={ref} source={source} tint={color} style={style} /> : null;
+
+  const hasGround = Boolean(StyleSheet.flatten(style)?.backgroundColor);
+  const initials = text ? (
+    <Text style={[styles.initials, !hasGround && styles.initialsOnPale]}>{text.toUpperCase()}</Text>
+  ) : null;
+  if (!source) {
+    return (
+      <View ref={ref} style={[styles.placeholder, boxOf(style)]}>
+        {initials}
+      </View>
+    );
+  }
+
+  const picture: PictureProps = {
+    ...rest,
+    source,
+    tint: color,
+    isFast,
+    onLoadEnd() {
+      onLoadEnd?.();
+      setLoaded(true);
+    },
+    onError() {
+      if (reloads < RELOADS) setReloads(reloads + 1);
+      else onError?.();
+    },
+  };
+  if (isFade) {
+    return (
+      <View ref={ref} late isShow={isLoaded} style={[boxOf(style), styles.clip]}>
+        <PictureView key={reloads} {...picture} style={styles.fill} />
+      </View>
+    );
+  }
+  if (initials) {
+    return (
+      <View ref={ref} style={[styles.placeholder, boxOf(style), styles.clip]}>
+        {initials}
+        <PictureView key={reloads} {...picture} style={styles.fill} />
+      </View>
+    );
+  }
+  return <PictureView key={reloads} {...picture} ref={ref} style={style} />;
+}
+
+const imageStyles = (({ simple, color, view }) => ({
+  dummy: { backgroundColor: color.DUMMY },
+  placeholder: { alignItems: "center", justifyContent: "center", backgroundColor: color.IMAGE_DUMMY },
+  initials: { fontWeight: simple.fontWeight.semibold, fontSize: 24, color: color.WHITE },
+  // White letters can't be read on the pale box of a missing picture.
+  initialsOnPale: { color: color.GRAY_DEEP },
+  clip: { overflow: "hidden" },
+  fill: view.filledPicture,
+})) satisfies StyleFactory;

@@ -1,1 +1,0 @@
-export { Insure, type InsureProps } from "./Insure";

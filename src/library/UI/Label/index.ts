@@ -1,1 +1,0 @@
-export { Label, type LabelProps } from "./Label";

@@ -1,1 +1,0 @@
-export { NotifyView, type NotifyViewProps } from "./NotifyView";

@@ -1,1 +1,0 @@
-export { Paragraph, type ParagraphProps } from "./Paragraph";

@@ -1,0 +1,25 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { colors, images } from "@/library/theme";
+import { Image } from "./Image";
+
+export interface PlayButtonIconProps {
+  /** In points. */
+  size?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Says that a press plays a video. */
+export function PlayButtonIcon({ size = 48, style }: PlayButtonIconProps) {
+  const full = { width: size, height: size };
+  return (
+    <View style={[full, styles.box, style]}>
+      <View style={[styles.circle, full, { borderRadius: size / 2, backgroundColor: colors.PLAY_VIDEO_BUTTON }]} />
+      <Image source={images.IC_PLAY_BIG} style={{ width: size / 2, height: size / 2 }} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { alignItems: "center", justifyContent: "center" },
+  circle: { position: "absolute", opacity: 0.8 },
+});

@@ -1,1 +1,0 @@
-export { PlayButtonIcon, type PlayButtonIconProps } from "./PlayButtonIcon";

@@ -1,1 +1,0 @@
-export { hasPortalHost, Portal, PortalHost } from "./Portal";

@@ -1,1 +1,0 @@
-export { Questionnaire, type QuestionnaireProps, type QuestionStep } from "./Questionnaire";

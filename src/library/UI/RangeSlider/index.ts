@@ -1,1 +1,0 @@
-export { type Range, RangeSlider, type RangeSliderHandle, type RangeSliderProps } from "./RangeSlider";

@@ -1,1 +1,0 @@
-export { ScrollShadow, type ScrollShadowProps } from "./ScrollShadow";

@@ -1,0 +1,96 @@
+import { type Ref, useImperativeHandle, useRef } from "react";
+import {
+  ScrollView as PlainScrollView,
+  type RefreshControlProps,
+  type ScrollViewProps,
+  StyleSheet,
+} from "react-native";
+import { PullToRefresh } from "@/platform/PullToRefresh";
+import { passRef } from "@/platform/passRef";
+import { EVERY_FRAME, type ScrollCalls, useScrollRules } from "./useScrollRules";
+
+export interface ScrollHandle {
+  scrollView: PlainScrollView | null;
+}
+
+export interface KitScrollViewProps extends Omit<ScrollViewProps, "onScroll" | "refreshControl">, ScrollCalls {
+  ref?: Ref<ScrollHandle>;
+  /** Given the platform's scroll view as soon as it is there. */
+  reference?: Ref<PlainScrollView>;
+  /** For forms: the focused field stays above the keyboard. */
+  keyboardScrolling?: boolean;
+  refreshing?: boolean;
+  onRefresh?(): void;
+  refreshOption?: Partial<RefreshControlProps>;
+}
+
+export function ScrollView({
+  ref,
+  reference,
+  keyboardScrolling,
+  horizontal,
+  style,
+  contentContainerStyle,
+  refreshing = false,
+  onRefresh,
+  refreshOption,
+  scrollEventThrottle,
+  onScroll,
+  onUploadNext,
+  onDown,
+  onUp,
+  ...rest
+}: KitScrollViewProps) {
+  const view = useRef<PlainScrollView>(null);
+  useImperativeHandle(ref, () => ({
+    get scrollView() {
+      return view.current;
+    },
+  }));
+  const attach = (attached: PlainScrollView | null) => {
+    view.current = attached;
+    return passRef(reference, attached);
+  };
+  const handleScroll = useScrollRules({
+    onScroll,
+    onUploadNext,
+    onDown,
+    onUp,
+    distUpload: 2,
+    pagingAxis: "y",
+    axis: horizontal ? "x" : "y",
+  });
+
+  const common = {
+    showsVerticalScrollIndicator: false,
+    showsHorizontalScrollIndicator: false,
+    scrollEventThrottle: scrollEventThrottle || EVERY_FRAME,
+    horizontal,
+    ...rest,
+    style,
+    ref: attach,
+  };
+  if (keyboardScrolling) {
+    return (
+      <PlainScrollView
+        automaticallyAdjustKeyboardInsets
+        {...common}
+        contentContainerStyle={contentContainerStyle}
+        onScroll={onScroll}
+      />
+    );
+  }
+  return (
+    <PlainScrollView
+      {...common}
+      contentContainerStyle={[!horizontal && styles.content, contentContainerStyle]}
+      refreshControl={
+        onRefresh ? <PullToRefresh refreshing={refreshing} onRefresh={onRefresh} {...refreshOption} /> : undefined
+      }
+      onScroll={handleScroll}
+    />
+  );
+}
+
+/** Short content fills the view, so that what stands at its end or in its middle is where it belongs. */
+const styles = StyleSheet.create({ content: { flexGrow: 1 } });

@@ -1,1 +1,0 @@
-export { type KitScrollViewProps, type ScrollHandle, ScrollView } from "./ScrollView";

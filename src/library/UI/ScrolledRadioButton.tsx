@@ -1,0 +1,77 @@
+import type { StyleProp, ViewStyle } from "react-native";
+import { al } from "@/library/al";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { checkboxRole } from "@/platform/checkboxRole";
+import { Button } from "./Button";
+import { FlatList } from "./FlatList";
+import { Text } from "./Text";
+import { View } from "./View";
+
+export interface Chip {
+  id: number | string;
+  text: string;
+}
+
+export interface ScrolledRadioButtonProps<Item extends Chip> {
+  items: readonly Item[];
+  selectedId?: Item["id"] | null;
+  onSelect?(id: Item["id"]): void;
+  /** Shows the first chip as selected as long as nothing is; its owner isn't told. */
+  useFirstItemAsDefault?: boolean;
+  /** For automated tests. */
+  accessibilityLabel?: string;
+  listContainerStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A row of chips, one of them selected by its owner. */
+export function ScrolledRadioButton<Item extends Chip>({
+  items,
+  selectedId,
+  onSelect,
+  useFirstItemAsDefault = false,
+  accessibilityLabel = "",
+  listContainerStyle,
+  style,
+}: ScrolledRadioButtonProps<Item>) {
+  const styles = useStyles(chipStyles);
+  const selected = selectedId ?? (useFirstItemAsDefault ? items[0]?.id : undefined);
+  return (
+    <View role="radiogroup" accessibilityLabel={accessibilityLabel} style={style}>
+      <FlatList
+        horizontal
+        data={items}
+        extraData={selected}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.row, listContainerStyle]}
+        renderItem={({ item: { id, text } }) => {
+          const isSelected = id === selected;
+          return (
+            <Button
+              {...checkboxRole(isSelected, "radio")}
+              accessibilityLabel={al(accessibilityLabel, id)}
+              style={[styles.chip, isSelected && styles.selected]}
+              onAction={() => onSelect?.(id)}
+            >
+              <Text style={[styles.text, isSelected && styles.selectedText]}>{text}</Text>
+            </Button>
+          );
+        }}
+      />
+    </View>
+  );
+}
+
+const chipStyles = (({ color, simple: { borderRadius, fontFamily, fontSize, indent, itemHeight } }) => ({
+  row: { gap: indent.s },
+  chip: {
+    height: itemHeight.xs,
+    justifyContent: "center",
+    paddingHorizontal: indent.m,
+    borderRadius: borderRadius.xs,
+    backgroundColor: color.BACKGROUND,
+  },
+  selected: { backgroundColor: color.MAIN },
+  text: { fontSize: fontSize.medium, fontFamily: fontFamily.DOZaruDeduVudivod, color: color.DARK },
+  selectedText: { color: color.WHITE },
+})) satisfies StyleFactory;

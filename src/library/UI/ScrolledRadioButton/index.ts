@@ -1,1 +1,0 @@
-export { type Chip, ScrolledRadioButton, type ScrolledRadioButtonProps } from "./ScrolledRadioButton";

@@ -1,0 +1,77 @@
+import { useState } from "react";
+import { type ImageStyle, View as PlainView, type StyleProp } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { ActivityIndicator } from "./ActivityIndicator";
+import { Button } from "./Button";
+import { Checker } from "./Checker";
+import { Image, type ImageSource } from "./Image";
+import { SelectItem, type SelectItemProps } from "./SelectItem";
+import { View } from "./View";
+
+export interface SelectImageItemProps extends SelectItemProps {
+  /** Without it, the row alone. */
+  image?: ImageSource;
+  imageStyle?: StyleProp<ImageStyle>;
+  /** Laid over `imageStyle` for the box in place of a picture that can't be loaded. */
+  imageErrorStyle?: StyleProp<ImageStyle>;
+}
+
+/** A row to tick with a picture above it. */
+export const SelectImageItem = ({ image, imageStyle, imageErrorStyle, ...row }: SelectImageItemProps) =>
+  image ? (
+    <Tile {...row} image={image} imageStyle={imageStyle} imageErrorStyle={imageErrorStyle} />
+  ) : (
+    <SelectItem {...row} />
+  );
+
+function Tile({
+  image,
+  title,
+  value = false,
+  onAction,
+  containerStyle,
+  imageStyle,
+  imageErrorStyle,
+}: SelectImageItemProps) {
+  const styles = useStyles(tileStyles);
+  const [state, setState] = useState<"loading" | "loaded" | "failed">("loading");
+  const isFailed = state === "failed";
+  return (
+    // The keyboard reaches the box below, which does the same.
+    <Button focusable={false} style={containerStyle} onAction={() => onAction?.(!value)}>
+      <PlainView>
+        <Image
+          isFast
+          isDummy={isFailed}
+          source={image}
+          style={[imageStyle, isFailed && imageErrorStyle]}
+          onLoad={() => setState("loaded")}
+          onError={() => setState("failed")}
+        />
+        {state === "loading" ? (
+          <PlainView style={styles.loading}>
+            <ActivityIndicator size="large" color={styles.spinner.color} />
+          </PlainView>
+        ) : null}
+      </PlainView>
+      <View accessibilityLabel="selectImageItem_view">
+        <Checker
+          title={title}
+          value={value}
+          onValueChange={onAction}
+          style={styles.row}
+          textStyle={styles.title}
+          checkerStyle={styles.check}
+        />
+      </View>
+    </Button>
+  );
+}
+
+const tileStyles = (({ color, macro, simple: { borderRadius, indent, itemHeight } }) => ({
+  loading: { ...macro.absoluteFillObject, alignItems: "center", justifyContent: "center" },
+  spinner: { color: color.MAIN },
+  row: { height: itemHeight.normal, paddingHorizontal: indent.l },
+  title: { flex: 1, marginLeft: 0, color: color.TEXT },
+  check: { borderRadius: borderRadius.xs },
+})) satisfies StyleFactory;

@@ -1,1 +1,0 @@
-export { SelectImageItem, type SelectImageItemProps } from "./SelectImageItem";

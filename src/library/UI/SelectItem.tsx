@@ -1,0 +1,47 @@
+import { memo } from "react";
+import type { StyleProp, ViewStyle } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { Checker } from "./Checker";
+import { View } from "./View";
+
+export interface SelectItemProps {
+  title?: string;
+  value?: boolean;
+  /** Told the new value. */
+  onAction?(value: boolean): void;
+  /** What to set off in the title. */
+  searchText?: string;
+  isDummy?: boolean;
+  style?: StyleProp<ViewStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** One row to tick in a long list. */
+export const SelectItem = memo(
+  ({ title, value, onAction, searchText = "", isDummy = false, style, containerStyle }: SelectItemProps) => {
+    const styles = useStyles(itemStyles);
+    return (
+      <View accessibilityLabel="selectItem_view" style={[styles.box, containerStyle]}>
+        <Checker
+          title={title}
+          value={value}
+          onValueChange={onAction}
+          searchText={searchText}
+          isDummy={isDummy}
+          numberOfLines={1}
+          ellipsizeMode="tail"
+          style={[styles.row, style]}
+          textStyle={styles.title}
+          checkerStyle={styles.check}
+        />
+      </View>
+    );
+  },
+);
+
+const itemStyles = (({ color, simple: { borderRadius, indent, itemHeight } }) => ({
+  box: { flexDirection: "row" },
+  row: { flex: 1, height: itemHeight.normal, paddingHorizontal: indent.l },
+  title: { flex: 1, marginLeft: 0, color: color.TEXT },
+  check: { borderRadius: borderRadius.xs },
+})) satisfies StyleFactory;

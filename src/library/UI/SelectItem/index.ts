@@ -1,1 +1,0 @@
-export { SelectItem, type SelectItemProps } from "./SelectItem";

@@ -1,1 +1,0 @@
-export { SelectedText, type SelectedTextProps } from "./SelectedText";

@@ -1,0 +1,40 @@
+import type { StyleProp, ViewStyle } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { Image, type ImageSource } from "./Image";
+import { Part } from "./SellFlyerBuilder/parts";
+import { useContentWidth } from "./useContentWidth";
+import { View } from "./View";
+
+export interface SellFlyerProps {
+  title?: string;
+  buttonText?: string;
+  image?: ImageSource;
+  onPress?(): void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Offers a compilation of cars between the cars of a list. */
+export function SellFlyer({ title = "", buttonText = "", image, onPress, style }: SellFlyerProps) {
+  const styles = useStyles(sellFlyerStyles);
+  const width = useContentWidth();
+  return (
+    <View style={[styles.card, style]}>
+      <Image isFast source={image} style={[styles.picture, { width }]} />
+      <Part block={{ type: "title", text: title }} />
+      <Part block={{ type: "button", text: buttonText, onAction: onPress }} />
+    </View>
+  );
+}
+
+const sellFlyerStyles = (({ color, simple: { borderRadius, indent } }) => ({
+  card: {
+    height: 108,
+    overflow: "hidden",
+    justifyContent: "space-between",
+    marginHorizontal: indent.l,
+    padding: indent.l,
+    borderRadius: borderRadius.xs,
+    backgroundColor: color.WHITE,
+  },
+  picture: { position: "absolute", top: 0, bottom: 0, left: 0, right: 0, height: "100%" },
+})) satisfies StyleFactory;

@@ -1,1 +1,0 @@
-export { SellFlyer, type SellFlyerProps } from "./SellFlyer";

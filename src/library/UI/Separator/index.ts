@@ -1,1 +1,0 @@
-export { type Gap, Separator, type SeparatorProps, sizeOf } from "./Separator";

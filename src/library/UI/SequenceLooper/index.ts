@@ -1,1 +1,0 @@
-export { SequenceLooper, type SequenceLooperProps } from "./SequenceLooper";

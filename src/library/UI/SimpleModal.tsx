@@ -1,0 +1,114 @@
+import type { ReactNode } from "react";
+import {
+  type DimensionValue,
+  ScrollView,
+  type ScrollViewProps,
+  type StyleProp,
+  View,
+  type ViewStyle,
+} from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { pageShade, Sheet, SheetLayer, useFits } from "./Sheet";
+import { testLabel } from "./testLabel";
+
+export interface SimpleModalProps {
+  isShow: boolean;
+  /** The user wants to close the sheet; it goes when `isShow` does. */
+  handleCloseModal(): void;
+  children?: ReactNode;
+  disableSwipe?: boolean;
+  /** The content stands in the sheet itself, not in a scroll view. */
+  disableScroll?: boolean;
+  /** The content scrolls by itself: only the handle takes the sheet down. */
+  propagateSwipe?: boolean;
+  maxHeight?: DimensionValue;
+  /** `true` is nearly the whole screen. */
+  height?: DimensionValue | true;
+  style?: StyleProp<ViewStyle>;
+  handleContainerStyle?: StyleProp<ViewStyle>;
+  scrollViewProps?: ScrollViewProps;
+  adjustKeyboard?: boolean;
+  avoidKeyboard?: boolean;
+  /** For automated tests. */
+  accessibilityLabel?: string;
+  "aria-label"?: string;
+}
+
+/** A sheet over the whole screen. */
+export function SimpleModal(props: SimpleModalProps) {
+  const { isShow, handleCloseModal, accessibilityLabel, adjustKeyboard, avoidKeyboard = true } = props;
+  return (
+    <SheetLayer
+      aria-label={props["aria-label"]}
+      {...testLabel(accessibilityLabel)}
+      isShow={isShow}
+      isAboveKeyboard={Boolean(adjustKeyboard || avoidKeyboard)}
+      onBack={handleCloseModal}
+      renderSheet={(onGone) => <ModalSheet {...props} onGone={onGone} />}
+    />
+  );
+}
+
+function ModalSheet({
+  isShow,
+  handleCloseModal,
+  onGone,
+  children,
+  disableSwipe,
+  disableScroll,
+  propagateSwipe,
+  maxHeight = "100%",
+  height = "auto",
+  style,
+  handleContainerStyle,
+  scrollViewProps,
+}: SimpleModalProps & { onGone(): void }) {
+  const styles = useStyles(modalStyles);
+  const { fits, scrollProps } = useFits();
+  const isMovable = disableScroll ? !propagateSwipe : fits;
+  return (
+    <Sheet
+      isOpen={isShow}
+      shade={pageShade()}
+      swipe={disableSwipe ? "nowhere" : isMovable ? "everywhere" : "handle"}
+      onDismiss={handleCloseModal}
+      onGone={onGone}
+      hidesMoving
+      isStretched={height !== "auto"}
+      style={[styles.sheet, style, { maxHeight }, { height: height === true ? "95%" : height }]}
+      handle={
+        <View style={[styles.handleRow, !disableScroll && handleContainerStyle]}>
+          <View style={styles.handle} />
+        </View>
+      }
+    >
+      {disableScroll ? (
+        children
+      ) : (
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          scrollEnabled={!fits}
+          {...scrollProps}
+          {...scrollViewProps}
+          style={[styles.content, scrollViewProps?.style]}
+        >
+          {children}
+        </ScrollView>
+      )}
+    </Sheet>
+  );
+}
+
+const modalStyles = (({ color, simple }) => ({
+  sheet: {
+    backgroundColor: "white",
+    minHeight: "10%",
+    borderTopLeftRadius: simple.borderRadius.m,
+    borderTopRightRadius: simple.borderRadius.m,
+    paddingBottom: 35,
+    overflow: "hidden",
+  },
+  handleRow: { height: 28, alignItems: "center", justifyContent: "center" },
+  handle: { width: 40, height: 4, borderRadius: 2, backgroundColor: color.MODAL_HANDLE },
+  content: { flexShrink: 1 },
+})) satisfies StyleFactory;

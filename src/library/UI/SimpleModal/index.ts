@@ -1,1 +1,0 @@
-export { SimpleModal, type SimpleModalProps } from "./SimpleModal";

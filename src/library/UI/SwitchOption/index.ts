@@ -1,1 +1,0 @@
-export { SwitchOption, type SwitchOptionProps } from "./SwitchOption";

@@ -1,1 +1,0 @@
-export { UserCard, type UserCardProps } from "./UserCard";

@@ -1,1 +1,0 @@
-export { VideoView } from "./VideoView";

@@ -1,1 +1,0 @@
-export { WebView, type WebViewHandle } from "./WebView";

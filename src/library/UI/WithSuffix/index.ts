@@ -1,1 +1,0 @@
-export { WithSuffix, type WithSuffixProps } from "./WithSuffix";
