@@ -1,5 +1,4 @@
 /** @jest-environment node */
-import { setTimeout as wait } from "node:timers/promises";
 import { COMMON_HEADERS, startForTest } from "../testing";
 
 const ANNA = "79000000001";
@@ -27,17 +26,18 @@ test("a code sent is the code checked, and its token opens the account until it 
     code: "SendCodeIntervalLimit",
     data: { next_attempt_in: 60 },
   });
-  await stand.control("POST", "jwt", { seconds: 1 });
   const { token, jwt } = (await enter((await stand.control("GET", "codes"))["79161234567"])).data;
   const readUser = (pass: string) =>
     stand.post("/users/getUserByIDV2", { view: 2 }, { ...COMMON_HEADERS, Authorization: `Bearer ${pass}` });
   expect((await readUser(jwt)).data.user).toMatchObject({ phone_number: "79161234567", given_name: "" });
-
-  await wait(1100);
-  expect((await readUser(jwt)).status).toBe(401);
   expect((await readUser("")).status).toBe(401);
-  const { data: renewed } = await stand.post("/auth/authenticateByToken", { token });
-  expect((await readUser(renewed.jwt)).status).toBe(200);
+
+  const renew = async (seconds: number) => {
+    await stand.control("POST", "jwt", { seconds });
+    return (await stand.post("/auth/authenticateByToken", { token })).data.jwt;
+  };
+  expect((await readUser(await renew(0))).status).toBe(401);
+  expect((await readUser(await renew(60))).status).toBe(200);
   expect((await stand.post("/auth/authenticateByToken", { token: "strange" })).status).toBe(401);
 });
 
