@@ -1,5 +1,5 @@
-import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
-import { images } from "@/library/theme";
+import type { StyleProp, ViewStyle } from "react-native";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "./Button";
 import { Image } from "./Image";
 import { View } from "./View";
@@ -14,6 +14,7 @@ export interface ClearTextInputProps {
 
 /** The cross at the end of a field that empties it. */
 export function ClearTextInput({ isShow, onAction, style, accessibilityLabel }: ClearTextInputProps) {
+  const styles = useStyles(createStyles);
   if (!isShow) return null;
   return (
     <View late isShow duration={100} style={[styles.place, style]}>
@@ -24,8 +25,8 @@ export function ClearTextInput({ isShow, onAction, style, accessibilityLabel }: 
   );
 }
 
-const styles = StyleSheet.create({
+const createStyles = (() => ({
   place: { marginRight: -6 },
   button: { padding: 6, paddingLeft: 3 },
   cross: { width: 16, height: 16 },
-});
+})) satisfies StyleFactory;

@@ -1,5 +1,5 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { useThemeColors } from "@/library/theme";
+import { type StyleProp, View, type ViewStyle } from "react-native";
+import { type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
 import { Canvas, Line } from "@/platform/svg";
 
 export interface DividerProps {
@@ -10,6 +10,7 @@ const WIDTH = 120;
 
 /** A short dashed rule. */
 export function Divider({ style }: DividerProps) {
+  const styles = useStyles(createStyles);
   const { GRAY_BORDER } = useThemeColors();
   return (
     <View style={[styles.box, style]}>
@@ -20,4 +21,4 @@ export function Divider({ style }: DividerProps) {
   );
 }
 
-const styles = StyleSheet.create({ box: { width: "100%", alignItems: "center" } });
+const createStyles = (() => ({ box: { width: "100%", alignItems: "center" } })) satisfies StyleFactory;

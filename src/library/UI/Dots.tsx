@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 
 export interface DotsProps {
@@ -67,6 +68,7 @@ const usual = motionsOf(DURATION);
 
 /** One dot for each page; those far from the current one are small or hidden. */
 export function Dots({ length, currentIndex, style, dotStyle, dotAnimationDuration = DURATION }: DotsProps) {
+  const styles = useStyles(createStyles);
   const looks = looksOf(dotStyle);
   const motions = dotAnimationDuration === DURATION ? usual : motionsOf(dotAnimationDuration);
   return (
@@ -88,6 +90,6 @@ export function Dots({ length, currentIndex, style, dotStyle, dotAnimationDurati
   );
 }
 
-const styles = StyleSheet.create({
+const createStyles = (() => ({
   row: { flexDirection: "row", alignItems: "center", height: SIZE, paddingHorizontal: 2 * SIZE, overflow: "hidden" },
-});
+})) satisfies StyleFactory;

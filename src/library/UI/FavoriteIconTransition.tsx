@@ -1,6 +1,6 @@
 import { memo } from "react";
-import { type ImageStyle, type StyleProp, StyleSheet, type ViewStyle } from "react-native";
-import { images, useThemeColors } from "@/library/theme";
+import type { ImageStyle, StyleProp, ViewStyle } from "react-native";
+import { images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
 import { Image } from "./Image";
 import { View } from "./View";
 
@@ -17,6 +17,7 @@ const FADE_MS = 100;
 
 /** The outline of a heart, over which the full one fades in and out. */
 export const FavoriteIconTransition = memo((props: FavoriteIconTransitionProps) => {
+  const styles = useStyles(createStyles);
   const { iconSize, isFavorite, containerStyle, iconStyle, inactiveIconColor } = props;
   const { FAVORITES_COLOR, FAVORITES_COLOR_TRUE } = useThemeColors();
   const size = { width: iconSize, height: iconSize };
@@ -35,4 +36,4 @@ export const FavoriteIconTransition = memo((props: FavoriteIconTransitionProps) 
   );
 });
 
-const styles = StyleSheet.create({ full: { position: "absolute", top: 0, left: 0 } });
+const createStyles = (() => ({ full: { position: "absolute", top: 0, left: 0 } })) satisfies StyleFactory;

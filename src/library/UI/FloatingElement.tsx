@@ -1,4 +1,5 @@
-import { StyleSheet, View, type ViewProps } from "react-native";
+import { View, type ViewProps } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
 
 export interface FloatingElementProps extends Omit<ViewProps, "style"> {
   position: "topLeft" | "topRight" | "bottomLeft" | "bottomRight";
@@ -8,6 +9,7 @@ export interface FloatingElementProps extends Omit<ViewProps, "style"> {
 
 /** Puts its content into a corner of what it stands in. */
 export function FloatingElement({ position, margin, children, ...rest }: FloatingElementProps) {
+  const styles = useStyles(createStyles);
   if (!children) return null;
   return (
     <View {...rest} style={[styles.box, styles[position], { margin }]}>
@@ -16,10 +18,10 @@ export function FloatingElement({ position, margin, children, ...rest }: Floatin
   );
 }
 
-const styles = StyleSheet.create({
+const createStyles = (() => ({
   box: { position: "absolute" },
   topLeft: { top: 0, left: 0 },
   topRight: { top: 0, right: 0 },
   bottomLeft: { bottom: 0, left: 0 },
   bottomRight: { bottom: 0, right: 0 },
-});
+})) satisfies StyleFactory;

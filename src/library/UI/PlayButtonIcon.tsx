@@ -1,5 +1,5 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { colors, images } from "@/library/theme";
+import { type StyleProp, View, type ViewStyle } from "react-native";
+import { colors, images, type StyleFactory, useStyles } from "@/library/theme";
 import { Image } from "./Image";
 
 export interface PlayButtonIconProps {
@@ -10,6 +10,7 @@ export interface PlayButtonIconProps {
 
 /** Says that a press plays a video. */
 export function PlayButtonIcon({ size = 48, style }: PlayButtonIconProps) {
+  const styles = useStyles(createStyles);
   const full = { width: size, height: size };
   return (
     <View style={[full, styles.box, style]}>
@@ -19,7 +20,7 @@ export function PlayButtonIcon({ size = 48, style }: PlayButtonIconProps) {
   );
 }
 
-const styles = StyleSheet.create({
+const createStyles = (() => ({
   box: { alignItems: "center", justifyContent: "center" },
   circle: { position: "absolute", opacity: 0.8 },
-});
+})) satisfies StyleFactory;

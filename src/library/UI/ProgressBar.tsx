@@ -1,4 +1,5 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { type StyleProp, View, type ViewStyle } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 
 export interface ProgressBarProps {
@@ -16,6 +17,7 @@ export function ProgressBar({
   containerStyle,
   indicatorStyle,
 }: ProgressBarProps) {
+  const styles = useStyles(createStyles);
   const shape = { height: progressBarHeight, borderRadius: progressBarHeight / 2 };
   const shift = Math.min(progressPercent, 100) - 100;
   return (
@@ -34,7 +36,7 @@ export function ProgressBar({
   );
 }
 
-const styles = StyleSheet.create({
+const createStyles = (() => ({
   track: { width: "100%", overflow: "hidden", backgroundColor: "#F4F4F9" },
   fill: { width: "100%", backgroundColor: "#17A131" },
-});
+})) satisfies StyleFactory;

@@ -1,5 +1,5 @@
-import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
-import { useThemeColors } from "@/library/theme";
+import type { StyleProp, ViewStyle } from "react-native";
+import { type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
 import { DOWNWARDS, LinearGradient, RIGHTWARDS } from "./LinearGradient";
 
 export interface ScrollShadowProps {
@@ -11,6 +11,7 @@ export interface ScrollShadowProps {
 
 /** Lets the content of a scrolling area fade out at both of its ends. */
 export function ScrollShadow({ horizontal = false, size, style }: ScrollShadowProps) {
+  const styles = useStyles(createStyles);
   const { GRADIENT_SCROLL1: solid, GRADIENT_SCROLL2: clear } = useThemeColors();
   const way = horizontal ? RIGHTWARDS : DOWNWARDS;
   const thickness = size !== undefined && (horizontal ? { width: size } : { height: size });
@@ -26,9 +27,9 @@ export function ScrollShadow({ horizontal = false, size, style }: ScrollShadowPr
 const row = { position: "absolute", zIndex: 1000, left: 0, right: 0, height: 12 } as const;
 const column = { position: "absolute", zIndex: 1000, top: 0, bottom: 0, width: 12 } as const;
 
-const styles = StyleSheet.create({
+const createStyles = (() => ({
   top: { ...row, top: 0 },
   bottom: { ...row, bottom: 0 },
   left: { ...column, left: 0 },
   right: { ...column, right: 0 },
-});
+})) satisfies StyleFactory;

@@ -1,10 +1,6 @@
 import { type Ref, useImperativeHandle, useRef } from "react";
-import {
-  ScrollView as PlainScrollView,
-  type RefreshControlProps,
-  type ScrollViewProps,
-  StyleSheet,
-} from "react-native";
+import { ScrollView as PlainScrollView, type RefreshControlProps, type ScrollViewProps } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { PullToRefresh } from "@/platform/PullToRefresh";
 import { passRef } from "@/platform/passRef";
 import { EVERY_FRAME, type ScrollCalls, useScrollRules } from "./useScrollRules";
@@ -41,6 +37,7 @@ export function ScrollView({
   onUp,
   ...rest
 }: KitScrollViewProps) {
+  const styles = useStyles(createStyles);
   const view = useRef<PlainScrollView>(null);
   useImperativeHandle(ref, () => ({
     get scrollView() {
@@ -93,4 +90,4 @@ export function ScrollView({
 }
 
 /** Short content fills the view, so that what stands at its end or in its middle is where it belongs. */
-const styles = StyleSheet.create({ content: { flexGrow: 1 } });
+const createStyles = (() => ({ content: { flexGrow: 1 } })) satisfies StyleFactory;

@@ -1,5 +1,4 @@
-import { StyleSheet } from "react-native";
-import { Theme, type Tokens } from "@/library/theme";
+import { type StyleFactory, Theme, type Tokens, useStyles } from "@/library/theme";
 import { type KitViewProps, View } from "./View";
 
 /** In points, or a word of the scale of indents. */
@@ -16,8 +15,9 @@ export const sizeOf = (gap?: Gap) => (typeof gap === "string" ? Theme.theme.simp
 
 /** A gap in a layout. */
 export function Separator({ width, height, stretch, style, ...rest }: SeparatorProps) {
+  const styles = useStyles(createStyles);
   const size = { width: sizeOf(width), height: sizeOf(height) };
   return <View {...rest} style={[size, stretch && styles.stretch, style]} />;
 }
 
-const styles = StyleSheet.create({ stretch: Theme.theme.view.flexContainer });
+const createStyles = (({ view }) => ({ stretch: view.flexContainer })) satisfies StyleFactory;

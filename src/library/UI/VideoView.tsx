@@ -1,7 +1,7 @@
 import { lazy, Suspense } from "react";
 import { View } from "react-native";
 import { log } from "@/library/log";
-import { untilLoaded } from "@/library/Utils/untilLoaded";
+import { untilLoaded } from "@/library/Utils/timing";
 import type { VideoProps } from "@/platform/videoTypes";
 
 const VideoPlayer = lazy(async () => ({

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
-import { StyleSheet, View } from "react-native";
+import { View } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { Separator } from "./Separator";
 
 export interface WithSuffixProps {
@@ -8,16 +9,19 @@ export interface WithSuffixProps {
 }
 
 /** An input with something behind it, such as its unit. */
-export const WithSuffix = ({ children, renderSuffix }: WithSuffixProps) => (
-  <View style={styles.row}>
-    {children}
-    {renderSuffix ? (
-      <>
-        <Separator width="s" />
-        {renderSuffix()}
-      </>
-    ) : null}
-  </View>
-);
+export const WithSuffix = ({ children, renderSuffix }: WithSuffixProps) => {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={styles.row}>
+      {children}
+      {renderSuffix ? (
+        <>
+          <Separator width="s" />
+          {renderSuffix()}
+        </>
+      ) : null}
+    </View>
+  );
+};
 
-const styles = StyleSheet.create({ row: { flexDirection: "row", alignItems: "center" } });
+const createStyles = (() => ({ row: { flexDirection: "row", alignItems: "center" } })) satisfies StyleFactory;

@@ -1,6 +1,6 @@
 import { useState } from "react";
-import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { Theme } from "@/library/theme";
+import { type ColorValue, type StyleProp, View, type ViewStyle } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 import type { Run } from "@/platform/motionTypes";
 
@@ -26,6 +26,7 @@ function sweep(width: number, reach: number, delay: number): Run {
 }
 
 export function HorizontalIndicator({ color = "grey", style }: { color?: ColorValue; style?: StyleProp<ViewStyle> }) {
+  const styles = useStyles(createStyles);
   const [width, setWidth] = useState(1);
   return (
     <View style={[styles.track, style]} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
@@ -36,9 +37,7 @@ export function HorizontalIndicator({ color = "grey", style }: { color?: ColorVa
   );
 }
 
-const { width: window } = Theme.theme.simple.screenSize;
-
-const styles = StyleSheet.create({
-  track: { width: window, height: 2.5, overflow: "hidden" },
-  bar: { position: "absolute", left: 0, width: window, height: 2.5, borderRadius: 1 },
-});
+const createStyles = (({ simple: { screenSize } }) => ({
+  track: { width: screenSize.width, height: 2.5, overflow: "hidden" },
+  bar: { position: "absolute", left: 0, width: screenSize.width, height: 2.5, borderRadius: 1 },
+})) satisfies StyleFactory;

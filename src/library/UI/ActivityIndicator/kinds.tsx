@@ -1,5 +1,6 @@
 import type { ColorValue, StyleProp, ViewStyle } from "react-native";
-import { StyleSheet, View } from "react-native";
+import { View } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 import type { Run } from "@/platform/motionTypes";
 
@@ -55,6 +56,7 @@ interface Beading {
 }
 
 export function Beads({ kind, size, color, style }: Look & { kind: keyof typeof BEADS }) {
+  const styles = useStyles(createStyles);
   const { count, width, height, frames, duration, isRound } = BEADS[kind];
   return (
     <View style={[styles.row, { width: size, height: size }, style]}>
@@ -98,6 +100,7 @@ const bite = (degrees: number): Run => {
 };
 
 export function Pacman({ size, color, style }: Look) {
+  const styles = useStyles(createStyles);
   const half = { width: size * 0.7, height: size * 0.7, borderRadius: size, borderColor: "transparent" };
   const jaw = [styles.jaw, half, { borderWidth: size * 0.35 }];
   const food = { left: size * 0.85, width: size * 0.14, height: size * 0.14, borderRadius: size };
@@ -118,11 +121,11 @@ export function Pacman({ size, color, style }: Look) {
   );
 }
 
-const styles = StyleSheet.create({
+const createStyles = (() => ({
   row: { flexDirection: "row", alignItems: "center", justifyContent: "space-around" },
   start: { justifyContent: "flex-start" },
   fill: { position: "absolute", top: 0, bottom: 0, left: 0, right: 0 },
   top: { alignItems: "center" },
   jaw: { position: "absolute", left: 0 },
   food: { position: "absolute" },
-});
+})) satisfies StyleFactory;

@@ -1,11 +1,13 @@
 import { useEffect, useRef, useState } from "react";
-import { Keyboard, StyleSheet, TextInput } from "react-native";
+import { Keyboard, TextInput } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
 
 /**
  * A phone hides its keyboard when a press leaves the text fields. While it is open, the press meets an unseen field
  * here, which hands the focus to another one that takes no letters.
  */
 export function KeyboardKeeper({ onPress }: { onPress(): void }) {
+  const styles = useStyles(createStyles);
   const [isOpen, setOpen] = useState(false);
   const holder = useRef<TextInput>(null);
   useEffect(() => {
@@ -34,8 +36,8 @@ export function KeyboardKeeper({ onPress }: { onPress(): void }) {
   );
 }
 
-const styles = StyleSheet.create({
+const createStyles = (() => ({
   field: { position: "absolute", top: 0, width: "10%", color: "transparent", backgroundColor: "transparent" },
   pressed: { left: 0, height: 40, zIndex: 1000 },
   holder: { right: 0, height: 0, zIndex: -100 },
-});
+})) satisfies StyleFactory;

@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode } from "react";
-import { StyleSheet } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { FlatList } from "../FlatList";
 import { Separator } from "../Separator";
 import { View } from "../View";
@@ -34,6 +34,7 @@ export function Grid<T>({
   gridWidth = 0,
   keyExtractor = byPlace,
 }: GridProps<T>) {
+  const styles = useStyles(createStyles);
   const rows = groupItems(data, rowLength);
   const itemWidth = (gridWidth - gap * (rowLength - 1)) / rowLength;
   return (
@@ -57,4 +58,4 @@ export function Grid<T>({
   );
 }
 
-const styles = StyleSheet.create({ row: { flexDirection: "row", flexWrap: "wrap" } });
+const createStyles = (() => ({ row: { flexDirection: "row", flexWrap: "wrap" } })) satisfies StyleFactory;

@@ -1,5 +1,5 @@
 import { lazy, Suspense } from "react";
-import { untilLoaded } from "@/library/Utils/untilLoaded";
+import { untilLoaded } from "@/library/Utils/timing";
 import type { HtmlViewProps } from "./types";
 
 const Markup = lazy(async () => ({ default: (await untilLoaded(() => import("./Markup"))).Markup }));

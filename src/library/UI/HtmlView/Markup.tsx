@@ -2,6 +2,7 @@ import { type ChildNode, type Element, isTag, isText } from "domhandler";
 import { parseDocument } from "htmlparser2";
 import { type ReactNode, useEffect, useState } from "react";
 import { StyleSheet, Text, type TextStyle, View } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { isScriptLink } from "@/platform/linkScheme";
 import { linkProps } from "../linkProps";
 import { splitStyle } from "../splitStyle";
@@ -14,7 +15,10 @@ class Drawing {
   /** Browsers show one space for many, and none at the beginning of a line. */
   private isAfterSpace = true;
 
-  constructor(private props: HtmlViewProps) {}
+  constructor(
+    private props: HtmlViewProps,
+    private styles: ReturnType<typeof createStyles>,
+  ) {}
 
   blocks(nodes: ChildNode[], text: TextStyle, path: string): ReactNode[] {
     const drawn: ReactNode[] = [];
@@ -60,9 +64,9 @@ class Drawing {
       );
     }
     return (
-      <View key={key} style={[styles.item, box]}>
-        <Text style={[text, styles.mark]}>{markOf(element)}</Text>
-        <View style={styles.itemBody}>{content}</View>
+      <View key={key} style={[this.styles.item, box]}>
+        <Text style={[text, this.styles.mark]}>{markOf(element)}</Text>
+        <View style={this.styles.itemBody}>{content}</View>
       </View>
     );
   }
@@ -127,16 +131,17 @@ export function Markup(props: HtmlViewProps) {
   if (parsed.html !== html) setParsed({ html, nodes: parseDocument(html).children });
   // biome-ignore lint/correctness/useExhaustiveDependencies: told once for each text
   useEffect(() => onParsed?.(), [parsed]);
+  const styles = useStyles(createStyles);
   const { text, box } = splitStyle(baseFontStyle);
   return (
     <View aria-label={props["aria-label"]} style={box}>
-      {new Drawing(props).blocks(parsed.nodes, text, "")}
+      {new Drawing(props, styles).blocks(parsed.nodes, text, "")}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
+const createStyles = (() => ({
   item: { flexDirection: "row" },
   mark: { minWidth: 20 },
   itemBody: { flex: 1 },
-});
+})) satisfies StyleFactory;

@@ -1,5 +1,6 @@
 import { useId } from "react";
-import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { type StyleProp, View, type ViewStyle } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { gradientStyle } from "@/platform/gradient";
 import { Canvas, Defs, LinearGradient as Gradient, Rect, Stop } from "@/platform/svg";
 import { getRgb } from "./getRgb";
@@ -36,6 +37,7 @@ export function LinearGradient({
   pointerEvents,
   style,
 }: LinearGradientProps) {
+  const styles = useStyles(createStyles);
   // Ids are common to the whole page; those of React hold signs that a reference to them can't.
   const id = `grad${useId().replace(/\W/g, "")}`;
   const painted = gradientStyle({ colors, start, end });
@@ -60,4 +62,4 @@ export function LinearGradient({
   );
 }
 
-const styles = StyleSheet.create({ canvas: { position: "absolute", top: 0, left: 0 } });
+const createStyles = (() => ({ canvas: { position: "absolute", top: 0, left: 0 } })) satisfies StyleFactory;

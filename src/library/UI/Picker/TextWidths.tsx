@@ -1,5 +1,6 @@
 import { useRef } from "react";
-import { type StyleProp, StyleSheet, Text, type TextStyle, View } from "react-native";
+import { type StyleProp, Text, type TextStyle, View } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
 
 interface TextWidthsProps {
   texts: readonly string[];
@@ -14,6 +15,7 @@ export const TextWidths = ({ texts, ...rest }: TextWidthsProps) => (
 );
 
 function Unseen({ texts, style, onMeasured }: TextWidthsProps) {
+  const styles = useStyles(createStyles);
   const widths = useRef<number[]>([]);
   return (
     <View aria-hidden style={styles.unseen}>
@@ -36,8 +38,8 @@ function Unseen({ texts, style, onMeasured }: TextWidthsProps) {
   );
 }
 
-const styles = StyleSheet.create({
+const createStyles = (() => ({
   unseen: { position: "absolute", width: 0, height: 0, overflow: "hidden" },
   /** Wide enough for any text. */
   page: { width: 10_000, alignItems: "flex-start" },
-});
+})) satisfies StyleFactory;

@@ -1,5 +1,5 @@
-import { type ImageStyle, type StyleProp, StyleSheet, type ViewStyle } from "react-native";
-import { images } from "@/library/theme";
+import type { ImageStyle, StyleProp, ViewStyle } from "react-native";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "../Button";
 import { Image, type ImageSource } from "../Image";
 import type { BannerProps } from "./types";
@@ -24,8 +24,9 @@ export function CloseButton({ icon, iconStyle, closeColor, style, onClose, ...ba
 }
 
 /** The thin cross of the layouts whose texts are marked. */
-export const ThinCloseButton = ({ closeColor = "#9da8b4", ...rest }: Omit<CloseButtonProps, "icon" | "iconStyle">) => (
-  <CloseButton {...rest} closeColor={closeColor} icon={images.IC_FLYER_DARK_CLOSE} iconStyle={styles.thin} />
-);
+export const ThinCloseButton = ({ closeColor = "#9da8b4", ...rest }: Omit<CloseButtonProps, "icon" | "iconStyle">) => {
+  const styles = useStyles(createStyles);
+  return <CloseButton {...rest} closeColor={closeColor} icon={images.IC_FLYER_DARK_CLOSE} iconStyle={styles.thin} />;
+};
 
-const styles = StyleSheet.create({ thin: { width: 24, height: 24 } });
+const createStyles = (() => ({ thin: { width: 24, height: 24 } })) satisfies StyleFactory;

@@ -1,5 +1,5 @@
 import { lazy, Suspense } from "react";
-import { untilLoaded } from "@/library/Utils/untilLoaded";
+import { untilLoaded } from "@/library/Utils/timing";
 import type { RecyclerListProps } from "./types";
 
 const Rows = lazy(async () => ({ default: (await untilLoaded(() => import("./Rows"))).Rows }));

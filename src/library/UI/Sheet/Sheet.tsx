@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { type StyleProp, StyleSheet, TouchableWithoutFeedback, View, type ViewStyle } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 import { useSwipeDown } from "./useSwipeDown";
 
@@ -40,6 +41,7 @@ export function Sheet({
   children,
   style,
 }: SheetProps) {
+  const styles = useStyles(createStyles);
   const [height, setHeight] = useState(0);
   const [isResting, setResting] = useState(false);
   if (isResting && !isOpen) setResting(false);
@@ -91,8 +93,8 @@ export function Sheet({
 /** Else a browser takes the swipe for scrolling, or for selecting text. */
 const swiped: ViewStyle & Record<string, unknown> = { touchAction: "none", userSelect: "none" };
 
-const styles = StyleSheet.create({
+const createStyles = (() => ({
   room: { justifyContent: "flex-end", overflow: "hidden" },
   content: { flexShrink: 1 },
   stretched: { flexGrow: 1 },
-});
+})) satisfies StyleFactory;

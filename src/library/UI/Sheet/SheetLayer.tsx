@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from "react";
-import { KeyboardAvoidingView, StyleSheet } from "react-native";
+import { KeyboardAvoidingView } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { ModalLayer } from "@/platform/ModalLayer";
 import { Platform } from "@/services/Platform";
 
@@ -21,6 +22,7 @@ export const pageShade = () => ({
 
 /** A layer over the whole screen that stays until its sheet has gone. */
 export function SheetLayer({ isShow, isAboveKeyboard, renderSheet, ...layer }: SheetLayerProps) {
+  const styles = useStyles(createStyles);
   const [isThere, setThere] = useState(isShow);
   if (isShow && !isThere) setThere(true);
   if (!isThere && !isShow) return null;
@@ -33,4 +35,4 @@ export function SheetLayer({ isShow, isAboveKeyboard, renderSheet, ...layer }: S
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const createStyles = (() => ({ fill: { flex: 1 } })) satisfies StyleFactory;

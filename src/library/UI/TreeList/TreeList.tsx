@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { StyleSheet } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { RecyclerList, type RecyclerListProps } from "../RecyclerList";
 import { View } from "../View";
 import { Item, type ItemProps } from "./Item";
@@ -30,6 +30,7 @@ export function TreeList<T extends { id: string | number }>({
   renderScrollHeader,
   ...rest
 }: TreeListProps<T>) {
+  const styles = useStyles(createStyles);
   return (
     <View style={styles.fill}>
       {renderHeader?.()}
@@ -45,4 +46,4 @@ export function TreeList<T extends { id: string | number }>({
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const createStyles = (() => ({ fill: { flex: 1 } })) satisfies StyleFactory;

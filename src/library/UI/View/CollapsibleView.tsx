@@ -1,5 +1,6 @@
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { View } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 import { useIsDrawn } from "../useIsDrawn";
 import type { VariantProps } from "./types";
@@ -12,6 +13,7 @@ export function CollapsibleView({
   onLayout,
   ...rest
 }: VariantProps) {
+  const styles = useStyles(createStyles);
   const isDrawn = useIsDrawn();
   const [height, setHeight] = useState<number>();
   // To open gradually, the content has to be measured first.
@@ -33,4 +35,4 @@ export function CollapsibleView({
   );
 }
 
-const styles = StyleSheet.create({ window: { overflow: "hidden" } });
+const createStyles = (() => ({ window: { overflow: "hidden" } })) satisfies StyleFactory;

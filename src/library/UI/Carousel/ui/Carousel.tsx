@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { View } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { type Moving, SlideRow, type SlideRowProps, useMoving, usePage } from "@/platform/SlideRow";
 
 export interface CarouselProps<T> extends Omit<Partial<SlideRowProps>, "offset" | "isPaged"> {
@@ -31,6 +32,7 @@ export function Carousel<T extends { id: string | number }>({
   style,
   ...rest
 }: CarouselProps<T>) {
+  const styles = useStyles(createStyles);
   const own = useMoving();
   const offset = animatedScrollOffset ?? own;
   const [reached, setReached] = useState(0);
@@ -59,4 +61,4 @@ export function Carousel<T extends { id: string | number }>({
 
 /** Browsers stop at a cell by its style, phones by the row's. */
 const stop: object = { scrollSnapAlign: "start", scrollSnapStop: "always" };
-const styles = StyleSheet.create({ window: { flexGrow: 0, flexShrink: 0 }, cell: stop });
+const createStyles = (() => ({ window: { flexGrow: 0, flexShrink: 0 }, cell: stop })) satisfies StyleFactory;
