@@ -1,62 +1,32 @@
 import type { EndpointParams, Envelope } from "./endpoint";
 import * as auth from "./families/auth";
-import * as autohistory from "./families/autohistory";
-import * as botfather from "./families/botfather";
-import * as captcha from "./families/captcha";
-import * as carfeedback from "./families/carfeedback";
+import * as cars from "./families/cars";
 import * as catalog from "./families/catalog";
 import * as chat from "./families/chat";
-import * as checkpoint from "./families/checkpoint";
 import * as clickstream from "./families/clickstream";
-import * as creditoffers from "./families/creditoffers";
+import * as content from "./families/content";
 import * as credits from "./families/credits";
-import * as datvices from "./families/datvices";
 import * as drafts from "./families/drafts";
-import * as favorites from "./families/favorites";
-import * as geo from "./families/geo";
-import * as invites from "./families/invites";
 import * as media from "./families/media";
-import * as news from "./families/news";
-import * as partners from "./families/partners";
 import * as payments from "./families/payments";
-import * as polls from "./families/polls";
 import * as searcher from "./families/searcher";
-import * as services from "./families/services";
-import * as strapi from "./families/strapi";
-import * as subscriber from "./families/subscriber";
-import * as tabnumbers from "./families/tabnumbers";
 import * as users from "./families/users";
 import type { RequestResult, RequestSuccess } from "./result";
 
 /** Every request of the app by its name. A family's module exports its endpoints and nothing else. */
 export const EndpointCatalog = {
   ...auth,
-  ...captcha,
-  ...searcher,
+  ...cars,
   ...catalog,
-  ...strapi,
-  ...invites,
-  ...media,
-  ...partners,
-  ...clickstream,
-  ...drafts,
-  ...autohistory,
-  ...botfather,
-  ...favorites,
-  ...users,
-  ...subscriber,
   ...chat,
-  ...services,
+  ...clickstream,
+  ...content,
   ...credits,
-  ...news,
+  ...drafts,
+  ...media,
   ...payments,
-  ...polls,
-  ...tabnumbers,
-  ...datvices,
-  ...geo,
-  ...creditoffers,
-  ...carfeedback,
-  ...checkpoint,
+  ...searcher,
+  ...users,
 };
 
 type Catalog = typeof EndpointCatalog;

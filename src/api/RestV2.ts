@@ -7,9 +7,8 @@ import { Config } from "@/services/Config";
 import { NetworkInfo } from "@/services/NetworkInfo";
 import { Platform } from "@/services/Platform";
 import { ClientTokenType, SecureStorage } from "@/services/SecureStorage";
-import { apiOrigin } from "./apiOrigin";
 import { findEndpoint, type RequestAnswer, type RequestName, type RequestParams } from "./EndpointCatalog";
-import { bearer, type EndpointParams } from "./endpoint";
+import { apiOrigin, bearer, type EndpointParams } from "./endpoint";
 import { report } from "./measure";
 import type { RequestFailure, RequestStatus } from "./result";
 

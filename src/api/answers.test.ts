@@ -1,8 +1,8 @@
 import { connections } from "@/library/connections";
-import { fromDecode } from "@/library/Utils/encoding";
+import { fromDecode } from "@/library/Utils/text";
 import { SecureStorage } from "@/services/SecureStorage";
 import { EndpointCatalog, type RequestResult } from ".";
-import { AuthLevel } from "./clients/auth";
+import { AuthLevel } from "./enums";
 import { request } from "./request";
 
 jest.mock("./request", () => ({ request: jest.fn() }));

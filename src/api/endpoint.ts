@@ -1,6 +1,13 @@
+import { Config } from "@/services/Config";
 import { type RequestOptions, request } from "./request";
 import type { RequestResult } from "./result";
 import { transformRequestData, transformResponseData } from "./transform";
+
+/** Read at every call, so that a switch of the servers counts at once. */
+export const apiOrigin = (): string => {
+  const { scheme, host } = Config.config.url;
+  return `${scheme}://${host}`;
+};
 
 /** What the gate adds to the parameters of a call. */
 export interface Envelope {

@@ -5,9 +5,7 @@ import { SecureStorage } from "@/services/SecureStorage";
 import { createCars } from "../../server/data/cars";
 import { startForTest } from "../../server/testing";
 import { isRequestFailure, type RequestName, type RequestParams, RestV2 } from ".";
-import { AuthLevel } from "./clients/auth";
-import { OfferEndpoint } from "./clients/credits";
-import { UserView } from "./clients/users";
+import { AuthLevel, OfferEndpoint, UserView } from "./enums";
 
 jest.mock("@/platform/device", () => ({
   device: { os: "android", bundleId: "app", versionName: "2.45.0", build: {}, uniqueId: async () => "device" },

@@ -1,4 +1,6 @@
-import { toCamelcaseKeysData, toSnakecaseKeysData } from "@/library/Utils/keyCase";
+import { isObject } from "@/library/Utils/guards";
+import { toCamelcaseKeysData, toSnakecaseKeysData } from "@/library/Utils/objects";
+import type { CarVideo } from "./records";
 
 /** The keys as the servers write them, at every depth. */
 export const transformRequestData = (value: unknown): unknown => toSnakecaseKeysData(value);
@@ -7,4 +9,17 @@ export const transformRequestData = (value: unknown): unknown => toSnakecaseKeys
 export function transformResponseData<Converted>(value: unknown): Converted;
 export function transformResponseData(value: unknown): unknown {
   return toCamelcaseKeysData(value);
+}
+
+const text = (value: unknown): string | undefined => (typeof value === "string" && value ? value : undefined);
+
+/** One video of an offer as the app shows it; nothing when it can't be played. */
+export function transformAutoVideo(video: unknown): CarVideo | undefined {
+  const { type, data } = transformResponseData<{ type?: unknown; data?: unknown }>(video);
+  const videoId = isObject(data) && text(data.videoId);
+  if (!videoId || !text(type)) return undefined;
+  return {
+    type: String(type),
+    data: { urlPreview: text(data.urlPreview), urlOriginal: text(data.urlOriginal), videoId },
+  };
 }

@@ -1,5 +1,5 @@
 import { lazyScreen } from "@/library/screens";
-import { untilLoaded } from "@/library/Utils/untilLoaded";
+import { untilLoaded } from "@/library/Utils/timing";
 import type { ScreenComponent } from "@/platform/navigator/types";
 import type { ActionGroup } from "@/store/types";
 

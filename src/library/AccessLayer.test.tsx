@@ -1,10 +1,9 @@
 import { act, render } from "@testing-library/react";
 import { Text } from "react-native";
-import { Platform } from "@/services/Platform";
-import { BuildType, type BuildTypeName, type PlatformTypeName } from "@/services/Platform/tables";
+import { BuildType, type BuildTypeName, Platform, type PlatformTypeName } from "@/services/Platform";
 import { makeTestStore } from "@/start/testStore";
 import { StoreProvider } from "@/store/StoreProvider";
-import { slAccess } from "@/store/selectors/access";
+import { slAccess } from "@/store/selectors/user";
 import type { AppStore, RootState } from "@/store/types";
 import { AccessLayer } from "./AccessLayer";
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { useSelector } from "react-redux";
-import { slAccess } from "@/store/selectors/access";
+import { slAccess } from "@/store/selectors/user";
 
 export const useAccess = (): boolean => useSelector(slAccess);
 

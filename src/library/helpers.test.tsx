@@ -1,6 +1,6 @@
 import { act, renderHook } from "@testing-library/react";
 import { Utils } from "./helpers";
-import { useForceUpdate } from "./Utils/useForceUpdate";
+import { useForceUpdate } from "./Utils/view";
 
 test("isObject of the whole set answers true or false only", () => {
   expect([{}, [], null, 0].map(Utils.isObject)).toEqual([true, false, false, false]);

@@ -1,7 +1,7 @@
 import { RestV2 } from "@/api";
 import * as basics from "@/library/basics";
 import * as logging from "@/library/log";
-import { untilLoaded } from "@/library/Utils/untilLoaded";
+import { untilLoaded } from "@/library/Utils/timing";
 import { vendorCalls } from "@/platform/vendorCalls";
 import * as services from "@/services";
 import { SecureStorage } from "@/services/SecureStorage";

@@ -13,3 +13,11 @@ export function createReducer<S>(initial: S | (() => S), handlers: Handlers<S>):
     return handle ? handle(state, (action.payload ?? {}) as never) : state;
   };
 }
+
+/** The slice with its members of what an earlier version of the app had stored as one entry laid over it. */
+export const takeOld =
+  (slice: string) =>
+  <S extends object>(state: S, { oldState }: { oldState: Record<string, unknown> }): S => {
+    const old = oldState[slice];
+    return typeof old === "object" && old !== null ? { ...state, ...old } : state;
+  };

@@ -1,12 +1,10 @@
 import { combineReducers } from "redux";
 import { createReducer } from "./createReducer";
-import { mergeRestored } from "./persist/restore";
+import { mergeRestored } from "./persist/entry";
 import { isRestore } from "./persistAssistent";
-import { actionHistoryReducer, lastActionTypeReducer } from "./reducers/actionMemory";
+import { actionHistoryReducer, lastActionTypeReducer, loaded } from "./reducers/actionMemory";
 import { app } from "./reducers/app";
-import { dictionaries } from "./reducers/dictionaries";
-import { dictionariesGeo } from "./reducers/dictionariesGeo";
-import { loaded } from "./reducers/loaded";
+import { dictionaries, dictionariesGeo } from "./reducers/dictionaries";
 import { options } from "./reducers/options";
 import { user } from "./reducers/user";
 import type { PlainAction, Reducer, RootState } from "./types";

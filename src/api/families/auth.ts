@@ -1,8 +1,8 @@
 import { ClientTokenType, SecureStorage } from "@/services/SecureStorage";
-import { apiOrigin } from "../apiOrigin";
-import { type AuthLevel, createAuthAPI } from "../clients/auth";
+import { connect, createAuthAPI } from "../clients";
 import { type Endpoint, type EndpointParams, given, ownParams, post, snakeParams } from "../endpoint";
-import { protoFetch } from "../protoFetch";
+import type { AuthLevel } from "../enums";
+import type { Id } from "../records";
 import type { RequestFailure, RequestResult } from "../result";
 
 interface Tokens {
@@ -49,7 +49,7 @@ interface AuthSession {
   scope: string;
 }
 
-const client = createAuthAPI(() => `${apiOrigin()}/auth`, protoFetch);
+const client = connect(createAuthAPI, "auth");
 
 export const startAuthSessionV3: Endpoint<{ data: { authLevel: AuthLevel } }, AuthSession> = client.startAuthSessionV3;
 
@@ -131,3 +131,15 @@ export const upgradeUserV2 = signIn(
   "token",
   "jwt",
 );
+
+export const getCaptchaImage = post<object, { id: string; content: string }>("/captcha/getCaptchaImage", {
+  body: () => ({ action: "auth_by_phone" }),
+});
+
+export const verifyCaptcha = post<{ id: string; input: string }, { token: string; expire_at?: Id }>(
+  "/captcha/verifyCaptcha",
+  { body: ({ id, input }) => ({ id, input }) },
+);
+
+/** Answers without asking anyone. */
+export const lifetoken: Endpoint<object, object> = async () => ({ ok: true, data: {} });

@@ -1,4 +1,5 @@
-import { given, post } from "../endpoint";
+import { connect, createGeoAPI } from "../clients";
+import { type Endpoint, given, post } from "../endpoint";
 import type { DictionaryItem, Id, NamedItem } from "../records";
 import { transformRequestData } from "../transform";
 
@@ -113,3 +114,22 @@ export const getCatalogByPartnerCar = post<
   isCamelCase: true,
   body: ({ brand, model, partner = "finara" }) => transformRequestData({ brand, model, partner }),
 });
+
+interface CurrentCity {
+  id: number;
+  regionId: number;
+  geo: string;
+  name: string;
+}
+
+export const getCurrentCity: Endpoint<object, CurrentCity> = connect(createGeoAPI, "geo").getCurrentCity;
+
+interface Partner {
+  name: string;
+  legal_name?: string;
+  legal_address?: string;
+  psrn?: string;
+  legal_info?: string;
+}
+
+export const getPartners = post<object, { items: Partner[] }>("/feedloader/api/getPartners", { body: () => ({}) });

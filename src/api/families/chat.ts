@@ -1,7 +1,7 @@
 import { connections } from "@/library/connections";
-import { fromEncode } from "@/library/Utils/encoding";
-import { type Endpoint, post } from "../endpoint";
-import type { Id } from "../records";
+import { fromEncode } from "@/library/Utils/text";
+import { type Endpoint, given, JSON_UTF8, post } from "../endpoint";
+import type { Channel, Id } from "../records";
 
 interface HistoryQuery {
   /** The key of the chat. */
@@ -60,3 +60,66 @@ export const loadHistory: Endpoint<{ data: HistoryQuery }, HistoryMessage[]> = a
 };
 
 export const getCurrentTime = post<object, { milliseconds: number }>("/chat/getCurrentTime");
+
+export const canStartContext = post<{ user_id: Id; context_name: string }, { can: boolean }>(
+  "/botfather/v2/canStartContext",
+  {
+    contentType: JSON_UTF8,
+    jwt: "always",
+    body: ({ user_id, context_name }) => ({ user_id: Number(user_id), context_name }),
+  },
+);
+
+interface Scenario {
+  /** The key of the chat. */
+  session_id: string;
+  context_name: string;
+  desired_context_name: string;
+  user_id: Id;
+  /** 0 for a chat without a car. */
+  car_id: Id;
+}
+
+export const startContext = post<Scenario>("/botfather/v2/startContext", {
+  jwt: "always",
+  body: ({ session_id, context_name, desired_context_name, user_id, car_id }) => ({
+    session_id,
+    context_name,
+    desired_context_name,
+    user_id: String(user_id),
+    car_id: String(car_id),
+  }),
+});
+
+export const switchOff = post<{ session_id: string; user_id: Id }>("/botfather/v2/switchOff", {
+  jwt: "always",
+  body: ({ session_id, user_id }) => ({ session_id, user_id: String(user_id) }),
+});
+
+interface DelayedCall {
+  session_id: string;
+  user_id: Id;
+  name: string;
+  context_name: string;
+  period_in_minutes?: number;
+}
+
+export const addChatDelayCall = post<DelayedCall>("/botfather/addChatDelayCall", {
+  jwt: "always",
+  body: ({ session_id, user_id, name, context_name, period_in_minutes }) => ({
+    session_id,
+    user_id: String(user_id),
+    name,
+    context_name,
+    period_in_minutes: given(period_in_minutes),
+  }),
+});
+
+export const getDefaultChannels = post<{ carId?: Id; subject?: string }, { channels: Channel[] }>(
+  "/chat/getDefaultChannels",
+  {
+    contentType: JSON_UTF8,
+    jwt: "ifAny",
+    body: ({ carId, subject }) => (carId || subject ? { car_id: String(carId || ""), subject } : {}),
+  },
+);

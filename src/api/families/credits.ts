@@ -1,8 +1,7 @@
-import { apiOrigin } from "../apiOrigin";
-import { createCredits, type OfferEndpoint } from "../clients/credits";
+import { connect, createCredits } from "../clients";
 import { type Endpoint, post, snakeParams } from "../endpoint";
-import { protoFetch } from "../protoFetch";
-import type { CreditRequest, Id } from "../records";
+import type { OfferEndpoint } from "../enums";
+import type { CreditForm, CreditRequest, Id } from "../records";
 import { transformRequestData } from "../transform";
 
 const signed = { jwt: "always", isCamelCase: true } as const;
@@ -93,7 +92,42 @@ interface CreditStatus {
   };
 }
 
-export const getCreditRequestStatus: Endpoint<object, CreditStatus> = createCredits(
-  () => `${apiOrigin()}/credits`,
-  protoFetch,
+export const getCreditRequestStatus: Endpoint<object, CreditStatus> = connect(
+  createCredits,
+  "credits",
 ).getCreditRequestStatus;
+
+interface Calculation {
+  endpoint: OfferEndpoint;
+  carUuid?: string;
+  params: object;
+  /** Missing at the first load, which brings the forms. */
+  formId?: Id;
+}
+
+export const getLoanCalculator = post<Calculation, { forms: CreditForm[] }>("/creditoffers/getLoanCalculator", {
+  jwt: "ifAny",
+  isCancellable: true,
+  isCamelCase: true,
+  body: snakeParams,
+});
+
+interface BankLead {
+  case: "creditawait" | "creditapproved" | "creditunapproved" | "newclient";
+  brandId?: number;
+  modelId?: number;
+  creditAmount?: number;
+  downPayment?: number;
+}
+
+export const addDataNivuLead = post<BankLead>("/datvices/addDataNivuLead", {
+  jwt: "ifAny",
+  isCamelCase: true,
+  body: ({ brandId, modelId, creditAmount, downPayment, case: stage }) => ({
+    brand_id: brandId,
+    model_id: modelId,
+    credit_amount: creditAmount,
+    down_payment: downPayment,
+    case: stage,
+  }),
+});

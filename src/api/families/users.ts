@@ -1,10 +1,10 @@
 import { productSettings } from "@/platform/productSettings";
 import { Config } from "@/services/Config";
-import { apiOrigin } from "../apiOrigin";
-import { createUsersAPI, type UserView } from "../clients/users";
-import { type Endpoint, given, JSON_UTF8, post, snakeParams } from "../endpoint";
-import { protoFetch } from "../protoFetch";
+import { connect, createCheckpointApi, createUsersAPI } from "../clients";
+import { bearer, type Endpoint, given, JSON_UTF8, post, snakeParams } from "../endpoint";
+import type { UserView } from "../enums";
 import type { Id, User } from "../records";
+import { request } from "../request";
 import type { RequestFailure } from "../result";
 import { transformRequestData } from "../transform";
 
@@ -86,7 +86,41 @@ export const feedback = post<Feedback>(`/huginn/users/3/web_requests/73/${produc
   }),
 });
 
-export const getUserPermissions: Endpoint<{ data?: object }, unknown> = createUsersAPI(
-  () => `${apiOrigin()}/users`,
-  protoFetch,
+export const getUserPermissions: Endpoint<{ data?: object }, unknown> = connect(
+  createUsersAPI,
+  "users",
 ).getUserPermissions;
+
+/** The answer is keyed by the names of the actions, as the app writes keys. */
+export const multipleCheckAccess: Endpoint<
+  { data: { checkActions: { action: string }[] } },
+  Record<string, { allow?: boolean } | undefined>
+> = connect(createCheckpointApi, "checkpoint").multipleCheckAccess;
+
+export const canAddTabNumber = post<{ deviceId: string }, { can_add_tab_number: boolean }>(
+  "/tabnumbers/canAddTabNumber",
+  { body: ({ deviceId }) => ({ device_id: deviceId }) },
+);
+
+export const addTabNumber = post<{ number: string; deviceId: string }>("/tabnumbers/addTabNumber", {
+  body: ({ number, deviceId }) => ({ number, device_id: deviceId }),
+});
+
+/** Signed with the permanent token, which the caller hands in itself. */
+export const inviteCode: Endpoint<{ code: string; deviceId: string; tokenPerma: string }, unknown> = ({
+  UrlHost,
+  code,
+  deviceId,
+  tokenPerma,
+}) =>
+  request(`${UrlHost}/invites/verify`, {
+    method: "POST",
+    headers: bearer(tokenPerma),
+    body: JSON.stringify({ code, device_id: deviceId }),
+  });
+
+export const disableDevicePush = post<{ userId: Id; deviceId: string; deviceToken: string }>("/sendhub/disableDevice", {
+  contentType: JSON_UTF8,
+  jwt: "always",
+  body: ({ userId, deviceId, deviceToken }) => ({ user_id: userId, device_id: deviceId, device_token: deviceToken }),
+});

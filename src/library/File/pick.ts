@@ -1,12 +1,21 @@
 import { connections } from "@/library/connections";
-import { ERROR_TYPE, MIME_TYPE } from "@/library/constants";
+import { ERROR_TYPE, FILE_EXTENSION_LIST, FILE_EXTENSIONS, MIME_TYPE } from "@/library/constants";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { rusToLatin } from "@/library/Utils/text";
 import { media } from "@/platform/media";
 import type { MediaAnswer, MediaAsset, MediaType } from "@/platform/types";
 import { Platform } from "@/services/Platform";
-import { extensionOf, isAccepted, kindOf } from "./names";
+
+export const extensionOf = (name: string): string => name.split(".").pop() ?? "";
+
+export const isAccepted = (extension: string): boolean => FILE_EXTENSION_LIST.includes(extension.toLowerCase());
+
+/** "images", "video" and so on; an empty text for a file of no kind. */
+export function kindOf(extension: string): string {
+  const isOfKind = ([, extensions]: [string, string]) => extensions.split(" ").includes(extension.toLowerCase());
+  return Object.entries(FILE_EXTENSIONS).findLast(isOfKind)?.[0] ?? "";
+}
 
 export interface MediaFile {
   b64Content?: string;

@@ -1,5 +1,4 @@
-import { getDate, getDateText, getRangeDate, isDate, isSameDay } from "./dates";
-import { timeZone } from "./timeZone";
+import { getDate, getDateText, getRangeDate, isDate, isSameDay, timeZone } from "./dates";
 
 afterEach(() => jest.useRealTimers());
 

@@ -1,5 +1,7 @@
 import dayjs, { type ConfigType } from "dayjs";
 import "dayjs/locale/ru";
+import timezone from "dayjs/plugin/timezone";
+import utc from "dayjs/plugin/utc";
 import { I } from "../I";
 
 dayjs.locale("ru");
@@ -61,3 +63,9 @@ export function isSameDay(first: DateInput, second: DateInput): boolean {
 }
 
 export const isDate = (value: DateInput): boolean => Boolean(value) && dayjs(value).isValid();
+
+dayjs.extend(utc);
+dayjs.extend(timezone);
+
+/** `timeZone.guess()` asks the device afresh for the name of its zone. */
+export const timeZone = dayjs.tz;

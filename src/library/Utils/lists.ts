@@ -1,4 +1,4 @@
-import { setOwn } from "./records";
+import { setOwn } from "./objects";
 
 type Missing = null | undefined;
 
@@ -44,4 +44,28 @@ export const listScreen = <T>(list: readonly unknown[], screen: T): Record<strin
 export function checkCarYearFit(fields: readonly { id: string; value?: unknown }[], maxAge: number): boolean {
   const year = Number.parseInt(String(fields.find(({ id }) => id === "year")?.value), 10);
   return Boolean(year) && new Date().getFullYear() - year <= maxAge;
+}
+
+/** A list that drops its oldest items above a given length. */
+export class Buffer<T = unknown> {
+  private buffer: T[] = [];
+  private readonly length: number;
+
+  constructor({ length }: { length?: number } = {}) {
+    this.length = length || -1;
+  }
+
+  add(item: T): void {
+    if (this.length > 0 && this.buffer.length >= this.length) this.buffer.shift();
+    this.buffer.push(item);
+  }
+
+  clear(): void {
+    this.buffer = [];
+  }
+
+  /** A copy, oldest first. */
+  get items(): T[] {
+    return [...this.buffer];
+  }
 }

@@ -82,3 +82,7 @@ export function getPluralWord(count: unknown, one = "", few = "", many = ""): st
   if (last === 1 && !isTeen) return one;
   return last >= 2 && last <= 4 && !isTeen ? few : many;
 }
+
+/** A price that was worked out for the user, without its currency; "от" and the like stand before it. */
+export const createPriceString = (price?: { value: number; prefix?: string } | null): string | undefined =>
+  price ? [price.prefix, formatNumber(price.value)].filter(Boolean).join(" ") : undefined;

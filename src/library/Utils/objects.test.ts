@@ -1,4 +1,3 @@
-import { toCamelcaseKeysData, toSnakecaseKeysData } from "./keyCase";
 import { arrayInsert, arrayToMap, checkCarYearFit, getArray, listScreen, shuffle, unique } from "./lists";
 import {
   clearObjectMutable,
@@ -11,6 +10,8 @@ import {
   mergeObject,
   mergeObject2,
   objectToArray,
+  toCamelcaseKeysData,
+  toSnakecaseKeysData,
 } from "./objects";
 
 const hostile = JSON.parse('{"__proto__":{"isAdmin":true},"constructor":{"prototype":{"isAdmin":true}}}');

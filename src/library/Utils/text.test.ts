@@ -1,6 +1,5 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: these are the templates that the app fills itself
-import { htmlDocumentVerified, markdownToolTip } from "./richText";
-import { getKeyObject, replaceStringPattern } from "./template";
+import { getKeyObject, htmlDocumentVerified, markdownToolTip, replaceStringPattern } from "./template";
 import { capitalLetter, checkReg, firstLetterCaps, getDRZ, getNumberRegion, rusToLatin } from "./text";
 
 const car = {

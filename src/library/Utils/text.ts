@@ -1,3 +1,5 @@
+import { uuid1 } from "@/platform/uuid";
+
 const LATIN = new Map(
   Object.entries({
     а: "a",
@@ -69,3 +71,21 @@ export function checkReg(value: unknown, pattern: string): boolean {
 
 export const joinStrings = (separator: string, ...parts: (string | number | null | undefined)[]): string =>
   parts.join(separator);
+
+/** The value whose JSON text a base64 text carries. What is no such text raises. */
+export function fromEncode<Value = unknown>(text: string): Value {
+  const bytes = Uint8Array.from(atob(text), (character) => character.charCodeAt(0));
+  return JSON.parse(new TextDecoder().decode(bytes));
+}
+
+/** The base64 text that carries the value's JSON text. */
+export function fromDecode(value: unknown): string {
+  let binary = "";
+  for (const byte of new TextEncoder().encode(JSON.stringify(value))) binary += String.fromCharCode(byte);
+  return btoa(binary);
+}
+
+export const getUniqueId = (): string => uuid1();
+
+export const getRandomColor = (): string =>
+  `#${Array.from({ length: 6 }, () => "0123456789ABCDEF"[Math.floor(Math.random() * 16)]).join("")}`;

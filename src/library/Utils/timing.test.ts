@@ -1,4 +1,4 @@
-import { Buffer } from "./Buffer";
+import { Buffer } from "./lists";
 import { functionFast, functionLast, safeCall } from "./timing";
 
 let start: number;

@@ -50,3 +50,43 @@ export function safeCall(key: string, run: () => unknown, ms = 1500): void {
   latestCalls.set(key, now);
   if (latest === undefined || now - latest > ms) run();
 }
+
+const RETRY_MS = 1000;
+
+/** Asks for a part of the app's code until it arrives: one that comes late is better than a screen that breaks. */
+export async function untilLoaded<Part>(load: () => Promise<Part>): Promise<Part> {
+  try {
+    return await load();
+  } catch {
+    await sleep(RETRY_MS);
+    return untilLoaded(load);
+  }
+}
+
+const FIRST_PAUSE_MS = 5000;
+const LONGEST_PAUSE_MS = 60_000;
+
+/** The last pause of each load. */
+const pauses = new Map<string, number>();
+
+/**
+ * After a load has failed: asks once more for what a screen has no older answer to show in place of, soon at first and
+ * then ever less often. Whoever fills the place meanwhile ends it.
+ */
+export function tryToFill(name: string, isEmpty: () => boolean, load: () => unknown): void {
+  const last = pauses.get(name);
+  const pause = last ? Math.min(2 * last, LONGEST_PAUSE_MS) : FIRST_PAUSE_MS;
+  pauses.set(name, pause);
+  functionLast(`tryToFill/${name}`, () => isEmpty() && load(), pause);
+}
+
+export function catchFunctionCall<T>(run: () => T, onFail: (error: unknown) => void): T | undefined {
+  try {
+    return run();
+  } catch (error) {
+    onFail(error);
+    return undefined;
+  }
+}
+
+export const runFunction = <T>(run: () => T): T => run();

@@ -1,4 +1,4 @@
-import { setOwn } from "./records";
+import { setOwn } from "./objects";
 
 /** Half of a pair of signs, as a cut emoji leaves it, can't be encoded. */
 const encode = (text: string): string => encodeURIComponent(text.replace(/[\ud800-\udfff]/gu, "\ufffd"));

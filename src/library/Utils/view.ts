@@ -1,3 +1,4 @@
+import { useReducer } from "react";
 import { device } from "@/platform/device";
 import type { ViewFrame, ViewPlace } from "@/platform/types";
 import { ui } from "@/platform/ui";
@@ -15,3 +16,9 @@ export const measureLayoutSync = (ancestor: unknown, view: unknown): Promise<Vie
 
 /** Runs several changes of the shared state as one change of the screen. */
 export const batchRender = (update: () => void): void => ui.batch(update);
+
+/** One function for the life of the component, that draws it again. */
+export function useForceUpdate(): () => void {
+  const [, update] = useReducer((count: number) => count + 1, 0);
+  return update;
+}

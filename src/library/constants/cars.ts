@@ -1,3 +1,5 @@
+import { I } from "../I";
+
 export const AD_TYPE = {
   C2C: "c2c",
   B2C: "b2c",
@@ -46,3 +48,37 @@ export const STORY_BTN_TYPE = {
   BROWSER: "browser",
   DEEPLINK: "deeplink",
 } as const;
+
+export const CreditStatus = {
+  none: "none",
+  created: "created",
+  approved: "approved",
+  refused: "refused",
+  confirmed: "confirmed",
+} as const;
+
+export const CreditType = {
+  POS: "POS",
+  FINARA: "FINARA",
+  POSTZALOG: "POSTZALOG",
+} as const;
+
+/** Roubles a month while the user has entered nothing. */
+export const DEFAULT_MAX_MONTHLY_PAYMENT = 22000;
+
+/** The choice of region while none is chosen. */
+export const REGIONS_CONSTANTS = "Вся Россия";
+
+/** Both id and title of the delivery to a city that is not listed. */
+export const REGION_DELIVERY = "Другой город";
+
+/** Search radii in kilometres. */
+export const geoRadiusList = [0, 50, 100, 200, 500].map((radius) => ({
+  id: radius,
+  text: I.text(`${radius}км`),
+  value: { value: radius, unit: "km" },
+  code: `${radius}км`,
+}));
+
+/** 200 km. */
+export const defaultGeoRadius = geoRadiusList[3];

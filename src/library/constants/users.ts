@@ -1,3 +1,4 @@
+import { webHost } from "@/platform/webHost";
 import { I } from "../I";
 
 /** How the user is signed in, if at all. */
@@ -17,4 +18,12 @@ export const SORT_TYPE = {
   3: { sort_by: "year", sort_asc: false, title: I.text("По году выпуска") },
   4: { sort_by: "mileage", sort_asc: true, title: I.text("По пробегу") },
   5: { sort_by: "updated_at", sort_asc: false, title: I.text("По дате") },
+};
+
+export const REMOTE_RESOURCE = {
+  policy: `https://${webHost}/privacy-policy`,
+  policyDisclosure: `https://${webHost}/disclosure-policy`,
+  termsOfUse: `https://${webHost}/terms`,
+  partners: `https://${webHost}/partners`,
+  recommendationTechnologies: `https://${webHost}/recommend-info`,
 };

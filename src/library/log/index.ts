@@ -1,3 +1,2 @@
-export { LogFile } from "./LogFile";
-export { log, silenceLogWhen } from "./log";
+export { LogFile, log, silenceLogWhen } from "./log";
 export { HIDDEN, redact } from "./redact";

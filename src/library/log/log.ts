@@ -1,4 +1,83 @@
-import { LogFile, type LogLevel } from "./LogFile";
+import { device } from "@/platform/device";
+import { fileLog } from "@/platform/fileLog";
+import { files } from "@/platform/files";
+import type { FileLogger } from "@/platform/types";
+import { redact } from "./redact";
+
+const DEEPEST = 4;
+
+/** The values of one log call as JSON text, four levels deep, without functions and secrets. */
+export function logText(values: unknown[]): string {
+  return JSON.stringify(redact(copy(values, 0)), null, 1);
+}
+
+function copy(source: object | null, depth: number): object {
+  const members = Object.entries(source ?? {}).filter(([, value]) => typeof value !== "function");
+  return Object.fromEntries(
+    members.map(([key, value]) => {
+      if (typeof value !== "object") return [key, value];
+      return [key, depth < DEEPEST ? copy(value, depth + 1) : "[...MORE]"];
+    }),
+  );
+}
+
+export type LogLevel = "info" | "warn" | "error";
+
+const twoDigits = (value: number) => String(value).padStart(2, "0");
+
+function fileName(start: Date): string {
+  const day = [start.getDate(), start.getMonth() + 1].map(twoDigits);
+  const time = [start.getHours() % 12 || 12, start.getMinutes(), start.getSeconds()].map(twoDigits);
+  return `${[...day, start.getFullYear()].join("_")}___${time.join("_")}_log.txt`;
+}
+
+const name = fileName(new Date());
+let isEnabled = false;
+let logger: FileLogger | undefined;
+
+function location(file: string): string {
+  const path = `${files.documentsDir}/${file}`;
+  return device.os === "ios" || path.includes("file://") ? path : `file://${path}`;
+}
+
+/** The text file that takes the log of this run, once the developer screen has switched it on. */
+export const LogFile = {
+  name,
+
+  write(level: LogLevel, ...values: unknown[]): void {
+    if (!isEnabled) return;
+    try {
+      logger ??= fileLog(name);
+      logger[level]?.(logText(values));
+    } catch {
+      // What can't be written down must not stop the work that it tells about.
+    }
+  },
+
+  getIsEnable: () => isEnabled,
+
+  setIsEnable(on: boolean): void {
+    isEnabled = on;
+  },
+
+  async getFilesList(): Promise<{ url: string; name: string }[]> {
+    const found = await files.list(files.documentsDir).catch(() => []);
+    return found
+      .map((file) => file.name)
+      .filter((file) => file.includes(".txt"))
+      .sort()
+      .reverse()
+      .map((file) => ({ url: location(file), name: file }));
+  },
+
+  async share(mode: "last" | "all" = "last"): Promise<unknown> {
+    if (mode === "all") {
+      const list = await LogFile.getFilesList();
+      return files.share({ title: "Файлы с логами", urls: list.map((file) => file.url) });
+    }
+    return files.share({ title: name, url: location(name), type: "text/plain", filename: name });
+  },
+};
 
 type Write = (...values: unknown[]) => void;
 

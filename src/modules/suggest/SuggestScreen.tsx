@@ -11,7 +11,7 @@ import { SEARCH_BAR_TOP_OFFSET } from "@/modules/search/types";
 import { back } from "@/platform/back";
 import { type BoundProps, bind } from "@/store/bind";
 import { slRecentSuggestList, slSuggestList } from "@/store/selectors";
-import { slSecret } from "@/store/selectors/secret";
+import { slSecret } from "@/store/selectors/search";
 import type { RootState } from "@/store/types";
 import { suggestActions } from "./actions";
 import { EntryList } from "./components/EntryList";

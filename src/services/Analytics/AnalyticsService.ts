@@ -1,15 +1,15 @@
 import { log } from "@/library/log";
-import { Buffer } from "@/library/Utils/Buffer";
+import { Buffer } from "@/library/Utils/lists";
 import { Platform } from "@/services/Platform";
-import { createEvents } from "./createEvents";
-import { AppMetricaProvider, ClickstreamProvider, FirebaseProvider, ZiraderirorProvider } from "./providers";
 import {
   type AnalyticsOptions,
   type AnalyticsProvider,
   AnalyticsProviderName,
   type EventParams,
   type StartOptions,
-} from "./types";
+} from "./AnalyticsProvider";
+import { createEvents } from "./createEvents";
+import { AppMetricaProvider, ClickstreamProvider, FirebaseProvider, ZiraderirorProvider } from "./providers";
 import { withoutSecrets } from "./withoutSecrets";
 
 type Arguments = {

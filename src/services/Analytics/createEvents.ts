@@ -1,4 +1,4 @@
-import { toSnakecaseKeysData } from "@/library/Utils/keyCase";
+import { toSnakecaseKeysData } from "@/library/Utils/objects";
 import { eventsByCategory, sharedEvents } from "./catalogue";
 
 type Camel<Name extends string> = Name extends `${infer Head}_${infer Tail}`

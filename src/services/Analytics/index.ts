@@ -1,9 +1,15 @@
 import { Analytics } from "./AnalyticsService";
 
+export {
+  type AnalyticsOptions,
+  type AnalyticsProvider,
+  AnalyticsProviderName,
+  type EventParams,
+  transformEventDataCreator,
+  transformEventDataRules,
+} from "./AnalyticsProvider";
 export { Analytics, AnalyticsService } from "./AnalyticsService";
 export { createEvents, type EventCatalogue } from "./createEvents";
-export { transformEventDataCreator, transformEventDataRules } from "./transformEventData";
-export { type AnalyticsOptions, type AnalyticsProvider, AnalyticsProviderName, type EventParams } from "./types";
 
 /** Every event of the product's catalogue as a function: `sendEvent.paymentLanding.goToPayment()`. */
 export const { sendEvent } = Analytics;

@@ -1,5 +1,5 @@
 import { HIDDEN, redact } from "@/library/log";
-import { isPlainRecord } from "@/library/Utils/records";
+import { isPlainRecord } from "@/library/Utils/objects";
 
 /** Sign-in and its picture codes: neither what is asked there nor what is answered may leave. */
 const LOGIN_ADDRESS = /\/(?:auth|captcha)(?:[/?#]|$)/i;

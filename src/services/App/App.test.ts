@@ -15,7 +15,7 @@ import { registerGroupMethods } from "@/store/methods";
 import type { UserRecord } from "@/store/slices";
 import type { ActionGroup, AppStore } from "@/store/types";
 import { AppService } from "./AppService";
-import type { ChatSocket } from "./connections";
+import type { ChatSocket } from "./context";
 
 // Its first report would come in the middle of a test.
 jest.mock("@/platform/network", () => ({ network: { listen: () => undefined, configure: () => undefined } }));

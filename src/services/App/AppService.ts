@@ -8,8 +8,7 @@ import { getMethods, type MethodRegistry, registerGroupMethods } from "@/store/m
 import type { Action, AppStore, Operation } from "@/store/types";
 import { listenerBackground } from "./background";
 import { initChat } from "./chat";
-import type { AppConnections } from "./connections";
-import { type AppContext, run, runAside } from "./context";
+import { type AppConnections, type AppContext, run, runAside } from "./context";
 import * as loading from "./loading";
 import { followRequests } from "./requestEvents";
 import { configureStartupActions } from "./StartupActions";

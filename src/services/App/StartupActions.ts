@@ -9,11 +9,10 @@ import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import { waitForAction } from "@/store/actions";
 import { APP_FORCE_UPDATE, APP_SHOW_ONBOARDING, APP_START_TUTORIAL } from "@/store/app/types";
-import { slAccess } from "@/store/selectors/access";
+import { slAccess } from "@/store/selectors/user";
 import type { Action, AppStore } from "@/store/types";
 import { ActionsQueue } from "./ActionsQueue";
-import type { AppConnections } from "./connections";
-import { runAside } from "./context";
+import { type AppConnections, runAside } from "./context";
 
 /** What the app itself puts in front of the user after a start. */
 export const StartupActions = new ActionsQueue();

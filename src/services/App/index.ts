@@ -1,4 +1,4 @@
 export { ActionsQueue, type QueueEntry } from "./ActionsQueue";
 export { App, AppService } from "./AppService";
-export type { AppConnections, ChatSocket, DisconnectInfo } from "./connections";
+export type { AppConnections, ChatSocket, DisconnectInfo } from "./context";
 export { configureStartupActions, StartupActions } from "./StartupActions";

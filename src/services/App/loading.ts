@@ -1,7 +1,6 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { log } from "@/library/log";
-import { dayjs } from "@/library/Utils/dates";
-import { timeZone } from "@/library/Utils/timeZone";
+import { dayjs, timeZone } from "@/library/Utils/dates";
 import { Analytics } from "@/services/Analytics";
 import { FirstScreen } from "@/services/FirstScreen";
 import { Kavoscope } from "@/services/Kavoscope";

@@ -1,12 +1,38 @@
-import { type RestErrorInfo, RestV2 } from "@/api";
-import { JwtRefreshPlace } from "@/library/constants/analytics";
+import { ClientTokenType, isRequestFailure, type RestErrorInfo, RestV2 } from "@/api";
+import { JwtRefreshEvent, JwtRefreshPlace } from "@/library/constants/analytics";
 import { I } from "@/library/I";
+import { redact } from "@/library/log";
 import { Toast } from "@/library/Toast";
 import { isObject } from "@/library/Utils/guards";
 import { functionFast } from "@/library/Utils/timing";
+import { Analytics } from "@/services/Analytics";
 import { APP_ERROR_REST, APP_ERROR_SOCKET, APP_UPDATE_NET_CONNECTED } from "@/store/app/types";
+import { initChat } from "./chat";
 import { type AppContext, run, runAside } from "./context";
-import { renewToken } from "./tokenRenewal";
+
+type Place = (typeof JwtRefreshPlace)[keyof typeof JwtRefreshPlace];
+
+/** The network or the server failed, which says nothing of the token: it is tried again later. */
+const isPassing = (error: unknown): boolean =>
+  isRequestFailure(error) && (typeof error.status === "string" || Number(error.status) >= 500);
+
+/**
+ * Buys a new JWT for the permanent token. A user whose token the server refuses is signed out, and the caller learns
+ * of it. Neither the sign-out nor the chat is waited for: their own calls wait until the renewal has ended.
+ */
+export async function renewToken(app: AppContext, place: Place): Promise<void> {
+  const { isAuth } = app.store.getState().options;
+  Analytics.customEvent(JwtRefreshEvent.Start, { place, isAuth });
+  if (!isAuth) return;
+  try {
+    await RestV2.request("authenticateByToken", { tokens: [ClientTokenType.Permanent] }, { isRefresh: true });
+  } catch (error) {
+    Analytics.customEvent(JwtRefreshEvent.Fail, { place, error: redact(error) });
+    if (!isPassing(error)) void run(app, app.func.profile.onLogout, {});
+    throw error;
+  }
+  runAside("initChat", initChat(app));
+}
 
 /** However many requests the server refuses, the notice opens once in this time. */
 const BLOCK_NOTICE_MS = 10_000;

@@ -1,13 +1,31 @@
 import { RestV2 } from "@/api";
 import { Looper } from "@/library/Looper";
 import { log } from "@/library/log";
-import { toSnakecaseKeysData } from "@/library/Utils/keyCase";
+import { toSnakecaseKeysData } from "@/library/Utils/objects";
 import { appState } from "@/platform/appState";
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import type { AppStore } from "@/store/types";
 import { Queue } from "./Queue";
-import type { ClickstreamRecord, DataItem, UserId } from "./types";
+
+export interface DataItem {
+  name: string;
+  value: string;
+}
+
+/** An event as the server takes it. */
+export interface ClickstreamRecord {
+  event: string;
+  data: DataItem[];
+  device_type: string;
+  device_id: string;
+  /** The signed-in user. */
+  subject_id?: string;
+  /** A car, or "0" for leads. */
+  object_id?: string;
+}
+
+export type UserId = string | number | null;
 
 const MOST_WAITING = 5000;
 /** While the server is down the same batch is posted again and again, so it must stay small. */

@@ -1,7 +1,6 @@
 import { log } from "@/library/log";
 import { withoutSecrets } from "@/services/Analytics/withoutSecrets";
-import { Clickstream } from "./ClickstreamService";
-import type { DataItem } from "./types";
+import { Clickstream, type DataItem } from "./ClickstreamService";
 
 /** Where and how a user began something that may become a sale or a loan. */
 export interface Lead {

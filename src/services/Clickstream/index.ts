@@ -1,4 +1,3 @@
-export { Clickstream, ClickstreamService } from "./ClickstreamService";
+export { Clickstream, type ClickstreamRecord, ClickstreamService, type DataItem } from "./ClickstreamService";
 export { clickstreamEvents, type Lead } from "./clickstreamEvents";
 export { Queue } from "./Queue";
-export type { ClickstreamRecord, DataItem } from "./types";

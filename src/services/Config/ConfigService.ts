@@ -6,11 +6,24 @@ import { Platform } from "@/services/Platform";
 import { CONFIG_UPDATE } from "@/store/app/types";
 import type { AppStore } from "@/store/types";
 import { applyRemote } from "./applyRemote";
-import { completeTable } from "./completeTable";
 import { makeDefaults } from "./defaults";
 import { tables } from "./defaults/constants";
 import { remoteConfig } from "./remoteConfig";
 import type { ConfigShape, ConstantTables } from "./types";
+
+const isSound = (value: unknown, example: unknown): boolean =>
+  typeof value === typeof example && value !== "" && !Number.isNaN(value);
+
+/** A copy of the defaults with every given value that is of the same kind. */
+export function completeTable<Table extends object>(defaults: Table, given: unknown): Table {
+  const table = { ...defaults };
+  if (!isObject(given)) return table;
+  for (const [key, value] of Object.entries(defaults)) {
+    if (isObject(value)) Reflect.set(table, key, completeTable(value, given[key]));
+    else if (isSound(given[key], value)) Reflect.set(table, key, given[key]);
+  }
+  return table;
+}
 
 /** Where the configuration in force came from. */
 export const SourceConfig = { LOCAL: "local", STORE: "store", REMOTE: "remote" } as const;

@@ -1,8 +1,24 @@
+import { productSettings } from "@/platform/productSettings";
+import { webHost } from "@/platform/webHost";
 import type { PlatformService } from "@/services/Platform";
 import { flags } from "./defaults/flags";
-import { makeLinking } from "./makeLinking";
 import type { RemoteConfigAdapter } from "./remoteConfig";
-import type { ConfigShape } from "./types";
+import type { ConfigShape, LinkingTable } from "./types";
+
+/** Outside production, links of the development stands open the app just as those of the product's web site do. */
+export function makeLinking(table: LinkingTable, isProduction: boolean): LinkingTable {
+  if (isProduction) return table;
+  const withCopy = (pattern: string) =>
+    typeof pattern === "string" && pattern.startsWith(webHost)
+      ? [pattern, `.${productSettings.developmentDomain}${pattern.slice(webHost.length)}`]
+      : [pattern];
+  return Object.fromEntries(
+    Object.entries(table).map(([key, patterns]) => {
+      const list = typeof patterns === "string" ? [patterns] : patterns;
+      return [key, Array.isArray(list) ? list.flatMap(withCopy) : []];
+    }),
+  );
+}
 
 type Flag = keyof ConfigShape["boolean"];
 

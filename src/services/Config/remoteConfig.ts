@@ -2,7 +2,12 @@ import { log } from "@/library/log";
 import { inTime } from "@/platform/inTime";
 import { remoteConfig as providers } from "@/platform/remoteConfig";
 import type { RemoteConfigProvider, RemoteConfigValue } from "@/platform/types";
-import { checkMultiplication } from "./checkMultiplication";
+
+/** The number that a value denotes; a text may be a product of numbers: "2*5*10" is 100. */
+export const checkMultiplication = (value: unknown): number =>
+  String(value)
+    .split("*")
+    .reduce((product, factor) => product * Number(factor), 1);
 
 const Source = { LOCAL: "local", REMOTE: "remote" } as const;
 const Provider = { LOCAL: "local", FIREBASE: "firebase", APP_GALLERY: "appGallery" } as const;

@@ -1,6 +1,6 @@
 import { connections } from "@/library/connections";
 import { LogFile } from "@/library/log";
-import { logText } from "@/library/log/text";
+import { logText } from "@/library/log/log";
 import { dialogs } from "@/platform/dialogs";
 import { links } from "@/platform/links";
 import { Config } from "@/services/Config";
@@ -8,8 +8,8 @@ import { BuildType, Platform } from "@/services/Platform";
 import { makeTestStore } from "@/start/testStore";
 import { registerGroupMethods } from "@/store/methods";
 import type { Action, ActionGroup, InfoUrl, PlainAction } from "@/store/types";
-import { comparePatterns } from "./comparePatterns";
 import { DeeplinkService } from "./DeeplinkService";
+import { comparePatterns } from "./routes";
 
 jest.mock("@/platform/links", () => ({
   links: {

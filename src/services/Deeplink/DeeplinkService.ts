@@ -2,7 +2,7 @@ import { EventEmitter } from "expo";
 import { connections } from "@/library/connections";
 import { EVENT_PERFOMANCE_TYPE } from "@/library/constants/analytics";
 import { log } from "@/library/log";
-import { redact } from "@/library/log/redact";
+import { HIDDEN, redact } from "@/library/log/redact";
 import { functionFast } from "@/library/Utils/timing";
 import { getUrlParams, mixQueryParamsToURL, type UrlParts } from "@/library/Utils/urls";
 import { linkScheme } from "@/platform/linkScheme";
@@ -15,18 +15,24 @@ import { DeeplinkSchema, Platform } from "@/services/Platform";
 import { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
 import { getMethods } from "@/store/methods";
 import type { AppStore, InfoUrl, Operation } from "@/store/types";
-import { comparePatterns } from "./comparePatterns";
-import { openInAppBrowser } from "./inAppBrowser";
-import { askForSettings, openPhoneSettings } from "./phoneSettings";
-import { shownParameters } from "./shownParameters";
 import {
+  comparePatterns,
   DEEPLINK_GET_INITIAL_URL,
   type FeatureLinks,
   type LinkHandler,
   type LinkOptions,
   type Route,
   type RouteOptions,
-} from "./types";
+} from "./routes";
+import { askForSettings, openInAppBrowser, openPhoneSettings } from "./systemPages";
+
+/** A link's parameters for logs and analytics. In a link "code" and "state" always belong to a login. */
+export const shownParameters = (parameters: Record<string, unknown>): Record<string, unknown> =>
+  redact(
+    Object.fromEntries(
+      Object.entries(parameters).map(([name, value]) => [name, /^(?:code|state)$/i.test(name) ? HIDDEN : value]),
+    ),
+  );
 
 /** A phone that can't tell which link started the app must not hold up the start. */
 const START_URL_MS = 3000;

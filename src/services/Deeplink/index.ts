@@ -1,3 +1,3 @@
 export { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
 export { Deeplink, DeeplinkService, deeplinkEventEmitter } from "./DeeplinkService";
-export * from "./types";
+export * from "./routes";

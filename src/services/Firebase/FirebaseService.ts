@@ -1,9 +1,44 @@
 import { log } from "@/library/log";
 import { backendApp } from "@/platform/backendApp";
+import { productSettings } from "@/platform/productSettings";
+import { Platform } from "@/services/Platform";
 import { getMethods } from "@/store/methods";
 import type { AppStore } from "@/store/types";
 import { Messaging } from "./Messaging";
-import { makeOptions } from "./options";
+
+type Options = Record<string, string | boolean>;
+
+/** What the build is told of the project: keys common to all builds of a system, and those of each build type. */
+interface ProjectApp {
+  apiKey?: string;
+  databaseURL?: string;
+  storageBucket?: string;
+  messagingSenderId?: string;
+  projectId?: string;
+  build?: Partial<Record<"prod" | "autotest" | "dev" | "stage", { clientId: string; appId: string }>>;
+}
+
+export async function makeOptions(): Promise<Options> {
+  const project: { ios?: ProjectApp; android?: ProjectApp } = JSON.parse(productSettings.backendProject);
+  const { build = {}, ...common } = Platform.selectPlatformType<ProjectApp>({
+    ios: () => ({ ...project.ios, persistence: true }),
+    android: () => ({
+      ...project.android,
+      persistence: true,
+      errorOnMissingPlayServices: false,
+      promptOnMissingPlayServices: false,
+    }),
+    default: () => ({}),
+  });
+  const own = Platform.selectBuildType({
+    staging: () => build.stage,
+    debug: () => build.dev,
+    autotesting: () => build.autotest,
+    prod: () => build.prod,
+    default: () => undefined,
+  });
+  return { ...common, ...own };
+}
 
 const RETRY_MS = 1000;
 

@@ -4,8 +4,8 @@ import type { Navigator, NavigatorEvents } from "@/platform/navigator";
 import { Platform } from "@/services/Platform";
 import type { AppStore } from "@/store/types";
 import { NavigationService } from "./NavigationService";
+import { NAVIGATION_TAB_BAR } from "./rootLayout";
 import { TrackNavigation } from "./TrackNavigation";
-import { NAVIGATION_TAB_BAR } from "./types";
 
 type Listener = (event: object) => void;
 const mockListeners: Record<string, Listener> = {};

@@ -17,11 +17,9 @@ import { Platform } from "@/services/Platform";
 import { StoreProvider } from "@/store/StoreProvider";
 import type { AppStore } from "@/store/types";
 import { NavigateNavigation } from "./NavigateNavigation";
-import { defaultNavigationOptions, rootLoadApp, rootLoadAppIndexes } from "./rootLayout";
+import { defaultNavigationOptions, MainTabId, NAVIGATION_TAB_BAR, rootLoadApp, rootLoadAppIndexes } from "./rootLayout";
 import { showBadges } from "./showBadges";
-import { TrackNavigation } from "./TrackNavigation";
-import type { TrackerEvents } from "./trackers";
-import { MainTabId, NAVIGATION_TAB_BAR } from "./types";
+import { type TrackerEvents, TrackNavigation } from "./TrackNavigation";
 
 const MAIN_TAB = rootLoadApp.tabs.id;
 const DEFAULT_TOP_BAR_HEIGHT = 44;

@@ -1,7 +1,25 @@
 import { al } from "@/library/al";
 import { type ImageKey, images, Theme } from "@/library/theme";
 import type { BottomTabOptions, RootLayout, ScreenOptions, StackLayout } from "@/platform/navigator/types";
-import { MainTabId } from "./types";
+
+/** The stacks of the five tabs. */
+export const MainTabId = {
+  searchStack: "searchStack",
+  favoritesStack: "favoritesStack",
+  adsubmissionStack: "adsubmissionStack",
+  chatStack: "chatStack",
+  profileStack: "profileStack",
+} as const;
+export type MainTabId = (typeof MainTabId)[keyof typeof MainTabId];
+
+/** Sent at every press on a tab, with the stack of the tab as `screen`. */
+export const NAVIGATION_TAB_BAR = "Navigation/NAVIGATION_TAB_BAR";
+
+declare module "@/store/payloads" {
+  interface Payloads {
+    [NAVIGATION_TAB_BAR]: { screen?: string };
+  }
+}
 
 const { WHITE, BOTTOM_TAB, BOTTOM_TAB_ACTIVITY, BACKGROUND_BOTTOM_BAR, NOTIFY } = Theme.getColors();
 const { fontFamily, fontSize } = Theme.getSimpleConst();

@@ -1,7 +1,7 @@
 import { connections } from "@/library/connections";
 import { navigator } from "@/platform/navigator";
 import type { RootState } from "@/store/types";
-import { MainTabId } from "./types";
+import { MainTabId } from "./rootLayout";
 
 let shown: unknown;
 

@@ -1,4 +1,39 @@
+import { log } from "@/library/log";
+import { appState } from "@/platform/appState";
+import { codec } from "@/platform/codec";
+import { secure } from "@/platform/secure";
 import type { Cipher } from "@/platform/types";
+
+const KEY_ITEM = "mnwsaXiyirggFxf";
+const ATTEMPTS = 5;
+const PAUSE = 200;
+
+/** A key counts only once it is stored: what it encrypts must be readable at the next start. */
+async function readOrMakeKey(): Promise<string> {
+  const secret = await secure.read(KEY_ITEM);
+  const stored: unknown = secret === null ? "" : JSON.parse(secret);
+  if (typeof stored === "string" && stored) return stored;
+  const key = codec.uuid1();
+  await secure.write(KEY_ITEM, KEY_ITEM, JSON.stringify(key));
+  return key;
+}
+
+/**
+ * The cipher of the stored state, or nothing when the key store fails. A push may start the app on a locked phone, where
+ * no item can be read: then this waits until the user is there, since his tokens can't be read either.
+ */
+export async function loadCipher(): Promise<Cipher | undefined> {
+  for (let left = ATTEMPTS; left > 0; ) {
+    try {
+      return codec.cipher(await readOrMakeKey());
+    } catch {
+      if (left === ATTEMPTS) log.warn("@storage", "the key of the stored state can't be read");
+    }
+    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    if (appState.isActive()) left -= 1;
+  }
+  return undefined;
+}
 
 /** How a member of a slice changes on its way to its stored entry and back. */
 export interface ValueTransform {

@@ -5,8 +5,7 @@ import { passedActions } from "../actions";
 import { RESTORE_SLICE } from "../app/types";
 import type { ActionType } from "../payloads";
 import type { AppStore, SliceName } from "../types";
-import { loadCipher } from "./cipher";
-import { EncryptTransform } from "./encrypt";
+import { EncryptTransform, loadCipher } from "./encrypt";
 import { parseEntry, SliceEntry } from "./entry";
 import type { PersistedSlices } from "./slices";
 

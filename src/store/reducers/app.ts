@@ -14,9 +14,8 @@ import {
   CONFIG_UPDATE,
   RESET_ROOT_STORAGE,
 } from "../app/types";
-import { createReducer } from "../createReducer";
+import { createReducer, takeOld } from "../createReducer";
 import type { AppSlice, SmsCodeNews } from "../slices";
-import { takeOld } from "./resetRootStorage";
 
 const initial = (): AppSlice => ({
   isNetConnected: true,

@@ -1,6 +1,19 @@
 import { isObject } from "@/library/Utils/guards";
-import { createReducer } from "../createReducer";
-import type { DictionariesSlice } from "../slices";
+import { RESET_ROOT_STORAGE } from "../app/types";
+import { createReducer, takeOld } from "../createReducer";
+import type { DictionariesGeoSlice, DictionariesSlice } from "../slices";
+
+export const dictionariesGeo = createReducer<DictionariesGeoSlice>(
+  { regions: {}, cities: {} },
+  {
+    "Search/SEARCH_LOAD_CITY_DICTIONARIES_SUCCESS": (state, { list, city }) => ({
+      ...state,
+      regions: list,
+      cities: city,
+    }),
+    [RESET_ROOT_STORAGE]: takeOld("dictionariesGeo"),
+  },
+);
 
 const initial: DictionariesSlice = {
   brands: {},

@@ -1,7 +1,6 @@
 import { APP_SET_PERMISSION, RESET_ROOT_STORAGE } from "../app/types";
-import { createReducer } from "../createReducer";
+import { createReducer, takeOld } from "../createReducer";
 import type { OptionsSlice, RegionChoice } from "../slices";
-import { takeOld } from "./resetRootStorage";
 
 const initial: OptionsSlice = {
   recentHints: {},

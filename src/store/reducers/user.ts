@@ -1,7 +1,6 @@
 import { RESET_ROOT_STORAGE } from "../app/types";
-import { createReducer } from "../createReducer";
+import { createReducer, takeOld } from "../createReducer";
 import type { UserSlice } from "../slices";
-import { takeOld } from "./resetRootStorage";
 
 const noLogin = { sessionId: "", stateUser: "", nonce: "" };
 

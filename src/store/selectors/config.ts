@@ -1,3 +1,4 @@
+import { Theme } from "@/library/theme";
 import { Config } from "@/services/Config";
 import type { RootState } from "../types";
 import { createSelector } from "./createSelector";
@@ -25,4 +26,9 @@ export const slConfigUpdate = ({ dev }: RootState) => dev.forseUpdate;
 export const slStrapiAdsParam = createSelector(
   [({ app }: RootState) => app.config],
   () => Config.config.other.addStrapiAdsParam,
+);
+
+/** What a panel at the bottom adds to its usual margin to keep clear of the system's bar. */
+export const slSafeArea = createSelector([({ app }: RootState) => app.safeArea], ({ height }) =>
+  Math.max(0, height - Theme.theme.simple.margin.normal),
 );

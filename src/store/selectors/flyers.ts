@@ -4,10 +4,9 @@ import { replaceStringPattern } from "@/library/Utils/template";
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import type { RootState } from "../types";
-import { slLoginType } from "./access";
 import { slConfigUpdate } from "./config";
 import { createSelector } from "./createSelector";
-import { slCreditLimitPotential } from "./credit";
+import { slCreditLimitPotential, slLoginType } from "./user";
 
 type PromoBanner = Extract<RootState["promo"]["banners"], unknown[]>[number];
 

@@ -2,9 +2,20 @@ import { SORT_TYPE } from "@/library/constants/users";
 import { I } from "@/library/I";
 import { isNullable } from "@/library/Utils/guards";
 import { getPluralWord } from "@/library/Utils/numbers";
+import { Config } from "@/services/Config";
 import type { RootState } from "../types";
 import { createSelector } from "./createSelector";
-import { slSecret } from "./secret";
+import { slAccess } from "./user";
+
+/** The page of the game that hides behind the search text; an empty text for any other. */
+export const slSecret = createSelector(
+  [({ searcher }: RootState) => searcher.lastSearchText, slAccess, ({ app }: RootState) => app.config],
+  (lastSearchText, hasAccess): string => {
+    if (!hasAccess) return "";
+    const games = Object.values(Config.config.easter.game ?? {});
+    return games.findLast((game) => String(game?.searchText) === String(lastSearchText))?.url ?? "";
+  },
+);
 
 const RECENT_HINTS = 5;
 

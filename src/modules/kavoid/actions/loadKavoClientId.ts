@@ -1,5 +1,5 @@
 import { ClientTokenType, RestV2 } from "@/api";
-import { AuthLevel } from "@/api/clients/auth";
+import { AuthLevel } from "@/api/enums";
 import { log } from "@/library/log";
 import { SecureStorage } from "@/services/SecureStorage";
 import type { Action } from "@/store/types";

@@ -1,7 +1,7 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { log } from "@/library/log";
-import { fromEncode } from "@/library/Utils/encoding";
-import { slIsAuth } from "@/store/selectors/access";
+import { fromEncode } from "@/library/Utils/text";
+import { slIsAuth } from "@/store/selectors/user";
 import type { Action } from "@/store/types";
 import { NEWS_LOAD_INIT_FAILD, NEWS_LOAD_INIT_START, NEWS_LOAD_INIT_SUCCESS } from "../types";
 

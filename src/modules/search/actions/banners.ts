@@ -1,7 +1,7 @@
 import { RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { isEmpty } from "@/library/Utils/objects";
-import { tryToFill } from "@/library/Utils/tryToFill";
+import { tryToFill } from "@/library/Utils/timing";
 import type { Action } from "@/store/types";
 import { SEARCH_ALLOWED_BANNERS, SEARCH_LOAD_BANNERS } from "../types";
 

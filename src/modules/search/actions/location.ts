@@ -1,5 +1,5 @@
 import { RestV2 } from "@/api";
-import { defaultGeoRadius } from "@/library/constants/regions";
+import { defaultGeoRadius } from "@/library/constants/cars";
 import { log } from "@/library/log";
 import { isNullable } from "@/library/Utils/guards";
 import { arrayToMap } from "@/library/Utils/lists";

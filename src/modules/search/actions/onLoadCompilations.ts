@@ -1,7 +1,7 @@
 import { type CarSelection, ClientTokenType, RestV2, type ServerFilter } from "@/api";
 import { log } from "@/library/log";
 import { isNotNullable, isObject } from "@/library/Utils/guards";
-import { tryToFill } from "@/library/Utils/tryToFill";
+import { tryToFill } from "@/library/Utils/timing";
 import type { Action } from "@/store/types";
 import { SEARCH_LOAD_COMPILATIONS } from "../types";
 

@@ -1,6 +1,6 @@
 import { RestV2 } from "@/api";
 import { log } from "@/library/log";
-import { tryToFill } from "@/library/Utils/tryToFill";
+import { tryToFill } from "@/library/Utils/timing";
 import type { Action } from "@/store/types";
 import { type MainBanner, SEARCH_LOAD_MAIN_BANNERS } from "../types";
 

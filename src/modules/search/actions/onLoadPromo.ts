@@ -1,7 +1,7 @@
 import { type PromoModal, RestV2 } from "@/api";
 import { log } from "@/library/log";
 import type { PromoModalInfo } from "@/modules/promoOffers/types";
-import { compareVersions } from "@/services/AppUpdater/versions";
+import { compareVersions } from "@/services/AppUpdater";
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import type { Action } from "@/store/types";

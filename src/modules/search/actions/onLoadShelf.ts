@@ -1,6 +1,6 @@
 import { ClientTokenType, type RequestAnswer, RestV2 } from "@/api";
 import { log } from "@/library/log";
-import { tryToFill } from "@/library/Utils/tryToFill";
+import { tryToFill } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import type { ShelfItem } from "@/store/slices";
 import type { Action } from "@/store/types";

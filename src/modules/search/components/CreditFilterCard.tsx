@@ -10,8 +10,7 @@ import { Text } from "@/library/UI/Text";
 import { webHost } from "@/platform/webHost";
 import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
-import { slLoginType } from "@/store/selectors/access";
-import { slCreditLimitPotential } from "@/store/selectors/credit";
+import { slCreditLimitPotential, slLoginType } from "@/store/selectors/user";
 
 /** Offered to those whose own limit isn't known. */
 const USUAL_PAYMENT = 22_000;

@@ -1,7 +1,7 @@
 import { type Id, RestV2 } from "@/api";
 import { isNotNullable } from "@/library/Utils/guards";
 import { isEmpty } from "@/library/Utils/objects";
-import { tryToFill } from "@/library/Utils/tryToFill";
+import { tryToFill } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import type { Action } from "@/store/types";
 import { STORY_LOAD_STORY, STORY_LOAD_STORY_FAILED, STORY_LOAD_STORY_SUCCESS, type Story } from "../types";

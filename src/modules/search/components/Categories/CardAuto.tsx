@@ -3,8 +3,7 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { Image } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
-import { formatNumber, NO_BREAK_SPACE } from "@/library/Utils/numbers";
-import { createPriceString } from "@/library/Utils/prices";
+import { createPriceString, formatNumber, NO_BREAK_SPACE } from "@/library/Utils/numbers";
 
 export const PHOTO_WIDTH = 224;
 export const PHOTO_HEIGHT = 148;

@@ -1,3 +1,0 @@
-import { defineClient } from "./frame";
-
-export const createCarFeedbackAPI = defineClient("createCarComplaint", "getComplaintReasons");

@@ -1,4 +1,0 @@
-export { AppMetricaProvider } from "./AppMetricaProvider";
-export { ClickstreamProvider } from "./ClickstreamProvider";
-export { FirebaseProvider } from "./FirebaseProvider";
-export { ZiraderirorProvider } from "./ZiraderirorProvider";

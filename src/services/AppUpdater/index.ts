@@ -1,2 +1,0 @@
-export { AppUpdater, AppUpdaterService, InAppUpdateDownloadStatus, UpdateAppActionType } from "./AppUpdaterService";
-export { RuStoreSDK, RuStoreStatusUpdate } from "./RuStoreSDK";

@@ -1,1 +1,0 @@
-export { Cookie, CookieName, type CookieNameValue, CookieService } from "./CookieService";

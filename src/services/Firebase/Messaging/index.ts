@@ -1,1 +1,0 @@
-export { Messaging } from "./Messaging";

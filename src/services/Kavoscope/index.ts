@@ -1,2 +1,0 @@
-export { KavoscopeSDK, TypeEvent, type TypeEventName } from "./KavoscopeSDK";
-export { Kavoscope, KavoscopeService } from "./KavoscopeService";

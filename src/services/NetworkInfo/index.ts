@@ -1,1 +1,0 @@
-export { NetworkInfo, NetworkInfoServiceImplementation } from "./NetworkInfoService";

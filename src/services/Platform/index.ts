@@ -1,2 +1,0 @@
-export { Platform, PlatformService } from "./PlatformService";
-export * from "./tables";

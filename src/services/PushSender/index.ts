@@ -1,1 +1,0 @@
-export { PushSender, PushSenderService } from "./PushSenderService";

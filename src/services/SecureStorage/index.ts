@@ -1,7 +1,0 @@
-export {
-  type CachedKey,
-  ClientTokenType,
-  SecureStorage,
-  SecureStorageService,
-  type StorageState,
-} from "./SecureStorageService";

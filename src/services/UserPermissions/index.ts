@@ -1,1 +1,0 @@
-export { UserPermission, UserPermissions, UserPermissionsService } from "./UserPermissionsService";

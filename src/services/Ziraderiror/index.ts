@@ -1,2 +1,0 @@
-export type { HttpMetricHandle, TraceHandle } from "./types";
-export { Ziraderiror, ZiraderirorService } from "./ZiraderirorService";
