@@ -1,5 +1,5 @@
-import { BindComponent, type ScreenProps } from "@/library/screens";
-import { images, type StyleFactory } from "@/library/theme";
+import { BindComponent } from "@/library/screens";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Header } from "@/library/UI/Header";
 import { View } from "@/library/UI/View";
 import { Banners } from "@/smartComponents/Banners";
@@ -10,11 +10,11 @@ import { promoOffersActions } from "./actions";
 
 const select = (state: RootState) => ({ banners: slMainBanners(state) });
 
-type Props = BoundProps<ReturnType<typeof select>, typeof promoOffersActions> &
-  ScreenProps<ReturnType<typeof createStyles>>;
+type PromoOffersProps = BoundProps<ReturnType<typeof select>, typeof promoOffersActions>;
 
 /** All offers of the home screen, one below the other. */
-function PromoOffers({ styles, banners, onClose }: Props) {
+function PromoOffers({ banners, onClose }: PromoOffersProps) {
+  const styles = useStyles(createStyles);
   return (
     <View style={styles.screen}>
       <Header
@@ -33,8 +33,4 @@ const createStyles = (({ color }) => ({
   list: { flex: 1, alignItems: "center", backgroundColor: color.WHITE },
 })) satisfies StyleFactory;
 
-export const PromoOffersScreen = bind(
-  select,
-  promoOffersActions,
-  "promoOffers",
-)(BindComponent(PromoOffers, { style: createStyles }));
+export const PromoOffersScreen = bind(select, promoOffersActions, "promoOffers")(BindComponent(PromoOffers));

@@ -1,5 +1,4 @@
 import { dark, type Feature, laterCode, pop, push } from "@/feature";
-import { promo } from "./reducer";
 import { PROMO_OFFERS_CLOSE, PROMO_OFFERS_OPEN } from "./types";
 
 const { group, screen } = laterCode(() => import("./code"));
@@ -8,8 +7,6 @@ const { group, screen } = laterCode(() => import("./code"));
 export const promoOffers = {
   actions: { promoOffers: group("promoOffersActions") },
   screens: { promoOffers: screen("PromoOffersScreen") },
-  slices: { promo },
-  stored: { promo: { skip: ["personalization"] } },
   nav: {
     [PROMO_OFFERS_OPEN]: push("promoOffers", { stack: "searchStack", options: dark }),
     [PROMO_OFFERS_CLOSE]: pop("promoOffers"),

@@ -1,8 +1,8 @@
 import { lazy, type Ref, Suspense, useEffect, useEffectEvent, useImperativeHandle } from "react";
 import { useSelector } from "react-redux";
 import { useAccess } from "@/library/AccessLayer";
-import { BindComponent, type ScreenProps } from "@/library/screens";
-import { images } from "@/library/theme";
+import { BindComponent } from "@/library/screens";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Header } from "@/library/UI/Header";
 import { ScrollView } from "@/library/UI/ScrollView";
 import { StoryList } from "@/library/UI/StoryList";
@@ -17,19 +17,18 @@ import { FlyerPlace } from "./components/FlyerPlace";
 import { AnimatedSearchBar, StaticSearchBar, useSearchBar } from "./components/SearchBar";
 import { Shelf } from "./components/Shelf";
 import { slHasUnreadNews, slHomeScreen } from "./selectors";
-import { homeStyles } from "./styles";
+import { SEARCH_BAR_HEIGHT } from "./types";
 import { useIsTimeToDraw } from "./useIsTimeToDraw";
 import { SEARCH_SCREEN_SCROLL_TRACKER, useViewportTracker } from "./viewport";
 
 const Snow = lazy(() => import("./components/Snow"));
 
-interface HomeProps
-  extends BoundProps<ReturnType<typeof slHomeScreen>, typeof searchActions>,
-    ScreenProps<ReturnType<typeof homeStyles>> {
+interface HomeProps extends BoundProps<ReturnType<typeof slHomeScreen>, typeof searchActions> {
   ref?: Ref<Partial<ScreenInstance>>;
 }
 
-function Home({ ref, styles, storyList, flyer, advertFlyer, shelf, ...actions }: HomeProps) {
+function Home({ ref, storyList, flyer, advertFlyer, shelf, ...actions }: HomeProps) {
+  const styles = useStyles(createStyles);
   const hasAccess = useAccess();
   const hasUnreadNews = useSelector(slHasUnreadNews);
   const { boolean, easter } = useSelector(slConfig);
@@ -144,4 +143,15 @@ function Home({ ref, styles, storyList, flyer, advertFlyer, shelf, ...actions }:
   );
 }
 
-export const SearchScreen = bind(slHomeScreen, searchActions, "search")(BindComponent(Home, { style: homeStyles }));
+const createStyles = (({ color, simple: { indent } }) => ({
+  screen: { flex: 1, backgroundColor: color.BACKGROUND_CONTRAST },
+  logo: { width: 148, height: 24 },
+  bell: { width: 24, height: 24 },
+  content: { flex: 1, backgroundColor: color.BACKGROUND_CONTRAST },
+  end: { paddingBottom: indent.l },
+  stories: { marginBottom: indent.s },
+  /** Keeps the bar's place while it is away. */
+  bar: { height: SEARCH_BAR_HEIGHT },
+})) satisfies StyleFactory;
+
+export const SearchScreen = bind(slHomeScreen, searchActions, "search")(BindComponent(Home));

@@ -5,6 +5,7 @@ import { Config } from "@/services/Config";
 import { Kavoscope } from "@/services/Kavoscope";
 import { Navigation } from "@/services/Navigation";
 import { searchActions } from "./actions";
+import { promo } from "./promo";
 import { SearchScreen } from "./SearchScreen";
 import {
   SEARCH_INIT_DEEPLINK_MAIN,
@@ -20,6 +21,8 @@ const EVENT = ANALYTICS_EVENT_TYPE;
 export const search = {
   actions: { search: searchActions },
   screens: { search: SearchScreen },
+  slices: { promo },
+  stored: { promo: { skip: ["personalization"] } },
   busy: [SEARCH_LOAD_SHELF],
   nav: {
     [SEARCH_INIT_DEEPLINK_MAIN]() {

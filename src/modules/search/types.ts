@@ -1,6 +1,5 @@
 import type { CarSelection, ServerFilter } from "@/api";
 import type { ListRequest, ModalRequest } from "@/modules/listcar/types";
-import type { PromoSlice } from "@/modules/promoOffers/types";
 import type { Advertisement, DictionariesGeoSlice, RegionChoice, ShelfItem, UserCity } from "@/store/slices";
 
 export const SEARCH_OPEN_FILTER = "Search/SEARCH_OPEN_FILTER";
@@ -34,6 +33,12 @@ export const SEARCH_LISTEN_ANALYTICS = "Search/SEARCH_LISTEN_ANALYTICS";
 /** The bar of the home screen moves to where the suggestions have their field: so far below the status bar. */
 export const SEARCH_BAR_TOP_OFFSET = 10;
 export const SEARCH_BAR_HEIGHT = 48;
+
+declare module "@/store/types" {
+  interface RootState {
+    promo: PromoSlice;
+  }
+}
 
 declare module "@/store/payloads" {
   interface Payloads {
@@ -90,4 +95,65 @@ export interface MainBanner {
   /** Behind how many compilations the banners of this answer stand. */
   position?: number;
   advertisement?: Advertisement | null;
+}
+
+/** Where a flyer may stand, and for whom. */
+export interface FlyerPlace {
+  name: string;
+  /** Paths into what is known of the user, each with the values that let the flyer pass. */
+  logic?: Record<string, string[]> | null;
+  link?: string | null;
+  isClose?: boolean;
+  position?: number;
+}
+
+/** A flyer as the content server describes it, for all places at once. */
+export interface PromoBanner {
+  id: number | string;
+  alias?: string;
+  /** Closing one flyer closes its group. */
+  group?: string;
+  /** "nextRun": a closed one comes back at the next start. */
+  closeRule?: string;
+  remoteConfig?: string | null;
+  image?: { url?: string }[] | null;
+  place?: FlyerPlace[] | null;
+  type?: string;
+  weight?: number | null;
+  colors?: string[] | null;
+  titleColor?: string;
+  mainTextColor?: string;
+  btnColor?: string;
+  btnTextColor?: string;
+  closeColor?: string;
+  title?: string | null;
+  mainText?: string | null;
+  btnText?: string | null;
+  toolTip?: { text?: string; link?: string } | null;
+  advertisement?: Advertisement | null;
+}
+
+/** What the car list may lay over itself when it was opened from a compilation. */
+export interface PromoModalInfo {
+  id: number | string;
+  alias?: string;
+  blocks: object[];
+}
+
+export interface PromoSlice {
+  /** The winter look rests while a story or the tutorial is open. */
+  eventFun: { isWinter: boolean };
+  blackList: { id: string; date: number }[];
+  currentPopupId?: string;
+  /** Some answers of the server are an empty record in place of a list. */
+  banners: PromoBanner[] | Record<string, never>;
+  currentOpenModalInListCars?: string;
+  openModalIsRepeat: boolean;
+  showModalListInListCars: Record<string, true>;
+  modalsPromo: Record<string, PromoModalInfo>;
+  popupsV2: object[];
+  isFinishAdQuestionnaireShow: boolean;
+  mainBanners: MainBanner[];
+  isShowBuyoutModalDUZ: boolean;
+  personalization: { userNeedsCreditRating: boolean };
 }

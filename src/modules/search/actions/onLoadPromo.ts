@@ -1,6 +1,6 @@
 import { type PromoModal, RestV2 } from "@/api";
 import { log } from "@/library/log";
-import type { PromoModalInfo } from "@/modules/promoOffers/types";
+import type { PromoModalInfo } from "@/modules/search/types";
 import { compareVersions } from "@/services/AppUpdater";
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";

@@ -4,19 +4,19 @@ import { INFOCAR_CLOSE_BANNER } from "@/modules/infocar/types";
 import { LISTCAR_NEED_SHOW_MODAL_PROMO, LISTCAR_SHOW_MODAL_PROMO } from "@/modules/listcar/types";
 import { POPUP_CLOSE, POPUP_LOAD_POPUPS_V2, POPUP_OPEN_POPUP } from "@/modules/popup/types";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
+import { STORY_CLOSE, STORY_INIT_DEEPLINK } from "@/modules/story/types";
+import { TUTORIAL_CLOSE } from "@/modules/tutorial/types";
+import { APP_INIT, APP_OPEN_SAFE_DEAL, APP_START_TUTORIAL } from "@/store/app/types";
+import { createReducer } from "@/store/createReducer";
 import {
+  type PromoSlice,
   SEARCH_ALLOWED_BANNERS,
   SEARCH_LOAD_BANNERS,
   SEARCH_LOAD_MAIN_BANNERS,
   SEARCH_LOAD_PROMO_SUCCESS,
   SEARCH_OPEN_LIST_CAR,
   SEARCH_OPEN_STORY,
-} from "@/modules/search/types";
-import { STORY_CLOSE, STORY_INIT_DEEPLINK } from "@/modules/story/types";
-import { TUTORIAL_CLOSE } from "@/modules/tutorial/types";
-import { APP_INIT, APP_OPEN_SAFE_DEAL, APP_START_TUTORIAL } from "@/store/app/types";
-import { createReducer } from "@/store/createReducer";
-import type { PromoSlice } from "./types";
+} from "./types";
 
 const winter = (isWinter: boolean) => (state: PromoSlice) => ({ ...state, eventFun: { isWinter } });
 
