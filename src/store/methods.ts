@@ -1,7 +1,7 @@
 import type { ActionGroup } from "./types";
 
 /**
- * Every feature adds its action group here from its `container.ts`:
+ * The action groups of all features by name. A feature declares its own beside the group:
  *
  *     declare module "@/store/methods" {
  *       interface MethodRegistry { search: typeof searchActions }
