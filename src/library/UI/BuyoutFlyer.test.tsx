@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { BuyoutFlyer } from "./BuyoutFlyer";
-import { finishScript } from "./BuyoutModal/finishScript";
+import { finishScript } from "./BuyoutModal";
 
 // The test page lacks it.
 beforeAll(() => void Object.assign(URL, { canParse: () => true }));

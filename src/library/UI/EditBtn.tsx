@@ -1,7 +1,7 @@
 import type { ImageStyle, StyleProp } from "react-native";
 import { I } from "@/library/I";
 import { images, useThemeColors } from "@/library/theme";
-import { CircleButton, type CircleButtonProps } from "./Favorite/CircleButton";
+import { CircleButton, type CircleButtonProps } from "./Favorite";
 import { Image } from "./Image";
 
 export interface EditBtnProps extends CircleButtonProps {

@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Image, type ImageSource } from "./Image";
-import { Part } from "./SellFlyerBuilder/parts";
+import { Part } from "./SellFlyerBuilder";
 import { useContentWidth } from "./useContentWidth";
 import { View } from "./View";
 

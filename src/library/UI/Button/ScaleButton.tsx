@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { MotionView } from "@/platform/MotionView";
+import { SPRING_MS, springCurve } from "../spring";
 import { touchOf } from "./parts";
-import { SPRING_MS, springCurve } from "./spring";
 import { Touch } from "./Touch";
 import type { VariantProps } from "./types";
 

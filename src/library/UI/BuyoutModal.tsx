@@ -1,0 +1,178 @@
+import { useRef, useState } from "react";
+import { useWindowDimensions } from "react-native";
+import { colors, images, type StyleFactory, useStyles } from "@/library/theme";
+import { forThisScreen } from "@/platform/pictures";
+import { ActivityIndicator } from "./ActivityIndicator";
+import { Button } from "./Button";
+import { Image } from "./Image";
+import { SimpleModal } from "./SimpleModal";
+import { Text } from "./Text";
+import { View } from "./View";
+import { WebView } from "./WebView";
+
+const { BUYOUT } = forThisScreen({ BUYOUT: require("@/assets/source/buyback/buyout.png") });
+
+interface InfoProps {
+  title?: string | null;
+  points?: readonly { title: string; text: string }[] | null;
+  buttonText?: string;
+  /** The user goes on to the form. */
+  onPress?(): void;
+}
+
+export interface BuyoutModalProps extends BuyoutFormProps, InfoProps {
+  isShow: boolean;
+  onClose(): void;
+}
+
+/** Whoever names a title at all, even an empty one, has an information page. */
+const isWithInfoProps = (props: object): boolean => "title" in props;
+
+/** The sheet with the form for selling a car to the platform, after a page of information if there is one. */
+export function BuyoutModal(props: BuyoutModalProps) {
+  const { isShow, onClose, uri, finishButtonId, onFinishForm, title, points, buttonText, onPress } = props;
+  const [page, setPage] = useState<"info" | "buyoutForm">(() => (isWithInfoProps(props) ? "info" : "buyoutForm"));
+  const [opening, setOpening] = useState({ isShow, number: 0 });
+  if (opening.isShow !== isShow) setOpening({ isShow, number: opening.number + (isShow ? 1 : 0) });
+  const isForm = page === "buyoutForm";
+  return (
+    <SimpleModal
+      aria-label="Выкуп авто"
+      isShow={isShow}
+      handleCloseModal={onClose}
+      disableSwipe
+      disableScroll={isForm}
+      adjustKeyboard
+    >
+      {isForm ? (
+        <Form
+          key={opening.number}
+          uri={uri}
+          finishButtonId={finishButtonId}
+          onFinish={() => {
+            onFinishForm?.();
+            onClose();
+          }}
+        />
+      ) : (
+        <Info
+          title={title}
+          points={points}
+          buttonText={buttonText}
+          onPress={() => {
+            setPage("buyoutForm");
+            onPress?.();
+          }}
+        />
+      )}
+    </SimpleModal>
+  );
+}
+
+function Info({ title, points, buttonText, onPress }: InfoProps) {
+  const styles = useStyles(buyoutStyles);
+  return (
+    <View style={styles.info}>
+      <Image source={BUYOUT} resizeMode="contain" style={styles.picture} />
+      <Text style={styles.title}>{title}</Text>
+      {points?.map((point) => (
+        <View key={point.title} style={styles.point}>
+          <Image source={images.IC_OK_ROUND} style={styles.mark} />
+          <View style={styles.pointTexts}>
+            <Text style={styles.pointTitle}>{point.title}</Text>
+            <Text style={styles.pointText}>{point.text}</Text>
+          </View>
+        </View>
+      ))}
+      <Button full text={buttonText} style={styles.button} onAction={onPress} />
+    </View>
+  );
+}
+
+export interface BuyoutFormProps {
+  /** Where the form is. */
+  uri: string;
+  /** The id of the button on its page that finishes the form. */
+  finishButtonId: string;
+  onFinishForm?(): void;
+}
+
+const HEIGHT = 0.7;
+
+/** The form is a page of the web site. */
+function Form({ uri, finishButtonId, onFinish }: Omit<BuyoutFormProps, "onFinishForm"> & { onFinish(): void }) {
+  const styles = useStyles(buyoutStyles);
+  const { height } = useWindowDimensions();
+  const isFinished = useRef(false);
+  return (
+    <View style={{ height: height * HEIGHT }}>
+      <WebView
+        incognito
+        source={{ uri }}
+        startInLoadingState
+        renderLoading={() => (
+          <View style={styles.loading}>
+            <ActivityIndicator size="large" color={colors.MAIN} />
+          </View>
+        )}
+        // A browser lets scripts only into pages of the app's own host. Others have to send the message themselves.
+        injectedJavaScript={finishScript(finishButtonId)}
+        onMessage={({ nativeEvent: { data } }) => {
+          // The sheet takes a moment to go, and the button can be pressed again.
+          if (data !== FINISHED || isFinished.current) return;
+          isFinished.current = true;
+          onFinish();
+        }}
+      />
+    </View>
+  );
+}
+
+/** What the page says when its finish button was pressed. */
+const FINISHED = "submit";
+
+const SEARCH_MS = 200;
+
+/** Safe inside a script element too, where "</script>" would end it. */
+const literal = (text: string) => JSON.stringify(text).replaceAll("<", "\\u003c");
+
+/**
+ * Runs in the page of the form: waits for the finish button and reports a press, after the page itself has handled it.
+ * A page that tells more than once that it has loaded is watched once.
+ */
+export const finishScript = (finishButtonId: string): string => `
+(function () {
+  if (window.isFinishWatched) return;
+  window.isFinishWatched = true;
+  var search = setInterval(function () {
+    var button = document.getElementById(${literal(finishButtonId)});
+    if (!button) return;
+    clearInterval(search);
+    var former = button.onclick;
+    button.onclick = function (event) {
+      var answer = former ? former.call(this, event) : undefined;
+      window.ReactNativeWebView.postMessage(${literal(FINISHED)});
+      return answer;
+    };
+  }, ${SEARCH_MS});
+})();
+true;`;
+
+const buyoutStyles = (({ color, macro, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
+  loading: { ...macro.absoluteFillObject, alignItems: "center", justifyContent: "center" },
+  info: { paddingHorizontal: indent.l },
+  picture: { alignSelf: "center", maxWidth: "100%" },
+  title: {
+    marginTop: indent.l,
+    fontSize: fontSize.l,
+    lineHeight: lineHeight.l,
+    fontWeight: fontWeight.semibold,
+    color: color.TEXT,
+  },
+  point: { flexDirection: "row", marginTop: indent.l },
+  mark: { width: 24, height: 24, marginRight: indent.m },
+  pointTexts: { flex: 1 },
+  pointTitle: { fontSize: fontSize.m, lineHeight: lineHeight.m, fontWeight: fontWeight.semibold, color: color.TEXT },
+  pointText: { fontSize: fontSize.m, lineHeight: lineHeight.m, fontWeight: fontWeight.regular, color: color.TEXT },
+  button: { marginTop: indent.xl },
+})) satisfies StyleFactory;

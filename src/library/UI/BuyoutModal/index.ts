@@ -1,2 +1,0 @@
-export { BuyoutModal, type BuyoutModalProps } from "./BuyoutModal";
-export type { BuyoutFormProps } from "./Form";

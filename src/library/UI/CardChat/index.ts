@@ -1,2 +1,0 @@
-export { AvatarDimmerBadge, type AvatarDimmerBadgeProps } from "./AvatarDimmerBadge";
-export { AvatarBadgeType, CardChat, type CardChatProps } from "./CardChat";

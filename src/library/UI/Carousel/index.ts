@@ -1,2 +1,0 @@
-export { useSlide } from "./hooks/useSlide";
-export { Carousel, type CarouselProps } from "./ui/Carousel";

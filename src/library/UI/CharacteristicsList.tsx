@@ -1,0 +1,127 @@
+import { memo, type ReactNode, useState } from "react";
+import type { StyleProp, ViewStyle } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import type { AdReviewEntry } from "./AdComment";
+import { Button } from "./Button";
+import { NotifyView } from "./NotifyView";
+import { Text } from "./Text";
+import { View } from "./View";
+
+interface Row extends Pick<CharacteristicProps, "title" | "value" | "label"> {
+  id: string | number;
+  adReview?: AdReviewEntry | null;
+}
+
+export interface CharacteristicsListProps {
+  characteristics?: readonly Row[] | null;
+  /** Further rows, at first hidden in a published ad. */
+  detailsCar?: readonly Row[] | null;
+  isDummy?: boolean;
+  isPublished?: boolean;
+  /** Stands in the place of the title. */
+  renderFooter?(): ReactNode;
+  styleContent?: StyleProp<ViewStyle>;
+}
+
+/** The facts about a car, with what the moderators say of them. */
+export const CharacteristicsList = memo((props: CharacteristicsListProps) => {
+  const { characteristics, detailsCar, isDummy = false, isPublished, renderFooter, styleContent } = props;
+  const styles = useStyles(characteristicsStyles);
+  const [isExpanded, setExpanded] = useState(false);
+  const draw = ({ id, adReview, title, value, label }: Row) => (
+    <Characteristic
+      key={id}
+      title={title}
+      value={value}
+      label={label}
+      reviewMessage={adReview?.message}
+      isDummy={isDummy}
+    />
+  );
+  const hasDetails = Boolean(detailsCar?.length);
+  const canHide = isExpanded && !isDummy;
+  return (
+    <View style={[styles.section, styleContent]}>
+      {renderFooter ? (
+        renderFooter()
+      ) : (
+        <Text i18n isDummy={isDummy} dummyStyle={styles.headerDummy} style={styles.header}>
+          Характеристики
+        </Text>
+      )}
+      <View style={styles.gap} />
+      {characteristics?.map(draw)}
+      {hasDetails && (
+        <View collaps isShow={isExpanded || !isPublished}>
+          {detailsCar?.map(draw)}
+        </View>
+      )}
+      {hasDetails && isPublished && (
+        <Button
+          simple
+          text={canHide ? "Скрыть" : "Посмотреть все"}
+          textStyle={styles.more}
+          style={styles.moreButton}
+          onAction={() => setExpanded(!canHide)}
+        />
+      )}
+    </View>
+  );
+});
+
+interface CharacteristicProps {
+  title?: string | null;
+  value?: string | number | null;
+  label?: string | null;
+  reviewMessage?: string | null;
+  isDummy?: boolean;
+}
+
+function Characteristic({ title, value, label, reviewMessage, isDummy }: CharacteristicProps) {
+  const styles = useStyles(characteristicsStyles);
+  return (
+    <View style={styles.row}>
+      <View style={styles.columns}>
+        <View style={styles.left}>
+          <Text isDummy={isDummy} dummyStyle={styles.titleDummy} style={styles.title}>
+            {title}
+          </Text>
+        </View>
+        <View style={styles.right}>
+          <Text
+            isDummy={isDummy}
+            dummyStyle={styles.valueDummy}
+            style={[styles.value, reviewMessage ? styles.flagged : undefined]}
+          >
+            {value}
+            {label ? <Text style={styles.label}>{` ${label}`}</Text> : null}
+          </Text>
+        </View>
+      </View>
+      <NotifyView comment={reviewMessage} />
+    </View>
+  );
+}
+
+const characteristicsStyles = (({ color, simple }) => {
+  const { fontSize, fontWeight, lineHeight, indent, margin } = simple;
+  const text = { fontSize: fontSize.m, lineHeight: lineHeight.m };
+  return {
+    section: { marginVertical: margin.big },
+    header: { fontSize: fontSize.l, lineHeight: lineHeight.l, fontWeight: fontWeight.semibold, color: color.TEXT },
+    headerDummy: { maxWidth: 200 },
+    gap: { height: indent.l },
+    row: { marginBottom: indent.l },
+    columns: { flexDirection: "row" },
+    left: { flex: 1, paddingRight: indent.l },
+    right: { flex: 1 },
+    title: { ...text, fontWeight: fontWeight.regular, color: color.TERTIARY_TEXT },
+    titleDummy: { maxWidth: 140 },
+    value: { ...text, fontWeight: fontWeight.regular, color: color.TEXT },
+    valueDummy: { width: 108 },
+    flagged: { color: color.NOTIFY },
+    label: { ...text, fontWeight: fontWeight.semibold, color: color.GREEN },
+    more: { fontSize: 17, color: color.TEXT_LINK },
+    moreButton: { marginTop: indent.s },
+  };
+}) satisfies StyleFactory;

@@ -1,1 +1,0 @@
-export { CharacteristicsList, type CharacteristicsListProps } from "./CharacteristicsList";

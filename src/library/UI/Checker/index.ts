@@ -1,1 +1,0 @@
-export { Checker, type CheckerHandle, type CheckerProps } from "./Checker";

@@ -1,1 +1,0 @@
-export { Favorite, type FavoriteProps } from "./Favorite";

@@ -1,0 +1,199 @@
+import { type ComponentProps, Fragment, type ReactNode, useEffect, useEffectEvent, useState } from "react";
+import { Animated, View as PlainView, type StyleProp, type ViewStyle } from "react-native";
+import { al } from "@/library/al";
+import { images, type StyleFactory, Theme, useStyles } from "@/library/theme";
+import { Button } from "./Button";
+import { Image } from "./Image";
+import { Separator } from "./Separator";
+import { View } from "./View";
+
+/** "down" once the content has been scrolled so far that the bar is seen. */
+export type StatusBarTheme = "down" | "up";
+
+export interface FloatedAction extends ActionButtonProps {
+  id: string;
+}
+
+/** The offsets are places in the content; where one is left out, the bar appears over the last half of its height. */
+export interface FloatedHeaderProps extends Offsets {
+  /** The vertical scroll offset of the screen, driven by its scroll events. */
+  screenScrollOffset: Animated.Value;
+  onStatusBarThemeChange(theme: StatusBarTheme): void;
+  onBack?(): void;
+  title?: ReactNode;
+  actionsConfig: readonly FloatedAction[];
+  /** The bar reaches under the status bar. */
+  translucent?: boolean;
+  backgroundContainerStyle?: AnimatedStyle;
+  /** Of the circles behind all buttons. */
+  actionButtonContainerStyle?: AnimatedStyle;
+}
+
+const LABEL = al("floatedHeader", "actionButton");
+
+/** Buttons over the content; a bar fades in behind them and the title between them while the screen scrolls. */
+export function FloatedHeader({
+  screenScrollOffset: offset,
+  onStatusBarThemeChange,
+  onBack,
+  title,
+  actionsConfig,
+  translucent = false,
+  backgroundContainerStyle,
+  actionButtonContainerStyle,
+  ...offsets
+}: FloatedHeaderProps) {
+  const styles = useStyles(headerStyles);
+  const { statusBarHeight = 0, topBarHeight = 0 } = Theme.theme.constants ?? {};
+  const inset = translucent ? statusBarHeight : 0;
+  const fades = fadesOf(offsets, inset + topBarHeight);
+  const { middle } = fades;
+
+  const [theme, setTheme] = useState<StatusBarTheme>();
+  const report = useEffectEvent((next: StatusBarTheme) => {
+    if (next === theme) return;
+    setTheme(next);
+    onStatusBarThemeChange(next);
+  });
+  useEffect(() => {
+    const follow = (value: number) => report(value >= middle ? "down" : "up");
+    // Nothing runs on a value that scrolling drives: this only tells where it is.
+    offset.stopAnimation(follow);
+    const listener = offset.addListener(({ value }) => follow(value));
+    return () => offset.removeListener(listener);
+  }, [offset, middle]);
+
+  const fade = (inputRange: number[], outputRange: number[]) => ({
+    opacity: offset.interpolate({ inputRange, outputRange, extrapolate: "clamp" }),
+  });
+  const circle = fade(fades.bar, [1, 0]);
+  return (
+    <PlainView style={[styles.container, { height: inset + topBarHeight }]}>
+      <Animated.View
+        style={[styles.background, theme !== "down" && styles.clear, backgroundContainerStyle, fade(fades.bar, [0, 1])]}
+      />
+      <PlainView style={[styles.row, { marginTop: inset, height: topBarHeight }]}>
+        <ActionButton
+          aria-label="Закрыть"
+          accessibilityLabel={al(LABEL, "goBack")}
+          icon={<Image isFast source={images.IC_CLOSE_BOLD} color={styles.back.color} style={styles.backIcon} />}
+          iconBackgroundStyle={[circle, actionButtonContainerStyle]}
+          onAction={onBack}
+        />
+        <Animated.View style={[styles.title, fade(fades.title, [0, 1])]}>{title}</Animated.View>
+        {actionsConfig.map(({ id, iconBackgroundStyle, ...action }, index) => (
+          <Fragment key={id}>
+            {index > 0 ? <Separator width="l" /> : null}
+            <ActionButton
+              accessibilityLabel={al(LABEL, id)}
+              {...action}
+              iconBackgroundStyle={[circle, iconBackgroundStyle, actionButtonContainerStyle]}
+            />
+          </Fragment>
+        ))}
+      </PlainView>
+    </PlainView>
+  );
+}
+
+type AnimatedStyle = ComponentProps<typeof Animated.View>["style"];
+
+export interface ActionButtonProps {
+  icon?: ReactNode;
+  onAction?(): void;
+  /** Of the circle behind the icon. */
+  iconBackgroundStyle?: AnimatedStyle;
+  buttonStyle?: StyleProp<ViewStyle>;
+  /** For automated tests. A name for people goes into `aria-label`. */
+  accessibilityLabel?: string;
+  "aria-label"?: string;
+}
+
+function ActionButton({
+  icon,
+  onAction,
+  iconBackgroundStyle,
+  buttonStyle,
+  accessibilityLabel = "floatedHeader",
+  "aria-label": name,
+}: ActionButtonProps) {
+  const styles = useStyles(actionStyles);
+  return (
+    <View late isShow accessibilityLabel={accessibilityLabel} style={styles.box}>
+      <Animated.View style={[styles.circle, iconBackgroundStyle]} />
+      <Button
+        aria-label={name}
+        accessibilityLabel={al(accessibilityLabel, "button")}
+        activeOpacity={0.5}
+        style={[styles.button, buttonStyle]}
+        onAction={onAction}
+      >
+        {icon}
+      </Button>
+    </View>
+  );
+}
+
+export interface Offsets {
+  interpolationStartOffset?: number;
+  interpolationEndOffset: number;
+  interpolationTitleStartOffset?: number;
+  interpolationTitleEndOffset?: number;
+}
+
+/** A ramp without a length has no values. */
+const LEAST = 0.00001;
+
+/**
+ * Where the fades begin and end, as scroll offsets: a content point is there when it reaches the lower edge of a bar of
+ * this height.
+ */
+export function fadesOf(offsets: Offsets, bar: number) {
+  const { interpolationStartOffset, interpolationEndOffset } = offsets;
+  const end = interpolationEndOffset - bar;
+  const start =
+    interpolationStartOffset === undefined ? interpolationEndOffset - 1.5 * bar : interpolationStartOffset - bar;
+  const { interpolationTitleStartOffset, interpolationTitleEndOffset } = offsets;
+  const titleStart = interpolationTitleStartOffset === undefined ? 0 : interpolationTitleStartOffset - bar;
+  const titleEnd = interpolationTitleEndOffset ? interpolationTitleEndOffset - bar : titleStart;
+  return {
+    bar: [start, Math.max(start, end) + LEAST],
+    title: [titleStart, Math.max(titleStart, titleEnd) + LEAST],
+    /** Halfway between, where the status bar changes. */
+    middle: end - (end - start) / 2,
+  };
+}
+
+/** Side of an action's icon. */
+export const DEFAULT_ICON_SIZE = 24;
+const BUTTON = 32;
+
+const headerStyles = (({ color, macro, simple: { border, indent } }) => ({
+  /** Between its buttons a press meets the content, until the bar is drawn there. */
+  container: { position: "absolute", top: 0, left: 0, right: 0, zIndex: 1, pointerEvents: "box-none" },
+  background: {
+    ...macro.absoluteFillObject,
+    backgroundColor: "white",
+    borderBottomWidth: border.normal,
+    borderBottomColor: "#ccc",
+  },
+  clear: { pointerEvents: "none" },
+  row: { flexDirection: "row", alignItems: "center", marginHorizontal: indent.l, pointerEvents: "box-none" },
+  title: { flex: 1, marginHorizontal: indent.s, pointerEvents: "none" },
+  backIcon: { width: 12, height: 12 },
+  back: { color: color.MAIN },
+})) satisfies StyleFactory;
+
+const actionStyles = (({ color, simple: { border } }) => ({
+  box: { width: BUTTON, height: BUTTON },
+  circle: {
+    position: "absolute",
+    width: BUTTON,
+    height: BUTTON,
+    borderRadius: BUTTON / 2,
+    borderWidth: border.normal,
+    borderColor: color.BORDER_ACTION_BUTTON,
+    backgroundColor: color.BACKGROUND,
+  },
+  button: { width: BUTTON, height: BUTTON, alignItems: "center", justifyContent: "center" },
+})) satisfies StyleFactory;

@@ -1,2 +1,0 @@
-export { Grid, type GridProps } from "./Grid";
-export { groupItems } from "./groupItems";

@@ -1,0 +1,315 @@
+import { type ReactNode, useState } from "react";
+import {
+  ActivityIndicator,
+  type ImageStyle,
+  Keyboard,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from "react-native";
+import { type ColorKey, type ColorMap, images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
+import { Badge } from "./Badge";
+import { Button } from "./Button";
+import { Image, type ImageProps, type ImageSource } from "./Image";
+import { Text } from "./Text";
+import { View } from "./View";
+
+type Flag = boolean | number | string | null;
+
+/** What one slot of the bar shows, from top to bottom. A part without its main field is left out. */
+export interface HeaderItem {
+  loading?: boolean;
+  loadingSize?: number;
+  loadingColor?: ColorKey;
+  loadingStyle?: StyleProp<ViewStyle>;
+
+  icon?: ImageSource;
+  iconStyle?: StyleProp<ImageStyle>;
+  iconMode?: ImageProps["resizeMode"];
+  /** A text that names no colour leaves the picture as it is. */
+  iconColor?: ColorKey | "transparent";
+  iconHasBadge?: Flag;
+
+  /** Russian; translated when drawn. */
+  text?: string;
+  textStyle?: StyleProp<TextStyle>;
+  textHasBadge?: Flag;
+
+  subtitle?: string;
+  subtitleStyle?: StyleProp<TextStyle>;
+  subtitleHasBadge?: Flag;
+
+  /** Only at the sides. */
+  onAction?(): void;
+  /** Only at the sides, for automated tests. */
+  accessibilityLabel?: string;
+  /** What a picture without a text is called for people who don't see it. */
+  "aria-label"?: string;
+  /** Only in the centre. */
+  style?: StyleProp<ViewStyle>;
+}
+
+export interface HeaderProps {
+  leftItem?: HeaderItem;
+  centerItem?: HeaderItem;
+  rightItem?: HeaderItem;
+  /** Keeps clear of the status bar. */
+  statusBar?: boolean;
+  noBorder?: boolean;
+  /** Fades the bar in and out; it keeps its place. */
+  isShow?: boolean;
+  /** Of fading in, in milliseconds. */
+  durationLate?: number;
+  style?: StyleProp<ViewStyle>;
+  /** Of the bar itself. */
+  styleLate?: StyleProp<ViewStyle>;
+  /** For automated tests. */
+  accessibilityLabel?: string;
+  /** Draws what stands below the bar and doesn't fade with it. */
+  footerComponent?(): ReactNode;
+}
+
+/** The bar at the top of a screen. */
+export function Header({
+  leftItem,
+  centerItem,
+  rightItem,
+  statusBar = true,
+  noBorder = false,
+  isShow = true,
+  durationLate = 300,
+  style,
+  styleLate,
+  accessibilityLabel,
+  footerComponent,
+}: HeaderProps) {
+  const styles = useStyles(headerStyles);
+  const [leftWidth, setLeftWidth] = useState(0);
+  const [rightWidth, setRightWidth] = useState(0);
+  const textWidth = Math.max(leftItem?.text ? leftWidth : 0, rightItem?.text ? rightWidth : 0);
+  return (
+    <>
+      <View
+        statusBar={statusBar}
+        statusBarIos={statusBar}
+        accessibilityLabel={accessibilityLabel}
+        style={[styles.box, style]}
+      >
+        <View
+          late
+          isShow={isShow}
+          duration={durationLate}
+          accessibilityLabel="header_view"
+          style={[styles.bar, noBorder && styles.noBorder, styleLate]}
+        >
+          <Center item={centerItem} hasButtons={Boolean(leftItem || rightItem)} textWidth={textWidth} />
+          <ActionBtn item={leftItem} accessibilityLabel="header_btn_left" onTextWidth={setLeftWidth} />
+          {!centerItem && <View style={styles.space} />}
+          <ActionBtn item={rightItem} accessibilityLabel="header_btn_right" onTextWidth={setRightWidth} />
+        </View>
+      </View>
+      {footerComponent?.()}
+    </>
+  );
+}
+
+const colorOf = (colors: Partial<Record<string, string>>, key: string) => colors[key];
+
+function HeaderBadge({ count }: { count: HeaderItem["iconHasBadge"] }) {
+  const styles = useStyles(headerStyles);
+  // Whatever was counted, there is only room for a dot.
+  return count ? <Badge newCount style={styles.dot} /> : null;
+}
+
+function Marked({ count, children }: { count: HeaderItem["iconHasBadge"]; children: ReactNode }) {
+  const styles = useStyles(headerStyles);
+  return (
+    <View style={styles.part}>
+      {children}
+      <HeaderBadge count={count} />
+    </View>
+  );
+}
+
+function Loading({ loading, loadingSize = 20, loadingColor, loadingStyle }: HeaderItem) {
+  const colors: ColorMap = useThemeColors();
+  if (!loading) return null;
+  const color = loadingColor ? colorOf(colors, loadingColor) : "gray";
+  return <ActivityIndicator size={loadingSize} color={color} style={loadingStyle} />;
+}
+
+function Icon({ icon, iconMode = "contain", iconColor = "MAIN", iconStyle, iconHasBadge }: HeaderItem) {
+  const styles = useStyles(headerStyles);
+  const colors: ColorMap = useThemeColors();
+  if (!icon) return null;
+  return (
+    <Marked count={iconHasBadge}>
+      <Image
+        isFast
+        source={icon}
+        resizeMode={iconMode}
+        color={colorOf(colors, iconColor)}
+        style={[styles.icon, iconStyle]}
+      />
+    </Marked>
+  );
+}
+
+function Title({ text, textStyle, textHasBadge }: HeaderItem) {
+  const styles = useStyles(headerStyles);
+  if (!text) return null;
+  return (
+    <Marked count={textHasBadge}>
+      <Text
+        i18n
+        numberOfLines={1}
+        ellipsizeMode="tail"
+        accessibilityLabel="header_text_title"
+        style={[styles.title, textStyle]}
+      >
+        {text}
+      </Text>
+    </Marked>
+  );
+}
+
+function SubTitle({ subtitle, subtitleStyle, subtitleHasBadge }: HeaderItem) {
+  const styles = useStyles(headerStyles);
+  if (!subtitle) return null;
+  return (
+    <Marked count={subtitleHasBadge}>
+      <Text
+        i18n
+        numberOfLines={1}
+        ellipsizeMode="tail"
+        accessibilityLabel="header_text_subtitle"
+        style={[styles.subtitle, subtitleStyle]}
+      >
+        {subtitle}
+      </Text>
+    </Marked>
+  );
+}
+
+function Parts({ item }: { item: HeaderItem }) {
+  return (
+    <>
+      <Loading {...item} />
+      <Icon {...item} />
+      <Title {...item} />
+      <SubTitle {...item} />
+    </>
+  );
+}
+
+interface CenterProps {
+  item?: HeaderItem;
+  hasButtons: boolean;
+  /** What the wider button with a text takes, which a title would run into. */
+  textWidth: number;
+}
+
+/** Stands in the middle of the bar, however wide the buttons are. */
+function Center({ item, hasButtons, textWidth }: CenterProps) {
+  const styles = useStyles(headerStyles);
+  if (!item) return null;
+  return (
+    <View
+      style={[
+        styles.center,
+        hasButtons && styles.besideButtons,
+        textWidth > 0 && { paddingHorizontal: textWidth },
+        item.style,
+      ]}
+    >
+      <Parts item={item} />
+    </View>
+  );
+}
+
+const NAMES = new Map<unknown, string>([[images.IC_ARROW_LEFT, "Назад"]]);
+
+function nameOf({ text, icon, "aria-label": name }: HeaderItem): string | undefined {
+  if (name || text) return name;
+  return NAMES.get(icon);
+}
+
+interface ActionBtnProps {
+  item?: HeaderItem;
+  accessibilityLabel: string;
+  onTextWidth(width: number): void;
+}
+
+function ActionBtn({ item, accessibilityLabel, onTextWidth }: ActionBtnProps) {
+  const styles = useStyles(headerStyles);
+  if (!item) return <View style={styles.side} />;
+  const { onAction } = item;
+  return (
+    <Button
+      disabled={!onAction}
+      aria-label={nameOf(item)}
+      accessibilityLabel={item.accessibilityLabel ?? accessibilityLabel}
+      style={[styles.side, styles.button]}
+      onLayout={
+        item.text
+          ? ({ nativeEvent }) => onTextWidth(nativeEvent.layout.width - styles.button.paddingHorizontal / 2)
+          : undefined
+      }
+      onAction={() => {
+        Keyboard.dismiss();
+        requestAnimationFrame(() => onAction?.());
+      }}
+    >
+      <Parts item={item} />
+    </Button>
+  );
+}
+
+const BAR_HEIGHT = 44;
+
+const headerStyles = (({ color, constants, simple }) => {
+  const { border, fontSize, fontWeight, indent } = simple;
+  const height = constants?.topBarHeight || BAR_HEIGHT;
+  return {
+    box: { backgroundColor: color.BACKGROUND_HEADER_CONTRAST },
+    bar: {
+      height,
+      flexDirection: "row",
+      alignItems: "center",
+      justifyContent: "space-between",
+      borderBottomWidth: 0.5,
+      borderBottomColor: color.GRAY_BORDER,
+    },
+    noBorder: { borderBottomWidth: 0 },
+    space: { flex: 1, height },
+    side: { minHeight: height, alignItems: "center", justifyContent: "center" },
+    // Two buttons with long texts leave room for the title.
+    button: { maxWidth: "36%", paddingHorizontal: indent.l },
+    center: {
+      position: "absolute",
+      left: 0,
+      right: 0,
+      minHeight: height,
+      alignItems: "center",
+      justifyContent: "center",
+    },
+    besideButtons: { paddingHorizontal: "10%" },
+    part: { maxWidth: "100%" },
+    icon: { width: 16, height: 20 },
+    title: { fontSize: fontSize.normal, fontWeight: fontWeight.semibold, color: color.TEXT_HEADER },
+    subtitle: { fontSize: fontSize.mini, fontWeight: fontWeight.regular, color: color.TEXT_HEADER_SUBTITLE },
+    dot: {
+      position: "absolute",
+      top: 0,
+      right: 0,
+      width: 10,
+      minWidth: 10,
+      height: 10,
+      paddingHorizontal: 0,
+      borderRadius: 5,
+      borderWidth: border.normal,
+      borderColor: color.WHITE,
+      backgroundColor: color.NOTIFY,
+    },
+  };
+}) satisfies StyleFactory;

@@ -1,0 +1,132 @@
+import { cloneElement, createElement, Fragment, isValidElement, type ReactNode } from "react";
+import { type StyleProp, Text, type TextProps, type TextStyle } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { linkProps } from "./linkProps";
+
+export interface HyperLinkProps {
+  /** May hold links with labels: "[label|address]". */
+  text?: string | null;
+  /** Shown in place of `text`; addresses in its texts become links, too. */
+  children?: ReactNode;
+  /** What to show for an address. */
+  linkText?(address: string): string;
+  onPress?(address: string): void;
+  style?: StyleProp<TextStyle>;
+  linkStyle?: StyleProp<TextStyle>;
+  numberOfLines?: number;
+  ellipsizeMode?: TextProps["ellipsizeMode"];
+  adjustsFontSizeToFit?: boolean;
+  accessibilityLabel?: string;
+}
+
+const hasChildren = (props: unknown): props is { children?: ReactNode } =>
+  typeof props === "object" && props !== null && "children" in props;
+
+/** A text whose web addresses can be pressed. */
+export function HyperLink({
+  text,
+  children,
+  linkText,
+  onPress,
+  style,
+  linkStyle,
+  numberOfLines,
+  ellipsizeMode,
+  adjustsFontSizeToFit,
+  accessibilityLabel,
+}: HyperLinkProps) {
+  const styles = useStyles(linkStyles);
+  const shown = linkText ? { text: text ?? "", labels: new Map<string, string>() } : readLabels(text ?? "");
+
+  const withLinks = (content: ReactNode): ReactNode => {
+    if (typeof content === "string") {
+      return findLinks(content).map(({ text: words, address }, index) => {
+        if (!address) return words;
+        return (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a piece is known by its place
+          <Text key={index} {...linkProps(address, () => onPress?.(address))} style={[styles.link, linkStyle]}>
+            {linkText ? linkText(address) : (shown.labels.get(words) ?? words)}
+          </Text>
+        );
+      });
+    }
+    if (Array.isArray(content)) return createElement(Fragment, undefined, ...content.map(withLinks));
+    if (!isValidElement(content) || !hasChildren(content.props)) return content;
+    return cloneElement(content, undefined, withLinks(content.props.children));
+  };
+
+  if (children) return withLinks(children);
+  return (
+    <Text
+      aria-label={accessibilityLabel}
+      numberOfLines={numberOfLines}
+      ellipsizeMode={ellipsizeMode}
+      adjustsFontSizeToFit={adjustsFontSizeToFit}
+      style={[styles.text, style]}
+    >
+      {withLinks(shown.text)}
+    </Text>
+  );
+}
+
+const linkStyles = (({ color, simple: { fontFamily } }) => ({
+  text: { color: color.TEXT, fontFamily: fontFamily.DOZaruDeduVudivod },
+  link: { textDecorationLine: "underline" },
+})) satisfies StyleFactory;
+
+interface Piece {
+  text: string;
+  /** What the piece leads to; none for plain words. */
+  address?: string;
+}
+
+/** Bare hosts count only with an ending that is no word after a forgotten space. */
+const ADDRESS =
+  /(?<![\p{L}\d@./_-])(?:(?:https?|velora|vlora):\/\/[^\s<>"«»]+|(?:[\p{L}\d-]{1,63}\.){1,8}(?:ru|рф|com|net|org|su|info|online|app|example)(?![\p{L}\d-])(?:[/?#][^\s<>"«»]*)?)/giu;
+const CLOSING: Record<string, string> = { ")": "(", "]": "[", "}": "{" };
+
+/** Signs behind an address belong to the sentence, unless they close a bracket of the address. */
+function trimmed(address: string): string {
+  let end = address.length;
+  while (end > 0) {
+    const last = address[end - 1];
+    const rest = address.slice(0, end);
+    const opening = CLOSING[last];
+    const isLoose = opening ? rest.split(last).length > rest.split(opening).length : /[.,:;!?'*]/.test(last);
+    if (!isLoose) break;
+    end -= 1;
+  }
+  return address.slice(0, end);
+}
+
+/** The text in its order, addresses apart from words. */
+function findLinks(text: string): Piece[] {
+  const pieces: Piece[] = [];
+  let done = 0;
+  for (const { 0: found, index } of text.matchAll(ADDRESS)) {
+    const address = trimmed(found);
+    if (index > done) pieces.push({ text: text.slice(done, index) });
+    pieces.push({ text: address, address: address.includes("://") ? address : `https://${address}` });
+    done = index + address.length;
+  }
+  if (done < text.length) pieces.push({ text: text.slice(done) });
+  return pieces;
+}
+
+interface Labelled {
+  text: string;
+  /** What to show for an address. */
+  labels: Map<string, string>;
+}
+
+/** Texts write a link with a label as "[label|address]": the address takes its place, the label is kept for it. */
+function readLabels(given: string): Labelled {
+  const labels = new Map<string, string>();
+  const text = given.replace(/\[([^[\]]*)\]/g, (token: string, segment: string) => {
+    const [label, address] = segment.split("|");
+    if (address === undefined) return token;
+    if (label && address) labels.set(address, label);
+    return address;
+  });
+  return { text, labels };
+}

@@ -1,1 +1,0 @@
-export { HyperLink, type HyperLinkProps } from "./HyperLink";

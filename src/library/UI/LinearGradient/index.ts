@@ -1,2 +1,0 @@
-export { getRgb } from "./getRgb";
-export { DOWNWARDS, LinearGradient, type LinearGradientProps, RIGHTWARDS } from "./LinearGradient";

@@ -1,0 +1,137 @@
+import { type ReactNode, useState } from "react";
+import { View as PlainView, type StyleProp, type ViewStyle } from "react-native";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { checkboxRole } from "@/platform/checkboxRole";
+import { MotionView } from "@/platform/MotionView";
+import { Button } from "./Button";
+import { Image } from "./Image";
+import { SPRING_MS, springCurve } from "./spring";
+import { useTimer } from "./useTimer";
+import { View } from "./View";
+
+export interface MultiStateCheckerProps extends StateBoxProps {
+  /** Told the state that was pressed; what comes next is for the owner to say. */
+  onValueChange?(shown: CheckState): void;
+  /** Stands before the box and is pressed with it. */
+  left?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  /** For automated tests. */
+  accessibilityLabel?: string;
+  "aria-label"?: string;
+}
+
+const CHECKED = { unchecked: false, partiallyChecked: "mixed", checked: true } as const;
+
+/** A checkbox that can also stand for "some of them". */
+export function MultiStateChecker({
+  onValueChange,
+  left,
+  style,
+  accessibilityLabel,
+  "aria-label": name,
+  ...box
+}: MultiStateCheckerProps) {
+  const styles = useStyles(boxStyles);
+  const report = useTimer();
+  if (box.isDummy) return <StateBox {...box} />;
+  return (
+    <Button
+      {...checkboxRole(CHECKED[box.value])}
+      aria-label={name}
+      accessibilityLabel={accessibilityLabel}
+      style={style}
+      onAction={() => report.start(() => onValueChange?.(box.value), 0)}
+    >
+      <PlainView style={styles.row}>
+        {left}
+        <StateBox {...box} />
+      </PlainView>
+    </Button>
+  );
+}
+
+export type CheckState = "unchecked" | "partiallyChecked" | "checked";
+
+interface StateBoxProps {
+  value: CheckState;
+  isDummy?: boolean;
+  rounded?: boolean;
+  /** Off: a new state stands at once. */
+  animated?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Added to the looks of the single states. */
+  statesStyle?: Partial<Record<CheckState, StyleProp<ViewStyle>>>;
+}
+
+const FADE_MS = 100;
+
+/** The box of a checkbox: its three states lie on each other, and the one that holds is seen. */
+export function StateBox({ value, isDummy, rounded, animated = true, containerStyle, statesStyle }: StateBoxProps) {
+  const styles = useStyles(boxStyles);
+  const [[before, now], setStates] = useState<[CheckState, CheckState]>([value, value]);
+  if (now !== value) setStates([now, value]);
+  if (isDummy) return <View wave horizontal style={[styles.box, styles.dummy]} />;
+
+  const isTicked = value === "checked";
+  const fade = { duration: animated ? FADE_MS : 0 };
+  const spring = animated ? { duration: SPRING_MS, curve: springCurve } : fade;
+  const shape = [styles.box, styles.state, rounded && styles.round];
+  // An empty box shrinks only when the tick takes its place.
+  const shrinks = isTicked && before === "unchecked";
+  return (
+    <PlainView style={[styles.box, containerStyle]}>
+      <MotionView
+        transition={{ of: ["opacity", "transform"], ...(shrinks ? spring : fade) }}
+        style={[
+          shape,
+          styles.empty,
+          statesStyle?.unchecked,
+          { opacity: value === "unchecked" ? 1 : 0, transform: [{ scale: shrinks ? 0.5 : 1 }] },
+        ]}
+      />
+      <MotionView
+        transition={{ of: ["opacity"], ...fade }}
+        style={[
+          shape,
+          styles.partial,
+          statesStyle?.partiallyChecked,
+          { opacity: value === "partiallyChecked" ? 1 : 0 },
+        ]}
+      >
+        <Image source={images.IC_MINUS} color={styles.partial.borderColor} style={styles.minus} />
+      </MotionView>
+      <MotionView
+        transition={{ of: ["opacity", "transform"], ...(isTicked ? spring : fade) }}
+        style={[
+          shape,
+          styles.ticked,
+          statesStyle?.checked,
+          { opacity: isTicked ? 1 : 0, transform: [{ scale: isTicked ? 1 : 0 }] },
+        ]}
+      >
+        <Image source={images.IC_ACTIVE_CHECKBOX} style={styles.tick} />
+      </MotionView>
+    </PlainView>
+  );
+}
+
+const boxStyles = (({ color, simple: { border, borderRadius } }) => ({
+  box: { width: 20, height: 20 },
+  state: {
+    position: "absolute",
+    top: 0,
+    left: 0,
+    alignItems: "center",
+    justifyContent: "center",
+    borderRadius: borderRadius.xs,
+    overflow: "hidden",
+  },
+  round: { borderRadius: 10 },
+  empty: { borderWidth: border.normal, borderColor: color.ICON },
+  partial: { borderWidth: border.normal, borderColor: color.MAIN },
+  minus: { width: 10, height: 2 },
+  ticked: { backgroundColor: color.MAIN },
+  tick: { width: 20, height: 20 },
+  dummy: { borderRadius: borderRadius.xs, backgroundColor: color.DUMMY },
+  row: { flexDirection: "row", alignItems: "center" },
+})) satisfies StyleFactory;

@@ -1,2 +1,0 @@
-export { MultiStateChecker, type MultiStateCheckerProps } from "./MultiStateChecker";
-export { type CheckState, StateBox } from "./StateBox";

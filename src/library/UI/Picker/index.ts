@@ -1,1 +1,0 @@
-export { Picker, type PickerProps } from "./Picker";

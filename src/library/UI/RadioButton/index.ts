@@ -1,2 +1,0 @@
-export { RadioButton, type RadioButtonProps } from "./RadioButton";
-export type { ChoiceMap, RadioItem } from "./types";

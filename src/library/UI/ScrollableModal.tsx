@@ -1,0 +1,128 @@
+import { type ReactNode, useEffect, useState } from "react";
+import { type LayoutChangeEvent, ScrollView, useWindowDimensions, View } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { MotionView } from "@/platform/MotionView";
+import { pageShade, Sheet, SheetLayer, SLIDE_MS, useFits } from "./Sheet";
+
+type Render = () => ReactNode;
+
+export interface ScrollableModalProps {
+  isShow: boolean;
+  /** Off: the body stands still and no swipe closes the sheet, as while something in it is dragged. */
+  scrollEnabled?: boolean;
+  /** The sheet stays above the keyboard. */
+  isKeyboardAdjusting?: boolean;
+  renderHeader?: Render;
+  /** Given what puts a content into the scrolling body, and what puts one below it. */
+  renderContent?(
+    renderScrollableContent: (render?: Render) => ReactNode,
+    renderBottomContent: (render?: Render) => ReactNode,
+  ): ReactNode;
+  /** The user has closed the sheet; it goes when `isShow` does. */
+  onCloseModal?(): void;
+}
+
+/** However long the content, a strip of the page behind stays in sight. */
+const STRIP = 100;
+/** Free room under the content. */
+const END = 32;
+
+/** A sheet as high as its header, body and footer. */
+export function ScrollableModal(props: ScrollableModalProps) {
+  const { isShow, isKeyboardAdjusting = false, onCloseModal } = props;
+  return (
+    <SheetLayer
+      isShow={isShow}
+      isAboveKeyboard={isKeyboardAdjusting}
+      onBack={() => onCloseModal?.()}
+      renderSheet={(onGone) => <MeasuredSheet {...props} onGone={onGone} />}
+    />
+  );
+}
+
+function MeasuredSheet({
+  isShow,
+  scrollEnabled = true,
+  renderHeader,
+  renderContent,
+  onCloseModal,
+  onGone,
+}: ScrollableModalProps & { onGone(): void }) {
+  const styles = useStyles(modalStyles);
+  const window = useWindowDimensions();
+  const { heights, measure } = useHeights();
+  const { fits, scrollProps } = useFits();
+  const [isStill, setStill] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setStill(true), SLIDE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const { header, content, footer } = heights;
+  const height = content > 0 ? Math.min(header + content + footer, window.height - STRIP) : 0;
+  const renderScrollableContent = (render?: Render) => (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+      scrollEnabled={scrollEnabled && !fits}
+      {...scrollProps}
+      style={styles.body}
+    >
+      <View onLayout={measure("content")}>{render?.()}</View>
+    </ScrollView>
+  );
+  const renderBottomContent = (render?: Render) => <View onLayout={measure("footer")}>{render?.()}</View>;
+  return (
+    <Sheet
+      isOpen={isShow}
+      shade={pageShade()}
+      swipe={scrollEnabled ? (fits ? "everywhere" : "handle") : "nowhere"}
+      onDismiss={() => onCloseModal?.()}
+      onGone={onGone}
+      style={[styles.sheet, { minHeight: height / 2 }]}
+      handle={<View onLayout={measure("header")}>{renderHeader?.()}</View>}
+    >
+      <MotionView
+        style={[styles.parts, { height: Math.max(0, height - header) + END }]}
+        // What changes in the open sheet moves it; what was there from the beginning is simply as high as it is.
+        transition={{ of: ["height"], duration: isStill ? SLIDE_MS : 0 }}
+      >
+        {renderContent?.(renderScrollableContent, renderBottomContent)}
+      </MotionView>
+    </Sheet>
+  );
+}
+
+const modalStyles = (({ color, simple: { borderRadius } }) => ({
+  sheet: {
+    flexShrink: 1,
+    borderTopLeftRadius: borderRadius.xl,
+    borderTopRightRadius: borderRadius.xl,
+    backgroundColor: color.BACKGROUND_CONTRAST,
+    overflow: "hidden",
+  },
+  parts: { flexShrink: 1 },
+  body: { flexGrow: 1, flexShrink: 1 },
+})) satisfies StyleFactory;
+
+const PARTS = { header: 0, content: 0, footer: 0 };
+type Part = keyof typeof PARTS;
+
+/** Smaller differences come from measuring. */
+const JITTER = 5;
+
+/** The part's next height: it follows its content when that grows, but doesn't shrink with it. */
+export const grow = (known: number, measured: number): number =>
+  Math.round(measured / JITTER) * JITTER >= known ? Math.round(measured) : known;
+
+/** Measures the parts of a sheet. */
+function useHeights() {
+  const [heights, setHeights] = useState(PARTS);
+  return {
+    heights,
+    measure:
+      (part: Part) =>
+      ({ nativeEvent }: LayoutChangeEvent) =>
+        setHeights((known) => ({ ...known, [part]: grow(known[part], nativeEvent.layout.height) })),
+  };
+}

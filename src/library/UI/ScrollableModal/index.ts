@@ -1,1 +1,0 @@
-export { ScrollableModal, type ScrollableModalProps } from "./ScrollableModal";

@@ -1,2 +1,0 @@
-export { SellFlyerBuilder, type SellFlyerBuilderProps } from "./SellFlyerBuilder";
-export { type SellFlyerBlock, SellFlyerBlockType } from "./types";

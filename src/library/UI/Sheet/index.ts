@@ -1,3 +1,0 @@
-export { Sheet, type SheetProps, SLIDE_MS } from "./Sheet";
-export { pageShade, SheetLayer } from "./SheetLayer";
-export { useFits } from "./useFits";

@@ -1,0 +1,275 @@
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { View as PlainView } from "react-native";
+import { al } from "@/library/al";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { formatNumber, minMax } from "@/library/Utils/numbers";
+import { SliderControl } from "./SliderControl";
+import { Text } from "./Text";
+import { TextInput } from "./TextInput";
+import { testLabel } from "./testLabel";
+import { View } from "./View";
+
+export interface SliderProps {
+  title?: string;
+  /** Unit behind the number. */
+  symbol?: string;
+  minimumValue?: number;
+  maximumValue?: number;
+  /** Dragged values are its multiples, counted from zero, or one of the bounds. */
+  step: number;
+  /** Read once. */
+  initValue?: number | string;
+  /** The word behind a bound. */
+  plural?(value: number): string;
+  /** In a range of few steps, the thumb glides from one to the next while it is dragged. */
+  animated?: boolean;
+  /** Stands in for the slider while its form loads. */
+  isDummy?: boolean;
+  /** For automated tests. */
+  accessibilityLabel?: string;
+  /** A form that keeps the value; told all that `onValueChange` is. */
+  input?: { onChange?(value: number): void };
+  onValueChange?(value: number): void;
+  /** The number as it was typed, which may lie outside the range; nothing for an emptied field. */
+  onChangeText?(value?: number): void;
+  onSwipeStart?(): void;
+  onSwipeCancel?(value: number): void;
+}
+
+const FEW_STEPS = 10;
+const SPACE = " ";
+/** Width of a digit in the field, in points. */
+const DIGIT = 10;
+
+/** One number of a range, dragged or typed. */
+export const Slider = (props: SliderProps) => (props.isDummy ? <DummySlider {...props} /> : <LiveSlider {...props} />);
+
+function LiveSlider({
+  title,
+  symbol,
+  minimumValue: min = 0,
+  maximumValue: max = 100,
+  step,
+  initValue = 0,
+  plural,
+  animated = false,
+  accessibilityLabel = "",
+  input,
+  onValueChange,
+  onChangeText,
+  onSwipeStart,
+  onSwipeCancel,
+}: SliderProps) {
+  const styles = useStyles(sliderStyles);
+  /** An empty text once the user has emptied the field. */
+  const [value, setHeld] = useState<number | "">(() => Number(initValue) || 0);
+  const [isFocus, setFocus] = useState(false);
+  const [isDragged, setDragged] = useState(false);
+
+  const clamp = (held: number | "") => minMax({ value: Number(held), min, max });
+  const clamped = clamp(value);
+  const isDisabled = min === max;
+  const isStepped = animated && (max - min) / step < FEW_STEPS;
+
+  const setValue = (next: number | "") => {
+    if (next === value) return;
+    setHeld(next);
+    onValueChange?.(clamp(next));
+    input?.onChange?.(clamp(next));
+  };
+  const type = (typed: number | "") => {
+    setValue(typed);
+    onChangeText?.(typed === "" ? undefined : typed);
+  };
+
+  const follow = useEffectEvent(() => {
+    if (Number(value) >= max) type(max);
+  });
+  const lastMax = useRef(max);
+  useEffect(() => {
+    if (lastMax.current !== max) follow();
+    lastMax.current = max;
+  }, [max]);
+
+  const snap = (raw: number) => {
+    const whole = Math.round(raw);
+    if (whole === min || whole === max) return whole;
+    return clamp(Math.round(raw / step) * step);
+  };
+  const drop = (last: number) => {
+    setDragged(false);
+    input?.onChange?.(last);
+    onValueChange?.(last);
+    onSwipeCancel?.(last);
+  };
+
+  const length = formatNumber(String(Math.round(max)), SPACE).length;
+  const label = al(accessibilityLabel, "slider");
+  const shown = isFocus ? value : clamped;
+  return (
+    <PlainView {...testLabel(label)} style={isDisabled && styles.disabled}>
+      <PlainView style={styles.top}>
+        <PlainView style={styles.titles}>
+          <Text accessibilityLabel={al(label, "title")} multiline={false} ellipsizeMode="tail" style={styles.title}>
+            {title}
+          </Text>
+          <Hint minimumValue={min} maximumValue={max} plural={plural} />
+        </PlainView>
+        <PlainView style={styles.box}>
+          <TextInput
+            aria-label={title}
+            accessibilityLabel={al(label, "input")}
+            keyboardType="number-pad"
+            keyboardManager
+            digits={SPACE}
+            maxLength={length}
+            editable={!isDisabled}
+            input={{ value: shown === "" ? "" : String(Math.round(shown)) }}
+            onChangeText={(text) => type(text === "" ? "" : Number(text))}
+            onFocus={() => setFocus(true)}
+            onBlur={() => setFocus(false)}
+            style={[styles.field, { width: length * DIGIT }]}
+          />
+          {symbol ? <Text style={styles.symbol}>{symbol}</Text> : null}
+        </PlainView>
+      </PlainView>
+      {isDisabled ? null : (
+        <SliderControl
+          values={[clamped]}
+          min={min}
+          max={max}
+          step={step}
+          snap={snap}
+          isAnimated={isFocus || (isDragged && isStepped)}
+          selectedColor={styles.selected.backgroundColor}
+          unselectedColor={styles.unselected.backgroundColor}
+          thumbStyle={styles.thumb}
+          names={[title ?? ""]}
+          textOf={(number) => `${formatNumber(number)} ${symbol ?? ""}`.trim()}
+          onStart={() => {
+            setDragged(true);
+            onSwipeStart?.();
+          }}
+          onChange={([next]) => setValue(next)}
+          onEnd={([last]) => drop(last)}
+        />
+      )}
+    </PlainView>
+  );
+}
+
+function DummySlider({
+  minimumValue: min = 0,
+  maximumValue: max = 100,
+  step,
+  initValue = 0,
+}: Pick<SliderProps, "minimumValue" | "maximumValue" | "step" | "initValue">) {
+  const styles = useStyles(sliderStyles);
+  const [value] = useState(() => Number(initValue) || 0);
+  return (
+    <PlainView aria-busy>
+      <PlainView style={styles.top}>
+        <PlainView style={styles.titles}>
+          <Text isDummy style={styles.title} />
+          <PlainView style={styles.bars}>
+            <Text isDummy style={styles.bar} />
+            <Text isDummy style={styles.bar} />
+          </PlainView>
+        </PlainView>
+        <PlainView style={styles.box} />
+      </PlainView>
+      <SliderControl
+        isDisabled
+        values={[minMax({ value, min, max })]}
+        min={min}
+        max={max}
+        step={step}
+        selectedColor={styles.dummySelected.backgroundColor}
+        unselectedColor={styles.unselected.backgroundColor}
+        thumbStyle={styles.thumb}
+      />
+    </PlainView>
+  );
+}
+
+const MILLION = 1_000_000;
+const NOTIFY_MS = 500;
+const NONE = { min: false, max: false };
+
+export const boundText = (bound: number): string =>
+  bound > MILLION ? `${formatNumber(Math.round(bound / (MILLION / 10)) / 10)} млн` : String(formatNumber(bound, " "));
+
+interface HintProps {
+  minimumValue: number;
+  maximumValue: number;
+  plural?(value: number): string;
+}
+
+/** Says which values are allowed, and marks a bound that has just changed. */
+function Hint({ minimumValue: min, maximumValue: max, plural }: HintProps) {
+  const styles = useStyles(hintStyles);
+  const [known, setKnown] = useState({ min, max });
+  const [changed, setChanged] = useState(NONE);
+  if (known.min !== min || known.max !== max) {
+    setKnown({ min, max });
+    setChanged({ min: changed.min || known.min !== min, max: changed.max || known.max !== max });
+  }
+  useEffect(() => {
+    if (changed === NONE) return;
+    const timer = setTimeout(() => setChanged(NONE), NOTIFY_MS);
+    return () => clearTimeout(timer);
+  }, [changed]);
+
+  const bound = (value: number, isMarked: boolean) => (
+    <PlainView>
+      <View late isShow={isMarked} style={styles.mark} />
+      <Text style={styles.text}>{boundText(value)}</Text>
+    </PlainView>
+  );
+  return (
+    <PlainView style={styles.line}>
+      {min === max ? null : (
+        <>
+          <Text style={styles.text}>{"от "}</Text>
+          {bound(min, changed.min)}
+          <Text style={styles.text}>{" до "}</Text>
+        </>
+      )}
+      {bound(max, changed.max)}
+      <Text style={styles.text}> {plural?.(max)}</Text>
+    </PlainView>
+  );
+}
+
+const sliderStyles = (({ color, simple: { border, borderRadius, fontSize, indent, lineHeight } }, { diagonal }) => ({
+  disabled: { opacity: 0.75, pointerEvents: "none" },
+  top: { flexDirection: "row", alignItems: "center", marginBottom: indent.s },
+  titles: { flex: 1, marginRight: indent.s },
+  title: { fontSize: fontSize.m, lineHeight: lineHeight.m },
+  box: {
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "flex-end",
+    minWidth: 120,
+    maxWidth: "60%",
+    height: diagonal.m ? 40 : 32,
+    paddingHorizontal: indent.s,
+    borderWidth: border.normal,
+    borderColor: color.GRAY_BORDER,
+    borderRadius: borderRadius.xs,
+  },
+  field: { flexGrow: 1, flexShrink: 1, padding: 0, fontSize: fontSize.m, textAlign: "right" },
+  symbol: { marginLeft: indent.xs, fontSize: fontSize.m },
+  selected: { backgroundColor: color.MAIN },
+  dummySelected: { backgroundColor: color.MAIN_LIGHT },
+  unselected: { backgroundColor: "#D7DCE1" },
+  thumb: { backgroundColor: color.BACKGROUND },
+  bars: { flexDirection: "row", gap: indent.s, marginTop: indent.xs },
+  bar: { flexShrink: 1, minWidth: "40%", fontSize: fontSize.s },
+})) satisfies StyleFactory;
+
+const hintStyles = (({ color, simple: { fontSize, lineHeight } }) => ({
+  line: { flexDirection: "row", flexWrap: "wrap" },
+  text: { fontSize: fontSize.s, lineHeight: lineHeight.s, color: color.SECONDARY_TEXT },
+  mark: { position: "absolute", top: 0, bottom: 0, left: -2, right: -2, borderRadius: 6, backgroundColor: "#e4e4e9" },
+})) satisfies StyleFactory;

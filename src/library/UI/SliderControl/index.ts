@@ -1,1 +1,0 @@
-export { SliderControl, type SliderControlProps, THUMB } from "./SliderControl";

@@ -1,2 +1,0 @@
-export { StoryList, type StoryListProps } from "./StoryList";
-export type { StoryTile } from "./types";

@@ -1,2 +1,0 @@
-export { IconsSVG } from "./IconsSVG";
-export { Svg } from "./Svg";

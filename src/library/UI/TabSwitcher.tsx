@@ -1,0 +1,212 @@
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from "react";
+import { type GestureResponderEvent, View as PlainView } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { minMax } from "@/library/Utils/numbers";
+import { keyProps } from "@/platform/keyProps";
+import { MotionView } from "@/platform/MotionView";
+import { ui } from "@/platform/ui";
+import { Button } from "./Button";
+import { draggedSideways } from "./draggedSideways";
+import { Text } from "./Text";
+import { View } from "./View";
+
+export interface TabButton<V> {
+  /** Different in each button. */
+  value: V;
+  title: ReactNode;
+}
+
+export interface TabSwitcherHandle<V> {
+  /** Does not call `onChange`. */
+  changeTab(value: V): void;
+}
+
+export interface TabSwitcherProps<V> {
+  ref?: Ref<TabSwitcherHandle<V>>;
+  buttons: readonly TabButton<V>[];
+  /** Read once. */
+  initialValue?: V;
+  onChange?(value: V): void;
+}
+
+const INSET = 2;
+const SLIDE = { duration: 150, curve: [0.25, 0.1, 0.25, 1] } as const;
+
+/** Moves of the keys, in buttons; the endless ones lead to the ends. */
+const KEYS: Record<string, number> = {
+  ArrowRight: 1,
+  ArrowLeft: -1,
+  Home: Number.NEGATIVE_INFINITY,
+  End: Number.POSITIVE_INFINITY,
+};
+
+/** A row of buttons, one of them chosen by a press, by dragging along the row, or by the arrow keys. */
+export function TabSwitcher<V extends string | number | boolean>({
+  ref,
+  buttons,
+  initialValue,
+  onChange,
+}: TabSwitcherProps<V>) {
+  const styles = useStyles(switcherStyles);
+  const indexOf = (value?: V) => buttons.findIndex((button) => button.value === value);
+  const [active, setActive] = useState(() => indexOf(initialValue));
+  const [width, setWidth] = useState(0);
+  const tabs = useRef<(PlainView | null)[]>([]);
+  useImperativeHandle(ref, () => ({ changeTab: (value) => setActive(indexOf(value)) }));
+
+  const last = buttons.length - 1;
+  const within = (position: number) => minMax({ value: position, min: 0, max: Math.max(0, last) });
+  const choose = (index: number) => {
+    if (index === active || !buttons[index]) return;
+    setActive(index);
+    onChange?.(buttons[index].value);
+  };
+  const { position, row } = useTabDrag({ width, from: within(active), onDrop: (at) => choose(within(at)) });
+
+  return (
+    <View
+      late
+      isShow={width > 0}
+      style={styles.control}
+      onLayout={({ nativeEvent }) => setWidth((nativeEvent.layout.width - 2 * INSET) / Math.max(1, buttons.length))}
+    >
+      <PlainView
+        role="tablist"
+        style={[styles.row, draggedSideways]}
+        {...row}
+        {...keyProps((key) => {
+          if (!(key in KEYS)) return false;
+          const next = within(within(active) + KEYS[key]);
+          choose(next);
+          tabs.current[next]?.focus();
+          return true;
+        })}
+      >
+        <MotionView
+          style={[styles.indicator, { width, transform: [{ translateX: within(position ?? active) * width }] }]}
+          transition={{ of: ["transform"], ...SLIDE, duration: position === undefined ? SLIDE.duration : 0 }}
+        />
+        {buttons.map(({ value, title }, index) => (
+          <TabSwitcherButton
+            key={String(value)}
+            ref={(tab) => {
+              tabs.current[index] = tab;
+            }}
+            title={title}
+            isActive={index === active}
+            // One stop for the Tab key: from there the arrows lead on.
+            isReachable={index === within(active)}
+            onAction={() => choose(index)}
+          />
+        ))}
+      </PlainView>
+    </View>
+  );
+}
+
+const switcherStyles = (({ color }) => ({
+  control: { height: 32, borderRadius: 16, padding: INSET, backgroundColor: color.TAB_SWITCHER_BACKGROUND },
+  row: { flex: 1, flexDirection: "row" },
+  indicator: {
+    position: "absolute",
+    left: 0,
+    top: 0,
+    height: 28,
+    borderRadius: 14,
+    backgroundColor: color.WHITE,
+    boxShadow: "0 2px 4px #00000026",
+  },
+})) satisfies StyleFactory;
+
+interface TabSwitcherButtonProps {
+  ref: Ref<PlainView>;
+  /** What is no text is drawn as it is. */
+  title: ReactNode;
+  isActive: boolean;
+  /** For the Tab key. */
+  isReachable: boolean;
+  onAction(): void;
+}
+
+function TabSwitcherButton({ ref, title, isActive, isReachable, onAction }: TabSwitcherButtonProps) {
+  const styles = useStyles(buttonStyles);
+  return (
+    <Button
+      ref={ref}
+      role="tab"
+      aria-selected={isActive}
+      focusable={isReachable}
+      activeOpacity={1}
+      style={styles.button}
+      onAction={onAction}
+    >
+      {typeof title === "string" ? (
+        <Text multiline={false} ellipsizeMode="tail" style={[styles.title, isActive && styles.active]}>
+          {title}
+        </Text>
+      ) : (
+        title
+      )}
+    </Button>
+  );
+}
+
+const buttonStyles = (({ color, simple: { fontFamily, fontSize, indent, lineHeight } }) => ({
+  button: {
+    flex: 1,
+    alignItems: "center",
+    justifyContent: "center",
+    overflow: "hidden",
+    paddingHorizontal: indent.xs,
+    borderRadius: 14,
+  },
+  title: {
+    fontSize: fontSize.s,
+    lineHeight: lineHeight.s,
+    fontFamily: fontFamily.DOZaruDeduVudivod,
+    textAlign: "center",
+    color: color.TEXT_MEDIUM,
+  },
+  active: { color: color.BLACK },
+})) satisfies StyleFactory;
+
+/** Points after which a touch drags and no longer presses. */
+const SLOP = 8;
+
+interface Drag {
+  /** Of one button; 0 before the row was measured. */
+  width: number;
+  /** Where the indicator stands, in buttons. */
+  from: number;
+  /** Told the button under the finger, which may lie beyond the ends of the row. */
+  onDrop(index: number): void;
+}
+
+/** Takes the indicator along with a finger or mouse; its position is in buttons. */
+function useTabDrag({ width, from, onDrop }: Drag) {
+  const [position, setPosition] = useState<number>();
+  const row = useRef<PlainView>(null);
+  const start = useRef({ touch: 0, row: 0 });
+  const wayOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.pageX - start.current.touch;
+  return {
+    position,
+    row: {
+      ref: row,
+      onStartShouldSetResponderCapture({ nativeEvent }: GestureResponderEvent) {
+        start.current.touch = nativeEvent.pageX;
+        ui.measure(row.current, ({ pageX }) => {
+          start.current.row = pageX;
+        });
+        return false;
+      },
+      onMoveShouldSetResponderCapture: (event: GestureResponderEvent) => width > 0 && Math.abs(wayOf(event)) >= SLOP,
+      onResponderTerminationRequest: () => false,
+      onResponderMove: (event: GestureResponderEvent) => setPosition(from + wayOf(event) / width),
+      onResponderRelease: ({ nativeEvent }: GestureResponderEvent) => {
+        setPosition(undefined);
+        onDrop(Math.floor((nativeEvent.pageX - start.current.row) / width));
+      },
+      onResponderTerminate: () => setPosition(undefined),
+    },
+  };
+}

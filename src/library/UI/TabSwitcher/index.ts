@@ -1,1 +1,0 @@
-export { type TabButton, TabSwitcher, type TabSwitcherHandle, type TabSwitcherProps } from "./TabSwitcher";

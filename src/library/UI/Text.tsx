@@ -1,0 +1,124 @@
+import { Children, Fragment, type ReactNode, type Ref } from "react";
+import { Text as PlainText, type StyleProp, type TextProps, type TextStyle } from "react-native";
+import { connections } from "@/library/connections";
+import { I } from "@/library/I";
+import { type StyleFactory, Theme, useStyles } from "@/library/theme";
+import { NO_BREAK_SPACE } from "@/library/Utils/numbers";
+import { HtmlView } from "./HtmlView";
+import { Skeleton } from "./Skeleton";
+import { testLabel } from "./testLabel";
+
+export interface KitTextProps extends Omit<TextProps, "accessibilityLabel"> {
+  ref?: Ref<PlainText>;
+  children?: ReactNode;
+  /** Passes the text through the translation. */
+  i18n?: boolean;
+  /** Fragments to set in bold. */
+  boldText?: readonly string[];
+  styleBold?: StyleProp<TextStyle>;
+  /** Off: one line only. */
+  multiline?: boolean;
+  /** A bar in place of the text. */
+  isDummy?: boolean;
+  dummyStyle?: StyleProp<TextStyle>;
+  /** A placeholder box of the text's size. */
+  skeleton?: boolean;
+  /** The text is markup. */
+  html?: boolean;
+  /** For automated tests. */
+  accessibilityLabel?: string | number | null;
+}
+
+const textOf = (children: ReactNode): string => (Array.isArray(children) ? children.join("") : String(children || ""));
+
+export function Text({
+  children,
+  style,
+  i18n,
+  boldText,
+  styleBold,
+  multiline = true,
+  isDummy,
+  dummyStyle,
+  skeleton,
+  html,
+  accessibilityLabel,
+  pointerEvents,
+  ...rest
+}: KitTextProps) {
+  const styles = useStyles(textStyles);
+  const look = [styles.text, style, pointerEvents && { pointerEvents }];
+  const label = testLabel(accessibilityLabel);
+
+  if (skeleton) {
+    return (
+      <Skeleton.Text {...rest} {...label} style={look}>
+        {children}
+      </Skeleton.Text>
+    );
+  }
+  if (isDummy) {
+    return (
+      <PlainText {...rest} {...label} style={[look, styles.dummy, dummyStyle]}>
+        {NO_BREAK_SPACE}
+      </PlainText>
+    );
+  }
+
+  const content = i18n ? I.text(textOf(children)) : children || null;
+  if (html) {
+    return (
+      <HtmlView
+        imagesMaxWidth={Theme.theme.simple.screenSize.width}
+        onLinkPress={(address) => void connections.onLinking?.(address)}
+        {...rest}
+        {...label}
+        html={textOf(content)}
+        baseFontStyle={look}
+      />
+    );
+  }
+  return (
+    <PlainText ellipsizeMode="middle" numberOfLines={multiline ? undefined : 1} {...label} {...rest} style={look}>
+      {boldText?.length ? getTextWithBold(content, styleBold, boldText) : content}
+    </PlainText>
+  );
+}
+
+const MARK = "<TextBold>";
+
+/** Every text in pieces; the first occurrence of each fragment in bold. */
+export function getTextWithBold(
+  content: ReactNode,
+  style: StyleProp<TextStyle>,
+  fragments: readonly string[],
+): ReactNode[] {
+  return Children.toArray(content).map((text, place) => {
+    if (typeof text !== "string" && typeof text !== "number") return text;
+    const marked = fragments.reduce(
+      // A fragment may hold "$&" and the like, which a plain replacement text would obey.
+      (sofar, fragment) => sofar.replace(fragment, () => `${MARK}[${fragment}${MARK}`),
+      String(text),
+    );
+    const pieces = marked.split(MARK).map((piece, index) => {
+      // biome-ignore lint/suspicious/noArrayIndexKey: a piece is known by its place
+      if (!piece.startsWith("[")) return <Fragment key={index}>{piece}</Fragment>;
+      return (
+        <PlainText key={`boldText:${piece}`} style={style}>
+          {piece.slice(1)}
+        </PlainText>
+      );
+    });
+    // biome-ignore lint/suspicious/noArrayIndexKey: a text is known by its place
+    return <Fragment key={place}>{pieces}</Fragment>;
+  });
+}
+
+const textStyles = (({ simple, color }) => ({
+  text: {
+    fontSize: simple.fontSize.normal,
+    color: color.TEXT,
+    fontFamily: simple.fontFamily.DOZaruDeduVudivod,
+  },
+  dummy: { backgroundColor: color.DUMMY, color: color.DUMMY, borderRadius: simple.borderRadius.xs },
+})) satisfies StyleFactory;

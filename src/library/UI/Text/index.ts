@@ -1,2 +1,0 @@
-export { type KitTextProps, Text } from "./Text";
-export { getTextWithBold } from "./withBold";

@@ -1,1 +1,0 @@
-export { ToolTip, type ToolTipContent, type ToolTipProps } from "./ToolTip";

@@ -1,0 +1,69 @@
+import type { ReactNode } from "react";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { RecyclerList, type RecyclerListProps } from "./RecyclerList";
+import { View } from "./View";
+
+type Passed<T extends object> = Pick<
+  RecyclerListProps<T>,
+  "headerLayout" | "getLayoutTypeForIndex" | "setLayoutForType" | "renderAheadOffset" | "renderFooter" | "renderEmpty"
+>;
+
+export interface TreeListProps<T extends { id: string | number }> extends Passed<T> {
+  /** The nodes to be seen, from top to bottom. */
+  dataMap?: readonly T[];
+  renderNode: ItemProps<T>["renderNode"];
+  /** Told the id of the node to open or close; what follows is another `dataMap`. */
+  toggleCategory(id: T["id"]): void;
+  /** Draws what stands above the list. */
+  renderHeader?(): ReactNode;
+  /** Draws what scrolls with the nodes. */
+  renderScrollHeader?(): ReactNode;
+}
+
+/** A tree that its owner has laid out as a list. */
+export function TreeList<T extends { id: string | number }>({
+  dataMap,
+  renderNode,
+  toggleCategory,
+  renderHeader,
+  renderScrollHeader,
+  ...rest
+}: TreeListProps<T>) {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={styles.fill}>
+      {renderHeader?.()}
+      <View isKeyboardAdjusting style={styles.fill}>
+        <RecyclerList
+          {...rest}
+          data={dataMap}
+          renderHeader={renderScrollHeader}
+          rowRenderer={(_type, item) => <Item item={item} renderNode={renderNode} toggle={toggleCategory} />}
+        />
+      </View>
+    </View>
+  );
+}
+
+const createStyles = (() => ({ fill: { flex: 1 } })) satisfies StyleFactory;
+
+interface ItemProps<T extends { id: string | number }> {
+  item: T;
+  /** `toggle` opens and closes the node. */
+  renderNode(node: { item: T; toggle(): void }): ReactNode;
+  toggle(id: T["id"]): void;
+}
+
+function Item<T extends { id: string | number }>({ item, renderNode, toggle }: ItemProps<T>) {
+  const styles = useStyles(itemStyles);
+  return (
+    <View late isShow duration={100} accessibilityLabel="treeList_view_item" style={styles.box}>
+      <View style={styles.row}>{renderNode({ item, toggle: () => toggle(item.id) })}</View>
+    </View>
+  );
+}
+
+const itemStyles = (({ simple: { indent } }) => ({
+  box: { marginLeft: indent.l },
+  row: { flexDirection: "row", marginRight: indent.l },
+})) satisfies StyleFactory;

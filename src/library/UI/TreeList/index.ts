@@ -1,1 +1,0 @@
-export { TreeList, type TreeListProps } from "./TreeList";

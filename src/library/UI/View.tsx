@@ -1,0 +1,261 @@
+import { type ReactNode, type Ref, useEffect, useRef, useState } from "react";
+import {
+  Keyboard,
+  KeyboardAvoidingView,
+  type KeyboardAvoidingViewProps,
+  View as PlainView,
+  TouchableWithoutFeedback,
+  type ViewProps,
+  type ViewStyle,
+} from "react-native";
+import { SafeAreaView } from "react-native-safe-area-context";
+import { colors, type StyleFactory, Theme, useStyles } from "@/library/theme";
+import { isTextField } from "@/platform/isTextField";
+import { MotionView } from "@/platform/MotionView";
+import { curves } from "@/platform/motionTypes";
+import { Platform } from "@/services/Platform";
+import { LinearGradient, RIGHTWARDS } from "./LinearGradient";
+import { testLabel } from "./testLabel";
+import { useIsDrawn } from "./useIsDrawn";
+
+export interface KitViewProps extends Omit<ViewProps, "accessibilityLabel"> {
+  ref?: Ref<PlainView>;
+  children?: ReactNode;
+  /** For automated tests. A name for people goes into `aria-label`. */
+  accessibilityLabel?: string | number | null;
+
+  /** Android: room for the bars. */
+  statusBar?: boolean;
+  topBar?: boolean;
+  topBarMargin?: boolean;
+  navBar?: boolean;
+  /** iOS: room for the bars. */
+  statusBarIos?: boolean;
+  topBarIos?: boolean;
+
+  /** A tap anywhere hides the keyboard. */
+  pressDismissKeyboard?: boolean;
+  safeArea?: boolean;
+  isKeyboardAdjusting?: boolean;
+  behavior?: KeyboardAvoidingViewProps["behavior"];
+
+  /** Fades in and out with `isShow`. */
+  late?: boolean;
+  /** Pulses; with `horizontal` a highlight sweeps over it. */
+  wave?: boolean;
+  horizontal?: boolean;
+  /** Opens and closes with `isShow`. */
+  collaps?: boolean;
+
+  isShow?: boolean;
+  isDidMountAnimated?: boolean;
+  /** Milliseconds. */
+  delay?: number;
+  duration?: number;
+  durationHide?: number;
+  /** Lowest and highest opacity of the pulse. */
+  start?: number;
+  end?: number;
+  /** Of the sweeping highlight. */
+  color?: string;
+}
+
+type VariantProps = Omit<KitViewProps, "accessibilityLabel">;
+
+/** Only an iPhone has areas that content must keep out of. */
+const SafeArea = process.env.EXPO_OS === "ios" ? SafeAreaView : PlainView;
+
+type Bars = Pick<KitViewProps, "statusBar" | "topBar" | "topBarMargin" | "navBar" | "statusBarIos" | "topBarIos">;
+
+function roomForBars(bars: Bars): ViewStyle | undefined {
+  const { statusBarHeight = 0, topBarHeight = 0, bottomTabsHeight = 0 } = Theme.theme.constants ?? {};
+  const top = statusBarHeight + topBarHeight;
+  if (!Platform.PlatformType.isAndroid) {
+    if (bars.topBarIos) return { paddingTop: top };
+    return bars.statusBarIos ? { paddingTop: statusBarHeight } : undefined;
+  }
+  if (bars.navBar) return { marginBottom: bottomTabsHeight };
+  if (bars.topBar) return { paddingTop: top };
+  if (bars.statusBar) return { paddingTop: statusBarHeight };
+  return bars.topBarMargin ? { marginTop: top } : undefined;
+}
+
+export function View({
+  accessibilityLabel,
+  statusBar,
+  topBar,
+  topBarMargin,
+  navBar,
+  statusBarIos,
+  topBarIos,
+  pressDismissKeyboard,
+  safeArea,
+  isKeyboardAdjusting,
+  late,
+  wave,
+  collaps,
+  horizontal,
+  pointerEvents,
+  style,
+  ...given
+}: KitViewProps) {
+  // The bars' sizes may change between two renders with the same properties.
+  "use no memo";
+  const room = roomForBars({ statusBar, topBar, topBarMargin, navBar, statusBarIos, topBarIos });
+  const props = {
+    ...given,
+    ...testLabel(accessibilityLabel),
+    style: room || pointerEvents ? [style, room, pointerEvents && { pointerEvents }] : style,
+  };
+
+  if (pressDismissKeyboard) {
+    return (
+      <TouchableWithoutFeedback
+        accessible={false}
+        focusable={false}
+        onPress={({ target }) => isTextField(target) || Keyboard.dismiss()}
+      >
+        <PlainView {...props} />
+      </TouchableWithoutFeedback>
+    );
+  }
+  if (safeArea || (topBarIos && !Platform.PlatformType.isAndroid)) return <SafeArea {...props} />;
+  if (isKeyboardAdjusting) {
+    const { ref: _none, ...rest } = props;
+    return <KeyboardAvoidingView behavior={Platform.PlatformType.isIos ? "padding" : undefined} {...rest} />;
+  }
+  if (late) return <LateView {...props} />;
+  if (wave) return horizontal ? <WaveHorizontal {...props} /> : <WaveView {...props} />;
+  if (collaps) return <CollapsibleView {...props} />;
+  return <PlainView {...props} />;
+}
+
+const FADE_IN = { "0%": { opacity: 0 }, "100%": { opacity: 1 } };
+
+/** Fades in and out; its place in the layout stays taken. */
+function LateView({ isShow = false, delay = 0, duration = 300, durationHide = 300, style, ...rest }: VariantProps) {
+  const [isWaiting, setWaiting] = useState(isShow && delay > 0);
+  // What was never seen can't change its opacity gradually, it has to run.
+  const [isNew, setNew] = useState(isShow && delay <= 0);
+  const lastDelay = useRef(delay);
+
+  const [wasShown, setWasShown] = useState(isShow);
+  if (wasShown !== isShow) {
+    setWasShown(isShow);
+    setNew(false);
+    setWaiting(isShow);
+  }
+  useEffect(() => {
+    if (!isShow || !isWaiting) return;
+    const timer = setTimeout(() => setWaiting(false), lastDelay.current);
+    return () => clearTimeout(timer);
+  }, [isShow, isWaiting]);
+  useEffect(() => {
+    lastDelay.current = delay;
+  }, [delay]);
+
+  const isVisible = isShow && !isWaiting;
+  return (
+    <MotionView
+      isInert={!isVisible}
+      {...rest}
+      style={[{ opacity: isVisible ? 1 : 0, pointerEvents: isVisible ? "auto" : "none" }, style]}
+      transition={{ of: ["opacity"], duration: isShow ? duration : durationHide }}
+      run={isNew ? { frames: FADE_IN, duration } : undefined}
+    />
+  );
+}
+
+/** Opens and closes to the height of its content. */
+function CollapsibleView({
+  isShow = false,
+  duration = 300,
+  isDidMountAnimated = false,
+  onLayout,
+  ...rest
+}: VariantProps) {
+  const styles = useStyles(createStyles);
+  const isDrawn = useIsDrawn();
+  const [height, setHeight] = useState<number>();
+  // To open gradually, the content has to be measured first.
+  const isOpen = isShow && (!isDidMountAnimated || (isDrawn && height !== undefined));
+  return (
+    <MotionView
+      isInert={!isOpen}
+      style={[styles.window, { height: isOpen ? height : 0 }]}
+      transition={{ of: ["height"], duration }}
+    >
+      <PlainView
+        {...rest}
+        onLayout={(event) => {
+          setHeight(event.nativeEvent.layout.height);
+          onLayout?.(event);
+        }}
+      />
+    </MotionView>
+  );
+}
+
+const createStyles = (() => ({ window: { overflow: "hidden" } })) satisfies StyleFactory;
+
+/** Pulses between two opacities, after a first hold at the lower one. */
+function WaveView({ start = 0.6, end = 1, duration = 1000, style, ...rest }: VariantProps) {
+  const low = { opacity: start };
+  return (
+    <MotionView
+      {...rest}
+      style={[style, low]}
+      run={{
+        frames: { "0%": low, "50%": { opacity: end }, "100%": low },
+        duration: 2 * duration,
+        delay: duration,
+        curve: curves.sineIn,
+        isEndless: true,
+      }}
+    />
+  );
+}
+
+const { width } = Theme.params;
+const BANDS = [
+  { from: -300, to: 2 * width + 600 },
+  { from: -width - 300, to: width },
+];
+const CLEAR = "rgba(255,255,255,0)";
+
+/** Two highlights sweep over the content, one after the other. */
+function WaveHorizontal({
+  color = colors.WAVE,
+  duration = 2500,
+  style,
+  children,
+  ref,
+  "aria-label": label,
+}: VariantProps) {
+  const styles = useStyles(sweepStyles);
+  return (
+    <PlainView ref={ref} aria-label={label} style={[style, styles.box]}>
+      {children}
+      {BANDS.map(({ from, to }) => (
+        <MotionView
+          key={from}
+          style={[styles.band, { pointerEvents: "none", transform: [{ translateX: from }] }]}
+          run={{
+            frames: { "0%": { transform: [{ translateX: from }] }, "100%": { transform: [{ translateX: to }] } },
+            duration,
+            curve: curves.sineIn,
+            isEndless: true,
+          }}
+        >
+          <LinearGradient style={styles.fill} colors={[CLEAR, color, CLEAR]} {...RIGHTWARDS} />
+        </MotionView>
+      ))}
+    </PlainView>
+  );
+}
+
+const sweepStyles = (() => ({
+  box: { overflow: "hidden" },
+  band: { position: "absolute", top: 0, bottom: 0, left: 0, width: 300 },
+  fill: { flex: 1 },
+})) satisfies StyleFactory;

@@ -1,2 +1,0 @@
-export type { KitViewProps } from "./types";
-export { View } from "./View";
