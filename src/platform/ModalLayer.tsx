@@ -1,8 +1,19 @@
+import type { ReactNode } from "react";
 import { Modal, StyleSheet } from "react-native";
 import { GestureHandlerRootView } from "react-native-gesture-handler";
-import type { ModalLayerProps } from "./modalTypes";
 
-/** A clear layer over the whole screen, for as long as it is mounted. */
+export interface ModalLayerProps {
+  children: ReactNode;
+  /** Called for the back key, and for Escape in the browser. */
+  onBack(): void;
+  onShow?(): void;
+  /** The layer is still being animated away: what lies below it takes presses again. */
+  isLeaving?: boolean;
+  testID?: string;
+  "aria-label"?: string;
+}
+
+/** A transparent layer over everything else, shown for as long as it is mounted. */
 export const ModalLayer = ({ children, onBack, onShow, isLeaving: _isLeaving, ...rest }: ModalLayerProps) => (
   <Modal
     {...rest}

@@ -8,20 +8,18 @@ import {
   useState,
 } from "react";
 import { createPortal } from "react-dom";
-import { takesFocusBack } from "./browser/focus";
-import { coverPage, isFront, keepTab } from "./browser/layers";
-import type { ModalLayerProps } from "./modalTypes";
+import { canRestoreFocus, coverApp, isFront, trapFocus } from "./browser/layers";
+import type { ModalLayerProps } from "./ModalLayer";
 
-/** Pointers that went further have dragged something, and press nothing when they let go. */
-const DRAG = 10;
+/** A pointer that moved further than this, in pixels, was dragging something: its click is ignored. */
+const MAX_CLICK_DISTANCE = 10;
 
 const fill = { position: "fixed", inset: 0, zIndex: 1000, outline: "none" } satisfies CSSProperties;
 const inner = { position: "absolute", inset: 0, display: "flex", flexDirection: "column" } satisfies CSSProperties;
 
-/** React hands events on to whatever opened the layer, where a press would count a second time. */
-const keepHere = (event: SyntheticEvent) => event.stopPropagation();
+/** React events bubble from a portal to the component that rendered it, where a press would count a second time. */
+const stopBubbling = (event: SyntheticEvent) => event.stopPropagation();
 
-/** A clear layer over the whole page, for as long as it is mounted. */
 export function ModalLayer({ children, onBack, onShow, isLeaving = false, testID, ...rest }: ModalLayerProps) {
   const layer = useRef<HTMLDivElement>(null);
   const down = useRef({ x: 0, y: 0 });
@@ -32,18 +30,19 @@ export function ModalLayer({ children, onBack, onShow, isLeaving = false, testID
   useLayoutEffect(() => {
     const element = layer.current;
     if (!element) return;
-    const giveFocusBack = (uncover?: () => void) => {
+    const restoreFocus = (uncover?: () => void) => {
       const hadFocus = element.contains(document.activeElement);
       uncover?.();
-      if ((hadFocus || document.activeElement === document.body) && takesFocusBack(opener)) {
+      if ((hadFocus || document.activeElement === document.body) && canRestoreFocus(opener)) {
         opener.focus({ preventScroll: true });
       }
     };
-    // React returns the focus to a layer that is still there after it has cleaned up, so it is given back again.
-    if (isLeaving) return giveFocusBack();
-    const uncover = coverPage(element);
+    // React restores the focus to a layer that stays mounted after the cleanup below has run, so it is moved again
+    // here.
+    if (isLeaving) return restoreFocus();
+    const uncover = coverApp(element);
     if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
-    return () => giveFocusBack(uncover);
+    return () => restoreFocus(uncover);
   }, [isLeaving, opener]);
 
   useEffect(() => shown(), []);
@@ -58,12 +57,12 @@ export function ModalLayer({ children, onBack, onShow, isLeaving = false, testID
   }, []);
   useEffect(() => {
     const view = window.visualViewport;
-    const standAboveKeyboard = () => {
+    const stayAboveKeyboard = () => {
       const covered = view ? window.innerHeight - view.height - view.offsetTop : 0;
       if (layer.current) layer.current.style.bottom = `${Math.max(0, covered)}px`;
     };
-    view?.addEventListener("resize", standAboveKeyboard);
-    return () => view?.removeEventListener("resize", standAboveKeyboard);
+    view?.addEventListener("resize", stayAboveKeyboard);
+    return () => view?.removeEventListener("resize", stayAboveKeyboard);
   }, []);
 
   return createPortal(
@@ -81,17 +80,17 @@ export function ModalLayer({ children, onBack, onShow, isLeaving = false, testID
       onClickCapture={(event) => {
         const { x, y } = down.current;
         const isPointer = event.detail > 0;
-        if (!isPointer || Math.hypot(event.clientX - x, event.clientY - y) <= DRAG) return;
+        if (!isPointer || Math.hypot(event.clientX - x, event.clientY - y) <= MAX_CLICK_DISTANCE) return;
         event.preventDefault();
         event.stopPropagation();
       }}
-      onClick={keepHere}
-      onContextMenu={keepHere}
-      onFocus={keepHere}
-      onBlur={keepHere}
+      onClick={stopBubbling}
+      onContextMenu={stopBubbling}
+      onFocus={stopBubbling}
+      onBlur={stopBubbling}
       onKeyDown={(event) => {
         event.stopPropagation();
-        if (event.key === "Tab") keepTab(event.currentTarget, event);
+        if (event.key === "Tab") trapFocus(event.currentTarget, event);
       }}
     >
       <div style={inner} inert={isLeaving}>

@@ -1,12 +1,12 @@
 import type { Ref } from "react";
 import type { View, ViewStyle } from "react-native";
 import Animated, { type CSSStyle, cubicBezier, linear } from "react-native-reanimated";
-import { type Curve, curves, type MotionProps, transitionsOf } from "./motionTypes";
+import { type Curve, curves, type MotionProps, transitionsOf } from "./motion";
 
 const easing = (curve: Curve = curves.inOut) =>
   "steps" in curve ? linear(...curve.steps) : cubicBezier(curve[0], curve[1], curve[2], curve[3]);
 
-/** A view whose animations run beside the logic thread. */
+/** A view whose animations run outside the JS thread. */
 export function MotionView({ transition, run, isInert, style, ...rest }: MotionProps & { ref?: Ref<View> }) {
   const changes = transitionsOf({ transition });
   const motion: CSSStyle<ViewStyle> = {

@@ -1,14 +1,14 @@
 import { type Ref, useLayoutEffect, useRef } from "react";
 import { StyleSheet, View, type ViewStyle } from "react-native";
-import { type Curve, curves, type MotionProps, type Run, transitionsOf } from "./motionTypes";
-import { passRef } from "./passRef";
+import { type Curve, curves, type MotionProps, type Run, transitionsOf } from "./motion";
+import { setRef } from "./setRef";
 
 const easing = (curve: Curve = curves.inOut) =>
   "steps" in curve ? `linear(${curve.steps.join()})` : `cubic-bezier(${curve.join()})`;
 
 type Motion = false | (ViewStyle & Record<string, unknown>);
 
-/** Of the values of a style, the toolkit leaves this one as it is in frames. */
+/** React Native Web converts every style in keyframes to CSS except `transform`. */
 function transformText({ transform, ...frame }: ViewStyle): object {
   if (!Array.isArray(transform)) return { transform, ...frame };
   const steps = transform.flatMap((step) => Object.entries(step));
@@ -18,8 +18,8 @@ function transformText({ transform, ...frame }: ViewStyle): object {
   return { transform: text.join(" "), ...frame };
 }
 
-/** The toolkit writes frames into the page's style sheet, which it does only for styles that are registered. */
-function running({ frames, duration, delay = 0, curve, isEndless, isPaused }: Run): Motion {
+/** React Native Web adds keyframes to the style sheet only for styles made with `StyleSheet.create`. */
+function animationStyle({ frames, duration, delay = 0, curve, isEndless, isPaused }: Run): Motion {
   const style: Motion = {
     animationKeyframes: Object.fromEntries(Object.entries(frames).map(([at, frame]) => [at, transformText(frame)])),
     animationDuration: `${duration}ms`,
@@ -34,24 +34,26 @@ function running({ frames, duration, delay = 0, curve, isEndless, isPaused }: Ru
 
 const known = new WeakMap<object, Motion>();
 
-/** Most views share their settings with others of their kind: the page's style sheet then holds them once. */
-function changing({ transition }: MotionProps): Motion {
+/**
+ * Cached, since most views share their settings with others of their kind: the style sheet then holds them only once.
+ */
+function transitionStyle({ transition }: MotionProps): Motion {
   if (!transition) return false;
   const found = known.get(transition);
   if (found) return found;
   const changes = transitionsOf({ transition });
-  const gradual: Motion = {
+  const unregistered: Motion = {
     transitionProperty: changes.map(({ property }) => property).join(),
     transitionDuration: changes.map(({ duration }) => `${duration}ms`).join(),
     transitionDelay: changes.map(({ delay = 0 }) => `${delay}ms`).join(),
     transitionTimingFunction: changes.map(({ curve }) => easing(curve)).join(),
   };
-  const { style } = StyleSheet.create({ style: gradual });
+  const { style } = StyleSheet.create({ style: unregistered });
   known.set(transition, style);
   return style;
 }
 
-/** The browser moves the view by itself, also while scripts are busy. */
+/** CSS animations keep running while scripts are busy. */
 export function MotionView({ transition, run, isInert, style, ref, ...rest }: MotionProps & { ref?: Ref<View> }) {
   const own = useRef<View>(null);
   useLayoutEffect(() => {
@@ -64,9 +66,9 @@ export function MotionView({ transition, run, isInert, style, ref, ...rest }: Mo
       {...rest}
       ref={(view) => {
         own.current = view;
-        return passRef(ref, view);
+        return setRef(ref, view);
       }}
-      style={[style, changing({ transition }), run && running(run)]}
+      style={[style, transitionStyle({ transition }), run && animationStyle(run)]}
     />
   );
 }

@@ -1,6 +1,27 @@
 import { Image as FastImage } from "expo-image";
-import { Image, StyleSheet } from "react-native";
-import { PICTURE_FITS, type PictureProps } from "./pictureTypes";
+import type { Ref } from "react";
+import { Image, type ImageStyle, type StyleProp, StyleSheet, type View } from "react-native";
+import { OBJECT_FIT, type ResizeMode } from "./objectFit";
+
+export type PictureSource =
+  number | { uri?: string; width?: number; height?: number; headers?: Record<string, string> };
+
+export interface PictureProps {
+  ref?: Ref<View>;
+  source: PictureSource;
+  /** Cached on the device and drawn outside the JS thread. Only such pictures call `onLoadEnd` and `onError`. */
+  isFast?: boolean;
+  style?: StyleProp<ImageStyle>;
+  tint?: string;
+  resizeMode?: ResizeMode;
+  /** Milliseconds. */
+  fadeDuration?: number;
+  "aria-label"?: string;
+  onLoadStart?(): void;
+  onLoad?(size: { width: number; height: number }): void;
+  onLoadEnd?(): void;
+  onError?(): void;
+}
 
 export function PictureView({
   ref: _none,
@@ -20,7 +41,7 @@ export function PictureView({
       <FastImage
         {...rest}
         cachePolicy="memory-disk"
-        contentFit={PICTURE_FITS[resizeMode]}
+        contentFit={OBJECT_FIT[resizeMode]}
         tintColor={tint}
         transition={fadeDuration || null}
         style={StyleSheet.flatten(style)}

@@ -1,9 +1,10 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { PICTURE_FITS, type PictureProps } from "./pictureTypes";
-import { tintFilter } from "./tint.web";
+import { tintFilter } from "./browser/tint";
+import { OBJECT_FIT } from "./objectFit";
+import type { PictureProps } from "./PictureView";
 
-/** The browser's own image: it keeps what it loaded and decodes it beside the page's scripts. */
+/** A plain <img>: the browser caches it and decodes it without blocking scripts. */
 export function PictureView({
   ref,
   source,
@@ -33,8 +34,8 @@ export function PictureView({
           inset: 0,
           width: "100%",
           height: "100%",
-          objectFit: PICTURE_FITS[resizeMode],
-          // Browsers draw a sign of their own where a picture is broken.
+          objectFit: OBJECT_FIT[resizeMode],
+          // Hides the browser's own icon for a broken picture.
           visibility: failed && failed === uri ? "hidden" : undefined,
           filter: color ? tintFilter(String(color)) : undefined,
         }}

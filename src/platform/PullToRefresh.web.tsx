@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
 import { ActivityIndicator, type RefreshControlProps, StyleSheet, View } from "react-native";
 
-/** How far a finger has to pull, and how far the spinner follows. */
+/** How far a finger has to pull to refresh, in pixels. */
 const PULL = 72;
 
-const scrollerOf = (frame: HTMLElement) => frame.firstElementChild;
+const scrollerOf = (box: HTMLElement) => box.firstElementChild;
 
-/** The toolkit hands the scroll view over as the child and the style that places both. */
+/** React Native Web passes the scroll view as the child, and in `style` the layout of both. */
 export function PullToRefresh({
   refreshing,
   onRefresh,
@@ -14,7 +14,7 @@ export function PullToRefresh({
   style,
   children,
 }: RefreshControlProps & { children?: ReactNode }) {
-  const frame = useRef<View>(null);
+  const box = useRef<View>(null);
   const [pull, setPull] = useState(0);
   const refresh = useRef(onRefresh);
   useEffect(() => {
@@ -22,23 +22,23 @@ export function PullToRefresh({
   });
 
   useEffect(() => {
-    const node: unknown = frame.current;
+    const node: unknown = box.current;
     if (!(node instanceof HTMLElement)) return;
     let from: number | undefined;
-    let way = 0;
+    let distance = 0;
     const listeners = {
       touchstart({ touches }: TouchEvent) {
         from = touches.length === 1 && scrollerOf(node)?.scrollTop === 0 ? touches[0].clientY : undefined;
-        way = 0;
+        distance = 0;
       },
       touchmove({ touches }: TouchEvent) {
         if (from === undefined) return;
-        way = (scrollerOf(node)?.scrollTop ?? 0) > 0 ? 0 : Math.max(touches[0].clientY - from, 0);
-        setPull(Math.min(way, PULL));
+        distance = (scrollerOf(node)?.scrollTop ?? 0) > 0 ? 0 : Math.max(touches[0].clientY - from, 0);
+        setPull(Math.min(distance, PULL));
       },
       touchend() {
-        if (way >= PULL) refresh.current?.();
-        way = 0;
+        if (distance >= PULL) refresh.current?.();
+        distance = 0;
         setPull(0);
       },
     };
@@ -53,7 +53,7 @@ export function PullToRefresh({
 
   const isShown = refreshing || pull > 0;
   return (
-    <View ref={frame} style={[style, styles.frame]}>
+    <View ref={box} style={[style, styles.box]}>
       {children}
       {isShown && (
         <View
@@ -71,7 +71,7 @@ export function PullToRefresh({
 }
 
 const styles = StyleSheet.create({
-  frame: { overflow: "hidden" },
+  box: { overflow: "hidden" },
   spinner: {
     position: "absolute",
     alignSelf: "center",

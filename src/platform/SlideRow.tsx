@@ -6,38 +6,38 @@ import Animated, {
   useSharedValue,
 } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
-import { type Pages, pageAt } from "./pageAt";
+import { type Slides, slideAt } from "./slideAt";
 
-/** A number that moves beside the logic thread. */
-export type Moving = SharedValue<number>;
+/** A number that can change without involving the JS thread. */
+export type SharedNumber = SharedValue<number>;
 
-export const useMoving = (): Moving => useSharedValue(0);
+export const useSharedNumber = (): SharedNumber => useSharedValue(0);
 
-/** The page that the offset shows. The logic thread hears of it only when it changes. */
-export function usePage(offset: Moving, pages: Pages, onPage?: (page: number) => void): Moving {
+/** The index of the slide at the offset. `onChange` is called on the JS thread. */
+export function useSlideIndex(offset: SharedNumber, slides: Slides, onChange?: (index: number) => void): SharedNumber {
   const current = useSharedValue(0);
-  const { count, size } = pages;
+  const { count, size } = slides;
   useAnimatedReaction(
-    () => pageAt(offset.get(), { count, size }),
-    (page) => {
-      if (page === current.get()) return;
-      current.set(page);
-      if (onPage) scheduleOnRN(onPage, page);
+    () => slideAt(offset.get(), { count, size }),
+    (index) => {
+      if (index === current.get()) return;
+      current.set(index);
+      if (onChange) scheduleOnRN(onChange, index);
     },
-    [count, size, onPage],
+    [count, size, onChange],
   );
   return current;
 }
 
 export interface SlideRowProps extends Omit<ScrollViewProps, "horizontal" | "onScroll"> {
-  /** Follows the scrolling. */
-  offset: Moving;
-  /** Rests only at the start of a page, and goes no farther than one with a swipe. */
-  isPaged: boolean;
+  /** Set to how far the row is scrolled. */
+  offset: SharedNumber;
+  /** Stops only at the start of a slide, and at most one slide further with each swipe. */
+  isSnapping: boolean;
 }
 
-/** A row that is scrolled sideways, without the logic thread. */
-export function SlideRow({ offset, isPaged, ...rest }: SlideRowProps) {
+/** A row that scrolls sideways without involving the JS thread. */
+export function SlideRow({ offset, isSnapping, ...rest }: SlideRowProps) {
   const follow = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.x));
-  return <Animated.ScrollView pagingEnabled={isPaged} {...rest} horizontal onScroll={follow} />;
+  return <Animated.ScrollView pagingEnabled={isSnapping} {...rest} horizontal onScroll={follow} />;
 }

@@ -1,50 +1,50 @@
 import { type UIEvent, useEffect, useEffectEvent, useRef, useState } from "react";
 import { type ScrollViewProps, StyleSheet, View } from "react-native";
+import { dragByMouse } from "./browser/dragByMouse";
 import { createListeners } from "./listeners";
-import { type Pages, pageAt } from "./pageAt";
-import { pullByMouse } from "./pullByMouse";
+import { type Slides, slideAt } from "./slideAt";
 
-function moving() {
+function createSharedNumber() {
   let value = 0;
-  const { add: listen, tell } = createListeners<number>();
+  const { add: listen, emit } = createListeners<number>();
   return {
     get: () => value,
     set(next: number) {
       value = next;
-      tell(next);
+      emit(next);
     },
     listen,
   };
 }
 
-export type Moving = ReturnType<typeof moving>;
+export type SharedNumber = ReturnType<typeof createSharedNumber>;
 
-export const useMoving = (): Moving => useState(moving)[0];
+export const useSharedNumber = (): SharedNumber => useState(createSharedNumber)[0];
 
-export function usePage(offset: Moving, pages: Pages, onPage?: (page: number) => void): Moving {
-  const current = useMoving();
+export function useSlideIndex(offset: SharedNumber, slides: Slides, onChange?: (index: number) => void): SharedNumber {
+  const current = useSharedNumber();
   const follow = useEffectEvent((x: number) => {
-    const page = pageAt(x, pages);
-    if (page === current.get()) return;
-    current.set(page);
-    onPage?.(page);
+    const index = slideAt(x, slides);
+    if (index === current.get()) return;
+    current.set(index);
+    onChange?.(index);
   });
   useEffect(() => offset.listen((x) => follow(x)), [offset]);
   return current;
 }
 
 export interface SlideRowProps extends Omit<ScrollViewProps, "horizontal" | "onScroll"> {
-  offset: Moving;
-  isPaged: boolean;
+  offset: SharedNumber;
+  isSnapping: boolean;
 }
 
 /**
- * Lists show a row in each entry, so it is one element, which the browser scrolls, and not the toolkit's scroll view. It
- * is as long as the cells that were built.
+ * A single element that the browser scrolls. Long lists hold a row in each entry, and React Native Web's scroll view
+ * would cost several elements for each. The row is only as long as the slides rendered so far.
  */
-export function SlideRow({ offset, isPaged, scrollEnabled = true, style, children, ...rest }: SlideRowProps) {
+export function SlideRow({ offset, isSnapping, scrollEnabled = true, style, children, ...rest }: SlideRowProps) {
   const row = useRef<View>(null);
-  useEffect(() => (scrollEnabled ? pullByMouse(row.current) : undefined), [scrollEnabled]);
+  useEffect(() => (scrollEnabled ? dragByMouse(row.current) : undefined), [scrollEnabled]);
   const follow: object = {
     onScroll: ({ currentTarget }: UIEvent<HTMLElement>) => offset.set(currentTarget.scrollLeft),
   };
@@ -53,24 +53,24 @@ export function SlideRow({ offset, isPaged, scrollEnabled = true, style, childre
       {...rest}
       {...follow}
       ref={row}
-      style={[styles.row, isPaged && styles.paged, !scrollEnabled && styles.still, style]}
+      style={[styles.row, isSnapping && styles.snapping, !scrollEnabled && styles.still, style]}
     >
       {children}
     </View>
   );
 }
 
-const css: Record<"row" | "paged", object> = {
+const css: Record<"row" | "snapping", object> = {
   row: {
     flexDirection: "row",
     overflowX: "auto",
     overflowY: "hidden",
     scrollbarWidth: "none",
-    // What is around the row may be cut off.
+    // Drawn inside, since whatever surrounds the row may clip it.
     outlineOffset: -3,
-    // Those outside the window cost nothing but their place.
+    // Rows that are scrolled out of view are neither laid out nor painted.
     contentVisibility: "auto",
   },
-  paged: { scrollSnapType: "x mandatory" },
+  snapping: { scrollSnapType: "x mandatory" },
 };
 const styles = StyleSheet.create({ ...css, still: { overflow: "hidden" } });

@@ -1,8 +1,35 @@
 import { useEventListener } from "expo";
 import { useVideoPlayer, VideoView } from "expo-video";
-import { useEffect, useImperativeHandle, useRef } from "react";
-import { StyleSheet, View } from "react-native";
-import { VIDEO_FITS, type VideoProps, videoHandle } from "./videoTypes";
+import { type Ref, useEffect, useImperativeHandle, useRef } from "react";
+import { StyleSheet, View, type ViewProps } from "react-native";
+import { OBJECT_FIT, type ResizeMode } from "./objectFit";
+
+interface VideoHandle extends Pick<View, "measureInWindow"> {
+  seek(seconds: number): void;
+}
+
+/** Plays sound even if the phone's silent switch is on. */
+export interface VideoProps extends Omit<ViewProps, "children"> {
+  source: { uri?: string };
+  reference?: Ref<VideoHandle>;
+  paused?: boolean;
+  /** From 0 to 1. */
+  volume?: number;
+  repeat?: boolean;
+  resizeMode?: Extract<ResizeMode, "contain" | "cover" | "stretch">;
+  /** Shows the platform's own buttons. */
+  controls?: boolean;
+  /** Starts before enough is buffered to play without stalling. */
+  isEager?: boolean;
+  /** Whether the user may play the video on a television. */
+  allowsExternalPlayback?: boolean;
+  onLoadStart?(): void;
+  /** Times are in seconds. */
+  onLoad?(event: { duration: number }): void;
+  onProgress?(event: { currentTime: number }): void;
+  onVideoError?(event: { message?: string }): void;
+  onVideoEnd?(): void;
+}
 
 const PROGRESS_SECONDS = 0.25;
 
@@ -28,11 +55,12 @@ export function VideoPlayer({
     created.timeUpdateEventInterval = PROGRESS_SECONDS;
     created.bufferOptions = { waitsToMinimizeStalling: !isEager };
   });
-  useImperativeHandle(reference, () =>
-    videoHandle(box, (seconds) => {
+  useImperativeHandle(reference, () => ({
+    seek(seconds) {
       player.currentTime = seconds;
-    }),
-  );
+    },
+    measureInWindow: (callback) => box.current?.measureInWindow(callback),
+  }));
   useEffect(() => {
     Object.assign(player, { volume, muted: volume === 0, loop: repeat, allowsExternalPlayback });
   }, [player, volume, repeat, allowsExternalPlayback]);
@@ -52,7 +80,7 @@ export function VideoPlayer({
       <VideoView
         player={player}
         nativeControls={controls}
-        contentFit={VIDEO_FITS[resizeMode]}
+        contentFit={OBJECT_FIT[resizeMode]}
         style={StyleSheet.absoluteFill}
       />
     </View>

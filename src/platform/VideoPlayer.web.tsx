@@ -1,8 +1,9 @@
 import { useEffect, useImperativeHandle, useRef } from "react";
 import { View } from "react-native";
-import { VIDEO_FITS, type VideoProps, videoHandle } from "./videoTypes";
+import { OBJECT_FIT } from "./objectFit";
+import type { VideoProps } from "./VideoPlayer";
 
-/** The browser's own player. */
+/** A plain <video>. */
 export function VideoPlayer({
   source,
   reference,
@@ -22,18 +23,19 @@ export function VideoPlayer({
 }: VideoProps) {
   const box = useRef<View>(null);
   const video = useRef<HTMLVideoElement>(null);
-  useImperativeHandle(reference, () =>
-    videoHandle(box, (seconds) => {
+  useImperativeHandle(reference, () => ({
+    seek(seconds) {
       if (video.current) video.current.currentTime = seconds;
-    }),
-  );
+    },
+    measureInWindow: (callback) => box.current?.measureInWindow(callback),
+  }));
   useEffect(() => {
     if (video.current) video.current.volume = volume;
   }, [volume]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another video starts anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new source has to be started again
   useEffect(() => {
     if (paused) video.current?.pause();
-    // Browsers refuse to start sound that nobody asked for; the controls still can.
+    // Browsers block sound before the first press; the video can still be started by its controls.
     else video.current?.play().catch(() => {});
   }, [paused, source.uri]);
   return (
@@ -46,7 +48,7 @@ export function VideoPlayer({
         loop={repeat}
         controls={controls}
         disableRemotePlayback={!allowsExternalPlayback}
-        style={{ position: "absolute", inset: 0, width: "100%", height: "100%", objectFit: VIDEO_FITS[resizeMode] }}
+        style={{ position: "absolute", inset: 0, width: "100%", height: "100%", objectFit: OBJECT_FIT[resizeMode] }}
         onLoadStart={onLoadStart}
         onLoadedMetadata={({ currentTarget: { duration } }) => onLoad?.({ duration })}
         onTimeUpdate={({ currentTarget: { currentTime } }) => onProgress?.({ currentTime })}

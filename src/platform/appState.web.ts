@@ -8,7 +8,7 @@ let present = read();
 function report(state: AppStateName): void {
   if (state === present) return;
   present = state;
-  listeners.tell(state);
+  listeners.emit(state);
 }
 
 document.addEventListener("visibilitychange", () => report(read()));

@@ -1,13 +1,13 @@
 import type { BackButton } from "./types";
 
 /**
- * The browser's back button walks through history entries, so the app keeps some of its own above the page's first one
- * and takes each step back as a press. Browsers skip entries added without a touch or key since the last step; a small
- * stock, refilled at every touch, lets several presses in a row arrive.
+ * The browser's back button walks through history entries. So the app adds entries of its own and treats every step
+ * back as a press. Browsers skip entries that were added without a user gesture since the last step: a few spare ones,
+ * added at every touch, let several presses in a row arrive.
  */
-const STOCK = 5;
+const SPARE_ENTRIES = 5;
 const MARK = "veloraBack";
-/** How long the browser gets to leave the page before the app closes where it stands. */
+/** How long the browser has to go back to where the user came from before the app just clears its window. */
 const LEAVE_MS = 400;
 
 const listeners: (() => boolean)[] = [];
@@ -26,10 +26,13 @@ function fill(upTo: number): void {
   }
 }
 
-/** On phones a dialog or a Modal gets the press before the app does; in the browser both close when Escape comes up. */
+/**
+ * On phones an open dialog or Modal gets the press instead of the app. In the browser both close on the keyup of
+ * Escape.
+ */
 const isModalOpen = () => document.querySelector('[aria-modal="true"][role$="dialog"]') !== null;
 
-const askListeners = () => [...listeners].reverse().some((listener) => listener());
+const callListeners = () => [...listeners].reverse().some((listener) => listener());
 
 function exitApp(): void {
   if (leaving !== undefined) return;
@@ -46,17 +49,17 @@ window.addEventListener("popstate", (event) => {
   if (level >= before) return;
   if (isModalOpen()) document.dispatchEvent(new KeyboardEvent("keyup", { key: "Escape", bubbles: true }));
   else if (listeners.length === 0) exitApp();
-  else askListeners();
+  else callListeners();
   fill(1);
 });
 
-let isEscapeTaken = false;
+let isEscapeHandled = false;
 window.addEventListener(
   "keydown",
   (event) => {
     if (event.key !== "Escape" || event.isComposing || event.repeat || isModalOpen()) return;
-    isEscapeTaken = askListeners();
-    if (isEscapeTaken) event.preventDefault();
+    isEscapeHandled = callListeners();
+    if (isEscapeHandled) event.preventDefault();
   },
   true,
 );
@@ -64,15 +67,15 @@ window.addEventListener(
   "keyup",
   (event) => {
     // The same press must not also close a dialog that it has just opened.
-    if (event.key === "Escape" && isEscapeTaken) event.stopImmediatePropagation();
-    isEscapeTaken = false;
-    fill(STOCK);
+    if (event.key === "Escape" && isEscapeHandled) event.stopImmediatePropagation();
+    isEscapeHandled = false;
+    fill(SPARE_ENTRIES);
   },
   true,
 );
-window.addEventListener("pointerup", () => fill(STOCK), true);
+window.addEventListener("pointerup", () => fill(SPARE_ENTRIES), true);
 
-// A page that comes back from the browser's memory is the running app again.
+// The browser restored the app from its back/forward cache, so it keeps running.
 window.addEventListener("pageshow", (event) => {
   if (!event.persisted) return;
   clearTimeout(leaving);
@@ -82,13 +85,13 @@ window.addEventListener("pageshow", (event) => {
 
 export const back: BackButton = {
   listen(listener) {
-    // Wrapped, so that each call has its own place even when two screens share one function.
+    // Wrapped, so that two screens can add the same function and each remove its own.
     const own = () => listener();
     listeners.push(own);
     fill(1);
     return () => {
-      const place = listeners.indexOf(own);
-      if (place >= 0) listeners.splice(place, 1);
+      const index = listeners.indexOf(own);
+      if (index >= 0) listeners.splice(index, 1);
     };
   },
   exitApp,

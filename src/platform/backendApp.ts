@@ -2,7 +2,7 @@ import type { BackendApp } from "./types";
 
 const apps: unknown[] = [];
 
-/** An app of the backend is only the record of the project to talk to: making one reaches no server. */
+/** A Firebase app is only a record of the project that its services use: creating one sends nothing. */
 export const backendApp: BackendApp = {
   list: () => apps,
   async create(options, name) {

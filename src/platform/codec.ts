@@ -4,7 +4,7 @@ import type { Cipher, Codec } from "./types";
 import { uuid1, uuid4 } from "./uuid";
 
 const NONCE_LENGTH = 12;
-/** How many bytes a call of String.fromCharCode takes without running out of stack. */
+/** More arguments in one call of String.fromCharCode could overflow the stack. */
 const CHUNK = 0x2000;
 
 const toBase64 = (bytes: Uint8Array): string => {
@@ -34,12 +34,12 @@ const jwtClaims = (token: string): Record<string, unknown> => {
 const cipher = (keyText: string): Cipher => {
   const encoder = new TextEncoder();
   const decoder = new TextDecoder();
-  let made: Uint8Array | undefined;
-  /** Made at first use: a start with nothing to decrypt does without the whole cipher. */
+  let derived: Uint8Array | undefined;
+  /** Derived at first use, so that a start with nothing to decrypt doesn't load the cipher. */
   const key = () => {
-    // A text of any length becomes a key of 128 bits the way RFC 4615 does it.
-    made ??= cmac(encoder.encode(keyText), new Uint8Array(16));
-    return made;
+    // Derives a key of 128 bits from a string of any length, as in RFC 4615.
+    derived ??= cmac(encoder.encode(keyText), new Uint8Array(16));
+    return derived;
   };
   return {
     name: "AES-128-GCM",

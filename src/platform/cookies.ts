@@ -1,6 +1,6 @@
 import type { Cookies } from "./types";
 
-/** The cookies of the web view belong to a native kit that this build does without, so none is ever set. */
+/** Setting the web view's cookies takes a native kit that isn't part of this build, so none is ever set. */
 export const cookies: Cookies = {
   set: async () => false,
   clearByName: async () => false,

@@ -1,14 +1,14 @@
 import type { Cookies } from "./types";
 
-const isOwnPage = (url: string): boolean => URL.canParse(url) && new URL(url).hostname === window.location.hostname;
+const isOwnHost = (url: string): boolean => URL.canParse(url) && new URL(url).hostname === window.location.hostname;
 
-const found = (name: string): string | undefined =>
+const read = (name: string): string | undefined =>
   document.cookie
     .split("; ")
     .find((cookie) => cookie.startsWith(`${name}=`))
     ?.slice(name.length + 1);
 
-/** A ";" would end the value and let the rest of it set the cookie's attributes. */
+/** After a ";" the rest of the value would be read as the cookie's attributes. */
 const isPlain = (text: string): boolean => !/[;\s]/.test(text);
 
 const write = (name: string, value: string, attributes: string): void => {
@@ -17,16 +17,16 @@ const write = (name: string, value: string, attributes: string): void => {
   document.cookie = `${name}=${value}; path=/; samesite=lax${secure}${attributes}`;
 };
 
-/** A page can set cookies only for its own host; for every other the answer is false. */
+/** Browsers let the app set cookies only for its own host; for any other host this resolves to false. */
 export const cookies: Cookies = {
   async set(url, { name, value, domain }) {
-    if (!isOwnPage(url) || ![name, value, domain ?? ""].every(isPlain)) return false;
+    if (!isOwnHost(url) || ![name, value, domain ?? ""].every(isPlain)) return false;
     write(name, value, domain ? `; domain=${domain}` : "");
-    return found(name) === value;
+    return read(name) === value;
   },
   async clearByName(url, name) {
-    if (!isOwnPage(url) || !isPlain(name)) return false;
+    if (!isOwnHost(url) || !isPlain(name)) return false;
     write(name, "", "; max-age=0");
-    return found(name) === undefined;
+    return read(name) === undefined;
   },
 };

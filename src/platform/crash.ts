@@ -1,6 +1,6 @@
 import type { CrashReporter } from "./types";
 
-/** The reporter's kit isn't part of this build: nothing is recorded and nothing leaves the device. */
+/** The vendor's kit isn't part of this build: nothing is recorded or sent. */
 export const crash: CrashReporter = {
   init() {},
   setUser() {},

@@ -4,15 +4,15 @@ import * as ExpoDevice from "expo-device";
 import { getAdvertisingId } from "expo-tracking-transparency";
 import { Dimensions, Platform } from "react-native";
 import { initialWindowMetrics } from "react-native-safe-area-context";
-import { buildSettings } from "./buildSettings";
+import { buildSettings } from "./productSettings";
 import type { Device } from "./types";
 
-/** The status bar of a phone without a notch is this high at most. */
+/** The status bar of a phone without a notch is at most this high. */
 const PLAIN_STATUS_BAR = 24;
 
 const uniqueId = async (): Promise<string> => {
   if (Platform.OS === "android") return Application.getAndroidId();
-  // Until the phone was unlocked for the first time after a start it has none to give.
+  // null until the phone has been unlocked for the first time after a restart.
   return (await Application.getIosIdForVendorAsync()) ?? "";
 };
 

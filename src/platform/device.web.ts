@@ -1,5 +1,5 @@
 import Constants from "expo-constants";
-import { buildSettings } from "./buildSettings";
+import { buildSettings } from "./productSettings";
 import type { Device } from "./types";
 import { uuid4 } from "./uuid";
 
@@ -7,7 +7,7 @@ const APP = "ru.velora.app";
 const BUILDS = ["prod", "staging", "debug", "autotesting"];
 const ID_ENTRY = "velora.device";
 
-/** Read once: the address changes with every screen, and what the app runs as must not. */
+/** Read once, so that the app stays the same system and build whatever happens to the address. */
 const query = new URLSearchParams(window.location.search);
 const os = (query.get("os") || process.env.EXPO_PUBLIC_OS) === "ios" ? "ios" : "android";
 const asked = query.get("build") || process.env.EXPO_PUBLIC_BUILD || "";
@@ -20,11 +20,14 @@ const storedId = (): string => {
     if (stored) return stored;
     localStorage.setItem(ID_ENTRY, fresh);
   } catch {
-    // A browser that stores nothing gets a new id with every page.
+    // A browser that stores nothing gets a new id each time the app is loaded.
   }
   return fresh;
 };
 let id: string | undefined;
+
+const isApiNamed = Boolean(process.env.EXPO_PUBLIC_API_HOST || process.env.EXPO_PUBLIC_STAGING_API_HOST);
+const { protocol, host } = new URL(process.env.EXPO_PUBLIC_STAND || window.location.origin);
 
 export const device: Device = {
   os,
@@ -32,6 +35,7 @@ export const device: Device = {
   bundleId: build === "prod" ? APP : `${APP}.${build}`,
   versionName: Constants.expoConfig?.version ?? "",
   build: buildSettings,
+  server: isApiNamed ? undefined : { scheme: protocol.replace(":", ""), host },
   async uniqueId() {
     id ??= storedId();
     return id;

@@ -7,7 +7,7 @@ export const dialogs: Dialogs = {
   alert: (title, message, buttons) => Alert.alert(title, message, buttons),
   actionSheet: (options, picked) => ActionSheetIOS.showActionSheetWithOptions(options, picked),
 
-  /** iOS has no toasts; a sheet is the one thing there that the app can also close by itself. */
+  /** iOS has no toasts. An action sheet comes closest: the app can close it without a press. */
   toastShort(text) {
     const timer = setTimeout(() => ActionSheetIOS.dismissActionSheet(), TOAST_MS);
     ActionSheetIOS.showActionSheetWithOptions({ title: text, options: ["OK"], cancelButtonIndex: 0 }, () =>

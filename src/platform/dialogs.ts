@@ -2,12 +2,12 @@
 import { Alert, ToastAndroid } from "react-native";
 import type { AlertButton, Dialogs } from "./types";
 
-/** An Android alert has room for three buttons and drops the others. */
-const ROOM = 3;
+/** An Android alert shows at most three buttons and drops the others. */
+const MAX_BUTTONS = 3;
 
 function show(title: string, message: string, buttons: AlertButton[], cancelable: boolean): void {
-  const hasMore = buttons.length > ROOM;
-  const shown = hasMore ? buttons.slice(0, ROOM - 1) : buttons;
+  const hasMore = buttons.length > MAX_BUTTONS;
+  const shown = hasMore ? buttons.slice(0, MAX_BUTTONS - 1) : buttons;
   const more = () => show(title, message, buttons.slice(shown.length), cancelable);
   const cancel = buttons.find((button) => button.style === "cancel");
   Alert.alert(title, message, hasMore ? [...shown, { text: "Ещё", onPress: more }] : shown, {
@@ -17,7 +17,7 @@ function show(title: string, message: string, buttons: AlertButton[], cancelable
 }
 
 export const dialogs: Dialogs = {
-  // Without a button the system would show an alert that nothing can close.
+  // Android would show an alert without buttons, which nothing can close.
   alert: (title, message, buttons, options) =>
     show(title, message, buttons.length > 0 ? buttons : [{ text: "OK" }], options?.cancelable ?? false),
 

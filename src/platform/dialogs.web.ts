@@ -1,6 +1,6 @@
 import type { Dialogs } from "./types";
 
-/** Made of plain elements, so that they also work before anything is drawn and after drawing has failed. */
+// Made of plain DOM elements, so that dialogs work even before React has rendered anything, or after it has failed to.
 
 interface Choice {
   text: string;
@@ -11,14 +11,14 @@ interface Question {
   title: string;
   message: string;
   choices: Choice[];
-  /** A sheet stands at the bottom and lists its choices one below the other. */
+  /** Shown at the bottom, with the choices one below the other. */
   isSheet: boolean;
-  /** What a press outside or the back key does; without it they do nothing. */
+  /** Called for a press outside and for the back key. Without it neither closes the dialog. */
   dismiss?: () => void;
 }
 
 const TOAST_MS = 2000;
-/** The app's letters, each weight a family of its own; the browser's as long as they have not come. */
+/** Each weight of the app's web font is a font family of its own. System fonts are used until it has loaded. */
 const fontOf = (weight: "Regular" | "SemiBold") => `"DORoraZura-${weight}", system-ui, Roboto, sans-serif`;
 const waiting: Question[] = [];
 let isAsking = false;
@@ -87,7 +87,7 @@ function makeCard({ title, message, isSheet }: Question): HTMLElement {
   return card;
 }
 
-/** Tab goes round inside the dialog. */
+/** Keeps the focus inside the dialog: Tab goes round its buttons. */
 function moveFocus(event: KeyboardEvent, buttons: HTMLElement[]): void {
   const step = event.shiftKey ? -1 : 1;
   const at = buttons.findIndex((button) => button.matches(":focus"));
@@ -106,7 +106,7 @@ function askNext(): void {
   const behind = [...document.body.children].filter(
     (element) => !element.hasAttribute("inert") && element.getAttribute("role") !== "status",
   );
-  const shade = make("div", {
+  const backdrop = make("div", {
     position: "fixed",
     inset: "0",
     zIndex: "2147483000",
@@ -127,7 +127,7 @@ function askNext(): void {
 
   const close = (then: () => void) => {
     for (const type of ["keydown", "keyup"] as const) window.removeEventListener(type, onKey, true);
-    shade.remove();
+    backdrop.remove();
     for (const element of behind) element.removeAttribute("inert");
     if (before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true });
     isAsking = false;
@@ -145,20 +145,20 @@ function askNext(): void {
   const onKey = (event: KeyboardEvent) => {
     if (event.key === "Tab" && event.type === "keydown") moveFocus(event, buttons);
     if (event.key !== "Escape") return;
-    // Nothing behind the dialog may take the key for its own.
+    // The key must not reach anything behind the dialog.
     event.stopImmediatePropagation();
     if (event.type === "keyup" && dismiss) close(dismiss);
   };
 
-  shade.addEventListener("click", (event) => {
-    if (event.target === shade && dismiss) close(dismiss);
+  backdrop.addEventListener("click", (event) => {
+    if (event.target === backdrop && dismiss) close(dismiss);
   });
   for (const type of ["keydown", "keyup"] as const) window.addEventListener(type, onKey, true);
   row.append(...buttons);
   card.append(row);
-  shade.append(card);
+  backdrop.append(card);
   for (const element of behind) element.setAttribute("inert", "");
-  document.body.append(shade);
+  document.body.append(backdrop);
   card.focus();
 }
 
@@ -190,7 +190,7 @@ export const dialogs: Dialogs = {
       isDestructive: index === destructiveButtonIndex,
       run: () => picked(index),
     }));
-    // Wherever it stands in the list, the way back is the last one.
+    // The cancel button comes last, wherever it is in the list.
     if (cancelButtonIndex !== undefined) choices.push(...choices.splice(cancelButtonIndex, 1));
     ask({
       title,
@@ -205,7 +205,7 @@ export const dialogs: Dialogs = {
 
   toastShort(text) {
     hideToast();
-    const place = make("div", {
+    const region = make("div", {
       position: "fixed",
       inset: "auto 0 88px",
       zIndex: "2147483001",
@@ -214,10 +214,10 @@ export const dialogs: Dialogs = {
       padding: "0 24px",
       pointerEvents: "none",
     });
-    place.setAttribute("role", "status");
-    document.body.append(place);
-    // Screen readers tell only what comes into a place they know already.
-    place.append(
+    region.setAttribute("role", "status");
+    document.body.append(region);
+    // Screen readers announce only what is added to a live region that exists already.
+    region.append(
       make(
         "div",
         {
@@ -232,10 +232,10 @@ export const dialogs: Dialogs = {
         text,
       ),
     );
-    const timer = setTimeout(() => place.remove(), TOAST_MS);
+    const timer = setTimeout(() => region.remove(), TOAST_MS);
     hideToast = () => {
       clearTimeout(timer);
-      place.remove();
+      region.remove();
     };
   },
 };

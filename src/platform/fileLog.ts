@@ -1,8 +1,8 @@
-import { appendText } from "./documents";
+import { appendText } from "./files";
 import type { FileLog, FileLogger } from "./types";
 
-/** Records are gathered for this long, in ms, since a single action may leave dozens of them. */
-const PAUSE = 300;
+/** Records are written in batches, since a single action may log dozens of them. */
+const BATCH_MS = 300;
 
 export const fileLog: FileLog = (fileName) => {
   let waiting = "";
@@ -11,13 +11,13 @@ export const fileLog: FileLog = (fileName) => {
   const flush = (): void => {
     const records = waiting;
     waiting = "";
-    // A log that can't be written must not be the reason why the app fails.
+    // A log that can't be written must not break the app.
     writing = writing.then(() => appendText(fileName, records)).catch(() => {});
   };
   const record =
     (level: keyof FileLogger) =>
     (text: string): void => {
-      if (waiting === "") setTimeout(flush, PAUSE);
+      if (waiting === "") setTimeout(flush, BATCH_MS);
       waiting += `${new Date().toISOString()} | ${level.toUpperCase()} | ${text}\n`;
     };
 

@@ -1,10 +1,10 @@
-const NAMELESS = "file";
+const DEFAULT_NAME = "file";
 
-/** The last segment of a path: a name from a chat, a server or a link says what a file is called, never where it goes. */
+/** The last segment of a path. Names come from chats, servers and links, which must not choose the folder of a file. */
 export function fileNameOf(path: string): string {
   const last = path
     .replace(/\p{Cc}/gu, "")
     .split(/[\\/]/)
     .pop();
-  return !last || last === "." || last === ".." ? NAMELESS : last;
+  return !last || last === "." || last === ".." ? DEFAULT_NAME : last;
 }

@@ -2,10 +2,38 @@ import { File, Paths } from "expo-file-system";
 import { startActivityAsync } from "expo-intent-launcher";
 import { shareAsync } from "expo-sharing";
 import { Platform, Share } from "react-native";
-import { documentFile, documentsDir, fileAt } from "./phone/documents";
-import type { Files } from "./types";
+import { fileNameOf } from "./fileName";
+import type { FilePart, Files } from "./types";
 
+/** Android's FLAG_GRANT_READ_URI_PERMISSION. */
 const GRANT_READING = 1;
+
+/** A plain path, without "file://" at its start and without a slash at its end. */
+const documentsDir = decodeURIComponent(Paths.document.uri)
+  .replace(/^file:\/\//, "")
+  .replace(/\/+$/, "");
+
+const documentFile = (path: string): File => new File(Paths.document, fileNameOf(path));
+
+/** Any file that the app may read: one of its documents by path, or what a picker or another app gave it. */
+const fileAt = (address: string): File => {
+  const path = address.replace(/^file:\/\//, "");
+  if (path.startsWith(`${documentsDir}/`)) return documentFile(path);
+  return new File(address.startsWith("/") ? `file://${address}` : address);
+};
+
+/** The content of a file that a form uploads. */
+export const openPart = async ({ uri, name, type }: FilePart): Promise<Blob> => {
+  const file = fileAt(uri);
+  // The form reads both from the file itself, which may have the name of a temporary copy.
+  return Object.defineProperties(file, { name: { value: name }, type: { value: type } });
+};
+
+export const appendText = async (name: string, text: string): Promise<void> => {
+  const file = documentFile(name);
+  if (!file.exists) file.create();
+  file.write(text, { append: true });
+};
 
 export const files: Files = {
   documentsDir,
@@ -26,7 +54,7 @@ export const files: Files = {
         throw new Error("No app associated with this mime type");
       });
     } else {
-      // The sheet of iOS offers its own preview beside the apps that can open the file.
+      // The share sheet of iOS offers a preview as well as the apps that can open the file.
       await shareAsync(file.uri, { dialogTitle: displayName });
     }
     onDismiss();

@@ -1,18 +1,55 @@
-import { documentNames, documentsDir, openFile, writeDocument } from "./browser/documents";
+import { transact } from "./browser/database";
 import { fileNameOf } from "./fileName";
-import type { Files } from "./types";
+import type { FilePart, Files } from "./types";
 
-/** What a browser shows without running anything in it: a page or a drawing with a script would run as this app. */
+/**
+ * Types that a browser shows without running scripts: those in an HTML or SVG file would run with this app's rights.
+ */
 const SHOWN = /^(image\/(png|jpeg|gif|webp|bmp)|application\/pdf|text\/plain|video\/.+|audio\/.+)(;|$)/;
-/** A tab needs its address for as long as it loads. */
-const ADDRESS_LIFETIME = 60_000;
+/** The new browser tab needs the object URL until it has loaded. */
+const URL_LIFETIME_MS = 60_000;
+
+const documentsDir = "/documents";
+
+const writeDocument = (path: string, content: Blob): Promise<void> =>
+  transact("documents", "readwrite", (store) => {
+    store.put(content, fileNameOf(path));
+    return () => undefined;
+  });
+
+/** Reads one of the app's documents by path, and anything else that has a URL, such as a picked file. */
+const openFile = async (address: string): Promise<Blob> => {
+  const path = address.replace(/^file:\/\//, "");
+  if (!path.startsWith(`${documentsDir}/`)) return (await fetch(address)).blob();
+  const content = await transact("documents", "readonly", (store) => {
+    const document: IDBRequest<Blob | undefined> = store.get(fileNameOf(path));
+    return () => document.result;
+  });
+  if (!content) throw new Error("There is no such file");
+  return content;
+};
+
+export const openPart = async ({ uri, type }: FilePart): Promise<Blob> => {
+  const content = await openFile(uri);
+  return content.slice(0, content.size, type);
+};
+
+export const appendText = (path: string, text: string): Promise<void> =>
+  transact("documents", "readwrite", (store) => {
+    const name = fileNameOf(path);
+    const document: IDBRequest<Blob | undefined> = store.get(name);
+    document.onsuccess = () => {
+      store.put(new Blob([document.result ?? "", text], { type: "text/plain;charset=utf-8" }), name);
+    };
+    return () => undefined;
+  });
 
 const isLink = (address: string): boolean => /^https?:\/\//.test(address);
 
-const withAddress = (content: Blob, use: (address: string) => void): void => {
+const withObjectUrl = (content: Blob, use: (address: string) => void): void => {
   const address = URL.createObjectURL(content);
   use(address);
-  setTimeout(() => URL.revokeObjectURL(address), ADDRESS_LIFETIME);
+  setTimeout(() => URL.revokeObjectURL(address), URL_LIFETIME_MS);
 };
 
 const save = (address: string, name: string): void => {
@@ -24,7 +61,7 @@ const save = (address: string, name: string): void => {
   anchor.click();
 };
 
-/** False where the browser has no share sheet for it, or refuses one since the press was too long ago. */
+/** Resolves to false if the browser has no share sheet for it, or refuses to open one so long after the press. */
 const shareSheet = async (data: ShareData): Promise<boolean> => {
   if (!navigator.canShare?.(data)) return false;
   try {
@@ -42,7 +79,11 @@ const load = async (address: string, name: string, type?: string): Promise<File>
 
 export const files: Files = {
   documentsDir,
-  list: async () => (await documentNames()).map((name) => ({ name })),
+  list: () =>
+    transact("documents", "readonly", (store) => {
+      const names = store.getAllKeys();
+      return () => names.result.map((name) => ({ name: String(name) }));
+    }),
   async download(url, to) {
     const response = await fetch(url);
     if (!response.ok) throw new Error(`The file was refused with status ${response.status}`);
@@ -53,9 +94,9 @@ export const files: Files = {
   copy: async (from, to) => writeDocument(to, await openFile(from)),
   async view(path, { displayName, onDismiss }) {
     const content = await openFile(path);
-    withAddress(content, (address) => {
+    withObjectUrl(content, (address) => {
       if (SHOWN.test(content.type) && window.open(address, "_blank")) {
-        // The page doesn't learn that the other tab was closed, only that the user is back.
+        // No event tells that the other browser tab was closed, only that the user is back.
         window.addEventListener("focus", onDismiss, { once: true });
       } else {
         save(address, displayName);
@@ -75,7 +116,7 @@ export const files: Files = {
         .map((address) => load(address, filename && !urls ? filename : fileNameOf(address), type)),
     );
     if (shared.length > 0 && !(await shareSheet({ title, files: shared }))) {
-      for (const file of shared) withAddress(file, (address) => save(address, file.name));
+      for (const file of shared) withObjectUrl(file, (address) => save(address, file.name));
     }
     return { success: true };
   },

@@ -1,4 +1,4 @@
-import { openPart } from "./documents";
+import { openPart } from "./files";
 import type { FormFields, Http, HttpResponse, PinnedHttpRequest } from "./types";
 
 const named = (name: string, message: string): Error => Object.assign(new Error(message), { name });
@@ -12,11 +12,11 @@ const toForm = async (fields: FormFields): Promise<FormData> => {
   return form;
 };
 
-/** What can't travel is left out, since a single bad header would otherwise fail the whole request. */
+/** Leaves out invalid headers, since a single one would make the whole request fail. */
 const toHeaders = (headers: Record<string, string>, isForm: boolean): Headers => {
   const accepted = new Headers();
   for (const [name, value] of Object.entries(headers)) {
-    // Only the sender knows the boundary between the parts of a form, so it writes this header itself.
+    // `fetch` sets this header itself, with the boundary that it has put between the parts of the form.
     if (isForm && name.toLowerCase() === "content-type") continue;
     try {
       accepted.set(name, value);
@@ -25,17 +25,17 @@ const toHeaders = (headers: Record<string, string>, isForm: boolean): Headers =>
   return accepted;
 };
 
-/** The answer is read to its end here, so that the time limit and a cancellation hold for all of it. */
+/** Reads the whole body before it resolves, so that the timeout and a cancellation apply to that too. */
 const send = async (url: string, request: PinnedHttpRequest): Promise<HttpResponse> => {
   const { signal, timeoutInterval } = request;
-  const exchange = new AbortController();
-  const cancel = (): void => exchange.abort();
-  let isLate = false;
+  const controller = new AbortController();
+  const cancel = (): void => controller.abort();
+  let hasTimedOut = false;
   const timer =
     timeoutInterval === undefined
       ? undefined
       : setTimeout(() => {
-          isLate = true;
+          hasTimedOut = true;
           cancel();
         }, timeoutInterval);
   signal?.addEventListener("abort", cancel);
@@ -50,7 +50,7 @@ const send = async (url: string, request: PinnedHttpRequest): Promise<HttpRespon
       headers: toHeaders(request.headers, body instanceof FormData),
       mode: request.mode,
       body,
-      signal: exchange.signal,
+      signal: controller.signal,
     });
     const text = await response.text();
     return {
@@ -64,7 +64,7 @@ const send = async (url: string, request: PinnedHttpRequest): Promise<HttpRespon
     };
   } catch (error) {
     if (signal?.aborted) throw named("AbortError", "The request was cancelled");
-    if (isLate) throw named("TimeoutError", `No answer within ${timeoutInterval} ms`);
+    if (hasTimedOut) throw named("TimeoutError", `No answer within ${timeoutInterval} ms`);
     throw error;
   } finally {
     clearTimeout(timer);
@@ -74,6 +74,6 @@ const send = async (url: string, request: PinnedHttpRequest): Promise<HttpRespon
 
 export const http: Http = {
   plain: send,
-  /** Certificates are pinned by the settings of the native projects; a browser trusts its own list alone. */
+  /** Certificates are pinned in the native projects. A browser can't pin any. */
   pinned: (url, request) => send(url, request.method === "POST" ? { ...request, body: request.body ?? "{}" } : request),
 };

@@ -20,7 +20,7 @@ export const links: Links = {
     const subscription = Linking.addEventListener("url", listener);
     return () => subscription.remove();
   },
-  // Neither system tells of installed apps by name; both tell whether some app answers to a scheme.
+  // Neither system lists installed apps by name, but both know whether an app opens links with a certain scheme.
   isAppInstalled: canOpen,
   canOpen,
   browser: {
@@ -39,8 +39,8 @@ export const links: Links = {
     },
   },
   settings: {
-    async page(type) {
-      if (type !== "appDetailsSettings") throw new Error(`No settings page "${type}"`);
+    async section(type) {
+      if (type !== "appDetailsSettings") throw new Error(`No section "${type}" in the settings`);
       await openSettings();
     },
     appDetails: openSettings,

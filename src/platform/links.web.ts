@@ -1,27 +1,27 @@
 import { assertOpenable, linkScheme } from "./linkScheme";
+import { webHost } from "./productSettings";
 import type { Links } from "./types";
-import { webHost } from "./webHost";
 
 const URL_EVENT = "velora:url";
-/** What the page itself is told in its address; no part of a link. */
-const PAGE_SETTINGS = ["link", "push", "os", "build"];
+/** Query parameters for the app itself, which aren't part of a link. */
+const APP_PARAMETERS = ["link", "push", "os", "build"];
 
-/** A link may be given as `?link=`; else the page's own path is one, as on the product's web site. */
+/** The link given as `?link=`, else the address itself, whose path means the same as on the product's web site. */
 function startLink(): string | null {
   const { pathname, search, hash } = window.location;
   const query = new URLSearchParams(search);
   const given = query.get("link");
   if (given) return given;
   if (pathname === "/" || pathname === "/index.html") return null;
-  for (const name of PAGE_SETTINGS) query.delete(name);
+  for (const name of APP_PARAMETERS) query.delete(name);
   const rest = query.toString();
   return `https://${webHost}${pathname}${rest && `?${rest}`}${hash}`;
 }
 
-// Read before anything can change the page's address.
+// Read before anything can change the address.
 const start = startLink();
 
-function openTab(url: string): void {
+function openBrowserTab(url: string): void {
   const anchor = document.createElement("a");
   anchor.href = url;
   anchor.target = "_blank";
@@ -29,18 +29,18 @@ function openTab(url: string): void {
   anchor.click();
 }
 
-/** From a frame of its own: a scheme nobody answers to would otherwise replace the app with an error page. */
+/** Uses an <iframe>, since a scheme that no app opens would otherwise replace this app with an error message. */
 function handToSystem(url: string): void {
-  const frame = document.createElement("iframe");
-  frame.hidden = true;
-  frame.src = url;
-  document.body.append(frame);
-  setTimeout(() => frame.remove(), 1000);
+  const iframe = document.createElement("iframe");
+  iframe.hidden = true;
+  iframe.src = url;
+  document.body.append(iframe);
+  setTimeout(() => iframe.remove(), 1000);
 }
 
 async function open(url: string): Promise<void> {
   assertOpenable(url);
-  if (/^https?$/.test(linkScheme(url))) openTab(url);
+  if (/^https?$/.test(linkScheme(url))) openBrowserTab(url);
   else handToSystem(url);
 }
 
@@ -50,16 +50,16 @@ export const links: Links = {
   open,
   initialUrl: () => new Promise((resolve) => setTimeout(() => resolve(start), 0)),
   onUrl(listener) {
-    const heard = (event: Event) => {
+    const receive = (event: Event) => {
       const detail: unknown = event instanceof CustomEvent ? event.detail : undefined;
       const url: unknown = typeof detail === "object" && detail !== null ? Reflect.get(detail, "url") : undefined;
       if (typeof url === "string") listener({ url });
     };
-    window.addEventListener(URL_EVENT, heard);
-    return () => window.removeEventListener(URL_EVENT, heard);
+    window.addEventListener(URL_EVENT, receive);
+    return () => window.removeEventListener(URL_EVENT, receive);
   },
   isAppInstalled: async () => false,
   canOpen: async () => false,
   browser: { isAvailable: async () => true, open },
-  settings: { page: nothing, appDetails: nothing, general: nothing },
+  settings: { section: nothing, appDetails: nothing, general: nothing },
 };

@@ -2,10 +2,10 @@ import type { Off } from "./types";
 
 export interface Listeners<T> {
   add(listener: (value: T) => void): Off;
-  tell(value: T): void;
+  emit(value: T): void;
 }
 
-/** Each call of `add` counts on its own, also for one function given twice. */
+/** A function that is added twice is called twice, until each of the two is removed. */
 export function createListeners<T>(): Listeners<T> {
   const all = new Set<(value: T) => void>();
   return {
@@ -16,7 +16,7 @@ export function createListeners<T>(): Listeners<T> {
         all.delete(own);
       };
     },
-    tell(value) {
+    emit(value) {
       for (const listener of [...all]) listener(value);
     },
   };

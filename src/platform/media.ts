@@ -8,7 +8,7 @@ import {
   requestCameraPermissionsAsync,
   UIImagePickerControllerQualityType,
 } from "expo-image-picker";
-import type { Media, MediaAnswer, MediaAsset, MediaType } from "./types";
+import type { Media, MediaAsset, MediaResult, MediaType } from "./types";
 
 const MEDIA_TYPES: Record<MediaType, ImagePickerOptions["mediaTypes"]> = {
   photo: "images",
@@ -26,10 +26,10 @@ const toAsset = (asset: ImagePickerAsset): MediaAsset => ({
   base64: asset.base64 ?? undefined,
 });
 
-const toAnswer = (result: ImagePickerResult): MediaAnswer =>
+const toMediaResult = (result: ImagePickerResult): MediaResult =>
   result.canceled ? { didCancel: true } : { assets: result.assets.map(toAsset) };
 
-const failure = (error: unknown): MediaAnswer => {
+const failure = (error: unknown): MediaResult => {
   const errorMessage = error instanceof Error ? error.message : String(error);
   return {
     errorCode: /camera.*(unavailable|not available)/i.test(errorMessage) ? "camera_unavailable" : "others",
@@ -42,7 +42,7 @@ export const media: Media = {
     try {
       const { granted } = await requestCameraPermissionsAsync();
       if (!granted) return { errorCode: "permission", errorMessage: "Camera permissions not granted" };
-      return toAnswer(
+      return toMediaResult(
         await launchCameraAsync({
           mediaTypes: MEDIA_TYPES[mediaType],
           quality,
@@ -56,7 +56,7 @@ export const media: Media = {
   },
   async gallery({ mediaType, quality, selectionLimit }) {
     try {
-      return toAnswer(
+      return toMediaResult(
         await launchImageLibraryAsync({
           mediaTypes: MEDIA_TYPES[mediaType],
           quality,

@@ -8,7 +8,7 @@ type PickerSettings = Partial<Pick<HTMLInputElement, "accept" | "capture" | "mul
 const pick = (settings: PickerSettings): Promise<File[]> =>
   new Promise((resolve) => {
     const input = Object.assign(document.createElement("input"), { type: "file", ...settings });
-    // Some browsers open the picker, and report what was picked, only for an element of the page.
+    // Some browsers need the element in the document to open the picker, or to fire its events.
     input.style.display = "none";
     document.body.append(input);
     const finish = (): void => {
@@ -20,7 +20,7 @@ const pick = (settings: PickerSettings): Promise<File[]> =>
     input.click();
   });
 
-/** Nothing for a file that the browser can't draw; it may still be sent. */
+/** Resolves to an empty record for a file that the browser can't decode, which can still be uploaded. */
 const measure = (uri: string, type: string): Promise<Pick<MediaAsset, "width" | "height">> =>
   new Promise((resolve) => {
     if (type.startsWith("video/")) {
@@ -50,7 +50,7 @@ const pickMedia = async (settings: PickerSettings, limit: number) => {
 
 export const media: Media = {
   camera: ({ mediaType }) => pickMedia({ accept: ACCEPTED[mediaType], capture: "environment" }, 1),
-  /** As on phones, a limit of 0 is none. */
+  /** As on phones, 0 means no limit. */
   gallery: ({ mediaType, selectionLimit }) =>
     pickMedia({ accept: ACCEPTED[mediaType], multiple: selectionLimit !== 1 }, selectionLimit),
   async document() {

@@ -1,6 +1,6 @@
 import type { DeviceMonitor } from "./types";
 
-/** The monitor's kit isn't part of this build, so it can't be started, and without a start it is sent nothing. */
+/** The vendor's kit isn't part of this build. `init` fails, after which the app sends no events. */
 export const monitor: DeviceMonitor = {
   init: async () => {
     throw new Error("This device has no monitor");

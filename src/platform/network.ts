@@ -2,7 +2,7 @@ import { addNetworkStateListener, getIpAddressAsync, getNetworkStateAsync, type 
 import type { Network } from "./types";
 
 export const network: Network = {
-  /** The name of the wireless network, the one thing that can be asked for, isn't to be had here. */
+  /** The only option is to report the name of the Wi-Fi network, which isn't available here. */
   configure() {},
   listen(listener) {
     let latest = 0;

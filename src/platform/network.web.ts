@@ -1,6 +1,6 @@
 import type { Network, NetworkState } from "./types";
 
-/** Not every browser tells what it is connected by. */
+/** Not every browser has the Network Information API. */
 const connection = (): (EventTarget & { type?: unknown }) | undefined =>
   "connection" in navigator && navigator.connection instanceof EventTarget ? navigator.connection : undefined;
 
@@ -14,7 +14,7 @@ export const network: Network = {
   configure() {},
   listen(listener) {
     let last: NetworkState | undefined;
-    /** One change may reach the page as several events. */
+    /** One change may fire several events. */
     const report = (): void => {
       const state = current();
       if (state.isConnected === last?.isConnected && state.type === last?.type) return;

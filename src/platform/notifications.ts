@@ -1,8 +1,9 @@
 import * as SystemNotifications from "expo-notifications";
-import { isRemote, onTap } from "./nativeTaps";
+import { isRemote, onTap } from "./phone/notificationTaps";
 import type { Notifications } from "./types";
 
-// While the app is open it decides itself what becomes of a push message; what it posts is always shown.
+// While the app is open, push messages are passed to it instead of being shown. The notifications that it posts are
+// shown.
 SystemNotifications.setNotificationHandler({
   async handleNotification(notification) {
     const isOwn = !isRemote(notification);

@@ -1,6 +1,6 @@
 import { notificationCentre, openedPushes } from "./browser/notificationCentre";
 import { createListeners } from "./listeners";
-import { textsOf } from "./texts";
+import { onlyStrings } from "./records";
 import type { Notifications } from "./types";
 import { uuid4 } from "./uuid";
 
@@ -9,17 +9,20 @@ type IosTap = Parameters<Parameters<Notifications["onIosTap"]>[0]>[0];
 const channels = new Set<string>();
 const iosTaps = createListeners<IosTap>();
 
-const textOf = (value: unknown) => (typeof value === "string" ? value : undefined);
+const asString = (value: unknown) => (typeof value === "string" ? value : undefined);
 
-/** An installed app has an icon to put the number on; else it stands in the title, of the outer page when framed. */
+/**
+ * Shows the number on the icon of an installed app, else in the title, which belongs to the outer window if there is
+ * one.
+ */
 function badge(count: number): void {
   if (window.matchMedia("(display-mode: standalone)").matches && "setAppBadge" in navigator) {
     navigator.setAppBadge(count).catch(() => undefined);
     return;
   }
-  const page = window.parent.document;
-  const title = page.title.replace(/^\(\d+\) /, "");
-  page.title = count > 0 ? `(${count}) ${title}` : title;
+  const outer = window.parent.document;
+  const title = outer.title.replace(/^\(\d+\) /, "");
+  outer.title = count > 0 ? `(${count}) ${title}` : title;
 }
 
 export const notifications: Notifications = {
@@ -36,7 +39,8 @@ export const notifications: Notifications = {
       title,
       body: message,
       group,
-      tapped: () => openedPushes.tell({ messageId, data: textsOf(userInfo), notification: { title, body: message } }),
+      onTap: () =>
+        openedPushes.emit({ messageId, data: onlyStrings(userInfo), notification: { title, body: message } }),
     });
   },
   postIos({ id, title = "", body = "", userInfo }) {
@@ -44,8 +48,8 @@ export const notifications: Notifications = {
       id,
       title,
       body,
-      group: textOf(userInfo.topic_key),
-      tapped: () => iosTaps.tell({ title, body, userInfo }),
+      group: asString(userInfo.topic_key),
+      onTap: () => iosTaps.emit({ title, body, userInfo }),
     });
   },
   onIosTap: iosTaps.add,

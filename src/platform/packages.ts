@@ -7,16 +7,17 @@ import { createListeners } from "./listeners";
 import { packageIdOf } from "./phone/packageId";
 import type { PackageProgress, Packages } from "./types";
 
+/** Android's FLAG_GRANT_READ_URI_PERMISSION. */
 const GRANT_READING = 1;
 
-const { add: onProgress, tell: report } = createListeners<PackageProgress>();
+const { add: onProgress, emit: report } = createListeners<PackageProgress>();
 
 const toHex = (bytes: ArrayBuffer): string =>
   Array.from(new Uint8Array(bytes), (byte) => byte.toString(16).padStart(2, "0")).join("");
 
 /**
- * Only an update of this very app may be offered for installation. That its maker is the same one the system checks
- * itself: it refuses to replace an app by a package that another key has signed.
+ * Accepts only an update of this app. The signature needs no check: Android itself refuses to replace an app with a
+ * package that was signed with another key.
  */
 const check = async (file: File, sha256: unknown): Promise<void> => {
   const handle = file.open(FileMode.ReadOnly);
@@ -63,7 +64,7 @@ export const packages: Packages = {
       flags: GRANT_READING,
     }),
   onProgress,
-  // The store's own kit isn't part of this build: its update flows never start.
+  // The store's kit isn't part of this build, so its update flows never start.
   ruStore: {
     startUpdateFlowSilent: async () => false,
     startUpdateFlowFlexible: async () => false,

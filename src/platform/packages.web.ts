@@ -1,10 +1,10 @@
 import { createListeners } from "./listeners";
 import type { PackageProgress, Packages } from "./types";
 
-const { add: onProgress, tell: report } = createListeners<PackageProgress>();
+const { add: onProgress, emit: report } = createListeners<PackageProgress>();
 const notStarted = async (): Promise<boolean> => false;
 
-/** A browser installs no packages, and says so the way a phone reports a failed download. */
+/** A browser can't install packages. It reports that as a phone reports a failed download. */
 export const packages: Packages = {
   downloadApp() {
     setTimeout(() => report({ status: "Error", progress: 0 }));

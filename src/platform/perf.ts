@@ -1,7 +1,7 @@
-import type { PerformanceMonitor } from "./types";
+import type { PerformanceTracer } from "./types";
 
-/** The monitor's kit isn't part of this build: traces can be started and stopped, and measure nothing. */
-export const perf: PerformanceMonitor = {
+/** The vendor's kit isn't part of this build: traces can be started and stopped, but measure nothing. */
+export const perf: PerformanceTracer = {
   async enable() {},
   trace: async () => ({
     async stop() {},

@@ -1,10 +1,8 @@
 import { PixelRatio } from "react-native";
 import type { Picture } from "./pictures";
 
-export type { Picture } from "./pictures";
-
-/** The bundler names only the smallest file of a picture; the sharper ones lie beside it. */
-export function forThisScreen<K extends string>(pictures: Record<K, Picture>): Record<K, Picture> {
+/** The bundler refers only to the file with the lowest resolution; the others lie beside it. */
+export function forDensity<K extends string>(pictures: Record<K, Picture>): Record<K, Picture> {
   const density = PixelRatio.get() > 2 ? "@3x" : "@2x";
   const sharp = { ...pictures };
   for (const key in pictures) {
@@ -13,4 +11,8 @@ export function forThisScreen<K extends string>(pictures: Record<K, Picture>): R
     sharp[key] = { ...picture, uri: picture.uri.replace(/\.png$/, `${density}.png`) };
   }
   return sharp;
+}
+
+export function preloadPictures(addresses: string[]): void {
+  for (const address of addresses) new Image().src = address;
 }

@@ -1,16 +1,25 @@
-import { webHost } from "./webHost";
+import type { Device } from "./types";
 
-/**
- * The hosts, contacts and keys of the product that a build may set. The bundler writes them in place, which it does only
- * for names spelt out like this.
- */
+// What a build can set through environment variables. The bundler inlines them, but only where a name is written out in
+// full, as here.
+
+/** The host of the product's web site. Links to it open in the app. */
+export const webHost = process.env.EXPO_PUBLIC_WEB_HOST || "velora.example";
+
+export const buildSettings: Device["build"] = {
+  BUILD_TYPE: process.env.EXPO_PUBLIC_BUILD_TYPE ?? "",
+  UTM_STORE: process.env.EXPO_PUBLIC_UTM_STORE ?? "",
+  CRASH_DSN: process.env.EXPO_PUBLIC_CRASH_DSN ?? "",
+};
+
+/** The hosts, contacts and keys of the product. */
 export const productSettings = {
-  /** The development stands live under this domain. */
+  /** The domain of the test servers. */
   developmentDomain: process.env.EXPO_PUBLIC_DEVELOPMENT_DOMAIN || "velora.test",
   apiHost: process.env.EXPO_PUBLIC_API_HOST || `api.${webHost}`,
   stagingApiHost: process.env.EXPO_PUBLIC_STAGING_API_HOST || `staging-api.${webHost}`,
 
-  /** The pages of this very app in the stores. */
+  /** Where the stores offer this app. */
   appStore: process.env.EXPO_PUBLIC_APP_STORE || `https://${webHost}/ios`,
   playStore: process.env.EXPO_PUBLIC_PLAY_STORE || "https://play.google.com/store/apps/details?id=ru.velora.app",
 
@@ -18,17 +27,17 @@ export const productSettings = {
   bankPackage: process.env.EXPO_PUBLIC_BANK_PACKAGE || "example.kavo.bank",
   bankAppStore: process.env.EXPO_PUBLIC_BANK_APP_STORE || "https://kavo.example/ios",
 
-  /** The project behind push messages, as a JSON text: see the options of the Firebase service. */
+  /** The project that sends push messages, as JSON: see the options of the Firebase service. */
   backendProject: process.env.EXPO_PUBLIC_BACKEND_PROJECT || "{}",
 
   phoneSupport: process.env.EXPO_PUBLIC_PHONE_SUPPORT || "+78000000001",
   phoneSupportSecondCall: process.env.EXPO_PUBLIC_PHONE_SUPPORT_SECOND_CALL || "+78000000002",
   rentPhoneSupport: process.env.EXPO_PUBLIC_RENT_PHONE_SUPPORT || "+78000000003",
   supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL || `support@${webHost}`,
-  /** The secret end of the address that takes the users' feedback. */
+  /** The secret last part of the webhook's address that receives the users' feedback. */
   feedbackHook: process.env.EXPO_PUBLIC_FEEDBACK_HOOK || "",
 
-  /** Both are the public key for tests, which lets everyone through, until a build sets its own. */
+  /** Unless a build sets its own keys, both are the public test key, which lets everyone pass. */
   recaptchaSiteKey: process.env.EXPO_PUBLIC_RECAPTCHA_SITE_KEY || "6LeIxAcTAAAAAJcZVRqyHh71UMIEGNnQ_MXiZKhI",
   recaptchaProdKey: process.env.EXPO_PUBLIC_RECAPTCHA_PROD_KEY || "6LeIxAcTAAAAAJcZVRqyHh71UMIEGNnQ_MXiZKhI",
 };

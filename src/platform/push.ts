@@ -1,5 +1,5 @@
 import * as SystemNotifications from "expo-notifications";
-import { isRemote, onTap, takeTap, toPushMessage } from "./nativeTaps";
+import { isRemote, onTap, takeTap, toPushMessage } from "./phone/notificationTaps";
 import type { Push, PushPermission } from "./types";
 
 const { IosAuthorizationStatus } = SystemNotifications;
@@ -10,11 +10,11 @@ function read({ granted, status, ios }: SystemNotifications.NotificationPermissi
   return status === "undetermined" ? -1 : 0;
 }
 
-/** Without its settings file a build has no push service; any other failure may pass and is worth another try. */
+/** A build without the Firebase settings file has no push service. After any other failure it is worth trying again. */
 const hasNoService = (error: unknown) => error instanceof Error && /FirebaseApp/.test(error.message);
 
 export const push: Push = {
-  // The system's own service needs no switching on.
+  // The system's push service is always on.
   setAutoInit: async () => undefined,
   async getToken() {
     try {
@@ -48,6 +48,6 @@ export const push: Push = {
     const response = SystemNotifications.getLastNotificationResponse();
     return response ? (takeTap(response)?.message ?? null) : null;
   },
-  // The system shows messages by itself while the app is away, and wakes nothing in it for them.
+  // While the app is in the background the system shows messages itself, without running any of the app's code.
   setBackgroundHandler: () => undefined,
 };

@@ -1,15 +1,15 @@
 import { notificationCentre, openedPushes } from "./browser/notificationCentre";
-import { inTime } from "./inTime";
 import { createListeners } from "./listeners";
 import type { Push, PushMessage, PushPermission } from "./types";
 import { uuid4 } from "./uuid";
+import { withTimeout } from "./withTimeout";
 
-/** Messages come from the stand-in server. A real web host has none; there the app has no push service. */
+/** Messages come from the stand-in server. The app has no push service when a real web host serves it. */
 const isLoopback = /^(localhost|127\.\d+\.\d+\.\d+|\[::1\])$/.test(window.location.hostname);
 const stand = process.env.EXPO_PUBLIC_STAND || (isLoopback ? window.location.origin : "");
 
 const TOKEN_ENTRY = "velora.push";
-/** Some browsers ask so quietly that the user never answers. */
+/** Some browsers show the question so discreetly that users never answer it. */
 const ANSWER_MS = 30_000;
 
 interface StandEvent {
@@ -37,8 +37,8 @@ let startPush = parse<PushMessage>(new URLSearchParams(window.location.search).g
 function receive({ kind, message, opened }: StandEvent): void {
   if (kind !== "push" || !message) return;
   const received = { ...message, messageId: message.messageId ?? uuid4() };
-  if (opened) openedPushes.tell(received);
-  else if (document.visibilityState === "visible") foreground.tell(received);
+  if (opened) openedPushes.emit(received);
+  else if (document.visibilityState === "visible") foreground.emit(received);
   else {
     const { title = "", body = "" } = received.notification ?? {};
     const group = received.data?.topic_key;
@@ -48,13 +48,13 @@ function receive({ kind, message, opened }: StandEvent): void {
         title,
         body,
         group,
-        tapped: () => openedPushes.tell(received),
+        onTap: () => openedPushes.emit(received),
       });
     void inBackground();
   }
 }
 
-/** The browser itself connects again after a pause, and gives up where nothing answers to the address. */
+/** EventSource reconnects by itself after a break, but gives up if the server doesn't know the address. */
 function connect(): void {
   if (source || !stand || typeof EventSource === "undefined") return;
   source = new EventSource(`${stand}/_stand/events`);
@@ -68,7 +68,7 @@ function readToken(): string {
     token = localStorage.getItem(TOKEN_ENTRY) || token;
     localStorage.setItem(TOKEN_ENTRY, token);
   } catch {
-    // A browser that stores nothing gets a new token with every page.
+    // A browser that stores nothing gets a new token each time the app is loaded.
   }
   return token;
 }
@@ -89,13 +89,13 @@ export const push: Push = {
     try {
       localStorage.removeItem(TOKEN_ENTRY);
     } catch {
-      // Nothing was stored either.
+      // Then nothing was stored either.
     }
   },
   getHuaweiToken: async () => "",
   async requestPermission() {
     if (permission() === -1) {
-      await inTime(Notification.requestPermission(), ANSWER_MS).catch(() => undefined);
+      await withTimeout(Notification.requestPermission(), ANSWER_MS).catch(() => undefined);
     }
     return permission();
   },

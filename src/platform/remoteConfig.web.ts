@@ -15,7 +15,7 @@ const load = async (): Promise<Values> => {
   );
 };
 
-/** Fetched values wait until they are activated, so that no reader sees them change by themselves. */
+/** Fetched values aren't used until `fetchAndActivate`, so that they don't change at an unexpected moment. */
 const standProvider = (): RemoteConfigProvider => {
   let fetched: Values | undefined;
   let active: Values = {};

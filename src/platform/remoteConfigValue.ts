@@ -2,14 +2,16 @@ import type { RemoteConfigProvider, RemoteConfigValue } from "./types";
 
 const TRUE_TEXTS = ["1", "true", "t", "yes", "y", "on"];
 
-/** A key that nobody set reads as the empty text, 0 and false. */
+/** A key without a value reads as an empty string, 0 and false. */
 export const remoteValue = (text = ""): RemoteConfigValue => ({
   asString: () => text,
   asNumber: () => Number(text) || 0,
   asBoolean: () => TRUE_TEXTS.includes(text.toLowerCase()),
 });
 
-/** A service that this device doesn't have. Its fetch fails, so that no empty values pass for fetched ones. */
+/**
+ * For a service that this device doesn't have. `fetch` rejects, so that the missing values don't pass for fetched ones.
+ */
 export const absentProvider: RemoteConfigProvider = {
   lastFetchStatus: "no_fetch_yet",
   getAll: () => ({}),

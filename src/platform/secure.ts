@@ -3,7 +3,10 @@ import type { SecureItems } from "./types";
 
 const options = { keychainAccessible: SecureStore.WHEN_UNLOCKED_THIS_DEVICE_ONLY };
 
-/** The key store takes only letters, digits, ".", "-" and "_"; every other name stays one of its own. */
+/**
+ * SecureStore accepts only letters, digits, ".", "-" and "_" in a key. Other characters are escaped, so keys stay
+ * unique.
+ */
 const keyOf = (service: string): string =>
   service.replace(/[^A-Za-z0-9.-]/g, (character) => `_${character.charCodeAt(0).toString(16)}_`);
 

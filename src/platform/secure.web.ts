@@ -9,14 +9,14 @@ interface Sealed {
 const KEY = "key";
 const itemOf = (service: string): string => `item/${service}`;
 
-/** The key never leaves the browser: not even this code can read it, only use it. */
+/** The key isn't extractable: even this code can only use it, not read it. */
 const loadKey = async (): Promise<CryptoKey> => {
   const fresh = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
   return transact("secrets", "readwrite", (store) => {
     let key = fresh;
     const stored: IDBRequest<CryptoKey | undefined> = store.get(KEY);
     stored.onsuccess = () => {
-      // Another tab may have been first: its key counts, since it may have sealed something by now.
+      // Another window may have stored its key first, and may have encrypted something with it by now.
       if (stored.result) key = stored.result;
       else store.put(fresh, KEY);
     };
@@ -43,7 +43,7 @@ const inDatabase = (): SecureItems => {
     });
     return loading;
   };
-  /** Binds a secret to its name, so that stored items can't be exchanged for one another. */
+  /** Authenticates the name along with the secret, so that stored items can't be swapped for one another. */
   const cipher = (service: string, nonce: Uint8Array<ArrayBuffer>) => ({
     name: "AES-GCM",
     iv: nonce,
@@ -72,11 +72,11 @@ const inDatabase = (): SecureItems => {
   };
 };
 
-/** Where the browser stores nothing, the app stays signed in for as long as its page lives. */
-let place: Promise<SecureItems> | undefined;
+/** If the browser stores nothing, secrets are kept in memory: the user stays signed in until the app is reloaded. */
+let opened: Promise<SecureItems> | undefined;
 const items = (): Promise<SecureItems> => {
-  place ??= openDatabase().then(inDatabase, inMemory);
-  return place;
+  opened ??= openDatabase().then(inDatabase, inMemory);
+  return opened;
 };
 
 export const secure: SecureItems = {

@@ -4,12 +4,12 @@ import type { KeyValueStorage } from "./types";
 const put = (entries: Record<string, string>): Promise<void> =>
   transact("entries", "readwrite", (store) => {
     for (const [key, value] of Object.entries(entries)) store.put(value, key);
-    // A page that closes now would take an open transaction with it.
+    // An open transaction would be lost if the window were closed now.
     store.transaction.commit();
     return () => undefined;
   });
 
-/** Where the browser stores nothing, every start is a first start: reads find nothing, only writes fail. */
+/** If the browser stores nothing, reads find nothing, as at the first start; only writes reject. */
 export const storage: KeyValueStorage = {
   open: () => void openDatabase().catch(() => undefined),
   get: (key) =>

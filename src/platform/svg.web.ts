@@ -1,8 +1,7 @@
 import { createElement } from "react";
-import { View } from "react-native";
+import { View, type ViewStyle } from "react-native";
 import type { SvgProps } from "react-native-svg";
-
-export type { SvgProps };
+import type { GradientLine } from "./svg";
 
 interface CanvasProps extends Pick<SvgProps, "children" | "style" | "viewBox"> {
   fill?: string;
@@ -10,7 +9,7 @@ interface CanvasProps extends Pick<SvgProps, "children" | "style" | "viewBox"> {
   height?: number;
 }
 
-/** Browsers draw by themselves; the toolkit only places the drawing. */
+/** The browser's own SVG elements, in a view that takes React Native's styles. */
 export const Canvas = ({ style, ...drawing }: CanvasProps) =>
   createElement(
     View,
@@ -24,3 +23,13 @@ export const LinearGradient = "linearGradient";
 export const Path = "path";
 export const Rect = "rect";
 export const Stop = "stop";
+
+/** A CSS gradient costs the browser much less than an SVG. */
+export function gradientStyle({ colors, start, end }: GradientLine): ViewStyle {
+  const degrees = 90 + (Math.atan2(end.y - start.y, end.x - start.x) * 180) / Math.PI;
+  const shades = colors.length === 1 ? [colors[0], colors[0]] : colors;
+  const style: { backgroundImage: string } & ViewStyle = {
+    backgroundImage: `linear-gradient(${degrees}deg, ${shades.join(", ")})`,
+  };
+  return style;
+}

@@ -1,14 +1,15 @@
 /**
- * What the app expects of the phone or browser under it. Each facility is one module beside this file
- * (`storage.ts` for phones, `storage.web.ts` for the browser) that exports an object of the type named here.
+ * What the app expects of the phone or browser that it runs on. Each of these interfaces is implemented by a module
+ * beside this file: `storage.ts` for phones, for example, and `storage.web.ts` for browsers.
  */
 
+/** Unsubscribes a listener. */
 export type Off = () => void;
 
-export type OperatingSystem = "android" | "ios" | "windows" | "macos" | "web";
-export type MobileServiceKind = "gms" | "hms";
+type OperatingSystem = "android" | "ios" | "windows" | "macos" | "web";
+type MobileServiceKind = "gms" | "hms";
 
-export interface DeviceFacts {
+interface DeviceFacts {
   api_level: string | number;
   brand_mobile: string;
   model: string;
@@ -21,48 +22,53 @@ export interface Device {
   os: OperatingSystem;
   hasNotch: boolean;
   bundleId: string;
-  /** As the store shows it, with its suffix: "2.45.0-rc1". */
+  /** As the store shows it, including a suffix: "2.45.0-rc1". */
   versionName: string;
-  /** Settings given when the bundle was made; an absent one is an empty text. */
+  /** Set when the bundle was built; an empty string if not. */
   build: { BUILD_TYPE: string; UTM_STORE: string; CRASH_DSN: string };
+  /**
+   * The server that a browser loaded the app from, with its port. It answers the app's requests too, unless the build
+   * names another server for them. Phones have none.
+   */
+  server?: { scheme: string; host: string };
   uniqueId(): Promise<string>;
   webViewUserAgent(): Promise<string>;
   hasGoogleServices(): Promise<boolean>;
   hasHuaweiServices(): Promise<boolean>;
-  /** An empty text when the device has none to give. */
+  /** An empty string if the device has none. */
   advertisingId(kind: MobileServiceKind): Promise<string>;
   timeZone(): string;
   window(): { width: number; height: number };
   facts(): Promise<DeviceFacts>;
 }
 
-/** Items are readable only while the device is unlocked, and only on this device. */
+/** Secrets that can be read only on this device, and only while it is unlocked. */
 export interface SecureItems {
-  /** null when there is no such item; a failed read rejects. */
+  /** null if there is no such item; rejects if it can't be read. */
   read(service: string): Promise<string | null>;
   write(service: string, user: string, secret: string): Promise<void>;
 }
 
 export interface KeyValueStorage {
-  /** Begins what the first read would have to wait for. */
+  /** Opens the storage ahead of the first read, which would otherwise wait for it. */
   open(): void;
   get(key: string): Promise<string | null>;
   set(key: string, value: string): Promise<void>;
   remove(key: string): Promise<void>;
-  /** Every entry in one read. */
+  /** All entries, in a single read. */
   all(): Promise<Record<string, string>>;
-  /** Either all of the entries are written or none. */
+  /** Writes all of the entries or none. */
   setMany(entries: Record<string, string>): Promise<void>;
 }
 
-/** A file of the device as one part of a form; it is read when the request leaves. */
+/** A file of the device in a form. It is read when the request is sent. */
 export interface FilePart {
   uri: string;
   type: string;
   name: string;
   size?: number;
 }
-/** A multipart form. A plain record, since a browser's FormData turns a file's address into a useless text. */
+/** A multipart form. A plain record, since a browser's FormData would turn a `FilePart` into "[object Object]". */
 export type FormFields = Record<string, string | FilePart>;
 
 export interface HttpRequest {
@@ -85,7 +91,7 @@ export interface HttpResponse {
   text(): Promise<string>;
   json(): Promise<unknown>;
 }
-/** A cancelled request rejects with an error named "AbortError", an unsafe connection with a text that holds "certificat". */
+/** A cancelled request rejects with an "AbortError", an unsafe connection with a message that contains "certificat". */
 export interface Http {
   plain(url: string, request: HttpRequest): Promise<HttpResponse>;
   pinned(url: string, request: PinnedHttpRequest): Promise<HttpResponse>;
@@ -98,7 +104,7 @@ export interface NetworkState {
 }
 export interface Network {
   configure(options: Record<string, unknown>): void;
-  /** Reports the present state at once, then every change. */
+  /** Calls the listener with the present state at once, then with every change. */
   listen(listener: (state: NetworkState) => void): Off;
 }
 
@@ -108,21 +114,26 @@ export interface LaunchScreen {
 
 export type AppStateName = "active" | "inactive" | "background";
 export interface AppStateEvents {
-  /** Whether the user sees the app now. */
+  /** Whether the app is in the foreground. */
   isActive(): boolean;
   listen(listener: (state: AppStateName) => void): Off;
 }
 
-/** The app may stand in several windows of one browser. */
-export interface OtherPages {
-  tell(): void;
-  /** Never called for what the same page told. */
-  onTold(listener: () => void): void;
-  startAnew(): void;
+/** The browser window that the app runs in. On a phone all of this does nothing. */
+export interface AppWindow {
+  /**
+   * Loads the code that several screens share before the next script. It is a script of its own, since the first screen
+   * does without it.
+   */
+  loadSharedCode(): void;
+  /** Notifies the app in the browser's other windows. */
+  notifyOthers(): void;
+  onNotified(listener: () => void): void;
+  reload(): void;
 }
 
 export interface BackButton {
-  /** The newest listener is asked first; true means that it handled the press. */
+  /** Listeners are called from the newest to the oldest, until one returns true: it has handled the press. */
   listen(listener: () => boolean): Off;
   exitApp(): void;
 }
@@ -132,21 +143,21 @@ export interface AlertButton {
   onPress?: () => void;
   style?: "default" | "cancel" | "destructive";
 }
-export interface ActionSheetOptions {
+interface ActionSheetOptions {
   title?: string;
   options: string[];
   cancelButtonIndex?: number;
   destructiveButtonIndex?: number;
 }
 export interface Dialogs {
-  /** Leaving a cancelable alert by the back key or a press outside counts as its cancel button. */
+  /** Closing a cancelable alert with the back key or a press outside it counts as pressing its cancel button. */
   alert(title: string, message: string, buttons: AlertButton[], options?: { cancelable?: boolean }): void;
   actionSheet(options: ActionSheetOptions, picked: (index: number) => void): void;
   toastShort(text: string): void;
 }
 
-/** How the in-app browser looks; a system uses what it knows of. */
-export interface BrowserOptions {
+/** How the in-app browser looks. Each system ignores the options that it doesn't have. */
+interface BrowserOptions {
   dismissButtonStyle?: "done" | "close" | "cancel";
   toolbarColor?: string;
   secondaryToolbarColor?: string;
@@ -158,16 +169,16 @@ export interface BrowserOptions {
   isFullScreen?: boolean;
 }
 export interface Links {
-  /** Refuses the schemes that would run inside the app. */
+  /** Rejects for schemes that would run code inside the app. */
   open(url: string): Promise<void>;
-  /** The link that started the app; never answers within the asking task. */
+  /** The link that started the app. Always resolves in a later task. */
   initialUrl(): Promise<string | null>;
   onUrl(listener: (event: { url: string }) => void): Off;
   isAppInstalled(name: string): Promise<boolean>;
   canOpen(scheme: string): Promise<boolean>;
   browser: { isAvailable(): Promise<boolean>; open(url: string, options?: BrowserOptions): Promise<void> };
-  /** `page` rejects when there is no page of that name. */
-  settings: { page(type: string): Promise<void>; appDetails(): Promise<void>; general(): Promise<void> };
+  /** The system's settings. `section` rejects if there is no section of that name. */
+  settings: { section(type: string): Promise<void>; appDetails(): Promise<void>; general(): Promise<void> };
 }
 
 export interface PushMessage {
@@ -176,11 +187,11 @@ export interface PushMessage {
   notification?: { title?: string; body?: string; marketing_label?: string };
   data?: Record<string, string>;
 }
-/** not determined, denied, authorized, provisional */
+/** Not determined, denied, authorized or provisional. */
 export type PushPermission = -1 | 0 | 1 | 2;
 export interface Push {
   setAutoInit(on: true): Promise<void>;
-  /** An empty text on a device without the push service. */
+  /** An empty string on a device without the push service. */
   getToken(): Promise<string>;
   deleteToken(): Promise<void>;
   getHuaweiToken(): Promise<string>;
@@ -188,7 +199,7 @@ export interface Push {
   permission(): Promise<PushPermission>;
   onForeground(listener: (message: PushMessage) => void): Off;
   onOpenedFromBackground(listener: (message: PushMessage) => void): Off;
-  /** The message that started the app, given out once. */
+  /** The message that started the app; null from the second call on. */
   takeStartPush(): Promise<PushMessage | null>;
   setBackgroundHandler(handler: () => Promise<void>): void;
 }
@@ -198,7 +209,7 @@ export interface BackendApp {
   create(options: Record<string, string | boolean>, name: "Velora"): Promise<unknown>;
 }
 
-export interface NotificationChannel {
+interface NotificationChannel {
   channelId: string;
   channelName: "Notification";
   playSound: true;
@@ -206,7 +217,7 @@ export interface NotificationChannel {
   importance: 4;
   vibrate: true;
 }
-export interface AndroidNotification {
+interface AndroidNotification {
   messageId?: string;
   channelId: string;
   smallIcon: "ic_notification";
@@ -225,14 +236,14 @@ export interface AndroidNotification {
   playSound: false;
   userInfo: Record<string, unknown>;
 }
-export interface DeliveredNotification {
+interface DeliveredNotification {
   identifier: string;
   group?: string;
 }
 export interface Notifications {
-  channels(answer: (ids: string[]) => void): void;
-  createChannel(channel: NotificationChannel, answer: (created: boolean) => void): void;
-  /** A tap on it arrives at `Push.onOpenedFromBackground`. */
+  channels(callback: (ids: string[]) => void): void;
+  createChannel(channel: NotificationChannel, callback: (created: boolean) => void): void;
+  /** A tap on it is reported by `Push.onOpenedFromBackground`. */
   postAndroid(notification: AndroidNotification): void;
   postIos(notification: {
     id: string;
@@ -243,7 +254,7 @@ export interface Notifications {
     isSilent: true;
   }): void;
   onIosTap(listener: (notification: { title: string; body: string; userInfo: Record<string, unknown> }) => void): Off;
-  delivered(answer: (list: DeliveredNotification[]) => void): void;
+  delivered(callback: (list: DeliveredNotification[]) => void): void;
   removeDelivered(ids: string[]): void;
   badgeAndroid(count: number): Promise<void>;
   badgeIos(count: number): void;
@@ -255,7 +266,7 @@ export interface RemoteConfigValue {
   asBoolean(): boolean;
 }
 export interface RemoteConfigProvider {
-  /** "success" after a fetch that worked. */
+  /** "success" after a successful fetch. */
   lastFetchStatus: string;
   getAll(): Record<string, RemoteConfigValue>;
   fetch(cacheSeconds: number): Promise<void>;
@@ -264,7 +275,7 @@ export interface RemoteConfigProvider {
 }
 export type RemoteConfigProviders = Record<"firebase" | "appGallery", RemoteConfigProvider>;
 
-export interface PerformanceTrace {
+interface PerformanceTrace {
   stop(): Promise<void>;
   putAttribute(name: string, value: string): void;
   putMetric(name: string, value: number): void;
@@ -277,13 +288,13 @@ export interface PerformanceHttpMetric {
   setResponseContentType(type: string | null): void;
   setResponsePayloadSize(bytes: number | null): void;
 }
-export interface PerformanceMonitor {
+export interface PerformanceTracer {
   enable(on: boolean): Promise<void>;
   trace(name: string): Promise<PerformanceTrace>;
   httpMetric(url: string, method: string): PerformanceHttpMetric;
 }
 
-export interface CrashTransaction {
+interface CrashTransaction {
   /** Seconds. */
   startTimestamp: number;
   setTag(name: string, value: unknown): void;
@@ -298,7 +309,27 @@ export interface CrashReporter {
   transaction(description: { name: string; op: string }): CrashTransaction;
 }
 
-/** The iOS question whether the app may follow the user across other apps. */
+/** Vendors' event services. Where they aren't available nothing is sent. */
+export interface AppMetrica {
+  readonly isAvailable: boolean;
+  /** The timeout is in seconds. */
+  activate(options: { apiKey: string; sessionTimeout: number }): void;
+  reportEvent(name: string, params: Record<string, string>): void;
+}
+export interface FirebaseAnalytics {
+  readonly isAvailable: boolean;
+  logEvent(name: string, params: Record<string, string>): void;
+  logScreenView(screen: { screen_class: string; screen_name: string }): void;
+  setUserId(id: string): Promise<void>;
+  setUserProperties(properties: Record<string, string>): Promise<void>;
+}
+export interface VendorCall {
+  to: string;
+  call: string;
+  details: unknown[];
+}
+
+/** The iOS permission to track the user across other companies' apps. */
 export interface Tracking {
   status(): Promise<string>;
   request(): Promise<string>;
@@ -313,13 +344,13 @@ export interface MediaAsset {
   height?: number;
   base64?: string;
 }
-export interface MediaAnswer {
+export interface MediaResult {
   didCancel?: boolean;
   errorCode?: string;
   errorMessage?: string;
   assets?: MediaAsset[];
 }
-export interface PickedDocument {
+interface PickedDocument {
   name: string;
   uri: string;
   type: string;
@@ -332,18 +363,18 @@ export interface Media {
     videoQuality: "medium";
     mediaType: MediaType;
     includeBase64: false;
-  }): Promise<MediaAnswer>;
+  }): Promise<MediaResult>;
   gallery(options: {
     quality: 0.5;
     videoQuality: "medium";
     mediaType: MediaType;
     selectionLimit: number;
-  }): Promise<MediaAnswer>;
+  }): Promise<MediaResult>;
   /** Rejects when the user cancels. */
   document(): Promise<PickedDocument>;
 }
 
-export interface ShareOptions {
+interface ShareOptions {
   title: string;
   url?: string;
   urls?: string[];
@@ -353,7 +384,7 @@ export interface ShareOptions {
 export interface Files {
   documentsDir: string;
   list(dir: string): Promise<{ name: string }[]>;
-  /** Rejects when the answer is not a success. */
+  /** Rejects unless the server answers with a success status. */
   download(url: string, to: string): Promise<{ bytesWritten: number }>;
   copy(from: string, to: string): Promise<void>;
   view(path: string, options: { displayName: string; chooser: true; onDismiss(): void }): Promise<void>;
@@ -407,7 +438,7 @@ export interface DeviceMonitor {
   sendEvent(action: string, category: string, type: string, value: string): void;
 }
 
-export interface ViewFrame {
+export interface ViewRect {
   x: number;
   y: number;
   width: number;
@@ -425,8 +456,11 @@ export interface Toolkit {
   noFontScaling(): void;
   layoutAnimationsOff(): void;
   batch(update: () => void): void;
-  measure(view: unknown, answer: (frame: ViewFrame) => void): void;
-  /** Where a view lies in another one. Rejects without a value when there is no telling, as for a view that is gone. */
+  measure(view: unknown, callback: (rect: ViewRect) => void): void;
+  /**
+   * The position of a view within another one. Rejects without a value if it can't be measured, for example once
+   * unmounted.
+   */
   measureIn(ancestor: unknown, view: unknown): Promise<ViewPlace>;
   muteConsole(): void;
 }
@@ -437,7 +471,7 @@ export interface Cipher {
   decrypt(text: string): string;
 }
 export interface Codec {
-  /** The claims as they stand; the signature is not checked. */
+  /** The token's claims. The signature is not verified. */
   jwtClaims(token: string): Record<string, unknown>;
   uuid1(): string;
   uuid4(): string;

@@ -1,25 +1,24 @@
 import { type ComponentType, createElement } from "react";
 import { Platform, UIManager } from "react-native";
-import type { Toolkit, ViewFrame } from "./types";
+import type { Toolkit, ViewRect } from "./types";
 
 interface Scalable {
   allowFontScaling?: boolean;
 }
 interface Measurable {
-  measure(answer: (...frame: number[]) => void): void;
+  measure(callback: (...rect: number[]) => void): void;
+}
+interface LayoutMeasurable {
+  measureLayout(ancestor: unknown, callback: (...place: number[]) => void, onError: () => void): void;
 }
 
-interface Placed {
-  measureLayout(ancestor: unknown, answer: (...place: number[]) => void, failed: () => void): void;
-}
-
-const isPlaced = (view: unknown): view is Placed =>
+const hasLayout = (view: unknown): view is LayoutMeasurable =>
   typeof view === "object" && view !== null && "measureLayout" in view && typeof view.measureLayout === "function";
 
 const isMeasurable = (view: unknown): view is Measurable =>
   typeof view === "object" && view !== null && "measure" in view && typeof view.measure === "function";
 
-/** React has no default properties of function components any more, so the toolkit hands out components that add ours. */
+/** React no longer supports `defaultProps` of function components, so the component is wrapped. */
 function withFixedFont<Props extends Scalable>(Component: ComponentType<Props>) {
   const Fixed = (props: Props) => createElement(Component, { allowFontScaling: false, ...props });
   return Object.assign(Fixed, Component);
@@ -28,12 +27,14 @@ function withFixedFont<Props extends Scalable>(Component: ComponentType<Props>) 
 const nothing = () => undefined;
 
 export const ui: Toolkit = {
-  /** Reaches every Text and TextInput taken from the toolkit; those made by an animation library take the property. */
+  /**
+   * Replaces Text and TextInput in React Native itself. Animated versions of them need `allowFontScaling` of their own.
+   */
   noFontScaling() {
-    const toolkit: typeof import("react-native") = require("react-native");
-    const Text = withFixedFont(toolkit.Text);
-    const TextInput = withFixedFont(toolkit.TextInput);
-    Object.defineProperties(toolkit, {
+    const reactNative: typeof import("react-native") = require("react-native");
+    const Text = withFixedFont(reactNative.Text);
+    const TextInput = withFixedFont(reactNative.TextInput);
+    Object.defineProperties(reactNative, {
       Text: { configurable: true, enumerable: true, get: () => Text },
       TextInput: { configurable: true, enumerable: true, get: () => TextInput },
     });
@@ -41,18 +42,18 @@ export const ui: Toolkit = {
   layoutAnimationsOff() {
     if (Platform.OS === "android") UIManager.setLayoutAnimationEnabledExperimental?.(false);
   },
-  // React draws the changes of one task together.
+  // React itself renders all updates of one task at once.
   batch: (update) => update(),
-  measure(view, answer) {
+  measure(view, callback) {
     if (!isMeasurable(view)) return;
     view.measure((x = 0, y = 0, width = 0, height = 0, pageX = 0, pageY = 0) => {
-      const frame: ViewFrame = { x, y, width, height, pageX, pageY };
-      answer(frame);
+      const rect: ViewRect = { x, y, width, height, pageX, pageY };
+      callback(rect);
     });
   },
   measureIn: (ancestor, view) =>
     new Promise((resolve, reject) => {
-      if (!ancestor || !isPlaced(view)) return reject();
+      if (!ancestor || !hasLayout(view)) return reject();
       view.measureLayout(
         ancestor,
         (left = 0, top = 0, width = 0, height = 0) => resolve({ left, top, width, height }),

@@ -9,11 +9,11 @@ const asText = (bytes: Uint8Array, version: 1 | 4): string => {
 
 export const uuid4 = (): string => asText(crypto.getRandomValues(new Uint8Array(16)), 4);
 
-/** From 15 October 1582, where the time of these ids begins, to 1970, in milliseconds. */
+/** Milliseconds from 15 October 1582, the epoch of these ids, to 1970. */
 const CALENDAR_START = 12_219_292_800_000;
 let lastTicks = 0n;
 
-/** Time-based. The place of a network card's address is taken by random bytes, so the id tells nothing of the device. */
+/** Time-based. Random bytes replace the network card's address, so that the id doesn't identify the device. */
 export const uuid1 = (): string => {
   const now = BigInt(Date.now() + CALENDAR_START) * 10_000n;
   lastTicks = now > lastTicks ? now : lastTicks + 1n;

@@ -1,7 +1,7 @@
 import { log, silenceLogWhen } from "@/library/log";
 import { codec } from "@/platform/codec";
 import { device } from "@/platform/device";
-import { inTime } from "@/platform/inTime";
+import { withTimeout } from "@/platform/withTimeout";
 
 export const BuildType = { PROD: "prod", STAGE: "staging", DEV: "debug", AUTOTEST: "autotesting" } as const;
 
@@ -43,7 +43,7 @@ const DEVICE_ANSWER_MS = 3000;
 /** A device that fails to answer, or takes too long, must not hold up the start. */
 async function ask<T>(query: () => Promise<T>, otherwise: T): Promise<T> {
   try {
-    return await inTime(query(), DEVICE_ANSWER_MS);
+    return await withTimeout(query(), DEVICE_ANSWER_MS);
   } catch (error) {
     log.warn("@platform", "device query", String(error));
     return otherwise;

@@ -73,7 +73,7 @@ export class SecureStorageService {
   }
 
   notifySubscribers({ currentState, storageKey }: { currentState: StorageState; storageKey: string }): void {
-    this.subscribers.get(storageKey)?.tell(currentState);
+    this.subscribers.get(storageKey)?.emit(currentState);
   }
 
   private writesOf(key: string): number {

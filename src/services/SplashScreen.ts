@@ -7,7 +7,7 @@ import { Performance } from "@/services/Performance";
 const trace = Performance.startTrace("splash");
 let isArmed = true;
 let hasLeft = false;
-const { add: listen, tell } = createListeners<void>();
+const { add: listen, emit } = createListeners<void>();
 
 /** Several roads end with the launch screen gone; the first one to arrive takes it away. */
 export const SplashScreen = {
@@ -16,7 +16,7 @@ export const SplashScreen = {
     splash.hide();
     isArmed = false;
     hasLeft = true;
-    tell();
+    emit();
     trace.stop().catch((error) => log.warn("@app", "SplashScreen", String(error)));
   },
 

@@ -2,7 +2,7 @@ import { RestV2 } from "@/api";
 import * as basics from "@/library/basics";
 import * as logging from "@/library/log";
 import { untilLoaded } from "@/library/Utils/timing";
-import { vendorCalls } from "@/platform/vendorCalls";
+import { vendorCalls } from "@/platform/analytics";
 import * as services from "@/services";
 import { SecureStorage } from "@/services/SecureStorage";
 import { SplashScreen } from "@/services/SplashScreen";

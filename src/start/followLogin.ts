@@ -1,4 +1,4 @@
-import { otherPages } from "@/platform/otherPages";
+import { appWindow } from "@/platform/appWindow";
 import { passedActions } from "@/store/actions";
 import type { ActionType } from "@/store/payloads";
 import type { Persistence } from "@/store/persist";
@@ -15,10 +15,10 @@ const loginChanges = new Set<string>([
  */
 export function followLogin(store: AppStore, persistence: Persistence): void {
   passedActions(store).add((type) => {
-    if (loginChanges.has(type)) void persistence.flush().then(otherPages.tell);
+    if (loginChanges.has(type)) void persistence.flush().then(appWindow.notifyOthers);
   });
-  otherPages.onTold(() => {
+  appWindow.onNotified(() => {
     persistence.stop();
-    otherPages.startAnew();
+    appWindow.reload();
   });
 }

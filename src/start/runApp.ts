@@ -2,9 +2,9 @@ import { registerRootComponent } from "expo";
 import { RestV2 } from "@/api";
 import { fetchLaterCode } from "@/feature";
 import { log } from "@/library/log";
+import { appWindow } from "@/platform/appWindow";
 import { NavigatorRoot } from "@/platform/navigator";
 import { push } from "@/platform/push";
-import { sharedCode } from "@/platform/sharedCode";
 import { storage } from "@/platform/storage";
 import { Navigation } from "@/services";
 import { FirstScreen } from "@/services/FirstScreen";
@@ -36,7 +36,7 @@ async function showAskedKit(): Promise<boolean> {
 export async function runApp(): Promise<void> {
   log("@app", "runApp");
   storage.open();
-  sharedCode.loadFirst();
+  appWindow.loadSharedCode();
   if (await showAskedKit()) return;
   FirstScreen.start();
   void FirstScreen.stands().then(fetchLaterCode);

@@ -4,7 +4,7 @@ import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { rusToLatin } from "@/library/Utils/text";
 import { media } from "@/platform/media";
-import type { MediaAnswer, MediaAsset, MediaType } from "@/platform/types";
+import type { MediaAsset, MediaResult, MediaType } from "@/platform/types";
 import { Platform } from "@/services/Platform";
 
 export const extensionOf = (name: string): string => name.split(".").pop() ?? "";
@@ -85,7 +85,7 @@ function askForSettings(place: string, message: string): Error {
   return new Error(ERROR_TYPE.USER_CAN_GO_TO_SETTINGS);
 }
 
-const hasFailed = ({ errorCode, errorMessage }: MediaAnswer): boolean => Boolean(errorCode || errorMessage);
+const hasFailed = ({ errorCode, errorMessage }: MediaResult): boolean => Boolean(errorCode || errorMessage);
 
 export async function pickCamera(options: CameraOptions = {}): Promise<MediaFile> {
   log("@file", "pickCamera", options);

@@ -9,7 +9,7 @@ import {
 } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
-import type { Run } from "@/platform/motionTypes";
+import type { Run } from "@/platform/motion";
 
 export interface ActivityIndicatorProps extends SpinnerProps, Partial<Record<Kind, boolean>> {
   /** Two bars that sweep over the width of the screen. */

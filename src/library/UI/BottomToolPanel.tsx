@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
-import type { MotionProps } from "@/platform/motionTypes";
+import type { MotionProps } from "@/platform/motion";
 import { LinearGradient } from "./LinearGradient";
 import { View } from "./View";
 

@@ -1,7 +1,7 @@
 import { useRef, useState } from "react";
 import { useWindowDimensions } from "react-native";
 import { colors, images, type StyleFactory, useStyles } from "@/library/theme";
-import { forThisScreen } from "@/platform/pictures";
+import { forDensity } from "@/platform/pictures";
 import { ActivityIndicator } from "./ActivityIndicator";
 import { Button } from "./Button";
 import { Image } from "./Image";
@@ -10,7 +10,7 @@ import { Text } from "./Text";
 import { View } from "./View";
 import { WebView } from "./WebView";
 
-const { BUYOUT } = forThisScreen({ BUYOUT: require("@/assets/source/buyback/buyout.png") });
+const { BUYOUT } = forDensity({ BUYOUT: require("@/assets/source/buyback/buyout.png") });
 
 interface InfoProps {
   title?: string | null;

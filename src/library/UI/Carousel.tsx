@@ -1,16 +1,16 @@
 import { type ReactNode, useState } from "react";
 import { View } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import { type Moving, SlideRow, type SlideRowProps, useMoving, usePage } from "@/platform/SlideRow";
+import { type SharedNumber, SlideRow, type SlideRowProps, useSharedNumber, useSlideIndex } from "@/platform/SlideRow";
 
-export interface CarouselProps<T> extends Omit<Partial<SlideRowProps>, "offset" | "isPaged"> {
+export interface CarouselProps<T> extends Omit<Partial<SlideRowProps>, "offset" | "isSnapping"> {
   items?: readonly T[];
   renderItem?(cell: { item: T; index: number }): ReactNode;
   /** Of every cell and of the window onto them. */
   itemWidth: number;
   itemHeight: number;
   /** Follows the scrolling. */
-  animatedScrollOffset?: Moving;
+  animatedScrollOffset?: SharedNumber;
   /** Draws the cell after the one in the window, too. Off while that one has not loaded what it shows. */
   drawsAhead?: boolean;
   /** Comes to rest at a cell. */
@@ -33,10 +33,12 @@ export function Carousel<T extends { id: string | number }>({
   ...rest
 }: CarouselProps<T>) {
   const styles = useStyles(createStyles);
-  const own = useMoving();
+  const own = useSharedNumber();
   const offset = animatedScrollOffset ?? own;
   const [reached, setReached] = useState(0);
-  usePage(offset, { count: items.length, size: itemWidth }, (index) => setReached((last) => Math.max(last, index)));
+  useSlideIndex(offset, { count: items.length, size: itemWidth }, (index) =>
+    setReached((last) => Math.max(last, index)),
+  );
   const size = { width: itemWidth, height: itemHeight };
   return (
     <SlideRow
@@ -46,7 +48,7 @@ export function Carousel<T extends { id: string | number }>({
       showsHorizontalScrollIndicator={false}
       {...rest}
       offset={offset}
-      isPaged={snapping !== undefined}
+      isSnapping={snapping !== undefined}
       style={[styles.window, size, style]}
       contentContainerStyle={{ width: itemWidth * items.length }}
     >
@@ -71,10 +73,10 @@ interface SlideOptions {
 
 /** Tells of every change of the slide that covers the larger part of a carousel, which is given the offset to move. */
 export function useSlide({ itemsLength, itemWidth, onSlideChange }: SlideOptions): {
-  scrollOffset: Moving;
-  currentImageIndex: Moving;
+  scrollOffset: SharedNumber;
+  currentImageIndex: SharedNumber;
 } {
-  const scrollOffset = useMoving();
-  const currentImageIndex = usePage(scrollOffset, { count: itemsLength, size: itemWidth }, onSlideChange);
+  const scrollOffset = useSharedNumber();
+  const currentImageIndex = useSlideIndex(scrollOffset, { count: itemsLength, size: itemWidth }, onSlideChange);
   return { scrollOffset, currentImageIndex };
 }

@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
 import { Keyboard, type StyleProp, TextInput, type TextProps, type TextStyle, type ViewStyle } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import { checkboxRole } from "@/platform/checkboxRole";
+import { checkboxRole } from "@/platform/accessibility";
 import { Button } from "./Button";
 import { StateBox } from "./MultiStateChecker";
 import { SelectedText } from "./SelectedText";

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { View } from "react-native";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { formatNumber, NO_BREAK_SPACE } from "@/library/Utils/numbers";
-import { checkboxRole } from "@/platform/checkboxRole";
+import { checkboxRole } from "@/platform/accessibility";
 import { Button } from "./Button";
 import { Image } from "./Image";
 import { Text } from "./Text";

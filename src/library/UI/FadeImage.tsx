@@ -1,7 +1,8 @@
 import { useState } from "react";
 import { type ImageStyle, View as PlainView, type StyleProp, type ViewStyle } from "react-native";
 import { colors } from "@/library/theme";
-import type { PictureSource, ResizeMode } from "@/platform/pictureTypes";
+import type { ResizeMode } from "@/platform/objectFit";
+import type { PictureSource } from "@/platform/PictureView";
 import { Image } from "./Image";
 import { View } from "./View";
 

@@ -1,8 +1,7 @@
 import { useState } from "react";
 import { type ImageStyle, type StyleProp, StyleSheet } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import { PictureView } from "@/platform/PictureView";
-import type { PictureProps, PictureSource } from "@/platform/pictureTypes";
+import { type PictureProps, type PictureSource, PictureView } from "@/platform/PictureView";
 import { Text } from "./Text";
 import { View } from "./View";
 

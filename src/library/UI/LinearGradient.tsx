@@ -1,8 +1,7 @@
 import { useId } from "react";
 import { type StyleProp, View, type ViewStyle } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import { gradientStyle } from "@/platform/gradient";
-import { Canvas, Defs, LinearGradient as Gradient, Rect, Stop } from "@/platform/svg";
+import { Canvas, Defs, LinearGradient as Gradient, gradientStyle, Rect, Stop } from "@/platform/svg";
 
 interface Point {
   x: number;

@@ -4,7 +4,7 @@ import { AD_STATUS_TYPE } from "@/library/constants";
 import { I } from "@/library/I";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
-import { forThisScreen } from "@/platform/pictures";
+import { forDensity } from "@/platform/pictures";
 import { Platform } from "@/services/Platform";
 import { Button } from "./Button";
 import { Header } from "./Header";
@@ -154,7 +154,7 @@ function MainNav(props: MainNavProps) {
 
 type AdAction = "edit" | "publish" | "unpublish" | "delete";
 
-const icons = forThisScreen({
+const icons = forDensity({
   edit: require("@/assets/source/adAction/ic_edit.png"),
   publish: require("@/assets/source/adAction/ic_publish.png"),
   unpublish: require("@/assets/source/adAction/ic_unpublish.png"),

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from "react";
 import { View as PlainView, type StyleProp, type ViewStyle } from "react-native";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
-import { checkboxRole } from "@/platform/checkboxRole";
+import { checkboxRole } from "@/platform/accessibility";
 import { MotionView } from "@/platform/MotionView";
 import { Button } from "./Button";
 import { Image } from "./Image";

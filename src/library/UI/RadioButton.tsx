@@ -1,7 +1,7 @@
 import type { StyleProp, TextStyle, ViewStyle } from "react-native";
 import { al } from "@/library/al";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
-import { checkboxRole } from "@/platform/checkboxRole";
+import { checkboxRole } from "@/platform/accessibility";
 import { Button } from "./Button";
 import { groupItems } from "./Grid";
 import { Image } from "./Image";

@@ -2,7 +2,7 @@ import { type Ref, useImperativeHandle, useRef } from "react";
 import { ScrollView as PlainScrollView, type RefreshControlProps, type ScrollViewProps } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { PullToRefresh } from "@/platform/PullToRefresh";
-import { passRef } from "@/platform/passRef";
+import { setRef } from "@/platform/setRef";
 import { EVERY_FRAME, type ScrollCalls, useScrollRules } from "./useScrollRules";
 
 export interface ScrollHandle {
@@ -46,7 +46,7 @@ export function ScrollView({
   }));
   const attach = (attached: PlainScrollView | null) => {
     view.current = attached;
-    return passRef(reference, attached);
+    return setRef(reference, attached);
   };
   const handleScroll = useScrollRules({
     onScroll,

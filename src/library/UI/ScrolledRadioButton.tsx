@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from "react-native";
 import { al } from "@/library/al";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import { checkboxRole } from "@/platform/checkboxRole";
+import { checkboxRole } from "@/platform/accessibility";
 import { Button } from "./Button";
 import { FlatList } from "./FlatList";
 import { Text } from "./Text";

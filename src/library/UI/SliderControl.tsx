@@ -2,7 +2,7 @@ import { useRef, useState } from "react";
 import { type ColorValue, type GestureResponderEvent, type StyleProp, View, type ViewStyle } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { minMax } from "@/library/Utils/numbers";
-import { keyProps } from "@/platform/keyProps";
+import { keyProps } from "@/platform/accessibility";
 import { MotionView } from "@/platform/MotionView";
 import { draggedSideways } from "./draggedSideways";
 

@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 
 import { type GestureResponderEvent, View as PlainView } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { minMax } from "@/library/Utils/numbers";
-import { keyProps } from "@/platform/keyProps";
+import { keyProps } from "@/platform/accessibility";
 import { MotionView } from "@/platform/MotionView";
 import { ui } from "@/platform/ui";
 import { Button } from "./Button";

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from "react";
 import { type StyleProp, View, type ViewStyle } from "react-native";
 import { connections } from "@/library/connections";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import { forThisScreen } from "@/platform/pictures";
+import { forDensity } from "@/platform/pictures";
 import { Button } from "./Button";
 import { HtmlRender } from "./HtmlRender";
 import { Image } from "./Image";
@@ -117,7 +117,7 @@ function Explanation({ text, html, tooltip, renderInfo, handleHide }: ToolTipCon
   );
 }
 
-const toolTipImages = forThisScreen({ QUESTION: require("@/assets/source/toolTip/question.png") });
+const toolTipImages = forDensity({ QUESTION: require("@/assets/source/toolTip/question.png") });
 
 const toolTipStyles = (({ simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
   // The finger gets more room than the layout does.

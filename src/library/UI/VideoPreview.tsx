@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from "react-native";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import type { VideoProps } from "@/platform/videoTypes";
+import type { VideoProps } from "@/platform/VideoPlayer";
 import { Platform } from "@/services/Platform";
 import { ActivityIndicator } from "./ActivityIndicator";
 import { Button } from "./Button";

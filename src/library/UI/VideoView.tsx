@@ -2,7 +2,7 @@ import { lazy, Suspense } from "react";
 import { View } from "react-native";
 import { log } from "@/library/log";
 import { untilLoaded } from "@/library/Utils/timing";
-import type { VideoProps } from "@/platform/videoTypes";
+import type { VideoProps } from "@/platform/VideoPlayer";
 
 const VideoPlayer = lazy(async () => ({
   default: (await untilLoaded(() => import("@/platform/VideoPlayer"))).VideoPlayer,

@@ -10,9 +10,9 @@ import {
 } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { colors, type StyleFactory, Theme, useStyles } from "@/library/theme";
-import { isTextField } from "@/platform/isTextField";
+import { isTextField } from "@/platform/accessibility";
 import { MotionView } from "@/platform/MotionView";
-import { curves } from "@/platform/motionTypes";
+import { curves } from "@/platform/motion";
 import { Platform } from "@/services/Platform";
 import { LinearGradient, RIGHTWARDS } from "./LinearGradient";
 import { testLabel } from "./testLabel";

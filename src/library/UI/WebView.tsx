@@ -1,22 +1,21 @@
 import { type Ref, useImperativeHandle, useRef } from "react";
-import { PageView } from "@/platform/PageView";
-import type { PageHandle, PageProps } from "@/platform/pageTypes";
+import { type WebPageHandle, type WebPageProps, WebPageView } from "@/platform/WebPageView";
 import { Platform } from "@/services/Platform";
 
 export interface WebViewHandle {
-  web: PageHandle | null;
+  web: WebPageHandle | null;
 }
 
 /** The app's own browser. Production builds load only encrypted pages. */
-export function WebView({ ref, reference, ...rest }: PageProps & { ref?: Ref<WebViewHandle> }) {
-  const page = useRef<PageHandle>(null);
+export function WebView({ ref, reference, ...rest }: WebPageProps & { ref?: Ref<WebViewHandle> }) {
+  const page = useRef<WebPageHandle>(null);
   useImperativeHandle(ref, () => ({
     get web() {
       return page.current;
     },
   }));
   return (
-    <PageView
+    <WebPageView
       originWhitelist={Platform.BuildType.isProd ? ["https://*"] : ["http://*", "https://*"]}
       {...rest}
       reference={(attached) => {

@@ -1,4 +1,4 @@
-import { linkRole } from "@/platform/linkRole";
+import { linkRole } from "@/platform/accessibility";
 
 /** What makes a text a link whose address the app itself opens. */
 export const linkProps = (address: string, onPress: () => void) => ({

@@ -1,6 +1,6 @@
 import { useReducer } from "react";
 import { device } from "@/platform/device";
-import type { ViewFrame, ViewPlace } from "@/platform/types";
+import type { ViewPlace, ViewRect } from "@/platform/types";
 import { ui } from "@/platform/ui";
 
 /** The window as it was at the start. */
@@ -8,7 +8,7 @@ export const { width: DEVICE_WIDTH, height: DEVICE_HEIGHT } = device.window();
 
 export const measureView = (
   view: unknown,
-  answer: (size: Pick<ViewFrame, "x" | "y" | "width" | "height">) => void,
+  answer: (size: Pick<ViewRect, "x" | "y" | "width" | "height">) => void,
 ): void => ui.measure(view, ({ x, y, width, height }) => answer({ x, y, width, height }));
 
 /** Where a view lies in another one. Rejects without a value when it can't be measured. */

@@ -1,4 +1,4 @@
-import { webHost } from "@/platform/webHost";
+import { webHost } from "@/platform/productSettings";
 import { I } from "../I";
 
 /** How the user is signed in, if at all. */

@@ -1,6 +1,6 @@
-import { forThisScreen, type Picture } from "@/platform/pictures";
+import { forDensity, type Picture } from "@/platform/pictures";
 
-const pictures = forThisScreen({
+const pictures = forDensity({
   IC_TAB_CHAT: require("@/assets/source/bottomBar/ic_chat.png"),
   IC_TAB_FAVORITES: require("@/assets/source/bottomBar/ic_favorites.png"),
   IC_TAB_ADSUBMISSION: require("@/assets/source/bottomBar/ic_adsubmission.png"),

@@ -1,11 +1,14 @@
-import { inTime } from "../inTime";
+import { withTimeout } from "../withTimeout";
 
-/** The app's one database in the browser. All of its tables are made at once, so any of them may open it first. */
+/**
+ * The app's only database in the browser. It is created with all of its tables, so any of their users may open it
+ * first.
+ */
 const NAME = "velora";
 const TABLES = ["entries", "secrets", "documents"] as const;
 type Table = (typeof TABLES)[number];
-/** Some browsers now and then never answer. That counts as a refusal, since the start of the app waits for it. */
-const ANSWER_MS = 3000;
+/** Some browsers occasionally never answer. The app's start waits for this, so it has to fail instead. */
+const OPEN_TIMEOUT_MS = 3000;
 
 let connection: Promise<IDBDatabase> | undefined;
 
@@ -18,7 +21,8 @@ const connect = (): Promise<IDBDatabase> =>
     request.onerror = () => reject(request.error);
     request.onsuccess = () => {
       const database = request.result;
-      // The browser may close it, and a newer version of the page may need it closed. The next call opens it again.
+      // The browser may close it, or another window with a newer version of the app may need it closed. The next call
+      // reopens it.
       database.onclose = () => {
         connection = undefined;
       };
@@ -30,13 +34,16 @@ const connect = (): Promise<IDBDatabase> =>
     };
   });
 
-/** Rejects where the browser refuses to store anything, and then does so for as long as the page lives. */
+/** Rejects if the browser refuses to store anything. The failure is cached: a reload of the app tries again. */
 export const openDatabase = (): Promise<IDBDatabase> => {
-  connection ??= inTime(connect(), ANSWER_MS);
+  connection ??= withTimeout(connect(), OPEN_TIMEOUT_MS);
   return connection;
 };
 
-/** Runs `work` as one transaction: when it settles, all of its changes are stored or none is. */
+/**
+ * Runs `work` as one transaction: either all of its changes are stored or none. The function it returns reads the
+ * result.
+ */
 export const transact = async <Result>(
   table: Table,
   mode: IDBTransactionMode,

@@ -1,10 +1,10 @@
 import type { Off } from "../types";
 
-/** Layers that cover the page, the newest last. */
+/** Layers that cover the app, the newest last. */
 const open: Element[] = [];
 const madeInert = new WeakSet<Element>();
 
-/** Notices and the system's questions stand above every layer. */
+/** Toasts and alerts are shown above every layer, so they stay usable. */
 const isAbove = (element: Element) =>
   element.getAttribute("role") === "status" || element.querySelector('[role="alertdialog"]') !== null;
 
@@ -23,8 +23,8 @@ function refresh(): void {
 
 export const isFront = (layer: Element | null) => layer !== null && open.at(-1) === layer;
 
-/** Takes the rest of the page away from pointer, keyboard and screen reader; layers may leave in any order. */
-export function coverPage(layer: Element): Off {
+/** Makes everything below the layer inert until the returned function is called. Layers may be removed in any order. */
+export function coverApp(layer: Element): Off {
   open.push(layer);
   refresh();
   return () => {
@@ -33,9 +33,9 @@ export function coverPage(layer: Element): Off {
   };
 }
 
-/** Tab goes round inside the layer. */
-export function keepTab(layer: Element, event: Pick<KeyboardEvent, "shiftKey" | "preventDefault">): void {
-  const stops = [
+/** Handles the Tab key so that the focus goes round inside the layer. */
+export function trapFocus(layer: Element, event: Pick<KeyboardEvent, "shiftKey" | "preventDefault">): void {
+  const focusable = [
     ...layer.querySelectorAll<HTMLElement>("a[href], button, input, select, textarea, iframe, [tabindex]"),
   ].filter(
     (element) =>
@@ -44,10 +44,14 @@ export function keepTab(layer: Element, event: Pick<KeyboardEvent, "shiftKey" | 
       !element.closest("[inert]") &&
       element.getClientRects().length > 0,
   );
-  const [first, last] = [stops[0], stops.at(-1)];
+  const [first, last] = [focusable[0], focusable.at(-1)];
   const active = document.activeElement;
   const isAtEdge = event.shiftKey ? active === first || active === layer : active === last;
   if (first && !isAtEdge) return;
   event.preventDefault();
   (event.shiftKey ? last : first)?.focus();
 }
+
+/** Text fields don't get the focus back: it would open the keyboard, or the screen that the field leads to. */
+export const canRestoreFocus = (element: EventTarget | null): element is HTMLElement =>
+  element instanceof HTMLElement && element.isConnected && !element.matches("input, textarea, [contenteditable]");

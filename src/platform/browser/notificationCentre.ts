@@ -1,26 +1,26 @@
 import { createListeners } from "../listeners";
 import type { PushMessage } from "../types";
 
-export interface Notice {
+interface Notice {
   id: string;
   title: string;
   body: string;
   group?: string;
-  tapped(): void;
+  onTap(): void;
 }
 
 const BANNER_MS = 5000;
-const delivered = new Map<string, { notice: Notice; takeAway(): void }>();
+const delivered = new Map<string, { notice: Notice; dismiss(): void }>();
 
-/** Push messages that the user opened, from wherever they were shown. */
+/** Emits the push messages that the user opened, wherever they were shown. */
 export const openedPushes = createListeners<PushMessage>();
 
 function tap(notice: Notice): void {
   remove(notice.id);
-  notice.tapped();
+  notice.onTap();
 }
 
-/** Throws where the browser has no notifications or shows them only from a service worker. */
+/** Throws if the browser has no notifications, or allows them only from a service worker. */
 function showBySystem(notice: Notice): () => void {
   if (Notification.permission !== "granted") throw new Error("Notifications are not permitted");
   const shown = new Notification(notice.title, { body: notice.body, tag: notice.id });
@@ -67,20 +67,20 @@ function showBanner(notice: Notice): () => void {
 }
 
 function remove(id: string): void {
-  delivered.get(id)?.takeAway();
+  delivered.get(id)?.dismiss();
   delivered.delete(id);
 }
 
 export const notificationCentre = {
   post(notice: Notice): void {
     remove(notice.id);
-    let takeAway: () => void;
+    let dismiss: () => void;
     try {
-      takeAway = showBySystem(notice);
+      dismiss = showBySystem(notice);
     } catch {
-      takeAway = showBanner(notice);
+      dismiss = showBanner(notice);
     }
-    delivered.set(notice.id, { notice, takeAway });
+    delivered.set(notice.id, { notice, dismiss });
   },
   list: (): Notice[] => [...delivered.values()].map(({ notice }) => notice),
   remove,

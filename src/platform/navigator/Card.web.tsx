@@ -1,5 +1,5 @@
 import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
-import { takesFocusBack } from "../browser/focus";
+import { canRestoreFocus } from "../browser/layers";
 
 export const fill = {
   position: "absolute",
@@ -10,21 +10,21 @@ export const fill = {
   outline: "none",
 } satisfies CSSProperties;
 
-/** Keeps its size and the scroll positions in it, but is neither laid out nor painted. */
+/** Neither laid out nor painted, but keeps its size and its scroll positions. */
 export const unseen = { visibility: "hidden", contentVisibility: "hidden" } satisfies CSSProperties;
 
 interface CardProps {
   isInFront: boolean;
   isSeen: boolean;
-  /** The layer that the page starts with: the focus comes back to it, but isn't taken at the start. */
+  /** The layer that is there from the start. It doesn't take the focus then, only when it comes back to the front. */
   isFirst: boolean;
   background?: string;
-  /** Told each time the layer comes to the front, the start aside. */
+  /** Called each time the layer comes to the front, but not at the start. */
   onFront?: (layer: Element, comesBack: boolean) => void;
   children: ReactNode;
 }
 
-/** A layer of the page. Only the one in front can be reached by keyboard, pointer and screen reader. */
+/** A layer that holds a screen or an overlay. Only the one in front is open to keyboard, pointer and screen reader. */
 export function Card({ isInFront, isSeen, isFirst, background, onFront, children }: CardProps) {
   const element = useRef<HTMLDivElement>(null);
   const lastFocused = useRef<EventTarget | null>(null);
@@ -33,7 +33,7 @@ export function Card({ isInFront, isSeen, isFirst, background, onFront, children
     onFront?.(layer, wasInFront.current);
     if (layer.contains(document.activeElement)) return;
     const last = lastFocused.current;
-    (takesFocusBack(last) ? last : layer).focus({ preventScroll: true });
+    (canRestoreFocus(last) ? last : layer).focus({ preventScroll: true });
   });
   const isStart = useRef(isFirst);
   useLayoutEffect(() => {

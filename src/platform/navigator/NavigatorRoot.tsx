@@ -8,21 +8,20 @@ import {
 } from "@react-navigation/native";
 import { createContext, useContext, useEffect, useState } from "react";
 import { initialWindowMetrics, SafeAreaProvider } from "react-native-safe-area-context";
+import { AppContainer, OverlayContainer, ScreensContainer, SystemBars } from "./containers";
 import { emitLater } from "./events";
-import { Frame, OverlayFrame, ScreensFrame } from "./frames";
 import { optionsOf, useModel } from "./model";
 import { attachRouter, followRouter } from "./navigator";
 import { ScreenHost } from "./ScreenHost";
-import { SystemBars } from "./SystemBars";
 import { Stack } from "./stack";
 import { Tabs } from "./tabs";
 import { frontScreen, SCREEN_ROUTE, screenKeyOf, TABS_ROUTE } from "./tree";
 
 const router = createNavigationContainerRef<ParamListBase>();
 
-/** The app has its own links and its own back key. */
+/** The app handles links itself. */
 const NO_LINKS = { options: undefined };
-/** Measured before the first frame on phones; a browser window has no insets to wait for. */
+/** Phones measure these before anything is rendered. In a browser there are no insets to wait for. */
 const METRICS = initialWindowMetrics ?? {
   frame: { x: 0, y: 0, width: 0, height: 0 },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
@@ -30,9 +29,9 @@ const METRICS = initialWindowMetrics ?? {
 
 let mounts = 0;
 
-/** The app's one root component. Draws nothing until a root layout is set. */
+/** The root component of the app. Renders nothing until a root layout is set. */
 export function NavigatorRoot() {
-  const { run, layout, overlays } = useModel();
+  const { layoutCount, layout, overlays } = useModel();
   useEffect(() => {
     mounts += 1;
     if (mounts > 1) emitLater("appLaunched", {});
@@ -40,11 +39,11 @@ export function NavigatorRoot() {
   if (!layout) return null;
   return (
     <SafeAreaProvider initialMetrics={METRICS}>
-      <Frame>
-        <ScreensFrame>
+      <AppContainer>
+        <ScreensContainer>
           <LinkingContext.Provider value={NO_LINKS}>
             <BaseNavigationContainer
-              key={run}
+              key={layoutCount}
               ref={router}
               theme={DefaultTheme}
               onReady={() => attachRouter(router)}
@@ -56,19 +55,19 @@ export function NavigatorRoot() {
               </Stack.Navigator>
             </BaseNavigationContainer>
           </LinkingContext.Provider>
-        </ScreensFrame>
+        </ScreensContainer>
         {overlays.map((key) => (
-          <OverlayFrame key={key} screenKey={key}>
+          <OverlayContainer key={key} screenKey={key}>
             <ScreenHost screenKey={key} />
-          </OverlayFrame>
+          </OverlayContainer>
         ))}
-      </Frame>
+      </AppContainer>
       <Bars />
     </SafeAreaProvider>
   );
 }
 
-/** The newest overlay that has a say decides, else the screen in front. */
+/** The newest overlay with options for the status bar decides how it looks, else the screen in front. */
 function Bars() {
   const model = useModel();
   const { tree, screens, overlays, defaults } = model;
@@ -90,7 +89,10 @@ function TabsScreen() {
 
 const IsTabVisited = createContext(true);
 
-/** A tab's stack stands from the start, so that screens can be pushed onto it; its content waits for the first visit. */
+/**
+ * Every tab's stack is mounted from the start, so that screens can be pushed onto it. Its root screen waits for the
+ * first visit.
+ */
 function TabStackScreen({ route }: { route: RouteProp<ParamListBase> }) {
   const { layout, roots, tree } = useModel();
   const isSelected = layout?.tabs.stacks[tree?.tabIndex ?? 0]?.id === route.name;

@@ -4,7 +4,7 @@ import { emitLater } from "./events";
 import { useScreen } from "./model";
 import { closeScreen } from "./navigator";
 
-/** Draws an opened screen; what goes wrong in it stays in it. */
+/** Renders an opened screen. If that fails, the error boundary keeps the rest of the app running. */
 export function ScreenHost({ screenKey }: { screenKey: string }) {
   const screen = useScreen(screenKey);
   if (!screen) return null;

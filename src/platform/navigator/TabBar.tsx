@@ -1,8 +1,8 @@
 import { Image, Pressable, StyleSheet, Text, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { TAB_BAR_HEIGHT, TAB_ICON_SIZE } from "./constants";
 import { layoutOptionsOf, optionsOf, useModel } from "./model";
 import { pressTab } from "./navigator";
-import { TAB_BAR_HEIGHT, TAB_ICON_SIZE } from "./tokens";
 import type { BottomTabOptions } from "./types";
 
 export function TabBar({ selected }: { selected: number }) {

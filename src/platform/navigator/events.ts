@@ -29,7 +29,7 @@ let isReportDue = false;
 let shown: OpenScreen[] = [];
 let shownTab = 0;
 
-/** One listener that fails must not keep the others from their event. */
+/** A listener that throws must not keep the others from being called. */
 function guarded(call: () => void): void {
   try {
     call();
@@ -39,22 +39,22 @@ function guarded(call: () => void): void {
 }
 
 function emit<E extends keyof NavigatorEvents>(event: E, record: NavigatorEvents[E]): void {
-  listeners[event].tell(record);
+  listeners[event].emit(record);
 }
 
 export function on<E extends keyof NavigatorEvents>(event: E, listener: (record: NavigatorEvents[E]) => void): Off {
   return listeners[event].add((record) => guarded(() => listener(record)));
 }
 
-/** Sends an event in a later task, in its place among the others. */
+/** Emits an event in a later task, in order with the others. */
 export function emitLater<E extends keyof NavigatorEvents>(event: E, record: NavigatorEvents[E]): void {
   queued.push(() => emit(event, record));
   reportLater();
 }
 
 /**
- * What has changed is told in a task of its own, when the views have followed. Changes made in one go are told as one:
- * a screen that was in front only between two calls never appeared.
+ * Emits what has changed in a later task, when the views are up to date. Changes made in the same task count as one: a
+ * screen that was in front only between two calls has never appeared.
  */
 export function reportLater(done?: () => void): void {
   if (done) settled.push(done);
@@ -72,7 +72,7 @@ export function bind(instance: ScreenInstance): Off {
   bindings.add(binding);
   reportLater();
   return () => {
-    // A closed screen is unmounted before its end is told, and must still hear of it.
+    // A closed screen is unmounted before `componentDidDisappear` is called, and must still get that call.
     if (isOpen(key)) bindings.delete(binding);
   };
 }
@@ -85,7 +85,7 @@ function openKeys(): Set<string> {
 
 const isOpen = (key: string) => openKeys().has(key);
 
-function tellInstances(key: string, appeared: boolean): void {
+function notifyInstances(key: string, appeared: boolean): void {
   for (const binding of [...bindings]) {
     if (binding.key === key && binding.appeared !== appeared) {
       binding.appeared = appeared;
@@ -123,14 +123,14 @@ function report(): void {
   for (const { key, id } of before) {
     if (!isIn(visible, key)) {
       emit("componentDidDisappear", { componentId: id });
-      tellInstances(key, false);
+      notifyInstances(key, false);
     }
   }
   for (const { key, id } of visible) {
     if (!isIn(before, key)) emit("componentDidAppear", { componentId: id });
-    tellInstances(key, true);
+    notifyInstances(key, true);
   }
-  // What is in front by now has been told: closing several at once brings none of those between into view.
+  // Closing several screens at once doesn't bring any of those in between into view.
   const newest = visible.at(-1)?.id ?? "";
   for (const { key, id, kind } of closed.reverse()) {
     if (kind === "modal") emit("modalDismissed", { componentId: id, modalsDismissed: 1, front: newest });

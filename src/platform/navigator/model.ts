@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from "react";
 import { createListeners } from "../listeners";
-import { mergeDeep } from "./mergeDeep";
+import { mergeDeep } from "../records";
 import type { Tree } from "./tree";
 import type { PassProps, RootLayout, ScreenComponent, ScreenOptions } from "./types";
 
@@ -15,15 +15,15 @@ export interface OpenScreen {
   passProps: PassProps;
 }
 
-/** Everything the views draw from. Never changed in place: a change makes a new one. */
+/** Everything that the views are rendered from. Immutable: every change creates a new one. */
 export interface Model {
-  /** Counts the root layouts, so that a new one starts with fresh navigators. */
-  run: number;
+  /** How many root layouts there have been. Each gets new navigators, which take this as their React key. */
+  layoutCount: number;
   layout: RootLayout | null;
-  /** Screen keys of the tabs' root screens, by stack id. */
+  /** The keys of the tabs' root screens, by stack id. */
   roots: Record<string, string>;
   defaults: ScreenOptions;
-  /** Options merged into stacks and tabs, by layout id. */
+  /** The options of stacks and tabs, by layout id. */
   layouts: Record<string, ScreenOptions>;
   screens: Record<string, OpenScreen>;
   overlays: string[];
@@ -33,7 +33,7 @@ export interface Model {
 const EMPTY: ScreenOptions = {};
 
 let model: Model = {
-  run: 0,
+  layoutCount: 0,
   layout: null,
   roots: {},
   defaults: EMPTY,
@@ -42,21 +42,21 @@ let model: Model = {
   overlays: [],
   tree: null,
 };
-const { add: subscribe, tell: redraw } = createListeners<void>();
+const { add: subscribe, emit: notify } = createListeners<void>();
 
 export const getModel = (): Model => model;
 
 export function updateModel(change: Partial<Model>): void {
   model = { ...model, ...change };
-  redraw();
+  notify();
 }
 
 export const useModel = (): Model => useSyncExternalStore(subscribe, getModel, getModel);
 
-/** What a screen's kind and options are read from. */
+/** What the kind and the options of a screen are read from. */
 export type Screens = Pick<Model, "defaults" | "screens">;
 
-/** Draws its reader again when a screen or its options change, but not for each step of the user. */
+/** Rerenders when a screen or its options change, but not every time the user navigates. */
 export function useScreens(): Screens {
   const readDefaults = () => model.defaults;
   const readScreens = () => model.screens;
@@ -66,7 +66,7 @@ export function useScreens(): Screens {
   };
 }
 
-/** The opened screen itself; an options change elsewhere doesn't draw its reader again. */
+/** Rerenders only when this screen changes. */
 export const useScreen = (key: string): OpenScreen | undefined => {
   const read = () => model.screens[key];
   return useSyncExternalStore(subscribe, read, read);
@@ -77,3 +77,14 @@ export const optionsOf = ({ defaults, screens }: Screens, key: string | undefine
 
 export const layoutOptionsOf = ({ defaults, layouts }: Model, id: string): ScreenOptions =>
   mergeDeep(defaults, layouts[id]);
+
+/**
+ * An overlay that lets touches pass is shown beside the screens, such as a toast. Any other one is a dialog: nothing
+ * below it can be reached until it closes.
+ */
+export const letsTouchesPass = ({ screens }: Model, key: string): boolean =>
+  screens[key]?.options.overlay?.interceptTouchOutside === false;
+
+/** The index of the dialog in front among the overlays; -1 if there is none. */
+export const frontDialog = (model: Model): number =>
+  model.overlays.findLastIndex((key) => !letsTouchesPass(model, key));

@@ -1,7 +1,7 @@
 import { type NavigationContainerRef, type ParamListBase, StackActions, TabActions } from "@react-navigation/native";
+import { mergeDeep } from "../records";
 import { readConstants } from "./constants";
 import { bind, emitLater, on, reportLater } from "./events";
-import { mergeDeep } from "./mergeDeep";
 import { getModel, layoutOptionsOf, type Model, type OpenScreen, type ScreenKind, updateModel } from "./model";
 import { type OpenRoute, type OpenStack, readTree, SCREEN_ROUTE, stacksOf, type Tree } from "./tree";
 import type { Navigator, RootLayout, ScreenComponent, ScreenLayout, ScreenOptions } from "./types";
@@ -34,7 +34,7 @@ function createScreen({ id, name, options = {}, passProps = {} }: ScreenLayout, 
 
 const addScreen = (screen: OpenScreen) => updateModel({ screens: { ...getModel().screens, [screen.key]: screen } });
 
-/** Takes over what the router holds now, after an action of ours or a gesture of the user. */
+/** Copies the router's state into the model, after one of our own actions or a gesture of the user. */
 export function followRouter(): void {
   const state = router?.getRootState();
   const tree = state ? readTree(state) : null;
@@ -46,13 +46,13 @@ export function followRouter(): void {
   for (const run of ready) run();
 }
 
-/** The navigators stand from here on; what was asked for before is done now. */
+/** Called once the navigators are mounted. Runs what was called before that. */
 export function attachRouter(newRouter: Router): void {
   router = newRouter;
   followRouter();
 }
 
-/** Runs `change` as soon as there are screens to change, in the order of the calls. */
+/** Runs `change` once the navigators are mounted, in the order of the calls. */
 function perform(change: (tree: Tree) => void): Promise<void> {
   return new Promise((resolve, reject) => {
     const run = () => {
@@ -82,18 +82,18 @@ const close = ({ target }: OpenStack, { route }: OpenRoute) =>
 
 const screenAt = ({ screens }: Model, { screen }: OpenRoute) => screens[screen];
 
-interface Place {
+interface Position {
   stack: OpenStack;
   route: OpenRoute;
 }
 
-/** The stacks as the user sees them, from the front to the back. */
+/** The stacks from the front to the back, as the user sees them. */
 function searchOrder(tree: Tree): OpenStack[] {
   const selected = tree.tabs[tree.tabIndex];
   return [tree.main, ...(selected ? [selected] : []), ...tree.tabs.filter((stack) => stack !== selected)];
 }
 
-function find(tree: Tree, id: string, kinds: ScreenKind[]): Place | undefined {
+function find(tree: Tree, id: string, kinds: ScreenKind[]): Position | undefined {
   const model = getModel();
   for (const stack of searchOrder(tree)) {
     const route = stack.routes.findLast((entry) => {
@@ -106,9 +106,9 @@ function find(tree: Tree, id: string, kinds: ScreenKind[]): Place | undefined {
 }
 
 function closeOne(tree: Tree, id: string, kind: ScreenKind): void {
-  const place = find(tree, id, [kind]);
-  if (!place) throw new Error(`"${id}" isn't open`);
-  close(place.stack, place.route);
+  const position = find(tree, id, [kind]);
+  if (!position) throw new Error(`"${id}" isn't open`);
+  close(position.stack, position.route);
 }
 
 function closeAll(stack: OpenStack, kind: ScreenKind): void {
@@ -125,8 +125,8 @@ function findStack(tree: Tree, id: string): OpenStack | undefined {
 }
 
 /**
- * A second quick press finds its screen in front already and is refused. One that lies further back moves to the front,
- * so that a name stands for one screen of a stack.
+ * Throws if the screen is in front already, which happens when the user presses twice. If it is further back in the
+ * stack, it moves to the front, so that a stack never holds two screens with the same id.
  */
 function open(stack: OpenStack, layout: ScreenLayout, kind: ScreenKind): void {
   const model = getModel();
@@ -182,14 +182,14 @@ const findOverlay = (id: string) => {
 };
 
 function drawRoot(layout: RootLayout): void {
-  const { run, screens, overlays } = getModel();
+  const { layoutCount, screens, overlays } = getModel();
   const roots = layout.tabs.stacks.flatMap(({ id, root }) =>
     root ? [{ id, screen: createScreen(root, "root") }] : [],
   );
   const kept = overlays.flatMap((key) => screens[key] ?? []);
   router = null;
   updateModel({
-    run: run + 1,
+    layoutCount: layoutCount + 1,
     layout,
     layouts: Object.fromEntries(
       [layout, layout.tabs, ...layout.tabs.stacks].map(({ id, options = {} }) => [id, options]),
@@ -250,9 +250,9 @@ export const navigator: Navigator = {
   pop: (id) => perform((tree) => closeOne(tree, id, "pushed")),
   popTo: (id) =>
     perform((tree) => {
-      const place = find(tree, id, ["root", "pushed"]);
-      if (!place) throw new Error(`"${id}" isn't open`);
-      const { stack, route } = place;
+      const position = find(tree, id, ["root", "pushed"]);
+      if (!position) throw new Error(`"${id}" isn't open`);
+      const { stack, route } = position;
       closeAll({ ...stack, routes: stack.routes.slice(stack.routes.indexOf(route) + 1) }, "pushed");
     }),
   popToRoot: (id) =>

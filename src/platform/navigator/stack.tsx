@@ -38,8 +38,8 @@ function nativeOptions(opened: Screens, { params }: RouteProp<ParamListBase>): N
   };
 }
 
-/** iOS reports a swipe that a modal refused like any other gesture that came to nothing. */
-function tellOfSwipe({ params }: RouteProp<ParamListBase>): void {
+/** iOS reports a swipe on a modal that can't be dismissed like any other cancelled gesture. */
+function reportRefusedSwipe({ params }: RouteProp<ParamListBase>): void {
   const model = getModel();
   const key = screenKeyOf(params);
   const screen = key === undefined ? undefined : model.screens[key];
@@ -55,7 +55,7 @@ function StackNavigator({ children }: { children: ReactNode }) {
   return (
     <Navigator
       screenOptions={({ route }) => nativeOptions(opened, route)}
-      screenListeners={({ route }) => ({ gestureCancel: () => tellOfSwipe(route) })}
+      screenListeners={({ route }) => ({ gestureCancel: () => reportRefusedSwipe(route) })}
     >
       {children}
     </Navigator>

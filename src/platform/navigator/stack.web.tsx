@@ -22,7 +22,7 @@ function isSeeThrough(opened: Screens, { params }: Route): boolean {
   );
 }
 
-/** Where the part of the stack begins that can be seen when `top` is in front. */
+/** The index of the lowest screen that is visible when `top` is in front: it may shine through transparent modals. */
 function firstSeen(opened: Screens, routes: Route[], top: number): number {
   let index = top;
   for (let route = routes[index]; index > 0 && route && isSeeThrough(opened, route); route = routes[index]) index -= 1;
@@ -35,7 +35,7 @@ function StackView({ children }: { children: ReactNode }) {
   const { routes } = state;
   const front = routes.length - 1;
   const frontKey = routes[front]?.key ?? "";
-  // What lay in front before stays in sight until the new screen has come in over it.
+  // The previous screen stays visible until the new one has been animated in.
   const [settledKey, setSettledKey] = useState(frontKey);
   const settled = routes.findIndex(({ key }) => key === settledKey);
   const seenFrom = Math.min(firstSeen(opened, routes, front), settled < 0 ? front : firstSeen(opened, routes, settled));

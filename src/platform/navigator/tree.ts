@@ -1,22 +1,22 @@
 import type { NavigationState, PartialState } from "@react-navigation/native";
 
-/** The route that every opened screen stands on, whatever its name. */
+/** The name of every opened screen's route, whatever the screen is called. */
 export const SCREEN_ROUTE = "screen";
 export const TABS_ROUTE = "tabs";
 
 export interface OpenRoute {
-  /** Key of the opened screen in the model. */
+  /** The screen's key in the model. */
   screen: string;
   route: string;
 }
 
 export interface OpenStack {
-  /** Where the router takes actions for this stack. */
+  /** The key of the stack's own state, which router actions take as their target. */
   target: string;
   routes: OpenRoute[];
 }
 
-/** What stands where, read from the router's own state. */
+/** Which screens are open in which stack, read from the router's state. */
 export interface Tree {
   main: OpenStack;
   tabsTarget: string;
@@ -39,7 +39,7 @@ function readStack(state: AnyState): OpenStack {
   return { target: state.key ?? "", routes };
 }
 
-/** null while the navigators inside are still being mounted. */
+/** null until all navigators are mounted. */
 export function readTree(state: AnyState): Tree | null {
   const tabs = state.routes.find((route) => route.name === TABS_ROUTE)?.state;
   if (!tabs?.key) return null;
@@ -55,7 +55,7 @@ export function readTree(state: AnyState): Tree | null {
 
 export const stacksOf = (tree: Tree): OpenStack[] => [tree.main, ...tree.tabs];
 
-/** The one screen in front, overlays aside: what lies in the main stack covers the tabs. */
+/** The key of the screen in front, not counting overlays. Screens of the main stack cover the tabs. */
 export function frontScreen(tree: Tree): string | undefined {
   const stack = tree.main.routes.length > 0 ? tree.main : tree.tabs[tree.tabIndex];
   return stack?.routes.at(-1)?.screen;

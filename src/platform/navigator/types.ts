@@ -3,7 +3,7 @@ import type { ImageSourcePropType } from "react-native";
 import type { Off } from "../types";
 
 export interface StatusBarOptions {
-  /** The colour of the bar's own content. */
+  /** The colour of the bar's text and icons. */
   style?: "dark" | "light";
   drawBehind?: boolean;
   visible?: boolean;
@@ -11,15 +11,15 @@ export interface StatusBarOptions {
 }
 
 export interface BottomTabsOptions {
-  /** Whether a screen inside a tab leaves the bar on. */
+  /** Whether the tab bar is shown below this screen. */
   visible?: boolean;
-  /** Merged into the tabs, it selects a tab. */
+  /** Selects a tab when merged into the options of the tabs. */
   currentTabIndex?: number;
   backgroundColor?: string;
   elevation?: number;
 }
 
-export interface DotIndicatorOptions {
+interface DotIndicatorOptions {
   visible?: boolean;
   color?: string;
   size?: number;
@@ -37,13 +37,13 @@ export interface BottomTabOptions {
   fontSize?: number;
   badge?: string;
   dotIndicator?: DotIndicatorOptions;
-  /** false: a press is only reported. */
+  /** If false, a press is only reported as `bottomTabPressed`. */
   selectTabOnPress?: boolean;
-  /** A press on the selected tab closes what was opened in it. */
+  /** Whether a press on the selected tab closes the screens that were opened in it. */
   popToRoot?: boolean;
 }
 
-export interface OpacityAnimation {
+interface OpacityAnimation {
   from: number;
   to: number;
   /** Milliseconds. */
@@ -51,17 +51,17 @@ export interface OpacityAnimation {
   interpolation?: "accelerate" | "decelerate" | "linear";
 }
 
-export interface TransitionOptions {
+interface TransitionOptions {
   enabled?: boolean;
-  /** The screen comes into view only when its first render is done. */
+  /** Shows the screen only after its first render. */
   waitForRender?: boolean;
   alpha?: OpacityAnimation;
 }
 
-export type Orientation = "portrait" | "landscape";
-export type ModalPresentation = "default" | "fullScreen" | "overCurrentContext" | "overFullScreen";
+type Orientation = "portrait" | "landscape";
+type ModalPresentation = "default" | "fullScreen" | "overCurrentContext" | "overFullScreen";
 
-/** How a screen looks and moves. Given with a screen, merged over the defaults, and changed later with `mergeOptions`. */
+/** How a screen looks and is animated. Merged over the defaults; `mergeOptions` changes them later. */
 export interface ScreenOptions {
   statusBar?: StatusBarOptions;
   layout?: {
@@ -85,18 +85,18 @@ export interface ScreenOptions {
 
 export type PassProps = Record<string, unknown>;
 
-/** What every screen gets beside the properties it is opened with. */
+/** The props that every screen gets in addition to those that it is opened with. */
 export interface ScreenIdentity {
   componentId: string;
-  /** Tells two openings of one screen apart. */
+  /** Unique for each time the screen is opened. */
   screenKey: string;
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: a screen names its own properties; whoever opens it passes them
+// biome-ignore lint/suspicious/noExplicitAny: each screen declares its own props; whoever opens it passes them
 export type ScreenComponent = ComponentType<any>;
 
 export interface ScreenLayout {
-  /** Free when not given: the navigator makes one up. */
+  /** Generated if not given. */
   id?: string;
   name: string;
   options?: ScreenOptions;
@@ -106,11 +106,11 @@ export interface ScreenLayout {
 export interface StackLayout {
   id: string;
   options?: ScreenOptions;
-  /** The screen that is always there; a stack without one stays empty until something is pushed. */
+  /** The screen that can't be closed. A stack without one is empty until a screen is pushed. */
   root?: ScreenLayout & { id: string };
 }
 
-/** One stack over everything, and in it the tabs, each with a stack of its own. */
+/** A main stack, with the tabs at its bottom, each of which has a stack of its own. */
 export interface RootLayout {
   id: string;
   options?: ScreenOptions;
@@ -124,11 +124,11 @@ export interface NavigatorConstants {
 }
 
 export interface NavigatorEvents {
-  /** The system drew the app anew while the program lived on: the screens start over. */
+  /** The system has mounted the app again without restarting its code: the screens have to be set up anew. */
   appLaunched: Record<never, never>;
   componentDidAppear: { componentId: string };
   componentDidDisappear: { componentId: string };
-  /** A pushed screen or an overlay is gone for good; `front` is the screen or overlay that the user sees now. */
+  /** A pushed screen or an overlay was closed. `front` is the screen or overlay that the user sees now. */
   componentClosed: { componentId: string; front: string };
   modalDismissed: { componentId: string; modalsDismissed: number; front: string };
   modalAttemptedToDismiss: { componentId: string };
@@ -144,18 +144,18 @@ export interface ScreenInstance {
 }
 
 /**
- * Operations resolve when the screens stand and their events are out, and reject when there is nothing to apply them to.
- * Events never come within the call that causes them.
+ * Every operation resolves when the screens are mounted and the events emitted, and rejects if what it refers to isn't
+ * there. Events are never emitted during the call that causes them.
  */
 export interface Navigator {
   constants(): Promise<NavigatorConstants>;
   register(name: string, provider: () => ScreenComponent): void;
-  /** Called when a screen is needed that nobody registered; it may register it now. */
+  /** Called for a screen that isn't registered yet. The listener may register it now. */
   onUnknownScreen(listener: (name: string) => void): void;
   setRoot(layout: RootLayout): Promise<void>;
   setDefaultOptions(options: ScreenOptions): void;
   mergeOptions(id: string, options: ScreenOptions): void;
-  /** Best called when the instance is mounted; one that comes after its screen has appeared is told so. */
+  /** Calls the lifecycle methods of the instance, including `componentDidAppear` if its screen has appeared already. */
   bind(instance: ScreenInstance): Off;
   push(stackOrComponentId: string, screen: ScreenLayout): Promise<void>;
   pop(componentId: string): Promise<void>;

@@ -1,7 +1,7 @@
 import { inflateSync } from "fflate";
 
-/** A file that is read piece by piece, since a package is too large to hold at once. */
-export interface ByteSource {
+/** A file that is read in pieces, since a package is too large to be held in memory. */
+interface ByteSource {
   size: number;
   read(offset: number, length: number): Uint8Array;
 }
@@ -15,7 +15,7 @@ const refuse = (reason: string): never => {
   throw new Error(`Not an app's package: ${reason}`);
 };
 
-/** The archive's list of entries stands before its last record, which ends the file but for a comment. */
+/** The last record of a ZIP archive says where the list of its entries is. Only a comment may follow it. */
 function readDirectory(source: ByteSource): { directory: Uint8Array; count: number } {
   const RECORD = 22;
   const LONGEST_COMMENT = 0xffff;
@@ -43,7 +43,7 @@ function readManifest(source: ByteSource): Uint8Array {
     }
     at += 46 + nameLength + extraLength + commentLength;
   }
-  // Of two manifests the system might read the other one.
+  // If there were two manifests, Android might read the other one.
   if (found.length !== 1) return refuse(`${found.length} manifests`);
   const [{ method, size, fullSize, offset }] = found;
   const header = viewOf(source.read(offset, 30));
@@ -51,13 +51,13 @@ function readManifest(source: ByteSource): Uint8Array {
   return method === 0 ? content : inflateSync(content, { out: new Uint8Array(fullSize) });
 }
 
-/** One text of the manifest's table of texts, which is written in UTF-8 or UTF-16. */
+/** One string of the manifest's string pool, which is encoded in UTF-8 or UTF-16. */
 function readText(pool: Uint8Array, index: number): string {
   const view = viewOf(pool);
   const isUtf8 = (view.getUint32(16, true) & 0x100) !== 0;
   if (index >= view.getUint32(8, true)) return refuse("a text is missing");
   let at = view.getUint32(20, true) + view.getUint32(view.getUint16(2, true) + index * 4, true);
-  /** A length whose first bit is set goes on in the next unit. */
+  /** If the first bit of a length is set, it continues in the next unit. */
   const readLength = (): number => {
     const unit = isUtf8 ? 1 : 2;
     const read = () => {
@@ -72,13 +72,13 @@ function readText(pool: Uint8Array, index: number): string {
   const letters = readLength();
   const length = isUtf8 ? readLength() : letters;
   if (isUtf8) return new TextDecoder().decode(pool.subarray(at, at + length));
-  // The decoder of the phone's engine knows only UTF-8.
+  // TextDecoder in Hermes supports only UTF-8.
   return Array.from({ length: letters }, (_, letter) =>
     String.fromCharCode(view.getUint16(at + letter * 2, true)),
   ).join("");
 }
 
-/** The id of the app in a package, as the system reads it from the compiled manifest. */
+/** The id of the app in a package, read from the compiled manifest as Android does it. */
 export function packageIdOf(source: ByteSource): string {
   const manifest = readManifest(source);
   const view = viewOf(manifest);

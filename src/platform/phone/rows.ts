@@ -1,6 +1,6 @@
 import type { KeyValueStorage } from "../types";
 
-/** What a phone's key-value storage does with many rows at once. */
+/** The operations of AsyncStorage that work on many rows at once. */
 export interface Rows {
   getAllKeys(): Promise<readonly string[]>;
   multiGet(keys: readonly string[]): Promise<readonly (readonly [string, string | null])[]>;
@@ -8,7 +8,7 @@ export interface Rows {
   multiRemove(keys: readonly string[]): Promise<void>;
 }
 
-/** Separates a key from the number of its piece; no key holds it. */
+/** Separates a key from the number of its piece. No key contains it. */
 const UNIT = "\u001f";
 const HEAD = `${UNIT}pieces${UNIT}`;
 
@@ -18,7 +18,7 @@ const pieceKeys = (key: string, from: number, to: number): string[] =>
 const countPieces = (value: string | null | undefined): number =>
   value?.startsWith(HEAD) ? Number(value.slice(HEAD.length)) : 0;
 
-/** Cuts between characters: half an emoji would not survive in a row. */
+/** Never cuts a surrogate pair in two: half an emoji can't be stored. */
 function cut(text: string, limit: number): string[] {
   const pieces: string[] = [];
   for (let at = 0; at < text.length; ) {
@@ -30,7 +30,7 @@ function cut(text: string, limit: number): string[] {
   return pieces;
 }
 
-/** Storage on rows of limited length: a longer value lies in pieces, and its own row tells how many. */
+/** Storage on rows of limited length. A longer value is stored in pieces, and its own row holds their number. */
 export function storageOn(rows: Rows, limit: number): KeyValueStorage {
   /** How many pieces of each key are stored. */
   const stored = new Map<string, number>();
@@ -70,7 +70,7 @@ export function storageOn(rows: Rows, limit: number): KeyValueStorage {
   };
 
   return {
-    // A phone has it ready.
+    // AsyncStorage needs no opening.
     open: () => undefined,
     get,
     set: (key, value) => setMany({ [key]: value }),

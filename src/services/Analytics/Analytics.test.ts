@@ -1,6 +1,6 @@
 import { Looper } from "@/library/Looper";
+import { vendorCalls } from "@/platform/analytics";
 import { backendApp } from "@/platform/backendApp";
-import { vendorCalls } from "@/platform/vendorCalls";
 import { Clickstream } from "@/services/Clickstream";
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";

@@ -1,6 +1,6 @@
 import { log } from "@/library/log";
 import { isNullable, isObject } from "@/library/Utils/guards";
-import { pageServer } from "@/platform/pageServer";
+import { device } from "@/platform/device";
 import { Performance } from "@/services/Performance";
 import { Platform } from "@/services/Platform";
 import { CONFIG_UPDATE } from "@/store/app/types";
@@ -38,7 +38,7 @@ interface Options {
 function builtIn(): ConfigShape {
   const { PlatformType, appDeeplinkSchema } = Platform;
   const config = structuredClone(makeDefaults({ isIos: PlatformType.isIos, appDeeplinkSchema }));
-  Object.assign(config.url, pageServer);
+  Object.assign(config.url, device.server);
   return config;
 }
 

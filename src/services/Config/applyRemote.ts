@@ -1,5 +1,4 @@
-import { productSettings } from "@/platform/productSettings";
-import { webHost } from "@/platform/webHost";
+import { productSettings, webHost } from "@/platform/productSettings";
 import type { PlatformService } from "@/services/Platform";
 import { flags } from "./defaults/flags";
 import type { RemoteConfigAdapter } from "./remoteConfig";

@@ -1,7 +1,7 @@
 import { log } from "@/library/log";
-import { inTime } from "@/platform/inTime";
 import { remoteConfig as providers } from "@/platform/remoteConfig";
 import type { RemoteConfigProvider, RemoteConfigValue } from "@/platform/types";
+import { withTimeout } from "@/platform/withTimeout";
 
 /** The number that a value denotes; a text may be a product of numbers: "2*5*10" is 100. */
 export const checkMultiplication = (value: unknown): number =>
@@ -65,7 +65,7 @@ export class RemoteConfigAdapter {
       await provider.fetchAndActivate();
     };
     try {
-      await inTime(load(), timeoutMs);
+      await withTimeout(load(), timeoutMs);
       // A service without a single value has lost its configuration: taking that over would switch everything off.
       const hasValues = Object.keys(provider.getAll()).length > 0;
       if (provider.lastFetchStatus === "success" && hasValues) this.source = Source.REMOTE;

@@ -1,5 +1,4 @@
-import { productSettings } from "@/platform/productSettings";
-import { webHost } from "@/platform/webHost";
+import { productSettings, webHost } from "@/platform/productSettings";
 import type { ConfigShape } from "./types";
 
 export type Stand = "prod" | "preprod" | "dev";

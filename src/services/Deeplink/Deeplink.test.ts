@@ -19,7 +19,7 @@ jest.mock("@/platform/links", () => ({
     isAppInstalled: jest.fn(),
     canOpen: jest.fn(),
     browser: { isAvailable: jest.fn(), open: jest.fn() },
-    settings: { page: jest.fn(), appDetails: jest.fn(), general: jest.fn() },
+    settings: { section: jest.fn(), appDetails: jest.fn(), general: jest.fn() },
   },
 }));
 const platform = jest.mocked(links);
@@ -223,10 +223,10 @@ test.each([
 
 test("the settings of the phone open at the nearest page there is", async () => {
   const alert = jest.spyOn(dialogs, "alert").mockImplementation();
-  const all = [settings.page, settings.appDetails, settings.general];
+  const all = [settings.section, settings.appDetails, settings.general];
   for (const page of all) page.mockRejectedValue(new Error("no such page"));
   service.onOpenSetting({ title: "Камера" });
-  expect(settings.page).not.toHaveBeenCalled();
+  expect(settings.section).not.toHaveBeenCalled();
   alert.mock.lastCall?.[2][0].onPress?.();
   await jest.advanceTimersByTimeAsync(0);
   expect(settings.general).toHaveBeenCalled();
@@ -235,7 +235,7 @@ test("the settings of the phone open at the nearest page there is", async () => 
   settings.appDetails.mockResolvedValue();
   service.onOpenSetting({ isAlert: false, type: "wifi" });
   await jest.advanceTimersByTimeAsync(0);
-  expect(settings.page).toHaveBeenLastCalledWith("wifi");
+  expect(settings.section).toHaveBeenLastCalledWith("wifi");
   expect(settings.general).toHaveBeenCalledTimes(1);
   expect(alert).toHaveBeenCalledTimes(2);
 });

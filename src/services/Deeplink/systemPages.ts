@@ -31,8 +31,8 @@ const OK = "ОК";
 
 /** Each page is tried when the one before it can't be opened. */
 export async function openPhoneSettings(type: string): Promise<void> {
-  const { page, appDetails, general } = links.settings;
-  for (const open of [() => page(type), appDetails, general]) {
+  const { section, appDetails, general } = links.settings;
+  for (const open of [() => section(type), appDetails, general]) {
     try {
       await open();
       return;

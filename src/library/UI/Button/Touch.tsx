@@ -8,7 +8,7 @@ import {
   type View,
   type ViewStyle,
 } from "react-native";
-import { buttonRole } from "@/platform/buttonRole";
+import { buttonRole } from "@/platform/accessibility";
 
 interface TouchProps extends Omit<TouchableOpacityProps, "onPress" | "style"> {
   ref?: Ref<View>;

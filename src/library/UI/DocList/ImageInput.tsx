@@ -1,7 +1,7 @@
 import type { ImageStyle, StyleProp, ViewStyle } from "react-native";
 import { I } from "@/library/I";
 import { colors, images, useStyles } from "@/library/theme";
-import { forThisScreen } from "@/platform/pictures";
+import { forDensity } from "@/platform/pictures";
 import { ActivityIndicator } from "../ActivityIndicator";
 import { Button } from "../Button";
 import { Image, type ImageSource } from "../Image";
@@ -10,7 +10,7 @@ import { View } from "../View";
 import { inputStyles } from "./styles";
 import type { DocSlot } from "./types";
 
-const pictures = forThisScreen({
+const pictures = forDensity({
   icon: require("@/assets/source/docList/icon.png"),
   ic_close: require("@/assets/source/docList/ic_close.png"),
   ic_notify: require("@/assets/source/docList/ic_notify.png"),

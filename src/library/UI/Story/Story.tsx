@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { View as PlainView, useWindowDimensions } from "react-native";
 import { useStyles } from "@/library/theme";
+import { listenForKeys } from "@/platform/accessibility";
 import { back } from "@/platform/back";
-import { freeKeys } from "@/platform/freeKeys";
 import { MotionView } from "@/platform/MotionView";
 import { ActivityIndicator } from "../ActivityIndicator";
 import { View } from "../View";
@@ -109,7 +109,7 @@ export function Story(props: StoryProps) {
     return () => clearTimeout(timer);
   }, [closing]);
   useEffect(() => back.listen(() => handleBack()), []);
-  useEffect(() => freeKeys(view.current, () => false), []);
+  useEffect(() => listenForKeys(view.current, () => false), []);
 
   // The way out is four screens long: the shade pales along all of it, the content moves a third as far.
   const way = 4 * height;

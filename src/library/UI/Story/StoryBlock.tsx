@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useWindowDimensions } from "react-native";
 import { images, useStyles } from "@/library/theme";
-import { freeKeys } from "@/platform/freeKeys";
+import { listenForKeys } from "@/platform/accessibility";
 import { MotionView } from "@/platform/MotionView";
 import { Platform } from "@/services/Platform";
 import { AdsTag } from "../AdsTag";
@@ -88,7 +88,7 @@ export function StoryBlock(props: StoryBlockProps) {
     else return false;
     return true;
   });
-  useEffect(() => (isFocus ? freeKeys(null, (key) => handleKey(key)) : undefined), [isFocus]);
+  useEffect(() => (isFocus ? listenForKeys(null, (key) => handleKey(key)) : undefined), [isFocus]);
 
   const touch = {
     activeOpacity: 1,

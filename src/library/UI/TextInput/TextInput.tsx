@@ -9,7 +9,7 @@ import {
 import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import { passRef } from "@/platform/passRef";
+import { setRef } from "@/platform/setRef";
 import { Platform } from "@/services/Platform";
 import { testLabel } from "../testLabel";
 import { caretAfter, type FieldRules, readEdit, showValue } from "./format";
@@ -143,7 +143,7 @@ export function TextInput({
       {...testLabel(accessibilityLabel)}
       ref={(attached) => {
         field.current = attached;
-        return passRef(reference, attached);
+        return setRef(reference, attached);
       }}
       // A pasted text has to be read whole before it is cut.
       maxLength={mask || digits !== undefined ? undefined : maxLength}

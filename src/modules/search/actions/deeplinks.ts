@@ -1,7 +1,7 @@
 import type { Link } from "@/feature";
 import { log } from "@/library/log";
 import { isObject } from "@/library/Utils/guards";
-import { webHost } from "@/platform/webHost";
+import { webHost } from "@/platform/productSettings";
 import { Deeplink } from "@/services/Deeplink";
 import { Firebase } from "@/services/Firebase";
 import type { Action } from "@/store/types";

@@ -7,7 +7,7 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { IconsSVG, Svg } from "@/library/UI/Svg";
 import { Text } from "@/library/UI/Text";
-import { webHost } from "@/platform/webHost";
+import { webHost } from "@/platform/productSettings";
 import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
 import { slCreditLimitPotential, slLoginType } from "@/store/selectors/user";

@@ -1,7 +1,7 @@
 import { RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { isNullable } from "@/library/Utils/guards";
-import { preloadPictures } from "@/platform/preloadPictures";
+import { preloadPictures } from "@/platform/pictures";
 import type { Action } from "@/store/types";
 import { STORY_LOAD_NEXT, type StoryItem, type StorySlice } from "../types";
 

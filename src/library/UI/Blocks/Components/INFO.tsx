@@ -1,5 +1,5 @@
 import { colors, images, useStyles } from "@/library/theme";
-import { forThisScreen } from "@/platform/pictures";
+import { forDensity } from "@/platform/pictures";
 import { tint } from "../../givenColors";
 import { Image, type ImageSource } from "../../Image";
 import { Markdown } from "../../Markdown";
@@ -9,7 +9,7 @@ import { blockStyles } from "../styles";
 import { markdownOf } from "../textPosition";
 import type { BlockInfo } from "../types";
 
-const { ROUBLE } = forThisScreen({ ROUBLE: require("@/assets/source/blocks/rouble.png") });
+const { ROUBLE } = forDensity({ ROUBLE: require("@/assets/source/blocks/rouble.png") });
 
 const DRAWN_SYMBOLS = new Map<string, ImageSource | undefined>([
   ["✓", images.IC_CHECK_MARK],

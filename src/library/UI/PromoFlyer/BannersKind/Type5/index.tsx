@@ -1,5 +1,5 @@
 import { useStyles } from "@/library/theme";
-import { forThisScreen } from "@/platform/pictures";
+import { forDensity } from "@/platform/pictures";
 import { Image } from "../../../Image";
 import { Card } from "../../Card";
 import { ThinCloseButton } from "../../CloseButton";
@@ -7,7 +7,7 @@ import { MarkedTexts } from "../../MarkedTexts";
 import type { BannerProps } from "../../types";
 import { type5Styles } from "./styles";
 
-const { right } = forThisScreen({ right: require("@/assets/source/promoFlyer/right.png") });
+const { right } = forDensity({ right: require("@/assets/source/promoFlyer/right.png") });
 
 export function Type5(props: BannerProps) {
   const { image } = props;

@@ -1,0 +1,50 @@
+import type { ReactElement } from "react";
+import type { ViewProps } from "react-native";
+import { WebView } from "react-native-webview";
+
+export interface WebPageState {
+  url: string;
+  title: string;
+  loading: boolean;
+  canGoBack: boolean;
+  canGoForward: boolean;
+}
+interface WebPageEvent<T = unknown> {
+  nativeEvent: WebPageState & T;
+}
+
+/** What a screen can do with the web page that it shows. */
+export interface WebPageHandle {
+  goBack(): void;
+  reload(): void;
+  stopLoading(): void;
+  postMessage(message: string): void;
+  injectJavaScript(script: string): void;
+}
+
+export interface WebPageProps extends ViewProps {
+  source: { uri: string };
+  /** Origins that may be loaded; "*" stands for any text: "https://*". */
+  originWhitelist?: string[];
+  reference?(webPage: WebPageHandle | null): void;
+  /** Stores no cookies, cache or history. */
+  incognito?: boolean;
+  setSupportMultipleWindows?: boolean;
+  allowsBackForwardNavigationGestures?: boolean;
+  startInLoadingState?: boolean;
+  renderLoading?(): ReactElement;
+  /** Runs in the web page once it has loaded; the web page answers through `ReactNativeWebView.postMessage`. */
+  injectedJavaScript?: string;
+  onMessage?(event: WebPageEvent<{ data: string }>): void;
+  onLoadStart?(event: WebPageEvent): void;
+  onLoadEnd?(event: WebPageEvent): void;
+  onError?(event: WebPageEvent<{ description: string }>): void;
+  onNavigationStateChange?(state: WebPageState): void;
+  /** Return false to keep the address from loading. */
+  onShouldStartLoadWithRequest?(request: { url: string }): boolean;
+}
+
+/** A web page inside the app. It shares the app's cookies. */
+export function WebPageView({ reference, ...rest }: WebPageProps) {
+  return <WebView sharedCookiesEnabled thirdPartyCookiesEnabled {...rest} ref={reference} />;
+}

@@ -1,0 +1,30 @@
+import type { Ref } from "react";
+import type { View } from "react-native";
+import type { Off } from "./types";
+
+// Props and listeners that make views usable with a screen reader or a keyboard. Phones have no keys to listen to.
+
+/** Makes a touchable a button. */
+export const buttonRole = (ref?: Ref<View>) => ({ ref, role: "button" as const });
+
+/** Makes a touchable a checkbox, or one of several options. */
+export const checkboxRole = (checked: boolean | "mixed", role: "checkbox" | "radio" = "checkbox") => ({
+  role,
+  "aria-checked": checked,
+});
+
+/** Makes a pressable text a link. */
+export const linkRole = (_address: string) => ({ role: "link" as const });
+
+/** Calls `onKey` for the keys pressed while the view, or one inside it, has the focus. */
+export const keyProps = (_onKey: (key: string) => boolean) => ({});
+
+/** Moves the focus into the view and calls `onKey` for every key that no other control uses. */
+export const listenForKeys =
+  (_view: View | null, _onKey: (key: string) => boolean): Off =>
+  () => {};
+
+/**
+ * Whether a press that reached an outer view was meant for a text field. Text fields of phones don't pass presses on.
+ */
+export const isTextField = (_target: unknown): boolean => false;

@@ -1,0 +1,24 @@
+// Defines `__loadBundleAsync`, which otherwise isn't there until another module happens to import this package.
+import "expo";
+import type { AppWindow } from "./types";
+
+type LoadScript = (address: string) => Promise<void>;
+
+const bundler: typeof globalThis & { __loadBundleAsync?: LoadScript } = globalThis;
+const channel = typeof BroadcastChannel === "undefined" ? undefined : new BroadcastChannel("velora");
+
+export const appWindow: AppWindow = {
+  loadSharedCode() {
+    const address = document.querySelector<HTMLMetaElement>("meta[name=shared-code]")?.content;
+    const load = bundler.__loadBundleAsync;
+    if (!address || !load) return;
+    // One after the other: a module that has once run without its dependencies keeps failing until the app is reloaded.
+    bundler.__loadBundleAsync = async (script) => {
+      await load(address);
+      await load(script);
+    };
+  },
+  notifyOthers: () => channel?.postMessage(null),
+  onNotified: (listener) => channel?.addEventListener("message", listener),
+  reload: () => window.location.reload(),
+};

@@ -1,1 +1,0 @@
-export { appendText, openPart } from "./browser/documents";

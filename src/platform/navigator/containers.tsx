@@ -1,0 +1,46 @@
+import { StatusBar } from "expo-status-bar";
+import type { ReactNode } from "react";
+import { Platform, StyleSheet, View } from "react-native";
+import { GestureHandlerRootView } from "react-native-gesture-handler";
+import { FullWindowOverlay } from "react-native-screens";
+import { frontDialog, letsTouchesPass, optionsOf, useModel } from "./model";
+import type { StatusBarOptions } from "./types";
+
+export const AppContainer = ({ children }: { children: ReactNode }) => (
+  <GestureHandlerRootView style={styles.fill}>{children}</GestureHandlerRootView>
+);
+
+export function ScreensContainer({ children }: { children: ReactNode }) {
+  const isCovered = frontDialog(useModel()) >= 0;
+  return (
+    <View
+      style={styles.fill}
+      accessibilityElementsHidden={isCovered}
+      importantForAccessibility={isCovered ? "no-hide-descendants" : "auto"}
+    >
+      {children}
+    </View>
+  );
+}
+
+/** Covers all screens. iOS shows modals above the app's other views, so there an overlay needs a window of its own. */
+export function OverlayContainer({ screenKey, children }: { screenKey: string; children: ReactNode }) {
+  const model = useModel();
+  const backgroundColor = optionsOf(model, screenKey).layout?.componentBackgroundColor;
+  const isPassing = letsTouchesPass(model, screenKey);
+  const content = (
+    <View
+      pointerEvents={isPassing ? "box-none" : "auto"}
+      style={[StyleSheet.absoluteFill, isPassing ? undefined : { backgroundColor }]}
+    >
+      {children}
+    </View>
+  );
+  return Platform.OS === "ios" ? <FullWindowOverlay>{content}</FullWindowOverlay> : content;
+}
+
+export const SystemBars = ({ statusBar: { style = "dark", visible = true } }: { statusBar: StatusBarOptions }) => (
+  <StatusBar style={style} hidden={!visible} animated />
+);
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

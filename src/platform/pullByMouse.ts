@@ -1,6 +1,0 @@
-import type { Off } from "./types";
-
-/** A phone has no mouse. */
-export const pullByMouse =
-  (_row: unknown): Off =>
-  () => {};
