@@ -10,13 +10,13 @@ export type Effect<T extends ActionType = ActionType> = (payload: Payload<T>, ty
 export type Effects = { [T in ActionType]?: Effect<T> };
 
 /**
- * A feature's front door: all that the rest of the app learns of it. The doors of all features load at the start, so
- * the code behind them comes through `laterCode`.
+ * A feature's front door: all that the rest of the app knows of it. The doors of all features load at the start, so
+ * they import the code behind them through `laterCode`.
  */
 export interface Feature {
   /** The groups by which the app and other features call it. */
   actions?: { [group in keyof MethodRegistry]?: MethodRegistry[group] };
-  /** By the names under which the navigator opens them. */
+  /** By the names by which the navigator opens them. */
   screens?: Record<string, ScreenComponent>;
   slices?: { [slice in keyof RootState]?: Reducer<RootState[slice]> };
   /** Which of its slices survive a restart, and how. */
@@ -31,7 +31,7 @@ export interface Feature {
   links?: FeatureLinks;
 }
 
-/** One effect for each of several action types. */
+/** The same effect for several action types. */
 export function on<T extends ActionType>(types: readonly T[], effect: Effect<T>): { [type in T]: Effect<type> };
 export function on(types: readonly ActionType[], effect: Effect): Effects {
   return Object.fromEntries(types.map((type) => [type, effect]));

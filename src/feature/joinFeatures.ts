@@ -1,13 +1,12 @@
 import { log } from "@/library/log";
 import type { ActionEffects, FeatureParts } from "@/store/configureStore";
 import { type MethodRegistry, registerGroupMethods } from "@/store/methods";
-import type { ActionType, Payload } from "@/store/payloads";
 import type { PlainAction } from "@/store/types";
 import type { Effects, Feature } from "./Feature";
 
 type KeysOf<Door, Part extends keyof Feature> = Door extends { [part in Part]: infer Named } ? keyof Named : never;
 
-/** What was declared and is offered by no door: a list of features that lacks something doesn't compile. */
+/** Slices and groups that were declared, but that no door brings: a list of features that lacks one doesn't compile. */
 type Missing<Door> =
   | Exclude<keyof FeatureParts["slices"], KeysOf<Door, "slices">>
   | Exclude<keyof MethodRegistry, "app" | KeysOf<Door, "actions">>;
@@ -17,16 +16,17 @@ function merge<Part extends keyof Feature>(features: readonly Feature[], part: P
   const merged = {};
   for (const feature of features) {
     for (const name of Object.keys(feature[part] ?? {})) {
-      if (name in merged) throw new Error(`Two features have "${name}" among their ${part}`);
+      if (Object.hasOwn(merged, name)) throw new Error(`Two features have "${name}" among their ${part}`);
     }
     Object.assign(merged, feature[part]);
   }
   return merged as NonNullable<Feature[Part]>;
 }
 
+/** What an action does besides changing the state: one look-up, as in the reducers. */
 function run(effects: Effects) {
-  const table = new Map<string, (payload: Payload, type: ActionType) => void>(Object.entries(effects) as never);
-  return ({ type, payload }: PlainAction): void => table.get(type)?.((payload ?? {}) as Payload, type as ActionType);
+  const table = new Map<string, (payload: never, type: never) => void>(Object.entries(effects));
+  return ({ type, payload }: PlainAction): void => table.get(type)?.((payload ?? {}) as never, type as never);
 }
 
 /** Makes one app of its features. */

@@ -16,7 +16,7 @@ export const fades: ScreenOptions = {
   },
 };
 
-/** Pictures stand on a dark ground and may be turned. */
+/** Pictures have a dark background, and the screen may rotate. */
 export const galleryLook = (): ScreenOptions => {
   const ground = Theme.getColors().BACKGROUND_GALLERY;
   return {

@@ -6,7 +6,7 @@ import type { ScreenComponent } from "@/platform/navigator/types";
 import type { ActionType } from "@/store/payloads";
 import type { Action } from "@/store/types";
 
-/** An action that is still to be written: it does nothing and gives the answer that its callers need. */
+/** An action that is still to be written: it does nothing and returns what its callers need. */
 export function notBuiltAction<P = Record<never, never>>(): Action<P>;
 export function notBuiltAction<P, R>(answer: R): Action<P, Promise<R>>;
 export function notBuiltAction(answer?: unknown): Action<unknown, Promise<unknown>> {
@@ -21,7 +21,7 @@ interface NotBuiltProps {
   opened: { currentScreen?: string; [property: string]: unknown };
 }
 
-/** What the navigator and the wrapper tell every screen. */
+/** Props that every screen gets from the navigator and the wrapper. */
 const COMMON = ["componentId", "screenKey", "currentScreen", "isLoadScreen"];
 
 const isReadable = ([name, value]: [string, unknown]) =>
@@ -30,7 +30,7 @@ const isReadable = ([name, value]: [string, unknown]) =>
 function NotBuilt({ name, closeType, opened }: NotBuiltProps) {
   const styles = useStyles(createStyles);
   const store = useStore();
-  // Only overlays are told which screen lies below them.
+  // Only overlays get the name of the screen below them.
   const isOverlay = Boolean(opened.currentScreen);
   return (
     <View style={isOverlay ? styles.overlay : styles.page}>
@@ -55,7 +55,7 @@ function NotBuilt({ name, closeType, opened }: NotBuiltProps) {
   );
 }
 
-/** Stands for a screen that is still to be written: its name, what it was opened with, and the way back. */
+/** A placeholder for a screen that is still to be written: its name, what it was opened with, and a back button. */
 export const notBuiltScreen = (name: string, closeType?: ActionType): ScreenComponent =>
   BindComponent((opened: NotBuiltProps["opened"]) => <NotBuilt name={name} closeType={closeType} opened={opened} />);
 

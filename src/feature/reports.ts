@@ -3,16 +3,16 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { redact } from "@/library/log";
 import { Analytics, type EventParams } from "@/services/Analytics";
 
-/** Reports one event, whose parameters are made from the payload. */
+/** Reports one event, with parameters made from the payload. */
 export const event =
   <P>(name: string, params?: (payload: P) => EventParams) =>
   (payload: P): void =>
     Analytics.customEvent(name, params?.(payload));
 
-/** Of any value, also of one that holds itself; secrets are taken out. */
+/** The JSON text of any value, circular ones too, without secrets. */
 export const jsonText = (value: unknown): string | undefined => JSON.stringify(redact(value));
 
-/** A car's card was opened: from whichever place, it is reported in the same way. */
+/** Reports that a car's card was opened, in the same way wherever that happened. */
 export function reportCarView(idCar: string, car: Partial<Car> = {}, label?: string, type?: "with_video"): void {
   const { brand, folder, model, modification, is_new } = car;
   const params = {

@@ -1,19 +1,19 @@
-/** Everything else has waited long enough by then, whatever keeps the first screen from standing. */
+/** If the first screen never reports, the rest of the start goes on after this time. */
 const MOST_WAIT_MS = 4000;
-/** The photos of a screen that was just drawn are still on their way. */
+/** The photos of a screen that was just drawn are still loading, and must not share the network. */
 const PHOTOS_MS = 1000;
 
-let tell: () => void = () => undefined;
-const standing = new Promise<void>((resolve) => {
-  tell = resolve;
+let resolve: () => void;
+const standing = new Promise<void>((done) => {
+  resolve = done;
 });
 
-/** What the first screen does without waits until it stands: code, dictionaries, the user's own lists. */
+/** Everything that the first screen can do without waits for it: code, dictionaries, the user's own lists. */
 export const FirstScreen = {
   stands: (): Promise<void> => standing,
-  /** The first screen itself tells, once it shows what people came for. */
-  tell: (): void => void setTimeout(tell, PHOTOS_MS),
+  /** Called by the first screen, once it shows what people came for. */
+  tell: (): void => void setTimeout(resolve, PHOTOS_MS),
   start(): void {
-    setTimeout(tell, MOST_WAIT_MS);
+    setTimeout(resolve, MOST_WAIT_MS);
   },
 };

@@ -1,11 +1,12 @@
-import { act, render } from "@testing-library/react";
+import { act, render, renderHook } from "@testing-library/react";
 import { KAVOID_SET_ACCOUNTS_MERGING_MODE } from "@/modules/kavoid/types";
 import { makeTestStore } from "@/start/testStore";
 import { APP_UPDATE_NET_CONNECTED } from "./app/types";
 import { type BoundProps, bind } from "./bind";
-import { getMethods } from "./methods";
+import { getMethods, registerGroupMethods } from "./methods";
 import { StoreProvider } from "./StoreProvider";
 import type { RootState } from "./types";
+import { useActions } from "./useActions";
 
 const received = jest.fn();
 const group = {
@@ -66,4 +67,18 @@ test("an action redraws only the screens that read what it changed", () => {
     store.dispatch({ type: KAVOID_SET_ACCOUNTS_MERGING_MODE });
   });
   expect(drawn).toEqual(["offline"]);
+});
+
+test("a component's actions stay the same from one render to the next, and follow a group whose code has arrived", () => {
+  const store = makeTestStore();
+  const { result, rerender } = renderHook(useActions, {
+    wrapper: ({ children }) => <StoreProvider store={store}>{children}</StoreProvider>,
+  });
+  const { show } = result.current.offline;
+  rerender();
+  expect(result.current.offline.show).toBe(show);
+
+  registerGroupMethods("offline", { show: group.onOpen });
+  expect(show()).toBe(2);
+  expect(received).toHaveBeenLastCalledWith({}, getMethods());
 });

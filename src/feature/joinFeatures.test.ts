@@ -1,0 +1,52 @@
+import { features } from "@/modules/features";
+import { APP_INIT, APP_UPDATE_NET_CONNECTED } from "@/store/app/types";
+import { createReducer } from "@/store/createReducer";
+import type { AppStore } from "@/store/types";
+import type { Feature } from "./Feature";
+import { joinFeatures } from "./joinFeatures";
+
+test.each<[string, Feature]>([
+  ["screens", { screens: { search: () => null } }],
+  ["slices", { slices: { story: (state) => state as never } }],
+  ["actions", { actions: { search: {} as never } }],
+])("two doors can't claim one name among their %s", (part, door) => {
+  expect(() => joinFeatures([...features, door])).toThrow(`among their ${part}`);
+});
+
+test("a report that fails breaks neither the dispatch nor the navigation", () => {
+  const opened = jest.fn();
+  const door: Feature = {
+    reports: {
+      [APP_INIT]() {
+        throw new Error("no report");
+      },
+    },
+    nav: { [APP_INIT]: opened },
+  };
+  const { effects } = joinFeatures([...features, door]);
+  effects.analytics?.({ type: APP_INIT });
+  effects.nav?.({ type: APP_INIT });
+  expect(opened).toHaveBeenCalledWith({}, APP_INIT);
+});
+
+/** Never called: the type check proves that the compiler refuses each of these. */
+void function refused(store: AppStore) {
+  // @ts-expect-error the field is called `status`
+  store.dispatch({ type: APP_UPDATE_NET_CONNECTED, payload: { isOnline: true } });
+  // @ts-expect-error the payload is missing
+  store.dispatch({ type: APP_UPDATE_NET_CONNECTED });
+  // @ts-expect-error nobody declared the type
+  store.dispatch({ type: "App/UNDECLARED" });
+
+  // @ts-expect-error a reducer reads a field that the payload doesn't have
+  createReducer(true, { [APP_UPDATE_NET_CONNECTED]: (_state, { isOnline }) => isOnline });
+  // @ts-expect-error a reducer waits for a type that nobody declared
+  createReducer(true, { "App/UNDECLARED": () => false });
+  // @ts-expect-error so does a door
+  ({ reports: { "App/UNDECLARED": () => undefined } }) satisfies Feature;
+
+  type Door = (typeof features)[number];
+  const withoutChatSlice: Exclude<Door, { slices: { chat: unknown } }>[] = [];
+  // @ts-expect-error no door brings the slice `chat`
+  joinFeatures(withoutChatSlice);
+};

@@ -1,0 +1,58 @@
+import { lazyScreen } from "@/library/screens";
+import { untilLoaded } from "@/library/Utils/timing";
+import type { ScreenComponent } from "@/platform/navigator/types";
+import type { ActionGroup } from "@/store/types";
+
+type Names<Code, Kind> = { [name in keyof Code]: Code[name] extends Kind ? name : never }[keyof Code];
+type Method = ActionGroup[string];
+
+const parts: (() => Promise<unknown>)[] = [];
+
+/** Fetches the code of all features in advance, one after the other, so that nobody has to wait for it later. */
+export async function fetchLaterCode(): Promise<void> {
+  for (const fetchPart of parts) await fetchPart();
+}
+
+/**
+ * The code of a feature that the first screen can do without. It is fetched once that screen is drawn, or earlier when
+ * somebody needs it.
+ */
+export function laterCode<Code extends object>(load: () => Promise<Code>) {
+  let code: Code | undefined;
+  let loading: Promise<Code> | undefined;
+  const fetchCode = () => {
+    loading ??= untilLoaded(load).then((loaded) => {
+      code = loaded;
+      return loaded;
+    });
+    return loading;
+  };
+  parts.push(fetchCode);
+
+  return {
+    /**
+     * A group that the code exports. An action that is called before the code is there waits for it, then runs; what
+     * the start can't wait for is given here, as `atOnce`.
+     */
+    group<Name extends Names<Code, ActionGroup>>(name: Name, atOnce: Partial<Code[Name]> = {}): Code[Name] {
+      const callLater =
+        (method: PropertyKey): Method =>
+        (...given) => {
+          const call = (loaded: Code) => Reflect.get(loaded[name] as ActionGroup, method)(...given);
+          return code ? call(code) : async (dispatch) => dispatch(call(await fetchCode()));
+        };
+      // It answers to every name of the group with an action that does the same.
+      return new Proxy(atOnce, {
+        get: (known, method) => Reflect.get(known, method) ?? callLater(method),
+      }) as Code[Name];
+    },
+
+    /**
+     * A screen that the code exports. A clear one leaves the screen below in sight until it is there. It loads the code
+     * itself, since it offers to try again when that fails; the bundler fetches a file only once.
+     */
+    screen<Name extends Names<Code, ScreenComponent>>(name: Name, options?: { isClear?: boolean }): ScreenComponent {
+      return lazyScreen(async () => (await load())[name] as ScreenComponent, options);
+    },
+  };
+}
