@@ -32,14 +32,14 @@ export const EndpointCatalog = {
 type Catalog = typeof EndpointCatalog;
 export type RequestName = keyof Catalog;
 
-/** What a caller passes under a name, and what comes back. */
+/** The parameters of a request, and its answer. */
 export type RequestParams<Name extends RequestName> = Omit<Parameters<Catalog[Name]>[0], keyof Envelope>;
 export type RequestAnswer<Name extends RequestName> = Extract<
   Awaited<ReturnType<Catalog[Name]>>,
   RequestSuccess<unknown>
 >["data"];
 
-/** An entry whose parameters were checked where the request was made. */
+/** The catalogue without the types of its parameters, which `RestV2.request` has already checked. */
 interface AnyEndpoints {
   [name: string]: { call(params: EndpointParams): Promise<RequestResult> }["call"] | undefined;
 }

@@ -19,13 +19,13 @@ interface CallOptions {
   isRefresh?: boolean;
 }
 type WithTokens<Params> = Params & { tokens?: readonly TokenName[] };
-/** The number of tries offline to begin with: the higher, the sooner the call only watches the network. */
+/** The first number of the count of offline attempts; behind the last one a call only waits for the network. */
 type MoreArguments = [options?: CallOptions, attempt?: number];
 type RequestArguments<Params> = object extends Params
   ? [params?: WithTokens<Params>, ...more: MoreArguments]
   : [params: WithTokens<Params>, ...more: MoreArguments];
 
-/** A failed call as error reports tell of it. Holds no secrets. */
+/** A failed call as it goes into error reports, without secrets. */
 export interface RestErrorInfo {
   request: string;
   infoParams: object;
@@ -46,7 +46,7 @@ interface Subscribers {
   blockSecurity(info: RestErrorInfo): void;
   ssl(): void;
   /**
-   * Renews the JWT, and raises when that fails. Calls that need tokens wait until this has ended, so it must not wait
+   * Renews the JWT, and throws when that fails. Calls that need tokens wait until this has ended, so it must not wait
    * for any of them, but for the renewal itself.
    */
   refresh(): Promise<void>;
@@ -57,7 +57,7 @@ interface JwtTimes {
   lifeTime: number;
 }
 
-/** Where each event's subscriber is kept. */
+/** The member that holds the subscriber of each event. */
 const SUBSCRIBERS = {
   network: "onChangeNetwork",
   error: "sendError",
@@ -69,13 +69,13 @@ const SUBSCRIBERS = {
 const PLACE = JwtRefreshPlace.RestClient;
 const NETWORK_PAUSE_MS = 2000;
 const JWT_CHECK_MS = 10_000;
-/** A device whose clock stands before the token's first moment can't tell how long it lasts. */
+/** When the device's clock shows a time before the token was issued, nobody can say how long it is still valid. */
 const isWorn = ({ expirationTime, lifeTime }: JwtTimes, ahead: number): boolean =>
   Date.now() + ahead >= expirationTime || Date.now() < expirationTime - lifeTime;
 
 const undefinedMethod = () => log("@rest", "method not defined");
 
-/** The gate through which every feature calls the API. */
+/** The client through which every feature calls the API. */
 export class Rest {
   private static rest: Rest | undefined;
 
@@ -84,7 +84,7 @@ export class Rest {
     return Rest.rest;
   }
 
-  /** Of the running calls, by name. */
+  /** The controllers of the running calls, by name. */
   readonly abortControllers = new Map<string, AbortController>();
   /** Average answer time of each request in milliseconds. */
   readonly mapTimeRequest: Record<string, number> = {};
@@ -102,7 +102,7 @@ export class Rest {
   private jwtCheck: Promise<void> | undefined;
   private endJwtCheck = () => {};
   private callCount = 0;
-  /** Of the latest call that passed the gate, by name. */
+  /** The number of the latest call that was sent, by name. */
   private readonly passedNumbers = new Map<string, number>();
 
   private constructor() {
@@ -117,7 +117,7 @@ export class Rest {
 
   readonly sleep = sleep;
 
-  /** Each event has one subscriber: a later one takes the place of the earlier. */
+  /** Each event has one subscriber: a new one replaces the last. */
   subscribe<Event extends keyof Subscribers>(event: Event, subscriber: Subscribers[Event]): void {
     if (Object.hasOwn(SUBSCRIBERS, event)) Object.assign(this, { [SUBSCRIBERS[event]]: subscriber });
     else log("@rest", `REST.error.subscribe.${event}:`, "method is not exist");
@@ -143,7 +143,7 @@ export class Rest {
     await SecureStorage.setItem(ClientTokenType.JWT, "");
   }
 
-  /** Nothing when the stored JWT doesn't tell. */
+  /** undefined when the stored JWT has no times. */
   async getJwtTimeMilliseconds(): Promise<JwtTimes | undefined> {
     try {
       const { tokenKavo = "" } = await this.getTokens([ClientTokenType.JWT]);
@@ -158,7 +158,7 @@ export class Rest {
 
   /**
    * Renews the JWT when half its life is over (unless `preUpdate` is off) or less than `interval` ms are left. Never
-   * raises; while one renewal runs, another call returns at once.
+   * throws; while one renewal runs, another call returns at once.
    */
   async refresh({ interval, preUpdate = true }: { interval?: number; preUpdate?: boolean } = {}): Promise<void> {
     log("@rest", "refresh");
@@ -180,8 +180,8 @@ export class Rest {
   }
 
   /**
-   * For the start of the app, when the stored JWT may be worn: calls that need it wait until it was renewed or found
-   * good, dropped, or replaced by a login. A start that fails on its way doesn't hold them for ever.
+   * For the start of the app, when the stored JWT may have expired. Calls that need it wait until it has been checked,
+   * renewed, dropped, or replaced by a login. If the start fails on the way, they go on after a while.
    */
   awaitJwtCheck(): void {
     this.jwtCheck = new Promise((resolve) => {
@@ -196,7 +196,7 @@ export class Rest {
     });
   }
 
-  /** Resolves to the answer's payload; a failed exchange raises its result, which `isRequestFailure` tells apart. */
+  /** Resolves to the answer's payload; a failed call throws its result, which `isRequestFailure` recognizes. */
   request<Name extends RequestName>(
     name: Name,
     ...rest: RequestArguments<RequestParams<Name>>
@@ -214,7 +214,7 @@ export class Rest {
 
     const controller = new AbortController();
     if (number < (this.passedNumbers.get(name) ?? 0)) {
-      // Held back until a newer call of its name had left: it is outdated itself.
+      // A newer call of this name was sent while this one waited: this one is outdated.
       controller.abort();
     } else {
       this.passedNumbers.set(name, number);
@@ -237,7 +237,7 @@ export class Rest {
     while (!this.isOnline || !mayUseTokens()) {
       log("@rest", `REST.offline.${name}: amount - ${attempt}`);
       const { countAttempt, timeAwait } = Config.config.constants.rest.default;
-      // At least one pause in each round, whatever the settings say: a round without any would never let others run.
+      // At least one pause in each round, whatever the settings say: without any, this loop would block the app.
       if (attempt < Math.max(countAttempt || 0, 1)) {
         await this.sleep(timeAwait);
         attempt += 1;
@@ -252,7 +252,7 @@ export class Rest {
     while (!this.isOnline) await this.sleep(Config.config.constants.rest.timeAwaitNetwork);
   }
 
-  /** A newer call of a name cancels the one before it. Only the endpoints that take the controller are really stopped. */
+  /** A newer call of a name cancels the one before it, if its endpoint takes the controller. */
   registerController(name: string, controller: AbortController): void {
     this.abortControllers.get(name)?.abort();
     this.abortControllers.set(name, controller);

@@ -7,7 +7,7 @@ export interface ProtoRequest extends Omit<RequestOptions, "body"> {
   data?: unknown;
 }
 
-/** How the generated clients reach the server: a failed result is raised. */
+/** How the generated clients reach the server: it throws a failed result. */
 export async function protoFetch(
   url: string,
   { data, method = "POST", ...others }: ProtoRequest,
@@ -29,7 +29,7 @@ export interface ClientCall {
   data?: unknown;
   options?: Omit<ProtoRequest, "data">;
 }
-/** The caller names the shape of the answer, with its keys as the app writes them. */
+/** The caller gives the type of the answer, with keys in camelCase. */
 export type ClientMethod = <Answer>(call?: ClientCall) => Promise<RequestResult<Answer>>;
 
 export const defaultTransformRequestData = (data: unknown): unknown => data && transformRequestData(data);
@@ -37,7 +37,7 @@ export const defaultTransformRequestData = (data: unknown): unknown => data && t
 export const defaultTransformResponseData = <Converted>(result: unknown): Converted =>
   transformResponseData<Converted>(result);
 
-/** Makes the factory of one server family's client: a method for each name, all of them alike. */
+/** Makes the factory of one server family's client, which has the same kind of method for each name. */
 export const defineClient =
   <const Name extends string>(...names: Name[]) =>
   (base: string | (() => string), fetch: Fetch, options: ClientOptions = {}): Record<Name, ClientMethod> => {
@@ -53,11 +53,11 @@ export const defineClient =
         const url = origin + changeEndpoint(`/${name}`);
         return toAnswer(await fetch(url, { data: toRequest(call.data), method: "POST", ...call.options }));
       };
-    // Object.fromEntries forgets which names it was given.
+    // Object.fromEntries loses the names from the type.
     return Object.fromEntries(names.map((name) => [name, method(name)])) as Record<Name, ClientMethod>;
   };
 
-/** A family's client for the servers that the app talks to: which they are is read at every call. */
+/** A family's client at the address that the configuration has at the time of each call. */
 export const connect = <Client>(create: (base: () => string, fetch: Fetch) => Client, family: string): Client =>
   create(() => `${apiOrigin()}/${family}`, protoFetch);
 

@@ -3,13 +3,13 @@ import { type RequestOptions, request } from "./request";
 import type { RequestResult } from "./result";
 import { transformRequestData, transformResponseData } from "./transform";
 
-/** Read at every call, so that a switch of the servers counts at once. */
+/** Read at every call, so that a switch of the servers takes effect at once. */
 export const apiOrigin = (): string => {
   const { scheme, host } = Config.config.url;
   return `${scheme}://${host}`;
 };
 
-/** What the gate adds to the parameters of a call. */
+/** What `RestV2` adds to the parameters of a call. */
 export interface Envelope {
   UrlHost: string;
   /** The stored tokens, when the caller asked for them; an empty text for a guest. */
@@ -25,20 +25,20 @@ export type Endpoint<Params extends object, Answer> = (
   params: EndpointParams<Params>,
 ) => Promise<RequestResult<Answer>>;
 
-/** Some families want to be told what JSON is written in; a few take it as a script. */
+/** Some families expect the charset beside the type of the body; a few expect the type of a script. */
 export const JSON_UTF8 = "application/json; charset=utf-8";
 export const JAVASCRIPT = "application/javascript";
 
 interface Description<Params extends object> {
-  /** A value that is missing leaves its key out of the body. */
+  /** Keys whose value is undefined are left out. */
   body?: (params: EndpointParams<Params>) => unknown;
   query?: (params: EndpointParams<Params>) => object;
   contentType?: typeof JSON_UTF8 | typeof JAVASCRIPT;
-  /** "ifAny" works for guests, too: without a token there is no header. */
+  /** "ifAny" is for guests, too: without a token no header is sent. */
   jwt?: "always" | "ifAny";
-  /** A newer call of the same name ends this one. */
+  /** A newer call of the same name cancels this one. */
   isCancellable?: boolean;
-  /** The answer comes with its keys as the app writes them. */
+  /** The keys of the answer are converted to camelCase. */
   isCamelCase?: boolean;
 }
 
@@ -66,11 +66,11 @@ const define =
     return isCamelCase ? transformResponseData(await request(url, options)) : request<Answer>(url, options);
   };
 
-/** Describes an endpoint: the types name what it takes and what it answers. */
+/** Describes an endpoint; the type parameters are its parameters and its answer. */
 export const get = define("GET");
 export const post = define("POST");
 
-/** For a field that travels only when it says something. */
+/** For a field that is sent only when it is truthy. */
 export const given = <Value>(value: Value): Value | undefined => value || undefined;
 
 /** The caller's own parameters. */
@@ -79,5 +79,5 @@ export const ownParams = <Params extends object>(params: EndpointParams<Params>)
   return own;
 };
 
-/** The caller's own parameters, with their keys as the servers write them. */
+/** The caller's own parameters, with keys in snake_case. */
 export const snakeParams = (params: EndpointParams): unknown => transformRequestData(ownParams(params));

@@ -1,4 +1,4 @@
-/** What the numbers in requests and answers mean to the servers. */
+/** The meaning of numbers in requests and answers. */
 
 export enum AuthLevel {
   AUTH_LEVEL_UNSPECIFIED = 0,

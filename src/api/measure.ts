@@ -4,7 +4,7 @@ import type { HttpResponse } from "@/platform/types";
 import { Performance } from "@/services/Performance";
 import type { HttpMetricHandle } from "@/services/Ziraderiror";
 
-/** Watching a call must neither hold it up nor break it. */
+/** Measuring a call must neither delay nor break it. */
 async function quietly(work: () => unknown): Promise<void> {
   try {
     await work();
@@ -17,7 +17,7 @@ export function report(name: string, params: Record<string, unknown>): void {
   void quietly(() => connections.customEvent?.(name, params));
 }
 
-/** Measures one exchange, from now until `stop`. */
+/** Measures one request, from now until `stop`. */
 export function measure(url: string, method: string): { answered(response: HttpResponse): void; stop(): void } {
   let metric: HttpMetricHandle | undefined;
   void quietly(() => {

@@ -11,7 +11,7 @@ import type { RequestResult, RequestStatus } from "./result";
 
 export interface RequestOptions {
   method?: "GET" | "POST";
-  /** Laid over the headers that every call carries. */
+  /** Replace or complete the headers that every call has. */
   headers?: Record<string, string>;
   /** Becomes the query of the address. */
   params?: object;
@@ -54,7 +54,7 @@ function send(url: string, request: HttpRequest, isPinned: boolean): Promise<Htt
     : http.pinned(url, { ...request, sslPinning, body: request.body || "{}" });
 }
 
-/** An answer that arrived and is of no use. */
+/** An answer that arrived but can't be used. */
 class UnusableAnswer {
   readonly status: number;
   readonly statusText: string;
@@ -93,8 +93,8 @@ function classify(failure: unknown): RequestStatus {
 }
 
 /**
- * The one way out to the API. It never raises: whatever happens comes back as a result. The shape of the data is what
- * the server promises for the address.
+ * Every call to the API goes through here. It never throws: whatever happens is returned as a result. The caller gives
+ * the type of the data, which isn't checked.
  */
 export async function request<Data>(
   url: string,

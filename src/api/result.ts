@@ -13,7 +13,7 @@ export interface RequestSuccess<Data> {
 
 export interface RequestFailure {
   ok: false;
-  /** Missing when the server said yes and its answer lacks what it is for. */
+  /** undefined when the server reported success, but its answer lacks what was asked for. */
   status?: RequestStatus;
   session?: string;
   url?: string;
@@ -25,6 +25,6 @@ export interface RequestFailure {
 
 export type RequestResult<Data = unknown> = RequestSuccess<Data> | RequestFailure;
 
-/** Tells what a caller of the API caught: a failed exchange, or an error of the app. */
+/** Whether a caller of the API caught a failed request, not an error in the app. */
 export const isRequestFailure = (error: unknown): error is RequestFailure =>
   typeof error === "object" && error !== null && "ok" in error && error.ok === false;

@@ -2,10 +2,10 @@ import { isObject } from "@/library/Utils/guards";
 import { toCamelcaseKeysData, toSnakecaseKeysData } from "@/library/Utils/objects";
 import type { CarVideo } from "./records";
 
-/** The keys as the servers write them, at every depth. */
+/** Converts keys to snake_case, at every depth. */
 export const transformRequestData = (value: unknown): unknown => toSnakecaseKeysData(value);
 
-/** The keys as the app writes them, at every depth. The caller names the shape that comes out. */
+/** Converts keys to camelCase, at every depth. The caller gives the type of the result. */
 export function transformResponseData<Converted>(value: unknown): Converted;
 export function transformResponseData(value: unknown): unknown {
   return toCamelcaseKeysData(value);
@@ -13,7 +13,7 @@ export function transformResponseData(value: unknown): unknown {
 
 const text = (value: unknown): string | undefined => (typeof value === "string" && value ? value : undefined);
 
-/** One video of an offer as the app shows it; nothing when it can't be played. */
+/** One video of an offer as the app shows it; undefined when it can't be played. */
 export function transformAutoVideo(video: unknown): CarVideo | undefined {
   const { type, data } = transformResponseData<{ type?: unknown; data?: unknown }>(video);
   const videoId = isObject(data) && text(data.videoId);

@@ -1,2 +1,2 @@
-/** The one way of every text to the screen. The app speaks Russian, the language of its source texts. */
+/** Every text on the screen goes through here. The app is in Russian, like the texts in the code. */
 export const I = { text: (russian: string): string => russian };

@@ -1,6 +1,6 @@
 /**
- * What the lower layers ask of services and features above them, which they can't import. Start-up fills it in; until
- * then nothing is asked, so that each of them also runs alone.
+ * What the lower layers need of services and features above them, which they can't import. Start-up fills it in; until
+ * then the calls are skipped, so that each layer also runs alone.
  */
 export interface Connections {
   customEvent(name: string, params?: Record<string, unknown>, options?: { addProviders?: "ziraderiror"[] }): unknown;

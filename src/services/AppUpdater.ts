@@ -16,7 +16,7 @@ const withoutSuffix = (version: string): string => version.split("-")[0];
 export const getVersion = (version: string | null | undefined): number =>
   Number(withoutSuffix(version || "").replaceAll(".", ""));
 
-/** Above 0 when the first version is the newer one. A text without dots has no parts, only digits. */
+/** Above 0 when the first version is newer. Versions without dots are compared as whole numbers. */
 export function compareVersions(first: string, second: string): number {
   const texts = [first, second].map(withoutSuffix);
   if (!texts.every((text) => text.includes("."))) return getVersion(first) - getVersion(second);
@@ -143,7 +143,7 @@ export class AppUpdaterService {
   private async isLeftToRuStore(): Promise<boolean> {
     if (!this.hasFirstRuStore) return false;
     const isStarted = await RuStoreSDK.onStartUpdateFlowSilent().catch(() => false);
-    // A failure that was told meanwhile has already gone on to the download.
+    // If the flow reported a failure meanwhile, the download has already been started.
     return isStarted || !this.hasFirstRuStore;
   }
 

@@ -135,7 +135,7 @@ export class KavoscopeService {
     this.buff = [];
   }
 
-  /** Tells of something that the user did. What comes before the kit is ready waits for it. */
+  /** Reports something that the user did. Until the SDK is ready, reports wait in `buff`. */
   report(eventAction: string, param: string): void {
     log("@kavoscope", "event", eventAction, param);
     if (!this.isKavoscopeEnabled) return;
@@ -146,7 +146,7 @@ export class KavoscopeService {
     try {
       KavoscopeSDK.onReportEvent({ eventAction, eventType: TypeEvent.CLICK, value: param });
     } catch {
-      // Watching the user's work must not disturb it.
+      // A failed report must not disturb the user.
     }
   }
 

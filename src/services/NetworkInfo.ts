@@ -2,7 +2,7 @@ import { log } from "@/library/log";
 import { network } from "@/platform/network";
 import type { NetworkState } from "@/platform/types";
 
-/** Hands the network state of the device to whoever listens. */
+/** Reports the network state of the device to its listeners. */
 export class NetworkInfoServiceImplementation {
   init(options: Record<string, unknown> = {}): void {
     log("@networkInfo", "init", options);

@@ -2,7 +2,7 @@ import { redact } from "@/library/log";
 import { perf } from "@/platform/perf";
 import type { HttpMetricHandle, TraceHandle, ZiraderirorService } from "@/services/Ziraderiror";
 
-/** Measures the app in the field. What it measures, the crash reporter sees too. */
+/** Measures the app on the phones of its users. The crash reporter gets every trace, too. */
 export class PerformanceService {
   private ziraderiror: ZiraderirorService | undefined;
 

@@ -69,7 +69,7 @@ export class PushSenderService {
     }
   }
 
-  /** Tells of taps on notifications sent here. Android tells of them as of any opened push message. */
+  /** Listens for taps on notifications sent from here. Android reports them like any other opened push message. */
   addEventListener(listener: (message: PushMessage) => void): void {
     log("@pushSender", "addEventListener");
     if (!Platform.PlatformType.isIos) return;
@@ -83,7 +83,7 @@ export class PushSenderService {
     });
   }
 
-  /** Takes the notifications of a chat away. */
+  /** Removes the notifications of a chat. */
   deleteGroupNotification(key: string): void {
     log("@pushSender", "deleteGroupNotification", key);
     notifications.delivered((list) => {

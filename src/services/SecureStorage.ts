@@ -14,7 +14,7 @@ export type StorageState = Partial<Record<CachedKey, string>>;
 
 const isCached = (key: string): key is CachedKey => CACHED_KEYS.some((cached) => cached === key);
 
-/** The app's tokens and keys. Neither reading nor writing ever raises; the log names keys, never values. */
+/** The app's tokens and keys. Neither reading nor writing ever throws; the log names keys, never values. */
 export class SecureStorageService {
   private readonly currentState: StorageState = {};
   private readonly subscribers = new Map<string, Listeners<StorageState>>();
@@ -41,7 +41,7 @@ export class SecureStorageService {
     const writes = this.writesOf(key);
     try {
       const secret = await this.read(key);
-      // Written meanwhile, by a logout for one: what was read is out of date.
+      // Written meanwhile, for example by a logout: what was read is out of date.
       if (isCached(key) && writes !== this.writesOf(key)) return this.currentState[key] ?? "";
       if (secret === null) return "";
       const value = String(JSON.parse(secret) ?? "");

@@ -3,13 +3,13 @@ import { createListeners } from "@/platform/listeners";
 import { splash } from "@/platform/splash";
 import { Performance } from "@/services/Performance";
 
-/** Tells how long the launch screen stood, so it starts with the app. */
+/** Measures how long the launch screen was shown, so it starts with the app. */
 const trace = Performance.startTrace("splash");
 let isArmed = true;
 let hasLeft = false;
 const { add: listen, emit } = createListeners<void>();
 
-/** Several roads end with the launch screen gone; the first one to arrive takes it away. */
+/** Several places hide the launch screen; the first call counts. */
 export const SplashScreen = {
   hide(): void {
     if (!isArmed) return;

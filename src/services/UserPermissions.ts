@@ -77,7 +77,7 @@ export class UserPermissionsService {
     return Object.keys(this.getEntriesFromCache(actions)).length === actions.length;
   }
 
-  /** Only what is allowed: a refusal may have been lifted, so it is asked about anew. */
+  /** Only what is allowed: a refusal may have been lifted since, so it is requested again. */
   getEntriesFromCache(actions: readonly string[]): Answers {
     log("@userPermissions", "getPermissionsFromCache");
     return Object.fromEntries(actions.filter((action) => this.cache[action]).map((action) => [action, true]));

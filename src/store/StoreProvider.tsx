@@ -8,7 +8,7 @@ interface StoreProviderProps {
   children: ReactNode;
 }
 
-/** Hands the store to the bound screens below. */
+/** Provides the store to the components below. */
 export function StoreProvider({ store, children }: StoreProviderProps) {
   // The library's type asks for a whole Redux store; it uses only the members that `AppStore` names.
   return <Provider store={store as Store<RootState>}>{children}</Provider>;

@@ -10,8 +10,8 @@ type TypeListener = (type: string) => void;
 const streams = new WeakMap<AppStore, Set<TypeListener>>();
 
 /**
- * Listeners here hear of every action in the order in which the reducers took them. A store that is asked for them
- * before anyone subscribes to it asks them first, so no subscriber that dispatches can hide an action from them.
+ * These listeners get the type of every action, in the order in which the reducers took them. Call this before anyone
+ * else subscribes to the store: then it runs first, and no subscriber that dispatches can hide an action from it.
  */
 export function passedActions(store: AppStore): Set<TypeListener> {
   const known = streams.get(store);

@@ -13,7 +13,7 @@ type Bound<M> = M extends (...args: infer A) => Operation<infer R>
     : (...given: Given<A>) => R
   : never;
 
-/** A group as its screen gets it: called without the registry, each method runs its action. */
+/** A group as its screen gets it: each method dispatches its action, and needs no registry. */
 export type BoundGroup<G> = { [name in keyof G]: Bound<G[name]> };
 
 /** Everything that `bind` gives to a screen. */

@@ -1,5 +1,5 @@
 /**
- * What each action type carries; "undefined" stands for nothing. Whoever owns a type declares this beside it:
+ * The payload of each action type; undefined for a type without one. Declare it beside the type:
  *
  *     declare module "@/store/payloads" {
  *       interface Payloads {
@@ -21,10 +21,10 @@ type Readable = {
       : Payloads[T];
 };
 
-/** A payload as those get it who react to the action: an empty record when the action carries nothing. */
+/** A payload as reducers and effects get it: an empty record when the action has none. */
 export type Payload<T extends ActionType = ActionType> = Readable[T];
 
-/** An action as its sender writes it. */
+/** An action as it is dispatched. */
 export type ActionOf<T extends ActionType> = { type: T } & (undefined extends Payloads[T]
   ? { payload?: Payloads[T] }
   : { payload: Payloads[T] });

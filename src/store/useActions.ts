@@ -5,7 +5,7 @@ import type { AppStore } from "./types";
 
 type BoundRegistry = { readonly [name in keyof MethodRegistry]: BoundGroup<MethodRegistry[name]> };
 
-/** A record that makes each member when it is first asked for, and gives the same one from then on. */
+/** A record that makes each member when it is first read, and returns the same one from then on. */
 function makeOnDemand(make: (name: string) => unknown): object {
   const made = new Map<PropertyKey, unknown>();
   return new Proxy(Object.create(null), {

@@ -6,7 +6,7 @@ import type { Id } from "../records";
 import type { RequestFailure, RequestResult } from "../result";
 
 interface Tokens {
-  /** Long-lived; a new JWT is bought with it. */
+  /** Long-lived; it is exchanged for a new JWT. */
   token: string;
   jwt: string;
 }
@@ -14,7 +14,7 @@ type TokenName = keyof Tokens;
 
 const STORED_AS = { token: ClientTokenType.Permanent, jwt: ClientTokenType.JWT };
 
-/** Stores the named tokens of an answer. One that lacks any of them is a failure, and may say why; nothing is stored. */
+/** Stores the named tokens of an answer. If one of them is missing, the login has failed and nothing is stored. */
 async function keepTokens<Name extends TokenName>(
   result: RequestResult<Pick<Tokens, Name> & RequestFailure["data"]>,
   names: Name[],
@@ -26,7 +26,7 @@ async function keepTokens<Name extends TokenName>(
   return result;
 }
 
-/** A login that failed without an answer is raised together with what was asked, but for the tokens in it. */
+/** A login that failed without an answer throws the response together with the request, without its tokens. */
 const signIn =
   <Params extends object, Name extends TokenName>(
     send: Endpoint<Params, Pick<Tokens, Name>>,
@@ -141,5 +141,5 @@ export const verifyCaptcha = post<{ id: string; input: string }, { token: string
   { body: ({ id, input }) => ({ id, input }) },
 );
 
-/** Answers without asking anyone. */
+/** Answers without a request. */
 export const lifetoken: Endpoint<object, object> = async () => ({ ok: true, data: {} });

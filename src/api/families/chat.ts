@@ -15,7 +15,7 @@ interface HistoryItem {
   user_id?: Id;
   payload?: string;
 }
-/** A message as it travels, after decoding. */
+/** A message as it is sent, after decoding. */
 interface MessagePayload {
   id: string;
   /** Type of the message; it tells what `d` holds. */

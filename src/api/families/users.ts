@@ -91,7 +91,7 @@ export const getUserPermissions: Endpoint<{ data?: object }, unknown> = connect(
   "users",
 ).getUserPermissions;
 
-/** The answer is keyed by the names of the actions, as the app writes keys. */
+/** The keys of the answer are the names of the actions in camelCase. */
 export const multipleCheckAccess: Endpoint<
   { data: { checkActions: { action: string }[] } },
   Record<string, { allow?: boolean } | undefined>
@@ -106,7 +106,7 @@ export const addTabNumber = post<{ number: string; deviceId: string }>("/tabnumb
   body: ({ number, deviceId }) => ({ number, device_id: deviceId }),
 });
 
-/** Signed with the permanent token, which the caller hands in itself. */
+/** Signed with the permanent token, which the caller passes itself. */
 export const inviteCode: Endpoint<{ code: string; deviceId: string; tokenPerma: string }, unknown> = ({
   UrlHost,
   code,

@@ -4,7 +4,7 @@ import { showErrorAlert } from "./showErrorAlert";
 
 export type { CameraOptions, MediaFile } from "./pick";
 
-/** The app's one way to the files of the device. Failed picks raise an error that `showErrorAlert` knows. */
+/** All access to the files of the device. A failed pick throws an error that `showErrorAlert` knows. */
 export const File = {
   pickCamera,
   pickImages,

@@ -11,7 +11,7 @@ const NO_APP = "Error: No app associated with this mime type";
 
 const targetOf = (name: string): string => `${files.documentsDir}/${fileNameOf(name)}`;
 
-/** Android tells a path from other addresses by the scheme. */
+/** Android needs the scheme to recognize a path. */
 const localPath = (path: string): string =>
   Platform.PlatformType.isIos || /^[a-z]+:/i.test(path) ? path : `file://${path}`;
 
@@ -73,7 +73,7 @@ export async function shareFile(
     return share(target);
   }
   if (!uri.startsWith("content://")) return share(uri);
-  // What another app lends can't be lent on.
+  // A file that belongs to another app can't be shared directly.
   const copy = targetOf(fileName);
   await files.copy(uri, copy);
   return share(copy);

@@ -4,7 +4,7 @@ import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { rusToLatin } from "@/library/Utils/text";
 import { media } from "@/platform/media";
-import type { MediaAsset, MediaResult, MediaType } from "@/platform/types";
+import type { MediaResult, MediaAsset, MediaType } from "@/platform/types";
 import { Platform } from "@/services/Platform";
 
 export const extensionOf = (name: string): string => name.split(".").pop() ?? "";
@@ -19,14 +19,14 @@ export function kindOf(extension: string): string {
 
 export interface MediaFile {
   b64Content?: string;
-  /** As the picker says it ("image/png"), or else only the kind of file ("images"). */
+  /** The type from the picker ("image/png"), or else only the kind of file ("images"). */
   fileType: string;
-  /** In the letters in which it was found. */
+  /** In its original case. */
   fileExtension: string;
   uri: string;
   properties: {
     name: string;
-    /** Nothing when the picker doesn't tell the size of the picture. */
+    /** undefined when the picker doesn't return the size of the picture. */
     isVertical?: boolean;
     fileSize: number;
     height?: number;
@@ -37,7 +37,7 @@ export interface MediaFile {
 export type CameraOptions = Partial<Parameters<typeof media.camera>[0]>;
 
 const LARGEST_BYTES = 50 * 1024 * 1024;
-/** An error that comes sooner isn't the user's doing: the system refused to ask him. */
+/** The user can't answer any faster: an error before this time means that the system refused to ask him. */
 const REFUSAL_MS = 300;
 
 const CAMERA_REFUSALS = [
@@ -48,7 +48,7 @@ const CAMERA_REFUSALS = [
   ERROR_TYPE.NO_PERMISSION5,
 ];
 
-/** iOS hands out addresses with escapes, and the app shows and stores plain ones. */
+/** iOS returns escaped addresses; the app shows and stores them decoded. */
 function addressOf(uri: string): string {
   if (!Platform.PlatformType.isIos) return uri;
   try {

@@ -2,7 +2,7 @@ import { ERROR_TYPE } from "@/library/constants";
 import { I } from "@/library/I";
 import { Toast } from "@/library/Toast";
 
-/** By what the error says. Null: the user knows already, since he cancelled or refused himself. */
+/** Messages by type of error. null: nothing to say, since the user cancelled or refused himself. */
 const MESSAGES: [keyof typeof ERROR_TYPE, string | null][] = [
   ["LIMIT_SIZE_FILE", "Превышен максимальный размер файла"],
   ["UNSUPPORTED_FORMAT", "К сожалению, данный типа файла не поддерживается"],

@@ -14,7 +14,7 @@ interface AlertOptions {
   typeIos?: "alert";
 }
 
-/** How long a message stays known after its alert was answered. */
+/** After its alert was closed, the same message isn't shown again for this time. */
 const HOLD_MS = 3000;
 const shown = new Set<string>();
 
@@ -36,7 +36,7 @@ function showSheet(title: string | undefined, buttons: AlertButton[]): void {
   );
 }
 
-/** The app's way to put a message of the system in front of the user. */
+/** The system's alerts, action sheets and toasts. */
 export const Toast = {
   alert({ title, message, buttons = [], options, typeIos }: AlertOptions): void {
     if (device.os === "ios" && typeIos !== "alert") showSheet(title, buttons);
@@ -50,7 +50,7 @@ export const Toast = {
     const text = orDefault(message);
     if (shown.has(text)) return;
     shown.add(text);
-    // Without a button of ours nothing would tell that the alert is gone.
+    // Without a button of our own we would not notice that the alert was closed.
     const given = buttons.length > 0 ? buttons : [{}];
     dialogs.alert(
       title ?? "",

@@ -11,10 +11,10 @@ export type DateInput = ConfigType;
 
 const FORMAT = "DD MMM YYYY";
 
-/** A date that is missing is no date; the date library would take it for today. */
+/** null is an invalid date; the date library would take undefined for today. */
 const read = (date: DateInput) => dayjs(date ?? null);
 
-/** An empty text for what is no date. */
+/** An empty text for an invalid date. */
 export function getDate(date: DateInput, format = FORMAT): string {
   const day = read(date);
   return day.isValid() ? day.format(format) : "";
@@ -40,7 +40,7 @@ export function getDateText(date: DateInput, isExact = false, format = FORMAT): 
   return I.text("Ушел в подполье");
 }
 
-/** The span between two dates, with months of 30 days. Zero when one of them is no date. */
+/** The span between two dates, with months of 30 days. All zeros when one of them is invalid. */
 export function getRangeDate(
   from: DateInput,
   to: DateInput = new Date(),
@@ -67,5 +67,5 @@ export const isDate = (value: DateInput): boolean => Boolean(value) && dayjs(val
 dayjs.extend(utc);
 dayjs.extend(timezone);
 
-/** `timeZone.guess()` asks the device afresh for the name of its zone. */
+/** `timeZone.guess()` reads the name of the device's current zone. */
 export const timeZone = dayjs.tz;

@@ -7,7 +7,7 @@ export const isNotNullable = <T>(value: T): value is NonNullable<T> => !isNullab
 export const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === "object" && value !== null && !Array.isArray(value);
 
-/** NaN is not falsy by this rule. */
+/** Unlike in JavaScript, NaN is not falsy here. */
 export const isFalsy = (value: unknown): value is Falsy =>
   isNullable(value) || value === 0 || value === "" || value === false;
 

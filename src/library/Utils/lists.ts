@@ -21,13 +21,13 @@ export const arrayInsert = <T>(list: readonly T[], index: number, ...items: T[])
 
 export const unique = <T>(list: Iterable<T>): T[] => [...new Set(list)];
 
-/** Nothing for a falsy value, a list as it is, and a list of anything else. */
+/** An empty list for a falsy value; a list as it is; anything else as a list of one. */
 export function getArray<T>(value: T | T[] | Missing): T[] {
   if (!value) return [];
   return Array.isArray(value) ? value : [value];
 }
 
-/** Reorders the list itself. */
+/** Shuffles in place. */
 export function shuffle<T>(list: T[] | Missing): T[] {
   if (!Array.isArray(list) || list.length === 0) return [];
   for (let last = list.length - 1; last > 0; last -= 1) {

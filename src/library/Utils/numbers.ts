@@ -26,8 +26,8 @@ export const numberFormat = {
 };
 
 /**
- * Groups every run of digits by three, decimals too, and writes a decimal comma. What is no number comes back as it
- * was. With `useFormatter` the commas between the groups stay for the caller to replace.
+ * Groups every run of digits by three, decimals too, and writes a decimal comma. Anything that is not a number is
+ * returned unchanged. With `useFormatter` the groups have commas between them, for the caller to replace.
  */
 export function formatNumber<T>(value: T, separator = NO_BREAK_SPACE, useFormatter = false): T | string {
   if ((typeof value !== "number" && typeof value !== "string") || Number.isNaN(Number(value))) return value;
@@ -83,6 +83,6 @@ export function getPluralWord(count: unknown, one = "", few = "", many = ""): st
   return last >= 2 && last <= 4 && !isTeen ? few : many;
 }
 
-/** A price that was worked out for the user, without its currency; "от" and the like stand before it. */
+/** A price that was calculated for the user, without its currency, behind a prefix like "от". */
 export const createPriceString = (price?: { value: number; prefix?: string } | null): string | undefined =>
   price ? [price.prefix, formatNumber(price.value)].filter(Boolean).join(" ") : undefined;

@@ -1,6 +1,6 @@
 import { isObject as isRecord } from "./guards";
 
-/** A record made by braces or read from JSON. Dates, files and the like are values. */
+/** An object literal or one from JSON; not a date, a file or another instance of a class. */
 export function isPlainRecord(value: unknown): value is Record<string, unknown> {
   if (typeof value !== "object" || value === null) return false;
   const prototype = Object.getPrototypeOf(value);
@@ -25,7 +25,7 @@ function convert(value: unknown, rename: (key: string) => string): unknown {
   return Object.fromEntries(Object.entries(value).map(([key, item]) => [rename(key), convert(item, rename)]));
 }
 
-/** A copy with the keys of every depth as the servers write them. Nothing gives an empty record. */
+/** A copy with the keys of every depth in snake_case. A falsy value gives an empty record. */
 export function toSnakecaseKeysData(data: readonly unknown[]): unknown[];
 export function toSnakecaseKeysData(data: object | null | undefined): Record<string, unknown>;
 export function toSnakecaseKeysData(data: unknown): unknown;
@@ -33,7 +33,7 @@ export function toSnakecaseKeysData(data: unknown): unknown {
   return convert(data || {}, toSnake);
 }
 
-/** A copy with the keys of every depth as the app writes them. Nothing gives an empty record. */
+/** A copy with the keys of every depth in camelCase. A falsy value gives an empty record. */
 export function toCamelcaseKeysData(data: readonly unknown[]): unknown[];
 export function toCamelcaseKeysData(data: object | null | undefined): Record<string, unknown>;
 export function toCamelcaseKeysData(data: unknown): unknown;
@@ -46,7 +46,7 @@ const getOwn = (record: Record<string, unknown>, key: string): unknown =>
 
 type Missing = null | undefined;
 
-/** True for a record that is no list. A falsy value comes back itself. */
+/** True for an object that is not an array. A falsy value is returned as it is. */
 export const isObject = (value: unknown): unknown => value && typeof value === "object" && !Array.isArray(value);
 
 export const objectToArray = <T extends object>(record: Record<string, T> | Missing): (T & { id: string })[] =>
@@ -89,7 +89,7 @@ function mergeValues(first: unknown, second: unknown, mergeLists: MergeLists): u
   return isPlainRecord(first) && isPlainRecord(second) ? deepMerge(first, second, mergeLists) : second;
 }
 
-/** A new record of both, merged in depth; the second one wins. Lists are joined unless told otherwise. */
+/** A new record of both, merged in depth; the second one wins. Lists are concatenated by default. */
 export function deepMerge<A extends object, B extends object>(first: A, second: B, mergeLists = joinLists): A & B {
   const merged = { ...first, ...second };
   for (const [key, value] of Object.entries(second)) {

@@ -72,13 +72,13 @@ export function checkReg(value: unknown, pattern: string): boolean {
 export const joinStrings = (separator: string, ...parts: (string | number | null | undefined)[]): string =>
   parts.join(separator);
 
-/** The value whose JSON text a base64 text carries. What is no such text raises. */
+/** Decodes base64 of a JSON text. Throws on anything else. */
 export function fromEncode<Value = unknown>(text: string): Value {
   const bytes = Uint8Array.from(atob(text), (character) => character.charCodeAt(0));
   return JSON.parse(new TextDecoder().decode(bytes));
 }
 
-/** The base64 text that carries the value's JSON text. */
+/** Encodes a value as base64 of its JSON text. */
 export function fromDecode(value: unknown): string {
   let binary = "";
   for (const byte of new TextEncoder().encode(JSON.stringify(value))) binary += String.fromCharCode(byte);

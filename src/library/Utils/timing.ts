@@ -1,20 +1,18 @@
-/**
- * Guards against bursts and overlaps. Each has a table of its own; within one guard the whole app shares the keys, so
- * whoever needs one guard per item builds the key from the item.
- */
-type Timer = ReturnType<typeof setTimeout>;
-
-const lastCalls = new Map<string, Timer>();
-const runningJobs = new Set<string>();
-const latestCalls = new Map<string, number>();
-
 export function sleep(ms: number): Promise<void> {
   return new Promise((resolve) => {
     setTimeout(resolve, ms);
   });
 }
 
-/** Of a burst of calls only the last one runs, `ms` after it; with `leading` the first one runs at once, too. */
+/*
+ * Debounce, one job at a time, throttle. Each has keys of its own, which the whole app shares: for one guard per item,
+ * build the key from the item.
+ */
+const lastCalls = new Map<string, ReturnType<typeof setTimeout>>();
+const runningJobs = new Set<string>();
+const latestCalls = new Map<string, number>();
+
+/** Debounce: of a burst of calls only the last one runs, `ms` after it; with `leading` the first runs at once, too. */
 export function functionLast(key: string, run: () => unknown, ms = 1000, options: { leading?: boolean } = {}): void {
   const pending = lastCalls.get(key);
   const isLeading = options.leading && pending === undefined;
@@ -53,7 +51,7 @@ export function safeCall(key: string, run: () => unknown, ms = 1500): void {
 
 const RETRY_MS = 1000;
 
-/** Asks for a part of the app's code until it arrives: one that comes late is better than a screen that breaks. */
+/** Retries an import until it succeeds: a part that appears late is better than a screen that breaks. */
 export async function untilLoaded<Part>(load: () => Promise<Part>): Promise<Part> {
   try {
     return await load();
@@ -70,8 +68,8 @@ const LONGEST_PAUSE_MS = 60_000;
 const pauses = new Map<string, number>();
 
 /**
- * After a load has failed: asks once more for what a screen has no older answer to show in place of, soon at first and
- * then ever less often. Whoever fills the place meanwhile ends it.
+ * Tries a failed load again, as long as the screen has nothing to show in its place. The pause doubles from one failure
+ * to the next.
  */
 export function tryToFill(name: string, isEmpty: () => boolean, load: () => unknown): void {
   const last = pauses.get(name);

@@ -34,7 +34,7 @@ export const countTreeLeaves = <Node extends TreeNode<Node>>(node: Node, start =
     ? Object.values(node.children).reduce((count, child) => countTreeLeaves(child, count), start)
     : start + 1;
 
-/** The nodes from the root to an item, or nothing when the tree lacks one of them. */
+/** The nodes from the root to an item; undefined when one of them is missing. */
 function findPath<Node extends TreeNode<Node>>(tree: Record<string, Node>, id: string): Node[] | undefined {
   const path: Node[] = [];
   let level: Record<string, Node> | undefined = tree;

@@ -1,6 +1,6 @@
 import { setOwn } from "./objects";
 
-/** Half of a pair of signs, as a cut emoji leaves it, can't be encoded. */
+/** A lone surrogate, as a cut emoji leaves it, can't be encoded. */
 const encode = (text: string): string => encodeURIComponent(text.replace(/[\ud800-\udfff]/gu, "\ufffd"));
 
 function decode(text: string): string {
@@ -55,7 +55,7 @@ export function fromStringToData(query = ""): Record<string, unknown> {
   return Object.fromEntries(values);
 }
 
-/** Nothing for what can't be written, as a function or data that holds itself. */
+/** undefined for what can't be written: functions and circular data. */
 function toQueryText(value: unknown): string | undefined {
   if (typeof value === "number" || typeof value === "boolean") return String(value);
   if (typeof value === "string") return encode(value);
@@ -83,7 +83,7 @@ export function addToQuery(link: string, parameters: object): string {
   return `${address}?${query.filter(Boolean).join("&")}`;
 }
 
-/** Reads a query as plain texts; a key that stands alone is true. */
+/** Reads a query as plain texts; a key without a value is true. */
 export function parseQuery(text = ""): Record<string, string | true> {
   const query = text.includes("?") ? text.split("?")[1] : text;
   const pairs = query.split("&").flatMap((piece): [string, string | true][] => {
@@ -94,7 +94,7 @@ export function parseQuery(text = ""): Record<string, string | true> {
 }
 
 export interface UrlParts {
-  /** What stands before the query; none for an address that can't be split. */
+  /** The part before the query; undefined for an address that can't be split. */
   url?: string;
   /** The last path segment. */
   ending: string;
@@ -124,7 +124,7 @@ export function mixQueryParamsToURL(address: string, extra: Record<string, unkno
   return url + fromDataToString(extra) + hash;
 }
 
-/** The text behind the first occurrence of the name and "=", up to the next "&", as it stands. */
+/** The text between the name with its "=" and the next "&", not decoded. */
 export function getParamFromUrl(address: string | null | undefined, name: string): string | undefined {
   const start = address?.indexOf(name) ?? -1;
   const piece = start < 0 ? "" : (address?.slice(start).split("&", 1)[0] ?? "");

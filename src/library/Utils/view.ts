@@ -1,6 +1,6 @@
 import { useReducer } from "react";
 import { device } from "@/platform/device";
-import type { ViewPlace, ViewRect } from "@/platform/types";
+import type { ViewRect, ViewPlace } from "@/platform/types";
 import { ui } from "@/platform/ui";
 
 /** The window as it was at the start. */
@@ -17,7 +17,7 @@ export const measureLayoutSync = (ancestor: unknown, view: unknown): Promise<Vie
 /** Runs several changes of the shared state as one change of the screen. */
 export const batchRender = (update: () => void): void => ui.batch(update);
 
-/** One function for the life of the component, that draws it again. */
+/** A stable function that renders the component again. */
 export function useForceUpdate(): () => void {
   const [, update] = useReducer((count: number) => count + 1, 0);
   return update;

@@ -1,9 +1,9 @@
 import { isNullable, isObject } from "../Utils/guards";
 
-/** Gives an error key, or nothing for a value that will do. */
+/** Returns an error key, or undefined for a valid value. */
 export type Validator = (value: unknown) => string | undefined;
 
-/** Only texts and numbers have a text here; anything else can't come from a field and is taken for empty. */
+/** Fields hold only texts and numbers; anything else counts as empty. */
 const textOf = (value: unknown): string =>
   typeof value === "string" || typeof value === "number" ? String(value) : "";
 
@@ -24,7 +24,7 @@ const LOCAL_PART = String.raw`[^<>()[\]\\.,;:\s@"]+(?:\.[^<>()[\]\\.,;:\s@"]+)*|
 const DOMAIN = String.raw`\[\d{1,3}(?:\.\d{1,3}){3}\]|(?:[a-z\d-]+\.)+[a-z]{2,}`;
 const STRICT_EMAIL = new RegExp(`^(?:${LOCAL_PART})@(?:${DOMAIN})$`);
 
-/** Eight good signs in a row, and from there on a digit, a small and a capital letter. */
+/** Eight allowed characters in a row, and from there on a digit, a lower-case and an upper-case letter. */
 function isHardPassword(value: unknown): boolean {
   const text = textOf(value);
   const start = text.search(/[A-Za-z\d!@#$%^&*]{8}/);
@@ -34,7 +34,7 @@ function isHardPassword(value: unknown): boolean {
 const between = (min: number, max: number): Validator =>
   check((value) => numberOf(value) > min && numberOf(value) <= max, "not more than");
 
-/** The checks of form fields. They look only at the ends or at single signs, so no text can keep them busy. */
+/** The validators of form fields. None of their patterns can backtrack for long, whatever the text. */
 export const Validates = {
   required: check(Boolean, "Required"),
   isTrue: check(Boolean, "notTrue"),
@@ -59,7 +59,7 @@ export const Validates = {
   requiredNotNullable: check((value) => !isNullable(value), "Required"),
   withoutNotValidField: check((field) => !isObject(field) || !field.isNotValid, "isNotValid"),
   validateName: check((value) => /^[a-zа-яё][a-zа-яё\s]*$/.test(textOf(value).toLowerCase()), "notValidName"),
-  /** Tells whether the name is valid, unlike the others. */
+  /** Returns true for a valid name, unlike the others. */
   validateNameSub: (value: unknown): boolean => {
     const text = textOf(value);
     return text.length < 250 && /^[а-яё][а-яё\s-]*$/.test(text.toLowerCase());
@@ -69,7 +69,7 @@ export const Validates = {
   validateDriverLicense: hasDigits(10, "notValidateDriverLicense"),
 };
 
-/** One validator of several: the first error counts, and the others aren't asked. */
+/** One validator of several: the first error is returned, and the rest don't run. */
 export const validatorCombiner =
   (...validators: Validator[]): Validator =>
   (value) => {

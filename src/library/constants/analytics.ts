@@ -343,7 +343,7 @@ export const JwtRefreshEvent = {
   DecodeError: "jwt_refresh_decode_error",
 } as const;
 
-/** Who renews it. */
+/** The place in the code that renews it. */
 export const JwtRefreshPlace = {
   RestClient: "rest_client",
   SocketClient: "socket_client",

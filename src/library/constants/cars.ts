@@ -6,7 +6,7 @@ export const AD_TYPE = {
   STORAGE: "storage",
 } as const;
 
-/** Statuses of the user's own ads. Only the app itself makes and reads them, so the odd text of REJECTED harms nobody. */
+/** Statuses of the user's own ads. Only the app itself uses them, so the odd value of REJECTED does no harm. */
 export const AD_STATUS_TYPE = {
   PUBLISHED: "published",
   REJECTED: "approved",

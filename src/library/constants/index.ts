@@ -1,9 +1,6 @@
 export { ANALYTICS_EVENT_TYPE } from "./analytics";
 export * from "./cars";
-export * from "./cars";
-export * from "./cars";
 export * from "./chat";
 export * from "./files";
 export * from "./places";
-export * from "./users";
 export * from "./users";

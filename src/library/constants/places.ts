@@ -1,4 +1,4 @@
-/** Where the user came from, as links and events tell it. */
+/** Where the user came from, for links and events. */
 export const PlaceApp = {
   search: "from_main",
   chatList: "from_chat_list",
@@ -23,7 +23,7 @@ export const PlaceApp = {
   gallery: "from_gallery_extended",
 } as const;
 
-/** Which entry the user took, as events and leads tell it. */
+/** Which entry the user took, for events and leads. */
 export const PointApp = {
   main: "main",
   shelf: "shelf",

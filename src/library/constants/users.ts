@@ -20,6 +20,7 @@ export const SORT_TYPE = {
   5: { sort_by: "updated_at", sort_asc: false, title: I.text("По дате") },
 };
 
+/** Legal pages of the product's web site. */
 export const REMOTE_RESOURCE = {
   policy: `https://${webHost}/privacy-policy`,
   policyDisclosure: `https://${webHost}/disclosure-policy`,

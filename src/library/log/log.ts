@@ -50,7 +50,7 @@ export const LogFile = {
       logger ??= fileLog(name);
       logger[level]?.(logText(values));
     } catch {
-      // What can't be written down must not stop the work that it tells about.
+      // A failure to log must not stop the work that is being logged.
     }
   },
 
@@ -83,7 +83,7 @@ type Write = (...values: unknown[]) => void;
 
 let isSilent = () => false;
 
-/** The build type belongs to a service that logs itself, so it is handed in and asked at every call. */
+/** The build type belongs to a service that logs itself, so it is passed in and read at every call. */
 export function silenceLogWhen(condition: () => boolean): void {
   isSilent = condition;
 }

@@ -8,9 +8,9 @@ const SESSION_NAME = /^(?:previous_?)?session$/i;
 /** "BEIGE" or "inSsl": a dictionary code or the name of a status, which no server gives out as a login code. */
 const WORD = /^[A-Za-z]?[a-z]*(?:[A-Z_][a-z]+)*$|^[A-Z]+(?:_[A-Z]+)*$/;
 
-/** One look at a text tells for nearly all of them that there is nothing to hide. */
+/** A quick check: most texts have nothing to hide, and need no closer look. */
 const MAY_HOLD_SECRET = new RegExp(`${SECRET}|code|state|eyJ|bearer|basic |web_requests|@`, "i");
-/** Names as they stand in running text; "%3F" and "%26" come before a name in a link that is a parameter itself. */
+/** Names within a text; "%3F" and "%26" come before a name in a link that is a parameter itself. */
 const NAME_IN_TEXT = `(?:${SECRET})[\\w.-]{0,40}|(?:\\b|3F|26|23)(?:code|state)`;
 const HIDDEN_PARTS: [RegExp, string][] = [
   [/:\/\/[^/\s@?#]+@/g, `://${HIDDEN}@`],

@@ -12,7 +12,7 @@ import { Platform } from "@/services/Platform";
 /** How long after a back press the next one still counts as the second of a pair. */
 const EXIT_SERIES_MS = 2000;
 
-/** What the wrapper gives to its screen, beside all that it was given itself. */
+/** The props that the wrapper adds to its own. */
 export interface ScreenProps<S = Record<never, never>> {
   styles: S;
   /** True from `loadDelay` after the first appearance on: time for what is costly to draw. */
@@ -41,12 +41,12 @@ interface State<S> {
   isLoadScreen: boolean;
 }
 
-/** What lies beside an overlay's content leaves the presses to the screen below. */
+/** Presses beside an overlay's content go to the screen below. */
 const layout = StyleSheet.create({ screen: { flex: 1, pointerEvents: "box-none" } });
 
 /**
- * Mounted screens that take the back key. The newest listener is asked first, but a tab may have changed since, and the
- * code of a screen may arrive when another one already lies over it: the screen in front goes before the others.
+ * Mounted screens that handle the back key. The newest listener runs first, but its screen may not be in front: the tab
+ * may have changed, or the code of the screen may have arrived under another one. The one in front has priority.
  */
 const backScreens = new Set<string>();
 

@@ -19,7 +19,7 @@ export interface ThemeRecord {
   text: typeof text;
   view: typeof view;
   macro: { absoluteFillObject: typeof absoluteFillObject };
-  /** Absent until the navigator has told its bar sizes. */
+  /** undefined until the navigator has reported its bar sizes. */
   constants?: BarSizes;
 }
 
@@ -33,7 +33,7 @@ export interface ScreenParams {
 
 export type NamedStyles<M> = { [name in keyof M]: ViewStyle | TextStyle | ImageStyle };
 
-/** Describes the look of a component; write `satisfies StyleFactory` behind one that stands in a module of its own. */
+/** Makes the styles of a component. Write `satisfies StyleFactory` behind one that is declared on its own. */
 export type StyleFactory<M = Record<string, ViewStyle | TextStyle | ImageStyle>> = (
   theme: ThemeRecord,
   params: ScreenParams,
@@ -92,7 +92,7 @@ class ThemeService {
     return textStyleCreator(factory(this.theme, this.params));
   }
 
-  /** For factories of plain numbers: nothing is done to what they return. */
+  /** For factories of plain numbers: returns their result unchanged. */
   createStyleContants<M>(factory: StyleFactory<M>): M {
     return factory(this.theme, this.params);
   }

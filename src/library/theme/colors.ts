@@ -10,7 +10,7 @@ export function mixThemeColors({ defaultColors, iosColors, androidColors }: Colo
   };
 }
 
-/** What a theme type lays over the default colours; nothing for the default itself. */
+/** The colours that a theme type replaces; none for the default theme. */
 export function getThemeColorsObject(type?: string): ColorSet | undefined {
   if (type === "dark" || type === "black") return darkSet;
   if (type === "white") return whiteSet;

@@ -18,7 +18,7 @@ function stylesOf<M extends NamedStyles<M>>(factory: StyleFactory<M>): M {
 
 /**
  * The styles of a component. All that use one factory share one map for as long as the theme stays, and each keeps the
- * map that it was mounted with. A factory that is made anew in every render needs its dependencies named.
+ * map that it was mounted with. A factory that is created in every render needs its dependencies listed.
  */
 export function useStyles<M extends NamedStyles<M>>(factory: StyleFactory<M>, deps: DependencyList = []): M {
   "use no memo";

@@ -198,5 +198,5 @@ const pictures = forDensity({
 
 export type ImageKey = keyof typeof pictures;
 
-/** Every picture that the app carries. A key without one, such as an unknown label's code, yields nothing. */
+/** Every picture in the app. An unknown key, such as the code of a new label, gives undefined. */
 export const images: Readonly<Record<ImageKey, Picture>> & { readonly [key: string]: Picture | undefined } = pictures;

@@ -59,7 +59,7 @@ function toText(value: unknown): string {
 
 const apply = (rules: Rule[] = [], text: string): string => rules.reduce((result, rule) => rule(result), text.trim());
 
-/** Each service takes other names and lengths: makes the function that fits an event to one of them. */
+/** Makes the function that adapts events to one provider: each allows other characters and lengths. */
 export function transformEventDataCreator(rules: Rules = {}): AnalyticsProvider["transformEventData"] {
   return (name, params = {}) => ({
     name: apply(rules.eventName, String(name)),

@@ -25,7 +25,7 @@ interface Registered {
 
 const MOST_WAITING = 100;
 
-/** The one way in which the app tells what its user does. */
+/** Everything that the app reports about its user goes through here. */
 export class AnalyticsService {
   private static service: AnalyticsService | undefined;
 
@@ -46,7 +46,7 @@ export class AnalyticsService {
     AnalyticsProviderName.Firebase,
     AnalyticsProviderName.Clickstream,
   ];
-  /** What came before a provider could deliver. */
+  /** Calls that came before a provider was active. */
   private readonly eventBuffer = new Map(
     this.providersKeys.map((name) => [name, new Buffer<Call>({ length: MOST_WAITING })]),
   );
@@ -111,7 +111,7 @@ export class AnalyticsService {
     );
   }
 
-  /** Hands a provider what it missed. */
+  /** Sends a provider what it missed before it was active. */
   sendBuffer(providerName: AnalyticsProviderName): void {
     const buffer = this.eventBuffer.get(providerName);
     const registered = this.providers.find(({ name }) => name === providerName);
@@ -145,7 +145,7 @@ export class AnalyticsService {
     });
   }
 
-  /** Whatever a provider does, the caller and the other providers go on. */
+  /** An error in one provider must not reach the caller or the other providers. */
   private guard(provider: AnalyticsProviderName, operation: string, work: () => void): void {
     try {
       work();

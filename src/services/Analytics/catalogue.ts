@@ -240,7 +240,7 @@ export const eventsByCategory = {
   wallet: ["show_pos_status_declined", "show_pos_status_accepted", "click_on_credit_btn"],
 } as const;
 
-/** Events that are offered in further groups; they keep the category they stand under above. */
+/** Events that are in further groups, too; they keep their category from above. */
 export const sharedEvents = {
   autoCard: ["buyout_banner_view"],
   adCard: ["show_pos_status_refused"],

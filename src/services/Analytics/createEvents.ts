@@ -17,7 +17,7 @@ type Sender = (payload: Record<string, unknown>, providers: string[]) => void;
 
 const toCamel = (name: string): string => name.replace(/_(.)/g, (_match, letter: string) => letter.toUpperCase());
 
-/** Categories and events that go elsewhere than most: an event's own entry counts before that of its category. */
+/** The providers of categories and events that differ from `usual`. An event's own entry overrides its category's. */
 const everywhere = { app: ["AppMetrica", "Firebase", "Mixpanel"], web: ["Mixpanel", "Clickstream"] };
 const usual = { app: [], web: ["Mixpanel", "Clickstream"] };
 const withMetrika = { app: [], web: ["Mixpanel", "Clickstream", "Yandex metrika"] };
@@ -61,8 +61,8 @@ function readGroups(): Map<string, [event: string, category: string][]> {
 }
 
 /**
- * Makes a function of every event, in groups by category: it hands the sender the event and for whom it is meant.
- * There are hundreds: a group is made when it is first asked for.
+ * Makes a function of every event, in groups by category. It passes the event to the sender, with the list of providers
+ * that the event is meant for. There are hundreds of them, so a group is made when it is first used.
  */
 export function createEvents(sender: Sender, platform = "web"): EventCatalogue {
   const system = platform === "app" ? "app" : "web";
@@ -81,6 +81,6 @@ export function createEvents(sender: Sender, platform = "web"): EventCatalogue {
     };
     Object.defineProperty(catalogue, group, { enumerable: true, get });
   }
-  // The type is made from the same two tables.
+  // The type is derived from the same two tables.
   return catalogue as EventCatalogue;
 }

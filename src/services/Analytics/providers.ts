@@ -1,6 +1,7 @@
 import { Looper } from "@/library/Looper";
-import { appMetrica, firebaseAnalytics } from "@/platform/analytics";
+import { appMetrica } from "@/platform/analytics";
 import { backendApp } from "@/platform/backendApp";
+import { firebaseAnalytics } from "@/platform/analytics";
 import { Clickstream } from "@/services/Clickstream";
 import { Config } from "@/services/Config";
 import { Ziraderiror } from "@/services/Ziraderiror";
@@ -66,7 +67,7 @@ export class ClickstreamProvider implements AnalyticsProvider {
 
   init(): void {}
 
-  /** The device is no user: whose events these are, the clickstream finds out itself when it starts. */
+  /** The device id is not passed on as a user id: the clickstream reads both ids itself when it starts. */
   start({ onActive }: StartOptions): void {
     this.isActive = true;
     onActive();
@@ -77,7 +78,7 @@ export class ClickstreamProvider implements AnalyticsProvider {
   }
 
   customEvent(name: string, params: EventParams): void {
-    // A report of the clickstream's own posts would be the next thing to post, for ever.
+    // Reporting the clickstream's own requests would cause the next request, in an endless loop.
     if (typeof params.url === "string" && params.url.includes("/clickstream/")) return;
     const event = this.transformEventData(name, params);
     const data = Object.entries(event.params).map(([key, value]) => ({ name: key, value }));
@@ -97,7 +98,7 @@ export class ClickstreamProvider implements AnalyticsProvider {
   });
 }
 
-/** Starts as soon as the app is known to its backend. */
+/** Starts as soon as the backend's app exists. */
 export class FirebaseProvider implements AnalyticsProvider {
   isActive = false;
   deviceId = "";
@@ -147,7 +148,7 @@ export class FirebaseProvider implements AnalyticsProvider {
   });
 }
 
-/** Leaves a trail of what happened before a crash. */
+/** Records breadcrumbs for crash reports. */
 export class ZiraderirorProvider implements AnalyticsProvider {
   isActive = false;
   deviceId = "";

@@ -1,7 +1,7 @@
 import { HIDDEN, redact } from "@/library/log";
 import { isPlainRecord } from "@/library/Utils/objects";
 
-/** Sign-in and its picture codes: neither what is asked there nor what is answered may leave. */
+/** Sign-in and captchas: neither their requests nor their answers may be reported. */
 const LOGIN_ADDRESS = /\/(?:auth|captcha)(?:[/?#]|$)/i;
 const BODIES = ["body", "data", "infoParams", "infoData"];
 const PHONE_IN_TEXT = /(phone[\w-]*\\*["']?\s*[:=]\s*\\*["']?)[^&#\s"'\\,}]{5,}/gi;

@@ -4,13 +4,13 @@ export interface QueueEntry {
   id: string;
   checkAvailability(): Promise<boolean>;
   runAction(): Promise<void>;
-  /** Whether the queue goes on behind this action. */
+  /** Whether the queue goes on after this action. */
   runNextActionAfterComplete?: boolean;
   /** Calls back when the effect of the action is over, or when it was abandoned. */
   checkActionComplete?(complete: () => void, abort: (reason?: unknown) => void): void;
 }
 
-/** Runs what is possible of its actions, one after the other, up to the first that keeps the screen for itself. */
+/** Runs its available actions in order, up to the first one that needs the screen for itself. */
 export class ActionsQueue {
   readonly actions: QueueEntry[] = [];
 

@@ -19,7 +19,7 @@ type Own<Answer = void> = () => Operation<Promise<Answer>>;
 const NOTCH_BOTTOM = 34;
 const UPDATE_PAUSE_MS = 750;
 
-/** Turns the started process into the running app, loads what it shows, and follows it to the background and back. */
+/** Starts the app, loads its data, and follows it to the background and back. */
 export class AppService implements AppContext {
   private static single?: AppService;
 

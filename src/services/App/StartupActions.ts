@@ -14,7 +14,7 @@ import type { Action, AppStore } from "@/store/types";
 import { ActionsQueue } from "./ActionsQueue";
 import { type AppConnections, runAside } from "./context";
 
-/** What the app itself puts in front of the user after a start. */
+/** What the app shows by itself after a start. */
 export const StartupActions = new ActionsQueue();
 
 const MAIN_SCREENS = ["search", "favorites", "profile", "listchat"];
@@ -33,7 +33,7 @@ function makePermissionQueue(store: AppStore): ActionsQueue {
       try {
         if (!["authorized", "unavailable"].includes(await tracking.status())) await tracking.request();
       } catch {
-        // Without an answer the app follows nobody.
+        // Without an answer the app tracks nobody.
       }
     },
     runNextActionAfterComplete: true,

@@ -28,7 +28,7 @@ export interface ChatSocket {
   setListenerError(handler: (error: object) => void): void;
 }
 
-/** What the app service asks of features that stand above it. Start-up fills it in. */
+/** What the app service needs of features, which it can't import. Start-up fills it in. */
 export interface AppConnections {
   socket: ChatSocket;
   /** In the order in which the stories are shown. */
@@ -45,7 +45,7 @@ export interface AppContext {
   isAppBackground: boolean;
   isRunListenerChangeStateApp: boolean;
   appStatusListener?: Off;
-  /** Several roads connect the chat at about the same time: they share one client. */
+  /** The chat is connected from several places at about the same time: they share one client. */
   chatInMaking?: Promise<void>;
 }
 
@@ -62,7 +62,7 @@ export async function runInOrder(app: AppContext, steps: readonly Step[]): Promi
   for (const step of steps) await run(app, step, {});
 }
 
-/** For what nobody waits for: its failure is logged and goes no further. */
+/** For work that nobody waits for: its failure is only logged. */
 export function runAside(name: string, work: Promise<unknown>): void {
   work.catch((error: unknown) => log("@app", `error ${name}`, error));
 }

@@ -14,7 +14,7 @@ import { type AppContext, run, runAside, runInOrder } from "./context";
 
 const TEST_GROUPS = 20;
 
-/** How far the server's clock is from the device's; for a user also what the server knows of him, and where he is. */
+/** Compares the server's clock with the device's; for a signed-in user it also syncs his profile and time zone. */
 export const syncClient =
   (func: MethodRegistry): Operation<Promise<void>> =>
   async (dispatch, getState) => {
@@ -73,7 +73,7 @@ export async function loadDictionaries(app: AppContext): Promise<void> {
   ]);
 }
 
-/** The user's own lists. */
+/** Loads the user's own lists. */
 export async function loadSync(app: AppContext): Promise<void> {
   const { favorites, reports, adList, news, secondCallForm } = app.func;
   await runInOrder(app, [
@@ -86,7 +86,7 @@ export async function loadSync(app: AppContext): Promise<void> {
   await run(app, secondCallForm.onClear, { isForce: false });
 }
 
-/** What the app shows. */
+/** Loads what the app shows. */
 export async function loadInfo(app: AppContext): Promise<void> {
   const { story, search, popup } = app.func;
   void run(app, story.onLoadStories, {});
@@ -104,7 +104,7 @@ export async function loadInfo(app: AppContext): Promise<void> {
   await loadSync(app);
 }
 
-/** What the server learns of this device and its user. Only when all of it is done, the first run is over. */
+/** Registers the device and its user with the server. The first run counts as over only when all of it has worked. */
 export async function main(app: AppContext): Promise<void> {
   const { store, func } = app;
   await FirstScreen.stands();

@@ -12,13 +12,13 @@ import { type AppContext, run, runAside } from "./context";
 
 type Place = (typeof JwtRefreshPlace)[keyof typeof JwtRefreshPlace];
 
-/** The network or the server failed, which says nothing of the token: it is tried again later. */
+/** The network or the server failed, not the token: the renewal is tried again later. */
 const isPassing = (error: unknown): boolean =>
   isRequestFailure(error) && (typeof error.status === "string" || Number(error.status) >= 500);
 
 /**
- * Buys a new JWT for the permanent token. A user whose token the server refuses is signed out, and the caller learns
- * of it. Neither the sign-out nor the chat is waited for: their own calls wait until the renewal has ended.
+ * Exchanges the permanent token for a new JWT. Throws when that fails; when the server refuses the token, it also signs
+ * the user out. It waits neither for the sign-out nor for the chat: their own calls wait until the renewal has ended.
  */
 export async function renewToken(app: AppContext, place: Place): Promise<void> {
   const { isAuth } = app.store.getState().options;
@@ -34,7 +34,7 @@ export async function renewToken(app: AppContext, place: Place): Promise<void> {
   runAside("initChat", initChat(app));
 }
 
-/** However many requests the server refuses, the notice opens once in this time. */
+/** The notice opens at most once in this time, however many requests the server refuses. */
 const BLOCK_NOTICE_MS = 10_000;
 
 const isText = (value: unknown): value is string => typeof value === "string";
@@ -45,7 +45,7 @@ function readBlock({ infoInfo }: RestErrorInfo): { requestId: string; clientIp: 
   return { requestId: isText(requestId) ? requestId : "", clientIp: isText(clientIp) ? clientIp : "" };
 }
 
-/** Tells the store and the user what becomes of requests, and renews the token that they need. */
+/** Reports failed requests to the store and the user, and renews the token that requests need. */
 export function followRequests(app: AppContext): void {
   const { store, func, connections } = app;
   const report = (params: RestErrorInfo) => store.dispatch({ type: APP_ERROR_REST, payload: { params } });
@@ -70,7 +70,7 @@ export function followRequests(app: AppContext): void {
   });
   RestV2.subscribe("refresh", () => renewToken(app, JwtRefreshPlace.AppServiceRest));
 
-  // The channel itself has nothing to do about a renewal that failed: the user is signed out by then.
+  // The channel can't do anything about a failed renewal: the user is signed out by then.
   connections.socket?.setRefresh(() => renewToken(app, JwtRefreshPlace.AppServiceSocket).catch(() => undefined));
   connections.socket?.setListenerError((params) => store.dispatch({ type: APP_ERROR_SOCKET, payload: { params } }));
 }

@@ -31,7 +31,7 @@ const MOST_WAITING = 5000;
 /** While the server is down the same batch is posted again and again, so it must stay small. */
 const MOST_IN_BATCH = 200;
 
-/** While the device is offline the API holds posts back, and a newer one might leave before an older one. */
+/** Sends one request after the other: `RestV2` holds them back while the device is offline, and may mix up their order. */
 function createTurns() {
   let last: Promise<unknown> = Promise.resolve();
   return (post: () => Promise<unknown>): Promise<unknown> => {
@@ -40,7 +40,7 @@ function createTurns() {
   };
 }
 
-/** The product's own record of what is done on this device, and by whom. */
+/** The product's own analytics: records what happens on this device, and who does it. */
 export class ClickstreamService {
   private static service: ClickstreamService | undefined;
 
@@ -99,13 +99,13 @@ export class ClickstreamService {
     this.queue.push([record]);
   }
 
-  /** Leaves with the next batch. */
+  /** Sends an event with the next batch. */
   onSendCustomEvent(event: string, data: DataItem[], extra?: Record<string, unknown>): void {
     log("@clickStream", "onSendCustomEvent", event, data, extra);
     this.addEventToQueue(this.makeEvent(event, data, extra));
   }
 
-  /** Leaves at once; with the next batch when that fails. */
+  /** Sends an event at once, or with the next batch when that fails. */
   onForceSendCustomEvent(event: string, data: DataItem[], extra?: Record<string, unknown>): void {
     log("@clickStream", "onForceSendCustomEvent", event, data, extra);
     const record = this.makeEvent(event, data, extra);
@@ -129,7 +129,7 @@ export class ClickstreamService {
     );
   }
 
-  /** Posts what waits, oldest first. While a batch is under way another call only has what came since follow it. */
+  /** Sends the waiting events, oldest first. A call during a running batch makes the next batch follow it. */
   async next(): Promise<void> {
     this.followUser();
     this.isMoreAsked = true;
@@ -167,7 +167,7 @@ export class ClickstreamService {
     void this.onSendLinkDeviceWithSubject();
   }
 
-  /** What was recorded before the start knew neither the device nor the user. */
+  /** Events that were recorded before the start have neither the device's id nor the user's: adds them. */
   private stampAgain(): void {
     const records = this.queue.popAll();
     this.queue.push(

@@ -36,14 +36,14 @@ export class Queue<Item> {
     return this.queue.slice(Math.max(this.size - count, 0));
   }
 
-  /** What was pushed while the stored list was read stays, behind it. */
+  /** Items that were pushed while the stored list was read are kept, behind it. */
   async loadFromStorage(): Promise<void> {
     const before = new Set(this.queue);
     try {
       const stored: unknown = JSON.parse((await storage.get(this.identifier)) ?? "");
       if (Array.isArray(stored)) this.queue = [...stored, ...this.queue.filter((item) => !before.has(item))];
     } catch {
-      // Nothing readable is stored: the list in memory stands.
+      // Nothing readable is stored: the list in memory stays as it is.
     }
   }
 
@@ -53,7 +53,7 @@ export class Queue<Item> {
     try {
       await storage.set(this.identifier, JSON.stringify(this.queue));
     } catch {
-      // The list in memory stands; the next change tries again.
+      // The list stays in memory; the next change tries to store it again.
     }
   }
 

@@ -23,7 +23,7 @@ export const clickstreamEvents = {
     Clickstream.onSendCustomEvent("app-error", items);
   },
 
-  /** A car came into view. Only the position tells whether that is news. */
+  /** A car came into view. It is reported only when its position differs from the last one. */
   onSendPosition({ uuid, position }: { uuid?: string; position: number }): void {
     if (!uuid || position === lastPosition) return;
     log("@clickStream", "onSendPosition", { uuid, position }, lastPosition);
@@ -60,7 +60,7 @@ export const clickstreamEvents = {
     if (objectId) Clickstream.onSendCustomEvent("card-car-view", [item("view_position", position)], { objectId });
   },
 
-  /** Later steps of the same road report where it began. */
+  /** Later steps of the same flow report where it began. */
   get lastLeadStartPoint(): Lead | undefined {
     return lastLead;
   },

@@ -14,7 +14,7 @@ import type { ConfigShape, ConstantTables } from "./types";
 const isSound = (value: unknown, example: unknown): boolean =>
   typeof value === typeof example && value !== "" && !Number.isNaN(value);
 
-/** A copy of the defaults with every given value that is of the same kind. */
+/** A copy of the defaults with every given value that has the same type. */
 export function completeTable<Table extends object>(defaults: Table, given: unknown): Table {
   const table = { ...defaults };
   if (!isObject(given)) return table;
@@ -25,13 +25,13 @@ export function completeTable<Table extends object>(defaults: Table, given: unkn
   return table;
 }
 
-/** Where the configuration in force came from. */
+/** Where the current configuration came from. */
 export const SourceConfig = { LOCAL: "local", STORE: "store", REMOTE: "remote" } as const;
 
 const CACHE_SECONDS = 60;
 
 interface Options {
-  /** Called whenever remote values have come into force. */
+  /** Called whenever remote values have been applied. */
   onRemoteConfigLoaded?: () => void;
 }
 
@@ -122,19 +122,19 @@ export class ConfigService {
     this.onRemoteConfigLoaded?.();
   }
 
-  /** The store gets a copy of its own: the families here change in place, what the store holds must not. */
+  /** The store gets a copy: the objects here are changed in place, which must not happen to the state. */
   async updateStore(): Promise<void> {
     this.store?.dispatch({ type: CONFIG_UPDATE, payload: { config: structuredClone(this.config) } });
   }
 
-  /** What the server describes may name any flag. Only a flag that is there and off hides it. */
+  /** Content from the server may name any flag. It is hidden only when the flag exists and is off. */
   checkFlag(name?: string): boolean {
     const flags: Record<string, unknown> = { ...this.config.boolean, ...this.config.ABTesting };
     if (!name || !Object.hasOwn(flags, name) || flags[name] === undefined) return true;
     return Boolean(flags[name]);
   }
 
-  /** A table of numbers whole: what the remote one lacks comes from the built-in one. */
+  /** A complete table of numbers: what the remote one lacks comes from the built-in one. */
   getConstants<Name extends keyof ConstantTables>(name: Name): ConstantTables[Name] {
     return completeTable(tables[name], this.config.constants[name]);
   }

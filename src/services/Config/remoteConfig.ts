@@ -1,9 +1,9 @@
 import { log } from "@/library/log";
+import { withTimeout } from "@/platform/withTimeout";
 import { remoteConfig as providers } from "@/platform/remoteConfig";
 import type { RemoteConfigProvider, RemoteConfigValue } from "@/platform/types";
-import { withTimeout } from "@/platform/withTimeout";
 
-/** The number that a value denotes; a text may be a product of numbers: "2*5*10" is 100. */
+/** Converts a value to a number; a text may be a product: "2*5*10" is 100. */
 export const checkMultiplication = (value: unknown): number =>
   String(value)
     .split("*")
@@ -25,7 +25,7 @@ function parseJson(text: string) {
   }
 }
 
-/** One face for the configuration services of the two kinds of phones. Values can be read only after a fetch. */
+/** One interface for the configuration services of both kinds of phones. Values can be read only after a fetch. */
 export class RemoteConfigAdapter {
   readonly Source = Source;
   readonly Provider = Provider;
@@ -54,7 +54,7 @@ export class RemoteConfigAdapter {
     return this.source === Source.REMOTE ? this.remoteConfigProvider?.getAll() : undefined;
   }
 
-  /** Never rejects: the source tells whether there is something new to read. */
+  /** Never rejects: `getSource` says whether there is something new to read. */
   async fetch(cacheSeconds: number, timeoutMs = FETCH_MS): Promise<void> {
     this.source = Source.LOCAL;
     const provider = this.remoteConfigProvider;
@@ -79,7 +79,7 @@ export class RemoteConfigAdapter {
     return this.getValue(key)?.asString() || "";
   }
 
-  /** A remote 0 can't be told from a missing number. */
+  /** NaN for a missing number, and also for a remote 0. */
   getValueNumber(key: string): number {
     return this.getValue(key)?.asNumber() || Number.NaN;
   }
@@ -89,8 +89,8 @@ export class RemoteConfigAdapter {
   }
 
   /**
-   * What the server wrote under the key is taken as it is, and only what is no object at all reads as an empty one: ask
-   * for a type that allows each member to be missing. With `multiply`, a member may be written as a product: "60*1000".
+   * Returns what the server has under the key without a check of its members, so use a type in which each is optional;
+   * anything but an object gives an empty one. With `multiply`, a member may be written as a product: "60*1000".
    */
   getValueObject<T extends object>(key: string, { multiply = false } = {}): T {
     const value = parseJson(this.getValueString(key));

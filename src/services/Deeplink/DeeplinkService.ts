@@ -7,8 +7,9 @@ import { functionFast } from "@/library/Utils/timing";
 import { getUrlParams, mixQueryParamsToURL, type UrlParts } from "@/library/Utils/urls";
 import { linkScheme } from "@/platform/linkScheme";
 import { links } from "@/platform/links";
-import { productSettings, webHost } from "@/platform/productSettings";
+import { productSettings } from "@/platform/productSettings";
 import type { Off } from "@/platform/types";
+import { webHost } from "@/platform/productSettings";
 import { Config, type OtherApp } from "@/services/Config";
 import { DeeplinkSchema, Platform } from "@/services/Platform";
 import { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
@@ -33,7 +34,7 @@ export const shownParameters = (parameters: Record<string, unknown>): Record<str
     ),
   );
 
-/** A phone that can't tell which link started the app must not hold up the start. */
+/** Some phones never answer which link started the app: the start doesn't wait longer than this. */
 const START_URL_MS = 3000;
 const OWN_SCHEMES: string[] = Object.values(DeeplinkSchema);
 
@@ -43,11 +44,11 @@ type StartUrlListener = (event: { url: string | null }) => void;
 export const deeplinkEventEmitter = new EventEmitter<{ [DEEPLINK_GET_INITIAL_URL]: StartUrlListener }>();
 
 /**
- * The one door for links, from the system and from inside the app: a link opens a screen, a page in the app, another
+ * All links go through here, from the system and from inside the app: a link opens a screen, a page in the app, another
  * app, or is left to the system.
  */
 export class DeeplinkService {
-  /** Nothing until the system has answered, then the link that started the app or null. */
+  /** undefined until the system has answered; then the link that started the app, or null. */
   appStartDeeplink: string | null | undefined;
   dbLink: Route[] = [];
   /** Web pages that another app shows, by the text that their links contain. */
@@ -61,7 +62,7 @@ export class DeeplinkService {
   private isStartUrlTold = false;
   private featureLinks: FeatureLinks = {};
 
-  /** Features stand above: they tell which links lead to them. */
+  /** Sets which links lead to which feature: this service can't import features. */
   connect(links: FeatureLinks): void {
     this.featureLinks = links;
   }
@@ -89,7 +90,7 @@ export class DeeplinkService {
     this.training();
   }
 
-  /** Learns the routes anew from the configuration. */
+  /** Reads the routes from the configuration again. */
   training(): void {
     const { linking } = Config.config.deeplink;
     this.dbLink = [];
@@ -257,7 +258,7 @@ export class DeeplinkService {
     };
   }
 
-  /** Leads to the app's page in the settings of the phone, after a question unless told otherwise. */
+  /** Opens the app's page in the settings of the phone. With `isAlert` it asks the user first. */
   onOpenSetting({ type = "appDetailsSettings", title = "", message = "", isAlert = true } = {}): void {
     const open = () => void (Platform.PlatformType.isIos ? this.onLinking("app-settings:") : openPhoneSettings(type));
     if (isAlert) askForSettings(title, message, open);
@@ -336,7 +337,7 @@ export class DeeplinkService {
     this.tellStartUrl();
   }
 
-  /** Systems tell of one link several times; only the first within a moment counts. */
+  /** Systems report one link several times: only the first one within `timeDeeplinkAwait` is opened. */
   private async run(link: string, options: LinkOptions, isAtOnce = false): Promise<void> {
     log("@func", "deeplink.run");
     const open = () => this.fnProcessingUrl(link, options).catch((error) => this.errorEvent("run", error));

@@ -31,7 +31,7 @@ export interface LinkOptions {
 /** Sent once, when it is known whether a link started the app. */
 export const DEEPLINK_GET_INITIAL_URL = "DEEPLINK_GET_INITIAL_URL";
 
-/** The signs of an address in the order of the Unicode collation. */
+/** The characters of an address in the order of the Unicode collation. */
 const ORDER = "_-,;:!?.'\"()[]{}@*/\\&#%`^+<=>|~$0123456789abcdefghijklmnopqrstuvwxyz";
 
 const rank = (letter: string): number => {
@@ -48,6 +48,6 @@ export function comparePatterns(first: string, second: string): number {
   const at = ours.findIndex((place, index) => place !== theirs[index]);
   if (at >= 0) return ours[at] - (theirs[at] ?? -1);
   if (ours.length !== theirs.length) return ours.length - theirs.length;
-  // Small letters come before capitals.
+  // Lower case comes before upper case.
   return first === second ? 0 : first < second ? 1 : -1;
 }

@@ -8,7 +8,7 @@ import { Messaging } from "./Messaging";
 
 type Options = Record<string, string | boolean>;
 
-/** What the build is told of the project: keys common to all builds of a system, and those of each build type. */
+/** The settings of the project in the build: keys common to all builds of a system, and those of each build type. */
 interface ProjectApp {
   apiKey?: string;
   databaseURL?: string;

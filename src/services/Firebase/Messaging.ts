@@ -18,7 +18,7 @@ interface Settings {
   methods: MethodRegistry;
 }
 
-/** The device's address for push messages, the permission to show them, and the ear for those that come. */
+/** The device's token for push messages, the permission to show them, and the listeners for those that come. */
 export class Messaging extends PushRoutes {
   /** Set late in the start: until then no message is taken. */
   isReady = false;

@@ -56,7 +56,7 @@ function parseSearch(text = ""): SearchSubscription | undefined {
   }
 }
 
-/** The launch screen may still stand, or stand again, when a push message brings the app to the front. */
+/** The launch screen may still, or again, be shown when a push message brings the app to the front. */
 function hideSplash(): void {
   SplashScreen.rebootOptions();
   SplashScreen.hide();
@@ -68,8 +68,8 @@ async function closeAll(): Promise<void> {
 }
 
 /**
- * Turns each push message into what it is about. `isOpenApp` tells of one that came while the user was in the app: it
- * must not take the screen from him. Without it he has opened the message.
+ * Turns each push message into what it is about. With `isOpenApp` it came while the user was in the app, and
+ * must not change the screen. Without it he has opened the message.
  */
 export class PushRoutes {
   constructor(
@@ -240,7 +240,7 @@ export class PushRoutes {
     log("@firebase", "messaging", `Error in ${place}: ${error}`);
   }
 
-  /** Tells of the message in a toast; what it is about opens when the user taps it. */
+  /** Shows the message in a toast; what it is about opens when the user taps it. */
   private offer(text: string | undefined, method: () => unknown): void {
     this.send({ type: FIREBASE_MASSEGING_NOTIFICATION_OPEN_TOAST, payload: { text, time: TOAST_MS, method } });
   }

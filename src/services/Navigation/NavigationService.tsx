@@ -27,7 +27,7 @@ const CLOSE_FORM = 1;
 
 type ModalListener = (modalsDismissed: number) => void;
 
-/** Opens and closes every screen by its name. A failure of the navigator is logged and goes no further. */
+/** Opens and closes every screen by its name. A failure of the navigator is only logged. */
 export class NavigationService {
   private static service: NavigationService | undefined;
 

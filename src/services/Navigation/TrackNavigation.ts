@@ -32,7 +32,7 @@ interface Tracker {
   start(tools: TrackerTools): void;
 }
 
-/** One for each kind of event. The tracker's own state is up to date before the callback hears of the event. */
+/** One for each kind of event. Each updates the state of `TrackNavigation` before it runs the callback. */
 export const trackers: Tracker[] = [
   {
     name: RegistersEvent.ComponentDidAppear,

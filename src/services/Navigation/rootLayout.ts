@@ -112,7 +112,7 @@ export const rootLoadApp: RootLayout = {
   },
 };
 
-/** Where each tab's stack stands, and the screen that is always in it. */
+/** The index of each tab, and the screen that is always in its stack. */
 export const rootLoadAppIndexes: Record<string, { index: number; rootScreen?: string }> = Object.fromEntries(
   rootLoadApp.tabs.stacks.map(({ id, root }, index) => [id, root ? { index, rootScreen: root.name } : { index }]),
 );

@@ -5,7 +5,7 @@ import { MainTabId } from "./rootLayout";
 
 let shown: unknown;
 
-/** Shows unread chats on their tab and on the app's icon. Runs at every change of the store, so it first looks whether anything is new. */
+/** Shows unread chats on their tab and on the app's icon. Runs at every change of the store, so it first compares. */
 export function showBadges({ chat: { badge } }: RootState): void {
   if (badge === shown) return;
   shown = badge;

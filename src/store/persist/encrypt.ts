@@ -19,7 +19,7 @@ async function readOrMakeKey(): Promise<string> {
 }
 
 /**
- * The cipher of the stored state, or nothing when the key store fails. A push may start the app on a locked phone, where
+ * The cipher of the stored state; undefined when the key store fails. A push may start the app on a locked phone, where
  * no item can be read: then this waits until the user is there, since his tokens can't be read either.
  */
 export async function loadCipher(): Promise<Cipher | undefined> {
@@ -53,7 +53,7 @@ export function getEncryptMetadata(stored: unknown): EncryptMetadata {
   return { isEncrypted: true, encryptedString, algorithm };
 }
 
-/** Encrypts all members but those in `options`. Raises when a member can't be encrypted, or not be read back. */
+/** Encrypts all members but those in `options`. Throws when a member can't be encrypted or decrypted. */
 export function EncryptTransform({ options, algorithm }: { options: string[]; algorithm: Cipher }): ValueTransform {
   return {
     write(value, member) {

@@ -3,7 +3,7 @@ import { isObject } from "@/library/Utils/guards";
 import { getEncryptMetadata, type ValueTransform } from "./encrypt";
 import { migrate, type PersistOptions } from "./slices";
 
-/** A stored entry as it stands: nothing is decrypted. Nothing when it is absent or damaged. */
+/** Parses a stored entry without decrypting it; undefined when it is missing or damaged. */
 export function parseEntry(text: string | null | undefined): Record<string, unknown> | undefined {
   if (!text) return undefined;
   try {
@@ -92,8 +92,8 @@ export class SliceEntry {
 type Members = Record<string, unknown>;
 
 /**
- * The slice with its stored members, merged two levels deep: what a newer version of the app has added to a member keeps
- * its initial value. So does a list or a record for which something else was stored.
+ * Merges the stored members into the slice, two levels deep: what a newer version of the app has added keeps its initial
+ * value. So does a list or a record for which a value of another type was stored.
  */
 export function mergeRestored(state: object, restored: Members): Members {
   const merged: Members = { ...state };

@@ -11,7 +11,7 @@ import type { PersistedSlices } from "./slices";
 
 const LOGOUT: ActionType = "Profile/PROFILE_LOGOUT";
 const WRITE_PAUSE = 300;
-/** Where the device stores nothing, trying costs time and never helps. */
+/** Some devices can't store anything: trying more often would only cost time. */
 const PAUSE_AFTER_FAILURE = 10_000;
 
 interface Tracked {
@@ -112,7 +112,7 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
   };
 }
 
-/** A stored entry as it stands, nothing decrypted. */
+/** A stored entry, not decrypted. */
 export const readEntry = async (key: string): Promise<Record<string, unknown> | undefined> =>
   parseEntry(await storage.get(key));
 

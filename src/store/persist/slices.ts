@@ -37,7 +37,7 @@ export interface PersistOptions {
 
 export type PersistedSlices = [SliceName, PersistOptions][];
 
-/** Loaded anew at every start. The geography lies in a slice of its own; earlier versions had it here. */
+/** Loaded again at every start. The geography has a slice of its own; earlier versions had it here. */
 const unstoredDictionaries = [
   "chery",
   "tesla",

@@ -19,7 +19,7 @@ export const slConfig = createSelector(
   },
 );
 
-/** Turns with every update of the configuration: an input for selectors that ask `Config` itself. */
+/** Changes with every update of the configuration: an input for selectors that read `Config` itself. */
 export const slConfigUpdate = ({ dev }: RootState) => dev.forseUpdate;
 
 /** Whether the content service is asked for advertising, too. */

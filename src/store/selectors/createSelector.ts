@@ -1,4 +1,4 @@
 import { createSelectorCreator, lruMemoize } from "reselect";
 
-/** Remembers the last call only: a result that was right for an earlier state is worked out anew. */
+/** Memoizes the last call only: selectors also read `Config`, so a result for an earlier state may be out of date. */
 export const createSelector = createSelectorCreator({ memoize: lruMemoize, argsMemoize: lruMemoize });

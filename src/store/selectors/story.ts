@@ -4,10 +4,10 @@ import { createSelector } from "./createSelector";
 
 type Story = RootState["story"]["storyList"][string];
 
-/** Keep the places of the stories until a first list has come. */
+/** Placeholders until the first list is loaded. */
 export const STORY_PLACEHOLDERS: readonly Story[] = ["id", "id1", "id2", "id3", "id4"].map((id) => ({ id, items: [] }));
 
-/** Tells of the service that finds a car for the user. */
+/** The story about the service that finds a car for the user. */
 const CAR_SELECT_STORY = "17";
 
 const byWeight = (first: Story, second: Story) => (second.sort ?? 0) - (first.sort ?? 0);

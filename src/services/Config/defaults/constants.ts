@@ -23,5 +23,5 @@ export const tables = {
   },
 };
 
-/** Nothing remote replaces these. */
+/** The remote configuration can't replace these. */
 export const rest = { default: { countAttempt: 5, timeAwait: 2000 }, timeAwaitNetwork: 4000 };
