@@ -98,7 +98,7 @@ interface Beading {
 }
 
 function Beads({ kind, size, color, style }: Look & { kind: keyof typeof BEADS }) {
-  const styles = useStyles(createKindsStyles);
+  const styles = useStyles(createStyles);
   const { count, width, height, frames, duration, isRound } = BEADS[kind];
   return (
     <View style={[styles.row, { width: size, height: size }, style]}>
@@ -142,7 +142,7 @@ const bite = (degrees: number): Run => {
 };
 
 function Pacman({ size, color, style }: Look) {
-  const styles = useStyles(createKindsStyles);
+  const styles = useStyles(createStyles);
   const half = { width: size * 0.7, height: size * 0.7, borderRadius: size, borderColor: "transparent" };
   const jaw = [styles.jaw, half, { borderWidth: size * 0.35 }];
   const food = { left: size * 0.85, width: size * 0.14, height: size * 0.14, borderRadius: size };
@@ -162,15 +162,6 @@ function Pacman({ size, color, style }: Look) {
     </View>
   );
 }
-
-const createKindsStyles = (() => ({
-  row: { flexDirection: "row", alignItems: "center", justifyContent: "space-around" },
-  start: { justifyContent: "flex-start" },
-  fill: { position: "absolute", top: 0, bottom: 0, left: 0, right: 0 },
-  top: { alignItems: "center" },
-  jaw: { position: "absolute", left: 0 },
-  food: { position: "absolute" },
-})) satisfies StyleFactory;
 
 const SWEEP_MS = 2000;
 const FRAMES = 20;
@@ -194,7 +185,7 @@ function sweep(width: number, reach: number, delay: number): Run {
 }
 
 function HorizontalIndicator({ color = "grey", style }: { color?: ColorValue; style?: StyleProp<ViewStyle> }) {
-  const styles = useStyles(createHorizontalIndicatorStyles);
+  const styles = useStyles(createStyles);
   const [width, setWidth] = useState(1);
   return (
     <View style={[styles.track, style]} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
@@ -205,7 +196,13 @@ function HorizontalIndicator({ color = "grey", style }: { color?: ColorValue; st
   );
 }
 
-const createHorizontalIndicatorStyles = (({ simple: { screenSize } }) => ({
+const createStyles = (({ simple: { screenSize } }) => ({
+  row: { flexDirection: "row", alignItems: "center", justifyContent: "space-around" },
+  start: { justifyContent: "flex-start" },
+  fill: { position: "absolute", top: 0, bottom: 0, left: 0, right: 0 },
+  top: { alignItems: "center" },
+  jaw: { position: "absolute", left: 0 },
+  food: { position: "absolute" },
   track: { width: screenSize.width, height: 2.5, overflow: "hidden" },
   bar: { position: "absolute", left: 0, width: screenSize.width, height: 2.5, borderRadius: 1 },
 })) satisfies StyleFactory;

@@ -27,7 +27,7 @@ const noteOf = ({ id, message }: AdReviewEntry & { id: string }) =>
   id === "images" ? I.text("Есть проблемы с фото") : (message ?? "").trim();
 
 export function AdComment({ adInfo = NOTHING, messageContainerStyle }: AdCommentProps) {
-  const styles = useStyles(commentStyles);
+  const styles = useStyles(createStyles);
   return (
     <View style={[styles.box, messageContainerStyle]}>
       <Text i18n style={styles.text}>
@@ -42,7 +42,7 @@ export function AdComment({ adInfo = NOTHING, messageContainerStyle }: AdComment
   );
 }
 
-const commentStyles = (({ color, simple: { indent, borderRadius, fontSize, lineHeight } }) => ({
+const createStyles = (({ color, simple: { indent, borderRadius, fontSize, lineHeight } }) => ({
   box: {
     marginTop: indent.l,
     paddingHorizontal: indent.l,

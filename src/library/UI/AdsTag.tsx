@@ -28,7 +28,7 @@ const HIT_SLOP = { top: 8, bottom: 8, left: 4, right: 4 };
 
 /** Marks advertising and tells whose it is. */
 export function AdsTag({ text, style, portal, onOpen, onClose }: AdsTagProps) {
-  const styles = useStyles(adsTagStyles);
+  const styles = useStyles(createStyles);
   const { height } = useWindowDimensions();
   const [shownIn, setShownIn] = useState<"layer" | "portal">();
   if (typeof text !== "string" || !text) return null;
@@ -62,7 +62,7 @@ export function AdsTag({ text, style, portal, onOpen, onClose }: AdsTagProps) {
 }
 
 function Note({ text }: { text: string }) {
-  const styles = useStyles(adsTagStyles);
+  const styles = useStyles(createStyles);
   return (
     <View style={styles.note}>
       <Markdown style={{ text: styles.noteText }}>{text}</Markdown>
@@ -70,7 +70,7 @@ function Note({ text }: { text: string }) {
   );
 }
 
-const adsTagStyles = (({ color, simple: { indent, fontSize, lineHeight, fontFamily } }) => ({
+const createStyles = (({ color, simple: { indent, fontSize, lineHeight, fontFamily } }) => ({
   tag: {
     position: "absolute",
     top: indent.xs,

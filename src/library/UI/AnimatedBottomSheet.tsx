@@ -19,7 +19,7 @@ export interface AnimatedBottomSheetProps {
 
 /** Opens to the height of its content in the view that holds it, mostly a layer over the screen. */
 export function AnimatedBottomSheet({ ref, renderChildren, onClose, safeAreaInfo = 0 }: AnimatedBottomSheetProps) {
-  const styles = useStyles(sheetStyles);
+  const styles = useStyles(createStyles);
   const [isOpen, setOpen] = useState(true);
   const { fits, scrollProps } = useFits();
   const handleClose = () => {
@@ -53,7 +53,7 @@ const TOP = 28;
 /** What the sheet is higher than its content. */
 const EXTRA = () => (Platform.PlatformType.isAndroid ? 36 : 28);
 
-const sheetStyles = (({ color, simple: { borderRadius, indent } }) => ({
+const createStyles = (({ color, simple: { borderRadius, indent } }) => ({
   panel: {
     // However long the content, a strip of the page behind stays in sight.
     marginTop: 40,

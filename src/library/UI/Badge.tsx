@@ -24,7 +24,7 @@ function labelOf({ newCount, maxCount }: BadgeProps): string | undefined {
 
 /** The red bubble that marks what is new. */
 export function Badge({ newCount, maxCount, duration = 100, style }: BadgeProps) {
-  const styles = useStyles(badgeStyles);
+  const styles = useStyles(createStyles);
   const isShown = Boolean(newCount);
   // What was never seen can't change its size gradually, it has to run.
   const [isNew, setNew] = useState(isShown);
@@ -43,7 +43,7 @@ export function Badge({ newCount, maxCount, duration = 100, style }: BadgeProps)
   );
 }
 
-const badgeStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
   bubble: {
     height: 24,
     minWidth: 24,

@@ -27,7 +27,7 @@ export function BottomPanel({
   clearButtonBadge,
   buttonStyle,
 }: BottomPanelProps) {
-  const styles = useStyles(panelStyles);
+  const styles = useStyles(createStyles);
   const { isIos } = Platform.PlatformType;
   return (
     <BottomToolPanel safeAreaInfo={safeAreaInfo} positionAbsolute={positionAbsolute}>
@@ -57,7 +57,7 @@ export function BottomPanel({
   );
 }
 
-const panelStyles = (({ color, simple: { fontSize, fontWeight, indent } }) => ({
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent } }) => ({
   above: { marginBottom: indent.l },
   row: { flexDirection: "row", paddingHorizontal: indent.l },
   half: { flex: 1 },

@@ -31,7 +31,7 @@ export function BottomToolPanel({
   children,
   ...motion
 }: BottomToolPanelProps) {
-  const styles = useStyles(panelStyles);
+  const styles = useStyles(createStyles);
   const place = positionAbsolute ? styles.over : { minHeight: MIN_HEIGHT + safeAreaInfo };
   return (
     <MotionView {...motion} style={[styles.panel, place, { paddingBottom: safeAreaInfo }, style]}>
@@ -43,7 +43,7 @@ export function BottomToolPanel({
 
 const SHADOW_HEIGHT = 6;
 
-const panelStyles = (({ color, simple }) => ({
+const createStyles = (({ color, simple }) => ({
   panel: { backgroundColor: color.BACKGROUND_CONTRAST },
   over: { position: "absolute", left: 0, right: 0, bottom: 0 },
   shadow: { position: "absolute", left: 0, right: 0, top: -SHADOW_HEIGHT, height: SHADOW_HEIGHT },

@@ -23,7 +23,7 @@ const LABEL = al("infocar", "buyoutBanner");
 /** Offers between the cars of a list to buy the user's own. */
 export function BuyoutFlyer(props: BuyoutFlyerProps) {
   const { title, description, buttonText, advertisement, onOpenForm, style, uri, finishButtonId, onFinishForm } = props;
-  const styles = useStyles(buyoutFlyerStyles);
+  const styles = useStyles(createStyles);
   const [isShow, setShow] = useState(false);
   return (
     <View accessibilityLabel={LABEL} style={[styles.card, advertisement?.text ? styles.belowTag : undefined, style]}>
@@ -55,7 +55,7 @@ export function BuyoutFlyer(props: BuyoutFlyerProps) {
   );
 }
 
-const buyoutFlyerStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, indent, lineHeight } }) => ({
+const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, indent, lineHeight } }) => ({
   card: {
     marginHorizontal: indent.l,
     padding: indent.l,

@@ -70,7 +70,7 @@ export function BuyoutModal(props: BuyoutModalProps) {
 }
 
 function Info({ title, points, buttonText, onPress }: InfoProps) {
-  const styles = useStyles(buyoutStyles);
+  const styles = useStyles(createStyles);
   return (
     <View style={styles.info}>
       <Image source={BUYOUT} resizeMode="contain" style={styles.picture} />
@@ -101,7 +101,7 @@ const HEIGHT = 0.7;
 
 /** The form is a page of the web site. */
 function Form({ uri, finishButtonId, onFinish }: Omit<BuyoutFormProps, "onFinishForm"> & { onFinish(): void }) {
-  const styles = useStyles(buyoutStyles);
+  const styles = useStyles(createStyles);
   const { height } = useWindowDimensions();
   const isFinished = useRef(false);
   return (
@@ -158,7 +158,7 @@ export const finishScript = (finishButtonId: string): string => `
 })();
 true;`;
 
-const buyoutStyles = (({ color, macro, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
+const createStyles = (({ color, macro, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
   loading: { ...macro.absoluteFillObject, alignItems: "center", justifyContent: "center" },
   info: { paddingHorizontal: indent.l },
   picture: { alignSelf: "center", maxWidth: "100%" },

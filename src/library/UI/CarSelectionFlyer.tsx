@@ -32,7 +32,7 @@ const PRICE = { text: "Проведем переговоры с продавцо
 export const CarSelectionFlyer = memo(({ onAction, small = false, onLayout }: CarSelectionFlyerProps) => {
   const width = useContentWidth();
   const [heightCard, setHeightCard] = useState(0);
-  const styles = useStyles(small ? smallStyles : fullStyles);
+  const styles = useStyles(small ? createSmallStyles : createFullStyles);
 
   const content = (
     <Button scale containerStyle={styles.fill} style={styles.card} onAction={onAction}>
@@ -104,7 +104,7 @@ const look = ({ color, simple: { borderRadius, fontSize, fontWeight, indent } }:
     pillText: { fontSize: fontSize.s, color: color.WHITE },
   }) as const;
 
-const fullStyles = ((theme, { screenSize }) => {
+const createFullStyles = ((theme, { screenSize }) => {
   const isLarge = screenSize > 4;
   const styles = look(theme, { title: 19, text: isLarge ? 14 : 12, belowRow: isLarge ? 8 : 6 });
   return {
@@ -114,7 +114,7 @@ const fullStyles = ((theme, { screenSize }) => {
   };
 }) satisfies StyleFactory;
 
-const smallStyles = ((theme, { screenSize }) => {
+const createSmallStyles = ((theme, { screenSize }) => {
   const isLarge = screenSize > 4;
   const styles = look(theme, { title: isLarge ? 19 : 14, text: isLarge ? 12 : 10, belowRow: isLarge ? 8 : 6 });
   return {

@@ -13,7 +13,7 @@ const listStatements = () => [
 
 /** Tells in a list of inspected cars what was inspected. */
 export function CarVeloraFlyer() {
-  const styles = useStyles(flyerStyles);
+  const styles = useStyles(createStyles);
   return (
     <View accessibilityLabel="velora_flyer" style={styles.box}>
       <Image source={images.IMG_OPACITY_CAR2} style={styles.car} />
@@ -32,7 +32,7 @@ export function CarVeloraFlyer() {
   );
 }
 
-const flyerStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, indent, lineHeight } }) => ({
+const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, indent, lineHeight } }) => ({
   box: {
     marginHorizontal: indent.l,
     marginBottom: indent.l,

@@ -40,7 +40,7 @@ const oneLine = { numberOfLines: 1, ellipsizeMode: "tail" } as const;
 /** One chat in the list of chats. */
 export const CardChat = memo((props: CardChatProps) => {
   const { id, context_type, loginType, onAction, avatar, avatarBadge, price, isTyping, newCount } = props;
-  const styles = useStyles(cardStyles);
+  const styles = useStyles(createStyles);
   return (
     <Button
       activeOpacity={1}
@@ -92,7 +92,7 @@ export interface AvatarDimmerBadgeProps {
 
 /** Darkens an avatar under a few words. */
 export function AvatarDimmerBadge({ label, blurBackground, backgroundStyle }: AvatarDimmerBadgeProps) {
-  const styles = useStyles(badgeStyles);
+  const styles = useStyles(createBadgeStyles);
   return (
     <View style={styles.box}>
       {blurBackground && Platform.PlatformType.isIos && <BlurView intensity={1} style={styles.fill} />}
@@ -103,20 +103,6 @@ export function AvatarDimmerBadge({ label, blurBackground, backgroundStyle }: Av
     </View>
   );
 }
-
-const badgeStyles = (({ color, macro, simple: { fontFamily, fontSize, indent, lineHeight } }) => ({
-  box: { position: "absolute", top: 0, left: 0, width: 60, height: 60, justifyContent: "center" },
-  fill: macro.absoluteFillObject,
-  dark: { backgroundColor: color.BLACK, opacity: 0.7 },
-  label: {
-    margin: indent.xs,
-    fontFamily: fontFamily.RUVudoZezeZezizive,
-    fontSize: fontSize.xs,
-    lineHeight: lineHeight.xs,
-    textAlign: "center",
-    color: color.WHITE,
-  },
-})) satisfies StyleFactory;
 
 const STEP_MS = 600;
 const STEPS = 4;
@@ -133,7 +119,7 @@ function Typing({ name }: { name?: string }) {
 
 const AVATAR = 60;
 
-const cardStyles = (({ color, view, simple: { border, borderRadius, fontSize, fontWeight, indent, lineHeight } }) => {
+const createStyles = (({ color, view, simple: { border, borderRadius, fontSize, fontWeight, indent, lineHeight } }) => {
   const small = { fontSize: fontSize.medium, lineHeight: lineHeight.m, color: color.TERTIARY_TEXT };
   const mark = { position: "absolute", right: 0, top: 14 } as const;
   // What is too long ends before the counter.
@@ -169,3 +155,17 @@ const cardStyles = (({ color, view, simple: { border, borderRadius, fontSize, fo
     badge: { height: 20, minWidth: 20, borderRadius: 10, paddingHorizontal: indent.xxs },
   };
 }) satisfies StyleFactory;
+
+const createBadgeStyles = (({ color, macro, simple: { fontFamily, fontSize, indent, lineHeight } }) => ({
+  box: { position: "absolute", top: 0, left: 0, width: 60, height: 60, justifyContent: "center" },
+  fill: macro.absoluteFillObject,
+  dark: { backgroundColor: color.BLACK, opacity: 0.7 },
+  label: {
+    margin: indent.xs,
+    fontFamily: fontFamily.RUVudoZezeZezizive,
+    fontSize: fontSize.xs,
+    lineHeight: lineHeight.xs,
+    textAlign: "center",
+    color: color.WHITE,
+  },
+})) satisfies StyleFactory;

@@ -36,9 +36,7 @@ export function Carousel<T extends { id: string | number }>({
   const own = useSharedNumber();
   const offset = animatedScrollOffset ?? own;
   const [reached, setReached] = useState(0);
-  useSlideIndex(offset, { count: items.length, size: itemWidth }, (index) =>
-    setReached((last) => Math.max(last, index)),
-  );
+  useSlideIndex(offset, { count: items.length, size: itemWidth }, (index) => setReached((last) => Math.max(last, index)));
   const size = { width: itemWidth, height: itemHeight };
   return (
     <SlideRow
@@ -63,8 +61,6 @@ export function Carousel<T extends { id: string | number }>({
 
 /** Browsers stop at a cell by its style, phones by the row's. */
 const stop: object = { scrollSnapAlign: "start", scrollSnapStop: "always" };
-const createStyles = (() => ({ window: { flexGrow: 0, flexShrink: 0 }, cell: stop })) satisfies StyleFactory;
-
 interface SlideOptions {
   itemsLength: number;
   itemWidth: number;
@@ -80,3 +76,5 @@ export function useSlide({ itemsLength, itemWidth, onSlideChange }: SlideOptions
   const currentImageIndex = useSlideIndex(scrollOffset, { count: itemsLength, size: itemWidth }, onSlideChange);
   return { scrollOffset, currentImageIndex };
 }
+
+const createStyles = (() => ({ window: { flexGrow: 0, flexShrink: 0 }, cell: stop })) satisfies StyleFactory;

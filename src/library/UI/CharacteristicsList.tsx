@@ -26,7 +26,7 @@ export interface CharacteristicsListProps {
 /** The facts about a car, with what the moderators say of them. */
 export const CharacteristicsList = memo((props: CharacteristicsListProps) => {
   const { characteristics, detailsCar, isDummy = false, isPublished, renderFooter, styleContent } = props;
-  const styles = useStyles(characteristicsStyles);
+  const styles = useStyles(createStyles);
   const [isExpanded, setExpanded] = useState(false);
   const draw = ({ id, adReview, title, value, label }: Row) => (
     <Characteristic
@@ -78,7 +78,7 @@ interface CharacteristicProps {
 }
 
 function Characteristic({ title, value, label, reviewMessage, isDummy }: CharacteristicProps) {
-  const styles = useStyles(characteristicsStyles);
+  const styles = useStyles(createStyles);
   return (
     <View style={styles.row}>
       <View style={styles.columns}>
@@ -103,7 +103,7 @@ function Characteristic({ title, value, label, reviewMessage, isDummy }: Charact
   );
 }
 
-const characteristicsStyles = (({ color, simple }) => {
+const createStyles = (({ color, simple }) => {
   const { fontSize, fontWeight, lineHeight, indent, margin } = simple;
   const text = { fontSize: fontSize.m, lineHeight: lineHeight.m };
   return {

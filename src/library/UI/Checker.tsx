@@ -56,7 +56,7 @@ export function Checker({
   ellipsizeMode,
   "aria-label": name,
 }: CheckerProps) {
-  const styles = useStyles(checkerStyles);
+  const styles = useStyles(createStyles);
   const change = useTimer();
   const handleValueChange = () => {
     if (!isDummy) change.start(() => onValueChange?.(!value), 0);
@@ -140,13 +140,7 @@ function KeyboardKeeper({ onPress }: { onPress(): void }) {
   );
 }
 
-const createStyles = (() => ({
-  field: { position: "absolute", top: 0, width: "10%", color: "transparent", backgroundColor: "transparent" },
-  pressed: { left: 0, height: 40, zIndex: 1000 },
-  holder: { right: 0, height: 0, zIndex: -100 },
-})) satisfies StyleFactory;
-
-const checkerStyles = (({ color, simple: { fontSize, fontWeight, indent } }) => ({
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent } }) => ({
   press: { justifyContent: "center" },
   row: { flexDirection: "row", alignItems: "center" },
   title: {
@@ -158,4 +152,7 @@ const checkerStyles = (({ color, simple: { fontSize, fontWeight, indent } }) => 
     marginRight: indent.l,
   },
   match: { fontWeight: fontWeight.semibold, color: color.MAIN },
+  field: { position: "absolute", top: 0, width: "10%", color: "transparent", backgroundColor: "transparent" },
+  pressed: { left: 0, height: 40, zIndex: 1000 },
+  holder: { right: 0, height: 0, zIndex: -100 },
 })) satisfies StyleFactory;

@@ -28,7 +28,7 @@ const priceText = (price?: number) => (price ? `${formatNumber(price, " ")}${NO_
 
 /** Options with their prices, one of them chosen. */
 export function CheckerGroup({ elements, initialValue, onChange, field, titleRight = true }: CheckerGroupProps) {
-  const styles = useStyles(groupStyles);
+  const styles = useStyles(createStyles);
   const [chosen, setChosen] = useState(initialValue);
   const choose = (value: CheckerElement["value"]) => {
     if (!value || value === chosen) return;
@@ -62,7 +62,7 @@ export function CheckerGroup({ elements, initialValue, onChange, field, titleRig
   );
 }
 
-const groupStyles = (({ color, simple: { border, fontSize, fontWeight, indent } }) => ({
+const createStyles = (({ color, simple: { border, fontSize, fontWeight, indent } }) => ({
   row: { flexDirection: "row", alignItems: "center" },
   press: { flex: 1, flexDirection: "row", alignItems: "center", gap: indent.s, paddingVertical: indent.m },
   circle: { width: 20, height: 20, borderRadius: 10, alignItems: "center", justifyContent: "center" },

@@ -35,7 +35,7 @@ export interface CollapsProps {
 /** A section that opens and closes. */
 export function Collaps(props: CollapsProps) {
   const { title, initIsShow = false, isStrip = false, renderTitle, style, children } = props;
-  const styles = useStyles(collapsStyles);
+  const styles = useStyles(createStyles);
   const [isShow, setShow] = useState(initIsShow);
   const header = { title, onAction: () => setShow(!isShow), isShow, isStrip };
   return (
@@ -58,7 +58,7 @@ function Header({
   number,
   tooltip,
 }: CollapsProps & CollapsHeader) {
-  const styles = useStyles(collapsStyles);
+  const styles = useStyles(createStyles);
   const hasHint = tooltip?.tooltipDescription && (tooltip.title || tooltip.tooltipTitle);
   return (
     <>
@@ -88,7 +88,7 @@ function Header({
   );
 }
 
-const collapsStyles = (({ color, view, simple: { fontSize, fontWeight, indent } }) => ({
+const createStyles = (({ color, view, simple: { fontSize, fontWeight, indent } }) => ({
   strip: { width: "100%", height: 1, backgroundColor: color.BORDER_CAR_INFO },
   header: { flexDirection: "row", alignItems: "center", justifyContent: "space-between", marginBottom: indent.s },
   belowStrip: { paddingTop: indent.m },

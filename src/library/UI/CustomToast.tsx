@@ -46,7 +46,7 @@ type Timer = ReturnType<typeof setTimeout>;
 
 /** A notice at the bottom of a screen, which opens it through the reference. */
 export function CustomToast({ ref, safeAreaInfo = 0 }: CustomToastProps) {
-  const styles = useStyles(toastStyles);
+  const styles = useStyles(createStyles);
   const [isShow, setShow] = useState(false);
   const [{ text = "", color, onAction }, setContent] = useState<ToastContent>({});
   const onClose = useRef<ToastContent["onClose"]>(undefined);
@@ -123,7 +123,7 @@ export function CustomToast({ ref, safeAreaInfo = 0 }: CustomToastProps) {
   );
 }
 
-const toastStyles = (({ color, simple: { border, borderRadius, indent } }) => ({
+const createStyles = (({ color, simple: { border, borderRadius, indent } }) => ({
   place: { position: "absolute", left: 0, right: 0, bottom: 16, zIndex: 10 },
   /** Beside the strip a press meets the screen. */
   letsThrough: { pointerEvents: "box-none" },

@@ -16,7 +16,7 @@ export interface DUZTooltipProps {
 
 /** A hint on a ground of its own colour. */
 export function DUZTooltip({ tooltip: { color, icon, title, text } }: DUZTooltipProps) {
-  const styles = useStyles(tooltipStyles);
+  const styles = useStyles(createStyles);
   return (
     <View style={[styles.box, { backgroundColor: color }]}>
       {icon ? <Image source={icon} style={styles.icon} /> : null}
@@ -28,7 +28,7 @@ export function DUZTooltip({ tooltip: { color, icon, title, text } }: DUZTooltip
   );
 }
 
-const tooltipStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, lineHeight, margin, padding } }) => {
+const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, lineHeight, margin, padding } }) => {
   const text = { fontSize: fontSize.medium, lineHeight: lineHeight.s, color: color.DARK };
   return {
     box: {

@@ -13,7 +13,7 @@ export interface EmptyListPlaceholderProps {
 
 /** What a list shows when it has nothing to show. */
 export function EmptyListPlaceholder({ title, caption, image }: EmptyListPlaceholderProps) {
-  const styles = useStyles(placeholderStyles);
+  const styles = useStyles(createStyles);
   return (
     <View late isShow style={styles.column}>
       <Separator height="l" />
@@ -34,7 +34,7 @@ export function EmptyListPlaceholder({ title, caption, image }: EmptyListPlaceho
   );
 }
 
-const placeholderStyles = (({ color, simple: { fontSize, fontWeight, indent, opacity } }) => {
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent, opacity } }) => {
   const text = { textAlign: "center", marginHorizontal: indent.l, color: color.TEXT } as const;
   return {
     column: { alignItems: "center" },

@@ -5,7 +5,7 @@ import { Text } from "./Text";
 
 /** A short notice of trouble under the status bar. */
 export const ErrorBubble = memo(({ text }: { text?: string }) => {
-  const styles = useStyles(bubbleStyles);
+  const styles = useStyles(createStyles);
   return (
     <View role="alert" style={[styles.bubble, { marginTop: Theme.theme.constants?.statusBarHeight }]}>
       <Text numberOfLines={1} ellipsizeMode="tail" style={styles.text}>
@@ -15,7 +15,7 @@ export const ErrorBubble = memo(({ text }: { text?: string }) => {
   );
 });
 
-const bubbleStyles = (({ color, simple: { fontSize, indent } }) => ({
+const createStyles = (({ color, simple: { fontSize, indent } }) => ({
   bubble: {
     height: 24,
     borderRadius: 12,

@@ -49,7 +49,7 @@ const UP = { of: ["transform"], duration: SPRING_MS, curve: springOf(200) } as c
 
 /** A white circle with an icon, for photos. It gives way to the finger and springs back. */
 export function CircleButton({ viewStyle, btnStyle, onPressIn, children, ...rest }: OwnProps) {
-  const styles = useStyles(circleStyles);
+  const styles = useStyles(createStyles);
   const [isPressed, setPressed] = useState(false);
   return (
     <Button
@@ -72,7 +72,7 @@ export function CircleButton({ viewStyle, btnStyle, onPressIn, children, ...rest
   );
 }
 
-const circleStyles = (({ color, simple: { indent } }) => ({
+const createStyles = (({ color, simple: { indent } }) => ({
   area: { padding: indent.s },
   circle: {
     width: 32,

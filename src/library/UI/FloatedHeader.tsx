@@ -43,7 +43,7 @@ export function FloatedHeader({
   actionButtonContainerStyle,
   ...offsets
 }: FloatedHeaderProps) {
-  const styles = useStyles(headerStyles);
+  const styles = useStyles(createStyles);
   const { statusBarHeight = 0, topBarHeight = 0 } = Theme.theme.constants ?? {};
   const inset = translucent ? statusBarHeight : 0;
   const fades = fadesOf(offsets, inset + topBarHeight);
@@ -117,7 +117,7 @@ function ActionButton({
   accessibilityLabel = "floatedHeader",
   "aria-label": name,
 }: ActionButtonProps) {
-  const styles = useStyles(actionStyles);
+  const styles = useStyles(createActionStyles);
   return (
     <View late isShow accessibilityLabel={accessibilityLabel} style={styles.box}>
       <Animated.View style={[styles.circle, iconBackgroundStyle]} />
@@ -168,7 +168,7 @@ export function fadesOf(offsets: Offsets, bar: number) {
 export const DEFAULT_ICON_SIZE = 24;
 const BUTTON = 32;
 
-const headerStyles = (({ color, macro, simple: { border, indent } }) => ({
+const createStyles = (({ color, macro, simple: { border, indent } }) => ({
   /** Between its buttons a press meets the content, until the bar is drawn there. */
   container: { position: "absolute", top: 0, left: 0, right: 0, zIndex: 1, pointerEvents: "box-none" },
   background: {
@@ -184,7 +184,7 @@ const headerStyles = (({ color, macro, simple: { border, indent } }) => ({
   back: { color: color.MAIN },
 })) satisfies StyleFactory;
 
-const actionStyles = (({ color, simple: { border } }) => ({
+const createActionStyles = (({ color, simple: { border } }) => ({
   box: { width: BUTTON, height: BUTTON },
   circle: {
     position: "absolute",

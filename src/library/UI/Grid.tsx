@@ -57,10 +57,10 @@ export function Grid<T>({
   );
 }
 
-const createStyles = (() => ({ row: { flexDirection: "row", flexWrap: "wrap" } })) satisfies StyleFactory;
-
 /** Cuts a list into rows; the last one holds the rest. */
 export function groupItems<T>(items: readonly T[], length: number): T[][] {
   const rows = Math.ceil(items.length / length);
   return Array.from({ length: rows }, (_, row) => items.slice(row * length, (row + 1) * length));
 }
+
+const createStyles = (() => ({ row: { flexDirection: "row", flexWrap: "wrap" } })) satisfies StyleFactory;

@@ -83,7 +83,7 @@ export function Header({
   accessibilityLabel,
   footerComponent,
 }: HeaderProps) {
-  const styles = useStyles(headerStyles);
+  const styles = useStyles(createStyles);
   const [leftWidth, setLeftWidth] = useState(0);
   const [rightWidth, setRightWidth] = useState(0);
   const textWidth = Math.max(leftItem?.text ? leftWidth : 0, rightItem?.text ? rightWidth : 0);
@@ -116,13 +116,13 @@ export function Header({
 const colorOf = (colors: Partial<Record<string, string>>, key: string) => colors[key];
 
 function HeaderBadge({ count }: { count: HeaderItem["iconHasBadge"] }) {
-  const styles = useStyles(headerStyles);
+  const styles = useStyles(createStyles);
   // Whatever was counted, there is only room for a dot.
   return count ? <Badge newCount style={styles.dot} /> : null;
 }
 
 function Marked({ count, children }: { count: HeaderItem["iconHasBadge"]; children: ReactNode }) {
-  const styles = useStyles(headerStyles);
+  const styles = useStyles(createStyles);
   return (
     <View style={styles.part}>
       {children}
@@ -139,7 +139,7 @@ function Loading({ loading, loadingSize = 20, loadingColor, loadingStyle }: Head
 }
 
 function Icon({ icon, iconMode = "contain", iconColor = "MAIN", iconStyle, iconHasBadge }: HeaderItem) {
-  const styles = useStyles(headerStyles);
+  const styles = useStyles(createStyles);
   const colors: ColorMap = useThemeColors();
   if (!icon) return null;
   return (
@@ -156,7 +156,7 @@ function Icon({ icon, iconMode = "contain", iconColor = "MAIN", iconStyle, iconH
 }
 
 function Title({ text, textStyle, textHasBadge }: HeaderItem) {
-  const styles = useStyles(headerStyles);
+  const styles = useStyles(createStyles);
   if (!text) return null;
   return (
     <Marked count={textHasBadge}>
@@ -174,7 +174,7 @@ function Title({ text, textStyle, textHasBadge }: HeaderItem) {
 }
 
 function SubTitle({ subtitle, subtitleStyle, subtitleHasBadge }: HeaderItem) {
-  const styles = useStyles(headerStyles);
+  const styles = useStyles(createStyles);
   if (!subtitle) return null;
   return (
     <Marked count={subtitleHasBadge}>
@@ -211,7 +211,7 @@ interface CenterProps {
 
 /** Stands in the middle of the bar, however wide the buttons are. */
 function Center({ item, hasButtons, textWidth }: CenterProps) {
-  const styles = useStyles(headerStyles);
+  const styles = useStyles(createStyles);
   if (!item) return null;
   return (
     <View
@@ -241,7 +241,7 @@ interface ActionBtnProps {
 }
 
 function ActionBtn({ item, accessibilityLabel, onTextWidth }: ActionBtnProps) {
-  const styles = useStyles(headerStyles);
+  const styles = useStyles(createStyles);
   if (!item) return <View style={styles.side} />;
   const { onAction } = item;
   return (
@@ -267,7 +267,7 @@ function ActionBtn({ item, accessibilityLabel, onTextWidth }: ActionBtnProps) {
 
 const BAR_HEIGHT = 44;
 
-const headerStyles = (({ color, constants, simple }) => {
+const createStyles = (({ color, constants, simple }) => {
   const { border, fontSize, fontWeight, indent } = simple;
   const height = constants?.topBarHeight || BAR_HEIGHT;
   return {

@@ -3,7 +3,17 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { Platform } from "@/services/Platform";
 import { ground } from "./givenColors";
 
-const headerStyles = (({ color, constants, view }) => {
+/** As high as the status bar and the top bar together, as they were when it was mounted. */
+export function HeaderBackground({ color = "" }: { color?: string }) {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={styles.frame}>
+      <View style={[styles.fill, ground(color)]} />
+    </View>
+  );
+}
+
+const createStyles = (({ color, constants, view }) => {
   const height = (constants?.statusBarHeight ?? 0) + (constants?.topBarHeight ?? 0);
   const place = Platform.PlatformType.isIos ? view.supportStatusBarView : {};
   return {
@@ -11,13 +21,3 @@ const headerStyles = (({ color, constants, view }) => {
     fill: { height, backgroundColor: color.BACKGROUND_HEADER_CONTRAST },
   };
 }) satisfies StyleFactory;
-
-/** As high as the status bar and the top bar together, as they were when it was mounted. */
-export function HeaderBackground({ color = "" }: { color?: string }) {
-  const styles = useStyles(headerStyles);
-  return (
-    <View style={styles.frame}>
-      <View style={[styles.fill, ground(color)]} />
-    </View>
-  );
-}

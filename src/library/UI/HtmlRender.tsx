@@ -35,9 +35,9 @@ function buttonProps(attributes: Attributes): ButtonProps {
 /** Draws markup in the house style. */
 export function HtmlRender({ htmlContent, stylesContent = NO_STYLES, onLink, onLayout }: HtmlRenderProps) {
   const { width } = useWindowDimensions();
-  const tags = useStyles(tagStyles);
-  const classes = useStyles(classStyles);
-  const styles = useStyles(ownStyles);
+  const tags = useStyles(createTagStyles);
+  const classes = useStyles(createClassStyles);
+  const styles = useStyles(createStyles);
   const isParsed = useRef(false);
 
   const open = (link: string | undefined, { event_name: event }: Attributes) => {
@@ -83,7 +83,7 @@ export function HtmlRender({ htmlContent, stylesContent = NO_STYLES, onLink, onL
 
 const flush = { marginTop: 0, marginBottom: 0 };
 
-const tagStyles = (({ color, simple: { fontFamily, fontSize, fontWeight, lineHeight, margin } }) => ({
+const createTagStyles = (({ color, simple: { fontFamily, fontSize, fontWeight, lineHeight, margin } }) => ({
   div: flush,
   span: flush,
   img: flush,
@@ -105,7 +105,7 @@ const tagStyles = (({ color, simple: { fontFamily, fontSize, fontWeight, lineHei
   },
 })) satisfies StyleFactory;
 
-const classStyles = (({ simple: { margin, padding } }) => ({
+const createClassStyles = (({ simple: { margin, padding } }) => ({
   paddingHor: { paddingHorizontal: padding.normal },
   marginTopNormal: { marginTop: margin.normal },
   marginTopMini: { marginTop: margin.mini },
@@ -113,7 +113,7 @@ const classStyles = (({ simple: { margin, padding } }) => ({
   opacity: { opacity: 0.8 },
 })) satisfies StyleFactory;
 
-const ownStyles = (({ simple: { indent } }) => ({
+const createStyles = (({ simple: { indent } }) => ({
   row: { flexDirection: "row", alignItems: "center" },
   rowContent: { flexShrink: 1 },
   check: { width: 20, height: 20, marginRight: indent.s },

@@ -35,7 +35,7 @@ export function HyperLink({
   adjustsFontSizeToFit,
   accessibilityLabel,
 }: HyperLinkProps) {
-  const styles = useStyles(linkStyles);
+  const styles = useStyles(createStyles);
   const shown = linkText ? { text: text ?? "", labels: new Map<string, string>() } : readLabels(text ?? "");
 
   const withLinks = (content: ReactNode): ReactNode => {
@@ -68,11 +68,6 @@ export function HyperLink({
     </Text>
   );
 }
-
-const linkStyles = (({ color, simple: { fontFamily } }) => ({
-  text: { color: color.TEXT, fontFamily: fontFamily.DOZaruDeduVudivod },
-  link: { textDecorationLine: "underline" },
-})) satisfies StyleFactory;
 
 interface Piece {
   text: string;
@@ -130,3 +125,8 @@ function readLabels(given: string): Labelled {
   });
   return { text, labels };
 }
+
+const createStyles = (({ color, simple: { fontFamily } }) => ({
+  text: { color: color.TEXT, fontFamily: fontFamily.DOZaruDeduVudivod },
+  link: { textDecorationLine: "underline" },
+})) satisfies StyleFactory;

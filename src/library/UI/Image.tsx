@@ -51,7 +51,7 @@ export function Image({
   onError,
   ...rest
 }: ImageProps) {
-  const styles = useStyles(imageStyles);
+  const styles = useStyles(createStyles);
   const [isLoaded, setLoaded] = useState(false);
   const [reloads, setReloads] = useState(0);
   const source = sourceOf(given) ?? sourceOf(uri);
@@ -103,7 +103,7 @@ export function Image({
   return <PictureView key={reloads} {...picture} ref={ref} style={style} />;
 }
 
-const imageStyles = (({ simple, color, view }) => ({
+const createStyles = (({ simple, color, view }) => ({
   dummy: { backgroundColor: color.DUMMY },
   placeholder: { alignItems: "center", justifyContent: "center", backgroundColor: color.IMAGE_DUMMY },
   initials: { fontWeight: simple.fontWeight.semibold, fontSize: 24, color: color.WHITE },

@@ -23,7 +23,7 @@ export function Insure({
   sendAnalytics,
   accessibilityLabel,
 }: InsureProps) {
-  const styles = useStyles(insureStyles);
+  const styles = useStyles(createStyles);
   const tellShown = useEffectEvent(sendAnalytics);
   useEffect(() => {
     tellShown();
@@ -35,4 +35,4 @@ export function Insure({
   );
 }
 
-const insureStyles = (({ simple: { indent } }) => ({ box: { margin: indent.l } })) satisfies StyleFactory;
+const createStyles = (({ simple: { indent } }) => ({ box: { margin: indent.l } })) satisfies StyleFactory;

@@ -16,7 +16,7 @@ export interface LabelProps {
 
 /** A small coloured tag. It takes the presses that meet it, so that what lies under it doesn't answer. */
 export function Label({ title, icon, color, isDummy, style }: LabelProps) {
-  const styles = useStyles(labelStyles);
+  const styles = useStyles(createStyles);
   return (
     <Button role="none" focusable={false} activeOpacity={1} style={[styles.tag, ground(color), style]}>
       {icon ? <Image source={icon} color="white" style={styles.icon} /> : null}
@@ -27,7 +27,7 @@ export function Label({ title, icon, color, isDummy, style }: LabelProps) {
   );
 }
 
-const labelStyles = (({ color, simple: { borderRadius, fontSize, indent } }) => ({
+const createStyles = (({ color, simple: { borderRadius, fontSize, indent } }) => ({
   tag: {
     flexDirection: "row",
     alignItems: "center",

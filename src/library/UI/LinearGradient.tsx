@@ -60,8 +60,6 @@ export function LinearGradient({
   );
 }
 
-const createStyles = (() => ({ canvas: { position: "absolute", top: 0, left: 0 } })) satisfies StyleFactory;
-
 interface Shade {
   rgb: string;
   /** From 0 to 1. */
@@ -88,3 +86,5 @@ export function getRgb(color: string): Shade {
   const opacity = alpha.endsWith("%") ? Number.parseFloat(alpha) / 100 : Number(alpha);
   return { rgb: `rgb(${red},${green},${blue})`, alpha: Number.isNaN(opacity) ? 1 : opacity };
 }
+
+const createStyles = (() => ({ canvas: { position: "absolute", top: 0, left: 0 } })) satisfies StyleFactory;

@@ -49,7 +49,7 @@ export interface AdActionHandle {
 /** The sheet of what can be done with one of the user's own ads. */
 export function ModalAdAction(props: ModalAdActionProps) {
   const { ref, unpublishReasons, onOpenEditForm, onDeleteAd, onSendModeration, onUnpublishAd } = props;
-  const styles = useStyles(adActionStyles);
+  const styles = useStyles(createStyles);
   const [isVisible, setVisible] = useState(false);
   const [ad, setAd] = useState<{ id: Id; status: AdStatus }>();
   const [isFirstScreen, setFirstScreen] = useState(true);
@@ -133,7 +133,7 @@ interface MainNavProps {
 /** Leads from the list of actions to the reasons for unpublishing and back. */
 function MainNav(props: MainNavProps) {
   const { adStatus, unpublishReasons, isFirstScreen, onBack, onUnpublishAd, ...actions } = props;
-  const styles = useStyles(adActionStyles);
+  const styles = useStyles(createStyles);
   const rows = ACTIONS[adStatus];
   const height = rows.length * ROW_ROOM + ROOM_BELOW() + (isFirstScreen ? 0 : REASONS_HEIGHT);
   return (
@@ -194,7 +194,7 @@ interface UnpublishReasonsScreenProps {
 }
 
 function UnpublishReasonsScreen({ unpublishReasons, onBack, onUnpublishAd }: UnpublishReasonsScreenProps) {
-  const styles = useStyles(adActionStyles);
+  const styles = useStyles(createStyles);
   return (
     <View late isShow style={styles.reasons}>
       <Header
@@ -218,7 +218,7 @@ interface ItemProps {
 }
 
 function Item({ title, icon, onAction }: ItemProps) {
-  const styles = useStyles(adActionStyles);
+  const styles = useStyles(createStyles);
   return (
     <Button style={styles.item} onAction={onAction}>
       {icon ? <Image source={icon} resizeMode="contain" style={styles.icon} /> : null}
@@ -234,7 +234,7 @@ const ROOM_BELOW = () => (Platform.PlatformType.isAndroid ? 42 : 8);
 /** How much the sheet grows for the reasons. */
 const REASONS_HEIGHT = 150;
 
-const adActionStyles = (({ color, simple: { indent, lineHeight } }) => ({
+const createStyles = (({ color, simple: { indent, lineHeight } }) => ({
   sheet: { paddingBottom: 0, minHeight: 0 },
   safe: { flexShrink: 1 },
   nav: { flexShrink: 1, overflow: "hidden" },

@@ -31,7 +31,7 @@ export function MultiStateChecker({
   "aria-label": name,
   ...box
 }: MultiStateCheckerProps) {
-  const styles = useStyles(boxStyles);
+  const styles = useStyles(createStyles);
   const report = useTimer();
   if (box.isDummy) return <StateBox {...box} />;
   return (
@@ -67,7 +67,7 @@ const FADE_MS = 100;
 
 /** The box of a checkbox: its three states lie on each other, and the one that holds is seen. */
 export function StateBox({ value, isDummy, rounded, animated = true, containerStyle, statesStyle }: StateBoxProps) {
-  const styles = useStyles(boxStyles);
+  const styles = useStyles(createStyles);
   const [[before, now], setStates] = useState<[CheckState, CheckState]>([value, value]);
   if (now !== value) setStates([now, value]);
   if (isDummy) return <View wave horizontal style={[styles.box, styles.dummy]} />;
@@ -115,7 +115,7 @@ export function StateBox({ value, isDummy, rounded, animated = true, containerSt
   );
 }
 
-const boxStyles = (({ color, simple: { border, borderRadius } }) => ({
+const createStyles = (({ color, simple: { border, borderRadius } }) => ({
   box: { width: 20, height: 20 },
   state: {
     position: "absolute",

@@ -11,7 +11,7 @@ export interface NotifyViewProps {
 
 /** What a moderator found wrong with a field; nothing when there is nothing to say. */
 export function NotifyView({ comment, style, textStyle }: NotifyViewProps) {
-  const styles = useStyles(notifyStyles);
+  const styles = useStyles(createStyles);
   const note = typeof comment === "string" ? comment.trim() : "";
   if (!note) return null;
   return (
@@ -21,7 +21,7 @@ export function NotifyView({ comment, style, textStyle }: NotifyViewProps) {
   );
 }
 
-const notifyStyles = (({ simple: { borderRadius, fontSize, indent } }) => ({
+const createStyles = (({ simple: { borderRadius, fontSize, indent } }) => ({
   box: {
     minWidth: 100,
     marginTop: indent.xs,

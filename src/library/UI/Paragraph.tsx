@@ -13,7 +13,7 @@ export interface ParagraphProps {
 
 /** A numbered point. */
 export function Paragraph({ simbol, text, hint, style }: ParagraphProps) {
-  const styles = useStyles(paragraphStyles);
+  const styles = useStyles(createStyles);
   return (
     <View style={[styles.row, style]}>
       <View style={styles.circle}>
@@ -27,7 +27,7 @@ export function Paragraph({ simbol, text, hint, style }: ParagraphProps) {
   );
 }
 
-const paragraphStyles = (({ color, simple: { fontSize, fontWeight, indent, margin } }) => ({
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent, margin } }) => ({
   row: { flexDirection: "row", marginBottom: margin.normal },
   circle: {
     width: 20,

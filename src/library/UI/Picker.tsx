@@ -38,7 +38,7 @@ export function Picker({
   style,
   ...button
 }: PickerProps) {
-  const styles = useStyles(pickerStyles);
+  const styles = useStyles(createStyles);
   const [widths, setWidths] = useState<readonly number[]>([]);
   const [room, setRoom] = useState<number>();
   const isMeasured = room !== undefined && widths.length > 0;
@@ -61,21 +61,6 @@ export function Picker({
     </Button>
   );
 }
-
-const pickerStyles = (({ color, simple: { borderRadius, fontFamily, fontSize, indent, lineHeight } }) => ({
-  field: {
-    flexDirection: "row",
-    alignItems: "center",
-    height: 40,
-    paddingHorizontal: indent.m,
-    borderRadius: borderRadius.xs,
-    backgroundColor: color.FILTER_LIST_PICKER,
-  },
-  area: { flex: 1 },
-  text: { fontSize: fontSize.medium, lineHeight: lineHeight.s, fontFamily: fontFamily.DOZaruDeduVudivod },
-  count: { marginLeft: indent.s },
-  arrow: { width: 12, height: 12, marginLeft: indent.m },
-})) satisfies StyleFactory;
 
 interface TextWidthsProps {
   texts: readonly string[];
@@ -111,7 +96,19 @@ function Unseen({ texts, style, onMeasured }: TextWidthsProps) {
   );
 }
 
-const createStyles = (() => ({
+const createStyles = (({ color, simple: { borderRadius, fontFamily, fontSize, indent, lineHeight } }) => ({
+  field: {
+    flexDirection: "row",
+    alignItems: "center",
+    height: 40,
+    paddingHorizontal: indent.m,
+    borderRadius: borderRadius.xs,
+    backgroundColor: color.FILTER_LIST_PICKER,
+  },
+  area: { flex: 1 },
+  text: { fontSize: fontSize.medium, lineHeight: lineHeight.s, fontFamily: fontFamily.DOZaruDeduVudivod },
+  count: { marginLeft: indent.s },
+  arrow: { width: 12, height: 12, marginLeft: indent.m },
   unseen: { position: "absolute", width: 0, height: 0, overflow: "hidden" },
   /** Wide enough for any text. */
   page: { width: 10_000, alignItems: "flex-start" },

@@ -28,7 +28,7 @@ const FADE_MS = 300;
 
 /** Questions that lead from one to the next. */
 export function Questionnaire({ steps }: QuestionnaireProps) {
-  const styles = useStyles(quizStyles);
+  const styles = useStyles(createStyles);
   const [step, setStep] = useState(steps);
   const [chosen, setChosen] = useState<Answer>();
   const [isLeaving, setLeaving] = useState(false);
@@ -63,6 +63,6 @@ export function Questionnaire({ steps }: QuestionnaireProps) {
   );
 }
 
-const quizStyles = (({ simple: { fontSize, fontWeight, indent } }) => ({
+const createStyles = (({ simple: { fontSize, fontWeight, indent } }) => ({
   title: { marginBottom: indent.l, fontSize: fontSize.big, fontWeight: fontWeight.semibold, textAlign: "center" },
 })) satisfies StyleFactory;

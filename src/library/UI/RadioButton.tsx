@@ -38,7 +38,7 @@ interface KavoProps<T extends RadioItem> {
 }
 
 function Kavo<T extends RadioItem>({ items = [], value, onValueChange, accessibilityLabel }: KavoProps<T>) {
-  const styles = useStyles(kavoStyles);
+  const styles = useStyles(createStyles);
   return items.map((item, index) => {
     const isChosen = item.id === value?.id;
     return (
@@ -60,22 +60,6 @@ function Kavo<T extends RadioItem>({ items = [], value, onValueChange, accessibi
     );
   });
 }
-
-const kavoStyles = (({ color, view, simple: { border, borderRadius, fontSize, indent } }) => ({
-  row: {
-    height: 64,
-    borderRadius: borderRadius.s,
-    borderWidth: border.normal,
-    borderColor: color.GRAY_BORDER,
-    overflow: "hidden",
-  },
-  next: { marginTop: indent.s },
-  back: view.filledPicture,
-  content: { flex: 1, flexDirection: "row", alignItems: "center", paddingHorizontal: indent.l },
-  icon: { marginRight: indent.s },
-  text: { flexShrink: 1, fontSize: fontSize.big, color: color.TEXT },
-  chosenText: { color: color.WHITE },
-})) satisfies StyleFactory;
 
 interface One<T extends RadioItem> {
   isAnyValue?: false;
@@ -116,7 +100,7 @@ function press<T extends RadioItem>(props: SimpleProps<T>, item: T): void {
 
 function Simple<T extends RadioItem>(props: SimpleProps<T>) {
   const { items = [], rowLen = 3, isDefaultFirst = false, accessibilityLabel, style, itemStyle, textStyle } = props;
-  const styles = useStyles(simpleStyles);
+  const styles = useStyles(createSimpleStyles);
   const isNothing = props.isAnyValue ? Object.keys(props.value ?? {}).length === 0 : !props.value;
   return groupItems(items, rowLen).map((row, rowIndex) => (
     <View key={row[0].id} style={[styles.row, rowIndex > 0 && styles.nextRow, style]}>
@@ -140,7 +124,33 @@ function Simple<T extends RadioItem>(props: SimpleProps<T>) {
   ));
 }
 
-const simpleStyles = (({ color, simple: { border, borderRadius, fontSize, indent } }, { screenSize }) => ({
+const ANY = "0";
+
+/** What is chosen once an item of a group of several was pressed. */
+function choose<T extends RadioItem>(chosen: ChoiceMap<T> | null | undefined, item: T): ChoiceMap<T> {
+  const id = String(item.id);
+  const { [ANY]: _any, [id]: before, ...others } = { ...chosen };
+  if (id === ANY) return { [ANY]: item };
+  return before ? others : { ...others, [id]: item };
+}
+
+const createStyles = (({ color, view, simple: { border, borderRadius, fontSize, indent } }) => ({
+  row: {
+    height: 64,
+    borderRadius: borderRadius.s,
+    borderWidth: border.normal,
+    borderColor: color.GRAY_BORDER,
+    overflow: "hidden",
+  },
+  next: { marginTop: indent.s },
+  back: view.filledPicture,
+  content: { flex: 1, flexDirection: "row", alignItems: "center", paddingHorizontal: indent.l },
+  icon: { marginRight: indent.s },
+  text: { flexShrink: 1, fontSize: fontSize.big, color: color.TEXT },
+  chosenText: { color: color.WHITE },
+})) satisfies StyleFactory;
+
+const createSimpleStyles = (({ color, simple: { border, borderRadius, fontSize, indent } }, { screenSize }) => ({
   row: {
     flexDirection: "row",
     height: screenSize >= 5 ? 40 : 32,
@@ -155,13 +165,3 @@ const simpleStyles = (({ color, simple: { border, borderRadius, fontSize, indent
   text: { fontSize: fontSize.medium, color: color.TEXT },
   chosenText: { color: color.WHITE },
 })) satisfies StyleFactory;
-
-const ANY = "0";
-
-/** What is chosen once an item of a group of several was pressed. */
-function choose<T extends RadioItem>(chosen: ChoiceMap<T> | null | undefined, item: T): ChoiceMap<T> {
-  const id = String(item.id);
-  const { [ANY]: _any, [id]: before, ...others } = { ...chosen };
-  if (id === ANY) return { [ANY]: item };
-  return before ? others : { ...others, [id]: item };
-}

@@ -49,7 +49,7 @@ export function RangeSlider({
   style,
   ...look
 }: RangeSliderProps) {
-  const styles = useStyles(rangeStyles);
+  const styles = useStyles(createStyles);
   const width = useContentWidth();
   const [values, setValues] = useState(initial);
   useImperativeHandle(ref, () => ({
@@ -82,7 +82,7 @@ export function RangeSlider({
   );
 }
 
-const rangeStyles = (({ color }) => ({
+const createStyles = (({ color }) => ({
   label: { textAlign: "center" },
   control: { maxWidth: "100%" },
   selected: { backgroundColor: color.MAIN },

@@ -48,7 +48,7 @@ function MeasuredSheet({
   onCloseModal,
   onGone,
 }: ScrollableModalProps & { onGone(): void }) {
-  const styles = useStyles(modalStyles);
+  const styles = useStyles(createStyles);
   const window = useWindowDimensions();
   const { heights, measure } = useHeights();
   const { fits, scrollProps } = useFits();
@@ -93,18 +93,6 @@ function MeasuredSheet({
   );
 }
 
-const modalStyles = (({ color, simple: { borderRadius } }) => ({
-  sheet: {
-    flexShrink: 1,
-    borderTopLeftRadius: borderRadius.xl,
-    borderTopRightRadius: borderRadius.xl,
-    backgroundColor: color.BACKGROUND_CONTRAST,
-    overflow: "hidden",
-  },
-  parts: { flexShrink: 1 },
-  body: { flexGrow: 1, flexShrink: 1 },
-})) satisfies StyleFactory;
-
 const PARTS = { header: 0, content: 0, footer: 0 };
 type Part = keyof typeof PARTS;
 
@@ -126,3 +114,15 @@ function useHeights() {
         setHeights((known) => ({ ...known, [part]: grow(known[part], nativeEvent.layout.height) })),
   };
 }
+
+const createStyles = (({ color, simple: { borderRadius } }) => ({
+  sheet: {
+    flexShrink: 1,
+    borderTopLeftRadius: borderRadius.xl,
+    borderTopRightRadius: borderRadius.xl,
+    backgroundColor: color.BACKGROUND_CONTRAST,
+    overflow: "hidden",
+  },
+  parts: { flexShrink: 1 },
+  body: { flexGrow: 1, flexShrink: 1 },
+})) satisfies StyleFactory;

@@ -34,7 +34,7 @@ export function ScrolledRadioButton<Item extends Chip>({
   listContainerStyle,
   style,
 }: ScrolledRadioButtonProps<Item>) {
-  const styles = useStyles(chipStyles);
+  const styles = useStyles(createStyles);
   const selected = selectedId ?? (useFirstItemAsDefault ? items[0]?.id : undefined);
   return (
     <View role="radiogroup" accessibilityLabel={accessibilityLabel} style={style}>
@@ -62,7 +62,7 @@ export function ScrolledRadioButton<Item extends Chip>({
   );
 }
 
-const chipStyles = (({ color, simple: { borderRadius, fontFamily, fontSize, indent, itemHeight } }) => ({
+const createStyles = (({ color, simple: { borderRadius, fontFamily, fontSize, indent, itemHeight } }) => ({
   row: { gap: indent.s },
   chip: {
     height: itemHeight.xs,

@@ -28,7 +28,7 @@ export function SearchPanel({
   placeholder = I.text("Поиск"),
   onFocus,
 }: SearchPanelProps) {
-  const styles = useStyles(panelStyles);
+  const styles = useStyles(createStyles);
   return (
     <View accessibilityLabel="searchPanel_view" style={styles.row}>
       <Image source={images.IC_SEARCH} color={styles.iconTint.color} style={styles.icon} />
@@ -57,7 +57,7 @@ export function SearchPanel({
   );
 }
 
-const panelStyles = (({ color, simple: { border, borderRadius, indent, itemHeight } }) => ({
+const createStyles = (({ color, simple: { border, borderRadius, indent, itemHeight } }) => ({
   row: {
     flexDirection: "row",
     alignItems: "center",

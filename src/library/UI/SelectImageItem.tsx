@@ -33,7 +33,7 @@ function Tile({
   imageStyle,
   imageErrorStyle,
 }: SelectImageItemProps) {
-  const styles = useStyles(tileStyles);
+  const styles = useStyles(createStyles);
   const [state, setState] = useState<"loading" | "loaded" | "failed">("loading");
   const isFailed = state === "failed";
   return (
@@ -68,7 +68,7 @@ function Tile({
   );
 }
 
-const tileStyles = (({ color, macro, simple: { borderRadius, indent, itemHeight } }) => ({
+const createStyles = (({ color, macro, simple: { borderRadius, indent, itemHeight } }) => ({
   loading: { ...macro.absoluteFillObject, alignItems: "center", justifyContent: "center" },
   spinner: { color: color.MAIN },
   row: { height: itemHeight.normal, paddingHorizontal: indent.l },

@@ -19,7 +19,7 @@ export interface SelectItemProps {
 /** One row to tick in a long list. */
 export const SelectItem = memo(
   ({ title, value, onAction, searchText = "", isDummy = false, style, containerStyle }: SelectItemProps) => {
-    const styles = useStyles(itemStyles);
+    const styles = useStyles(createStyles);
     return (
       <View accessibilityLabel="selectItem_view" style={[styles.box, containerStyle]}>
         <Checker
@@ -39,7 +39,7 @@ export const SelectItem = memo(
   },
 );
 
-const itemStyles = (({ color, simple: { borderRadius, indent, itemHeight } }) => ({
+const createStyles = (({ color, simple: { borderRadius, indent, itemHeight } }) => ({
   box: { flexDirection: "row" },
   row: { flex: 1, height: itemHeight.normal, paddingHorizontal: indent.l },
   title: { flex: 1, marginLeft: 0, color: color.TEXT },

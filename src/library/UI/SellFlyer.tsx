@@ -15,7 +15,7 @@ export interface SellFlyerProps {
 
 /** Offers a compilation of cars between the cars of a list. */
 export function SellFlyer({ title = "", buttonText = "", image, onPress, style }: SellFlyerProps) {
-  const styles = useStyles(sellFlyerStyles);
+  const styles = useStyles(createStyles);
   const width = useContentWidth();
   return (
     <View style={[styles.card, style]}>
@@ -26,7 +26,7 @@ export function SellFlyer({ title = "", buttonText = "", image, onPress, style }
   );
 }
 
-const sellFlyerStyles = (({ color, simple: { borderRadius, indent } }) => ({
+const createStyles = (({ color, simple: { borderRadius, indent } }) => ({
   card: {
     height: 108,
     overflow: "hidden",

@@ -51,7 +51,7 @@ function withGaps(blocks: readonly SellFlyerBlock[], indents: IndentMap): SellFl
 /** A promotional card that is put together from parts. */
 export function SellFlyerBuilder(props: SellFlyerBuilderProps) {
   const { blocks, backgroundImage, backgroundColor, style, indentMap = INDENTS } = props;
-  const styles = useStyles(builderStyles);
+  const styles = useStyles(createStyles);
   return (
     <View style={[styles.card, style, { backgroundColor }]}>
       {backgroundImage ? <Image isFast source={backgroundImage} style={styles.back} /> : null}
@@ -64,7 +64,7 @@ export function SellFlyerBuilder(props: SellFlyerBuilderProps) {
 }
 
 export function Part({ block }: { block: SellFlyerBlock }) {
-  const styles = useStyles(builderStyles);
+  const styles = useStyles(createStyles);
   switch (block.type) {
     case "button":
       return (
@@ -96,7 +96,7 @@ export function Part({ block }: { block: SellFlyerBlock }) {
   }
 }
 
-const builderStyles = (({ color, view, simple: { borderRadius, fontSize, fontWeight, indent, lineHeight } }) => ({
+const createStyles = (({ color, view, simple: { borderRadius, fontSize, fontWeight, indent, lineHeight } }) => ({
   card: { padding: indent.l, borderRadius: borderRadius.xs, overflow: "hidden" },
   back: view.filledPicture,
   row: { flexDirection: "row" },

@@ -103,12 +103,6 @@ export function Sheet({
 /** Else a browser takes the swipe for scrolling, or for selecting text. */
 const swiped: ViewStyle & Record<string, unknown> = { touchAction: "none", userSelect: "none" };
 
-const createStyles = (() => ({
-  room: { justifyContent: "flex-end", overflow: "hidden" },
-  content: { flexShrink: 1 },
-  stretched: { flexGrow: 1 },
-})) satisfies StyleFactory;
-
 interface SheetLayerProps {
   isShow: boolean;
   isAboveKeyboard: boolean;
@@ -127,7 +121,7 @@ export const pageShade = () => ({
 
 /** A layer over the whole screen that stays until its sheet has gone. */
 export function SheetLayer({ isShow, isAboveKeyboard, renderSheet, ...layer }: SheetLayerProps) {
-  const styles = useStyles(createSheetLayerStyles);
+  const styles = useStyles(createStyles);
   const [isThere, setThere] = useState(isShow);
   if (isShow && !isThere) setThere(true);
   if (!isThere && !isShow) return null;
@@ -139,8 +133,6 @@ export function SheetLayer({ isShow, isAboveKeyboard, renderSheet, ...layer }: S
     </ModalLayer>
   );
 }
-
-const createSheetLayerStyles = (() => ({ fill: { flex: 1 } })) satisfies StyleFactory;
 
 /** Tells whether a scroll view has more content than room, so that it scrolls only then. */
 export function useFits() {
@@ -210,3 +202,10 @@ function useSwipeDown(height: number, onSwipe: () => void) {
     },
   };
 }
+
+const createStyles = (() => ({
+  room: { justifyContent: "flex-end", overflow: "hidden" },
+  content: { flexShrink: 1 },
+  stretched: { flexGrow: 1 },
+  fill: { flex: 1 },
+})) satisfies StyleFactory;

@@ -63,7 +63,7 @@ function ModalSheet({
   handleContainerStyle,
   scrollViewProps,
 }: SimpleModalProps & { onGone(): void }) {
-  const styles = useStyles(modalStyles);
+  const styles = useStyles(createStyles);
   const { fits, scrollProps } = useFits();
   const isMovable = disableScroll ? !propagateSwipe : fits;
   return (
@@ -99,7 +99,7 @@ function ModalSheet({
   );
 }
 
-const modalStyles = (({ color, simple }) => ({
+const createStyles = (({ color, simple }) => ({
   sheet: {
     backgroundColor: "white",
     minHeight: "10%",

@@ -60,7 +60,7 @@ function LiveSlider({
   onSwipeStart,
   onSwipeCancel,
 }: SliderProps) {
-  const styles = useStyles(sliderStyles);
+  const styles = useStyles(createStyles);
   /** An empty text once the user has emptied the field. */
   const [value, setHeld] = useState<number | "">(() => Number(initValue) || 0);
   const [isFocus, setFocus] = useState(false);
@@ -164,7 +164,7 @@ function DummySlider({
   step,
   initValue = 0,
 }: Pick<SliderProps, "minimumValue" | "maximumValue" | "step" | "initValue">) {
-  const styles = useStyles(sliderStyles);
+  const styles = useStyles(createStyles);
   const [value] = useState(() => Number(initValue) || 0);
   return (
     <PlainView aria-busy>
@@ -207,7 +207,7 @@ interface HintProps {
 
 /** Says which values are allowed, and marks a bound that has just changed. */
 function Hint({ minimumValue: min, maximumValue: max, plural }: HintProps) {
-  const styles = useStyles(hintStyles);
+  const styles = useStyles(createHintStyles);
   const [known, setKnown] = useState({ min, max });
   const [changed, setChanged] = useState(NONE);
   if (known.min !== min || known.max !== max) {
@@ -241,7 +241,7 @@ function Hint({ minimumValue: min, maximumValue: max, plural }: HintProps) {
   );
 }
 
-const sliderStyles = (({ color, simple: { border, borderRadius, fontSize, indent, lineHeight } }, { diagonal }) => ({
+const createStyles = (({ color, simple: { border, borderRadius, fontSize, indent, lineHeight } }, { diagonal }) => ({
   disabled: { opacity: 0.75, pointerEvents: "none" },
   top: { flexDirection: "row", alignItems: "center", marginBottom: indent.s },
   titles: { flex: 1, marginRight: indent.s },
@@ -268,7 +268,7 @@ const sliderStyles = (({ color, simple: { border, borderRadius, fontSize, indent
   bar: { flexShrink: 1, minWidth: "40%", fontSize: fontSize.s },
 })) satisfies StyleFactory;
 
-const hintStyles = (({ color, simple: { fontSize, lineHeight } }) => ({
+const createHintStyles = (({ color, simple: { fontSize, lineHeight } }) => ({
   line: { flexDirection: "row", flexWrap: "wrap" },
   text: { fontSize: fontSize.s, lineHeight: lineHeight.s, color: color.SECONDARY_TEXT },
   mark: { position: "absolute", top: 0, bottom: 0, left: -2, right: -2, borderRadius: 6, backgroundColor: "#e4e4e9" },

@@ -51,7 +51,7 @@ export function SliderControl({
   ...range
 }: SliderControlProps) {
   const { values, min, max } = range;
-  const styles = useStyles(controlStyles);
+  const styles = useStyles(createStyles);
   const [width, setWidth] = useState(0);
   const way = Math.max(0, width - THUMB);
   const { handlers, stepBy } = useThumbs({ ...range, snap: snap ?? snapToSteps(range), way, thumb: THUMB });
@@ -94,24 +94,6 @@ export function SliderControl({
     </View>
   );
 }
-
-const controlStyles = (({ color }) => ({
-  control: { height: THUMB, justifyContent: "center" },
-  disabled: { pointerEvents: "none" },
-  track: { height: 8, borderRadius: 4, overflow: "hidden" },
-  selected: { height: 8, borderRadius: 4 },
-  unplaced: { opacity: 0 },
-  thumb: {
-    position: "absolute",
-    left: 0,
-    top: 0,
-    width: THUMB,
-    height: THUMB,
-    borderRadius: THUMB / 2,
-    backgroundColor: color.WHITE,
-    boxShadow: "0 2px 4px #0003",
-  },
-})) satisfies StyleFactory;
 
 /** Steps by key; the endless ones lead to the bounds. */
 const KEYS: Record<string, number> = {
@@ -283,3 +265,21 @@ const snapToSteps =
     const snapped = tidy(min + Math.round((value - min) / step) * step);
     return snapped > max || max - value < Math.abs(value - snapped) ? max : snapped;
   };
+
+const createStyles = (({ color }) => ({
+  control: { height: THUMB, justifyContent: "center" },
+  disabled: { pointerEvents: "none" },
+  track: { height: 8, borderRadius: 4, overflow: "hidden" },
+  selected: { height: 8, borderRadius: 4 },
+  unplaced: { opacity: 0 },
+  thumb: {
+    position: "absolute",
+    left: 0,
+    top: 0,
+    width: THUMB,
+    height: THUMB,
+    borderRadius: THUMB / 2,
+    backgroundColor: color.WHITE,
+    boxShadow: "0 2px 4px #0003",
+  },
+})) satisfies StyleFactory;

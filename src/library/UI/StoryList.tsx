@@ -41,7 +41,7 @@ export function StoryList({
   onOpenStories,
   onShowStory,
 }: StoryListProps) {
-  const styles = useStyles(storyListStyles);
+  const styles = useStyles(createStyles);
   const report = useRef(onShowStory);
   useEffect(() => {
     report.current = onShowStory;
@@ -99,7 +99,7 @@ function Item({
   isShow = false,
   onOpenStories,
 }: ItemProps) {
-  const styles = useStyles(storyListStyles);
+  const styles = useStyles(createStyles);
   const [isLoaded, setLoaded] = useState(false);
   const tile = (
     <Button
@@ -136,7 +136,7 @@ function Item({
 
 const TILE = 104;
 
-const storyListStyles = (({ color, simple: { fontSize, fontWeight, lineHeight, indent, borderRadius }, macro }) => {
+const createStyles = (({ color, simple: { fontSize, fontWeight, lineHeight, indent, borderRadius }, macro }) => {
   const square = { width: TILE, height: TILE, borderRadius: borderRadius.normal };
   return {
     strip: { height: 128 },

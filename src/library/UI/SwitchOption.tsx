@@ -16,7 +16,7 @@ const wordsOf = (markdown: string) => markdown.replace(/\[([^\]]*)\]\([^)]*\)/g,
 
 /** A line of text with a switch. */
 export function SwitchOption({ text, value, onValueChange }: SwitchOptionProps) {
-  const styles = useStyles(optionStyles);
+  const styles = useStyles(createStyles);
   return (
     <View style={styles.row}>
       <View style={styles.text}>
@@ -28,7 +28,7 @@ export function SwitchOption({ text, value, onValueChange }: SwitchOptionProps) 
   );
 }
 
-const optionStyles = (({ color, simple: { fontFamily, fontSize, itemHeight, lineHeight } }) => ({
+const createStyles = (({ color, simple: { fontFamily, fontSize, itemHeight, lineHeight } }) => ({
   row: {
     maxWidth: "100%",
     minHeight: itemHeight.normal,

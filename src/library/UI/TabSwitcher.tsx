@@ -47,7 +47,7 @@ export function TabSwitcher<V extends string | number | boolean>({
   initialValue,
   onChange,
 }: TabSwitcherProps<V>) {
-  const styles = useStyles(switcherStyles);
+  const styles = useStyles(createStyles);
   const indexOf = (value?: V) => buttons.findIndex((button) => button.value === value);
   const [active, setActive] = useState(() => indexOf(initialValue));
   const [width, setWidth] = useState(0);
@@ -104,20 +104,6 @@ export function TabSwitcher<V extends string | number | boolean>({
   );
 }
 
-const switcherStyles = (({ color }) => ({
-  control: { height: 32, borderRadius: 16, padding: INSET, backgroundColor: color.TAB_SWITCHER_BACKGROUND },
-  row: { flex: 1, flexDirection: "row" },
-  indicator: {
-    position: "absolute",
-    left: 0,
-    top: 0,
-    height: 28,
-    borderRadius: 14,
-    backgroundColor: color.WHITE,
-    boxShadow: "0 2px 4px #00000026",
-  },
-})) satisfies StyleFactory;
-
 interface TabSwitcherButtonProps {
   ref: Ref<PlainView>;
   /** What is no text is drawn as it is. */
@@ -129,7 +115,7 @@ interface TabSwitcherButtonProps {
 }
 
 function TabSwitcherButton({ ref, title, isActive, isReachable, onAction }: TabSwitcherButtonProps) {
-  const styles = useStyles(buttonStyles);
+  const styles = useStyles(createStyles);
   return (
     <Button
       ref={ref}
@@ -150,25 +136,6 @@ function TabSwitcherButton({ ref, title, isActive, isReachable, onAction }: TabS
     </Button>
   );
 }
-
-const buttonStyles = (({ color, simple: { fontFamily, fontSize, indent, lineHeight } }) => ({
-  button: {
-    flex: 1,
-    alignItems: "center",
-    justifyContent: "center",
-    overflow: "hidden",
-    paddingHorizontal: indent.xs,
-    borderRadius: 14,
-  },
-  title: {
-    fontSize: fontSize.s,
-    lineHeight: lineHeight.s,
-    fontFamily: fontFamily.DOZaruDeduVudivod,
-    textAlign: "center",
-    color: color.TEXT_MEDIUM,
-  },
-  active: { color: color.BLACK },
-})) satisfies StyleFactory;
 
 /** Points after which a touch drags and no longer presses. */
 const SLOP = 8;
@@ -210,3 +177,33 @@ function useTabDrag({ width, from, onDrop }: Drag) {
     },
   };
 }
+
+const createStyles = (({ color, simple: { fontFamily, fontSize, indent, lineHeight } }) => ({
+  control: { height: 32, borderRadius: 16, padding: INSET, backgroundColor: color.TAB_SWITCHER_BACKGROUND },
+  row: { flex: 1, flexDirection: "row" },
+  indicator: {
+    position: "absolute",
+    left: 0,
+    top: 0,
+    height: 28,
+    borderRadius: 14,
+    backgroundColor: color.WHITE,
+    boxShadow: "0 2px 4px #00000026",
+  },
+  button: {
+    flex: 1,
+    alignItems: "center",
+    justifyContent: "center",
+    overflow: "hidden",
+    paddingHorizontal: indent.xs,
+    borderRadius: 14,
+  },
+  title: {
+    fontSize: fontSize.s,
+    lineHeight: lineHeight.s,
+    fontFamily: fontFamily.DOZaruDeduVudivod,
+    textAlign: "center",
+    color: color.TEXT_MEDIUM,
+  },
+  active: { color: color.BLACK },
+})) satisfies StyleFactory;

@@ -48,7 +48,7 @@ export function BasicTag({
   containerStyle,
   accessibilityLabel,
 }: TagProps) {
-  const styles = useStyles(tagStyles);
+  const styles = useStyles(createStyles);
   const colour = typeof backgroundColor === "string" ? backgroundColor : undefined;
   return (
     <View
@@ -76,7 +76,7 @@ export function TooltipTag({
   accessibilityLabel,
   tooltip,
 }: TagProps) {
-  const styles = useStyles(tagStyles);
+  const styles = useStyles(createStyles);
   const colour = typeof backgroundColor === "string" ? backgroundColor : undefined;
   return (
     <ToolTip {...tooltip} customIsShow>
@@ -104,12 +104,12 @@ export interface TagIconProps {
 }
 
 export const TagIcon = ({ icon, color, iconSize }: TagIconProps) => (
-  <View style={useStyles(tagStyles).icon}>
+  <View style={useStyles(createStyles).icon}>
     <Image source={icon} color={color} resizeMode="contain" style={{ width: iconSize, height: iconSize }} />
   </View>
 );
 
-const tagStyles = (({ macro, simple: { borderRadius, indent, fontSize, lineHeight, fontFamily } }) => ({
+const createStyles = (({ macro, simple: { borderRadius, indent, fontSize, lineHeight, fontFamily } }) => ({
   box: { borderRadius: borderRadius.xs, height: 24, flexDirection: "row", alignItems: "center" },
   basic: { paddingLeft: indent.xs, paddingRight: indent.s, overflow: "hidden" },
   withToolTip: { paddingHorizontal: indent.xs },

@@ -46,7 +46,7 @@ export function Text({
   pointerEvents,
   ...rest
 }: KitTextProps) {
-  const styles = useStyles(textStyles);
+  const styles = useStyles(createStyles);
   const look = [styles.text, style, pointerEvents && { pointerEvents }];
   const label = testLabel(accessibilityLabel);
 
@@ -114,7 +114,7 @@ export function getTextWithBold(
   });
 }
 
-const textStyles = (({ simple, color }) => ({
+const createStyles = (({ simple, color }) => ({
   text: {
     fontSize: simple.fontSize.normal,
     color: color.TEXT,

@@ -46,7 +46,7 @@ const isFilled = (text: unknown) => text !== undefined && text !== null && Strin
 /** A small question mark that explains what stands beside it. */
 export function ToolTip(props: ToolTipProps) {
   const { text, html, tooltip, renderInfo, link, onAction, onOpenAnalytics, customIsShow, children, style } = props;
-  const styles = useStyles(toolTipStyles);
+  const styles = useStyles(createStyles);
   const [isShow, setShow] = useState(false);
   const handleHide = () => setShow(false);
   const handleShow = () => {
@@ -91,8 +91,8 @@ export function ToolTip(props: ToolTipProps) {
 }
 
 function Explanation({ text, html, tooltip, renderInfo, handleHide }: ToolTipContent & { handleHide(): void }) {
-  const styles = useStyles(toolTipStyles);
-  const markdown = useStyles(explanationStyles);
+  const styles = useStyles(createStyles);
+  const markdown = useStyles(createExplanationStyles);
   if (renderInfo) return renderInfo({ handleHide });
   if (tooltip) {
     return (
@@ -119,7 +119,7 @@ function Explanation({ text, html, tooltip, renderInfo, handleHide }: ToolTipCon
 
 const toolTipImages = forDensity({ QUESTION: require("@/assets/source/toolTip/question.png") });
 
-const toolTipStyles = (({ simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
+const createStyles = (({ simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
   // The finger gets more room than the layout does.
   button: { padding: indent.s, marginTop: -indent.s, marginBottom: -indent.s, marginRight: -indent.s },
   question: { width: 14, height: 14 },
@@ -136,7 +136,7 @@ const toolTipStyles = (({ simple: { fontSize, fontWeight, indent, lineHeight } }
   },
 })) satisfies StyleFactory;
 
-const explanationStyles = (({ color, simple: { fontFamily, fontSize, fontWeight, indent } }) => {
+const createExplanationStyles = (({ color, simple: { fontFamily, fontSize, fontWeight, indent } }) => {
   const row = { marginTop: indent.s, flexDirection: "row" } as const;
   return {
     heading1: {

@@ -45,8 +45,6 @@ export function TreeList<T extends { id: string | number }>({
   );
 }
 
-const createStyles = (() => ({ fill: { flex: 1 } })) satisfies StyleFactory;
-
 interface ItemProps<T extends { id: string | number }> {
   item: T;
   /** `toggle` opens and closes the node. */
@@ -55,15 +53,16 @@ interface ItemProps<T extends { id: string | number }> {
 }
 
 function Item<T extends { id: string | number }>({ item, renderNode, toggle }: ItemProps<T>) {
-  const styles = useStyles(itemStyles);
+  const styles = useStyles(createStyles);
   return (
-    <View late isShow duration={100} accessibilityLabel="treeList_view_item" style={styles.box}>
+    <View late isShow duration={100} accessibilityLabel="treeList_view_item" style={styles.item}>
       <View style={styles.row}>{renderNode({ item, toggle: () => toggle(item.id) })}</View>
     </View>
   );
 }
 
-const itemStyles = (({ simple: { indent } }) => ({
-  box: { marginLeft: indent.l },
+const createStyles = (({ simple: { indent } }) => ({
+  fill: { flex: 1 },
+  item: { marginLeft: indent.l },
   row: { flexDirection: "row", marginRight: indent.l },
 })) satisfies StyleFactory;

@@ -17,7 +17,7 @@ export interface UserCardProps {
 
 /** Who is signed in, or an invitation to do so. */
 export function UserCard({ userInfo, isAuth = false, onChangeInfoPress, onOpenKavoId, onAction }: UserCardProps) {
-  const styles = useStyles(cardStyles);
+  const styles = useStyles(createStyles);
   const { fullName, phone } = userInfo;
   const row = (
     <Button
@@ -50,7 +50,7 @@ export function UserCard({ userInfo, isAuth = false, onChangeInfoPress, onOpenKa
 }
 
 function Avatar({ userInfo: { icon, abbreviation }, isAuth }: Pick<UserCardProps, "userInfo" | "isAuth">) {
-  const styles = useStyles(cardStyles);
+  const styles = useStyles(createStyles);
   if (icon) return <Image isFast source={icon} text={abbreviation} style={styles.avatar} />;
   if (!isAuth || !abbreviation) return <Image source={images.IC_USER_AVATAR} style={styles.avatar} />;
   return (
@@ -60,7 +60,7 @@ function Avatar({ userInfo: { icon, abbreviation }, isAuth }: Pick<UserCardProps
   );
 }
 
-const cardStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => {
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => {
   const small = { fontSize: fontSize.medium, lineHeight: lineHeight.m, color: color.TERTIARY_TEXT };
   return {
     card: { padding: indent.l },

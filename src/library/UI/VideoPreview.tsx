@@ -30,7 +30,7 @@ const lengthOf = (duration?: number) =>
 
 /** A silent video that runs over and over while it is seen, until a press hands it over to a viewer. */
 export function VideoPreview({ isViewable, onAction, onLoad, contentContainerStyle, ...rest }: VideoPreviewProps) {
-  const styles = useStyles(previewStyles);
+  const styles = useStyles(createStyles);
   const [duration, setDuration] = useState<number>();
   const [isLoad, setLoad] = useState(false);
   const [isPaused, setPaused] = useState(false);
@@ -73,7 +73,7 @@ export function VideoPreview({ isViewable, onAction, onLoad, contentContainerSty
   );
 }
 
-const previewStyles = (({ color, simple, macro }) => ({
+const createStyles = (({ color, simple, macro }) => ({
   frame: { backgroundColor: color.BLACK },
   center: { ...macro.absoluteFillObject, alignItems: "center", justifyContent: "center", pointerEvents: "none" },
   length: {

@@ -182,7 +182,7 @@ function CollapsibleView({
   return (
     <MotionView
       isInert={!isOpen}
-      style={[styles.window, { height: isOpen ? height : 0 }]}
+      style={[styles.clip, { height: isOpen ? height : 0 }]}
       transition={{ of: ["height"], duration }}
     >
       <PlainView
@@ -195,8 +195,6 @@ function CollapsibleView({
     </MotionView>
   );
 }
-
-const createStyles = (() => ({ window: { overflow: "hidden" } })) satisfies StyleFactory;
 
 /** Pulses between two opacities, after a first hold at the lower one. */
 function WaveView({ start = 0.6, end = 1, duration = 1000, style, ...rest }: VariantProps) {
@@ -232,9 +230,9 @@ function WaveHorizontal({
   ref,
   "aria-label": label,
 }: VariantProps) {
-  const styles = useStyles(sweepStyles);
+  const styles = useStyles(createStyles);
   return (
-    <PlainView ref={ref} aria-label={label} style={[style, styles.box]}>
+    <PlainView ref={ref} aria-label={label} style={[style, styles.clip]}>
       {children}
       {BANDS.map(({ from, to }) => (
         <MotionView
@@ -254,8 +252,8 @@ function WaveHorizontal({
   );
 }
 
-const sweepStyles = (() => ({
-  box: { overflow: "hidden" },
+const createStyles = (() => ({
+  clip: { overflow: "hidden" },
   band: { position: "absolute", top: 0, bottom: 0, left: 0, width: 300 },
   fill: { flex: 1 },
 })) satisfies StyleFactory;

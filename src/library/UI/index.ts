@@ -45,8 +45,15 @@ export { Image } from "./Image";
 export { Insure } from "./Insure";
 export { Label } from "./Label";
 export { LinearGradient } from "./LinearGradient";
-export { FavoriteIcon, ListingAutoCard, NotPublished, VideoTag } from "./ListingAutoCard";
-export { Footer, GalleryItemType, LabelList } from "./ListingAutoCard/ui/Card";
+export {
+  FavoriteIcon,
+  Footer,
+  GalleryItemType,
+  LabelList,
+  ListingAutoCard,
+  NotPublished,
+  VideoTag,
+} from "./ListingAutoCard";
 export { Markdown } from "./Markdown";
 export { type AdActionHandle, ModalAdAction } from "./ModalAdAction";
 export { MultiStateChecker } from "./MultiStateChecker";

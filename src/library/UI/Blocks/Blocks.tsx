@@ -1,8 +1,10 @@
+import type { ComponentType } from "react";
 import { al } from "@/library/al";
 import { type StyleFactory, useStyles } from "@/library/theme";
+import { replaceStringPattern } from "@/library/Utils/template";
 import { View } from "../View";
-import { BlockSwitcher } from "./BlockSwitcher";
-import type { BlockButton, BlockInfo } from "./types";
+import { Banner, BUTTON, Flyer, Hint, IMAGE, INFO, InfoDynamic, LocalAsset, Separator, TITLE } from "./kinds";
+import { type BlockButton, type BlockInfo, BlockType } from "./types";
 
 export interface BlocksProps {
   blocks: readonly BlockInfo[];
@@ -36,7 +38,7 @@ function groupsOf(blocks: readonly BlockInfo[]): Group[] {
 
 /** Draws content that is described by data: promotions, popups, the payment page. */
 export function Blocks({ blocks, type = "main", onActionBtn, id }: BlocksProps) {
-  const styles = useStyles(blocksStyles);
+  const styles = useStyles(createStyles);
   const spacing = (name?: string) => Object.entries(styles).find(([known]) => known === name)?.[1];
   return groupsOf(blocks)
     .filter((group) => group.type === type)
@@ -61,7 +63,60 @@ export function Blocks({ blocks, type = "main", onActionBtn, id }: BlocksProps) 
     });
 }
 
-const blocksStyles = (({ simple: { indent, borderRadius } }) => ({
+export interface BlockSwitcherProps {
+  blockInfo: BlockInfo;
+  onActionBtn?(button: BlockButton): void;
+  /** Fill the patterns in the texts of INFO blocks. */
+  values?: object;
+  isCenter?: boolean;
+  enableButton?: boolean;
+  onToolTipAnalytics?(): void;
+}
+
+const Info = ({ blockInfo, values }: BlockSwitcherProps) => (
+  <INFO
+    {...blockInfo}
+    title={replaceStringPattern(blockInfo.title, values)}
+    text={replaceStringPattern(blockInfo.text, values)}
+  />
+);
+
+const Title = ({ blockInfo, onToolTipAnalytics }: BlockSwitcherProps) => (
+  <TITLE {...blockInfo} onToolTipAnalytics={onToolTipAnalytics} />
+);
+
+const RENDERERS = new Map<string, ComponentType<BlockSwitcherProps>>([
+  [BlockType.INFO, Info],
+  [BlockType.TITLE, Title],
+  [BlockType.TITTLE, Title],
+  [BlockType.HINT, ({ blockInfo, isCenter }) => <Hint {...blockInfo} isCenter={isCenter || blockInfo.isCenter} />],
+  [
+    BlockType.BANNER,
+    ({ blockInfo }) => {
+      const { prefix = "", text, postfix = "" } = blockInfo;
+      return <Banner {...blockInfo} text={text ? `${prefix}${text}${postfix}` : ""} />;
+    },
+  ],
+  [
+    BlockType.BUTTON,
+    ({ blockInfo, onActionBtn, enableButton }) => (
+      <BUTTON {...blockInfo} onAction={onActionBtn} enabled={enableButton} />
+    ),
+  ],
+  [BlockType.FLYER, ({ blockInfo }) => <Flyer {...blockInfo} />],
+  [BlockType.IMAGE, ({ blockInfo }) => <IMAGE {...blockInfo} />],
+  [BlockType.LOCAL_ASSET, ({ blockInfo: { source } }) => <LocalAsset source={source} />],
+  [BlockType.SEPARATOR, ({ blockInfo }) => <Separator {...blockInfo} />],
+  [BlockType.INFO_DYNAMIC, ({ blockInfo }) => <InfoDynamic {...blockInfo} />],
+]);
+
+/** Draws a block in the way of its type. */
+export function BlockSwitcher(props: BlockSwitcherProps) {
+  const Renderer = RENDERERS.get(props.blockInfo.type);
+  return Renderer ? <Renderer {...props} /> : null;
+}
+
+const createStyles = (({ simple: { indent, borderRadius } }) => ({
   marginTopLarge: { marginTop: indent.l },
   marginTopMedium: { marginTop: indent.m },
   marginTopSmall: { marginTop: indent.s },

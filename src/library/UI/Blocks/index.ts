@@ -1,3 +1,2 @@
-export { BlockSwitcher, type BlockSwitcherProps } from "./BlockSwitcher";
-export { Blocks, type BlocksProps } from "./Blocks";
+export { BlockSwitcher, type BlockSwitcherProps, Blocks, type BlocksProps } from "./Blocks";
 export { type BlockButton, type BlockInfo, BlockType } from "./types";

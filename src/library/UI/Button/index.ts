@@ -1,2 +1,1 @@
-export { Button } from "./Button";
-export type { ButtonProps } from "./types";
+export { Button, type ButtonProps } from "./Button";

@@ -1,11 +1,51 @@
-import type { ReactNode } from "react";
-import { ActivityIndicator, View } from "react-native";
+import type { ReactNode, Ref } from "react";
+import {
+  ActivityIndicator,
+  type ColorValue,
+  Pressable,
+  type StyleProp,
+  TouchableOpacity,
+  type TouchableOpacityProps,
+  View,
+  type ViewStyle,
+} from "react-native";
+import type { StyleFactory } from "@/library/theme";
+import { buttonRole } from "@/platform/accessibility";
 import { Image } from "../Image";
 import { Text } from "../Text";
-import type { buttonStyles } from "./styles";
-import type { VariantProps } from "./types";
+import type { VariantProps } from "./Button";
 
-export type Styles = ReturnType<typeof buttonStyles>;
+interface TouchProps extends Omit<TouchableOpacityProps, "onPress" | "style"> {
+  ref?: Ref<View>;
+  onAction(): void;
+  style?: StyleProp<ViewStyle>;
+  /** In place of the fading: a colour under the content while pressed. */
+  underlayColor?: ColorValue;
+  /** In place of the fading: Android's wave over the content. */
+  ripple?: string;
+}
+
+/** A touchable may be something else than a button, such as a checkbox. */
+const roleOf = ({ ref, role, accessibilityRole }: TouchProps) =>
+  role || accessibilityRole ? { ref } : buttonRole(ref);
+
+/** What every button stands on. It answers to finger, mouse and keys at once; of nested ones the innermost acts. */
+export function Touch(props: TouchProps) {
+  const { ref: _ref, onAction, activeOpacity = 0.65, underlayColor, ripple, style, ...rest } = props;
+  const press = { ...rest, ...roleOf(props), onPress: () => onAction() };
+  if (!underlayColor && !ripple) {
+    return <TouchableOpacity delayPressIn={0} {...press} style={style} activeOpacity={activeOpacity} />;
+  }
+  return (
+    <Pressable
+      {...press}
+      android_ripple={ripple ? { color: ripple, foreground: true } : null}
+      style={({ pressed }) => [style, pressed && underlayColor ? { backgroundColor: underlayColor } : undefined]}
+    />
+  );
+}
+
+type Styles = ReturnType<typeof createStyles>;
 
 export const isOff = ({ enable = true, isLoadBar, disabled }: VariantProps): boolean =>
   !enable || Boolean(isLoadBar) || Boolean(disabled);
@@ -93,3 +133,50 @@ export function Labels({ text, subText, numberOfLines = 1, textStyle, styles }: 
     </View>
   );
 }
+
+export const createStyles = (({ simple, color, macro, view }) => {
+  const { fontSize, fontWeight, itemHeight, borderRadius, border, padding, margin } = simple;
+  const label = { fontSize: fontSize.normal, textAlign: "center" } as const;
+  const box = {
+    alignSelf: "stretch",
+    alignItems: "center",
+    justifyContent: "center",
+    height: itemHeight.normal,
+    paddingHorizontal: padding.normal,
+    borderRadius: borderRadius.xl,
+  } as const;
+  return {
+    fullG: {
+      ...box,
+      height: itemHeight.big,
+      borderRadius: borderRadius.s,
+      overflow: "hidden",
+      backgroundColor: color.BLUE,
+    },
+    fullGLabel: { ...label, fontWeight: fontWeight.semibold, color: color.WHITE },
+    fullGLoad: {
+      ...macro.absoluteFillObject,
+      bottom: undefined,
+      top: 8,
+      height: itemHeight.big,
+      alignItems: "center",
+    },
+    simple: { flexDirection: "row" },
+    simpleLabel: { ...label, color: color.BLUE_BTN_SIMPLE },
+    full: { ...box, overflow: "hidden", backgroundColor: color.MAIN },
+    fullScale: { ...box, backgroundColor: color.MAIN },
+    growing: { height: "auto", minHeight: itemHeight.normal, paddingVertical: margin.nano },
+    mainLabel: { ...label, flexShrink: 1, fontWeight: fontWeight.regular, color: color.WHITE },
+    subLabel: { textAlign: "center", fontSize: fontSize.mini, color: color.WHITE },
+    around: { ...box, borderWidth: border.normal, borderColor: color.GRAY_BORDER },
+    aroundLabel: { ...label, flexShrink: 1, fontWeight: fontWeight.semibold, color: color.TEXT },
+    row: { maxWidth: "100%", flexDirection: "row", alignItems: "center", justifyContent: "center" },
+    labels: { flexShrink: 1 },
+    icon: { width: 16, height: 16 },
+    iconBefore: { marginRight: margin.mini },
+    iconAfter: { marginLeft: margin.mini },
+    fill: view.filledPicture,
+    dimmed: { opacity: 0.7 },
+    hidden: { opacity: 0 },
+  };
+}) satisfies StyleFactory;

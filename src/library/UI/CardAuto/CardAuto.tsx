@@ -1,19 +1,70 @@
-import { memo, type RefObject, useEffect, useRef, useState } from "react";
-import { useStyles } from "@/library/theme";
+import { memo, type ReactNode, type RefObject, useEffect, useRef, useState } from "react";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { device } from "@/platform/device";
 import { MotionView } from "@/platform/MotionView";
 import { Button } from "../Button";
 import { Dots } from "../Dots";
+import type { ImageSource } from "../Image";
 import { Tag } from "../Tag";
 import { Text } from "../Text";
 import { View } from "../View";
-import { NotPublished } from "./NotPublished";
-import { PhotoStrip } from "./PhotoStrip";
-import { PhotoWave } from "./PhotoWave";
 import { Price } from "./Price";
-import { getCardWidth, getPhotoHeight } from "./sizes";
-import { cardAutoStyles } from "./styles";
-import type { CardAutoLabel, CardAutoProps, CardPress } from "./types";
+import { NotPublished, PhotoStrip, PhotoWave } from "./photos";
+
+export interface CardAutoLabel {
+  id?: string;
+  icon?: ImageSource;
+  title?: string;
+  textColor?: string;
+  color?: string;
+}
+
+export interface CardAutoPhoto {
+  id: string;
+  source?: { uri?: string; isDummy?: boolean };
+  /** There is no photo: a drawn car stands in for it. */
+  isDummy?: boolean;
+}
+
+export interface CardAutoProps {
+  idCar?: string;
+  name?: string;
+  photoList?: readonly CardAutoPhoto[];
+  /** Texts as they are shown, without the currency. */
+  price?: string;
+  creditPrice?: string;
+  mileage?: string;
+  engine?: string;
+  city?: string;
+  /** Tags on the photo. */
+  label?: CardAutoLabel | null;
+  commentReview?: CardAutoLabel | null;
+  /** Tags under the characteristics. */
+  bages?: readonly CardAutoLabel[];
+  accessibilityLabel?: string;
+  /** Drawn in the photo's top right corner. */
+  renderSpecialComponent?(): ReactNode;
+  renderBottomLeftCornerComponent?(): ReactNode;
+  onAction?(idCar?: string): void;
+  onPressCredit?(idCar?: string): void;
+  onSlideChange?(): void;
+  isDummy?: boolean;
+  isNewBadge?: boolean;
+  isPublished?: boolean;
+  /** Takes its size from its own width, not from the window's. */
+  isResize?: boolean;
+  isSimilarCarsCard?: boolean;
+  /** Not drawn; a change makes the card draw its corners again. */
+  isFavorites?: boolean;
+}
+
+/** What everything on the card that opens the car shares. */
+export interface CardPress {
+  activeOpacity: number;
+  onAction(): void;
+  onPressIn(): void;
+  onPressOut(): void;
+}
 
 const MOST_DOTS = 14;
 const PRESS_MS = 150;
@@ -48,7 +99,7 @@ const Card = memo(
 function DrawnCard(props: CardAutoProps & { latest: RefObject<CardAutoProps> }) {
   const { latest, name, photoList = NO_PHOTO, label, commentReview, bages, isDummy, isPublished } = props;
   const { isResize = true, isSimilarCarsCard, mileage, engine, accessibilityLabel } = props;
-  const styles = useStyles(cardAutoStyles);
+  const styles = useStyles(createStyles);
   const [indexImg, setIndexImg] = useState(0);
   const [isLoadFirstPhoto, setIsLoadFirstPhoto] = useState(false);
   const [isPressed, setPressed] = useState(false);
@@ -159,3 +210,62 @@ function DrawnCard(props: CardAutoProps & { latest: RefObject<CardAutoProps> }) 
     </View>
   );
 }
+
+const MARGINS = 32;
+
+/** The card was drawn for a phone of this width, with a photo of this height. */
+const DRAWN = { width: 343, height: 216 };
+
+/** Sizes of the photo on a card of this width. */
+const getCardWidth = (width: number): number => Math.trunc(width - MARGINS);
+const getPhotoHeight = (width: number): number => Math.trunc((width / DRAWN.width) * DRAWN.height);
+
+const createStyles = (({ color, simple }) => {
+  const { fontSize, fontWeight, indent, borderRadius } = simple;
+  const small = { fontSize: fontSize.medium, color: color.TEXT };
+  return {
+    card: { marginBottom: 27 },
+    photoBlock: {
+      marginHorizontal: indent.l,
+      borderRadius: borderRadius.normal,
+      overflow: "hidden",
+      backgroundColor: color.IMAGE_DUMMY,
+    },
+    dots: { position: "absolute", left: 0, right: 0, bottom: indent.s, alignItems: "center" },
+    label: { position: "absolute", left: indent.s, top: indent.s, maxWidth: "80%" },
+    commentReview: { position: "absolute", left: indent.s, top: 40, maxWidth: "80%" },
+    bottomLeftCorner: { position: "absolute", left: indent.s, bottom: indent.s },
+    topRightCorner: { position: "absolute", right: 0, top: 0 },
+    content: { marginHorizontal: indent.l },
+    nameRow: { flexDirection: "row", justifyContent: "flex-start" },
+    name: {
+      flexShrink: 1,
+      marginTop: indent.s,
+      fontSize: fontSize.normal,
+      fontWeight: fontWeight.semibold,
+      color: color.TEXT,
+    },
+    nameDummy: { flexGrow: 1 },
+    newBadge: {
+      width: 8,
+      height: 8,
+      marginTop: 12,
+      marginLeft: indent.xs,
+      borderRadius: 4,
+      backgroundColor: color.NOTIFY,
+    },
+    characteristics: { ...small, minWidth: 69, marginTop: indent.s },
+    note: { color: color.TERTIARY_TEXT },
+    badges: {
+      flexDirection: "row",
+      flexWrap: "wrap",
+      marginTop: indent.xs,
+      // Else the gap behind the last tag of a row would take room from it.
+      marginRight: -indent.s,
+      borderRadius: borderRadius.normal,
+      overflow: "hidden",
+    },
+    badge: { flexShrink: 1, marginTop: indent.xs, marginRight: indent.s },
+    city: { ...small, marginTop: indent.s, color: color.TERTIARY_TEXT },
+  };
+}) satisfies StyleFactory;

@@ -1,2 +1,1 @@
-export { CardAuto } from "./CardAuto";
-export type { CardAutoLabel, CardAutoPhoto, CardAutoProps } from "./types";
+export { CardAuto, type CardAutoLabel, type CardAutoPhoto, type CardAutoProps } from "./CardAuto";

@@ -1,7 +1,9 @@
-import { useRef } from "react";
+import { useEffect, useRef, useState } from "react";
 import { useWindowDimensions } from "react-native";
+import { connections } from "@/library/connections";
+import { File, type MediaFile } from "@/library/File";
 import { I } from "@/library/I";
-import { images, useStyles } from "@/library/theme";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { safeCall } from "@/library/Utils/timing";
 import { dialogs } from "@/platform/dialogs";
 import { Platform } from "@/services/Platform";
@@ -12,13 +14,31 @@ import { Image } from "../Image";
 import { NotifyView } from "../NotifyView";
 import { ScrollView } from "../ScrollView";
 import { Text } from "../Text";
+import { useTimer } from "../useTimer";
 import { View } from "../View";
 import { FileSelector, type FileSelectorHandle } from "./FileSelector";
 import { ImageInput } from "./ImageInput";
-import { docListStyles } from "./styles";
-import type { DocKey, DocSlots, LoadDoc } from "./types";
-import { useDocSlots } from "./useDocSlots";
-import { useFilePicker } from "./useFilePicker";
+
+/** The driving licence and both sides of the vehicle's two papers. */
+export type DocKey = "driveDoc" | "stsFront" | "stsBack" | "ptsFront" | "ptsBack";
+
+/** A photo: as it was picked, as it was uploaded, or as it is stored with the ad. */
+export interface DocSlot extends Partial<MediaFile> {
+  /** Where the server keeps it. */
+  url?: string;
+  /** Off while it uploads. */
+  isLoad?: boolean;
+  isError?: boolean;
+}
+
+export type DocSlots = Record<DocKey, DocSlot | null>;
+
+/** Uploads the files and tells the result once, with the key that it was given. */
+export type LoadDoc = (upload: {
+  files: [MediaFile];
+  type: DocKey;
+  callback(result: DocSlot, key: DocKey, status: "success" | "error"): void;
+}) => unknown;
 
 const REVIEWED = ["driver_license", "ptsFront", "ptsBack", "stsFront", "stsBack"] as const;
 
@@ -45,7 +65,7 @@ export interface DocListProps {
 /** Takes the photos of the papers of a car that is for sale. */
 export function DocList(props: DocListProps) {
   const { initDoc, review, onLoadDoc, onSaveDoc, onClose, onOpenGallery, safeAreaInfo } = props;
-  const styles = useStyles(docListStyles);
+  const styles = useStyles(createStyles);
   const { width } = useWindowDimensions();
   const selector = useRef<FileSelectorHandle<DocKey>>(null);
   const { slots, isEmpty, isLoading, add, remove } = useDocSlots(initDoc, onLoadDoc);
@@ -124,3 +144,86 @@ export function DocList(props: DocListProps) {
     </View>
   );
 }
+
+const EMPTY: DocSlots = { driveDoc: null, stsFront: null, stsBack: null, ptsFront: null, ptsBack: null };
+
+/** A browser's address of a local file has "http" inside. */
+const isOnServer = ({ url, uri }: DocSlot): boolean => [url, uri].some((address) => /^https?:/i.test(address ?? ""));
+
+/** The photos of the panel; each uploads by itself. */
+function useDocSlots(initDoc: Partial<DocSlots> | null | undefined, onLoadDoc: LoadDoc) {
+  const [slots, setSlots] = useState<DocSlots>({ ...EMPTY, ...initDoc });
+  const photos = Object.values(slots).filter((slot) => slot !== null && slot !== undefined);
+  return {
+    slots,
+    isEmpty: photos.length === 0,
+    isLoading: photos.some(({ isLoad }) => !isLoad),
+    add(type: DocKey, file: MediaFile) {
+      setSlots((now) => ({ ...now, [type]: file }));
+      onLoadDoc({
+        files: [file],
+        type,
+        callback(result, key, status) {
+          const isError = status === "error" || !isOnServer(result);
+          // Whoever deleted or replaced the photo while it uploaded doesn't want it back.
+          setSlots((now) => (now[key] === file ? { ...now, [key]: { ...result, isLoad: true, isError } } : now));
+        },
+      });
+    },
+    remove: (type: DocKey) => setSlots((now) => ({ ...now, [type]: null })),
+  };
+}
+
+/** The sheet that asked has time to go before the system's picker comes. */
+const PICK_MS = 200;
+
+const SOURCES = {
+  camera: { place: "docList/handleCamera", pick: () => File.pickCamera({ mediaType: "photo" }) },
+  gallery: { place: "docList/handleOpenGallery", pick: async () => (await File.pickImages(1, "photo"))[0] },
+};
+
+function useFilePicker(onPick: (key: DocKey, file: MediaFile) => void) {
+  const picker = useTimer();
+  const isGone = useRef(false);
+  useEffect(() => {
+    isGone.current = false;
+    return () => {
+      isGone.current = true;
+    };
+  }, []);
+
+  return (type: keyof typeof SOURCES, key: DocKey) => {
+    const { place, pick } = SOURCES[type];
+    connections.customEvent?.("image_picker_select_type", { type, label: key });
+    picker.start(async () => {
+      try {
+        const file = await pick();
+        if (!isGone.current) onPick(key, file);
+      } catch (error) {
+        connections.customEvent?.("file_error", { from: place, err: String(error) });
+        File.showErrorAlert(error);
+      }
+    }, PICK_MS);
+  };
+}
+
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
+  screen: { flex: 1 },
+  // The panel with the button lies over the end.
+  content: { paddingHorizontal: indent.l, paddingBottom: 120 },
+  picture: { width: 200, height: 156, marginTop: indent.xl, alignSelf: "center" },
+  title: { textAlign: "center", fontSize: fontSize.big, fontWeight: fontWeight.semibold, color: color.TEXT },
+  invitation: {
+    marginTop: indent.xs,
+    marginBottom: indent.xl,
+    textAlign: "center",
+    fontSize: fontSize.normal,
+    lineHeight: lineHeight.l,
+    color: color.SECONDARY_TEXT,
+  },
+  notes: { alignItems: "flex-start", marginBottom: indent.s },
+  row: { flexDirection: "row", marginBottom: indent.s },
+  largeIcon: { width: 40, height: 40 },
+  afterLarge: { marginLeft: indent.s },
+  afterSmall: { marginLeft: indent.xxs },
+})) satisfies StyleFactory;

@@ -1,11 +1,10 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
-import { images, useStyles } from "@/library/theme";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "../Button";
 import { Image, type ImageSource } from "../Image";
 import { SimpleModal } from "../SimpleModal";
 import { Text } from "../Text";
 import { View } from "../View";
-import { selectorStyles } from "./styles";
 
 export interface FileSelectorHandle<Field> {
   handleOpen(fieldType: Field): void;
@@ -22,7 +21,7 @@ export interface FileSelectorProps<Field> {
 
 /** Asks whether to take a photo or to choose one. */
 export function FileSelector<Field>({ ref, onPhoto, onGallery, onRequestClose }: FileSelectorProps<Field>) {
-  const styles = useStyles(selectorStyles);
+  const styles = useStyles(createStyles);
   const [isVisible, setVisible] = useState(false);
   const [field, setField] = useState<{ type: Field }>();
   const frame = useRef(0);
@@ -65,7 +64,7 @@ export function FileSelector<Field>({ ref, onPhoto, onGallery, onRequestClose }:
 }
 
 function Choice({ title, icon, onAction }: { title: string; icon: ImageSource; onAction(): void }) {
-  const styles = useStyles(selectorStyles);
+  const styles = useStyles(createStyles);
   return (
     <Button style={styles.choice} onAction={onAction}>
       <Image source={icon} resizeMode="contain" style={styles.icon} />
@@ -75,3 +74,11 @@ function Choice({ title, icon, onAction }: { title: string; icon: ImageSource; o
     </Button>
   );
 }
+
+const createStyles = (({ color, simple: { indent } }) => ({
+  sheet: { minHeight: 160, paddingBottom: indent.l },
+  choices: { flexDirection: "row" },
+  choice: { flex: 1, alignItems: "center", paddingVertical: indent.s },
+  icon: { width: 40, height: 40 },
+  caption: { fontSize: 17, color: color.TEXT },
+})) satisfies StyleFactory;

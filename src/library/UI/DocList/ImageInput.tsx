@@ -1,14 +1,13 @@
 import type { ImageStyle, StyleProp, ViewStyle } from "react-native";
 import { I } from "@/library/I";
-import { colors, images, useStyles } from "@/library/theme";
+import { colors, images, type StyleFactory, useStyles } from "@/library/theme";
 import { forDensity } from "@/platform/pictures";
 import { ActivityIndicator } from "../ActivityIndicator";
 import { Button } from "../Button";
 import { Image, type ImageSource } from "../Image";
 import { Text } from "../Text";
 import { View } from "../View";
-import { inputStyles } from "./styles";
-import type { DocSlot } from "./types";
+import type { DocSlot } from "./DocList";
 
 const pictures = forDensity({
   icon: require("@/assets/source/docList/icon.png"),
@@ -32,7 +31,7 @@ export interface ImageInputProps<Key> {
 /** The tile of one photo: to be added, on its way, there, or failed. */
 export function ImageInput<Key>(props: ImageInputProps<Key>) {
   const { type, file, text, style, onAddFile, onDeleteFile, onOpenImg } = props;
-  const styles = useStyles(inputStyles);
+  const styles = useStyles(createStyles);
   const caption = I.text(text);
   if (!file) {
     return (
@@ -82,3 +81,26 @@ export function ImageInput<Key>(props: ImageInputProps<Key>) {
     </View>
   );
 }
+
+const createStyles = (({ color, macro, simple: { borderRadius, fontSize, indent } }) => ({
+  tile: { borderRadius: borderRadius.normal, overflow: "hidden", backgroundColor: "#f4f4f9" },
+  empty: { width: "100%", height: "100%", alignItems: "center", justifyContent: "center" },
+  emptyIcon: { width: 24, height: 24, marginBottom: indent.xs },
+  caption: { textAlign: "center", fontSize: fontSize.mini, color: color.MAIN },
+  photoButton: { width: "100%", height: "100%" },
+  photo: { width: "100%", height: "100%" },
+  // Only the circle in it takes presses.
+  center: { ...macro.absoluteFillObject, alignItems: "center", justifyContent: "center", pointerEvents: "box-none" },
+  circle: {
+    width: 48,
+    height: 48,
+    borderRadius: 24,
+    alignItems: "center",
+    justifyContent: "center",
+    backgroundColor: "#0008",
+  },
+  cross: { width: 24, height: 24 },
+  corner: { position: "absolute", top: 0, right: 0 },
+  cornerIcon: { width: 32, height: 32 },
+  notice: { position: "absolute", top: 6, right: 6, width: 20, height: 20 },
+})) satisfies StyleFactory;

@@ -1,4 +1,3 @@
-export { DocList, type DocListProps } from "./DocList";
+export { type DocKey, DocList, type DocListProps, type DocSlot, type DocSlots, type LoadDoc } from "./DocList";
 export { FileSelector, type FileSelectorHandle, type FileSelectorProps } from "./FileSelector";
 export { ImageInput, type ImageInputProps } from "./ImageInput";
-export type { DocKey, DocSlot, DocSlots, LoadDoc } from "./types";

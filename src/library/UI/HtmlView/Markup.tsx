@@ -2,13 +2,12 @@ import { type ChildNode, type Element, isTag, isText } from "domhandler";
 import { parseDocument } from "htmlparser2";
 import { type ReactNode, useEffect, useState } from "react";
 import { StyleSheet, Text, type TextStyle, View } from "react-native";
-import { type StyleFactory, useStyles } from "@/library/theme";
+import { type StyleFactory, Theme, useStyles } from "@/library/theme";
 import { isScriptLink } from "@/platform/linkScheme";
+import { PictureView } from "@/platform/PictureView";
 import { linkProps } from "../linkProps";
 import { splitStyle } from "../splitStyle";
-import { HtmlImage } from "./HtmlImage";
-import { HIDDEN, INLINE, tagLooks } from "./tags";
-import type { HtmlViewProps } from "./types";
+import type { HtmlStyles, HtmlViewProps } from "./HtmlView";
 
 class Drawing {
   private looks = tagLooks();
@@ -139,6 +138,59 @@ export function Markup(props: HtmlViewProps) {
     </View>
   );
 }
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+/** As wide as the picture, but never wider than its place. */
+function HtmlImage({ uri, given, maxWidth }: { uri: string; given: Size; maxWidth: number }) {
+  const [loaded, setLoaded] = useState<Size>();
+  const { width, height } = given.width && given.height ? given : (loaded ?? { width: 0, height: 0 });
+  const shown = Math.min(width, maxWidth);
+  const style = { width: shown, height: width ? (height * shown) / width : 0 };
+  return <PictureView source={{ uri }} onLoad={setLoaded} style={style} />;
+}
+
+/** Dropped with all that they hold; of other unknown tags the content stays. */
+const HIDDEN = new Set(["script", "style", "head", "title", "iframe", "object", "embed", "template", "noscript"]);
+
+const INLINE = new Set(
+  "a abbr b br cite code del em font i ins mark q s small span strike strong sub sup u".split(" "),
+);
+
+const looks = (({ simple: { fontWeight, fontSize, margin } }) => {
+  const bold = { fontWeight: fontWeight.bold };
+  const heading = (size: number) => ({ ...bold, fontSize: size, marginVertical: margin.mini });
+  const underlined = { textDecorationLine: "underline" } as const;
+  const struck = { textDecorationLine: "line-through" } as const;
+  return {
+    b: bold,
+    strong: bold,
+    th: bold,
+    i: { fontStyle: "italic" },
+    em: { fontStyle: "italic" },
+    u: underlined,
+    ins: underlined,
+    a: underlined,
+    s: struck,
+    del: struck,
+    strike: struck,
+    small: { fontSize: fontSize.medium },
+    p: { marginVertical: margin.mini },
+    ul: { marginVertical: margin.mini },
+    ol: { marginVertical: margin.mini },
+    h1: heading(fontSize.xxl),
+    h2: heading(fontSize.xl),
+    h3: heading(fontSize.l),
+    h4: heading(fontSize.m),
+    h5: heading(fontSize.s),
+    h6: heading(fontSize.xs),
+  };
+}) satisfies StyleFactory;
+
+const tagLooks = (): HtmlStyles => Theme.creator(looks);
 
 const createStyles = (() => ({
   item: { flexDirection: "row" },

@@ -1,2 +1,1 @@
-export { HtmlView } from "./HtmlView";
-export type { Attributes, HtmlStyles, HtmlViewProps } from "./types";
+export { type Attributes, type HtmlStyles, HtmlView, type HtmlViewProps } from "./HtmlView";

@@ -1,12 +1,40 @@
-import { useEffect, useState } from "react";
-import { View, type ViewProps } from "react-native";
+import { type ReactNode, useEffect, useState } from "react";
+import { type StyleProp, type TextStyle, View, type ViewProps } from "react-native";
 import { connections } from "@/library/connections";
-import { useStyles } from "@/library/theme";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { functionLast, untilLoaded } from "@/library/Utils/timing";
 import { draw } from "./draw";
-import { isPlain, paragraphs } from "./plain";
-import { markdownStyles, plainStyles } from "./styles";
-import type { MarkdownRule, MarkdownSettings, MarkdownStyles } from "./types";
+
+/** A piece of the text: a paragraph, a word in bold, a link. */
+export interface MarkdownNode {
+  type: string;
+  key: string;
+  content: string;
+  attributes: Record<string, string>;
+  children: MarkdownNode[];
+}
+
+export type MarkdownStyles = Record<string, StyleProp<TextStyle>>;
+
+export type MarkdownRule = (
+  node: MarkdownNode,
+  children: ReactNode[],
+  /** The nearest first. */
+  parents: MarkdownNode[],
+  styles: MarkdownStyles,
+  /** What the parents say of texts. */
+  inherited: TextStyle,
+) => ReactNode;
+
+export interface MarkdownSettings {
+  /** Dashes and quotes as in print. */
+  typographer?: boolean;
+  /** Makes links of bare addresses. */
+  linkify?: boolean;
+  html?: boolean;
+  /** Knows only these rules of the parser, such as "emphasis". */
+  only?: readonly string[];
+}
 
 /** A sheet that holds the text has time to go before the link opens. */
 const OPEN_MS = 400;
@@ -55,8 +83,8 @@ export function Markdown({
   mergeStyle = false,
   ...rest
 }: MarkdownProps) {
-  const house = useStyles(markdownStyles);
-  const plain: MarkdownStyles = useStyles(plainStyles);
+  const house = useStyles(createStyles);
+  const plain: MarkdownStyles = useStyles(createPlainStyles);
   const text = children ?? "";
   const isBare = isPlain(text);
   const parse = useMarkdownParser(!isBare && text !== "");
@@ -76,3 +104,83 @@ export function Markdown({
     </View>
   );
 }
+
+/** Nothing in such a line can mean anything but itself. */
+const PLAIN = /^[\p{L}\d](?:[\p{L}\d %₽№/\u00a0]|,(?!,)|-(?!-)|\.(?=\d))*$/u;
+const MARKS = /<[^>]*>|\]\([^)]*\)|^[ \t]*(?:#{1,6}|>|[-+*])[ \t]+|[*_`~[\\]/gm;
+
+const isPlain = (text: string) => PLAIN.test(text);
+
+/** The bare words of a text. */
+export const withoutMarks = (text: string) => text.replace(MARKS, "").trim();
+
+const node = (type: string, key: string, children: MarkdownNode[], content = ""): MarkdownNode => ({
+  type,
+  key,
+  content,
+  attributes: {},
+  children,
+});
+
+/** Paragraphs of bare words: all that a plain text needs, and what others show while the parser is on its way. */
+const paragraphs = (text: string): MarkdownNode[] =>
+  text
+    .replace(MARKS, "")
+    .split(/\n\s*\n/)
+    .filter((part) => part.trim())
+    .map((part, index) =>
+      node("paragraph", `${index}`, [node("textgroup", "0", [node("text", "0", [], part.trim())])]),
+    );
+
+const createStyles = (({ color, simple: { fontFamily, fontSize, fontWeight, indent, lineHeight } }) => {
+  const note = { fontSize: fontSize.mini, lineHeight: fontSize.mini + 3 };
+  return {
+    text: { fontSize: 17, lineHeight: lineHeight.l, color: color.TEXT, fontFamily: fontFamily.DOZaruDeduVudivod },
+    heading1: { flexDirection: "row", fontSize: 24, lineHeight: 27 },
+    heading2: { flexDirection: "row", fontSize: fontSize.big, lineHeight: fontSize.big + 3 },
+    heading3: { flexDirection: "row", fontSize: fontSize.normal, lineHeight: lineHeight.l },
+    heading4: { flexDirection: "row", fontSize: fontSize.medium, lineHeight: fontSize.medium + 2 },
+    heading5: { flexDirection: "row", ...note },
+    heading6: { flexDirection: "row", ...note, color: color.TERTIARY_TEXT, marginTop: indent.xs },
+    link: { color: color.TEXT_LINK, textDecorationLine: "none", opacity: 1, fontWeight: fontWeight.semibold },
+    strong: { fontFamily: fontFamily.RUVudoZezeZezizive },
+    paragraph: {
+      marginTop: 0,
+      marginBottom: 0,
+      flexDirection: "row",
+      flexWrap: "wrap",
+      alignItems: "flex-start",
+      justifyContent: "flex-start",
+      width: "100%",
+    },
+    image: { flex: 1, width: "100%", height: 100, maxHeight: 100, resizeMode: "contain" },
+    blockquote: {
+      backgroundColor: "transparent",
+      borderLeftWidth: 0,
+      marginLeft: 0,
+      paddingHorizontal: 0,
+      flexDirection: "row",
+      ...note,
+      color: color.TERTIARY_TEXT,
+      marginTop: indent.xs,
+    },
+  };
+}) satisfies StyleFactory;
+
+/** Looks of what the house style says nothing of. */
+const createPlainStyles = (({ color, simple: { indent, border } }) => ({
+  body: { flexShrink: 1 },
+  em: { fontStyle: "italic" },
+  s: { textDecorationLine: "line-through" },
+  code_inline: { fontFamily: "monospace" },
+  code_block: { fontFamily: "monospace" },
+  fence: { fontFamily: "monospace" },
+  list_item: { flexDirection: "row", marginTop: indent.xs },
+  list_mark: { minWidth: 20 },
+  list_body: { flex: 1 },
+  hr: { height: border.normal, width: "100%", marginVertical: indent.s, backgroundColor: color.DUMMY },
+  tr: { flexDirection: "row" },
+  th: { flex: 1, padding: indent.xs, fontWeight: "600" },
+  td: { flex: 1, padding: indent.xs },
+  textgroup: { flexShrink: 1 },
+})) satisfies StyleFactory;

@@ -4,7 +4,7 @@ import { isScriptLink } from "@/platform/linkScheme";
 import { Image } from "../Image";
 import { linkProps } from "../linkProps";
 import { splitStyle } from "../splitStyle";
-import type { MarkdownNode, MarkdownRule, MarkdownStyles } from "./types";
+import type { MarkdownNode, MarkdownRule, MarkdownStyles } from "./Markdown";
 
 interface Look {
   styles: MarkdownStyles;

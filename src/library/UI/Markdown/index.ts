@@ -1,3 +1,9 @@
-export { Markdown, type MarkdownProps } from "./Markdown";
-export { withoutMarks } from "./plain";
-export type { MarkdownNode, MarkdownRule, MarkdownSettings, MarkdownStyles } from "./types";
+export {
+  Markdown,
+  type MarkdownNode,
+  type MarkdownProps,
+  type MarkdownRule,
+  type MarkdownSettings,
+  type MarkdownStyles,
+  withoutMarks,
+} from "./Markdown";

@@ -1,5 +1,5 @@
 import MarkdownIt, { type Token } from "markdown-it";
-import type { MarkdownNode, MarkdownSettings } from "./types";
+import type { MarkdownNode, MarkdownSettings } from "./Markdown";
 
 type Parser = InstanceType<typeof MarkdownIt>;
 

@@ -1,11 +1,14 @@
 import type { ReactNode } from "react";
-import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import { type ImageStyle, Text as PlainText, type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { AdsTag } from "../AdsTag";
 import { Button } from "../Button";
+import { Image, type ImageSource } from "../Image";
 import { LinearGradient, RIGHTWARDS } from "../LinearGradient";
-import { withoutMarks } from "../Markdown";
+import { Markdown, type MarkdownRule, type MarkdownStyles, withoutMarks } from "../Markdown";
+import { Text } from "../Text";
 import { View } from "../View";
-import type { BannerProps } from "./types";
+import type { BannerProps } from "./PromoFlyer";
 
 type Words = Pick<BannerProps, "title" | "mainText" | "btnText">;
 
@@ -50,3 +53,83 @@ export function Card(props: CardProps) {
     </Button>
   );
 }
+
+type CloseButtonProps = Pick<BannerProps, "isClose" | "advertisement" | "closeColor" | "onClose"> & {
+  icon: ImageSource;
+  iconStyle: StyleProp<ImageStyle>;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Where an advertiser has to be named, his tag takes the place of this button. */
+export const isClosable = ({ isClose, advertisement }: Pick<BannerProps, "isClose" | "advertisement">) =>
+  Boolean(isClose) && !advertisement?.text;
+
+export function CloseButton({ icon, iconStyle, closeColor, style, onClose, ...banner }: CloseButtonProps) {
+  if (!isClosable(banner)) return null;
+  return (
+    <Button aria-label="Закрыть" style={style} onAction={onClose}>
+      <Image source={icon} color={closeColor} style={iconStyle} />
+    </Button>
+  );
+}
+
+/** The thin cross of the layouts whose texts are marked. */
+export const ThinCloseButton = ({ closeColor = "#9da8b4", ...rest }: Omit<CloseButtonProps, "icon" | "iconStyle">) => {
+  const styles = useStyles(createStyles);
+  return <CloseButton {...rest} closeColor={closeColor} icon={images.IC_FLYER_DARK_CLOSE} iconStyle={styles.thin} />;
+};
+
+/** Looks like a button; what is pressed is the whole card. */
+export function Pill({ text }: { text?: string }) {
+  const styles = useStyles(createStyles);
+  if (!text) return null;
+  return (
+    <View style={styles.pill}>
+      <Text i18n adjustsFontSizeToFit numberOfLines={1} ellipsizeMode="tail" style={styles.pillText}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+interface LinedMarkdownProps {
+  /** What is longer ends with dots. */
+  lines: number;
+  style: MarkdownStyles[string];
+  children: string;
+}
+
+/** A marked text that keeps to its place on the card. */
+export function LinedMarkdown({ lines, style, children }: LinedMarkdownProps) {
+  const textgroup: MarkdownRule = (node, content, _parents, styles, inherited) => (
+    <PlainText
+      key={node.key}
+      numberOfLines={lines}
+      ellipsizeMode="tail"
+      style={[styles.text, inherited, styles.textgroup]}
+    >
+      {content}
+    </PlainText>
+  );
+  return (
+    <Markdown style={{ text: style }} rules={{ textgroup }}>
+      {children}
+    </Markdown>
+  );
+}
+
+/** What lies under the texts of most layouts when their colours don't say otherwise. */
+export const PALE_GREEN = "#edfcf5";
+
+const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, indent } }) => ({
+  thin: { width: 24, height: 24 },
+  pill: {
+    maxWidth: "100%",
+    marginTop: indent.s,
+    paddingVertical: indent.xs,
+    paddingHorizontal: indent.l,
+    borderRadius: borderRadius.xl,
+    backgroundColor: color.MAIN,
+  },
+  pillText: { fontSize: fontSize.medium, fontWeight: fontWeight.regular, color: color.WHITE },
+})) satisfies StyleFactory;

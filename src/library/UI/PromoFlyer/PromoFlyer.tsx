@@ -1,14 +1,60 @@
-import { memo, useEffect } from "react";
+import { type ComponentType, memo, useEffect } from "react";
+import type { StyleProp, ViewStyle } from "react-native";
 import { connections } from "@/library/connections";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants";
-import { AdvertType } from "./BannersKind/AdvertType";
-import { DummyBanner } from "./BannersKind/DummyBanner";
-import { Type1 } from "./BannersKind/Type1";
-import { Type2 } from "./BannersKind/Type2";
-import { Type3 } from "./BannersKind/Type3";
-import { Type4 } from "./BannersKind/Type4";
-import { Type5 } from "./BannersKind/Type5";
-import type { BannerKind, PromoFlyerProps } from "./types";
+import type { Advertisement } from "../AdsTag";
+import type { ImageSource } from "../Image";
+import { AdvertType } from "./AdvertType";
+import { DummyBanner, Type4, Type5 } from "./lowTypes";
+import { Type1 } from "./Type1";
+import { Type2 } from "./Type2";
+import { Type3 } from "./Type3";
+
+interface Look {
+  titleColor?: string;
+  mainTextColor?: string;
+  btnText?: string;
+  btnColor?: string;
+  btnTextColor?: string;
+  closeColor?: string;
+  image?: ImageSource;
+  /** The place shows a button that closes the banner. */
+  isClose?: boolean;
+  toolTip?: { text?: string; link?: string } | null;
+  advertisement?: Advertisement | null;
+  accessibilityLabel?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+export interface PromoFlyerProps extends Look {
+  /** The layout: "v1" to "v5" or "advert"; any other is drawn as "v1". */
+  type?: string;
+  id?: string;
+  /** Where a press leads; without it the banner can't be pressed. */
+  link?: string;
+  title?: string | null;
+  mainText?: string | null;
+  /** Of a gradient behind everything. */
+  colors?: readonly string[] | null;
+  /** `name` is sent after a press, too; `params` tell the banner in every event. */
+  analyticsEvent?: { name?: string; params?: Record<string, unknown> } | null;
+  /** What the screen adds to every event. */
+  analyticsArg?: Record<string, unknown>;
+  isDummy?: boolean;
+  onOpenPromo?(banner: { uri: string; id?: string }): void;
+  onClose?(banner: { id: string }): void;
+}
+
+/** What every layout gets. */
+export interface BannerProps extends Look {
+  title: string;
+  mainText: string;
+  colors: readonly string[];
+  onAction?(): void;
+  onClose(): void;
+}
+
+type BannerKind = ComponentType<BannerProps>;
 
 const KINDS = new Map<string | undefined, BannerKind>([
   ["v2", Type2],

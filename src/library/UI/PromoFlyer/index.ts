@@ -1,2 +1,1 @@
-export { PromoFlyer } from "./PromoFlyer";
-export type { PromoFlyerProps } from "./types";
+export { PromoFlyer, type PromoFlyerProps } from "./PromoFlyer";

@@ -1,7 +1,10 @@
 import { FlashList } from "@shopify/flash-list";
 import { memo, type ReactNode, useState } from "react";
 import { View } from "react-native";
-import { HEADER, type LayoutSize, type LayoutType, type RecyclerListProps } from "./types";
+import type { LayoutSize, LayoutType, RecyclerListProps } from "./RecyclerList";
+
+/** The row that `renderHeader` draws. */
+const HEADER = { id: "mainHeader", type: "mainHeader" } as const;
 
 interface CellProps {
   item: object;

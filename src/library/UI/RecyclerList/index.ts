@@ -1,2 +1,1 @@
-export { RecyclerList } from "./RecyclerList";
-export type { LayoutSize, RecyclerListHandle, RecyclerListProps } from "./types";
+export { type LayoutSize, RecyclerList, type RecyclerListHandle, type RecyclerListProps } from "./RecyclerList";

@@ -1,8 +1,7 @@
+import { useEffect, useEffectEvent, useRef } from "react";
 import { View } from "react-native";
-import { useStyles } from "@/library/theme";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
-import { storyStyles } from "./styles";
-import { useCountdown } from "./useCountdown";
 
 interface ProgressBarProps {
   width: number;
@@ -29,7 +28,7 @@ export function ProgressBar({
   duration = 5000,
   timerAction,
 }: ProgressBarProps) {
-  const styles = useStyles(storyStyles);
+  const styles = useStyles(createStyles);
   useCountdown({ isOn: isAnimated, isPaused: isStop, duration, onEnd: () => timerAction?.() });
   const shifted = (translateX: number) => ({ transform: [{ translateX }] });
   return (
@@ -49,3 +48,41 @@ export function ProgressBar({
     </View>
   );
 }
+
+interface Countdown {
+  /** Turning it off and on begins anew. */
+  isOn: boolean;
+  isPaused: boolean;
+  /** Milliseconds. */
+  duration: number;
+  onEnd(): void;
+}
+
+/** Calls back once it has run for its duration; pauses don't count. */
+function useCountdown({ isOn, isPaused, duration, onEnd }: Countdown): void {
+  const passed = useRef(0);
+  const end = useEffectEvent(onEnd);
+  useEffect(() => {
+    if (!isOn) passed.current = 0;
+  }, [isOn]);
+  useEffect(() => {
+    if (!isOn || isPaused) return;
+    const began = performance.now() - passed.current;
+    const timer = setTimeout(end, Math.max(0, duration - passed.current));
+    return () => {
+      clearTimeout(timer);
+      passed.current = performance.now() - began;
+    };
+  }, [isOn, isPaused, duration]);
+}
+
+const createStyles = (({ color, simple: { borderRadius }, macro }) => ({
+  segment: {
+    height: 4,
+    marginHorizontal: 1,
+    borderRadius: borderRadius.xxs,
+    overflow: "hidden",
+    backgroundColor: "rgba(255,255,255,0.5)",
+  },
+  segmentFill: { ...macro.absoluteFillObject, borderRadius: borderRadius.xxs, backgroundColor: color.WHITE },
+})) satisfies StyleFactory;

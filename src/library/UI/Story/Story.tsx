@@ -1,15 +1,13 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { Component, type ReactNode, useEffect, useEffectEvent, useRef, useState } from "react";
 import { View as PlainView, useWindowDimensions } from "react-native";
-import { useStyles } from "@/library/theme";
+import { log } from "@/library/log";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { listenForKeys } from "@/platform/accessibility";
 import { back } from "@/platform/back";
 import { MotionView } from "@/platform/MotionView";
 import { ActivityIndicator } from "../ActivityIndicator";
 import { View } from "../View";
-import { PagerGuard } from "./PagerGuard";
-import { StoryBlock } from "./StoryBlock";
-import { storyStyles } from "./styles";
-import type { StoryRecord, StoryTarget } from "./types";
+import { StoryBlock, type StoryRecord, type StoryTarget } from "./StoryBlock";
 import { useDrag } from "./useDrag";
 
 export interface StoryProps {
@@ -48,7 +46,7 @@ const SOFT = [0.2, 0.7, 0.3, 1] as const;
 /** Full-screen stories: slides on a timer, one story beside the other. */
 export function Story(props: StoryProps) {
   const { items = [], storyInitKey, onClose, onOpenStories, markStoryAsViewed, onNextSlide, onOpenWeb } = props;
-  const styles = useStyles(storyStyles);
+  const styles = useStyles(createStyles);
   const { width, height } = useWindowDimensions();
   const [isBuilt, setBuilt] = useState(false);
   const [isNew, setNew] = useState(true);
@@ -164,3 +162,35 @@ export function Story(props: StoryProps) {
     </PlainView>
   );
 }
+
+/** When the pages can't be drawn the viewer stays on its loading layer, where it can still be closed. */
+class PagerGuard extends Component<{ children: ReactNode }, { isBroken: boolean }> {
+  state = { isBroken: false };
+
+  static getDerivedStateFromError() {
+    return { isBroken: true };
+  }
+
+  componentDidCatch(error: unknown) {
+    log.error("Ошибка при открытии сторис", error);
+  }
+
+  render() {
+    return this.state.isBroken ? null : this.props.children;
+  }
+}
+
+/** Else a browser takes the finger's way for scrolling, and a long press for marking. */
+const dragged: Record<string, unknown> = { touchAction: "none", userSelect: "none" };
+
+const createStyles = (({ color, macro }) => ({
+  viewer: { ...macro.absoluteFillObject, overflow: "hidden", ...dragged },
+  fill: macro.absoluteFillObject,
+  backdrop: { ...macro.absoluteFillObject, backgroundColor: "rgba(0,0,0,0.9)" },
+  loading: {
+    ...macro.absoluteFillObject,
+    alignItems: "center",
+    justifyContent: "center",
+    backgroundColor: color.GRADIENT,
+  },
+})) satisfies StyleFactory;

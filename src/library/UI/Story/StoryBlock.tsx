@@ -1,18 +1,49 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useWindowDimensions } from "react-native";
-import { images, useStyles } from "@/library/theme";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { listenForKeys } from "@/platform/accessibility";
 import { MotionView } from "@/platform/MotionView";
 import { Platform } from "@/services/Platform";
-import { AdsTag } from "../AdsTag";
+import { AdsTag, type Advertisement } from "../AdsTag";
 import { Button } from "../Button";
 import { Image } from "../Image";
 import { LinearGradient } from "../LinearGradient";
+import { Text } from "../Text";
 import { View } from "../View";
 import { ProgressBar } from "./ProgressBar";
-import { StoryButton } from "./StoryButton";
-import { storyStyles } from "./styles";
-import { STORY_PORTAL_NAME, type StoryItem, type StoryRecord, type StoryTarget } from "./types";
+
+/** Where an iPhone draws the advertisers' notes: the host of the viewer places it above the viewer. */
+export const STORY_PORTAL_NAME = "storyPortal";
+
+/** One full-screen picture of a story. */
+export interface StoryItem {
+  id?: string | number;
+  uri?: string | null;
+  title?: string | null;
+  description?: string | null;
+  /** Where the button leads; without it there is no button. */
+  urlDetailInfo?: string | null;
+  btnText?: string | null;
+  btnTarget?: string | null;
+  analytics_event?: string | null;
+  advertisement?: Advertisement | null;
+}
+
+export interface StoryRecord {
+  id: string | number;
+  alias?: string;
+  /** Empty until they are loaded. */
+  items?: readonly StoryItem[];
+}
+
+/** What a story's button opens. */
+export interface StoryTarget {
+  uri: string;
+  btnTarget?: string | null;
+  btnText?: string | null;
+  analyticsEvent?: string | null;
+  alias?: string;
+}
 
 interface StoryBlockProps {
   story: StoryRecord;
@@ -44,7 +75,7 @@ const slideMs = () => (Platform.BuildType.isAutotest ? 60_000 : 10_000);
 export function StoryBlock(props: StoryBlockProps) {
   const { story, left, isFocus, isSwipe, onLeave, onClose, onNextSlide, onOpenWeb } = props;
   const { alias, items: slides = NO_SLIDES } = story;
-  const styles = useStyles(storyStyles);
+  const styles = useStyles(createStyles);
   const { width } = useWindowDimensions();
   const [shown, setShown] = useState(FIRST);
   const [loaded, setLoaded] = useState<ReadonlySet<string>>(() => new Set());
@@ -176,3 +207,57 @@ export function StoryBlock(props: StoryBlockProps) {
     </MotionView>
   );
 }
+
+interface StoryButtonProps {
+  item: StoryItem;
+  /** The page has shown a picture. */
+  isLoadImageOne: boolean;
+  onOpenWeb(target: StoryTarget): void;
+}
+
+/** Leads from a slide to what it tells of. */
+function StoryButton({ item, isLoadImageOne, onOpenWeb }: StoryButtonProps) {
+  const styles = useStyles(createStyles);
+  const { width, height } = useWindowDimensions();
+  const { urlDetailInfo, btnTarget, btnText, analytics_event: analyticsEvent } = item;
+  if (!urlDetailInfo) return null;
+  return (
+    <View late isShow={isLoadImageOne} style={[styles.buttonPlace, { bottom: height * 0.1 }]}>
+      <Button
+        accessibilityLabel="story_button"
+        style={[styles.button, { width: width - 55 }]}
+        onAction={() => onOpenWeb({ uri: urlDetailInfo, btnTarget, btnText, analyticsEvent })}
+      >
+        <Text i18n style={styles.buttonText}>
+          {btnText || "Подробнее"}
+        </Text>
+      </Button>
+    </View>
+  );
+}
+
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent, borderRadius }, macro }) => ({
+  fill: macro.absoluteFillObject,
+  page: { position: "absolute", top: 0, bottom: 0, overflow: "hidden" },
+  hidden: { opacity: 0 },
+  shade: { position: "absolute", top: 0, left: 0, right: 0, height: 96 },
+  taps: { ...macro.absoluteFillObject, flexDirection: "row" },
+  back: { width: "31.25%" },
+  forward: { flex: 1 },
+  segments: { flexDirection: "row", justifyContent: "center", paddingTop: indent.s },
+  tools: { flexDirection: "row", justifyContent: "flex-end" },
+  close: { padding: indent.l },
+  cross: { width: 16, height: 16 },
+  adsTag: { left: indent.xs, right: "auto", top: 14 },
+  buttonPlace: { position: "absolute", left: 20, right: 20, alignItems: "center" },
+  button: {
+    maxWidth: "100%",
+    minHeight: 40,
+    paddingVertical: indent.s,
+    paddingHorizontal: indent.l,
+    borderRadius: borderRadius.xl,
+    justifyContent: "center",
+    backgroundColor: color.WHITE,
+  },
+  buttonText: { fontSize: fontSize.normal, fontWeight: fontWeight.semibold, color: color.TEXT, textAlign: "center" },
+})) satisfies StyleFactory;

@@ -1,2 +1,2 @@
 export { Story, type StoryProps } from "./Story";
-export { STORY_PORTAL_NAME, type StoryItem, type StoryRecord, type StoryTarget } from "./types";
+export { STORY_PORTAL_NAME, type StoryItem, type StoryRecord, type StoryTarget } from "./StoryBlock";

@@ -13,7 +13,7 @@ import { setRef } from "@/platform/setRef";
 import { Platform } from "@/services/Platform";
 import { testLabel } from "../testLabel";
 import { caretAfter, type FieldRules, readEdit, showValue } from "./format";
-import type { Mask } from "./mask";
+import type { Mask } from "./TextMask";
 
 const AUTO_FOCUS_MS = 500;
 
@@ -83,7 +83,7 @@ export function TextInput({
   onSelectionChange,
   ...rest
 }: KitTextInputProps) {
-  const styles = useStyles(fieldStyles);
+  const styles = useStyles(createStyles);
   const field = useRef<PlainTextInput>(null);
   const [value, setOwnValue] = useState(initValue);
   const latest = useRef(initValue);
@@ -169,7 +169,7 @@ export function TextInput({
   );
 }
 
-const fieldStyles = (({ color, simple: { fontFamily } }) => ({
+const createStyles = (({ color, simple: { fontFamily } }) => ({
   // The caret shows well enough where the focus is. Browsers draw a ring of their own style at any width.
   field: { outlineStyle: "solid", outlineWidth: 0, color: color.TEXT, fontFamily: fontFamily.DOZaruDeduVudivod },
 })) satisfies StyleFactory;

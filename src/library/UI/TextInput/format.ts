@@ -1,6 +1,5 @@
 import { formatNumber } from "@/library/Utils/numbers";
-import { type Mask, resolveMask } from "./mask";
-import { hasTypedTrunk, TextMask } from "./TextMask";
+import { hasTypedTrunk, type Mask, resolveMask, TextMask } from "./TextMask";
 
 export interface FieldRules {
   kind: "number" | "decimal" | "text";

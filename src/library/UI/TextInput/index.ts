@@ -1,3 +1,2 @@
-export type { Mask } from "./mask";
 export { type KitTextInputProps, TextInput, type TextInputHandle } from "./TextInput";
-export { TextMask } from "./TextMask";
+export { type Mask, TextMask } from "./TextMask";

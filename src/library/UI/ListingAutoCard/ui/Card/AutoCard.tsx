@@ -1,1 +1,0 @@
-export { MotionView as AutoCard } from "@/platform/MotionView";

@@ -1,2 +1,0 @@
-export { Gallery, type GalleryProps } from "./Gallery";
-export { type GalleryItem, GalleryItemType } from "./types";
