@@ -6,6 +6,7 @@ import { connections } from "@/library/connections";
 import { images, Theme } from "@/library/theme";
 import * as kit from "@/library/UI";
 import { splash } from "@/platform/splash";
+import { Analytics } from "@/services/Analytics";
 import { Platform } from "@/services/Platform";
 
 type Json = null | boolean | number | string | Json[] | { [key: string]: Json };
@@ -14,7 +15,7 @@ type Props = Record<string, unknown>;
 type Calls = [name: string, args: unknown[]][];
 
 const calls: Calls = [];
-/** What the component asked of the services, which are not there: events to report and links to open. */
+/** Events that the component reported and links that it wanted to open: here nothing is sent or opened. */
 const asked: Calls = [];
 
 const isRecord = (value: Json): value is { [key: string]: Json } =>
@@ -67,7 +68,7 @@ export async function showKit(name: string, props: string | null): Promise<void>
   await Theme.setConstants(BARS);
   const velora: { calls: Calls; asked: Calls; handle?: unknown } = { calls, asked };
   Object.assign(globalThis, { velora });
-  connections.customEvent = (...args) => void asked.push(["customEvent", args]);
+  Analytics.customEvent = (...args) => void asked.push(["customEvent", args]);
   connections.onLinking = (...args) => void asked.push(["onLinking", args]);
   const ref = (handle: unknown) => {
     velora.handle = handle;

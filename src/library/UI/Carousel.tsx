@@ -36,7 +36,9 @@ export function Carousel<T extends { id: string | number }>({
   const own = useSharedNumber();
   const offset = animatedScrollOffset ?? own;
   const [reached, setReached] = useState(0);
-  useSlideIndex(offset, { count: items.length, size: itemWidth }, (index) => setReached((last) => Math.max(last, index)));
+  useSlideIndex(offset, { count: items.length, size: itemWidth }, (index) =>
+    setReached((last) => Math.max(last, index)),
+  );
   const size = { width: itemWidth, height: itemHeight };
   return (
     <SlideRow

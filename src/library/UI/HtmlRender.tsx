@@ -3,6 +3,7 @@ import { type LayoutChangeEvent, useWindowDimensions, View } from "react-native"
 import { connections } from "@/library/connections";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { functionLast } from "@/library/Utils/timing";
+import { Analytics } from "@/services/Analytics";
 import { Platform } from "@/services/Platform";
 import { Button, type ButtonProps } from "./Button";
 import { type Attributes, type HtmlStyles, HtmlView } from "./HtmlView";
@@ -42,7 +43,7 @@ export function HtmlRender({ htmlContent, stylesContent = NO_STYLES, onLink, onL
 
   const open = (link: string | undefined, { event_name: event }: Attributes) => {
     onLink?.();
-    if (event) connections.customEvent?.(event);
+    if (event) Analytics.customEvent(event);
     if (link) functionLast("jsxLinkDelay", () => connections.onLinking?.(link), OPEN_MS);
   };
   const drawButton = (attributes: Attributes, _content: ReactNode, key: string) => (

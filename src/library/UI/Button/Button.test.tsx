@@ -1,16 +1,10 @@
 import { fireEvent, render, screen } from "@testing-library/react";
-import { connections } from "@/library/connections";
+import { Analytics } from "@/services/Analytics";
 import { Platform } from "@/services/Platform";
 import { Text } from "../Text";
 import { Button, type ButtonProps } from ".";
 
-const events = jest.fn();
-beforeAll(() => {
-  connections.customEvent = events;
-});
-afterAll(() => {
-  delete connections.customEvent;
-});
+const events = jest.spyOn(Analytics, "customEvent").mockImplementation(() => undefined);
 beforeEach(() => events.mockClear());
 
 const KINDS: ButtonProps[] = [

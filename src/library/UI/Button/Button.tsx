@@ -9,8 +9,8 @@ import {
   type View,
   type ViewStyle,
 } from "react-native";
-import { connections } from "@/library/connections";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { Analytics } from "@/services/Analytics";
 import type { ImageSource } from "../Image";
 import type { KitTextProps } from "../Text";
 import { testLabel } from "../testLabel";
@@ -104,7 +104,7 @@ export function Button({
     if (keyDismiss) Keyboard.dismiss();
     if (typeof onAction === "function") onAction();
     if (text) {
-      connections.customEvent?.(
+      Analytics.customEvent(
         ANALYTICS_EVENT_TYPE.DEBUG_BTN,
         { text, accessibilityLabel },
         { addProviders: ["ziraderiror"] },

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
-import { connections } from "@/library/connections";
 import { dialogs } from "@/platform/dialogs";
 import { media } from "@/platform/media";
+import { Analytics } from "@/services/Analytics";
 import { DocList, type DocSlots, type LoadDoc } from ".";
 
 jest.mock("@/platform/media", () => ({ media: { camera: jest.fn(), gallery: jest.fn(), document: jest.fn() } }));
@@ -9,13 +9,7 @@ jest.mock("@/platform/media", () => ({ media: { camera: jest.fn(), gallery: jest
 type Upload = Parameters<LoadDoc>[0];
 
 const LICENCE = "Водительское\nудостоверение";
-const events = jest.fn();
-beforeAll(() => {
-  connections.customEvent = events;
-});
-afterAll(() => {
-  delete connections.customEvent;
-});
+const events = jest.spyOn(Analytics, "customEvent").mockImplementation(() => undefined);
 // The guard against double presses outlives a test, so the clock has to run on.
 let now = Date.now();
 beforeEach(() => {

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from "react";
 import { useWindowDimensions } from "react-native";
-import { connections } from "@/library/connections";
 import { File, type MediaFile } from "@/library/File";
 import { I } from "@/library/I";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { safeCall } from "@/library/Utils/timing";
 import { dialogs } from "@/platform/dialogs";
+import { Analytics } from "@/services/Analytics";
 import { Platform } from "@/services/Platform";
 import type { AdReview } from "../AdComment";
 import { BottomToolPanel } from "../BottomToolPanel";
@@ -194,13 +194,13 @@ function useFilePicker(onPick: (key: DocKey, file: MediaFile) => void) {
 
   return (type: keyof typeof SOURCES, key: DocKey) => {
     const { place, pick } = SOURCES[type];
-    connections.customEvent?.("image_picker_select_type", { type, label: key });
+    Analytics.customEvent("image_picker_select_type", { type, label: key });
     picker.start(async () => {
       try {
         const file = await pick();
         if (!isGone.current) onPick(key, file);
       } catch (error) {
-        connections.customEvent?.("file_error", { from: place, err: String(error) });
+        Analytics.customEvent("file_error", { from: place, err: String(error) });
         File.showErrorAlert(error);
       }
     }, PICK_MS);

@@ -1,15 +1,15 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import type { ReactNode } from "react";
 import { connections } from "@/library/connections";
+import { Analytics } from "@/services/Analytics";
 import { HtmlRender } from "../HtmlRender";
 import { Markdown, type MarkdownProps } from ".";
 
 const onLinking = jest.fn();
-const customEvent = jest.fn();
-beforeAll(() => Object.assign(connections, { onLinking, customEvent }));
+const customEvent = jest.spyOn(Analytics, "customEvent").mockImplementation(() => undefined);
+beforeAll(() => Object.assign(connections, { onLinking }));
 afterAll(() => {
   delete connections.onLinking;
-  delete connections.customEvent;
 });
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {

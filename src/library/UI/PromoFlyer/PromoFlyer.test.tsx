@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from "@testing-library/react";
-import { connections } from "@/library/connections";
+import { Analytics } from "@/services/Analytics";
 import { PromoFlyer, type PromoFlyerProps } from ".";
 
 const calls: unknown[][] = [];
@@ -18,7 +18,7 @@ const told = { place: "from_main", type: "b1", info: "b1" };
 
 beforeEach(() => {
   calls.length = 0;
-  connections.customEvent = (name, params) => calls.push([name, params]);
+  jest.spyOn(Analytics, "customEvent").mockImplementation((name, params) => void calls.push([name, params]));
 });
 
 it("tells when it is shown, pressed and closed, before the screen acts", () => {

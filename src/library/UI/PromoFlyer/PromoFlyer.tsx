@@ -1,7 +1,7 @@
 import { type ComponentType, memo, useEffect } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
-import { connections } from "@/library/connections";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants";
+import { Analytics } from "@/services/Analytics";
 import type { Advertisement } from "../AdsTag";
 import type { ImageSource } from "../Image";
 import { AdvertType } from "./AdvertType";
@@ -79,18 +79,18 @@ export const PromoFlyer = memo((props: PromoFlyerProps) => {
   const banner = analyticsEvent?.params?.type;
   // biome-ignore lint/correctness/useExhaustiveDependencies: the same card may come to show another banner
   useEffect(() => {
-    if (!isDummy) connections.customEvent?.(ANALYTICS_EVENT_TYPE.BANNER_SHOW, params);
+    if (!isDummy) Analytics.customEvent(ANALYTICS_EVENT_TYPE.BANNER_SHOW, params);
   }, [isDummy, banner]);
 
   if (isDummy) return <DummyBanner />;
 
   const handleOnPress = (uri: string) => {
-    connections.customEvent?.(ANALYTICS_EVENT_TYPE.BANNER_PRESS, params);
-    if (analyticsEvent?.name) connections.customEvent?.(analyticsEvent.name, params);
+    Analytics.customEvent(ANALYTICS_EVENT_TYPE.BANNER_PRESS, params);
+    if (analyticsEvent?.name) Analytics.customEvent(analyticsEvent.name, params);
     onOpenPromo?.({ uri, id });
   };
   const handleOnClose = () => {
-    connections.customEvent?.(ANALYTICS_EVENT_TYPE.BANNER_CLOSE, closeParams);
+    Analytics.customEvent(ANALYTICS_EVENT_TYPE.BANNER_CLOSE, closeParams);
     if (id) onClose?.({ id });
   };
   const Banner = KINDS.get(type) ?? Type1;
