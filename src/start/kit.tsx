@@ -15,7 +15,7 @@ type Props = Record<string, unknown>;
 type Calls = [name: string, args: unknown[]][];
 
 const calls: Calls = [];
-/** Events that the component reported and links that it wanted to open: here nothing is sent or opened. */
+/** Events that the component reported and links that it opened; nothing is really sent or opened. */
 const asked: Calls = [];
 
 const isRecord = (value: Json): value is { [key: string]: Json } =>
@@ -47,7 +47,7 @@ function readProp(name: string, value: Json): unknown {
   if (!name.startsWith("render") || !isRecord(value) || typeof value.$ !== "string") return read(value);
   const component = componentOf(value.$);
   const props = readProps(value.props ?? {});
-  // A list's entries are the properties of its rows.
+  // The items of a list are the props of its rows.
   return (row?: { item?: object }) => createElement(component, { ...props, ...row?.item });
 }
 
@@ -59,10 +59,10 @@ const readProps = (given: Json): Props =>
 const element = (name: string, props: Json, key?: number): ReactNode =>
   createElement(componentOf(name), { ...readProps(props), key });
 
-/** What the navigator would tell. */
+/** In the app the navigator sets them. */
 const BARS = { statusBarHeight: 0, topBarHeight: 44, bottomTabsHeight: 50 };
 
-/** Shows one component of the kit in place of the app, to look at it and to test it. */
+/** Shows one component of the kit instead of the app, to look at it and to test it. */
 export async function showKit(name: string, props: string | null): Promise<void> {
   await Platform.init();
   await Theme.setConstants(BARS);

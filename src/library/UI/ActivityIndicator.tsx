@@ -21,7 +21,7 @@ export interface ActivityIndicatorProps extends SpinnerProps, Partial<Record<Kin
 
 const SIZES = { small: 20, large: 36 };
 
-/** The platform's spinner, unless a kind is asked for. */
+/** The platform's spinner, unless a kind is set. */
 export function ActivityIndicator({
   ball,
   dot,
@@ -46,7 +46,7 @@ export function ActivityIndicator({
   return <Spinner {...rest} />;
 }
 
-/** In the order in which they win over each other. */
+/** In order of precedence. */
 const KINDS = ["ball", "dot", "bar", "material", "pacman", "pulse", "skype"] as const;
 type Kind = (typeof KINDS)[number];
 
@@ -67,7 +67,7 @@ const TURN: Run = {
 const there = (from: ViewStyle, to: ViewStyle): Run["frames"] => ({ "0%": from, "50%": to, "100%": from });
 const scaled = (scale: number): ViewStyle => ({ transform: [{ scale }] });
 
-/** Rows of equal pieces that move one after another. Sizes are parts of the indicator's. */
+/** Rows of equal beads that move one after another. Sizes are fractions of the indicator's. */
 const BEADS: Record<"ball" | "dot" | "bar" | "pulse" | "skype", Beading> = {
   ball: { count: 3, width: 0.26, height: 0.26, frames: there(scaled(1), scaled(0.3)), duration: 900 },
   dot: { count: 3, width: 0.2, height: 0.2, frames: there({ opacity: 1 }, { opacity: 0.2 }), duration: 900 },
@@ -93,7 +93,7 @@ interface Beading {
   height: number;
   frames: Run["frames"];
   duration: number;
-  /** The pieces follow each other round a circle. */
+  /** The beads follow each other around a circle. */
   isRound?: boolean;
 }
 
@@ -115,7 +115,7 @@ function Beads({ kind, size, color, style }: Look & { kind: keyof typeof BEADS }
         );
         const run = { frames, duration, delay: (index * duration) / count / (isRound ? 2 : 1), isEndless: true };
         return (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a piece is its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
           <MotionView key={index} run={run} style={isRound ? [styles.fill, styles.top] : undefined}>
             {bead}
           </MotionView>
@@ -166,13 +166,13 @@ function Pacman({ size, color, style }: Look) {
 const SWEEP_MS = 2000;
 const FRAMES = 20;
 
-/** How far each bar goes to both sides, in widths of the track. */
+/** How far each bar moves to both sides, in widths of the track. */
 const BARS = [
   { reach: 1.5, delay: 0 },
   { reach: 1.7, delay: SWEEP_MS / 2 },
 ];
 
-/** A bar is longest in the middle of its way. The curve holds for the whole way, so it is in the frames. */
+/** A bar is longest in the middle of its way. Easing would apply between two keyframes, so it is part of them. */
 function sweep(width: number, reach: number, delay: number): Run {
   const frames: Run["frames"] = {};
   for (let frame = 0; frame <= FRAMES; frame++) {

@@ -9,7 +9,7 @@ export interface AdReviewEntry {
   message?: string | null;
 }
 
-/** What the moderators say of an ad: of the whole of it, and by field. */
+/** The moderators' comments on an ad: on the whole, and by field. */
 export interface AdReview {
   message?: string | null;
   review_data?: Record<string, AdReviewEntry> | null;
@@ -22,7 +22,7 @@ export interface AdCommentProps {
 
 const NOTHING: AdReview = {};
 
-/** The entry of the photos holds notes by photo and none of its own. */
+/** The entry for photos holds comments per photo and none of its own. */
 const noteOf = ({ id, message }: AdReviewEntry & { id: string }) =>
   id === "images" ? I.text("Есть проблемы с фото") : (message ?? "").trim();
 

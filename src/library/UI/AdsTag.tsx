@@ -9,16 +9,16 @@ import { hasPortalHost, Portal } from "./Portal";
 import { IconsSVG, Svg } from "./Svg";
 import { Text } from "./Text";
 
-/** Whose advertising something is; without a text it is none. */
+/** The advertiser; without a text it is no advertising. */
 export interface Advertisement {
   text?: string | null;
 }
 
 export interface AdsTagProps {
-  /** What the advertiser has to tell, as markdown; without it there is no tag. */
+  /** The advertiser's legal note as markdown; without it there is no tag. */
   text?: string | null;
   style?: StyleProp<ViewStyle>;
-  /** The host to draw the sheet in. Without one of that name it gets a layer of its own. */
+  /** The portal host to draw the sheet in. Without a host of that name it gets a layer of its own. */
   portal?: string;
   onOpen?(): void;
   onClose?(): void;
@@ -26,7 +26,7 @@ export interface AdsTagProps {
 
 const HIT_SLOP = { top: 8, bottom: 8, left: 4, right: 4 };
 
-/** Marks advertising and tells whose it is. */
+/** Marks advertising and names the advertiser. */
 export function AdsTag({ text, style, portal, onOpen, onClose }: AdsTagProps) {
   const styles = useStyles(createStyles);
   const { height } = useWindowDimensions();

@@ -11,13 +11,13 @@ export interface BottomSheetHandle {
 export interface AnimatedBottomSheetProps {
   ref?: Ref<BottomSheetHandle>;
   renderChildren(sheet: { onClose(): void }): ReactNode;
-  /** The sheet has closed; whoever shows it takes it away. */
+  /** The sheet has closed; its owner should unmount it. */
   onClose?(): void;
-  /** Room for the system's own bar at the bottom edge. */
+  /** The safe area inset at the bottom. */
   safeAreaInfo?: number;
 }
 
-/** Opens to the height of its content in the view that holds it, mostly a layer over the screen. */
+/** Opens to the height of its content within its parent, mostly a full-screen layer. */
 export function AnimatedBottomSheet({ ref, renderChildren, onClose, safeAreaInfo = 0 }: AnimatedBottomSheetProps) {
   const styles = useStyles(createStyles);
   const [isOpen, setOpen] = useState(true);
@@ -50,12 +50,12 @@ export function AnimatedBottomSheet({ ref, renderChildren, onClose, safeAreaInfo
 }
 
 const TOP = 28;
-/** What the sheet is higher than its content. */
+/** Extra height beyond the content. */
 const EXTRA = () => (Platform.PlatformType.isAndroid ? 36 : 28);
 
 const createStyles = (({ color, simple: { borderRadius, indent } }) => ({
   panel: {
-    // However long the content, a strip of the page behind stays in sight.
+    // However long the content, a strip of the page behind stays visible.
     marginTop: 40,
     flexShrink: 1,
     backgroundColor: color.BACKGROUND_CONTRAST,

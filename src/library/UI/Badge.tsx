@@ -5,9 +5,9 @@ import { MotionView } from "@/platform/MotionView";
 import { Text } from "./Text";
 
 export interface BadgeProps {
-  /** A flag shows a dot. Nothing, zero and an empty text hide the bubble, which keeps its place. */
+  /** `true` shows a dot. Falsy values hide the badge, but it keeps its place. */
   newCount?: number | string | boolean | null;
-  /** A larger number is shown as this one with a plus. */
+  /** Larger numbers are shown as this one with a plus. */
   maxCount?: number;
   /** Milliseconds. */
   duration?: number;
@@ -22,11 +22,11 @@ function labelOf({ newCount, maxCount }: BadgeProps): string | undefined {
   return maxCount !== undefined && newCount > maxCount ? `${maxCount}+` : String(newCount);
 }
 
-/** The red bubble that marks what is new. */
+/** The red badge for new things. */
 export function Badge({ newCount, maxCount, duration = 100, style }: BadgeProps) {
   const styles = useStyles(createStyles);
   const isShown = Boolean(newCount);
-  // What was never seen can't change its size gradually, it has to run.
+  // A transition needs a previous state, so the first appearance is a keyframe animation.
   const [isNew, setNew] = useState(isShown);
   if (isNew && !isShown) setNew(false);
 

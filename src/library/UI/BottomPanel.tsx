@@ -9,15 +9,15 @@ import { View } from "./View";
 export interface BottomPanelProps extends Pick<BottomToolPanelProps, "safeAreaInfo" | "positionAbsolute"> {
   onClear?(): void;
   onSubmit?(): void;
-  /** Stands above the buttons. */
+  /** Shown above the buttons. */
   component?: ReactNode;
-  /** Stands under the text of the button that clears. */
+  /** Shown under the text of the clear button. */
   clearButtonBadge?: ReactNode;
-  /** Of both buttons. */
+  /** Style of both buttons. */
   buttonStyle?: StyleProp<ViewStyle>;
 }
 
-/** The two buttons of a picker: start anew, or take what was chosen. */
+/** The two buttons of a picker: clear and apply. */
 export function BottomPanel({
   onClear,
   onSubmit,

@@ -8,11 +8,11 @@ import { View } from "./View";
 export interface BottomToolPanelProps extends MotionProps {
   /** The device's inset, kept free below the content. */
   safeAreaInfo?: number;
-  /** Off: the panel takes its place in the layout. */
+  /** False: the panel takes part in the layout. */
   positionAbsolute?: boolean;
-  /** The shadow that the panel casts upwards. */
+  /** The shadow above the panel. */
   isLinearGradient?: boolean;
-  /** Of the shadow, from the panel's edge upwards. */
+  /** Colours of the shadow, from the panel's edge upwards. */
   colors?: readonly string[];
   contentStyle?: StyleProp<ViewStyle>;
 }

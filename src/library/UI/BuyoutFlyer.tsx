@@ -20,7 +20,7 @@ export interface BuyoutFlyerProps extends BuyoutFormProps {
 
 const LABEL = al("infocar", "buyoutBanner");
 
-/** Offers between the cars of a list to buy the user's own. */
+/** Offers, in between the cars of a list, to buy the user's own car. */
 export function BuyoutFlyer(props: BuyoutFlyerProps) {
   const { title, description, buttonText, advertisement, onOpenForm, style, uri, finishButtonId, onFinishForm } = props;
   const styles = useStyles(createStyles);

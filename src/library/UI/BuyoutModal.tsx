@@ -16,7 +16,7 @@ interface InfoProps {
   title?: string | null;
   points?: readonly { title: string; text: string }[] | null;
   buttonText?: string;
-  /** The user goes on to the form. */
+  /** The user opens the form. */
   onPress?(): void;
 }
 
@@ -25,10 +25,10 @@ export interface BuyoutModalProps extends BuyoutFormProps, InfoProps {
   onClose(): void;
 }
 
-/** Whoever names a title at all, even an empty one, has an information page. */
+/** A `title` prop, even an empty one, means that there is an information page. */
 const isWithInfoProps = (props: object): boolean => "title" in props;
 
-/** The sheet with the form for selling a car to the platform, after a page of information if there is one. */
+/** The sheet with the form for selling a car to the platform, with an optional information page before it. */
 export function BuyoutModal(props: BuyoutModalProps) {
   const { isShow, onClose, uri, finishButtonId, onFinishForm, title, points, buttonText, onPress } = props;
   const [page, setPage] = useState<"info" | "buyoutForm">(() => (isWithInfoProps(props) ? "info" : "buyoutForm"));
@@ -90,16 +90,16 @@ function Info({ title, points, buttonText, onPress }: InfoProps) {
 }
 
 export interface BuyoutFormProps {
-  /** Where the form is. */
+  /** The form's address. */
   uri: string;
-  /** The id of the button on its page that finishes the form. */
+  /** The id of the form's submit button on its page. */
   finishButtonId: string;
   onFinishForm?(): void;
 }
 
 const HEIGHT = 0.7;
 
-/** The form is a page of the web site. */
+/** The form is a page of the website. */
 function Form({ uri, finishButtonId, onFinish }: Omit<BuyoutFormProps, "onFinishForm"> & { onFinish(): void }) {
   const styles = useStyles(createStyles);
   const { height } = useWindowDimensions();
@@ -115,10 +115,11 @@ function Form({ uri, finishButtonId, onFinish }: Omit<BuyoutFormProps, "onFinish
             <ActivityIndicator size="large" color={colors.MAIN} />
           </View>
         )}
-        // A browser lets scripts only into pages of the app's own host. Others have to send the message themselves.
+        // Browsers allow injected scripts only on the app's own origin. Other pages have to send the message
+        // themselves.
         injectedJavaScript={finishScript(finishButtonId)}
         onMessage={({ nativeEvent: { data } }) => {
-          // The sheet takes a moment to go, and the button can be pressed again.
+          // The button can be pressed again while the sheet closes.
           if (data !== FINISHED || isFinished.current) return;
           isFinished.current = true;
           onFinish();
@@ -128,17 +129,17 @@ function Form({ uri, finishButtonId, onFinish }: Omit<BuyoutFormProps, "onFinish
   );
 }
 
-/** What the page says when its finish button was pressed. */
+/** The message that the page posts when the form is submitted. */
 const FINISHED = "submit";
 
 const SEARCH_MS = 200;
 
-/** Safe inside a script element too, where "</script>" would end it. */
+/** Escaped for script elements, which "</script>" would close. */
 const literal = (text: string) => JSON.stringify(text).replaceAll("<", "\\u003c");
 
 /**
- * Runs in the page of the form: waits for the finish button and reports a press, after the page itself has handled it.
- * A page that tells more than once that it has loaded is watched once.
+ * Runs in the page of the form: waits for its submit button and reports a press after the page has handled it.
+ * Injected more than once into a page, it still reports once.
  */
 export const finishScript = (finishButtonId: string): string => `
 (function () {

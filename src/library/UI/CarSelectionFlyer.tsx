@@ -10,7 +10,7 @@ import { View } from "./View";
 
 export interface CarSelectionFlyerProps {
   onAction?(): void;
-  /** As wide as its place, and with fewer points. */
+  /** As wide as its parent, and with fewer points. */
   small?: boolean;
   /** Only with `small`. */
   onLayout?(event: LayoutChangeEvent): void;
@@ -28,7 +28,7 @@ const WISHES = {
 };
 const PRICE = { text: "Проведем переговоры с продавцом\nи попробуем договориться о цене", bold: "о цене" };
 
-/** Offers help in choosing a car; all of it is one button. */
+/** Offers help in choosing a car. The whole card is one button. */
 export const CarSelectionFlyer = memo(({ onAction, small = false, onLayout }: CarSelectionFlyerProps) => {
   const width = useContentWidth();
   const [heightCard, setHeightCard] = useState(0);
@@ -58,7 +58,7 @@ export const CarSelectionFlyer = memo(({ onAction, small = false, onLayout }: Ca
     <View
       style={{ height: heightCard }}
       onLayout={(event) => {
-        // The first width counts: a list doesn't expect its rows to grow later.
+        // Only the first width is used: lists don't expect rows to grow later.
         if (!heightCard) setHeightCard(event.nativeEvent.layout.width * HEIGHT_OF_WIDTH);
         onLayout?.(event);
       }}

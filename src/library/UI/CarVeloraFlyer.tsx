@@ -11,7 +11,7 @@ const listStatements = () => [
   "Проведен анализ технического состояния: кузов, двигатель, электрика, течи и запотевания",
 ];
 
-/** Tells in a list of inspected cars what was inspected. */
+/** Explains in a list of inspected cars what was inspected. */
 export function CarVeloraFlyer() {
   const styles = useStyles(createStyles);
   return (

@@ -20,7 +20,7 @@ export interface CardChatProps<Id = string | number> {
   avatar?: { uri?: string } | null;
   avatarBadge?: { type: (typeof AvatarBadgeType)[keyof typeof AvatarBadgeType] };
   name?: string;
-  /** Date of the last message, ready to show. */
+  /** Formatted date of the last message. */
   data?: string;
   price?: string;
   lastMessage?: string;
@@ -29,7 +29,7 @@ export interface CardChatProps<Id = string | number> {
   /** Unread messages. */
   newCount?: number;
   is_pinned?: boolean;
-  /** No line under the row. */
+  /** Without the line under the row. */
   isLast?: boolean;
   /** For automated tests. */
   accessibilityLabel?: string;
@@ -83,14 +83,14 @@ export const CardChat = memo((props: CardChatProps) => {
 });
 
 export interface AvatarDimmerBadgeProps {
-  /** Russian; translated when drawn. */
+  /** In Russian; translated on render. */
   label?: string;
   /** Only on iOS. */
   blurBackground?: boolean;
   backgroundStyle?: StyleProp<ViewStyle>;
 }
 
-/** Darkens an avatar under a few words. */
+/** Darkens an avatar under a short label. */
 export function AvatarDimmerBadge({ label, blurBackground, backgroundStyle }: AvatarDimmerBadgeProps) {
   const styles = useStyles(createBadgeStyles);
   return (
@@ -107,7 +107,7 @@ export function AvatarDimmerBadge({ label, blurBackground, backgroundStyle }: Av
 const STEP_MS = 600;
 const STEPS = 4;
 
-/** Who is writing, with dots that come and go. */
+/** Who is typing, with animated dots. */
 function Typing({ name }: { name?: string }) {
   const [step, setStep] = useState(0);
   useEffect(() => {
@@ -122,7 +122,7 @@ const AVATAR = 60;
 const createStyles = (({ color, view, simple: { border, borderRadius, fontSize, fontWeight, indent, lineHeight } }) => {
   const small = { fontSize: fontSize.medium, lineHeight: lineHeight.m, color: color.TERTIARY_TEXT };
   const mark = { position: "absolute", right: 0, top: 14 } as const;
-  // What is too long ends before the counter.
+  // Long texts end before the counter.
   const besideCounter = { marginRight: 64 };
   return {
     press: { paddingHorizontal: indent.l, backgroundColor: color.BACKGROUND_CONTRAST },

@@ -6,21 +6,21 @@ import { type SharedNumber, SlideRow, type SlideRowProps, useSharedNumber, useSl
 export interface CarouselProps<T> extends Omit<Partial<SlideRowProps>, "offset" | "isSnapping"> {
   items?: readonly T[];
   renderItem?(cell: { item: T; index: number }): ReactNode;
-  /** Of every cell and of the window onto them. */
+  /** Size of each cell and of the visible area. */
   itemWidth: number;
   itemHeight: number;
   /** Follows the scrolling. */
   animatedScrollOffset?: SharedNumber;
-  /** Draws the cell after the one in the window, too. Off while that one has not loaded what it shows. */
+  /** Also draws the next cell. Set to false while the current one still loads. */
   drawsAhead?: boolean;
-  /** Comes to rest at a cell. */
+  /** Snaps to cells. */
   snapping?: "decelerateFast" | "decelerateNormal";
 }
 
 const THROTTLE_MS = 50;
 const SPEEDS = { decelerateFast: "fast", decelerateNormal: "normal" } as const;
 
-/** Equal cells side by side. What was drawn stays, so that there is nothing to wait for on the way back. */
+/** Cells of equal size side by side. Cells once drawn stay mounted, so that scrolling back shows them at once. */
 export function Carousel<T extends { id: string | number }>({
   items = [],
   renderItem,
@@ -61,7 +61,7 @@ export function Carousel<T extends { id: string | number }>({
   );
 }
 
-/** Browsers stop at a cell by its style, phones by the row's. */
+/** Browsers snap by the style of the cell, phones by props of the row. */
 const stop: object = { scrollSnapAlign: "start", scrollSnapStop: "always" };
 interface SlideOptions {
   itemsLength: number;
@@ -69,7 +69,7 @@ interface SlideOptions {
   onSlideChange?(index: number): void;
 }
 
-/** Tells of every change of the slide that covers the larger part of a carousel, which is given the offset to move. */
+/** Reports every change of the slide that fills most of a carousel. Pass `scrollOffset` to that carousel. */
 export function useSlide({ itemsLength, itemWidth, onSlideChange }: SlideOptions): {
   scrollOffset: SharedNumber;
   currentImageIndex: SharedNumber;

@@ -14,16 +14,16 @@ interface Row extends Pick<CharacteristicProps, "title" | "value" | "label"> {
 
 export interface CharacteristicsListProps {
   characteristics?: readonly Row[] | null;
-  /** Further rows, at first hidden in a published ad. */
+  /** More rows, collapsed at first in a published ad. */
   detailsCar?: readonly Row[] | null;
   isDummy?: boolean;
   isPublished?: boolean;
-  /** Stands in the place of the title. */
+  /** Replaces the title. */
   renderFooter?(): ReactNode;
   styleContent?: StyleProp<ViewStyle>;
 }
 
-/** The facts about a car, with what the moderators say of them. */
+/** The characteristics of a car, with the moderators' comments. */
 export const CharacteristicsList = memo((props: CharacteristicsListProps) => {
   const { characteristics, detailsCar, isDummy = false, isPublished, renderFooter, styleContent } = props;
   const styles = useStyles(createStyles);

@@ -9,7 +9,7 @@ import { useTimer } from "./useTimer";
 import { View } from "./View";
 
 export interface CheckerHandle {
-  /** Flips the value as a press does. */
+  /** Toggles the value as a press does. */
   handleValueChange(): void;
 }
 
@@ -20,24 +20,24 @@ export interface CheckerProps {
   title?: string;
   /** The title stands behind the box. */
   titleRight?: boolean;
-  /** What to set off in the title. */
+  /** The part of the title to highlight. */
   searchText?: string;
   isDummy?: boolean;
   rounded?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   checkerStyle?: StyleProp<ViewStyle>;
-  /** Only for the box that is ticked. */
+  /** Only applied while checked. */
   checkerActiveStyle?: StyleProp<ViewStyle>;
-  /** A press leaves the keyboard open. */
+  /** Pressing it keeps the keyboard open. */
   chekerKeyboardVisible?: boolean;
   numberOfLines?: number;
   ellipsizeMode?: TextProps["ellipsizeMode"];
-  /** The name of a row without a title. */
+  /** For screen readers, where there is no title. */
   "aria-label"?: string;
 }
 
-/** A row to tick. */
+/** A checkbox row. */
 export function Checker({
   ref,
   value = false,
@@ -107,8 +107,8 @@ export function Checker({
 }
 
 /**
- * A phone hides its keyboard when a press leaves the text fields. While it is open, the press meets an unseen field
- * here, which hands the focus to another one that takes no letters.
+ * Phones hide the keyboard when a press leaves the text fields. While it is open, an invisible field takes the press
+ * and passes the focus to another one that accepts no text.
  */
 function KeyboardKeeper({ onPress }: { onPress(): void }) {
   const styles = useStyles(createStyles);

@@ -15,18 +15,18 @@ export interface CheckerElement {
 
 export interface CheckerGroupProps {
   elements: readonly CheckerElement[];
-  /** Read once. */
+  /** Only read on mount. */
   initialValue?: CheckerElement["value"];
-  /** Told the value, or a record with it under the name of the field. */
+  /** Called with the value, or with a record that holds it under the field's name. */
   onChange?(change: CheckerElement["value"] | Record<string, CheckerElement["value"]>): void;
   field?: string;
-  /** Off: the label stands before its circle. */
+  /** False: the label stands before its circle. */
   titleRight?: boolean;
 }
 
 const priceText = (price?: number) => (price ? `${formatNumber(price, " ")}${NO_BREAK_SPACE}₽` : "");
 
-/** Options with their prices, one of them chosen. */
+/** Options with their prices, one of them selected. */
 export function CheckerGroup({ elements, initialValue, onChange, field, titleRight = true }: CheckerGroupProps) {
   const styles = useStyles(createStyles);
   const [chosen, setChosen] = useState(initialValue);

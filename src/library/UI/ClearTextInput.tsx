@@ -12,7 +12,7 @@ export interface ClearTextInputProps {
   accessibilityLabel?: string;
 }
 
-/** The cross at the end of a field that empties it. */
+/** The clear button of a text field. */
 export function ClearTextInput({ isShow, onAction, style, accessibilityLabel }: ClearTextInputProps) {
   const styles = useStyles(createStyles);
   if (!isShow) return null;

@@ -16,17 +16,17 @@ interface CollapsHeader {
 }
 
 export interface CollapsProps {
-  /** A text is translated when drawn. */
+  /** A string is translated on render. */
   title?: ReactNode;
   titleStyle?: StyleProp<TextStyle>;
-  /** Read once. */
+  /** Only read on mount. */
   initIsShow?: boolean;
   /** A line above the header. */
   isStrip?: boolean;
   showNumber?: boolean;
   number?: number | string;
   tooltip?: { title?: string; tooltipTitle?: string; tooltipDescription?: string } | null;
-  /** Takes the place of the whole header. */
+  /** Replaces the whole header. */
   renderTitle?(header: CollapsHeader): ReactNode;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

@@ -3,15 +3,15 @@ import { View } from "./View";
 
 export interface CollapsibleListProps<T> {
   items: readonly T[];
-  /** Positions start anew in the part that folds away, so keys have to come from the item. */
+  /** The index restarts in the collapsible part, so take the key from the item. */
   renderItem(item: T, index: number): ReactNode;
   visibleItemsNumberWhenCollapsed: number;
   renderCollapseButton(state: { isCollapsed: boolean; setCollapsed(isCollapsed: boolean): void }): ReactNode;
-  /** Taken over whenever it changes. */
+  /** Applied whenever it changes. */
   isCollapsed?: boolean;
 }
 
-/** Shows the first items and folds the others away. */
+/** Shows the first items and collapses the others. */
 export function CollapsibleList<T>({
   items,
   renderItem,

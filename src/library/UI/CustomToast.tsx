@@ -10,20 +10,20 @@ import { useTimer } from "./useTimer";
 import { View } from "./View";
 
 export interface ToastContent {
-  /** Russian; translated when drawn. */
+  /** In Russian; translated on render. */
   text?: string;
-  /** In place of the usual background. */
+  /** Instead of the default background. */
   color?: string;
   /** Milliseconds. */
   time?: number;
-  /** Called once: by a press on a toast with an action, or after it was hidden. */
+  /** Called once: on a press on a toast with an action, or after it was hidden. */
   onClose?(): void;
-  /** A press on the toast, which stays. */
+  /** A press on the toast; it stays open. */
   onAction?(): void;
 }
 
 export interface CustomToastHandle {
-  /** Takes the place of what is shown. */
+  /** Replaces what is shown. */
   handleOpen(content: ToastContent): void;
   handlerClose(): void;
   handlerTextTab(): void;
@@ -31,20 +31,20 @@ export interface CustomToastHandle {
 
 export interface CustomToastProps {
   ref?: Ref<CustomToastHandle>;
-  /** The system's own bar at the bottom edge. */
+  /** The safe area inset at the bottom. */
   safeAreaInfo?: number;
-  /** The screen has a bar of tabs, which stands below it: the toast keeps its place. */
+  /** The screen has a tab bar. That lies below the screen, so the toast keeps its position. */
   isBottomBar?: boolean;
 }
 
 const TIME = 4000;
 const FADE_MS = 150;
-/** From hiding to `onClose`. */
+/** Time from hiding to `onClose`. */
 const CLOSE_MS = 300;
 
 type Timer = ReturnType<typeof setTimeout>;
 
-/** A notice at the bottom of a screen, which opens it through the reference. */
+/** A message at the bottom of a screen, which opens it by ref. */
 export function CustomToast({ ref, safeAreaInfo = 0 }: CustomToastProps) {
   const styles = useStyles(createStyles);
   const [isShow, setShow] = useState(false);
@@ -125,7 +125,7 @@ export function CustomToast({ ref, safeAreaInfo = 0 }: CustomToastProps) {
 
 const createStyles = (({ color, simple: { border, borderRadius, indent } }) => ({
   place: { position: "absolute", left: 0, right: 0, bottom: 16, zIndex: 10 },
-  /** Beside the strip a press meets the screen. */
+  /** Presses outside the toast go through to the screen. */
   letsThrough: { pointerEvents: "box-none" },
   strip: {
     flexDirection: "row",

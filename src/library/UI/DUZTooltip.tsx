@@ -5,16 +5,16 @@ import { View } from "./View";
 
 export interface DUZTooltipProps {
   tooltip: {
-    /** Of the background. */
+    /** Background colour. */
     color?: string;
-    /** Its address. */
+    /** The icon's address. */
     icon?: string | null;
     title?: string | null;
     text?: string | null;
   };
 }
 
-/** A hint on a ground of its own colour. */
+/** A hint on a coloured background. */
 export function DUZTooltip({ tooltip: { color, icon, title, text } }: DUZTooltipProps) {
   const styles = useStyles(createStyles);
   return (

@@ -8,7 +8,7 @@ export interface DividerProps {
 
 const WIDTH = 120;
 
-/** A short dashed rule. */
+/** A short dashed line. */
 export function Divider({ style }: DividerProps) {
   const styles = useStyles(createStyles);
   const { GRAY_BORDER } = useThemeColors();

@@ -7,7 +7,7 @@ export interface DotsProps {
   length: number;
   currentIndex: number;
   style?: StyleProp<ViewStyle>;
-  /** Laid over every dot; a border shrinks with its dot. */
+  /** Applied to every dot; a border shrinks with its dot. */
   dotStyle?: StyleProp<ViewStyle>;
   /** Milliseconds. */
   dotAnimationDuration?: number;
@@ -16,12 +16,12 @@ export interface DotsProps {
 const SIZE = 8;
 const GAP = 4;
 
-/** Part of the full size, by the distance from the current page. Those farther away are hidden. */
+/** Scale by distance from the current page. Dots farther away are hidden. */
 const SCALES = [1, 1, 0.75, 0.5];
 
 const PLAIN: ViewStyle = {};
 
-/** By the distance; the last is that of all hidden ones. */
+/** Styles by distance; the last one is for all hidden dots. */
 function drawLooks(style: StyleProp<ViewStyle>) {
   const { borderWidth, ...look } = StyleSheet.flatten(style) ?? PLAIN;
   return [...SCALES, 0].map((scale, distance) => {
@@ -42,7 +42,7 @@ function drawLooks(style: StyleProp<ViewStyle>) {
 
 const known = new WeakMap<object, ReturnType<typeof drawLooks>>();
 
-/** Lists have the same dots in each of their entries, so what they look like is found out once. */
+/** Cached, because all rows of a list have the same dots. */
 function looksOf(style: StyleProp<ViewStyle>) {
   const key = typeof style === "object" && style ? style : PLAIN;
   const looks = known.get(key) ?? drawLooks(style);
@@ -52,7 +52,7 @@ function looksOf(style: StyleProp<ViewStyle>) {
 
 const SIZES = ["width", "height", "borderRadius", "marginHorizontal", "borderWidth"] as const;
 
-/** The new dot lights up at the end of the way, the old one goes out at its beginning. */
+/** The new dot lights up at the end of the animation, the old one fades at its start. */
 const motionsOf = (duration: number) => ({
   current: [
     { of: SIZES, duration },
@@ -66,7 +66,7 @@ const motionsOf = (duration: number) => ({
 const DURATION = 100;
 const usual = motionsOf(DURATION);
 
-/** One dot for each page; those far from the current one are small or hidden. */
+/** One dot per page; those far from the current one are small or hidden. */
 export function Dots({ length, currentIndex, style, dotStyle, dotAnimationDuration = DURATION }: DotsProps) {
   const styles = useStyles(createStyles);
   const looks = looksOf(dotStyle);
@@ -78,7 +78,7 @@ export function Dots({ length, currentIndex, style, dotStyle, dotAnimationDurati
           const distance = Math.abs(currentIndex - index);
           return (
             <MotionView
-              // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
+              // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
               key={index}
               style={looks[Math.min(distance, SCALES.length)]}
               transition={distance === 0 ? motions.current : motions.other}

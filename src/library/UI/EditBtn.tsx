@@ -8,7 +8,7 @@ export interface EditBtnProps extends CircleButtonProps {
   imageStyle?: StyleProp<ImageStyle>;
 }
 
-/** The pencil on the photo of an own ad. */
+/** The edit button on the photo of the user's own ad. */
 export function EditBtn({ imageStyle, ...rest }: EditBtnProps) {
   const { FAVORITES_COLOR } = useThemeColors();
   return (

@@ -5,13 +5,13 @@ import { Text } from "./Text";
 import { View } from "./View";
 
 export interface EmptyListPlaceholderProps {
-  /** Russian; translated when drawn. */
+  /** In Russian; translated on render. */
   title?: string;
   caption?: string;
   image?: ImageSource;
 }
 
-/** What a list shows when it has nothing to show. */
+/** What an empty list shows. */
 export function EmptyListPlaceholder({ title, caption, image }: EmptyListPlaceholderProps) {
   const styles = useStyles(createStyles);
   return (

@@ -3,7 +3,7 @@ import { View } from "react-native";
 import { type StyleFactory, Theme, useStyles } from "@/library/theme";
 import { Text } from "./Text";
 
-/** A short notice of trouble under the status bar. */
+/** A short error message under the status bar. */
 export const ErrorBubble = memo(({ text }: { text?: string }) => {
   const styles = useStyles(createStyles);
   return (

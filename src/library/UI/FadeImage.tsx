@@ -13,7 +13,7 @@ export interface FadeImageProps {
   resizeMode?: ResizeMode;
 }
 
-/** A picture that fades in over a plain colour once it has loaded. */
+/** A picture that fades in over a plain colour once loaded. */
 export function FadeImage({ source, style, contentContainerStyle, resizeMode = "cover" }: FadeImageProps) {
   const [isLoad, setLoad] = useState(false);
   return (

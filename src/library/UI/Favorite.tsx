@@ -15,7 +15,7 @@ export interface FavoriteProps extends CircleButtonProps {
 
 const DELAY_MS = 10;
 
-/** The heart on a car's photo. It changes when the owner says so, not with the press. */
+/** The heart on a car's photo. It changes with `isFavorites`, not with the press. */
 export function Favorite({ isFavorites = false, imageStyle, onAction, ...rest }: FavoriteProps) {
   const action = useTimer();
   return (
@@ -32,9 +32,9 @@ export function Favorite({ isFavorites = false, imageStyle, onAction, ...rest }:
 
 export interface CircleButtonProps {
   onAction?(): void;
-  /** Of the circle. */
+  /** Style of the circle. */
   viewStyle?: StyleProp<ViewStyle>;
-  /** Of the area that takes the finger. */
+  /** Style of the touch area. */
   btnStyle?: StyleProp<ViewStyle>;
 }
 
@@ -47,7 +47,7 @@ interface OwnProps extends CircleButtonProps {
 const DOWN = { of: ["transform"], duration: 80 } as const;
 const UP = { of: ["transform"], duration: SPRING_MS, curve: springOf(200) } as const;
 
-/** A white circle with an icon, for photos. It gives way to the finger and springs back. */
+/** A white circle with an icon, for photos. It shrinks while pressed and springs back. */
 export function CircleButton({ viewStyle, btnStyle, onPressIn, children, ...rest }: OwnProps) {
   const styles = useStyles(createStyles);
   const [isPressed, setPressed] = useState(false);

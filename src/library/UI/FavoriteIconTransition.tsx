@@ -9,13 +9,13 @@ export interface FavoriteIconTransitionProps {
   isFavorite: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   iconStyle?: StyleProp<ImageStyle>;
-  /** Of the outline. */
+  /** Colour of the outline. */
   inactiveIconColor?: string;
 }
 
 const FADE_MS = 100;
 
-/** The outline of a heart, over which the full one fades in and out. */
+/** An outlined heart with a filled one that fades in and out over it. */
 export const FavoriteIconTransition = memo((props: FavoriteIconTransitionProps) => {
   const styles = useStyles(createStyles);
   const { iconSize, isFavorite, containerStyle, iconStyle, inactiveIconColor } = props;

@@ -6,11 +6,11 @@ import { EVERY_FRAME, type ScrollCalls, useScrollRules } from "./useScrollRules"
 export interface KitFlatListProps<T>
   extends Omit<FlatListProps<T>, "onScroll" | "refreshControl" | "onRefresh">,
     ScrollCalls {
-  /** Given the platform's list as soon as it is there. */
+  /** A ref to the platform's list. */
   reference?: Ref<PlainFlatList<T>>;
   keyboardScrolling?: boolean;
   onRefresh?(): void;
-  /** Size of the zone before the end in which more is asked for, in viewport lengths. */
+  /** How far from the end more is requested, in viewport lengths. */
   distUpload?: number;
 }
 
@@ -18,13 +18,13 @@ const idOf = (item: unknown): string =>
   typeof item === "object" && item !== null && "id" in item ? String(item.id) : String(item);
 
 const FIRST_ROWS = 20;
-/** Rows that may stand on the screen and around it, and the most screens they may fill. */
+/** Most rows to keep mounted, and most screens they may fill. */
 const ROWS = 36;
 const MOST_SCREENS = 5;
 
 /**
- * How many screens of rows to keep drawn. Low rows fill fewer of them, or a phone would carry hundreds; how low they
- * are shows as soon as the first ones are drawn.
+ * How many screens of rows to keep mounted. Low rows would fill them by the hundred, so their height, known after the
+ * first render, limits the number.
  */
 function useWindowSize(firstRows: number, horizontal: boolean) {
   const [viewport, setViewport] = useState(0);

@@ -14,24 +14,24 @@ export interface FloatedAction extends ActionButtonProps {
   id: string;
 }
 
-/** The offsets are places in the content; where one is left out, the bar appears over the last half of its height. */
+/** Offsets are positions in the content. Without a start offset the bar fades in over the last half of its height. */
 export interface FloatedHeaderProps extends Offsets {
-  /** The vertical scroll offset of the screen, driven by its scroll events. */
+  /** The vertical scroll offset, driven by the screen's scroll events. */
   screenScrollOffset: Animated.Value;
   onStatusBarThemeChange(theme: StatusBarTheme): void;
   onBack?(): void;
   title?: ReactNode;
   actionsConfig: readonly FloatedAction[];
-  /** The bar reaches under the status bar. */
+  /** The bar extends under the status bar. */
   translucent?: boolean;
   backgroundContainerStyle?: AnimatedStyle;
-  /** Of the circles behind all buttons. */
+  /** Style of the circles behind all buttons. */
   actionButtonContainerStyle?: AnimatedStyle;
 }
 
 const LABEL = al("floatedHeader", "actionButton");
 
-/** Buttons over the content; a bar fades in behind them and the title between them while the screen scrolls. */
+/** Buttons over the content. On scroll a bar fades in behind them, and the title between them. */
 export function FloatedHeader({
   screenScrollOffset: offset,
   onStatusBarThemeChange,
@@ -57,7 +57,7 @@ export function FloatedHeader({
   });
   useEffect(() => {
     const follow = (value: number) => report(value >= middle ? "down" : "up");
-    // Nothing runs on a value that scrolling drives: this only tells where it is.
+    // Scrolling drives this value, so there is no animation to stop: the call only reads it.
     offset.stopAnimation(follow);
     const listener = offset.addListener(({ value }) => follow(value));
     return () => offset.removeListener(listener);
@@ -101,10 +101,10 @@ type AnimatedStyle = ComponentProps<typeof Animated.View>["style"];
 export interface ActionButtonProps {
   icon?: ReactNode;
   onAction?(): void;
-  /** Of the circle behind the icon. */
+  /** Style of the circle behind the icon. */
   iconBackgroundStyle?: AnimatedStyle;
   buttonStyle?: StyleProp<ViewStyle>;
-  /** For automated tests. A name for people goes into `aria-label`. */
+  /** For automated tests. Screen readers read `aria-label`. */
   accessibilityLabel?: string;
   "aria-label"?: string;
 }
@@ -141,12 +141,12 @@ export interface Offsets {
   interpolationTitleEndOffset?: number;
 }
 
-/** A ramp without a length has no values. */
+/** An interpolation needs a range that isn't empty. */
 const LEAST = 0.00001;
 
 /**
- * Where the fades begin and end, as scroll offsets: a content point is there when it reaches the lower edge of a bar of
- * this height.
+ * Scroll offsets at which the fades start and end: a point of the content counts once it reaches the lower edge of a
+ * bar of this height.
  */
 export function fadesOf(offsets: Offsets, bar: number) {
   const { interpolationStartOffset, interpolationEndOffset } = offsets;
@@ -159,17 +159,17 @@ export function fadesOf(offsets: Offsets, bar: number) {
   return {
     bar: [start, Math.max(start, end) + LEAST],
     title: [titleStart, Math.max(titleStart, titleEnd) + LEAST],
-    /** Halfway between, where the status bar changes. */
+    /** Halfway, where the status bar changes. */
     middle: end - (end - start) / 2,
   };
 }
 
-/** Side of an action's icon. */
+/** Size of an action's icon. */
 export const DEFAULT_ICON_SIZE = 24;
 const BUTTON = 32;
 
 const createStyles = (({ color, macro, simple: { border, indent } }) => ({
-  /** Between its buttons a press meets the content, until the bar is drawn there. */
+  /** Presses between the buttons go through to the content until the bar is visible. */
   container: { position: "absolute", top: 0, left: 0, right: 0, zIndex: 1, pointerEvents: "box-none" },
   background: {
     ...macro.absoluteFillObject,

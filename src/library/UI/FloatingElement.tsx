@@ -7,7 +7,7 @@ export interface FloatingElementProps extends Omit<ViewProps, "style"> {
   margin?: number;
 }
 
-/** Puts its content into a corner of what it stands in. */
+/** Puts its content into a corner of its parent. */
 export function FloatingElement({ position, margin, children, ...rest }: FloatingElementProps) {
   const styles = useStyles(createStyles);
   if (!children) return null;

@@ -6,23 +6,23 @@ import { View } from "./View";
 
 export interface GridProps<T> {
   data: readonly T[];
-  /** An item takes its width from here. */
+  /** Use `itemWidth` for the item's width. */
   renderItem(cell: { item: T; rowIndex: number; colIndex: number; itemWidth: number }): ReactNode;
-  /** Items in a row. */
+  /** Items per row. */
   rowLength: number;
   gap?: number;
-  /** Between neighbours, in place of `gap`; the items' width still goes by that. */
+  /** Overrides `gap` between items of a row; their width is still computed with `gap`. */
   columnGap?: number;
-  /** Between rows, in place of `gap`. */
+  /** Overrides `gap` between rows. */
   rowGap?: number;
   gridWidth?: number;
-  /** Of a row. */
+  /** Key of a row. */
   keyExtractor?(row: T[], index: number): string;
 }
 
 const byPlace = (_row: unknown, index: number) => String(index);
 
-/** Rows of items of one width. */
+/** A grid of items of equal width. */
 export function Grid<T>({
   data,
   renderItem,
@@ -45,7 +45,7 @@ export function Grid<T>({
       renderItem={({ item: row, index: rowIndex }) => (
         <View style={styles.row}>
           {row.map((item, colIndex) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: an item is its place
+            // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
             <Fragment key={colIndex}>
               {colIndex > 0 && <Separator width={columnGap} />}
               {renderItem({ item, rowIndex, colIndex, itemWidth })}
@@ -57,7 +57,7 @@ export function Grid<T>({
   );
 }
 
-/** Cuts a list into rows; the last one holds the rest. */
+/** Splits a list into rows; the last one holds the rest. */
 export function groupItems<T>(items: readonly T[], length: number): T[][] {
   const rows = Math.ceil(items.length / length);
   return Array.from({ length: rows }, (_, row) => items.slice(row * length, (row + 1) * length));

@@ -16,7 +16,7 @@ import { View } from "./View";
 
 type Flag = boolean | number | string | null;
 
-/** What one slot of the bar shows, from top to bottom. A part without its main field is left out. */
+/** What one slot of the bar shows, from top to bottom. A part whose main field is missing is left out. */
 export interface HeaderItem {
   loading?: boolean;
   loadingSize?: number;
@@ -26,11 +26,11 @@ export interface HeaderItem {
   icon?: ImageSource;
   iconStyle?: StyleProp<ImageStyle>;
   iconMode?: ImageProps["resizeMode"];
-  /** A text that names no colour leaves the picture as it is. */
+  /** "transparent" leaves the picture as it is. */
   iconColor?: ColorKey | "transparent";
   iconHasBadge?: Flag;
 
-  /** Russian; translated when drawn. */
+  /** In Russian; translated on render. */
   text?: string;
   textStyle?: StyleProp<TextStyle>;
   textHasBadge?: Flag;
@@ -39,13 +39,13 @@ export interface HeaderItem {
   subtitleStyle?: StyleProp<TextStyle>;
   subtitleHasBadge?: Flag;
 
-  /** Only at the sides. */
+  /** Only for side items. */
   onAction?(): void;
-  /** Only at the sides, for automated tests. */
+  /** Only for side items, for automated tests. */
   accessibilityLabel?: string;
-  /** What a picture without a text is called for people who don't see it. */
+  /** Name of an icon without a text, for screen readers. */
   "aria-label"?: string;
-  /** Only in the centre. */
+  /** Only for the centre item. */
   style?: StyleProp<ViewStyle>;
 }
 
@@ -53,19 +53,19 @@ export interface HeaderProps {
   leftItem?: HeaderItem;
   centerItem?: HeaderItem;
   rightItem?: HeaderItem;
-  /** Keeps clear of the status bar. */
+  /** Leaves room for the status bar. */
   statusBar?: boolean;
   noBorder?: boolean;
-  /** Fades the bar in and out; it keeps its place. */
+  /** Fades the bar in and out; it keeps its place in the layout. */
   isShow?: boolean;
-  /** Of fading in, in milliseconds. */
+  /** Fade-in duration in milliseconds. */
   durationLate?: number;
   style?: StyleProp<ViewStyle>;
-  /** Of the bar itself. */
+  /** Style of the bar itself. */
   styleLate?: StyleProp<ViewStyle>;
   /** For automated tests. */
   accessibilityLabel?: string;
-  /** Draws what stands below the bar and doesn't fade with it. */
+  /** Drawn below the bar; doesn't fade with it. */
   footerComponent?(): ReactNode;
 }
 
@@ -117,7 +117,7 @@ const colorOf = (colors: Partial<Record<string, string>>, key: string) => colors
 
 function HeaderBadge({ count }: { count: HeaderItem["iconHasBadge"] }) {
   const styles = useStyles(createStyles);
-  // Whatever was counted, there is only room for a dot.
+  // There is only room for a dot, not for a number.
   return count ? <Badge newCount style={styles.dot} /> : null;
 }
 
@@ -205,11 +205,11 @@ function Parts({ item }: { item: HeaderItem }) {
 interface CenterProps {
   item?: HeaderItem;
   hasButtons: boolean;
-  /** What the wider button with a text takes, which a title would run into. */
+  /** Width of the wider text button, which the title has to keep clear of. */
   textWidth: number;
 }
 
-/** Stands in the middle of the bar, however wide the buttons are. */
+/** Centred in the bar, however wide the buttons are. */
 function Center({ item, hasButtons, textWidth }: CenterProps) {
   const styles = useStyles(createStyles);
   if (!item) return null;
@@ -283,7 +283,7 @@ const createStyles = (({ color, constants, simple }) => {
     noBorder: { borderBottomWidth: 0 },
     space: { flex: 1, height },
     side: { minHeight: height, alignItems: "center", justifyContent: "center" },
-    // Two buttons with long texts leave room for the title.
+    // Leaves room for the title between two buttons with long texts.
     button: { maxWidth: "36%", paddingHorizontal: indent.l },
     center: {
       position: "absolute",

@@ -3,7 +3,7 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { Platform } from "@/services/Platform";
 import { ground } from "./givenColors";
 
-/** As high as the status bar and the top bar together, as they were when it was mounted. */
+/** As high as the status bar and the top bar together were on mount. */
 export function HeaderBackground({ color = "" }: { color?: string }) {
   const styles = useStyles(createStyles);
   return (

@@ -4,16 +4,16 @@ import { useIsDrawn } from "./useIsDrawn";
 
 export interface HorizontalCollapsProps extends ViewProps {
   collaps?: boolean;
-  /** The state at first sight; the block moves on from it. */
+  /** The initial state, without an animation. */
   initCollaps?: boolean;
   width?: number;
   minWidth?: number;
-  /** Where the block slides as it collapses; anything but "left" is to the right. */
+  /** Where the block slides when it collapses; anything but "left" means right. */
   direction?: string;
   duration?: number;
 }
 
-/** Slides a block of fixed width in and out sideways. It is seen only in the wider half of the way. */
+/** Slides a block of fixed width in and out sideways. It is visible only while at least half open. */
 export function HorizontalCollaps({
   collaps = false,
   initCollaps = false,

@@ -13,16 +13,16 @@ const OPEN_MS = 160;
 
 export interface HtmlRenderProps {
   htmlContent: string;
-  /** Looks by the names in `class`, and of the buttons. Without any map nothing is drawn. */
+  /** Styles by class name, and of the buttons. With `null` nothing is drawn. */
   stylesContent?: HtmlStyles | null;
   /** A link or button was pressed. */
   onLink?(): void;
-  /** Told the size once the markup is drawn. */
+  /** Called once the HTML has been rendered. */
   onLayout?(event: LayoutChangeEvent): void;
 }
 
 const NO_STYLES: HtmlStyles = {};
-/** What markup may say of a button; anything else could reach into the app. Parsers write the names small. */
+/** The attributes allowed on a button: others could reach into the app. Parsers lowercase the names. */
 const TEXTS = ["text", "subText", "color", "iconColor", "disabledColor"] as const;
 const KINDS = ["fullG", "simple", "full", "fullAndroid", "around", "scale", "fullScale", "highlight"] as const;
 
@@ -33,7 +33,7 @@ function buttonProps(attributes: Attributes): ButtonProps {
   return props;
 }
 
-/** Draws markup in the house style. */
+/** Draws HTML in the app's style. */
 export function HtmlRender({ htmlContent, stylesContent = NO_STYLES, onLink, onLayout }: HtmlRenderProps) {
   const { width } = useWindowDimensions();
   const tags = useStyles(createTagStyles);

@@ -4,11 +4,11 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { linkProps } from "./linkProps";
 
 export interface HyperLinkProps {
-  /** May hold links with labels: "[label|address]". */
+  /** May contain links with labels: "[label|address]". */
   text?: string | null;
-  /** Shown in place of `text`; addresses in its texts become links, too. */
+  /** Shown instead of `text`; URLs in its texts become links, too. */
   children?: ReactNode;
-  /** What to show for an address. */
+  /** The text to show for a URL. */
   linkText?(address: string): string;
   onPress?(address: string): void;
   style?: StyleProp<TextStyle>;
@@ -22,7 +22,7 @@ export interface HyperLinkProps {
 const hasChildren = (props: unknown): props is { children?: ReactNode } =>
   typeof props === "object" && props !== null && "children" in props;
 
-/** A text whose web addresses can be pressed. */
+/** A text whose URLs can be pressed. */
 export function HyperLink({
   text,
   children,
@@ -43,7 +43,7 @@ export function HyperLink({
       return findLinks(content).map(({ text: words, address }, index) => {
         if (!address) return words;
         return (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a piece is known by its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
           <Text key={index} {...linkProps(address, () => onPress?.(address))} style={[styles.link, linkStyle]}>
             {linkText ? linkText(address) : (shown.labels.get(words) ?? words)}
           </Text>
@@ -71,16 +71,16 @@ export function HyperLink({
 
 interface Piece {
   text: string;
-  /** What the piece leads to; none for plain words. */
+  /** The URL to open; undefined for plain text. */
   address?: string;
 }
 
-/** Bare hosts count only with an ending that is no word after a forgotten space. */
+/** Bare hosts need a known top-level domain: "end.Next" is only a missing space. */
 const ADDRESS =
   /(?<![\p{L}\d@./_-])(?:(?:https?|velora|vlora):\/\/[^\s<>"«»]+|(?:[\p{L}\d-]{1,63}\.){1,8}(?:ru|рф|com|net|org|su|info|online|app|example)(?![\p{L}\d-])(?:[/?#][^\s<>"«»]*)?)/giu;
 const CLOSING: Record<string, string> = { ")": "(", "]": "[", "}": "{" };
 
-/** Signs behind an address belong to the sentence, unless they close a bracket of the address. */
+/** Punctuation after a URL belongs to the sentence, unless it closes a bracket within the URL. */
 function trimmed(address: string): string {
   let end = address.length;
   while (end > 0) {
@@ -94,7 +94,7 @@ function trimmed(address: string): string {
   return address.slice(0, end);
 }
 
-/** The text in its order, addresses apart from words. */
+/** Splits a text into URLs and the text between them. */
 function findLinks(text: string): Piece[] {
   const pieces: Piece[] = [];
   let done = 0;
@@ -110,11 +110,11 @@ function findLinks(text: string): Piece[] {
 
 interface Labelled {
   text: string;
-  /** What to show for an address. */
+  /** The text to show for a URL. */
   labels: Map<string, string>;
 }
 
-/** Texts write a link with a label as "[label|address]": the address takes its place, the label is kept for it. */
+/** Replaces every "[label|address]" by its address and collects the labels. */
 function readLabels(given: string): Labelled {
   const labels = new Map<string, string>();
   const text = given.replace(/\[([^[\]]*)\]/g, (token: string, segment: string) => {

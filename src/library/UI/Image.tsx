@@ -5,20 +5,20 @@ import { type PictureProps, type PictureSource, PictureView } from "@/platform/P
 import { Text } from "./Text";
 import { View } from "./View";
 
-/** A value of `images`, an address, or a record with one. */
+/** One of `images`, a URL, or a record with one. */
 export type ImageSource = PictureSource | string | null;
 
 export interface ImageProps extends Omit<PictureProps, "source" | "tint"> {
   source?: ImageSource;
   /** Used when there is no `source`. */
   uri?: ImageSource;
-  /** A cached picture that is loaded again when that fails: `onError` comes after the last try. */
+  /** A cached picture that is retried on failure: `onError` is called after the last attempt. */
   isFast?: boolean;
-  /** With `isFast`: fades in once it has loaded. */
+  /** With `isFast`: fades in once loaded. */
   isFade?: boolean;
-  /** A box in place of the picture. */
+  /** Shows a box instead of the picture. */
   isDummy?: boolean;
-  /** With `isFast`: initials under the picture, or in its place. */
+  /** With `isFast`: initials under the picture, or instead of it. */
   text?: string;
   /** Tints the picture. */
   color?: string;
@@ -31,7 +31,7 @@ function sourceOf(source?: ImageSource): PictureSource | undefined {
   return source || undefined;
 }
 
-/** What a box of the picture's size can take of the picture's style. */
+/** The part of the picture's style that a box of its size can take. */
 function boxOf(style: StyleProp<ImageStyle>) {
   const { tintColor: _tint, resizeMode: _mode, objectFit: _fit, ...box } = StyleSheet.flatten(style) ?? {};
   return box;
@@ -107,7 +107,7 @@ const createStyles = (({ simple, color, view }) => ({
   dummy: { backgroundColor: color.DUMMY },
   placeholder: { alignItems: "center", justifyContent: "center", backgroundColor: color.IMAGE_DUMMY },
   initials: { fontWeight: simple.fontWeight.semibold, fontSize: 24, color: color.WHITE },
-  // White letters can't be read on the pale box of a missing picture.
+  // White letters aren't readable on the pale placeholder.
   initialsOnPale: { color: color.GRAY_DEEP },
   clip: { overflow: "hidden" },
   fill: view.filledPicture,

@@ -8,7 +8,7 @@ export interface InsureProps {
   initValue?: CheckerGroupProps["initialValue"];
   onChangeCallback?: CheckerGroupProps["onChange"];
   field?: string;
-  /** Called once, when the choice is shown. */
+  /** Called once on mount. */
   sendAnalytics(): void;
   /** For automated tests. */
   accessibilityLabel?: string;

@@ -8,13 +8,13 @@ import { Text } from "./Text";
 export interface LabelProps {
   title?: string;
   icon?: ImageSource;
-  /** Of the background. */
+  /** Background colour. */
   color?: string;
   isDummy?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A small coloured tag. It takes the presses that meet it, so that what lies under it doesn't answer. */
+/** A small coloured tag. It swallows presses, so that what lies under it doesn't react. */
 export function Label({ title, icon, color, isDummy, style }: LabelProps) {
   const styles = useStyles(createStyles);
   return (

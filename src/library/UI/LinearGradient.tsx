@@ -10,7 +10,7 @@ interface Point {
 
 export interface LinearGradientProps {
   colors?: readonly string[];
-  /** Fractions of the view, from its top left corner. */
+  /** As fractions of the view from its top left corner. */
   start?: Point;
   end?: Point;
   /** Accepted, but the colours stay evenly spaced. */
@@ -21,7 +21,7 @@ export interface LinearGradientProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The ways that a gradient can take beside its usual one, which leads up. */
+/** Directions other than the default, which is upwards. */
 export const DOWNWARDS = { start: { x: 0, y: 0 }, end: { x: 0, y: 1 } };
 export const RIGHTWARDS = { start: { x: 0, y: 0 }, end: { x: 1, y: 0 } };
 
@@ -36,7 +36,7 @@ export function LinearGradient({
   style,
 }: LinearGradientProps) {
   const styles = useStyles(createStyles);
-  // Ids are common to the whole page; those of React hold signs that a reference to them can't.
+  // Ids are global to the page, and those of React contain characters that `url(#…)` can't.
   const id = `grad${useId().replace(/\W/g, "")}`;
   const painted = gradientStyle({ colors, start, end });
   if (painted) {
@@ -69,7 +69,7 @@ interface Shade {
 const HEX = /^#(?:[0-9a-f]{3,4}|[0-9a-f]{6}|[0-9a-f]{8})$/i;
 const CALL = /^rgba?\(([^)]*)\)$/i;
 
-/** Drawings take a colour and its opacity apart. A colour of no known form, such as a name, stays as it is. */
+/** SVG needs colour and opacity separately. Unknown formats, such as names, stay as they are. */
 export function getRgb(color: string): Shade {
   const text = color.trim();
   if (HEX.test(text)) {

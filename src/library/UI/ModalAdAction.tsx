@@ -18,25 +18,25 @@ export type AdStatus = (typeof AD_STATUS_TYPE)[keyof typeof AD_STATUS_TYPE];
 
 export interface UnpublishReason {
   id: string | number;
-  /** The server's code of it. */
+  /** The server's code for it. */
   type: string;
   title: string;
 }
 
-/** The sheet has time to go before the form slides in. */
+/** Lets the sheet close before the form slides in. */
 const EDIT_MS = 400;
 
 type Id = string | number;
 
 export interface ModalAdActionProps {
   ref?: Ref<AdActionHandle>;
-  /** Without any the ad can't be unpublished. */
+  /** Without reasons the ad can't be unpublished. */
   unpublishReasons?: readonly UnpublishReason[] | null;
   onOpenEditForm(ad: { id: Id }): void;
   onDeleteAd(ad: { id: Id }): void;
   onSendModeration(ad: { id: Id }): void;
   onUnpublishAd(ad: { type: string; id: Id }): void;
-  /** The user left the sheet without choosing. */
+  /** The sheet was dismissed without a choice. */
   onRequestClose?(): void;
 }
 
@@ -46,7 +46,7 @@ export interface AdActionHandle {
   onRequestClose(): void;
 }
 
-/** The sheet of what can be done with one of the user's own ads. */
+/** The action sheet of one of the user's own ads. */
 export function ModalAdAction(props: ModalAdActionProps) {
   const { ref, unpublishReasons, onOpenEditForm, onDeleteAd, onSendModeration, onUnpublishAd } = props;
   const styles = useStyles(createStyles);
@@ -74,7 +74,7 @@ export function ModalAdAction(props: ModalAdActionProps) {
 
   const { id, status } = ad;
   const choose = (run: () => void) => {
-    // On its way out the sheet can still be pressed.
+    // The sheet can still be pressed while it closes.
     if (!isVisible) return;
     setVisible(false);
     run();
@@ -85,7 +85,7 @@ export function ModalAdAction(props: ModalAdActionProps) {
       isShow={isVisible}
       handleCloseModal={onRequestClose}
       disableScroll
-      // A swipe over the reasons scrolls them.
+      // Swiping over the reasons scrolls them.
       propagateSwipe={!isFirstScreen}
       style={styles.sheet}
     >
@@ -227,9 +227,9 @@ function Item({ title, icon, onAction }: ItemProps) {
   );
 }
 
-/** What the sheet keeps for each action, a little more than its row takes. */
+/** Height reserved for each action, a little more than its row needs. */
 const ROW_ROOM = 50;
-/** iOS has a safe area below besides. */
+/** On iOS the safe area comes on top of this. */
 const ROOM_BELOW = () => (Platform.PlatformType.isAndroid ? 42 : 8);
 /** How much the sheet grows for the reasons. */
 const REASONS_HEIGHT = 150;

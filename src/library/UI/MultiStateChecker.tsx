@@ -10,9 +10,9 @@ import { useTimer } from "./useTimer";
 import { View } from "./View";
 
 export interface MultiStateCheckerProps extends StateBoxProps {
-  /** Told the state that was pressed; what comes next is for the owner to say. */
+  /** Called with the current state on a press; the owner decides on the next one. */
   onValueChange?(shown: CheckState): void;
-  /** Stands before the box and is pressed with it. */
+  /** Shown before the box and part of the button. */
   left?: ReactNode;
   style?: StyleProp<ViewStyle>;
   /** For automated tests. */
@@ -56,16 +56,16 @@ interface StateBoxProps {
   value: CheckState;
   isDummy?: boolean;
   rounded?: boolean;
-  /** Off: a new state stands at once. */
+  /** False: changes without an animation. */
   animated?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Added to the looks of the single states. */
+  /** Extra styles per state. */
   statesStyle?: Partial<Record<CheckState, StyleProp<ViewStyle>>>;
 }
 
 const FADE_MS = 100;
 
-/** The box of a checkbox: its three states lie on each other, and the one that holds is seen. */
+/** The box of a checkbox: its three states lie on top of each other, and only the current one is visible. */
 export function StateBox({ value, isDummy, rounded, animated = true, containerStyle, statesStyle }: StateBoxProps) {
   const styles = useStyles(createStyles);
   const [[before, now], setStates] = useState<[CheckState, CheckState]>([value, value]);
@@ -76,7 +76,7 @@ export function StateBox({ value, isDummy, rounded, animated = true, containerSt
   const fade = { duration: animated ? FADE_MS : 0 };
   const spring = animated ? { duration: SPRING_MS, curve: springCurve } : fade;
   const shape = [styles.box, styles.state, rounded && styles.round];
-  // An empty box shrinks only when the tick takes its place.
+  // An empty box shrinks only when it gets checked.
   const shrinks = isTicked && before === "unchecked";
   return (
     <PlainView style={[styles.box, containerStyle]}>

@@ -9,7 +9,7 @@ export interface NotifyViewProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** What a moderator found wrong with a field; nothing when there is nothing to say. */
+/** A moderator's comment on a field; null without one. */
 export function NotifyView({ comment, style, textStyle }: NotifyViewProps) {
   const styles = useStyles(createStyles);
   const note = typeof comment === "string" ? comment.trim() : "";

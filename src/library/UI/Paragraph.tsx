@@ -4,7 +4,7 @@ import { Text } from "./Text";
 import { View } from "./View";
 
 export interface ParagraphProps {
-  /** Stands in the circle. */
+  /** Shown in the circle. */
   simbol?: string | number;
   text?: string;
   hint?: string;

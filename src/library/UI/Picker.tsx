@@ -7,10 +7,10 @@ import { Image } from "./Image";
 import { Text } from "./Text";
 
 export interface PickerProps extends Omit<ButtonProps, "accessibilityLabel" | "onPress" | "children"> {
-  /** What is chosen, in order. */
+  /** The selected options in order. */
   options?: readonly string[];
   emptyListPlaceholder?: string;
-  /** Opens the choice. */
+  /** Opens the list of options. */
   onPress?(): void;
   /** For automated tests. */
   accessibilityLabel?: string;
@@ -19,7 +19,7 @@ export interface PickerProps extends Omit<ButtonProps, "accessibilityLabel" | "o
 const COMMA = ", ";
 const NONE: readonly string[] = [];
 
-/** How many of the texts have room; one that is too long is passed over. */
+/** How many texts fit; one that is too long is skipped. */
 export function countFitting(widths: readonly number[], room: number): number {
   let used = 0;
   return widths.filter((width) => {
@@ -29,7 +29,7 @@ export function countFitting(widths: readonly number[], room: number): number {
   }).length;
 }
 
-/** A field of one line with the chosen options, and how many more there are. */
+/** A one-line field with the selected options and the number of hidden ones. */
 export function Picker({
   options = NONE,
   emptyListPlaceholder,
@@ -65,11 +65,11 @@ export function Picker({
 interface TextWidthsProps {
   texts: readonly string[];
   style: StyleProp<TextStyle>;
-  /** Told all widths at once, in the order of the texts. */
+  /** Called with all widths at once, in the order of the texts. */
   onMeasured(widths: readonly number[]): void;
 }
 
-/** Measures texts by drawing them unseen, in the font that they are shown in. */
+/** Measures texts by rendering them invisibly in the same font. */
 const TextWidths = ({ texts, ...rest }: TextWidthsProps) => <Unseen key={texts.join("\n")} texts={texts} {...rest} />;
 
 function Unseen({ texts, style, onMeasured }: TextWidthsProps) {
@@ -80,7 +80,7 @@ function Unseen({ texts, style, onMeasured }: TextWidthsProps) {
       <View style={styles.page}>
         {texts.map((text, index) => (
           <PlainText
-            // biome-ignore lint/suspicious/noArrayIndexKey: a text is known by its place
+            // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
             key={index}
             style={style}
             onLayout={({ nativeEvent }) => {

@@ -8,7 +8,7 @@ export interface PlayButtonIconProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Says that a press plays a video. */
+/** The play button on a video. */
 export function PlayButtonIcon({ size = 48, style }: PlayButtonIconProps) {
   const styles = useStyles(createStyles);
   const full = { width: size, height: size };

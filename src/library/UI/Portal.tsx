@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode, useEffect, useId, useLayoutEffect, useSyncExternalStore } from "react";
 
-/** What is to be drawn, by the name of its place. */
+/** What to draw, by the name of its host. */
 const contents = new Map<string, ReadonlyMap<string, ReactNode>>();
 const hosts: string[] = [];
 const listeners = new Set<() => void>();

@@ -10,7 +10,7 @@ export interface ProgressBarProps {
   indicatorStyle?: StyleProp<ViewStyle>;
 }
 
-/** A thin bar that slides to where the work has got. */
+/** A thin progress bar. */
 export function ProgressBar({
   progressPercent,
   progressBarHeight = 4,

@@ -18,11 +18,11 @@ export interface QuestionStep {
 }
 
 export interface QuestionnaireProps {
-  /** The first question; read once. */
+  /** The first question; only read on mount. */
   steps: QuestionStep;
 }
 
-/** The chosen answer is seen for a moment before the question goes. */
+/** Shows the chosen answer for a moment before the next question. */
 const DELAY_MS = 200;
 const FADE_MS = 300;
 

@@ -13,13 +13,13 @@ export interface RadioItem {
   text: string;
 }
 
-/** The chosen items by their ids. "0" stands for "any", which excludes all others. */
+/** The selected items by id. "0" is "any", which excludes all others. */
 export type ChoiceMap<T extends RadioItem = RadioItem> = Partial<Record<string, T>>;
 
 export type RadioButtonProps<T extends RadioItem> =
   ({ kavo: true } & KavoProps<T>) | ({ kavo?: false } & SimpleProps<T>);
 
-/** A choice among a few items: large rows, or a grid of chips. */
+/** Radio buttons: large rows, or a grid of chips. */
 export function RadioButton<T extends RadioItem>(props: RadioButtonProps<T>) {
   if (props.kavo) {
     const { kavo: _kind, ...rest } = props;
@@ -33,7 +33,7 @@ interface KavoProps<T extends RadioItem> {
   items?: readonly T[];
   value?: T | null;
   onValueChange?(item: T): void;
-  /** Of every row, for automated tests. */
+  /** Label of every row, for automated tests. */
   accessibilityLabel?: string;
 }
 
@@ -64,12 +64,12 @@ function Kavo<T extends RadioItem>({ items = [], value, onValueChange, accessibi
 interface One<T extends RadioItem> {
   isAnyValue?: false;
   value?: T | null;
-  /** Told the pressed item. */
+  /** Called with the pressed item. */
   onValueChange?(item: T): void;
 }
 
 interface Several<T extends RadioItem> {
-  /** Several items can be chosen. */
+  /** Several items can be selected. */
   isAnyValue: true;
   value?: ChoiceMap<T> | null;
   onValueChange?(chosen: ChoiceMap<T>): void;
@@ -77,13 +77,13 @@ interface Several<T extends RadioItem> {
 
 type SimpleProps<T extends RadioItem> = (One<T> | Several<T>) & {
   items?: readonly T[];
-  /** Chips in a row. */
+  /** Chips per row. */
   rowLen?: number;
-  /** With nothing chosen the first chip looks chosen. */
+  /** Without a value the first chip looks selected. */
   isDefaultFirst?: boolean;
-  /** First part of each chip's label for automated tests. */
+  /** Prefix of each chip's label for automated tests. */
   accessibilityLabel?: string;
-  /** Of each row, each chip and each chip's text. */
+  /** Styles of each row, each chip and each chip's text. */
   style?: StyleProp<ViewStyle>;
   itemStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -126,7 +126,7 @@ function Simple<T extends RadioItem>(props: SimpleProps<T>) {
 
 const ANY = "0";
 
-/** What is chosen once an item of a group of several was pressed. */
+/** The selection after a press on one of the items. */
 function choose<T extends RadioItem>(chosen: ChoiceMap<T> | null | undefined, item: T): ChoiceMap<T> {
   const id = String(item.id);
   const { [ANY]: _any, [id]: before, ...others } = { ...chosen };

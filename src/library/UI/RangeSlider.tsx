@@ -9,7 +9,7 @@ import { useContentWidth } from "./useContentWidth";
 /** Start and end. */
 export type Range = readonly [number, number];
 
-/** Neither of them is told to `onValuesChange`. */
+/** Neither of them calls `onValuesChange`. */
 export interface RangeSliderHandle {
   changeValues(values: Range): void;
   resetValuesToMinMax(): void;
@@ -21,15 +21,15 @@ export interface RangeSliderProps extends Pick<SliderControlProps, Look> {
   ref?: Ref<RangeSliderHandle>;
   min: number;
   max: number;
-  /** Read once. */
+  /** Only read on mount. */
   values: Range;
   step?: number;
-  /** Stands above the track and follows the thumbs. */
+  /** Shown above the track, with the current values. */
   renderLabel?(values: Range): ReactNode;
   onValuesChange?(values: Range): void;
   onValuesChangeStart?(): void;
   onValuesChangeFinish?(values: Range): void;
-  /** What the range is of, for screen readers. */
+  /** What the range is about, for screen readers. */
   "aria-label"?: string;
 }
 

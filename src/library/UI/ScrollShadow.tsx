@@ -4,12 +4,12 @@ import { DOWNWARDS, LinearGradient, RIGHTWARDS } from "./LinearGradient";
 
 export interface ScrollShadowProps {
   horizontal?: boolean;
-  /** Thickness of both shades. */
+  /** Thickness of both gradients. */
   size?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Lets the content of a scrolling area fade out at both of its ends. */
+/** Fades out the content of a scroll area at both ends. */
 export function ScrollShadow({ horizontal = false, size, style }: ScrollShadowProps) {
   const styles = useStyles(createStyles);
   const { GRADIENT_SCROLL1: solid, GRADIENT_SCROLL2: clear } = useThemeColors();

@@ -11,7 +11,7 @@ export interface ScrollHandle {
 
 export interface KitScrollViewProps extends Omit<ScrollViewProps, "onScroll" | "refreshControl">, ScrollCalls {
   ref?: Ref<ScrollHandle>;
-  /** Given the platform's scroll view as soon as it is there. */
+  /** A ref to the platform's scroll view. */
   reference?: Ref<PlainScrollView>;
   /** For forms: the focused field stays above the keyboard. */
   keyboardScrolling?: boolean;
@@ -89,5 +89,5 @@ export function ScrollView({
   );
 }
 
-/** Short content fills the view, so that what stands at its end or in its middle is where it belongs. */
+/** Lets short content fill the view, so that it can be aligned to its middle or end. */
 const createStyles = (() => ({ content: { flexGrow: 1 } })) satisfies StyleFactory;

@@ -8,23 +8,23 @@ type Render = () => ReactNode;
 
 export interface ScrollableModalProps {
   isShow: boolean;
-  /** Off: the body stands still and no swipe closes the sheet, as while something in it is dragged. */
+  /** False: the body doesn't scroll and no swipe closes the sheet, for example while something in it is dragged. */
   scrollEnabled?: boolean;
   /** The sheet stays above the keyboard. */
   isKeyboardAdjusting?: boolean;
   renderHeader?: Render;
-  /** Given what puts a content into the scrolling body, and what puts one below it. */
+  /** Gets two functions: one renders into the scrolling body, the other below it. */
   renderContent?(
     renderScrollableContent: (render?: Render) => ReactNode,
     renderBottomContent: (render?: Render) => ReactNode,
   ): ReactNode;
-  /** The user has closed the sheet; it goes when `isShow` does. */
+  /** The user wants to close the sheet; it closes once `isShow` is false. */
   onCloseModal?(): void;
 }
 
-/** However long the content, a strip of the page behind stays in sight. */
+/** However long the content, a strip of the page behind stays visible. */
 const STRIP = 100;
-/** Free room under the content. */
+/** Free space under the content. */
 const END = 32;
 
 /** A sheet as high as its header, body and footer. */
@@ -84,7 +84,7 @@ function MeasuredSheet({
     >
       <MotionView
         style={[styles.parts, { height: Math.max(0, height - header) + END }]}
-        // What changes in the open sheet moves it; what was there from the beginning is simply as high as it is.
+        // Only changes in the open sheet are animated, not its first layout.
         transition={{ of: ["height"], duration: isStill ? SLIDE_MS : 0 }}
       >
         {renderContent?.(renderScrollableContent, renderBottomContent)}
@@ -96,10 +96,10 @@ function MeasuredSheet({
 const PARTS = { header: 0, content: 0, footer: 0 };
 type Part = keyof typeof PARTS;
 
-/** Smaller differences come from measuring. */
+/** Smaller differences are rounding errors. */
 const JITTER = 5;
 
-/** The part's next height: it follows its content when that grows, but doesn't shrink with it. */
+/** The part's next height: it grows with its content, but doesn't shrink with it. */
 export const grow = (known: number, measured: number): number =>
   Math.round(measured / JITTER) * JITTER >= known ? Math.round(measured) : known;
 

@@ -16,7 +16,7 @@ export interface ScrolledRadioButtonProps<Item extends Chip> {
   items: readonly Item[];
   selectedId?: Item["id"] | null;
   onSelect?(id: Item["id"]): void;
-  /** Shows the first chip as selected as long as nothing is; its owner isn't told. */
+  /** Shows the first chip as selected while there is no value, without calling the owner. */
   useFirstItemAsDefault?: boolean;
   /** For automated tests. */
   accessibilityLabel?: string;
@@ -24,7 +24,7 @@ export interface ScrolledRadioButtonProps<Item extends Chip> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A row of chips, one of them selected by its owner. */
+/** A row of chips, of which the owner selects one. */
 export function ScrolledRadioButton<Item extends Chip>({
   items,
   selectedId,

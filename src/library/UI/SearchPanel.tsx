@@ -10,9 +10,9 @@ import { View } from "./View";
 
 export interface SearchPanelProps {
   onChangeText?(text: string): void;
-  /** Shows the button that clears: give it while the field holds a text. */
+  /** Shows the clear button: pass it while the field isn't empty. */
   onClear?(): void;
-  /** Shows a spinner in place of that button. */
+  /** Shows a spinner instead of the clear button. */
   isLoading?: boolean;
   reference?: Ref<TextInputHandle>;
   placeholder?: string;

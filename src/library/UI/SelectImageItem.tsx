@@ -9,14 +9,14 @@ import { SelectItem, type SelectItemProps } from "./SelectItem";
 import { View } from "./View";
 
 export interface SelectImageItemProps extends SelectItemProps {
-  /** Without it, the row alone. */
+  /** Without it only the row is shown. */
   image?: ImageSource;
   imageStyle?: StyleProp<ImageStyle>;
-  /** Laid over `imageStyle` for the box in place of a picture that can't be loaded. */
+  /** Added to `imageStyle` for the placeholder of a picture that failed to load. */
   imageErrorStyle?: StyleProp<ImageStyle>;
 }
 
-/** A row to tick with a picture above it. */
+/** A checkbox row with a picture above it. */
 export const SelectImageItem = ({ image, imageStyle, imageErrorStyle, ...row }: SelectImageItemProps) =>
   image ? (
     <Tile {...row} image={image} imageStyle={imageStyle} imageErrorStyle={imageErrorStyle} />
@@ -37,7 +37,7 @@ function Tile({
   const [state, setState] = useState<"loading" | "loaded" | "failed">("loading");
   const isFailed = state === "failed";
   return (
-    // The keyboard reaches the box below, which does the same.
+    // Not focusable: the checkbox below does the same.
     <Button focusable={false} style={containerStyle} onAction={() => onAction?.(!value)}>
       <PlainView>
         <Image

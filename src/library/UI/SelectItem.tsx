@@ -7,16 +7,16 @@ import { View } from "./View";
 export interface SelectItemProps {
   title?: string;
   value?: boolean;
-  /** Told the new value. */
+  /** Called with the new value. */
   onAction?(value: boolean): void;
-  /** What to set off in the title. */
+  /** The part of the title to highlight. */
   searchText?: string;
   isDummy?: boolean;
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** One row to tick in a long list. */
+/** A checkbox row of a long list. */
 export const SelectItem = memo(
   ({ title, value, onAction, searchText = "", isDummy = false, style, containerStyle }: SelectItemProps) => {
     const styles = useStyles(createStyles);

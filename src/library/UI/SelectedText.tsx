@@ -4,13 +4,13 @@ import { type KitTextProps, Text } from "./Text";
 
 export interface SelectedTextProps extends Omit<KitTextProps, "children" | "style" | "boldText"> {
   text?: string | number | null;
-  /** What to look for, whatever its letter case. */
+  /** What to look for, ignoring case. */
   boldText?: string | number | null;
   textStyle?: StyleProp<TextStyle>;
   boldStyle?: StyleProp<TextStyle>;
 }
 
-/** A text with the first match of a search set off. */
+/** A text with the first match highlighted. */
 export function SelectedText({ text, boldText, textStyle, boldStyle, i18n, ...rest }: SelectedTextProps) {
   const given = String(text ?? "");
   // Only a whole text can be translated, not its pieces.

@@ -13,7 +13,7 @@ export interface SellFlyerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Offers a compilation of cars between the cars of a list. */
+/** Offers a selection of cars in between the cars of a list. */
 export function SellFlyer({ title = "", buttonText = "", image, onPress, style }: SellFlyerProps) {
   const styles = useStyles(createStyles);
   const width = useContentWidth();

@@ -34,7 +34,7 @@ export interface SellFlyerBuilderProps {
   backgroundImage?: ImageSource;
   backgroundColor?: string;
   style?: StyleProp<ViewStyle>;
-  /** Room around each kind of part; of two neighbours the larger one counts. */
+  /** Margin around each kind of part; between two parts the larger one counts. */
   indentMap?: IndentMap;
 }
 
@@ -48,7 +48,7 @@ function withGaps(blocks: readonly SellFlyerBlock[], indents: IndentMap): SellFl
   });
 }
 
-/** A promotional card that is put together from parts. */
+/** A promotional card built from parts. */
 export function SellFlyerBuilder(props: SellFlyerBuilderProps) {
   const { blocks, backgroundImage, backgroundColor, style, indentMap = INDENTS } = props;
   const styles = useStyles(createStyles);
@@ -56,7 +56,7 @@ export function SellFlyerBuilder(props: SellFlyerBuilderProps) {
     <View style={[styles.card, style, { backgroundColor }]}>
       {backgroundImage ? <Image isFast source={backgroundImage} style={styles.back} /> : null}
       {withGaps(blocks, indentMap).map((block, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a part is known by its place
+        // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
         <Part key={index} block={block} />
       ))}
     </View>

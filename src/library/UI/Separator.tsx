@@ -1,7 +1,7 @@
 import { type StyleFactory, Theme, type Tokens, useStyles } from "@/library/theme";
 import { type KitViewProps, View } from "./View";
 
-/** In points, or a word of the scale of indents. */
+/** In points, or a name from the theme's indents. */
 export type Gap = number | keyof Tokens["indent"];
 
 export interface SeparatorProps extends KitViewProps {

@@ -4,11 +4,11 @@ export interface SequenceLooperProps<T> {
   elements: readonly T[];
   /** How long a step lasts, in milliseconds. */
   placementAppearanceTimeout: number;
-  /** A place without an element is empty at this step. */
+  /** A placement without an element stays empty at this step. */
   renderPlacement(element: T | null, index: number): ReactNode;
 }
 
-/** Shows its elements one after another, then none, and begins again. */
+/** Shows its elements one after another, then none, and starts over. */
 export function SequenceLooper<T>({ elements, placementAppearanceTimeout, renderPlacement }: SequenceLooperProps<T>) {
   const { length } = elements;
   const [shown, setShown] = useState(0);
@@ -26,7 +26,7 @@ export function SequenceLooper<T>({ elements, placementAppearanceTimeout, render
     return () => cancelAnimationFrame(frame);
   }, [length, placementAppearanceTimeout]);
   return elements.map((element, index) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: a place is its number
+    // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
     <Fragment key={index}>{renderPlacement(index < shown ? element : null, index)}</Fragment>
   ));
 }

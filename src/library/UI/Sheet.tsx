@@ -19,26 +19,26 @@ const APPEAR_MS = 100;
 const CURVE = [0.2, 0.7, 0.3, 1] as const;
 
 export interface SheetProps {
-  /** Off: it slides out of sight. */
+  /** False: it slides out of sight. */
   isOpen: boolean;
-  /** What the page behind is dimmed with. */
+  /** Dims the page behind. */
   shade: { color: string; opacity: number; leavesAtOnce?: boolean };
-  /** Where a swipe down takes the sheet away. */
+  /** Where a swipe down closes the sheet. */
   swipe: "everywhere" | "handle" | "nowhere";
-  /** Asked to close, by a press beside the sheet or by a swipe. */
+  /** The user wants to close it, by a press outside the sheet or by a swipe. */
   onDismiss(): void;
-  /** Has come to rest out of sight. */
+  /** The closing animation has ended. */
   onGone(): void;
-  /** Shows the content only once the sheet stands still. */
+  /** Shows the content only once the opening animation has ended. */
   hidesMoving?: boolean;
-  /** The content takes all of a sheet that is higher. */
+  /** The content fills a sheet that is higher. */
   isStretched?: boolean;
   handle: ReactNode;
   children: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Slides up from the bottom of the view that holds it and dims the rest of that view. */
+/** Slides up from the bottom of its parent and dims the rest of it. */
 export function Sheet({
   isOpen,
   shade,
@@ -63,7 +63,7 @@ export function Sheet({
     return () => clearTimeout(timer);
   }, [isOpen]);
 
-  // It stands below the edge until it is laid out: only then there is a way to come up.
+  // It waits below the edge until it has been measured.
   const isUp = isOpen && height > 0;
   const dimmed = shade.opacity * Math.max(0, 1 - pull / (height || 1));
   const transition = (of: "opacity" | "transform", isSudden = isPulled) => ({
@@ -100,7 +100,7 @@ export function Sheet({
   );
 }
 
-/** Else a browser takes the swipe for scrolling, or for selecting text. */
+/** Without these a browser scrolls or selects text on a swipe. */
 const swiped: ViewStyle & Record<string, unknown> = { touchAction: "none", userSelect: "none" };
 
 interface SheetLayerProps {
@@ -108,18 +108,18 @@ interface SheetLayerProps {
   isAboveKeyboard: boolean;
   onBack(): void;
   "aria-label"?: string;
-  /** Draws the sheet, which tells when it has slid out of sight. */
+  /** Draws the sheet, which calls `onGone` when it has slid out of sight. */
   renderSheet(onGone: () => void): ReactNode;
 }
 
-/** Dims the whole page behind a sheet of its own layer. */
+/** Dims the whole page behind a modal sheet. */
 export const pageShade = () => ({
   color: "black",
   opacity: Platform.PlatformType.isIos ? 0.7 : 0.4,
   leavesAtOnce: true,
 });
 
-/** A layer over the whole screen that stays until its sheet has gone. */
+/** A full-screen modal layer that stays mounted until its sheet has slid out. */
 export function SheetLayer({ isShow, isAboveKeyboard, renderSheet, ...layer }: SheetLayerProps) {
   const styles = useStyles(createStyles);
   const [isThere, setThere] = useState(isShow);
@@ -134,7 +134,7 @@ export function SheetLayer({ isShow, isAboveKeyboard, renderSheet, ...layer }: S
   );
 }
 
-/** Tells whether a scroll view has more content than room, so that it scrolls only then. */
+/** Tells whether the content of a scroll view fits, so that it scrolls only when needed. */
 export function useFits() {
   const [room, setRoom] = useState(0);
   const [content, setContent] = useState(0);
@@ -147,9 +147,9 @@ export function useFits() {
   };
 }
 
-/** Points that a finger moves before it counts as a swipe and no longer as a press. */
+/** Distance in points after which a touch is a swipe and no longer a press. */
 const SLOP = 8;
-/** Part of the sheet's height, or points per millisecond, from which it is let go. */
+/** Fraction of the sheet's height, or speed in points per millisecond, from which a swipe closes it. */
 const FAR = 0.35;
 const FAST = 0.4;
 
@@ -157,14 +157,16 @@ interface Touch {
   x: number;
   y: number;
   time: number;
-  /** How far the sheet is down; none before the touch is a swipe. */
+  /** How far the sheet is pulled down; undefined until the touch is a swipe. */
   pull?: number;
 }
 
-/** Lets a finger or mouse take a sheet down: how far it is now, and what the part to be touched needs. */
+/**
+ * Lets a finger or mouse pull a sheet down. Gives the current distance, and the handlers for the part to be touched.
+ */
 function useSwipeDown(height: number, onSwipe: () => void) {
   const [pull, setPull] = useState<number>();
-  // A quick swipe ends before its moves are drawn.
+  // A ref, because a quick swipe ends before the next render.
   const touch = useRef<Touch>(undefined);
   const begin = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     touch.current = { x: pageX, y: pageY, time: Date.now() };
@@ -190,7 +192,7 @@ function useSwipeDown(height: number, onSwipe: () => void) {
     handlers: {
       onStartShouldSetResponderCapture: begin,
       onMoveShouldSetResponderCapture: isSwipe,
-      // Where nothing can be pressed there is nobody else to take the touch.
+      // Where nothing can be pressed, no other view becomes the responder.
       onStartShouldSetResponder: () => true,
       onResponderMove: follow,
       onResponderRelease: () => {

@@ -13,13 +13,13 @@ import { testLabel } from "./testLabel";
 
 export interface SimpleModalProps {
   isShow: boolean;
-  /** The user wants to close the sheet; it goes when `isShow` does. */
+  /** The user wants to close the sheet; it closes once `isShow` is false. */
   handleCloseModal(): void;
   children?: ReactNode;
   disableSwipe?: boolean;
-  /** The content stands in the sheet itself, not in a scroll view. */
+  /** Puts the content straight into the sheet, not into a scroll view. */
   disableScroll?: boolean;
-  /** The content scrolls by itself: only the handle takes the sheet down. */
+  /** The content scrolls on its own: only the handle can be swiped to close the sheet. */
   propagateSwipe?: boolean;
   maxHeight?: DimensionValue;
   /** `true` is nearly the whole screen. */

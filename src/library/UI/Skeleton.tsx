@@ -7,7 +7,7 @@ import { View } from "./View";
 export interface SkeletonParams {
   backgroundColor: string;
   borderRadius: number;
-  /** Placeholders are wanted in place of the content. */
+  /** Show placeholders instead of the content. */
   enabled: boolean;
 }
 
@@ -25,7 +25,7 @@ export interface SkeletonProps {
   enabled?: boolean | null;
   backgroundColor?: string | null;
   borderRadius?: number | null;
-  /** Of the sweeping highlight. */
+  /** Colour of the sweeping highlight. */
   waveColor?: string;
   children?: ReactNode;
 }
@@ -45,7 +45,7 @@ function Scope({ enabled, backgroundColor, borderRadius, waveColor, children }: 
   );
 }
 
-/** Opens a loading scope: what stands in it asks `useSkeleton` whether to draw boxes in place of its content. */
+/** A context for loading states: components in it ask `useSkeleton` whether to draw placeholders. */
 export const Skeleton = Object.assign(Scope, { View: SkeletonView, Text: SkeletonText });
 
 interface Look {
@@ -80,7 +80,7 @@ function SkeletonView({ width, height, backgroundColor, borderRadius, style, chi
 
 const hidden = { opacity: 0 };
 
-/** A box of the size that the text would take; a line high where there is none yet. */
+/** A box as large as its text, or one line high without a text. */
 function SkeletonText({ backgroundColor, borderRadius, style, children, ...rest }: TextProps & Look) {
   return (
     <PlainView style={useLook({ backgroundColor, borderRadius })}>

@@ -11,26 +11,26 @@ import { View } from "./View";
 
 export interface SliderProps {
   title?: string;
-  /** Unit behind the number. */
+  /** Unit after the number. */
   symbol?: string;
   minimumValue?: number;
   maximumValue?: number;
-  /** Dragged values are its multiples, counted from zero, or one of the bounds. */
+  /** Dragging gives multiples of it, counted from zero, or one of the bounds. */
   step: number;
-  /** Read once. */
+  /** Only read on mount. */
   initValue?: number | string;
-  /** The word behind a bound. */
+  /** The word after a bound. */
   plural?(value: number): string;
-  /** In a range of few steps, the thumb glides from one to the next while it is dragged. */
+  /** Animates the thumb between steps while dragging, if there are few of them. */
   animated?: boolean;
-  /** Stands in for the slider while its form loads. */
+  /** Shows a placeholder while the form loads. */
   isDummy?: boolean;
   /** For automated tests. */
   accessibilityLabel?: string;
-  /** A form that keeps the value; told all that `onValueChange` is. */
+  /** The field of a form; gets the same calls as `onValueChange`. */
   input?: { onChange?(value: number): void };
   onValueChange?(value: number): void;
-  /** The number as it was typed, which may lie outside the range; nothing for an emptied field. */
+  /** The number as typed, which may be out of range; undefined for an empty field. */
   onChangeText?(value?: number): void;
   onSwipeStart?(): void;
   onSwipeCancel?(value: number): void;
@@ -38,10 +38,10 @@ export interface SliderProps {
 
 const FEW_STEPS = 10;
 const SPACE = " ";
-/** Width of a digit in the field, in points. */
+/** Width of a digit in points. */
 const DIGIT = 10;
 
-/** One number of a range, dragged or typed. */
+/** A number that can be dragged or typed. */
 export const Slider = (props: SliderProps) => (props.isDummy ? <DummySlider {...props} /> : <LiveSlider {...props} />);
 
 function LiveSlider({
@@ -61,7 +61,7 @@ function LiveSlider({
   onSwipeCancel,
 }: SliderProps) {
   const styles = useStyles(createStyles);
-  /** An empty text once the user has emptied the field. */
+  /** An empty string once the user has cleared the field. */
   const [value, setHeld] = useState<number | "">(() => Number(initValue) || 0);
   const [isFocus, setFocus] = useState(false);
   const [isDragged, setDragged] = useState(false);
@@ -205,7 +205,7 @@ interface HintProps {
   plural?(value: number): string;
 }
 
-/** Says which values are allowed, and marks a bound that has just changed. */
+/** Shows the allowed range, and highlights a bound that has just changed. */
 function Hint({ minimumValue: min, maximumValue: max, plural }: HintProps) {
   const styles = useStyles(createHintStyles);
   const [known, setKnown] = useState({ min, max });

@@ -11,33 +11,33 @@ export const THUMB = 28;
 const GLIDE_MS = 150;
 
 export interface SliderControlProps {
-  /** One for each thumb, in ascending order. */
+  /** One per thumb, in ascending order. */
   values: readonly number[];
   min: number;
   max: number;
   step: number;
-  /** Gives the value to take for a place between the bounds; without it the steps from `min` on, and `max`. */
+  /** Rounds a raw value; by default to steps from `min`, and to `max`. */
   snap?(value: number): number;
-  /** Thumbs glide to their new places. */
+  /** Thumbs move to new values with an animation. */
   isAnimated?: boolean;
   isDisabled?: boolean;
   selectedColor: ColorValue;
   unselectedColor: ColorValue;
   thumbStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
-  /** What each thumb is called. */
+  /** Names of the thumbs for screen readers. */
   names?: readonly string[];
-  /** How a value is read aloud. */
+  /** A value's text for screen readers. */
   textOf?(value: number): string;
-  /** The user takes a thumb; a press beside it and a key do so, too. */
+  /** The user grabs a thumb, presses the track or uses a key. */
   onStart?(): void;
-  /** Each new value on the way. */
+  /** Called with every new value. */
   onChange?(values: readonly number[]): void;
-  /** The thumb is let go. */
+  /** The thumb is released. */
   onEnd?(values: readonly number[]): void;
 }
 
-/** A track with one thumb or two, for finger, mouse and keys. */
+/** A track with one or two thumbs, for touch, mouse and keyboard. */
 export function SliderControl({
   snap,
   isAnimated,
@@ -77,7 +77,7 @@ export function SliderControl({
       </View>
       {places.map((place, index) => (
         <Thumb
-          // biome-ignore lint/suspicious/noArrayIndexKey: a thumb is its place in the order
+          // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
           key={index}
           place={place}
           glide={glide}
@@ -95,7 +95,7 @@ export function SliderControl({
   );
 }
 
-/** Steps by key; the endless ones lead to the bounds. */
+/** Steps by key; infinite ones lead to the bounds. */
 const KEYS: Record<string, number> = {
   ArrowRight: 1,
   ArrowUp: 1,
@@ -108,13 +108,13 @@ const KEYS: Record<string, number> = {
 };
 const ACTIONS: Record<string, number> = { increment: 1, decrement: -1 };
 
-/** A phone tells where a touch is within the innermost view, which has to be the whole control. */
+/** Phones report a touch relative to the innermost view, so that has to be the whole control. */
 const touched: ViewStyle = { pointerEvents: process.env.EXPO_OS === "web" ? "auto" : "none" };
 
 interface ThumbProps {
-  /** Points from the start of the track. */
+  /** Distance from the start of the track in points. */
   place: number;
-  /** Milliseconds that it takes to a new place. */
+  /** Duration of its movement in milliseconds. */
   glide: number;
   isDisabled: boolean;
   style: StyleProp<ViewStyle>;
@@ -151,32 +151,32 @@ function Thumb({ place, glide, isDisabled, style, name, value, text, min, max, o
   );
 }
 
-/** Points that a finger moves before it drags: until then it may want to scroll the page. */
+/** Distance in points after which a touch is a drag: until then the user may want to scroll the page. */
 const SLOP = 4;
 
 interface Touch {
-  /** Where it began, on the page and on the track. */
+  /** Where the touch started, on the page and on the track. */
   pageX: number;
   pageY: number;
   x: number;
-  /** It began on a thumb, so it is meant for the slider whichever way it goes. */
+  /** It started on a thumb, so it drags in whatever direction it moves. */
   isGrip: boolean;
   drag?: { thumb: number; values: readonly number[] };
 }
 
 type Thumbs = Pick<SliderControlProps, "values" | "min" | "max" | "step" | "onStart" | "onChange" | "onEnd"> & {
   snap(value: number): number;
-  /** Points that a thumb can travel, and its diameter. */
+  /** How far a thumb can move, and its diameter, in points. */
   way: number;
   thumb: number;
 };
 
-/** Moves the thumb that a finger or mouse takes, or the one whose keys are pressed. */
+/** Moves the thumb that is dragged, or the focused one by keys. */
 function useThumbs({ values, min, max, step, snap, way, thumb: size, onStart, onChange, onEnd }: Thumbs) {
   const touch = useRef<Touch>(undefined);
 
   const middles = () => values.map((value) => partOf(value, { min, max }) * way + size / 2);
-  /** Of two thumbs at one place, the one that can go in the direction of the finger. */
+  /** Of two thumbs at the same position, the one that can move in the direction of the finger. */
   const nearest = (x: number, direction: number) => {
     const distances = middles().map((middle) => Math.abs(middle - x));
     const least = Math.min(...distances);
@@ -192,7 +192,7 @@ function useThumbs({ values, min, max, step, snap, way, thumb: size, onStart, on
     if (!now || way <= 0) return;
     if (!now.drag) {
       now.drag = { thumb: nearest(now.x, by), values };
-      // A thumb goes with the finger as it was gripped; from elsewhere it comes under the finger.
+      // A grabbed thumb keeps its distance to the finger; otherwise it jumps under the finger.
       if (now.isGrip) now.x = middles()[now.drag.thumb];
       onStart?.();
     }
@@ -226,14 +226,14 @@ function useThumbs({ values, min, max, step, snap, way, thumb: size, onStart, on
         else if (aside >= SLOP) touch.current = undefined;
       },
       onResponderRelease: () => {
-        // A press beside the thumbs takes the nearest one there.
+        // A press on the track moves the nearest thumb there.
         if (touch.current && !touch.current.drag && !touch.current.isGrip) drag(0);
         end();
       },
       onResponderTerminate: end,
     },
     stepBy(thumb: number, steps: number) {
-      // Just over half of the last step is enough, and from a value between two steps it doesn't skip one.
+      // Just over half of the last step, so that a value between two steps doesn't skip one.
       const difference = Math.sign(steps) * (Math.abs(steps) - 0.49) * step;
       const next = withThumbAt(thumb, minMax({ value: values[thumb] + difference, min, max }), values);
       if (next[thumb] === values[thumb]) return;
@@ -250,11 +250,11 @@ interface Range {
   step: number;
 }
 
-/** How far along the track a value stands, from 0 to 1. */
+/** Position of a value on the track, from 0 to 1. */
 const partOf = (value: number, { min, max }: Pick<Range, "min" | "max">): number =>
   max > min ? minMax({ value: (value - min) / (max - min), min: 0, max: 1 }) : 0;
 
-/** Steps of 0.1 add up to 0.30000000000000004 and the like. */
+/** Avoids floating-point errors such as 0.30000000000000004. */
 const tidy = (value: number) => Number(value.toPrecision(12));
 
 /** The nearest step from `min` on. The last one may be shorter: `max` can always be reached. */

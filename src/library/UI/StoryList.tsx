@@ -26,13 +26,13 @@ export interface StoryListProps {
   scrollStyle?: StyleProp<ViewStyle>;
   snapToInterval?: number;
   onOpenStories?(story: { storyId: string | number; alias?: string }): void;
-  /** Told of every tile that comes into view. */
+  /** Called for every tile that becomes visible. */
   onShowStory?(entry: { item: StoryTile; index: number; key: string }): void;
 }
 
 const keyOf = ({ id }: StoryTile) => String(id);
 
-/** The strip of tiles that open the stories. */
+/** The row of tiles that open stories. */
 export function StoryList({
   data = [],
   isShow,
@@ -46,7 +46,7 @@ export function StoryList({
   useEffect(() => {
     report.current = onShowStory;
   }, [onShowStory]);
-  // A list keeps the function that it began with.
+  // Lists don't allow this prop to change after mount.
   const [handleViewable] = useState(() => ({ changed }: { changed: ViewToken<StoryTile>[] }) => {
     for (const { isViewable, index, ...entry } of changed) {
       if (isViewable) report.current?.({ ...entry, index: index ?? 0 });
@@ -77,7 +77,7 @@ export function StoryList({
   );
 }
 
-/** Lets the white caption be read on bright covers, too. */
+/** Keeps the white caption readable on bright covers. */
 const SHADE = ["rgba(0, 0, 0, 0.5)", "rgba(0, 0, 0, 0)"];
 
 interface ItemProps extends StoryTile {
@@ -87,7 +87,7 @@ interface ItemProps extends StoryTile {
   onOpenStories(story: { storyId: string | number; alias?: string }): void;
 }
 
-/** One tile of the strip. */
+/** One tile of the row. */
 function Item({
   id,
   alias,

@@ -64,7 +64,7 @@ interface DrawingProps extends SvgProps {
 
 const sizeOf = (value: unknown) => (typeof value === "number" || typeof value === "string" ? value : undefined);
 
-/** One filled path. Its paint holds, whatever colour is given to the canvas. */
+/** One filled path. Its own colour wins over one given to the canvas. */
 function Drawing({ box: [boxWidth, boxHeight], path, paint, paintOpacity, ...canvas }: DrawingProps) {
   const style = StyleSheet.flatten(canvas.style);
   return (
@@ -72,7 +72,7 @@ function Drawing({ box: [boxWidth, boxHeight], path, paint, paintOpacity, ...can
       viewBox={`0 0 ${boxWidth} ${boxHeight}`}
       fill="none"
       {...canvas}
-      // Phones take the size from the properties only.
+      // On phones the size comes from the props only.
       width={canvas.width ?? sizeOf(style?.width) ?? boxWidth}
       height={canvas.height ?? sizeOf(style?.height) ?? boxHeight}
     >

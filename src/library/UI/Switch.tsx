@@ -6,9 +6,9 @@ import { testLabel } from "./testLabel";
 
 export interface SwitchProps
   extends Omit<PlainSwitchProps, "onValueChange" | "trackColor" | "ios_backgroundColor" | "accessibilityLabel"> {
-  /** The position at the start. */
+  /** The initial position. */
   initValue?: boolean;
-  /** Taken over whenever it changes; not at the start. */
+  /** Applied whenever it changes, but not on mount. */
   value?: boolean;
   onValueChange(value: boolean): void;
   trackColorTrue?: string;
@@ -18,7 +18,7 @@ export interface SwitchProps
   accessibilityLabel?: string;
 }
 
-/** Follows the finger at once, whatever its owner makes of the new value. */
+/** Flips at once, whatever its owner does with the new value. */
 export function Switch({
   initValue = false,
   value,
@@ -39,7 +39,7 @@ export function Switch({
   }
 
   const knob = thumbColor ?? (isIos ? "#fff" : undefined);
-  // Browsers have a name of their own for the knob of a switch that is on, and no theme to take its colour from.
+  // Browsers have a prop of their own for the thumb colour of a switch that is on, and no theme to take it from.
   const knobs = { thumbColor: knob, activeThumbColor: knob ?? MAIN };
   return (
     <PlainSwitch

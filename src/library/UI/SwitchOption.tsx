@@ -11,7 +11,7 @@ export interface SwitchOptionProps {
   onValueChange(value: boolean): void;
 }
 
-/** The words of a text without its signs, to be read aloud. */
+/** The plain text, for screen readers. */
 const wordsOf = (markdown: string) => markdown.replace(/\[([^\]]*)\]\([^)]*\)/g, "$1").replace(/[*_`#]/g, "");
 
 /** A line of text with a switch. */

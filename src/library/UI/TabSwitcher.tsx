@@ -11,7 +11,7 @@ import { Text } from "./Text";
 import { View } from "./View";
 
 export interface TabButton<V> {
-  /** Different in each button. */
+  /** Unique among the buttons. */
   value: V;
   title: ReactNode;
 }
@@ -24,7 +24,7 @@ export interface TabSwitcherHandle<V> {
 export interface TabSwitcherProps<V> {
   ref?: Ref<TabSwitcherHandle<V>>;
   buttons: readonly TabButton<V>[];
-  /** Read once. */
+  /** Only read on mount. */
   initialValue?: V;
   onChange?(value: V): void;
 }
@@ -32,7 +32,7 @@ export interface TabSwitcherProps<V> {
 const INSET = 2;
 const SLIDE = { duration: 150, curve: [0.25, 0.1, 0.25, 1] } as const;
 
-/** Moves of the keys, in buttons; the endless ones lead to the ends. */
+/** Steps by key; infinite ones lead to the ends. */
 const KEYS: Record<string, number> = {
   ArrowRight: 1,
   ArrowLeft: -1,
@@ -40,7 +40,7 @@ const KEYS: Record<string, number> = {
   End: Number.POSITIVE_INFINITY,
 };
 
-/** A row of buttons, one of them chosen by a press, by dragging along the row, or by the arrow keys. */
+/** Tabs to switch by a press, by dragging along the row, or by the arrow keys. */
 export function TabSwitcher<V extends string | number | boolean>({
   ref,
   buttons,
@@ -94,7 +94,7 @@ export function TabSwitcher<V extends string | number | boolean>({
             }}
             title={title}
             isActive={index === active}
-            // One stop for the Tab key: from there the arrows lead on.
+            // Only the active tab is in the tab order; the arrow keys move on from there.
             isReachable={index === within(active)}
             onAction={() => choose(index)}
           />
@@ -106,10 +106,10 @@ export function TabSwitcher<V extends string | number | boolean>({
 
 interface TabSwitcherButtonProps {
   ref: Ref<PlainView>;
-  /** What is no text is drawn as it is. */
+  /** Anything but a string is drawn as it is. */
   title: ReactNode;
   isActive: boolean;
-  /** For the Tab key. */
+  /** Whether the Tab key stops here. */
   isReachable: boolean;
   onAction(): void;
 }
@@ -137,19 +137,19 @@ function TabSwitcherButton({ ref, title, isActive, isReachable, onAction }: TabS
   );
 }
 
-/** Points after which a touch drags and no longer presses. */
+/** Distance in points after which a touch is a drag and no longer a press. */
 const SLOP = 8;
 
 interface Drag {
-  /** Of one button; 0 before the row was measured. */
+  /** Width of one button; 0 until the row has been measured. */
   width: number;
-  /** Where the indicator stands, in buttons. */
+  /** Position of the indicator, in buttons. */
   from: number;
-  /** Told the button under the finger, which may lie beyond the ends of the row. */
+  /** Called with the index of the button under the finger, which may lie beyond the ends of the row. */
   onDrop(index: number): void;
 }
 
-/** Takes the indicator along with a finger or mouse; its position is in buttons. */
+/** Lets a finger or mouse drag the indicator; its position is in buttons. */
 function useTabDrag({ width, from, onDrop }: Drag) {
   const [position, setPosition] = useState<number>();
   const row = useRef<PlainView>(null);

@@ -14,7 +14,7 @@ export interface TagProps {
   icon?: ImageSource;
   iconSize?: number;
   textColor?: string;
-  /** Several colours run from left to right; not with a tooltip. */
+  /** Several colours make a gradient from left to right; not with a tooltip. */
   backgroundColor?: string | readonly string[];
   containerStyle?: StyleProp<ViewStyle>;
   /** For automated tests. */
@@ -116,7 +116,7 @@ const createStyles = (({ macro, simple: { borderRadius, indent, fontSize, lineHe
   gradient: macro.absoluteFillObject,
   label: { fontSize: fontSize.s, lineHeight: lineHeight.s, fontFamily: fontFamily.DOZaruDeduVudivod },
   plainLabel: { fontSize: fontSize.s, lineHeight: lineHeight.s },
-  /** Long labels end within the tag. */
+  /** Keeps long labels within the tag. */
   shrinking: { flexShrink: 1 },
   icon: { width: 24, height: 24, alignItems: "center", justifyContent: "center" },
 })) satisfies StyleFactory;

@@ -11,19 +11,19 @@ import { testLabel } from "./testLabel";
 export interface KitTextProps extends Omit<TextProps, "accessibilityLabel"> {
   ref?: Ref<PlainText>;
   children?: ReactNode;
-  /** Passes the text through the translation. */
+  /** Translates the text. */
   i18n?: boolean;
-  /** Fragments to set in bold. */
+  /** Fragments to show in bold. */
   boldText?: readonly string[];
   styleBold?: StyleProp<TextStyle>;
-  /** Off: one line only. */
+  /** False: one line only. */
   multiline?: boolean;
-  /** A bar in place of the text. */
+  /** Shows a bar instead of the text. */
   isDummy?: boolean;
   dummyStyle?: StyleProp<TextStyle>;
-  /** A placeholder box of the text's size. */
+  /** Shows a placeholder box of the text's size. */
   skeleton?: boolean;
-  /** The text is markup. */
+  /** The text is HTML. */
   html?: boolean;
   /** For automated tests. */
   accessibilityLabel?: string | number | null;
@@ -87,7 +87,7 @@ export function Text({
 
 const MARK = "<TextBold>";
 
-/** Every text in pieces; the first occurrence of each fragment in bold. */
+/** Splits the texts and puts the first occurrence of each fragment in bold. */
 export function getTextWithBold(
   content: ReactNode,
   style: StyleProp<TextStyle>,
@@ -96,12 +96,12 @@ export function getTextWithBold(
   return Children.toArray(content).map((text, place) => {
     if (typeof text !== "string" && typeof text !== "number") return text;
     const marked = fragments.reduce(
-      // A fragment may hold "$&" and the like, which a plain replacement text would obey.
+      // A function, because a fragment may contain replacement patterns such as "$&".
       (sofar, fragment) => sofar.replace(fragment, () => `${MARK}[${fragment}${MARK}`),
       String(text),
     );
     const pieces = marked.split(MARK).map((piece, index) => {
-      // biome-ignore lint/suspicious/noArrayIndexKey: a piece is known by its place
+      // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
       if (!piece.startsWith("[")) return <Fragment key={index}>{piece}</Fragment>;
       return (
         <PlainText key={`boldText:${piece}`} style={style}>
@@ -109,7 +109,7 @@ export function getTextWithBold(
         </PlainText>
       );
     });
-    // biome-ignore lint/suspicious/noArrayIndexKey: a text is known by its place
+    // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
     return <Fragment key={place}>{pieces}</Fragment>;
   });
 }

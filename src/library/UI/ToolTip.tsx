@@ -10,7 +10,7 @@ import { Markdown } from "./Markdown";
 import { SimpleModal } from "./SimpleModal";
 import { Text } from "./Text";
 
-/** What explains something; the first of `renderInfo`, `tooltip`, `html` and `text` is shown. */
+/** The explanation: the first of `renderInfo`, `tooltip`, `html` and `text` that is given is shown. */
 export interface ToolTipContent {
   /** Markdown. */
   text?: string | null;
@@ -20,30 +20,30 @@ export interface ToolTipContent {
 }
 
 export interface ToolTipProps extends ToolTipContent {
-  /** Opened by a press in place of the sheet. */
+  /** A press opens this link instead of the sheet. */
   link?: string | null;
-  /** Runs on a press in place of everything else. */
+  /** Called on a press instead of everything else. */
   onAction?(): void;
-  /** Told of every press. */
+  /** Called on every press. */
   onOpenAnalytics?(): void;
-  /** The children are what is pressed, not the question mark. */
+  /** The children are the button instead of the question mark. */
   customIsShow?: boolean;
   children?: ReactNode;
-  /** The button's face in place of the question mark. */
+  /** Drawn in the button instead of the question mark. */
   renderBody?(): ReactNode;
   iconColor?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** For those who can't see the question mark. */
+/** For screen readers. */
 const NAME = "Подсказка";
 
-/** Texts of the server ask for the margin that they already have here. */
+/** The server's texts ask for a margin that they already have here. */
 const NO_SECOND_MARGIN = { paddingHor: {} };
 
 const isFilled = (text: unknown) => text !== undefined && text !== null && String(text).trim() !== "";
 
-/** A small question mark that explains what stands beside it. */
+/** A small question mark that explains what it stands next to. */
 export function ToolTip(props: ToolTipProps) {
   const { text, html, tooltip, renderInfo, link, onAction, onOpenAnalytics, customIsShow, children, style } = props;
   const styles = useStyles(createStyles);
@@ -120,11 +120,11 @@ function Explanation({ text, html, tooltip, renderInfo, handleHide }: ToolTipCon
 const toolTipImages = forDensity({ QUESTION: require("@/assets/source/toolTip/question.png") });
 
 const createStyles = (({ simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
-  // The finger gets more room than the layout does.
+  // The touch area is larger than the space taken in the layout.
   button: { padding: indent.s, marginTop: -indent.s, marginBottom: -indent.s, marginRight: -indent.s },
   question: { width: 14, height: 14 },
   content: { marginHorizontal: indent.l, marginBottom: indent.l },
-  // Markup has margins of its own, as wide as these.
+  // Markup brings the same margins itself.
   html: { marginHorizontal: -indent.l },
   titled: { marginTop: 10 },
   title: { fontWeight: fontWeight.semibold, fontSize: fontSize.big, lineHeight: lineHeight.l, marginBottom: 20 },

@@ -9,18 +9,18 @@ type Passed<T extends object> = Pick<
 >;
 
 export interface TreeListProps<T extends { id: string | number }> extends Passed<T> {
-  /** The nodes to be seen, from top to bottom. */
+  /** The visible nodes from top to bottom. */
   dataMap?: readonly T[];
   renderNode: ItemProps<T>["renderNode"];
-  /** Told the id of the node to open or close; what follows is another `dataMap`. */
+  /** Called with the id of the node to toggle; the owner then passes a new `dataMap`. */
   toggleCategory(id: T["id"]): void;
-  /** Draws what stands above the list. */
+  /** Fixed above the list. */
   renderHeader?(): ReactNode;
-  /** Draws what scrolls with the nodes. */
+  /** Scrolls with the nodes. */
   renderScrollHeader?(): ReactNode;
 }
 
-/** A tree that its owner has laid out as a list. */
+/** A tree that its owner has flattened into a list. */
 export function TreeList<T extends { id: string | number }>({
   dataMap,
   renderNode,
@@ -47,7 +47,7 @@ export function TreeList<T extends { id: string | number }>({
 
 interface ItemProps<T extends { id: string | number }> {
   item: T;
-  /** `toggle` opens and closes the node. */
+  /** `toggle` opens or closes the node. */
   renderNode(node: { item: T; toggle(): void }): ReactNode;
   toggle(id: T["id"]): void;
 }

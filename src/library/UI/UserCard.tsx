@@ -11,7 +11,7 @@ export interface UserCardProps {
   onChangeInfoPress?(): void;
   /** A press while signed out. */
   onOpenKavoId?(): void;
-  /** A press beside the row. */
+  /** A press next to the row. */
   onAction?(): void;
 }
 

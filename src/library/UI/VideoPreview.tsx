@@ -14,10 +14,10 @@ import { VideoView } from "./VideoView";
 import { View } from "./View";
 
 export interface VideoPreviewProps extends VideoProps {
-  /** It is on the screen. */
+  /** Whether it is on the screen. */
   isViewable?: boolean;
   onAction?(): void;
-  /** Of the frame around the video. */
+  /** Style of the frame around the video. */
   contentContainerStyle?: StyleProp<ViewStyle>;
 }
 
@@ -28,7 +28,7 @@ const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, "0");
 const lengthOf = (duration?: number) =>
   duration ? `${twoDigits(duration / 60)}:${twoDigits(duration % 60)}` : "--:--";
 
-/** A silent video that runs over and over while it is seen, until a press hands it over to a viewer. */
+/** A muted video that loops while it is visible. A press opens it in the viewer. */
 export function VideoPreview({ isViewable, onAction, onLoad, contentContainerStyle, ...rest }: VideoPreviewProps) {
   const styles = useStyles(createStyles);
   const [duration, setDuration] = useState<number>();

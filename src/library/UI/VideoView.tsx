@@ -8,7 +8,7 @@ const VideoPlayer = lazy(async () => ({
   default: (await untilLoaded(() => import("@/platform/VideoPlayer"))).VideoPlayer,
 }));
 
-/** A video. What plays it is loaded with the first one. */
+/** A video. The player is loaded with the first one. */
 export const VideoView = (props: VideoProps) => (
   <Suspense fallback={<View style={props.style} />}>
     <VideoPlayer

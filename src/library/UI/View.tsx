@@ -21,15 +21,15 @@ import { useIsDrawn } from "./useIsDrawn";
 export interface KitViewProps extends Omit<ViewProps, "accessibilityLabel"> {
   ref?: Ref<PlainView>;
   children?: ReactNode;
-  /** For automated tests. A name for people goes into `aria-label`. */
+  /** For automated tests. Screen readers read `aria-label`. */
   accessibilityLabel?: string | number | null;
 
-  /** Android: room for the bars. */
+  /** Android: padding or margin for the bars. */
   statusBar?: boolean;
   topBar?: boolean;
   topBarMargin?: boolean;
   navBar?: boolean;
-  /** iOS: room for the bars. */
+  /** iOS: padding for the bars. */
   statusBarIos?: boolean;
   topBarIos?: boolean;
 
@@ -56,13 +56,13 @@ export interface KitViewProps extends Omit<ViewProps, "accessibilityLabel"> {
   /** Lowest and highest opacity of the pulse. */
   start?: number;
   end?: number;
-  /** Of the sweeping highlight. */
+  /** Colour of the sweeping highlight. */
   color?: string;
 }
 
 type VariantProps = Omit<KitViewProps, "accessibilityLabel">;
 
-/** Only an iPhone has areas that content must keep out of. */
+/** Only iOS needs it. */
 const SafeArea = process.env.EXPO_OS === "ios" ? SafeAreaView : PlainView;
 
 type Bars = Pick<KitViewProps, "statusBar" | "topBar" | "topBarMargin" | "navBar" | "statusBarIos" | "topBarIos">;
@@ -99,7 +99,7 @@ export function View({
   style,
   ...given
 }: KitViewProps) {
-  // The bars' sizes may change between two renders with the same properties.
+  // The sizes of the bars may change between two renders with the same props.
   "use no memo";
   const room = roomForBars({ statusBar, topBar, topBarMargin, navBar, statusBarIos, topBarIos });
   const props = {
@@ -135,7 +135,7 @@ const FADE_IN = { "0%": { opacity: 0 }, "100%": { opacity: 1 } };
 /** Fades in and out; its place in the layout stays taken. */
 function LateView({ isShow = false, delay = 0, duration = 300, durationHide = 300, style, ...rest }: VariantProps) {
   const [isWaiting, setWaiting] = useState(isShow && delay > 0);
-  // What was never seen can't change its opacity gradually, it has to run.
+  // A transition needs a previous state, so the first appearance is a keyframe animation.
   const [isNew, setNew] = useState(isShow && delay <= 0);
   const lastDelay = useRef(delay);
 
@@ -196,7 +196,7 @@ function CollapsibleView({
   );
 }
 
-/** Pulses between two opacities, after a first hold at the lower one. */
+/** Pulses between two opacities, starting with a pause at the lower one. */
 function WaveView({ start = 0.6, end = 1, duration = 1000, style, ...rest }: VariantProps) {
   const low = { opacity: start };
   return (

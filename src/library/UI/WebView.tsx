@@ -6,7 +6,7 @@ export interface WebViewHandle {
   web: WebPageHandle | null;
 }
 
-/** The app's own browser. Production builds load only encrypted pages. */
+/** The in-app browser. Production builds load only https pages. */
 export function WebView({ ref, reference, ...rest }: WebPageProps & { ref?: Ref<WebViewHandle> }) {
   const page = useRef<WebPageHandle>(null);
   useImperativeHandle(ref, () => ({

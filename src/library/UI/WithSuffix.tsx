@@ -8,7 +8,7 @@ export interface WithSuffixProps {
   renderSuffix?(): ReactNode;
 }
 
-/** An input with something behind it, such as its unit. */
+/** An input with a suffix, such as its unit. */
 export const WithSuffix = ({ children, renderSuffix }: WithSuffixProps) => {
   const styles = useStyles(createStyles);
   return (

@@ -7,7 +7,7 @@ interface Rgb {
 const HEX = /^#([0-9a-f]{2})([0-9a-f]{2})([0-9a-f]{2})$/i;
 const CALL = /^rgb\(([\d\s]*),([\d\s]*),([\d\s]*)\)$/i;
 
-/** Reads six hexadecimal digits and whole-number rgb; every other text is black. */
+/** Reads "#rrggbb" and "rgb(r,g,b)"; everything else is black. */
 export function parseColor(text: string): Rgb {
   const colour = text.trim();
   const hex = HEX.exec(colour);
@@ -16,7 +16,7 @@ export function parseColor(text: string): Rgb {
   return { r, g, b };
 }
 
-/** The colour with a way to make it translucent. */
+/** A colour to which an opacity can be added. */
 export function colors(text: string): { color: Rgb; appendAlpha(opacity: number): string } {
   const color = parseColor(text);
   const { r, g, b } = color;

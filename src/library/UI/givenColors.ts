@@ -1,3 +1,3 @@
-/** Colours that are given from outside, mostly by a server: without one the look keeps its own. */
+/** Styles for optional colours, mostly from the server: undefined keeps the default. */
 export const tint = (color?: string) => (color ? { color } : undefined);
 export const ground = (backgroundColor?: string) => (backgroundColor ? { backgroundColor } : undefined);

@@ -1,4 +1,4 @@
-// The whole kit. Screens take each component from its own folder, so that they load only what they draw.
+// The whole kit. Screens import each component by its own path, so that they load only what they use.
 export { ActivityIndicator } from "./ActivityIndicator";
 export { AdComment } from "./AdComment";
 export { AdsTag } from "./AdsTag";

@@ -7,7 +7,7 @@ interface Split {
   box: ViewStyle & ImageStyle;
 }
 
-/** Texts inherit what is said of texts; the rest belongs to the box that it is said of. */
+/** Separates the text styles, which nested texts inherit, from those of the box. */
 export function splitStyle(style: StyleProp<TextStyle>): Split {
   const entries = Object.entries(StyleSheet.flatten(style) ?? {});
   return {

@@ -1,10 +1,10 @@
 const DAMPING = 13;
 const STEPS = 24;
 
-/** How long the spring moves, in milliseconds. */
+/** Duration of the spring in milliseconds. */
 export const SPRING_MS = 700;
 
-/** The way of a lively spring (friction 4) from 0 to 1, in equal steps: it overshoots and settles. */
+/** Easing of a lively spring (friction 4) from 0 to 1, sampled in equal steps: it overshoots and settles. */
 export function springOf(tension: number) {
   const stiffness = (tension - 30) * 3.62 + 194;
   const decay = DAMPING / 2;

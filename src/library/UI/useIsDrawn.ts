@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 
-/** False until the component has been on the screen for a frame: only what was drawn can move on from there. */
+/** False until the component has been on the screen for a frame: transitions need a first frame to start from. */
 export function useIsDrawn(): boolean {
   const [isDrawn, setDrawn] = useState(false);
   useEffect(() => {

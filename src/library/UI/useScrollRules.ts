@@ -6,27 +6,27 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
 export interface ScrollCalls {
   onScroll?(event: ScrollEvent): void;
-  /** Comes with every event that moves on near the end, so a loader guards itself. */
+  /** Called on every forward scroll event near the end, so loaders have to guard against repeats. */
   onUploadNext?(): void;
-  /** Once for each change of direction. */
+  /** Called once per change of direction. */
   onDown?(): void;
   onUp?(): void;
 }
 
 interface Rules extends ScrollCalls {
-  /** Where paging begins, in viewport lengths from the end. */
+  /** Where paging starts, in viewport lengths from the end. */
   distUpload: number;
   pagingAxis: "x" | "y";
   axis: "x" | "y";
 }
 
-/** How far from the start, and how far from the end, a change of direction is told. */
+/** Distance from the start and from the end beyond which a change of direction is reported. */
 const FROM_START = 100;
 const FROM_END = 50;
 
 const LENGTHS = { x: "width", y: "height" } as const;
 
-/** Tells screens that the end is near and which way the user scrolls. */
+/** Reports when the end is near and in which direction the user scrolls. */
 export function useScrollRules(rules: Rules): (event: ScrollEvent) => void {
   const last = useRef({ x: 0, y: 0, time: 0 });
   const pagedAt = useRef(0);
@@ -72,7 +72,7 @@ export function useScrollRules(rules: Rules): (event: ScrollEvent) => void {
   };
 }
 
-/** Browsers and iPhones don't say how fast the content moves. An event that repeats the last offset has no speed. */
+/** Browsers and iOS send no velocity. An event that repeats the last offset gets none. */
 function addVelocity(event: NativeScrollEvent, last: { x: number; y: number; time: number }, time: number): void {
   const { x, y } = event.contentOffset;
   const passed = Math.max(time - last.time, 1);
@@ -82,5 +82,5 @@ function addVelocity(event: NativeScrollEvent, last: { x: number; y: number; tim
   Object.assign(last, { x, y, time });
 }
 
-/** Without an interval some systems report no more than the first event of a movement. */
+/** Without a throttle some systems report only the first scroll event. */
 export const EVERY_FRAME = 16;

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from "react";
 
-/** One timer for a component: a new start takes the place of the last one, and none outlives the component. */
+/** One timer per component: starting it again replaces the previous one, and unmounting clears it. */
 export function useTimer() {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);

@@ -8,7 +8,7 @@ import { type BlockButton, type BlockInfo, BlockType } from "./types";
 
 export interface BlocksProps {
   blocks: readonly BlockInfo[];
-  /** Which groups are drawn. */
+  /** Only groups of this type are drawn. */
   type?: string;
   /** Without it the buttons open their links. */
   onActionBtn?(button: BlockButton): void;
@@ -24,7 +24,7 @@ interface Group {
   items: BlockInfo[];
 }
 
-/** Neighbours with one group id; the first of them says how the group looks. */
+/** Consecutive blocks with the same group id; the first one sets the style of the group. */
 function groupsOf(blocks: readonly BlockInfo[]): Group[] {
   const groups: Group[] = [];
   for (const block of blocks) {
@@ -46,11 +46,11 @@ export function Blocks({ blocks, type = "main", onActionBtn, id }: BlocksProps) 
       const groupKey = group.id || `_${place}`;
       const card = group.background ? [{ backgroundColor: group.background }, styles.background] : undefined;
       return (
-        // An id can come back in a later group.
-        // biome-ignore lint/suspicious/noArrayIndexKey: a group is known by its place
+        // A later group may have the same id.
+        // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
         <View key={`${groupKey} ${place}`} style={[spacing(group.style), card]}>
           {group.items.map((block, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a block is known by its place
+            // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
             <View key={`${block.id} ${index}`} style={spacing(block.style)}>
               <BlockSwitcher
                 blockInfo={{ ...block, accessibilityLabel: al(id, groupKey, block.id || index, block.type) }}
@@ -66,7 +66,7 @@ export function Blocks({ blocks, type = "main", onActionBtn, id }: BlocksProps) 
 export interface BlockSwitcherProps {
   blockInfo: BlockInfo;
   onActionBtn?(button: BlockButton): void;
-  /** Fill the patterns in the texts of INFO blocks. */
+  /** Values for the placeholders in the texts of INFO blocks. */
   values?: object;
   isCenter?: boolean;
   enableButton?: boolean;
@@ -110,7 +110,7 @@ const RENDERERS = new Map<string, ComponentType<BlockSwitcherProps>>([
   [BlockType.INFO_DYNAMIC, ({ blockInfo }) => <InfoDynamic {...blockInfo} />],
 ]);
 
-/** Draws a block in the way of its type. */
+/** Draws a block by its type. */
 export function BlockSwitcher(props: BlockSwitcherProps) {
   const Renderer = RENDERERS.get(props.blockInfo.type);
   return Renderer ? <Renderer {...props} /> : null;

@@ -23,7 +23,7 @@ const DRAWN_SYMBOLS = new Map<string, ImageSource | undefined>([
   ["₽", ROUBLE],
 ]);
 
-/** Editors of the texts can't type this one. */
+/** Editors of the texts type this emoji as ";)". */
 const withSmiley = (text?: string | null): string => (text ?? "").replace(";)", "😉");
 
 function Badge({ symbol }: { symbol: string }) {
@@ -66,7 +66,7 @@ export function INFO(props: BlockInfo) {
 
 const ALIGNMENTS = ["flex-start", "flex-end", "center", "space-between", "space-around", "space-evenly"] as const;
 
-/** The word comes from outside, and others are no places. */
+/** The value comes from the server, so unknown ones fall back to the default. */
 const placeOf = (align?: string): FlexStyle["justifyContent"] =>
   ALIGNMENTS.find((place) => place === align) ?? "flex-start";
 
@@ -109,7 +109,7 @@ export function Banner({ title, text, icon, backgroundColor, backgroundImage }: 
   );
 }
 
-/** What a press leads to takes a moment to come. */
+/** What a press opens takes a moment to appear. */
 const BUSY_MS = 2000;
 
 interface ButtonBlockProps extends BlockInfo {
@@ -229,17 +229,17 @@ const SIDES = new Map<string | undefined, "center" | "flex-end">([
   ["right", "flex-end"],
 ]);
 
-/** Where a text stands in its row or column; none at the start of it. */
+/** Alignment of a text in its row or column; undefined for the start. */
 const sideOf = (position?: string) => SIDES.get(position);
 
-/** A markdown text in one look, aligned by a block's word for it. */
+/** Styles of a markdown text with the block's alignment. */
 function markdownOf(text: MarkdownStyles[string], position?: string): MarkdownStyles {
   const justifyContent = sideOf(position);
   if (!justifyContent) return { text };
   const textAlign = position === "center" ? "center" : "right";
   return {
     text: [text, { textAlign }],
-    // Short lines are narrower than their paragraph.
+    // Short lines are narrower than their paragraph, so that has to be aligned, too.
     paragraph: { flexDirection: "row", flexWrap: "wrap", width: "100%", justifyContent },
   };
 }

@@ -10,7 +10,7 @@ export const BlockType = {
   BUTTON: "BUTTON",
   HINT: "HINT",
   TITLE: "TITLE",
-  /** Editors have typed titles in both ways. */
+  /** Editors spell it both ways. */
   TITTLE: "TITTLE",
   IMAGE: "IMAGE",
   LOCAL_ASSET: "LOCAL_ASSET",
@@ -18,28 +18,28 @@ export const BlockType = {
   INFO_DYNAMIC: "INFO_DYNAMIC",
 } as const;
 
-/** What a pressed button tells. */
+/** What a pressed button passes on. */
 export interface BlockButton {
   link?: string;
   event?: string;
   onboardingId?: string;
-  /** Whatever shows the block closes. */
+  /** The press closes what shows the block. */
   isClosed?: boolean;
 }
 
-/** One piece of a page that is described by data. Which fields count depends on the type; texts are markdown. */
+/** One block of a page described by data. Which fields are used depends on the type; texts are markdown. */
 export interface BlockInfo extends BlockButton {
-  /** One of `BlockType`; others draw nothing. */
+  /** One of `BlockType`; other types draw nothing. */
   type: string;
   id?: string;
-  /** The name of a spacing. */
+  /** Name of a spacing, such as "marginTopSmall". */
   style?: string;
-  /** Neighbours with the same one stand in one group. */
+  /** Consecutive blocks with the same id form a group. */
   groupId?: string;
-  /** "main", "bottom" or "header"; nothing means "main". */
+  /** "main", "bottom" or "header"; "main" by default. */
   groupType?: string;
   groupBackground?: string;
-  /** The name of a spacing. */
+  /** Name of a spacing, such as "marginTopSmall". */
   groupStyle?: string;
   remoteConfig?: string;
   accessibilityLabel?: string;
@@ -48,7 +48,7 @@ export interface BlockInfo extends BlockButton {
   text?: string | null;
   titleColor?: string;
   textColor?: string;
-  /** Of the text: "left", "center" or "right". */
+  /** Text alignment: "left", "center" or "right". */
   position?: string;
   tooltip?: {
     tooltipTitle?: string | null;
@@ -58,7 +58,7 @@ export interface BlockInfo extends BlockButton {
   } | null;
   icon?: string;
 
-  /** TITLE: where the row's content stands. */
+  /** TITLE: alignment of the row's content. */
   align?: string;
 
   btnStyle?: StyleProp<ViewStyle>;
@@ -67,7 +67,7 @@ export interface BlockInfo extends BlockButton {
   /** HINT */
   isCenter?: boolean;
 
-  /** INFO: "✓", "₽" or any other sign. */
+  /** INFO: "✓", "₽" or any other character. */
   symbol?: string;
   background?: string;
   containerStyle?: StyleProp<ViewStyle>;
@@ -75,7 +75,7 @@ export interface BlockInfo extends BlockButton {
   flyer?: PromoFlyerProps | null;
   isShow?: boolean;
 
-  /** BANNER: around its text. */
+  /** BANNER: put around its text. */
   prefix?: string;
   postfix?: string;
   backgroundColor?: string;

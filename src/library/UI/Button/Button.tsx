@@ -26,7 +26,7 @@ export interface ButtonProps extends Platform {
   ref?: Ref<View>;
   children?: ReactNode;
 
-  /** The kind; the first of them that is set wins, none is a bare touchable. */
+  /** The kind: the first one set wins; without any it is a bare touchable. */
   fullG?: boolean;
   simple?: boolean;
   full?: boolean;
@@ -42,9 +42,9 @@ export interface ButtonProps extends Platform {
   onPressOut?(): void;
   /** Hides the keyboard before the action. */
   keyDismiss?: boolean;
-  /** Russian; translated when drawn. */
+  /** In Russian; translated on render. */
   text?: string;
-  /** For automated tests. A button without a text gets its name for people from `aria-label`. */
+  /** For automated tests. A button without a text needs an `aria-label` for screen readers. */
   accessibilityLabel?: string | number | null;
 
   disabled?: boolean | null;
@@ -69,21 +69,21 @@ export interface ButtonProps extends Platform {
 
   buttonContainerStyle?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
-  /** `scale`: returns with a spring. */
+  /** `scale`: springs back. */
   isSpring?: boolean;
-  /** `full` on Android: a ripple in place of the fading. */
+  /** `full` on Android: a ripple instead of fading. */
   pressable?: boolean;
-  /** Pressed and resting size. */
+  /** Scale while pressed and at rest. */
   min?: number;
   max?: number;
 }
 
-/** What the dispatcher hands to the kind that it chose. */
+/** What each kind gets from `Button`. */
 export interface VariantProps extends Omit<ButtonProps, "onAction" | "accessibilityLabel"> {
   onAction(): void;
 }
 
-/** Every place of the app that can be pressed. */
+/** Everything in the app that can be pressed. */
 export function Button({
   onAction,
   keyDismiss,

@@ -10,7 +10,7 @@ import { Text } from "../Text";
 import type { VariantProps } from "./Button";
 import { createStyles, isOff, Labels, Spinner, Touch, touchOf, WithIcon } from "./parts";
 
-/** A browser has no ripple: there the button fades as everywhere else. */
+/** Browsers have no ripple: there the button fades. */
 const hasRipple = process.env.EXPO_OS === "android";
 
 export function Full(props: VariantProps) {
@@ -82,7 +82,7 @@ export function FullScale(props: VariantProps) {
       disabled={off}
       style={[
         styles.fullScale,
-        // Its label has no limit of lines: a long one needs room, unless the caller says how high the button is.
+        // The label may wrap, so the button grows with it unless the caller sets a height.
         StyleSheet.flatten(style)?.height === undefined && styles.growing,
         ground(color),
         style,

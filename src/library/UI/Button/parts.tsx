@@ -19,17 +19,17 @@ interface TouchProps extends Omit<TouchableOpacityProps, "onPress" | "style"> {
   ref?: Ref<View>;
   onAction(): void;
   style?: StyleProp<ViewStyle>;
-  /** In place of the fading: a colour under the content while pressed. */
+  /** Colour under the content while pressed, instead of fading. */
   underlayColor?: ColorValue;
-  /** In place of the fading: Android's wave over the content. */
+  /** Colour of Android's ripple over the content, instead of fading. */
   ripple?: string;
 }
 
-/** A touchable may be something else than a button, such as a checkbox. */
+/** A touchable may have another role than button, such as checkbox. */
 const roleOf = ({ ref, role, accessibilityRole }: TouchProps) =>
   role || accessibilityRole ? { ref } : buttonRole(ref);
 
-/** What every button stands on. It answers to finger, mouse and keys at once; of nested ones the innermost acts. */
+/** The base of every button. It reacts to touch, mouse and keyboard; of nested ones only the innermost acts. */
 export function Touch(props: TouchProps) {
   const { ref: _ref, onAction, activeOpacity = 0.65, underlayColor, ripple, style, ...rest } = props;
   const press = { ...rest, ...roleOf(props), onPress: () => onAction() };
@@ -50,7 +50,7 @@ type Styles = ReturnType<typeof createStyles>;
 export const isOff = ({ enable = true, isLoadBar, disabled }: VariantProps): boolean =>
   !enable || Boolean(isLoadBar) || Boolean(disabled);
 
-/** What only some kinds read; it must not reach the touchable. */
+/** Drops the props that only some kinds read: they must not reach the touchable. */
 export function touchOf({
   text: _text,
   subText: _subText,
@@ -89,7 +89,7 @@ interface SpinnerLook {
   color: string;
 }
 
-/** The label between or beside its icon. */
+/** The label with its icon before or after it. */
 export function WithIcon({
   icon,
   iconPos = "flex-start",

@@ -22,7 +22,7 @@ export interface CardAutoLabel {
 export interface CardAutoPhoto {
   id: string;
   source?: { uri?: string; isDummy?: boolean };
-  /** There is no photo: a drawn car stands in for it. */
+  /** There is no photo: shows a drawn car. */
   isDummy?: boolean;
 }
 
@@ -30,7 +30,7 @@ export interface CardAutoProps {
   idCar?: string;
   name?: string;
   photoList?: readonly CardAutoPhoto[];
-  /** Texts as they are shown, without the currency. */
+  /** Formatted, without the currency. */
   price?: string;
   creditPrice?: string;
   mileage?: string;
@@ -51,14 +51,14 @@ export interface CardAutoProps {
   isDummy?: boolean;
   isNewBadge?: boolean;
   isPublished?: boolean;
-  /** Takes its size from its own width, not from the window's. */
+  /** Takes its size from its own width instead of the window's. */
   isResize?: boolean;
   isSimilarCarsCard?: boolean;
-  /** Not drawn; a change makes the card draw its corners again. */
+  /** Not drawn itself; a change re-renders the card, and with it its corners. */
   isFavorites?: boolean;
 }
 
-/** What everything on the card that opens the car shares. */
+/** Props of everything on the card that opens the car. */
 export interface CardPress {
   activeOpacity: number;
   onAction(): void;
@@ -79,8 +79,8 @@ const lookOf = ({ icon, title, textColor, color }: CardAutoLabel) => ({
 });
 
 /**
- * A car in a list. Lists draw it again and again as they scroll, so it takes new texts only together with a change of
- * its tags or of the favourite mark; presses always act on the properties of the moment.
+ * A car in a list. It is memoized: new texts appear only together with a change of its tags or of `isFavorites`, but
+ * presses always use the latest props.
  */
 export function CardAuto(props: CardAutoProps) {
   const latest = useRef(props);
@@ -213,10 +213,10 @@ function DrawnCard(props: CardAutoProps & { latest: RefObject<CardAutoProps> }) 
 
 const MARGINS = 32;
 
-/** The card was drawn for a phone of this width, with a photo of this height. */
+/** The photo's size in the design. */
 const DRAWN = { width: 343, height: 216 };
 
-/** Sizes of the photo on a card of this width. */
+/** Size of the photo for a given width. */
 const getCardWidth = (width: number): number => Math.trunc(width - MARGINS);
 const getPhotoHeight = (width: number): number => Math.trunc((width / DRAWN.width) * DRAWN.height);
 
@@ -260,7 +260,7 @@ const createStyles = (({ color, simple }) => {
       flexDirection: "row",
       flexWrap: "wrap",
       marginTop: indent.xs,
-      // Else the gap behind the last tag of a row would take room from it.
+      // Compensates for the margin of the last tag in a row.
       marginRight: -indent.s,
       borderRadius: borderRadius.normal,
       overflow: "hidden",

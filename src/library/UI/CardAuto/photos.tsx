@@ -16,7 +16,7 @@ interface PhotoStripProps {
   widthCard: number;
   heightPhotoCard: number;
   isDummy?: boolean;
-  /** The first photo is there, and the others may be looked at. */
+  /** The first photo has loaded, so the others may load, too. */
   isOpen: boolean;
   name?: string;
   btnProps: CardPress;
@@ -59,10 +59,10 @@ interface PhotoProps extends CardPress {
   widthCard: number;
   heightPhotoCard: number;
   isDummy?: boolean;
-  /** Of a photo on show: keys reach it. */
+  /** Only true for the visible photo. */
   focusable?: boolean;
   "aria-label"?: string;
-  /** Has loaded, or failed for good. */
+  /** Called when the photo has loaded or finally failed. */
   setIsLoadFirstPhoto?(): void;
 }
 
@@ -103,7 +103,7 @@ function Photo({ item = {}, widthCard, heightPhotoCard, isDummy, setIsLoadFirstP
 
 const PATIENCE_MS = 3000;
 
-/** Shows that the photo is still on its way, once that takes long. */
+/** Shows a loading animation if the photo takes long. */
 export function PhotoWave({ isShow, btnProps }: { isShow: boolean; btnProps: CardPress }) {
   const styles = useStyles(createStyles);
   const [isLate, setLate] = useState(false);

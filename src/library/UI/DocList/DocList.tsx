@@ -19,21 +19,21 @@ import { View } from "../View";
 import { FileSelector, type FileSelectorHandle } from "./FileSelector";
 import { ImageInput } from "./ImageInput";
 
-/** The driving licence and both sides of the vehicle's two papers. */
+/** The driving licence and both sides of the car's two documents. */
 export type DocKey = "driveDoc" | "stsFront" | "stsBack" | "ptsFront" | "ptsBack";
 
-/** A photo: as it was picked, as it was uploaded, or as it is stored with the ad. */
+/** A photo as picked, as uploaded, or as stored with the ad. */
 export interface DocSlot extends Partial<MediaFile> {
-  /** Where the server keeps it. */
+  /** Its address on the server. */
   url?: string;
-  /** Off while it uploads. */
+  /** False while it uploads. */
   isLoad?: boolean;
   isError?: boolean;
 }
 
 export type DocSlots = Record<DocKey, DocSlot | null>;
 
-/** Uploads the files and tells the result once, with the key that it was given. */
+/** Uploads the files and calls back once, with the given key. */
 export type LoadDoc = (upload: {
   files: [MediaFile];
   type: DocKey;
@@ -46,23 +46,23 @@ const INVITATION =
   "Для ускорения модерации загрузите фото Водительского удостоверения, СТС и ПТС. Мы не покажем ваши данные в объявлении, но сделаем пометку «Документы проверены» - и к объявлению будет больше доверия у покупателей";
 
 export interface DocListProps {
-  /** The photos at first. */
+  /** The initial photos. */
   initDoc?: Partial<DocSlots> | null;
-  /** What the moderators say of the ad. */
+  /** The moderators' comments on the ad. */
   review?: AdReview | null;
   onLoadDoc: LoadDoc;
   onSaveDoc(slots: DocSlots): void;
-  /** The user goes on without photos. */
+  /** The user skips the photos. */
   onClose?(): void;
   onOpenGallery(gallery: {
     initPosition: number;
     galleryPhoto: { id: number; source: { uri: string | undefined } }[];
   }): void;
-  /** Room for the system's own bar at the bottom edge. */
+  /** The safe area inset at the bottom. */
   safeAreaInfo?: number;
 }
 
-/** Takes the photos of the papers of a car that is for sale. */
+/** Collects photos of a car's documents for its ad. */
 export function DocList(props: DocListProps) {
   const { initDoc, review, onLoadDoc, onSaveDoc, onClose, onOpenGallery, safeAreaInfo } = props;
   const styles = useStyles(createStyles);
@@ -147,10 +147,10 @@ export function DocList(props: DocListProps) {
 
 const EMPTY: DocSlots = { driveDoc: null, stsFront: null, stsBack: null, ptsFront: null, ptsBack: null };
 
-/** A browser's address of a local file has "http" inside. */
+/** The blob URL of a local file contains "http", too. */
 const isOnServer = ({ url, uri }: DocSlot): boolean => [url, uri].some((address) => /^https?:/i.test(address ?? ""));
 
-/** The photos of the panel; each uploads by itself. */
+/** The photos of the panel; each uploads on its own. */
 function useDocSlots(initDoc: Partial<DocSlots> | null | undefined, onLoadDoc: LoadDoc) {
   const [slots, setSlots] = useState<DocSlots>({ ...EMPTY, ...initDoc });
   const photos = Object.values(slots).filter((slot) => slot !== null && slot !== undefined);
@@ -165,7 +165,7 @@ function useDocSlots(initDoc: Partial<DocSlots> | null | undefined, onLoadDoc: L
         type,
         callback(result, key, status) {
           const isError = status === "error" || !isOnServer(result);
-          // Whoever deleted or replaced the photo while it uploaded doesn't want it back.
+          // Ignore the result if the photo was deleted or replaced meanwhile.
           setSlots((now) => (now[key] === file ? { ...now, [key]: { ...result, isLoad: true, isError } } : now));
         },
       });
@@ -174,7 +174,7 @@ function useDocSlots(initDoc: Partial<DocSlots> | null | undefined, onLoadDoc: L
   };
 }
 
-/** The sheet that asked has time to go before the system's picker comes. */
+/** Lets the sheet close before the system's picker opens. */
 const PICK_MS = 200;
 
 const SOURCES = {
@@ -209,7 +209,7 @@ function useFilePicker(onPick: (key: DocKey, file: MediaFile) => void) {
 
 const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
   screen: { flex: 1 },
-  // The panel with the button lies over the end.
+  // The panel with the button covers the end.
   content: { paddingHorizontal: indent.l, paddingBottom: 120 },
   picture: { width: 200, height: 156, marginTop: indent.xl, alignSelf: "center" },
   title: { textAlign: "center", fontSize: fontSize.big, fontWeight: fontWeight.semibold, color: color.TEXT },

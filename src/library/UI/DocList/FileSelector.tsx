@@ -15,7 +15,7 @@ export interface FileSelectorProps<Field> {
   ref?: Ref<FileSelectorHandle<Field>>;
   onPhoto(fieldType: Field): void;
   onGallery(fieldType: Field): void;
-  /** The user left the sheet without choosing. */
+  /** The sheet was dismissed without a choice. */
   onRequestClose?(): void;
 }
 

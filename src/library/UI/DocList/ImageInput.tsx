@@ -18,7 +18,7 @@ const pictures = forDensity({
 export interface ImageInputProps<Key> {
   type: Key;
   file?: DocSlot | null;
-  /** Says in the empty tile what belongs there. */
+  /** Caption of the empty tile. */
   text: string;
   style?: StyleProp<ViewStyle>;
   icEmptySources?: ImageSource;
@@ -28,7 +28,7 @@ export interface ImageInputProps<Key> {
   onOpenImg(type: Key): void;
 }
 
-/** The tile of one photo: to be added, on its way, there, or failed. */
+/** The tile of one photo: empty, uploading, uploaded or failed. */
 export function ImageInput<Key>(props: ImageInputProps<Key>) {
   const { type, file, text, style, onAddFile, onDeleteFile, onOpenImg } = props;
   const styles = useStyles(createStyles);
@@ -89,7 +89,7 @@ const createStyles = (({ color, macro, simple: { borderRadius, fontSize, indent 
   caption: { textAlign: "center", fontSize: fontSize.mini, color: color.MAIN },
   photoButton: { width: "100%", height: "100%" },
   photo: { width: "100%", height: "100%" },
-  // Only the circle in it takes presses.
+  // Only the circle inside takes presses.
   center: { ...macro.absoluteFillObject, alignItems: "center", justifyContent: "center", pointerEvents: "box-none" },
   circle: {
     width: 48,

@@ -9,10 +9,10 @@ export interface HtmlViewProps {
   html: string;
   imagesMaxWidth: number;
   baseFontStyle?: StyleProp<TextStyle>;
-  /** Looks by tag, and by the names in `class`. */
+  /** Styles by tag and by class name. */
   tagsStyles?: HtmlStyles;
   classesStyles?: HtmlStyles;
-  /** Drawers of tags beyond those of HTML. */
+  /** Render functions for custom tags. */
   renderers?: Record<string, (attributes: Attributes, children: ReactNode, key: string) => ReactNode>;
   onLinkPress?(address: string, attributes: Attributes): void;
   onParsed?(): void;
@@ -21,7 +21,7 @@ export interface HtmlViewProps {
 
 const Markup = lazy(async () => ({ default: (await untilLoaded(() => import("./Markup"))).Markup }));
 
-/** Draws markup as texts and views. The parser is loaded when the first markup is shown. */
+/** Draws HTML as texts and views. The parser is loaded with the first one. */
 export function HtmlView(props: HtmlViewProps) {
   return (
     <Suspense fallback={null}>

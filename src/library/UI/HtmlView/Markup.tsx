@@ -11,7 +11,7 @@ import type { HtmlStyles, HtmlViewProps } from "./HtmlView";
 
 class Drawing {
   private looks = tagLooks();
-  /** Browsers show one space for many, and none at the beginning of a line. */
+  /** Collapses white space as browsers do: none at the start of a line. */
   private isAfterSpace = true;
 
   constructor(
@@ -128,7 +128,7 @@ export function Markup(props: HtmlViewProps) {
   const { html, baseFontStyle, onParsed } = props;
   const [parsed, setParsed] = useState(() => ({ html, nodes: parseDocument(html).children }));
   if (parsed.html !== html) setParsed({ html, nodes: parseDocument(html).children });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: told once for each text
+  // biome-ignore lint/correctness/useExhaustiveDependencies: called once per text
   useEffect(() => onParsed?.(), [parsed]);
   const styles = useStyles(createStyles);
   const { text, box } = splitStyle(baseFontStyle);
@@ -144,7 +144,7 @@ interface Size {
   height: number;
 }
 
-/** As wide as the picture, but never wider than its place. */
+/** As wide as the picture, but never wider than `maxWidth`. */
 function HtmlImage({ uri, given, maxWidth }: { uri: string; given: Size; maxWidth: number }) {
   const [loaded, setLoaded] = useState<Size>();
   const { width, height } = given.width && given.height ? given : (loaded ?? { width: 0, height: 0 });
@@ -153,7 +153,7 @@ function HtmlImage({ uri, given, maxWidth }: { uri: string; given: Size; maxWidt
   return <PictureView source={{ uri }} onLoad={setLoaded} style={style} />;
 }
 
-/** Dropped with all that they hold; of other unknown tags the content stays. */
+/** Dropped with their content; other unknown tags keep theirs. */
 const HIDDEN = new Set(["script", "style", "head", "title", "iframe", "object", "embed", "template", "noscript"]);
 
 const INLINE = new Set(

@@ -37,13 +37,13 @@ export interface GalleryProps {
   items?: readonly GalleryItem[];
   style?: StyleProp<ViewStyle>;
   scrollEnabled?: boolean;
-  /** Dots for the slides. */
+  /** Shows dots for the slides. */
   showIndicator?: boolean;
-  /** Draws something around every slide. */
+  /** Wraps every slide. */
   itemDecorator?(slide: { index: number; item: GalleryItem; children: ReactNode }): ReactNode;
   /** Over the slides. */
   children?: ReactNode;
-  /** For people who hear or type what others see and swipe. */
+  /** For screen readers and the keyboard. */
   "aria-label"?: string;
   onSlideChange?(): void;
 }
@@ -55,7 +55,7 @@ function Slides(props: GalleryProps) {
   const { itemWidth, itemHeight, items = NONE, itemDecorator, scrollEnabled = true, showIndicator = true } = props;
   const styles = useStyles(createStyles);
   const [current, setCurrent] = useState(0);
-  // The first photos of all cards in sight come before the second ones.
+  // Loads the first photos of all visible cards before the second ones.
   const [isSettled, setSettled] = useState(items.at(0)?.type !== GalleryItemType.Image);
   const { scrollOffset } = useSlide({
     itemsLength: items.length,
@@ -92,7 +92,7 @@ function Slides(props: GalleryProps) {
   );
 }
 
-/** A list gives the place of one car to another as it scrolls: that one's photos begin with the first. */
+/** Lists recycle cards while scrolling: another car has to start with its first photo. */
 function keyOf(items: readonly GalleryItem[] = NONE): string {
   const first = items.at(0);
   return JSON.stringify(first && [first.id, "source" in first && first.source]);
@@ -111,7 +111,7 @@ export const Gallery = memo(
     Object.keys({ ...before, ...now }).every((name) => Object.is(Reflect.get(before, name), Reflect.get(now, name))),
 );
 
-/** One slide, which fills its cell. Servers may name kinds that this version doesn't know: their cells stay empty. */
+/** One slide, which fills its cell. Types that this version doesn't know stay empty. */
 function GallerySlide({ item, onLoadEnd }: { item: GalleryItem; onLoadEnd(): void }) {
   const styles = useStyles(createStyles);
   if (item.type === GalleryItemType.Image) {

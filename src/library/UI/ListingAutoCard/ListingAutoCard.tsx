@@ -18,7 +18,7 @@ import { Gallery, type GalleryItem, type GalleryProps } from "./Gallery";
 
 export interface ListingAutoCardProps {
   galleryItems?: readonly GalleryItem[];
-  /** Texts as they are shown. */
+  /** Formatted texts. */
   name?: string;
   price?: string;
   pricePrefix?: string;
@@ -37,7 +37,7 @@ const PHOTO_RATIO = 0.66;
 const PRESSED_SCALE = 0.95;
 const PRESS = { of: ["transform"], duration: 150 } as const;
 
-/** A car in a list. It is drawn again only when one of its properties changes, so give it lasting ones. */
+/** A car in a list. It is memoized, so pass stable props. */
 export const ListingAutoCard = memo((props: ListingAutoCardProps) => {
   const { galleryItems = [], name, price, characterstics, renderFooter, onPress } = props;
   const styles = useStyles(createStyles);
@@ -57,7 +57,7 @@ export const ListingAutoCard = memo((props: ListingAutoCardProps) => {
       <Button
         {...press}
         style={styles.fill}
-        // Keys scroll the photos and open the car by its text.
+        // By keyboard one scrolls the photos and opens the car by its text.
         focusable={false}
         aria-label={photos > 1 ? `${name ?? ""}, фото ${index + 1} из ${photos}` : name}
       >
@@ -90,7 +90,8 @@ export const ListingAutoCard = memo((props: ListingAutoCardProps) => {
         {props.renderGalleryChild}
       </Gallery>
       {press ? (
-        // Phones would hide the footer's buttons from screen readers, which open the car by its photo.
+        // As an accessible element it would hide the footer's buttons from screen readers on phones. They open the car
+        // by its photo.
         <Button {...press} accessible={false} style={styles.pressable}>
           {content}
         </Button>
@@ -108,7 +109,7 @@ export const Title = memo(({ title }: { title: string }) => {
 });
 
 interface PriceProps {
-  /** As it is shown. */
+  /** Formatted text. */
   price: string;
   prefix?: string;
 }
@@ -127,7 +128,7 @@ export const Price = memo(({ price, prefix }: PriceProps) => {
 export interface Characteristic {
   id: string;
   content?: string;
-  /** An accent word behind the value. */
+  /** A highlighted word after the value. */
   label?: string;
 }
 
@@ -180,7 +181,7 @@ export const FooterActionButton = memo(({ onPress, children, "aria-label": name 
 
 interface FooterTextProps {
   children?: ReactNode;
-  /** Gives way to what stands beside it. */
+  /** Shrinks to leave room for its neighbours. */
   shrink?: boolean;
 }
 
@@ -201,7 +202,7 @@ interface ContentProps extends ViewProps {
   gap?: Gap;
 }
 
-/** Blocks one under the other. */
+/** A column with gaps. */
 export function Content({ gap = "s", style, ...rest }: ContentProps) {
   return <View {...rest} style={[{ gap: sizeOf(gap) }, style]} />;
 }
@@ -210,7 +211,7 @@ interface LineProps extends KitTextProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** One line of text that ends with dots where it is too long; while the list loads, a box of its length. */
+/** One line of text with an ellipsis; while the list loads, a placeholder of its length. */
 function Line(props: LineProps) {
   const styles = useStyles(createStyles);
   const { enabled } = useSkeleton();
@@ -225,7 +226,7 @@ const createStyles = (({ color, simple }) => {
   const characteristic = { flexShrink: 1, fontSize: fontSize.s, lineHeight: lineHeight.s };
   return {
     card: { backgroundColor: color.WHITE, borderRadius: borderRadius.l, overflow: "hidden" },
-    // The mark of the keyboard's focus stays within the card.
+    // Keeps the focus ring within the card.
     pressable: { outlineOffset: -3 },
     body: { paddingHorizontal: indent.l, paddingVertical: indent.s },
     title: { fontSize: fontSize.m, lineHeight: lineHeight.m, color: color.TEXT },
@@ -241,7 +242,7 @@ const createStyles = (({ color, simple }) => {
     footer: { flexDirection: "row", alignItems: "center", gap: indent.xs, height: FOOTER_HEIGHT },
     footerText: { fontSize: fontSize.xs, lineHeight: lineHeight.xs, color: color.GRAY_DEEP },
     shrinking: { flexShrink: 1 },
-    // A finger hits it from 8 points around, and its neighbours don't notice.
+    // The touch area is 8 points larger on each side than the space taken in the layout.
     footerButton: {
       width: FOOTER_HEIGHT + 2 * indent.s,
       height: FOOTER_HEIGHT + 2 * indent.s,

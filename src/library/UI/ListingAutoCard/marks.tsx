@@ -21,7 +21,7 @@ export function LabelList({ items, accessibilityLabel }: LabelListProps) {
   const styles = useStyles(createStyles);
   const { width } = useWindowDimensions();
   return (
-    // It stands in a corner of photos that are as wide as the window, where nothing else holds a long label back.
+    // The labels are positioned over photos as wide as the window, where nothing else limits a long one.
     <View style={[styles.labels, { maxWidth: width - 2 * Theme.theme.simple.indent.s }]}>
       {items.map(({ id, ...label }) => (
         <Label key={id} accessibilityLabel={accessibilityLabel && al(accessibilityLabel, id)} {...label} />
@@ -30,7 +30,7 @@ export function LabelList({ items, accessibilityLabel }: LabelListProps) {
   );
 }
 
-/** Veils the card of a car that has been taken off sale; the label stands in the middle of the photos. */
+/** Covers the card of a car that is no longer on sale; the label is centred on the photos. */
 export function NotPublished({ labelContainerHeight }: { labelContainerHeight: number }) {
   const styles = useStyles(createStyles);
   return (
@@ -74,7 +74,7 @@ export function FavoriteIcon({ size = 24, isEnabled, inactiveIconColor }: Favori
 const HOST = "coverLabel";
 const Scope = createContext(HOST);
 
-/** Sends its children on top of all else in the nearest cover. */
+/** Draws its children on top of everything else in the nearest cover. */
 export const CoverContent = ({ children }: { children: ReactNode }) => (
   <Portal name={useContext(Scope)}>{children}</Portal>
 );

@@ -5,7 +5,7 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { functionLast, untilLoaded } from "@/library/Utils/timing";
 import { draw } from "./draw";
 
-/** A piece of the text: a paragraph, a word in bold, a link. */
+/** A node of the text: a paragraph, a bold word, a link. */
 export interface MarkdownNode {
   type: string;
   key: string;
@@ -19,37 +19,37 @@ export type MarkdownStyles = Record<string, StyleProp<TextStyle>>;
 export type MarkdownRule = (
   node: MarkdownNode,
   children: ReactNode[],
-  /** The nearest first. */
+  /** Nearest first. */
   parents: MarkdownNode[],
   styles: MarkdownStyles,
-  /** What the parents say of texts. */
+  /** Text styles inherited from the parents. */
   inherited: TextStyle,
 ) => ReactNode;
 
 export interface MarkdownSettings {
-  /** Dashes and quotes as in print. */
+  /** Typographic dashes and quotes. */
   typographer?: boolean;
-  /** Makes links of bare addresses. */
+  /** Turns bare URLs into links. */
   linkify?: boolean;
   html?: boolean;
-  /** Knows only these rules of the parser, such as "emphasis". */
+  /** Enables only these rules of the parser, such as "emphasis". */
   only?: readonly string[];
 }
 
-/** A sheet that holds the text has time to go before the link opens. */
+/** Lets a sheet around the text close before the link opens. */
 const OPEN_MS = 400;
 
 const HOUSE_SETTINGS: MarkdownSettings = { typographer: true, linkify: true, html: true };
 
 export interface MarkdownProps extends Omit<ViewProps, "children" | "style"> {
   children?: string | null;
-  /** Looks by kind of element; each takes the place of the house style's whole. */
+  /** Styles by node type; each replaces the default one as a whole. */
   style?: MarkdownStyles;
   rules?: Partial<Record<string, MarkdownRule>>;
   /** A link was pressed. */
   onPress?(): void;
   markdownit?: MarkdownSettings;
-  /** Lays the look of an element over its plain one instead of replacing that. */
+  /** Merges styles with the plain ones instead of replacing them. */
   mergeStyle?: boolean;
 }
 
@@ -62,7 +62,7 @@ function useMarkdownParser(isNeeded: boolean): Parse | undefined {
   useEffect(() => {
     if (!isNeeded || parse) return;
     let isGone = false;
-    // Until then the bare words are shown.
+    // Until then the plain text is shown.
     void untilLoaded(() => import("./parse")).then((parser) => {
       loaded = parser.parse;
       if (!isGone) setParse(() => parser.parse);
@@ -105,13 +105,13 @@ export function Markdown({
   );
 }
 
-/** Nothing in such a line can mean anything but itself. */
+/** Text without any markdown syntax. */
 const PLAIN = /^[\p{L}\d](?:[\p{L}\d %₽№/\u00a0]|,(?!,)|-(?!-)|\.(?=\d))*$/u;
 const MARKS = /<[^>]*>|\]\([^)]*\)|^[ \t]*(?:#{1,6}|>|[-+*])[ \t]+|[*_`~[\\]/gm;
 
 const isPlain = (text: string) => PLAIN.test(text);
 
-/** The bare words of a text. */
+/** The plain text without markdown syntax. */
 export const withoutMarks = (text: string) => text.replace(MARKS, "").trim();
 
 const node = (type: string, key: string, children: MarkdownNode[], content = ""): MarkdownNode => ({
@@ -122,7 +122,7 @@ const node = (type: string, key: string, children: MarkdownNode[], content = "")
   children,
 });
 
-/** Paragraphs of bare words: all that a plain text needs, and what others show while the parser is on its way. */
+/** Paragraphs of plain text: enough for texts without markdown, and shown for others while the parser loads. */
 const paragraphs = (text: string): MarkdownNode[] =>
   text
     .replace(MARKS, "")
@@ -167,7 +167,7 @@ const createStyles = (({ color, simple: { fontFamily, fontSize, fontWeight, inde
   };
 }) satisfies StyleFactory;
 
-/** Looks of what the house style says nothing of. */
+/** Styles of node types that have no default above. */
 const createPlainStyles = (({ color, simple: { indent, border } }) => ({
   body: { flexShrink: 1 },
   em: { fontStyle: "italic" },

@@ -49,7 +49,7 @@ const listItem: MarkdownRule = (node, children, [list], styles, inherited) => {
   );
 };
 
-/** Everything that a text can hold; whatever has no rule is left out, and what it holds stays. */
+/** Render rules by node type. A node without a rule is left out, but its children are drawn. */
 const drawers: Record<string, MarkdownRule> = {
   textgroup: (node, children, _parents, styles, inherited) => (
     <Text key={node.key} style={[styles.text, inherited, styles.textgroup]}>

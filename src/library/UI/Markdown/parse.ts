@@ -10,7 +10,7 @@ function parserOf({ only, ...options }: MarkdownSettings): Parser {
   const known = parsers.get(key);
   if (known) return known;
   const parser = only ? new MarkdownIt("zero", options).enable([...only]) : new MarkdownIt(options);
-  // Tags are read within their paragraphs, so that the words between them stay.
+  // Parses tags inline, so that the text between them is kept.
   parser.disable("html_block");
   parsers.set(key, parser);
   return parser;
@@ -22,12 +22,12 @@ const nameOf = ({ type, tag }: Token) => {
   return name === "inline" ? "textgroup" : name;
 };
 
-/** The parser gives a flat list with openings and closings. */
+/** Builds a tree from the parser's flat list of opening and closing tokens. */
 function grow(tokens: Token[], path: string): MarkdownNode[] {
   const roots: MarkdownNode[] = [];
   const open: MarkdownNode[] = [];
   for (const [index, token] of tokens.entries()) {
-    // The paragraphs of a list without gaps.
+    // Paragraphs of tight lists.
     if (token.hidden) continue;
     if (token.nesting < 0) {
       open.pop();

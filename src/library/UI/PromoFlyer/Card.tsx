@@ -14,21 +14,21 @@ type Words = Pick<BannerProps, "title" | "mainText" | "btnText">;
 
 type CardProps = Words &
   Pick<BannerProps, "onAction" | "advertisement" | "accessibilityLabel"> & {
-    /** Of the gradient behind everything. */
+    /** Colours of the background gradient. */
     colors?: readonly string[];
     children: ReactNode;
     style: StyleProp<ViewStyle>;
     tagStyle?: StyleProp<ViewStyle>;
   };
 
-/** What a screen reader calls the banner: its own words, without the buttons that stand on it. */
+/** The banner's name for screen readers: its texts without the buttons on it. */
 const nameOf = ({ title, mainText, btnText }: Words) =>
   [title, mainText, btnText]
     .map((text) => withoutMarks(text ?? ""))
     .filter(Boolean)
     .join(". ");
 
-/** The ground that the layouts share. It gives way under a finger when it leads somewhere. */
+/** The card that the layouts share. It scales down while pressed if it has an action. */
 export function Card(props: CardProps) {
   const { onAction, colors, advertisement, accessibilityLabel, children, style, tagStyle } = props;
   const content = (
@@ -60,7 +60,7 @@ type CloseButtonProps = Pick<BannerProps, "isClose" | "advertisement" | "closeCo
   style?: StyleProp<ViewStyle>;
 };
 
-/** Where an advertiser has to be named, his tag takes the place of this button. */
+/** On advertising the advertiser's tag takes the place of this button. */
 export const isClosable = ({ isClose, advertisement }: Pick<BannerProps, "isClose" | "advertisement">) =>
   Boolean(isClose) && !advertisement?.text;
 
@@ -73,13 +73,13 @@ export function CloseButton({ icon, iconStyle, closeColor, style, onClose, ...ba
   );
 }
 
-/** The thin cross of the layouts whose texts are marked. */
+/** The thin cross of the layouts with markdown texts. */
 export const ThinCloseButton = ({ closeColor = "#9da8b4", ...rest }: Omit<CloseButtonProps, "icon" | "iconStyle">) => {
   const styles = useStyles(createStyles);
   return <CloseButton {...rest} closeColor={closeColor} icon={images.IC_FLYER_DARK_CLOSE} iconStyle={styles.thin} />;
 };
 
-/** Looks like a button; what is pressed is the whole card. */
+/** Only looks like a button: the whole card is pressed. */
 export function Pill({ text }: { text?: string }) {
   const styles = useStyles(createStyles);
   if (!text) return null;
@@ -93,13 +93,13 @@ export function Pill({ text }: { text?: string }) {
 }
 
 interface LinedMarkdownProps {
-  /** What is longer ends with dots. */
+  /** Longer texts end with an ellipsis. */
   lines: number;
   style: MarkdownStyles[string];
   children: string;
 }
 
-/** A marked text that keeps to its place on the card. */
+/** Markdown with a limited number of lines. */
 export function LinedMarkdown({ lines, style, children }: LinedMarkdownProps) {
   const textgroup: MarkdownRule = (node, content, _parents, styles, inherited) => (
     <PlainText
@@ -118,7 +118,7 @@ export function LinedMarkdown({ lines, style, children }: LinedMarkdownProps) {
   );
 }
 
-/** What lies under the texts of most layouts when their colours don't say otherwise. */
+/** The default background of most layouts. */
 export const PALE_GREEN = "#edfcf5";
 
 const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, indent } }) => ({

@@ -18,7 +18,7 @@ interface Look {
   btnTextColor?: string;
   closeColor?: string;
   image?: ImageSource;
-  /** The place shows a button that closes the banner. */
+  /** Shows a button that closes the banner. */
   isClose?: boolean;
   toolTip?: { text?: string; link?: string } | null;
   advertisement?: Advertisement | null;
@@ -27,25 +27,25 @@ interface Look {
 }
 
 export interface PromoFlyerProps extends Look {
-  /** The layout: "v1" to "v5" or "advert"; any other is drawn as "v1". */
+  /** The layout: "v1" to "v5" or "advert"; anything else is drawn as "v1". */
   type?: string;
   id?: string;
-  /** Where a press leads; without it the banner can't be pressed. */
+  /** What a press opens; without it the banner can't be pressed. */
   link?: string;
   title?: string | null;
   mainText?: string | null;
-  /** Of a gradient behind everything. */
+  /** Colours of the background gradient. */
   colors?: readonly string[] | null;
-  /** `name` is sent after a press, too; `params` tell the banner in every event. */
+  /** `name` is an extra event sent after a press; `params` are added to every event. */
   analyticsEvent?: { name?: string; params?: Record<string, unknown> } | null;
-  /** What the screen adds to every event. */
+  /** Added to every event by the screen. */
   analyticsArg?: Record<string, unknown>;
   isDummy?: boolean;
   onOpenPromo?(banner: { uri: string; id?: string }): void;
   onClose?(banner: { id: string }): void;
 }
 
-/** What every layout gets. */
+/** Props of every layout. */
 export interface BannerProps extends Look {
   title: string;
   mainText: string;
@@ -66,10 +66,10 @@ const KINDS = new Map<string | undefined, BannerKind>([
 
 const NO_COLORS: readonly string[] = [];
 
-/** Editors of banners can't type this one. */
+/** Editors of banners type this emoji as ":|". */
 const withSmiley = (text?: string | null): string => (text ?? "").replace(":|", "😐");
 
-/** A promotional banner in one of its layouts; tells when it is shown, pressed and closed. */
+/** A promotional banner in one of its layouts; reports when it is shown, pressed and closed. */
 export const PromoFlyer = memo((props: PromoFlyerProps) => {
   const { type, id, link, title, mainText, colors, analyticsEvent, analyticsArg, isDummy, ...look } = props;
   const { onOpenPromo, onClose, ...shown } = look;
@@ -77,7 +77,7 @@ export const PromoFlyer = memo((props: PromoFlyerProps) => {
   const params = { ...closeParams, banner_type: type ?? "" };
 
   const banner = analyticsEvent?.params?.type;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the same card may come to show another banner
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the card may be reused for another banner
   useEffect(() => {
     if (!isDummy) Analytics.customEvent(ANALYTICS_EVENT_TYPE.BANNER_SHOW, params);
   }, [isDummy, banner]);

@@ -8,7 +8,7 @@ import { View } from "../View";
 import { Card, CloseButton, Pill } from "./Card";
 import type { BannerProps } from "./PromoFlyer";
 
-/** Lines of the title that stand above what else there is. */
+/** Lines shared by the title and what stands below it. */
 const MOST_LINES = 4;
 
 export function Type1(props: BannerProps) {

@@ -75,7 +75,7 @@ const createStyles = (({ color, simple }, { screenSize }) => {
     picture: { width: 52, minHeight: 40, marginRight: indent.m },
     texts: { flex: 1, marginRight: 40, justifyContent: "center" },
     title: { ...line, fontWeight: fontWeight.semibold, color: color.TEXT },
-    // The tag reaches farther into the card than the tools.
+    // The advertiser's tag reaches farther into the card than the tools.
     besideTag: { marginRight: 32 },
     mainText: { ...line, fontWeight: fontWeight.regular, color: color.SECONDARY_TEXT },
     link: { ...line, marginTop: indent.xxs, fontWeight: fontWeight.semibold, color: color.MAIN },
@@ -88,7 +88,7 @@ const createStyles = (({ color, simple }, { screenSize }) => {
       justifyContent: "space-between",
     },
     slot: { width: 12, height: 12 },
-    // The finger gets more room than the layout does.
+    // The touch area is larger than the space taken in the layout.
     close: { padding: indent.m, margin: -indent.m },
   };
 }) satisfies StyleFactory;

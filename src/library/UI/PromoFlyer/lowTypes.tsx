@@ -54,7 +54,7 @@ type MarkedTextsProps = Pick<
   "title" | "mainText" | "btnText" | "titleColor" | "mainTextColor" | "btnColor" | "btnTextColor" | "advertisement"
 >;
 
-/** The text column of the layouts whose texts may all hold marks. The main text takes what the title leaves. */
+/** The text column of the layouts with markdown texts. The main text gets the lines that the title leaves. */
 function MarkedTexts({ title, mainText, btnText, advertisement, ...colors }: MarkedTextsProps) {
   const styles = useStyles(createMarkedTextStyles);
   const isTagged = Boolean(advertisement?.text);
@@ -100,7 +100,7 @@ function MarkedTexts({ title, mainText, btnText, advertisement, ...colors }: Mar
 
 const FLYER_HEIGHT = 98;
 
-/** The ground of the low layouts, and where the advertiser's tag stands on it. */
+/** The card of the low layouts, and the position of the advertiser's tag on it. */
 const lowCard = ({ simple: { borderRadius, indent } }: ThemeRecord) =>
   ({
     card: {
@@ -149,7 +149,7 @@ const createType4Styles = ((theme) => {
   const { indent } = theme.simple;
   return {
     ...lowCard(theme),
-    // However wide it is, the texts keep some room.
+    // Leaves some room for the texts, however wide the picture is.
     picture: { height: FLYER_HEIGHT, maxWidth: "70%", marginLeft: indent.s },
     close: { position: "absolute", top: 0, right: 0, padding: indent.xs },
   };

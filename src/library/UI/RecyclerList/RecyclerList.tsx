@@ -25,37 +25,37 @@ type Passed = Omit<
   | "ListFooterComponent"
 >;
 
-/** Positions count the header row, when there is one. */
+/** Indexes include the header row, if there is one. */
 export interface RecyclerListProps<T extends object> extends Passed {
   ref?: Ref<RecyclerListHandle>;
-  /** A list changed in place isn't seen: give a new one. */
+  /** Pass a new array: changes in place aren't noticed. */
   data?: readonly T[];
-  /** Another function draws all rows anew. */
+  /** A new function re-renders all rows. */
   rowRenderer(type: LayoutType, item: T, index: number): ReactNode;
-  /** Rows of one type take each other's place while scrolling. */
+  /** Rows of the same type are recycled into each other. */
   getLayoutTypeForIndex?(index: number): LayoutType;
-  /** Writes the size of a row into the record. Without it rows are as large as their content. */
+  /** Writes the size of a row into `size`. Without it rows are as large as their content. */
   setLayoutForType?(type: LayoutType, size: LayoutSize, index: number): void;
-  /** Whether a row has to be drawn anew. */
+  /** Whether a row has to re-render. */
   isItemChanged?(before: T, now: T): boolean;
-  /** Asked for the header row, too. */
+  /** Also called for the header row. */
   getStableId?(item: T): string;
-  /** Draws a row that stands before all others. */
+  /** Draws the first row, before all others. */
   renderHeader?(): ReactNode;
   /** Without it the header is as large as its content. */
   headerLayout?: LayoutSize;
-  /** Draws what stands in place of a list without items. */
+  /** Drawn instead of an empty list. */
   renderEmpty?(): ReactNode;
   renderFooter?(): ReactElement | null;
   isHorizontal?: boolean;
-  /** How far rows are built ahead of the visible part, in points. */
+  /** How far ahead of the visible part rows are rendered, in points. */
   renderAheadOffset?: number;
   scrollViewProps?: Passed;
 }
 
 const Rows = lazy(async () => ({ default: (await untilLoaded(() => import("./Rows"))).Rows }));
 
-/** A long list that keeps only the rows around its visible part. What it stands on is loaded with the first one. */
+/** A long list that mounts only the rows around its visible part. The list library is loaded with the first one. */
 export function RecyclerList<T extends object>(props: RecyclerListProps<T>) {
   if (!props.data?.length) return props.renderEmpty?.() ?? null;
   return (

@@ -62,7 +62,7 @@ export function Rows(props: RecyclerListProps<object>) {
   };
   return (
     <FlashList
-      // Where the user has scrolled to stays, whatever rows come and go above.
+      // Keeps the scroll offset when rows above are added or removed.
       maintainVisibleContentPosition={{ disabled: true }}
       {...scrollViewProps}
       {...rest}

@@ -5,9 +5,9 @@ import { MotionView } from "@/platform/MotionView";
 
 interface ProgressBarProps {
   width: number;
-  /** Of a slide that was seen. */
+  /** The slide has been seen. */
   isFull?: boolean;
-  /** Runs while on, from its beginning. */
+  /** Runs from the start while on. */
   isAnimated?: boolean;
   isStop?: boolean;
   /** Milliseconds. */
@@ -15,11 +15,11 @@ interface ProgressBarProps {
   timerAction?(): void;
 }
 
-/** What of a fill shows as soon as it runs. */
+/** Points of the fill that are visible as soon as it runs. */
 const LEAST = 4;
 const LINEAR = { steps: [0, 1] };
 
-/** The time of one slide. */
+/** The progress of one slide. */
 export function ProgressBar({
   width,
   isFull = false,
@@ -50,7 +50,7 @@ export function ProgressBar({
 }
 
 interface Countdown {
-  /** Turning it off and on begins anew. */
+  /** Turning it off and on restarts it. */
   isOn: boolean;
   isPaused: boolean;
   /** Milliseconds. */
@@ -58,7 +58,7 @@ interface Countdown {
   onEnd(): void;
 }
 
-/** Calls back once it has run for its duration; pauses don't count. */
+/** Calls back after `duration`, not counting pauses. */
 function useCountdown({ isOn, isPaused, duration, onEnd }: Countdown): void {
   const passed = useRef(0);
   const end = useEffectEvent(onEnd);

@@ -16,9 +16,9 @@ export interface StoryProps {
   /** The story to open first. */
   storyInitKey?: string | number;
   isFocus?: boolean;
-  /** The viewer has gone out of sight. */
+  /** The closing animation has ended. */
   onClose?(): void;
-  /** A story's slides are wanted: they come back through `items`. */
+  /** Asks for a story's slides, which then come through `items`. */
   onOpenStories?(story: { storyId: string | number }): void;
   markStoryAsViewed?(story: { storyId: string | number }): void;
   onNextSlide?(step: { number: number; alias?: string }): void;
@@ -35,15 +35,15 @@ const PAGE_MS = 300;
 const FLICK = 2;
 const PAGE_FLICK = 0.3;
 
-/** Holds the close button while the list is on its way. */
+/** Shows the close button while the list loads. */
 const NO_STORY: StoryRecord = { id: "" };
 const stay = () => {};
 
-/** The square of the time, as a cubic curve. */
+/** Quadratic easing as a cubic curve. */
 const QUADRATIC = [1 / 3, 0, 2 / 3, 1 / 3] as const;
 const SOFT = [0.2, 0.7, 0.3, 1] as const;
 
-/** Full-screen stories: slides on a timer, one story beside the other. */
+/** Full-screen stories with slides on a timer. Swiping sideways changes the story. */
 export function Story(props: StoryProps) {
   const { items = [], storyInitKey, onClose, onOpenStories, markStoryAsViewed, onNextSlide, onOpenWeb } = props;
   const styles = useStyles(createStyles);
@@ -109,7 +109,7 @@ export function Story(props: StoryProps) {
   useEffect(() => back.listen(() => handleBack()), []);
   useEffect(() => listenForKeys(view.current, () => false), []);
 
-  // The way out is four screens long: the shade pales along all of it, the content moves a third as far.
+  // Closing spans four screen heights: the shade fades over all of it, the content moves a third as far.
   const way = 4 * height;
   const gone = closing !== undefined ? 1 : drag?.axis === "y" ? Math.max(-drag.by, 0) / way : 0;
   const lifted = (part: number) => ({ transform: [{ translateY: (-part * way) / 3 }] });
@@ -136,7 +136,7 @@ export function Story(props: StoryProps) {
                 transition={{ of: ["transform"], duration: isDragged ? 0 : PAGE_MS, curve: SOFT }}
               >
                 {items.map((story, index) =>
-                  // Pages farther away than the neighbours have nothing to show yet.
+                  // Only the neighbours are mounted.
                   Math.abs(index - place) > 1 ? null : (
                     <StoryBlock
                       key={String(story.id)}
@@ -163,7 +163,7 @@ export function Story(props: StoryProps) {
   );
 }
 
-/** When the pages can't be drawn the viewer stays on its loading layer, where it can still be closed. */
+/** If the pages throw, the viewer stays on its loading layer, where it can still be closed. */
 class PagerGuard extends Component<{ children: ReactNode }, { isBroken: boolean }> {
   state = { isBroken: false };
 
@@ -180,7 +180,7 @@ class PagerGuard extends Component<{ children: ReactNode }, { isBroken: boolean 
   }
 }
 
-/** Else a browser takes the finger's way for scrolling, and a long press for marking. */
+/** Without these a browser scrolls on drags and selects text on long presses. */
 const dragged: Record<string, unknown> = { touchAction: "none", userSelect: "none" };
 
 const createStyles = (({ color, macro }) => ({

@@ -12,16 +12,16 @@ import { Text } from "../Text";
 import { View } from "../View";
 import { ProgressBar } from "./ProgressBar";
 
-/** Where an iPhone draws the advertisers' notes: the host of the viewer places it above the viewer. */
+/** The portal in which iOS draws advertisers' notes. Its host has to be placed above the viewer. */
 export const STORY_PORTAL_NAME = "storyPortal";
 
-/** One full-screen picture of a story. */
+/** One slide of a story. */
 export interface StoryItem {
   id?: string | number;
   uri?: string | null;
   title?: string | null;
   description?: string | null;
-  /** Where the button leads; without it there is no button. */
+  /** What the button opens; without it there is no button. */
   urlDetailInfo?: string | null;
   btnText?: string | null;
   btnTarget?: string | null;
@@ -32,7 +32,7 @@ export interface StoryItem {
 export interface StoryRecord {
   id: string | number;
   alias?: string;
-  /** Empty until they are loaded. */
+  /** Missing until loaded. */
   items?: readonly StoryItem[];
 }
 
@@ -47,26 +47,26 @@ export interface StoryTarget {
 
 interface StoryBlockProps {
   story: StoryRecord;
-  /** The place of the page in the row. */
+  /** Offset of the page in the row. */
   left: number;
   isFocus: boolean;
   isSwipe: boolean;
-  /** The user goes on past the last slide, or back past the first. */
+  /** The user goes forward from the last slide, or back from the first. */
   onLeave(step: 1 | -1): void;
   onClose(): void;
   onNextSlide?(step: { number: number; alias?: string }): void;
   onOpenWeb?(target: StoryTarget): void;
 }
 
-/** A longer touch only holds the slide. */
+/** A longer touch only pauses the slide. */
 const TAP_MS = 180;
-/** A page that slides away keeps its slide until it is out of sight. */
+/** A page that slides away resets only once it is out of sight. */
 const LEAVE_MS = 500;
-/** Sets the white signs at the top off from bright pictures. */
+/** Keeps the white icons at the top visible on bright pictures. */
 const SHADE = ["rgba(0, 0, 0, 0)", "rgba(0, 0, 0, 0.35)"];
 const NO_SLIDES: readonly StoryItem[] = [];
 const FIRST = { imgIndex: 0, prevImgIndex: 0 };
-/** With an action of its own for long presses a button leaves the browser's menu closed. */
+/** A button with a long-press handler keeps the browser's context menu closed. */
 const hold = () => {};
 
 const slideMs = () => (Platform.BuildType.isAutotest ? 60_000 : 10_000);
@@ -145,7 +145,7 @@ export function StoryBlock(props: StoryBlockProps) {
       />
     );
   };
-  // The next picture loads unseen; the one before stays under the new one until that is there.
+  // Preloads the next picture, and keeps the previous one under the new one until that has loaded.
   const under = Platform.PlatformType.isAndroid && shown.prevImgIndex !== index ? shown.prevImgIndex : undefined;
   const ahead = index + 1 !== under ? index + 1 : undefined;
 
@@ -180,7 +180,7 @@ export function StoryBlock(props: StoryBlockProps) {
         <View style={styles.segments} pointerEvents="none">
           {slides.map((item, place) => (
             <ProgressBar
-              // biome-ignore lint/suspicious/noArrayIndexKey: two slides may be alike, their order stays
+              // biome-ignore lint/suspicious/noArrayIndexKey: slides may be equal, but their order is fixed
               key={`${item.id}_${place}`}
               width={(width - 40) / slides.length - 2}
               isFull={place < index}
@@ -210,12 +210,12 @@ export function StoryBlock(props: StoryBlockProps) {
 
 interface StoryButtonProps {
   item: StoryItem;
-  /** The page has shown a picture. */
+  /** A picture of the page has loaded. */
   isLoadImageOne: boolean;
   onOpenWeb(target: StoryTarget): void;
 }
 
-/** Leads from a slide to what it tells of. */
+/** Opens what the slide is about. */
 function StoryButton({ item, isLoadImageOne, onOpenWeb }: StoryButtonProps) {
   const styles = useStyles(createStyles);
   const { width, height } = useWindowDimensions();

@@ -11,13 +11,13 @@ interface Place {
 
 export interface Drag {
   axis: Axis;
-  /** Points since the drag was recognised. */
+  /** Distance in points since the drag was recognised. */
   by: number;
 }
 
-/** Points after which a touch is a drag along that axis; until then it is a tap. */
+/** Distance in points after which a touch is a drag along that axis and no longer a tap. */
 const SLOP = { x: 40, y: 60 };
-/** Milliseconds before the end of which the speed is taken. */
+/** The speed is measured over the last milliseconds of the drag. */
 const RECENT = 100;
 
 const placeOf = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): Place => ({
@@ -26,7 +26,7 @@ const placeOf = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): Plac
   time: performance.now(),
 });
 
-/** Follows one finger along the first axis that it chooses. Distances are points, speeds points per millisecond. */
+/** Tracks one finger along the axis it moves on first. Distances are in points, speeds in points per millisecond. */
 export function useDrag(onEnd: (axis: Axis, distance: number, speed: number) => void) {
   const [drag, setDrag] = useState<Drag>();
   const path = useRef<Place[]>([]);
@@ -56,7 +56,7 @@ export function useDrag(onEnd: (axis: Axis, distance: number, speed: number) => 
     if (!way || !from) return;
     const place = event && placeOf(event);
     const earlier = place && path.current.find(({ time }) => place.time - time < RECENT);
-    // A mouse clicks what it lets go of; by then the drag must not be forgotten.
+    // Releasing the mouse also clicks, so the drag has to stay known until after that.
     setTimeout(() => {
       setDrag(undefined);
       if (!place) return;
@@ -76,7 +76,7 @@ export function useDrag(onEnd: (axis: Axis, distance: number, speed: number) => 
         return false;
       },
       onMoveShouldSetResponderCapture: isRecognised,
-      // Where nothing can be pressed there is nobody else to take the touch.
+      // Where nothing can be pressed, no other view becomes the responder.
       onStartShouldSetResponder: () => true,
       onResponderTerminationRequest: () => false,
       onResponderMove: follow,

@@ -27,17 +27,17 @@ export interface TextInputHandle {
 export interface KitTextInputProps
   extends Omit<TextInputProps, "value" | "defaultValue" | "selection" | "accessibilityLabel"> {
   ref?: Ref<TextInputHandle>;
-  /** Given the platform's field as soon as it is there. */
+  /** A ref to the platform's text field. */
   reference?: Ref<PlainTextInput>;
-  /** Number fields: stands between the thousands. */
+  /** Number fields: separator between thousands. */
   digits?: string;
   mask?: Mask;
-  /** Number and decimal fields: takes the place of a larger value. */
+  /** Number and decimal fields: larger values are replaced by this one. */
   maxValue?: number;
   initValue?: string;
-  /** A value kept outside; every change is told to it. */
+  /** A controlled value with its change handler. */
   input?: { value?: string; onChange?(value: string): void };
-  /** Becomes the value when an empty field gets the focus. */
+  /** Set as the value when an empty field gets the focus. */
   valueOnFocus?: string;
   /** iOS: a bar with a button that hides the keyboard. */
   keyboardManager?: boolean;
@@ -51,7 +51,7 @@ const KINDS: Partial<Record<string, FieldRules["kind"]>> = {
   "decimal-pad": "decimal",
 };
 
-/** Browsers tell where the caret stands; on phones it is where the text begins to be the same as before. */
+/** Browsers tell the caret's position; on phones it is where the unchanged end of the text starts. */
 function caretOf(event: TextInputChangeEvent, text: string, before: string): number {
   const field: unknown = event.target;
   const place: unknown = typeof field === "object" && field !== null ? Reflect.get(field, "selectionEnd") : undefined;
@@ -131,7 +131,7 @@ export function TextInput({
     const next = readEdit(edit, rules);
     const after = next === undefined ? shown : showValue(accept(next), rules);
     if (after === text) return;
-    // What was refused leaves the caret in front of where it would have stood.
+    // After a rejected edit the caret goes back to where it was.
     const caret = next === undefined ? edit.caret - (text.length - shown.length) : caretAfter(edit, after, rules);
     setSelection({ start: caret, end: caret });
   };
@@ -145,7 +145,7 @@ export function TextInput({
         field.current = attached;
         return setRef(reference, attached);
       }}
-      // A pasted text has to be read whole before it is cut.
+      // Pasted text has to be formatted before it is cut.
       maxLength={mask || digits !== undefined ? undefined : maxLength}
       placeholderTextColor={placeholderTextColor}
       style={[styles.field, style]}
@@ -161,7 +161,7 @@ export function TextInput({
         onKeyPress?.(event);
       }}
       onSelectionChange={(event: TextInputSelectionChangeEvent) => {
-        // From here on the caret is the user's again.
+        // Gives control of the caret back to the user.
         setSelection(undefined);
         onSelectionChange?.(event);
       }}
@@ -170,6 +170,6 @@ export function TextInput({
 }
 
 const createStyles = (({ color, simple: { fontFamily } }) => ({
-  // The caret shows well enough where the focus is. Browsers draw a ring of their own style at any width.
+  // The caret already shows the focus. Browsers draw their own focus ring unless a style is set.
   field: { outlineStyle: "solid", outlineWidth: 0, color: color.TEXT, fontFamily: fontFamily.DOZaruDeduVudivod },
 })) satisfies StyleFactory;

@@ -17,7 +17,7 @@ const PHONES: readonly Mask[] = [type.phone, type.authPhone, type.phoneKavo];
 const PHONE_DIGITS = 10;
 
 /**
- * People write Russian numbers with 8 or +7 in front, and phones fill them in like that. Taken as the first digit of
+ * Russian numbers are written with a leading 8 or +7, and phones autofill them that way. Taken as the first digit of
  * the number itself, it would send a message to a stranger.
  */
 function withoutTrunk(value: string, mask: Mask): string {
@@ -28,8 +28,8 @@ function withoutTrunk(value: string, mask: Mask): string {
 }
 
 /**
- * Typed into a field that shows the country's code beside it, that digit gives itself away only with the last one:
- * mobile numbers begin with 9.
+ * Typed into a field that already shows the country code, the extra digit is recognised only with the last one: mobile
+ * numbers start with 9.
  */
 export const hasTypedTrunk = (text: string, mask: Mask): boolean =>
   mask === type.authPhone && /^[78]9\d{9}$/.test(text.replace(/\D/g, ""));
@@ -47,25 +47,25 @@ export const TextMask = {
 };
 
 /**
- * Patterns: "0" is a digit, "a" a letter, what stands in "[…]" may be missing, everything else is put in by the mask.
- * A regular expression has to match the whole text.
+ * Patterns: "0" is a digit, "a" a letter, "[…]" is optional, and everything else is inserted by the mask. A regular
+ * expression has to match the whole text.
  */
 export type Mask = string | RegExp;
 
 interface Place {
   accepts?: RegExp;
   fixed?: string;
-  /** Places that may only be missing together; 0 for those that may not. */
+  /** Slots of one optional part, which may only be missing together; 0 for required ones. */
   group: number;
 }
 
 interface Masked {
-  /** As it is shown. */
+  /** Formatted text. */
   text: string;
-  /** What was typed, without what the mask put in. */
+  /** The typed characters without those of the mask. */
   typed: string;
   isComplete: boolean;
-  /** There is no place left, not even an optional one. */
+  /** No slot is left, not even an optional one. */
   isFull: boolean;
 }
 
@@ -85,7 +85,7 @@ function placesOf(pattern: string): Place[] {
   return places;
 }
 
-/** The place that takes the sign, looking past what the mask puts in itself and past what may be missing. */
+/** The slot that accepts the character, skipping fixed characters and optional parts. */
 function findPlace(places: Place[], from: number, sign: string): number {
   for (let at = from; at < places.length; at += 1) {
     const { accepts, fixed, group } = places[at];

@@ -4,7 +4,7 @@ import { hasTypedTrunk, type Mask, resolveMask, TextMask } from "./TextMask";
 export interface FieldRules {
   kind: "number" | "decimal" | "text";
   mask?: Mask;
-  /** Stands between the thousands. */
+  /** Separator between thousands. */
   digits?: string;
   maxLength?: number;
 }
@@ -19,17 +19,17 @@ export function showValue(value: string, { kind, mask, digits }: FieldRules): st
   return mask ? TextMask.getMaskedValue(text, mask) : text;
 }
 
-/** What the user left in the field, and where he stands in it. */
+/** The user's edit: the new text and the caret in it. */
 interface Edit {
   text: string;
   caret: number;
-  /** What the field showed before. */
+  /** The text before the edit. */
   before: string;
-  /** A deleted separator takes the digit before it along. */
+  /** Deleting a separator also deletes the digit before it. */
   takesDigit: boolean;
 }
 
-/** The field's new value; none when the change is refused. */
+/** The field's new value; undefined when the edit is rejected. */
 export function readEdit({ text, caret, before, takesDigit }: Edit, rules: FieldRules): string | undefined {
   const { kind, mask, digits, maxLength = Number.POSITIVE_INFINITY } = rules;
   const isTyped = text.length === before.length + 1;
@@ -45,27 +45,27 @@ export function readEdit({ text, caret, before, takesDigit }: Edit, rules: Field
     const place = onlyDigits(text.slice(0, caret)).length;
     number = number.slice(0, Math.max(0, place - 1)) + number.slice(place);
   }
-  // A mask gives every digit its place, zeros too.
+  // With a mask leading zeros count, too.
   if (!mask) number = number.replace(/^0+(?=\d)/, "");
   if (digits !== undefined && grouped(number, digits).length > maxLength) return undefined;
   return mask ? TextMask.getMaskedValue(number, mask) : number;
 }
 
-/** Where the caret belongs in the text that is shown after an edit: behind the same typed signs. */
+/** The caret in the text shown after an edit: after the same typed characters. */
 export function caretAfter({ text, caret }: Pick<Edit, "text" | "caret">, shown: string, rules: FieldRules): number {
   if (caret >= text.length) return shown.length;
   if (rules.mask) {
     const left = rules.kind === "number" ? onlyDigits(text.slice(0, caret)) : text.slice(0, caret);
     return Math.min(shown.length, resolveMask(left, rules.mask).text.length);
   }
-  // Counted from the end, where zeros and digits that went from the beginning don't matter.
+  // Counted from the end, because leading digits may have been removed.
   let right = onlyDigits(text.slice(caret)).length;
   let place = shown.length;
   while (right > 0 && place > 0) {
     place -= 1;
     if (/\d/.test(shown[place])) right -= 1;
   }
-  // In front of a separator, else deleting would only meet it again and again.
+  // Before a separator, or else backspace would only hit the separator again and again.
   while (place > 0 && !/\d/.test(shown[place - 1])) place -= 1;
   return place;
 }
