@@ -4,7 +4,7 @@ import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { rusToLatin } from "@/library/Utils/text";
 import { media } from "@/platform/media";
-import type { MediaResult, MediaAsset, MediaType } from "@/platform/types";
+import type { MediaAsset, MediaResult, MediaType } from "@/platform/types";
 import { Platform } from "@/services/Platform";
 
 export const extensionOf = (name: string): string => name.split(".").pop() ?? "";

@@ -1,6 +1,6 @@
 import { useReducer } from "react";
 import { device } from "@/platform/device";
-import type { ViewRect, ViewPlace } from "@/platform/types";
+import type { ViewPlace, ViewRect } from "@/platform/types";
 import { ui } from "@/platform/ui";
 
 /** The window as it was at the start. */

@@ -1,7 +1,6 @@
 import { Looper } from "@/library/Looper";
-import { appMetrica } from "@/platform/analytics";
+import { appMetrica, firebaseAnalytics } from "@/platform/analytics";
 import { backendApp } from "@/platform/backendApp";
-import { firebaseAnalytics } from "@/platform/analytics";
 import { Clickstream } from "@/services/Clickstream";
 import { Config } from "@/services/Config";
 import { Ziraderiror } from "@/services/Ziraderiror";

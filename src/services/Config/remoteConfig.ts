@@ -1,7 +1,7 @@
 import { log } from "@/library/log";
-import { withTimeout } from "@/platform/withTimeout";
 import { remoteConfig as providers } from "@/platform/remoteConfig";
 import type { RemoteConfigProvider, RemoteConfigValue } from "@/platform/types";
+import { withTimeout } from "@/platform/withTimeout";
 
 /** Converts a value to a number; a text may be a product: "2*5*10" is 100. */
 export const checkMultiplication = (value: unknown): number =>
