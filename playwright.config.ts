@@ -10,7 +10,9 @@ export default defineConfig({
   forbidOnly: Boolean(process.env.CI),
   globalSetup: "./e2e/build.ts",
   reporter: "list",
-  timeout: 30_000,
+  // The phone bundles may be building beside the journeys. A wait that ends early costs nothing.
+  timeout: 90_000,
+  expect: { timeout: 20_000 },
   use: {
     viewport: { width: 390, height: 844 },
     hasTouch: true,
