@@ -55,6 +55,7 @@ const featureLinks = {
   urlsSeoSearch: fakeGroup("listcar").onInitDeeplink,
   urlsCredit: fakeGroup("search").onOpenKavoId,
   urlsAuth: fakeGroup("kavoid").onAuthStepTwo,
+  "/compare": fakeGroup("compare").onOpenLink,
 };
 
 async function start(url: Promise<string | null>, buildType: typeof Platform.buildType = BuildType.DEV) {
@@ -89,6 +90,7 @@ test.each([
   // Contains the pattern of the login, too: the longer one takes it.
   [`${WEB}/authorize_credit_rating`, "search onOpenKavoId", "", {}],
   [`${WEB}/auth?code=1&state=2`, "kavoid onAuthStepTwo", "", { code: 1, state: 2 }],
+  [`${OWN}/compare/5`, "compare onOpenLink", "5", {}],
 ])("%s goes to %s", async (link, name, ending, parameters) => {
   await service.onLinking(link, { from: "banner" });
   const url = link.startsWith("www.") ? `https://${link}` : link;

@@ -94,8 +94,8 @@ export class DeeplinkService {
     const { linking } = Config.config.deeplink;
     this.dbLink = [];
     const patterns = new Map<string, string | string[]>(Object.entries(linking));
-    for (const [key, handler] of Object.entries(this.featureLinks)) {
-      this.setHandlerDeepLink(patterns.get(key), handler);
+    for (const [link, handler] of Object.entries(this.featureLinks)) {
+      this.setHandlerDeepLink(link.startsWith("/") ? webHost + link : patterns.get(link), handler);
     }
     const { isDev, isAutotest } = Platform.BuildType;
     if (isDev || isAutotest) {

@@ -4,8 +4,8 @@ import type { Action, InfoUrl } from "@/store/types";
 /** An action that takes a link, as features offer it in their groups. */
 export type LinkHandler = Action<{ infoUrl: InfoUrl }, unknown>;
 
-/** Which action takes the links of a key of the configuration. */
-export type FeatureLinks = { [key in LinkingKey]?: LinkHandler };
+/** Which action takes the links of a key of the configuration, or those to a path of the product's site: "/compare". */
+export type FeatureLinks = { [link in LinkingKey | `/${string}`]?: LinkHandler };
 
 export interface RouteOptions {
   /** As the link that started the app it is handled before the start goes on. */
