@@ -1,10 +1,11 @@
 import { defineConfig } from "@playwright/test";
+import type { System } from "./e2e/phone/harness";
 import { findChromium, HOW_TO_GET_CHROMIUM } from "./scripts/chromium";
 
 const executablePath = findChromium();
 if (!executablePath) throw new Error(HOW_TO_GET_CHROMIUM);
 
-export default defineConfig({
+export default defineConfig<{ os: System }>({
   testDir: "e2e",
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
@@ -13,6 +14,12 @@ export default defineConfig({
   // The phone bundles may be building beside the journeys. A wait that ends early costs nothing.
   timeout: 90_000,
   expect: { timeout: 20_000 },
+  projects: [
+    { name: "browser", testIgnore: "**/e2e/phone/**" },
+    { name: "phone app", testMatch: "**/e2e/phone/build.ts" },
+    { name: "android", testMatch: "**/e2e/phone/*.spec.ts", dependencies: ["phone app"], use: { os: "android" } },
+    { name: "ios", testMatch: "**/e2e/phone/*.spec.ts", dependencies: ["phone app"], use: { os: "ios" } },
+  ],
   use: {
     viewport: { width: 390, height: 844 },
     hasTouch: true,

@@ -30,7 +30,7 @@ export interface StandPush {
 }
 
 /** Steers the stand-in server from a journey. */
-class Stand {
+export class Stand {
   constructor(readonly address: string) {}
 
   private async call(method: string, name: string, body?: unknown): Promise<unknown> {
@@ -68,8 +68,8 @@ export interface OpenOptions {
   push?: string;
 }
 
-/** What the app puts on the page for the console. */
-type Velora = typeof services & { store: AppStore; RestV2: typeof RestV2 };
+/** What the app offers to the console. */
+export type Velora = typeof services & { store: AppStore; RestV2: typeof RestV2 };
 
 /** Runs in the page: whether the next start finds the user signed in. */
 const isLoginStored = () =>
@@ -83,18 +83,15 @@ const isLoginStored = () =>
   });
 
 /** The running app, from within. */
-export class App {
-  constructor(
-    readonly page: Page,
-    private readonly velora: JSHandle<Velora>,
-  ) {}
+export abstract class RunningApp {
+  /** Runs a function where the app runs, on the app's own services and store. */
+  abstract run<Answer, Argument>(
+    work: (velora: Velora, argument: Argument) => Answer,
+    argument?: Argument,
+  ): Promise<Awaited<Answer>>;
+  /** Whether the next start finds the user signed in. */
+  protected abstract isLoginStored(): Promise<boolean>;
 
-  /** Runs a function in the page, on the app's own services and store. */
-  run<Answer, Argument>(work: (velora: Velora, argument: Argument) => Answer, argument?: Argument) {
-    return this.velora.evaluate(work as Parameters<typeof this.velora.evaluate>[0], argument) as Promise<
-      Awaited<Answer>
-    >;
-  }
   dispatch = <T extends ActionType>(type: T, payload?: Payloads[T]) =>
     this.run(({ store }, action) => void store.dispatch(action), { type, payload } as ActionOf<T>);
   /** Signs in with the code that the phone got. */
@@ -107,10 +104,27 @@ export class App {
     const login = { sessionId, code, deviceId: "device" };
     await this.run(({ RestV2 }, answer) => RestV2.request("getTokenByPhoneCodeV2", answer), login);
     await this.dispatch(KAVOID_STEP_TWO_SUCCESS);
-    await expect.poll(() => this.page.evaluate(isLoginStored)).toBe(true);
+    await expect.poll(() => this.isLoginStored()).toBe(true);
   }
   /** Waits until the navigator reports this screen as the current one. */
   isAt = (screen: string) => expect.poll(() => this.run((velora) => velora.Navigation.getTargetScreen())).toBe(screen);
+}
+
+/** The app in a browser. */
+export class App extends RunningApp {
+  constructor(
+    readonly page: Page,
+    private readonly velora: JSHandle<Velora>,
+  ) {
+    super();
+  }
+
+  run<Answer, Argument>(work: (velora: Velora, argument: Argument) => Answer, argument?: Argument) {
+    return this.velora.evaluate(work as Parameters<typeof this.velora.evaluate>[0], argument) as Promise<
+      Awaited<Answer>
+    >;
+  }
+  protected isLoginStored = () => this.page.evaluate(isLoginStored);
   /** The back key of a phone, which is the browser's back button here. */
   pressBack = () => this.page.evaluate(() => history.back());
 }

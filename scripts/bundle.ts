@@ -1,3 +1,3 @@
-import { exportPhones, handOver } from "./command";
+import { buildPhones } from "./phoneApp";
 
-handOver(exportPhones);
+console.log(await buildPhones());

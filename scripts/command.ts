@@ -3,18 +3,6 @@ import { constants, setPriority } from "node:os";
 
 export const expo = `${process.cwd()}/node_modules/expo/bin/cli`;
 
-/** Builds what the app runs on phones, for both systems. */
-export const exportPhones = [
-  expo,
-  "export",
-  "--platform",
-  "android",
-  "--platform",
-  "ios",
-  "--output-dir",
-  "dist/phone",
-];
-
 /** No question, no telemetry and no look for updates in any of Expo's commands. */
 const QUIET_EXPO = { EXPO_OFFLINE: "1", EXPO_NO_TELEMETRY: "1" };
 

@@ -2,7 +2,8 @@ import { readFile, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { provideChromium } from "./chromium";
-import { exportPhones, type Outcome, type RunOptions, run } from "./command";
+import { type Outcome, type RunOptions, run } from "./command";
+import { buildPhones } from "./phoneApp";
 import { buildWeb } from "./webApp";
 
 interface Result {
@@ -68,17 +69,15 @@ const unitTests = () =>
 interface JourneyReport {
   stats: { expected: number; unexpected: number; flaky: number; skipped: number };
 }
-const journeys = () =>
+const journeys = (...projects: ("browser" | "android" | "ios")[]) =>
   cases<JourneyReport>(
-    "journeys",
+    `journeys-${projects[0]}`,
     (file) =>
-      run(["node_modules/@playwright/test/cli.js", "test", "--reporter=line,json"], {
+      run(["node_modules/@playwright/test/cli.js", "test", "--reporter=line,json", "--project", ...projects], {
         env: { PLAYWRIGHT_JSON_OUTPUT_FILE: file },
       }),
     ({ stats }) => ({ passed: stats.expected, failed: stats.unexpected + stats.flaky, skipped: stats.skipped }),
   );
-
-const phoneBundles = () => command(exportPhones, { inBackground: true });
 
 const results: Result[] = [];
 
@@ -92,7 +91,12 @@ async function check(name: string, work: () => Promise<Result>): Promise<boolean
   return result.failed === 0;
 }
 
-const bundles = process.argv.includes("--bundles") ? check("phone bundles", phoneBundles) : undefined;
+async function onPhones(): Promise<void> {
+  const isBuilt = await check("phone bundles", () => step(() => buildPhones({ inBackground: true })));
+  if (isBuilt) await check("journeys on phones", () => journeys("android", "ios"));
+}
+
+const phones = process.argv.includes("--bundles") ? onPhones() : undefined;
 const [canBrowse, isBuilt] = await Promise.all([
   check("browser", () => step(provideChromium)),
   check("web app", () => step(buildWeb)),
@@ -100,9 +104,9 @@ const [canBrowse, isBuilt] = await Promise.all([
   check("lint", () => command(["node_modules/@biomejs/biome/bin/biome", "ci", "--error-on-warnings", "--colors=off"])),
   check("unit tests", unitTests),
 ]);
-if (canBrowse && isBuilt) await check("journeys", journeys);
+if (canBrowse && isBuilt) await check("journeys", () => journeys("browser"));
 else console.log("The journeys need the browser and the web app: left out.");
-await bundles;
+await phones;
 
 const sum = (count: "passed" | "failed" | "skipped") => results.reduce((total, result) => total + result[count], 0);
 const skipped = sum("skipped");

@@ -12,20 +12,19 @@ interface Build {
   target: string;
 }
 
-const APP: Build = {
-  project: ".",
-  inputs: [
-    "index.ts",
-    "app.json",
-    "app.config.ts",
-    "babel.config.js",
-    "metro.config.js",
-    "package-lock.json",
-    "public",
-    "src",
-  ],
-  target: WEB_APP,
-};
+/** Whatever the app's scripts are made from. */
+export const APP_INPUTS = [
+  "index.ts",
+  "app.json",
+  "app.config.ts",
+  "babel.config.js",
+  "metro.config.js",
+  "package-lock.json",
+  "public",
+  "src",
+];
+
+const APP: Build = { project: ".", inputs: APP_INPUTS, target: WEB_APP };
 
 const NO_INPUT = /\.test\.tsx?$/;
 /** For so long an open page may still ask for a script of an older build. */
@@ -42,7 +41,8 @@ async function listFiles(path: string): Promise<string[]> {
   return entries.filter((entry) => entry.isFile()).map((entry) => join(entry.parentPath, entry.name));
 }
 
-async function readVersion(inputs: string[]): Promise<string> {
+/** Changes with every input and setting of a build. */
+export async function readVersion(inputs: string[]): Promise<string> {
   const files = (await Promise.all(inputs.map(listFiles))).flat().filter((file) => !NO_INPUT.test(file));
   const hash = createHash("sha256");
   for (const file of files.sort()) hash.update(`${file}\0`).update(await readFile(file));

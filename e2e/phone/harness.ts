@@ -1,0 +1,158 @@
+import { readdirSync, readFileSync } from "node:fs";
+import { join } from "node:path";
+import { type Context, createContext, Script } from "node:vm";
+import { buildSync } from "esbuild";
+import { PHONE_APP } from "../../scripts/phoneApp";
+import { test as base, expect, RunningApp, type Velora } from "../harness";
+import type { Host, Memory } from "./system/host";
+import type { Controls } from "./system/index";
+
+export type System = Host["os"];
+
+const scripts = new Map<string, Script>();
+
+/** Compiles a script once for all journeys. */
+function script(name: string, read: () => string): Script {
+  const known = scripts.get(name) ?? new Script(read(), { filename: name });
+  scripts.set(name, known);
+  return known;
+}
+
+const systemScript = () =>
+  script("system", () => {
+    const entryPoints = [join(__dirname, "system/index.ts")];
+    const { outputFiles } = buildSync({ entryPoints, bundle: true, format: "iife", write: false, target: "es2022" });
+    return outputFiles[0].text;
+  });
+
+function appScript(os: System): Script {
+  const folder = join(PHONE_APP, "_expo/static/js", os);
+  const name = readdirSync(folder).find((file) => file.endsWith(".js"));
+  if (!name) throw new Error(`No script for ${os} in ${PHONE_APP}`);
+  return script(join(folder, name), () => readFileSync(join(folder, name), "utf8"));
+}
+
+interface StartOptions {
+  /** What an earlier start has left on the phone: its `memory`. */
+  memory?: Memory;
+  /** The link that starts the app. */
+  link?: string | null;
+  /** What native modules answer here, by "Module.member", in place of their usual answers. */
+  answers?: Host["answers"];
+}
+
+/** The phone's own bundle, running on stand-ins for native modules. All hosts lead to the stand-in server. */
+export class Phone extends RunningApp {
+  readonly memory: Memory;
+  readonly errors: string[] = [];
+  private readonly calls: Host["calls"] = [];
+  private readonly world: Context;
+  private isOn = true;
+
+  constructor(
+    readonly os: System,
+    private readonly server: string,
+    { memory = { rows: {}, keys: {} }, link = null, answers = {} }: StartOptions,
+  ) {
+    super();
+    this.memory = memory;
+    const { calls, errors } = this;
+    const phoneHost: Host = { os, memory, link, answers, calls, errors, send: (...request) => this.send(...request) };
+    // Nothing of a closed app goes on.
+    const runWhile =
+      (run: (...args: unknown[]) => void) =>
+      (...args: unknown[]) =>
+        this.isOn && run(...args);
+    this.world = createContext({
+      phoneHost,
+      queueMicrotask,
+      setTimeout: (run: () => void, ms = 0, ...args: unknown[]) => Number(setTimeout(runWhile(run), ms, ...args)),
+      setInterval: (run: () => void, ms = 0) => Number(setInterval(runWhile(run), ms)),
+      clearTimeout: (timer?: number) => clearTimeout(timer),
+      clearInterval: (timer?: number) => clearInterval(timer),
+      TextEncoder,
+      atob,
+      btoa,
+      performance,
+      console,
+    });
+  }
+
+  async start(): Promise<this> {
+    systemScript().runInContext(this.world);
+    appScript(this.os).runInContext(this.world);
+    // The system draws in a task of its own, behind the script's first run.
+    await new Promise((resolve) => setTimeout(resolve, 0));
+    this.controls.start();
+    return this;
+  }
+  close(): void {
+    this.isOn = false;
+  }
+
+  private async send(...[url, request, body]: Parameters<Host["send"]>): ReturnType<Host["send"]> {
+    const address = url.replace(/^https?:\/\/[^/]+/, this.server);
+    const answer = await fetch(address, { ...request, body: body && new Uint8Array(body) });
+    const { status, statusText, headers } = answer;
+    return { url, status, statusText, headers: [...headers], text: await answer.text() };
+  }
+  private get controls(): Controls {
+    return this.world.phone;
+  }
+
+  async run<Answer, Argument>(
+    work: (velora: Velora, argument: Argument) => Answer,
+    argument?: Argument,
+  ): Promise<Awaited<Answer>> {
+    return await work(this.world.velora, argument as Argument);
+  }
+  protected isLoginStored = async () => String(this.memory.rows.options).includes('"isAuth":true');
+
+  /** Waits for a view of this text or, in the "autotesting" build that runs here, of this name. */
+  sees = (text: string) => expect.poll(() => this.controls.shows(text), `"${text}" on the screen`).toBe(true);
+  async touch(text: string): Promise<void> {
+    await this.sees(text);
+    this.controls.touch(text);
+  }
+  /** The back key of Android, the back swipe of iOS. */
+  goBack = () => this.controls.goBack();
+  /** The user opens a link in another app. */
+  openLink = (url: string) => this.controls.tellAll("url", { url });
+  /** The user taps the notification of a push message with this data. */
+  tapPush(data: Record<string, string>): void {
+    const trigger = { type: "push", ...(this.os === "ios" ? { payload: data } : { remoteMessage: { data } }) };
+    const request = { identifier: JSON.stringify(data), trigger, content: { title: null, body: null, data } };
+    this.report("ExpoNotificationsEmitter", "onDidReceiveNotificationResponse", { notification: { request } });
+  }
+  /** The system reports an event to one of Expo's modules. */
+  report = (module: string, event: string, detail: unknown) => this.controls.report(module, event, detail);
+
+  /** What a native module was given in its calls so far, by "Module.member". */
+  given = (member: string) => this.calls.filter(([name]) => name === member).map(([, ...args]) => args);
+  /** Waits until a native module is called. */
+  untilCalled = (member: string) =>
+    expect.poll(() => this.given(member).length, `calls of ${member}`).toBeGreaterThan(0);
+}
+
+interface Fixtures {
+  os: System;
+  /** Starts the app on a phone of the system that the journey runs for. An error in the app fails the journey. */
+  start(options?: StartOptions): Promise<Phone>;
+}
+
+export const test = base.extend<Fixtures>({
+  os: ["android", { option: true }],
+  start: async ({ os, stand }, use) => {
+    const phones: Phone[] = [];
+    await use(async (options = {}) => {
+      for (const phone of phones) phone.close();
+      const phone = new Phone(os, stand.address, options);
+      phones.push(phone);
+      return phone.start();
+    });
+    for (const phone of phones) phone.close();
+    expect(phones.flatMap(({ errors }) => errors)).toEqual([]);
+  },
+});
+
+export { expect };

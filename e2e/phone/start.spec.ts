@@ -1,0 +1,36 @@
+import { expect, test } from "./harness";
+
+test("a touch on a car opens it, and the way back leads home", async ({ start }) => {
+  const phone = await start();
+  await phone.sees("Lada XRAY");
+  await phone.untilCalled("ExpoSplashScreen.hide");
+  await phone.touch("Lada XRAY");
+  await phone.isAt("infocar");
+  await phone.sees("infocar");
+  phone.goBack();
+  await phone.isAt("search");
+});
+
+test("a link and a tapped push lead to their screens", async ({ start }) => {
+  const phone = await start();
+  await phone.sees("Lada XRAY");
+  phone.openLink("velora://velora.example/news");
+  await phone.isAt("news");
+
+  await expect.poll(() => phone.run(({ Firebase }) => Firebase.messaging.isBackgroundState)).toBe(true);
+  phone.tapPush({ topic_key: "42", seq: "7" });
+  await phone.isAt("chat");
+});
+
+test("the next start finds the user signed in and what he saw, also without a server", async ({ start, stand }) => {
+  const phone = await start();
+  await phone.sees("Lada XRAY");
+  await phone.signIn(stand);
+  phone.close();
+
+  await stand.rule({ path: "/", cut: true });
+  const next = await start({ memory: phone.memory, link: "velora://velora.example/wallet" });
+  await next.sees("Автокредит");
+  await next.isAt("wallet");
+  expect(await next.run(({ store }) => store.getState().options.isAuth)).toBe(true);
+});

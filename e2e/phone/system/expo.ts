@@ -1,0 +1,160 @@
+import { host, isIos } from "./host";
+import { nativeModule } from "./native";
+
+type Listener = (event: unknown) => void;
+
+export class EventEmitter {
+  private listeners: Record<string, Set<Listener>> = {};
+  addListener(name: string, listener: Listener) {
+    this.listeners[name] ??= new Set();
+    this.listeners[name].add(listener);
+    return { remove: () => this.removeListener(name, listener) };
+  }
+  removeListener(name: string, listener: Listener) {
+    this.listeners[name]?.delete(listener);
+  }
+  removeAllListeners(name: string) {
+    delete this.listeners[name];
+  }
+  emit(name: string, event: unknown) {
+    for (const listener of [...(this.listeners[name] ?? [])]) listener(event);
+  }
+}
+class NativeModule extends EventEmitter {
+  /** By its name the toolkit knows a module that reports events itself. */
+  __expo_module_name__ = "module";
+}
+class SharedObject extends EventEmitter {
+  release() {}
+}
+
+const NO_ANSWER = { status: -1, statusText: "", headers: [] as [string, string][], text: "", url: "" };
+
+class NativeResponse extends SharedObject {
+  answer = NO_ANSWER;
+  get status() {
+    return this.answer.status;
+  }
+  get statusText() {
+    return this.answer.statusText;
+  }
+  get url() {
+    return this.answer.url;
+  }
+  get _rawHeaders() {
+    return this.answer.headers;
+  }
+  text = async () => this.answer.text;
+}
+class NativeRequest extends SharedObject {
+  constructor(private readonly response: NativeResponse) {
+    super();
+  }
+  async start(url: string, request: Parameters<typeof host.send>[1], body?: Uint8Array) {
+    this.response.answer = await host.send(url, request, body);
+  }
+  cancel() {}
+}
+
+/** Every file is there, and empty. */
+class Path extends SharedObject {
+  exists = true;
+  size = 0;
+  constructor(readonly uri: string) {
+    super();
+  }
+  validatePath() {}
+  write() {}
+}
+
+const undecided = { status: "undetermined", granted: false, canAskAgain: true, expires: "never" };
+const asksFor = { getPermissionsAsync: async () => undecided, requestPermissionsAsync: async () => undecided };
+
+const members: Record<string, object> = {
+  ExpoFetchModule: { NativeRequest, NativeResponse },
+  FileSystem: {
+    documentDirectory: "file:///data/files/",
+    cacheDirectory: "file:///data/cache/",
+    FileSystemFile: Path,
+    FileSystemDirectory: Path,
+    FileSystemWatcher: SharedObject,
+    FileSystemUploadTask: SharedObject,
+    FileSystemDownloadTask: SharedObject,
+  },
+  ExpoSecureStore: {
+    getValueWithKeyAsync: async (key: string) => host.memory.keys[key] ?? null,
+    async setValueWithKeyAsync(value: string, key: string) {
+      host.memory.keys[key] = value;
+    },
+    async deleteValueWithKeyAsync(key: string) {
+      delete host.memory.keys[key];
+    },
+  },
+  ExpoNetwork: {
+    getNetworkStateAsync: async () => ({ type: "WIFI", isConnected: true }),
+    getIpAddressAsync: async () => "10.0.0.2",
+  },
+  ExpoApplication: {
+    // As "autotesting" the app shows nothing on its own that would stand over the screens.
+    applicationId: "ru.velora.app.autotesting",
+    nativeApplicationVersion: "2.45.0",
+    androidId: "a1b2c3",
+    getIosIdForVendorAsync: async () => "68753A44",
+  },
+  ExpoDevice: {
+    brand: isIos ? "Apple" : "Google",
+    manufacturer: isIos ? "Apple" : "Google",
+    modelName: "Phone",
+    osName: isIos ? "iOS" : "Android",
+    osVersion: isIos ? "18.0" : "15",
+    platformApiLevel: isIos ? null : 35,
+    supportedCpuArchitectures: ["arm64"],
+    hasPlatformFeatureAsync: async () => true,
+  },
+  ExpoSplashScreen: { preventAutoHideAsync: async () => true, hide: () => undefined },
+  ExpoTrackingTransparency: { getAdvertisingId: () => "", ...asksFor },
+  ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
+  ExpoNotificationPermissionsModule: asksFor,
+  ExpoNotificationChannelManager: {
+    getNotificationChannelsAsync: async () => [],
+    setNotificationChannelAsync: async () => ({}),
+  },
+  ExpoNotificationPresenter: { getPresentedNotificationsAsync: async () => [] },
+  ExpoPushTokenManager: { getDevicePushTokenAsync: async () => "push-token" },
+  NotificationsServerRegistrationModule: { getRegistrationInfoAsync: async () => null },
+  ExpoCrypto: {
+    getRandomValues: (bytes: Uint8Array) => bytes.set(Array.from(bytes, () => Math.random() * 256)),
+  },
+  ExpoImage: { Image: SharedObject },
+  ExpoVideo: { VideoPlayer: SharedObject, VideoThumbnail: SharedObject },
+  ExponentConstants: { manifest: {}, getWebViewUserAgentAsync: async () => "Mozilla/5.0" },
+};
+
+/** Parts of Expo that the app was built without. */
+const ABSENT = /^Expo(Updates|Observe|AppMetrics|Go|DomWebView|ModulesCoreJSLogger)$/;
+
+const events = new Map<string, NativeModule>();
+const modules = new Map<string, object>();
+
+function expoModule(name: string): object | undefined {
+  if (!members[name] && (!/^Expo/.test(name) || ABSENT.test(name))) return undefined;
+  const known = modules.get(name);
+  if (known) return known;
+  const emitter = new NativeModule();
+  events.set(name, emitter);
+  const made = nativeModule(name, Object.assign(emitter, members[name]), async () => undefined);
+  modules.set(name, made);
+  return made;
+}
+
+/** What a native module reports by itself. */
+export const report = (module: string, event: string, detail: unknown) => events.get(module)?.emit(event, detail);
+
+export const expo = {
+  EventEmitter,
+  NativeModule,
+  SharedObject,
+  SharedRef: SharedObject,
+  getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+  modules: new Proxy({}, { get: (_, name) => (typeof name === "string" ? expoModule(name) : undefined) }),
+};

@@ -1,0 +1,63 @@
+/**
+ * The phone under the app's script: the globals, native modules and views that the script finds, with answers like those
+ * of the modules' native sources. It runs in the script's own world, before it.
+ */
+import { expo, report } from "./expo";
+import { host, isIos } from "./host";
+import { turboModule } from "./reactNative";
+import { renderer, shows, swipeBack, touch } from "./screen";
+
+const ERROR_LEVEL = 3;
+const FRAME_MS = 16;
+
+interface Callable {
+  RCTDeviceEventEmitter(): { emit(event: string, detail?: unknown): void };
+}
+const callable: Partial<Callable> = {};
+const tellAll = (event: string, detail?: unknown) => callable.RCTDeviceEventEmitter?.().emit(event, detail);
+
+interface App {
+  runApplication(name: "main", settings: object, mode: 0): void;
+}
+
+/** What a journey does with the phone. */
+const phone = {
+  start() {
+    const { RN$AppRegistry: app } = globalThis as { RN$AppRegistry?: App };
+    if (!app) throw new Error("The script has registered no app");
+    app.runApplication("main", { rootTag: 1, initialProps: {}, fabric: true }, 0);
+  },
+  shows,
+  touch,
+  /** The back key of Android, the back swipe of iOS. */
+  goBack: () => (isIos ? swipeBack() : tellAll("hardwareBackPress")),
+  /** An event of the system for React Native's own modules, such as "url". */
+  tellAll,
+  /** An event of one of Expo's modules. */
+  report,
+};
+export type Controls = typeof phone;
+
+Object.assign(globalThis, {
+  global: globalThis,
+  window: globalThis,
+  self: globalThis,
+  phone,
+  expo,
+  requestAnimationFrame: (draw: (time: number) => void) => setTimeout(() => draw(performance.now()), FRAME_MS),
+  cancelAnimationFrame: clearTimeout,
+  nativePerformanceNow: () => performance.now(),
+  nativeLoggingHook(text: string, level: number) {
+    if (level >= ERROR_LEVEL) host.errors.push(text);
+  },
+  // The toolkit keeps the engine's own promises only when it knows the engine.
+  HermesInternal: { hasPromise: () => true },
+  RN$Bridgeless: true,
+  RN$enableMicrotasksInReact: true,
+  RN$LegacyInterop_UIManager_getConstants: () => ({}),
+  RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
+  RN$registerCallableModule: (name: string, make: unknown) => Object.assign(callable, { [name]: make }),
+  __turboModuleProxy: turboModule,
+  nativeModuleProxy: new Proxy({}, { get: (_, name) => (typeof name === "string" ? turboModule(name) : undefined) }),
+  nativeFabricUIManager: renderer,
+});

@@ -1,0 +1,80 @@
+import { host, isIos } from "./host";
+import { nativeModule } from "./native";
+import { SIZE } from "./screen";
+
+const links = {
+  getInitialURL: async () => host.link,
+  canOpenURL: async (url: string) => /^https?:/.test(url),
+  openURL: async () => true,
+};
+
+type Done<Result = undefined> = (error: null, result?: Result) => void;
+const rows = {
+  multiGet(keys: string[], done: Done<[string, string | null][]>) {
+    const found = keys.map((key): [string, string | null] => [key, host.memory.rows[key] ?? null]);
+    setTimeout(done, 0, null, found);
+  },
+  multiSet(pairs: [string, string][], done: Done) {
+    Object.assign(host.memory.rows, Object.fromEntries(pairs));
+    setTimeout(done, 0, null);
+  },
+  multiRemove(keys: string[], done: Done) {
+    for (const key of keys) delete host.memory.rows[key];
+    setTimeout(done, 0, null);
+  },
+  getAllKeys: (done: Done<string[]>) => void setTimeout(done, 0, null, Object.keys(host.memory.rows)),
+};
+
+const withConstants = (constants: object) => ({ getConstants: () => constants });
+
+/** Animations run on a thread of their own, which a phone without a screen doesn't need. */
+const withoutThread = (name: string, answer: () => unknown) => ({
+  installTurboModule() {
+    Object.assign(globalThis, { [name]: nativeModule(name, {}, answer) });
+    return true;
+  },
+  start: () => true,
+});
+
+const members: Record<string, object> = {
+  PlatformConstants: withConstants({
+    reactNativeVersion: {},
+    isTesting: false,
+    Version: isIos ? "18.0" : 35,
+    osVersion: "18.0",
+    interfaceIdiom: "phone",
+  }),
+  DeviceInfo: withConstants({ Dimensions: { window: SIZE, screen: SIZE } }),
+  SourceCode: withConstants({ scriptURL: "main" }),
+  I18nManager: withConstants({ isRTL: false }),
+  StatusBarManager: withConstants({ HEIGHT: 48 }),
+  BlobModule: withConstants({ BLOB_URI_SCHEME: "content", BLOB_URI_HOST: null }),
+  RNCSafeAreaContext: withConstants({
+    initialWindowMetrics: { insets: { top: 48, right: 0, bottom: 24, left: 0 }, frame: { x: 0, y: 0, ...SIZE } },
+  }),
+  Appearance: { getColorScheme: () => "light" },
+  AppState: withConstants({ initialAppState: "active" }),
+  IntentAndroid: links,
+  LinkingManager: links,
+  RNCAsyncStorage: rows,
+  NativeMicrotasksCxx: { queueMicrotask },
+  NativeDOMCxx: { linkRootNode: () => ({}) },
+  ExceptionsManager: { reportException: ({ message }: Error) => void host.errors.push(message) },
+  WorkletsModule: withoutThread("__workletsModuleProxy", () => ({})),
+  ReanimatedModule: withoutThread("__reanimatedModuleProxy", () => undefined),
+  RNGestureHandlerModule: { install: () => true },
+};
+
+/** A built app has no tools of developers and no older storage; Expo's modules come another way. */
+const ABSENT = /^(EXDevLauncher|Expo|NativeUnimoduleProxy|NativePerformance|PlatformLocalStorage|RNC_Async)/;
+
+/** Without the flags in it, the toolkit takes its built-in ones. */
+const flags = {};
+const modules = new Map<string, object | null>([["NativeReactNativeFeatureFlagsCxx", flags]]);
+
+export function turboModule(name: string): object | null {
+  if (!modules.has(name)) {
+    modules.set(name, ABSENT.test(name) ? null : nativeModule(name, { ...withConstants({}), ...members[name] }));
+  }
+  return modules.get(name) ?? null;
+}

@@ -1,0 +1,93 @@
+export interface Node {
+  tag: number;
+  view: string;
+  props: Record<string, unknown>;
+  /** What the toolkit knows the view by. */
+  instance: unknown;
+  children: Node[];
+}
+
+type Tell = (instance: unknown, event: string, detail: object) => void;
+type Measured = (...rect: number[]) => void;
+
+export const SIZE = { width: 412, height: 892, scale: 2.6, fontScale: 1 };
+
+let drawn: Node[] = [];
+let tell: Tell = () => undefined;
+
+const measure = (_node: Node, answer: Measured) => answer(0, 0, SIZE.width, 100, 0, 0);
+
+const operations = {
+  createNode: (tag: number, view: string, _root: number, props: Node["props"] | null, instance: unknown): Node => ({
+    tag,
+    view,
+    props: props ?? {},
+    instance,
+    children: [],
+  }),
+  cloneNode: (node: Node): Node => ({ ...node }),
+  cloneNodeWithNewChildren: (node: Node, children: Node[] = []): Node => ({ ...node, children }),
+  cloneNodeWithNewProps: (node: Node, props: Node["props"]): Node => ({ ...node, props: { ...node.props, ...props } }),
+  cloneNodeWithNewChildrenAndProps: (node: Node, children: Node[], props: Node["props"]): Node => ({
+    ...node,
+    children,
+    props: { ...node.props, ...props },
+  }),
+  appendChild: (parent: Node, child: Node) => void parent.children.push(child),
+  createChildSet: (): Node[] => [],
+  appendChildToSet: (set: Node[], child: Node) => void set.push(child),
+  completeRoot(_root: number, set: Node[]) {
+    drawn = set;
+  },
+  registerEventHandler(handler: Tell) {
+    tell = handler;
+  },
+  measure,
+  measureInWindow: measure,
+  unstable_DefaultEventPriority: 32,
+  unstable_DiscreteEventPriority: 2,
+  unstable_getCurrentEventPriority: () => 32,
+};
+
+/** The renderer under React Native: it keeps the tree of native views in place of drawing it. */
+export const renderer = new Proxy(operations, {
+  get: (target, name) => Reflect.get(target, name) ?? (() => undefined),
+});
+
+/** The views from the front to the back: of a stack's screens, the last one covers the others. */
+function* views(nodes: Node[]): Generator<Node> {
+  for (const node of nodes) {
+    yield node;
+    yield* views(node.view.startsWith("RNSScreenStack") ? node.children.toReversed() : node.children);
+  }
+}
+
+function find(fits: (node: Node) => boolean): Node | undefined {
+  for (const view of views(drawn)) if (fits(view)) return view;
+  return undefined;
+}
+
+const textOf = ({ view, props, children }: Node): string =>
+  view === "RCTRawText" ? String(props.text) : children.map(textOf).join("");
+
+const isNamed = (name: string) => (node: Node) =>
+  node.props.accessibilityLabel === name || (node.view === "RCTText" && textOf(node).includes(name));
+
+/** Whether there is a view of this text or name. */
+export const shows = (name: string): boolean => find(isNamed(name)) !== undefined;
+
+/** A finger that comes down on the first view of this text or name, and leaves it. */
+export function touch(name: string): void {
+  const view = find(isNamed(name));
+  if (!view) throw new Error(`Nothing on the screen is called "${name}"`);
+  const at = { pageX: 9, pageY: 9, locationX: 9, locationY: 9 };
+  const finger = { identifier: 0, target: view.tag, timestamp: Date.now(), ...at };
+  tell(view.instance, "topTouchStart", { ...finger, touches: [finger], changedTouches: [finger] });
+  tell(view.instance, "topTouchEnd", { ...finger, touches: [], changedTouches: [finger] });
+}
+
+/** Swipes the screen in front away, as iOS lets one do it. */
+export function swipeBack(): void {
+  const screen = find(({ view, props }) => /^RNS(Modal)?Screen$/.test(view) && Boolean(props.stackPresentation));
+  tell(screen?.instance, "topDismissed", { dismissCount: 1 });
+}
