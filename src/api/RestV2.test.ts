@@ -178,6 +178,7 @@ describe("the renewal of a worn token", () => {
 describe("offline", () => {
   test("calls wait as long as it takes, and each leaves once", async () => {
     setOnline(false);
+    answers.getCar = { body: { car: { id: 1, uuid: "u" } } };
     const calls = [RestV2.request("getRegions"), RestV2.request("getCar", { uuid: "u" }, {}, 3)];
     await jest.advanceTimersByTimeAsync(20_000);
     expect(sent).toEqual([]);
@@ -207,7 +208,7 @@ describe("offline", () => {
 });
 
 test("a newer call cancels the one of its name where the endpoint allows it", async () => {
-  for (const name of ["getCars", "getCar"]) answers[name] = { ms: 100 };
+  for (const name of ["getCars", "getCar"]) answers[name] = { ms: 100, body: { car: { id: 1, uuid: "u" } } };
   const calls = [
     RestV2.request("getCars"),
     RestV2.request("getCar", { id: 1 }),

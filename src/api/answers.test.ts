@@ -53,7 +53,7 @@ test("a lost login is raised with what was asked, but for its tokens; a lost ren
   expect(stored).not.toHaveBeenCalled();
 });
 
-const { createDraft, updateDraft, getUserByID, getUserSettingsV2, getCars, getCar } = EndpointCatalog;
+const { createDraft, updateDraft, getUserByID, getUserSettingsV2, getCars } = EndpointCatalog;
 const refusal = refused({ error_code: 205, error_data: { car_id: 77 }, more: 1 });
 const video = (videoId?: string) => ({ type: "youtube", data: { video_id: videoId, url_preview: "p" } });
 const shownVideo = { type: "youtube", data: { videoId: "v", urlPreview: "p" } };
@@ -86,31 +86,43 @@ test.each<[string, () => Promise<RequestResult>, RequestResult, unknown]>([
   ],
   ["a failure keeps its status", () => getUserSettingsV2(envelope), lost, lost],
   [
-    "videos of a list that can be played stay",
+    "a list drops what is no car, a car what has the wrong kind, and videos that can't be played",
     () => getCars(envelope),
-    { ok: true, data: { total: 2, results: [{ id: 1, videos: [video("v"), video(), null] }, { id: 2 }] } },
+    {
+      ok: true,
+      data: {
+        total: "2",
+        results: [
+          { id: 1, uuid: "a", videos: [video("v"), video(), null], images: [{ uuid: "i" }, { urls: {} }], more: 5 },
+          { id: "2", uuid: "b", title: { ru: "Седан" }, prices: null, images: "none" },
+          { uuid: "c" },
+          null,
+        ],
+      },
+    },
     {
       ok: true,
       data: {
         total: 2,
+        total_s: "",
         results: [
-          { id: 1, videos: [shownVideo] },
-          { id: 2, videos: [] },
+          { id: 1, uuid: "a", videos: [shownVideo], images: [{ urls: {} }], more: 5 },
+          { id: 2, uuid: "b", videos: [] },
         ],
       },
     },
   ],
   [
-    "an answer without a list passes",
+    "a missing list is an empty one",
     () => getCars(envelope),
     { ok: true, data: { total: 0 } },
-    { ok: true, data: { total: 0 } },
+    { ok: true, data: { total: 0, total_s: "", results: [] } },
   ],
   [
-    "so do videos of one car",
-    () => getCar(envelope),
-    { ok: true, data: { car: { videos: [video("v")] } } },
-    { ok: true, data: { car: { videos: [shownVideo] } } },
+    "an answer of another kind is a failure",
+    () => getCars(envelope),
+    { ok: true, data: { results: "none", errors: [null, { code: 5 }] } },
+    { ok: false, data: { results: "none", errors: [{ code: "5" }] } },
   ],
 ])("%s", async (_what, call, result, expected) => {
   jest.mocked(request).mockResolvedValue(result);

@@ -29,8 +29,8 @@ export interface ClientCall {
   data?: unknown;
   options?: Omit<ProtoRequest, "data">;
 }
-/** The caller gives the type of the answer, with keys in camelCase. */
-export type ClientMethod = <Answer>(call?: ClientCall) => Promise<RequestResult<Answer>>;
+/** The answer comes with keys in camelCase. */
+export type ClientMethod = (call?: ClientCall) => Promise<RequestResult>;
 
 export const defaultTransformRequestData = (data: unknown): unknown => data && transformRequestData(data);
 

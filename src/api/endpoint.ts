@@ -1,6 +1,7 @@
+import type { Shape } from "@/library/Utils/shapes";
 import { Config } from "@/services/Config";
 import { type RequestOptions, request } from "./request";
-import type { RequestResult } from "./result";
+import { Refusal, type RequestResult } from "./result";
 import { transformRequestData, transformResponseData } from "./transform";
 
 /** Read at every call, so that a switch of the servers takes effect at once. */
@@ -46,10 +47,10 @@ export const bearer = (token = "") => ({ Authorization: `Bearer ${token}` });
 
 const define =
   (method: "GET" | "POST") =>
-  <Params extends object = object, Answer = unknown>(
+  <Params extends object = object>(
     path: string | (() => string),
     { body, query, contentType, jwt, isCancellable, isCamelCase }: Description<Params> = {},
-  ): Endpoint<Params, Answer> =>
+  ): Endpoint<Params, unknown> =>
   async (params) => {
     const { UrlHost, tokenKavo, controller } = params;
     const url = UrlHost + (typeof path === "function" ? path() : path);
@@ -63,12 +64,22 @@ const define =
       controller: isCancellable ? controller : undefined,
       body: body && JSON.stringify(body(params)),
     };
-    return isCamelCase ? transformResponseData(await request(url, options)) : request<Answer>(url, options);
+    return isCamelCase ? transformResponseData(await request(url, options)) : request(url, options);
   };
 
-/** Describes an endpoint; the type parameters are its parameters and its answer. */
+/** Describes an endpoint; the type parameter is what it takes. */
 export const get = define("GET");
 export const post = define("POST");
+
+/** An endpoint whose answer is read: one without the shape counts as a failed request. */
+export const answering =
+  <Answer, Params extends object>(shape: Shape<Answer>, send: Endpoint<Params, unknown>): Endpoint<Params, Answer> =>
+  async (params) => {
+    const result = await send(params);
+    if (!result.ok) return result;
+    const data = shape(result.data);
+    return data === undefined ? { ok: false, data: Refusal(result.data) ?? {} } : { ok: true, data };
+  };
 
 /** For a field that is sent only when it is truthy. */
 export const given = <Value>(value: Value): Value | undefined => value || undefined;

@@ -1,207 +1,254 @@
+import { anything, fields, flag, id, list, map, number, type Of, or, record, text } from "@/library/Utils/shapes";
+import { transformAutoVideo } from "./transform";
+
 /**
- * Records that the servers send to several features. Those that belong to one feature hold what every reader needs;
- * the feature adds its fields:
- *
- *     declare module "@/api/records" {
- *       interface Story { slides: Slide[] }
- *     }
+ * Records that the servers send to several features: each is the shape that lets answers in, and the type that its
+ * readers have. A feature that reads another field adds it here. A record is dropped when one of the first fields is
+ * missing: let those be only what it is useless without.
  */
-export type Id = number | string;
+export type Id = Of<typeof id>;
 
-export interface NamedItem {
-  id: number;
-  name: string;
-}
+export const NamedItem = record({ id: number, name: text });
+export type NamedItem = Of<typeof NamedItem>;
 
-export interface ImageUrls {
-  url_original: string;
-  url_preview: string;
-}
+/** The mark of what is an advertisement. */
+export const Advertisement = record({}, { text });
+export const Picture = record({}, { url: text });
 
-export interface CarVideo {
-  type: string;
-  data: { urlPreview?: string; urlOriginal?: string; videoId: string };
-}
+export const ImageUrls = record({}, { url_original: text, url_preview: text });
+export type ImageUrls = Of<typeof ImageUrls>;
 
-export interface CarPrices {
-  calculated?: { value: number; prefix?: string };
-  discounts?: Record<string, unknown>;
-  [amount: string]: unknown;
-}
-
-export interface CarDocument {
-  is_verified: boolean;
-  front?: unknown;
-  back?: unknown;
-}
+const CarDocument = record({ is_verified: or(flag, false) }, { front: anything, back: anything });
 
 /** An offer. The server leaves out what it doesn't know. */
-export interface Car {
-  id: number;
-  uuid: string;
-  title?: string;
-  brand?: string;
-  model?: string;
-  modification?: string;
-  model_id?: number;
-  folder?: { generation_name?: string };
-  year?: number;
-  is_new?: boolean;
-  mileage?: number;
-  price?: number;
-  prices?: CarPrices | null;
-  loan_offer?: { min_monthly_payment?: number } | null;
-  loan_offers?: { interest_rate?: number }[];
-  body_type?: string;
-  color?: string;
-  transmission?: string;
-  transmission_code?: string;
-  transmission_drive?: string;
-  engine_type?: string;
-  engine_power?: number;
-  engine_capacity?: number;
-  pts_type?: string;
-  condition?: string;
-  wheel?: string;
-  door_count?: number;
-  seat_count?: number;
-  owners_count?: number | null;
-  complectation_name?: string;
-  vin?: string;
-  body_number?: string;
-  city?: string;
-  city_id?: number;
-  region?: string;
-  geo_distance?: { value: number };
-  availability_code?: string;
-  contact_type?: string;
-  partner_name?: string;
-  legal_entity?: { legal_info?: string; delivery_info?: string; contact?: { phone?: string } } | null;
-  is_published?: boolean;
-  is_velora_car?: boolean;
-  is_rental_car?: boolean;
-  labels?: { code: string }[];
-  images?: { uuid: string; urls: ImageUrls }[];
-  videos: CarVideo[];
-  documents?: Partial<Record<"driver_license" | "pts" | "sts", CarDocument>>;
-  diagnostic_cards?: { url: string }[];
-  vin_reports?: { url: string }[];
-  options?: { group_name: string; values: string[] }[];
-  tradein?: {
-    title?: string;
-    description?: string;
-    discount?: { to?: number };
-    tooltip?: string;
-    badge_color?: { background_color?: string; text_color?: string };
-  } | null;
-  updated_at?: string;
-  description?: string;
-}
+export const Car = record(
+  { id: number, uuid: text, videos: list(transformAutoVideo) },
+  {
+    title: text,
+    brand: text,
+    model: text,
+    modification: text,
+    model_id: number,
+    folder: record({}, { generation_name: text }),
+    year: number,
+    is_new: flag,
+    mileage: number,
+    price: number,
+    prices: record({}, { calculated: record({ value: number }, { prefix: text }), discounts: fields }),
+    loan_offer: record({}, { min_monthly_payment: number }),
+    loan_offers: list(record({}, { interest_rate: number })),
+    body_type: text,
+    color: text,
+    transmission: text,
+    transmission_code: text,
+    transmission_drive: text,
+    engine_type: text,
+    engine_power: number,
+    engine_capacity: number,
+    pts_type: text,
+    condition: text,
+    wheel: text,
+    door_count: number,
+    seat_count: number,
+    owners_count: number,
+    complectation_name: text,
+    vin: text,
+    body_number: text,
+    city: text,
+    city_id: number,
+    region: text,
+    geo_distance: record({ value: number }),
+    availability_code: text,
+    contact_type: text,
+    partner_name: text,
+    legal_entity: record({}, { legal_info: text, delivery_info: text, contact: record({}, { phone: text }) }),
+    is_published: flag,
+    is_velora_car: flag,
+    is_rental_car: flag,
+    labels: list(record({ code: text })),
+    images: list(record({ urls: ImageUrls }, { uuid: text })),
+    documents: record({}, { driver_license: CarDocument, pts: CarDocument, sts: CarDocument }),
+    diagnostic_cards: list(record({ url: text })),
+    vin_reports: list(record({ url: text })),
+    options: list(record({ group_name: text, values: list(text) })),
+    tradein: record(
+      {},
+      {
+        title: text,
+        description: text,
+        discount: record({}, { to: number }),
+        tooltip: text,
+        badge_color: record({}, { background_color: text, text_color: text }),
+      },
+    ),
+    updated_at: text,
+    description: text,
+  },
+);
+export type Car = Of<typeof Car>;
 
 /** The search filter as the servers read it. */
 export type ServerFilter = Record<string, unknown>;
 
-export interface CarSelection {
-  filter: {
-    name: string;
-    label: string;
-    event_name: string;
-    enable_open_all?: boolean;
-    promo_modal?: string;
-    filter: ServerFilter;
-  };
-  cars: { total: number; results: Car[] };
-}
+export const CarSelection = record({
+  filter: record(
+    { name: text, label: text, event_name: or(text, ""), filter: fields },
+    { enable_open_all: flag, promo_modal: text },
+  ),
+  cars: record({ total: or(number, 0), results: list(Car) }),
+});
+export type CarSelection = Of<typeof CarSelection>;
 
-export type DictionaryItem = {
-  id?: Id;
-  code?: string;
-  name?: string;
-};
+export const DictionaryItem = record({}, { id, code: text, name: text });
+export type DictionaryItem = Of<typeof DictionaryItem>;
 
-export interface SearchSubscription {
-  id: number;
-  title: string;
-  notify_type: string;
-  search_filter: ServerFilter;
-  unread_count?: number;
-  updated_at?: string;
-}
+export const SearchSubscription = record(
+  { id: number, title: or(text, ""), notify_type: or(text, ""), search_filter: or(fields, {}) },
+  { unread_count: number, updated_at: text },
+);
+export type SearchSubscription = Of<typeof SearchSubscription>;
 
-export interface Channel {
-  key: string;
-  /** base64 of a JSON text. */
-  meta: string;
-  messages: { payload: string }[];
-  last_message?: { id: Id; seq: number; payload: string };
-  seq: number;
-  seqread?: number;
-  unread?: number;
-  bot_info?: unknown;
-  is_pinned?: boolean;
-  weight?: number;
-}
+const Sent = record({ payload: text });
 
-export interface Story {
-  id: Id;
-}
-export interface StorySlide {
-  id?: Id;
-}
-export interface ContentBanner {
-  id: Id;
-  alias?: string;
-  /** The flyers that are closed together. */
-  group?: string;
-}
-export interface Popup {
-  id: Id;
-  alias?: string;
-  serviceName?: string;
-  blocks?: object[];
-}
-export interface PromoModalBlock {
-  type: string;
-  value?: unknown;
-  group: string;
-  groupValue?: object;
-  isApp?: boolean;
-  isWeb?: boolean;
-}
-export interface PromoModal {
-  id: Id;
-  alias?: string;
-  /** The oldest version of the app that can show it. */
-  appVersion?: string;
-  isActiveApp?: boolean;
-  /** The flag that has to be on. */
-  remoteConfig?: string;
-  blocks?: PromoModalBlock[];
-}
-export interface ContentConstant {
-  id: Id;
-  alias: string;
-  label?: string;
-  value?: unknown;
-}
-export interface User {
-  id: number;
-}
-export interface OwnCar {
-  id?: number;
-  is_published?: boolean;
-  moderation_status?: string;
-}
-export interface CarReport {
-  id: Id;
-  created_at?: string;
-  status?: string;
-  report?: unknown;
-  car?: unknown;
-}
-export interface CreditForm {
-  formId?: Id;
-}
-export interface CreditRequest {
-  status?: string;
-}
+export const Channel = record(
+  {
+    key: text,
+    /** base64 of a JSON text. */
+    meta: or(text, ""),
+    messages: list(Sent),
+    seq: or(number, 0),
+  },
+  {
+    last_message: record({ id, seq: number, payload: text }),
+    seqread: number,
+    unread: number,
+    bot_info: anything,
+    is_pinned: flag,
+    weight: number,
+  },
+);
+export type Channel = Of<typeof Channel>;
+
+export const Story = record(
+  { id },
+  {
+    alias: text,
+    label: text,
+    isActiveApp: flag,
+    image: Picture,
+    sort: number,
+    /** The flag that has to be on. */
+    remoteConfig: text,
+    revision: number,
+    appShowOnStartup: flag,
+    advertisement: Advertisement,
+  },
+);
+export type Story = Of<typeof Story>;
+
+export const StorySlide = record(
+  {},
+  {
+    id,
+    title: text,
+    background: Picture,
+    description: text,
+    url: text,
+    isApp: flag,
+    btn_target: text,
+    btn_text: text,
+    analytics_event: text,
+    advertisement: Advertisement,
+  },
+);
+export type StorySlide = Of<typeof StorySlide>;
+
+export const ContentBanner = record(
+  { id },
+  {
+    alias: text,
+    /** The flyers that are closed together. */
+    group: text,
+    /** "nextRun": a closed one comes back at the next start. */
+    closeRule: text,
+    remoteConfig: text,
+    image: list(Picture),
+    // Rules that can't be read must not open a place to everybody.
+    place: list(record({ name: text, logic: map(list(text)) }, { link: text, isClose: flag, position: number })),
+    type: text,
+    weight: number,
+    colors: list(text),
+    titleColor: text,
+    mainTextColor: text,
+    btnColor: text,
+    btnTextColor: text,
+    closeColor: text,
+    title: text,
+    mainText: text,
+    btnText: text,
+    toolTip: record({}, { text, link: text }),
+    advertisement: Advertisement,
+  },
+);
+export type ContentBanner = Of<typeof ContentBanner>;
+
+export const Popup = record({}, { id, alias: text, serviceName: text, blocks: list(fields) });
+export type Popup = Of<typeof Popup>;
+
+export const PromoModal = record(
+  { id },
+  {
+    alias: text,
+    /** The oldest version of the app that can show it. */
+    appVersion: text,
+    isActiveApp: flag,
+    /** The flag that has to be on. */
+    remoteConfig: text,
+    blocks: list(
+      record({ type: text, group: or(text, "") }, { value: anything, groupValue: fields, isApp: flag, isWeb: flag }),
+    ),
+  },
+);
+export type PromoModal = Of<typeof PromoModal>;
+
+export const ContentConstant = record({ id, alias: text }, { label: text, value: anything });
+export type ContentConstant = Of<typeof ContentConstant>;
+
+/** The signed-in user. */
+export const User = record(
+  { id: number },
+  {
+    given_name: text,
+    family_name: text,
+    middle_name: text,
+    phone_number: text,
+    email: text,
+    /** Only accounts of the identity service have one. */
+    kavo_id_hash: text,
+    phones: list(record({ phone: text, source: or(number, 0) })),
+  },
+);
+export type User = Of<typeof User>;
+
+export const OwnCar = record(
+  {},
+  {
+    id: number,
+    client_id: id,
+    data: fields,
+    is_published: flag,
+    moderation_status: text,
+    last_review_result: text,
+    last_review_comments_count: number,
+  },
+);
+export type OwnCar = Of<typeof OwnCar>;
+
+export const CarReport = record({ id }, { created_at: text, status: text, report: anything, car: anything });
+export type CarReport = Of<typeof CarReport>;
+
+export const CreditForm = record({}, { formId: id });
+export type CreditForm = Of<typeof CreditForm>;
+
+export const CreditRequest = record({}, { status: text });
+export type CreditRequest = Of<typeof CreditRequest>;

@@ -7,7 +7,7 @@ import type { FormFields, HttpRequest, HttpResponse } from "@/platform/types";
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import { measure, report } from "./measure";
-import type { RequestResult, RequestStatus } from "./result";
+import { Refusal, type RequestResult, type RequestStatus } from "./result";
 
 export interface RequestOptions {
   method?: "GET" | "POST";
@@ -127,7 +127,7 @@ export async function request<Data>(
     log("@rest", "data", { status, body: answer });
     const data = answer?.data?.data || answer?.data || answer;
     debug(EVENT_PERFOMANCE_TYPE.REST_DEBUG_DATA, { status, data });
-    return data && status === 200 ? { ok: true, data } : { ok: false, status, session, data, url };
+    return data && status === 200 ? { ok: true, data } : { ok: false, status, session, data: Refusal(data), url };
   } catch (failure) {
     log("@rest", "err", failure);
     return { ok: false, status: classify(failure), session, url, info: failure };

@@ -1,10 +1,16 @@
+import { anything, list, number, type Of, record, text } from "@/library/Utils/shapes";
+
 export type RequestStatus = number | "inBlockSecurity" | "inAppAbort" | "inSsl" | "inFetchException";
 
-export interface ServerError {
-  code?: string;
-  description?: string;
-  data?: unknown;
-}
+/** What the server sends with a refusal. */
+export const Refusal = record(
+  {},
+  {
+    errors: list(record({}, { code: text, description: text, data: anything })),
+    error_code: number,
+    error_data: record({}, { car_id: number }),
+  },
+);
 
 export interface RequestSuccess<Data> {
   ok: true;
@@ -18,7 +24,7 @@ export interface RequestFailure {
   session?: string;
   url?: string;
   /** What the server sent in spite of the failure. */
-  data?: { errors?: ServerError[]; error_code?: number; error_data?: { car_id?: number } };
+  data?: Of<typeof Refusal>;
   /** What went wrong when the status is a text. */
   info?: unknown;
 }

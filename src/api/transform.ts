@@ -1,6 +1,5 @@
 import { isObject } from "@/library/Utils/guards";
 import { toCamelcaseKeysData, toSnakecaseKeysData } from "@/library/Utils/objects";
-import type { CarVideo } from "./records";
 
 /** Converts keys to snake_case, at every depth. */
 export const transformRequestData = (value: unknown): unknown => toSnakecaseKeysData(value);
@@ -9,6 +8,11 @@ export const transformRequestData = (value: unknown): unknown => toSnakecaseKeys
 export function transformResponseData<Converted>(value: unknown): Converted;
 export function transformResponseData(value: unknown): unknown {
   return toCamelcaseKeysData(value);
+}
+
+export interface CarVideo {
+  type: string;
+  data: { urlPreview?: string; urlOriginal?: string; videoId: string };
 }
 
 const text = (value: unknown): string | undefined => (typeof value === "string" && value ? value : undefined);

@@ -1,28 +1,28 @@
+import { id, number, type Of, record, type Shape, text } from "@/library/Utils/shapes";
 import { ClientTokenType, SecureStorage } from "@/services/SecureStorage";
 import { connect, createAuthAPI } from "../clients";
-import { type Endpoint, type EndpointParams, given, ownParams, post, snakeParams } from "../endpoint";
+import { answering, type Endpoint, type EndpointParams, given, ownParams, post, snakeParams } from "../endpoint";
 import type { AuthLevel } from "../enums";
-import type { Id } from "../records";
-import type { RequestFailure, RequestResult } from "../result";
+import type { RequestResult } from "../result";
 
-interface Tokens {
-  /** Long-lived; it is exchanged for a new JWT. */
-  token: string;
-  jwt: string;
-}
+const filled: Shape<string> = (value) => text(value) || undefined;
+
+/** Long-lived; it is exchanged for a new JWT. */
+const Token = record({ token: filled });
+const Jwt = record({ jwt: filled });
+const Tokens = record({ token: filled, jwt: filled });
+type Tokens = Of<typeof Tokens>;
 type TokenName = keyof Tokens;
 
 const STORED_AS = { token: ClientTokenType.Permanent, jwt: ClientTokenType.JWT };
 
-/** Stores the named tokens of an answer. If one of them is missing, the login has failed and nothing is stored. */
+/** Stores the named tokens of an answer, which has them all: a login without one of them has failed. */
 async function keepTokens<Name extends TokenName>(
-  result: RequestResult<Pick<Tokens, Name> & RequestFailure["data"]>,
+  result: RequestResult<Pick<Tokens, Name>>,
   names: Name[],
 ): Promise<RequestResult<Pick<Tokens, Name>>> {
   if (!result.ok) return result;
-  const { data } = result;
-  if (!names.every((name) => data[name])) return { ok: false, data };
-  for (const name of names) await SecureStorage.setItem(STORED_AS[name], data[name]);
+  for (const name of names) await SecureStorage.setItem(STORED_AS[name], result.data[name]);
   return result;
 }
 
@@ -41,27 +41,29 @@ const signIn =
 const withoutTokens = (params: EndpointParams) =>
   Object.fromEntries(Object.entries(ownParams(params)).filter(([name]) => !/token/i.test(name)));
 
-interface AuthSession {
-  state: string;
-  sessionId: string;
-  nonce: string;
-  clientId: string;
-  scope: string;
-}
+const AuthSession = record({ state: text, sessionId: text, clientId: text }, { nonce: text, scope: text });
 
 const client = connect(createAuthAPI, "auth");
 
-export const startAuthSessionV3: Endpoint<{ data: { authLevel: AuthLevel } }, AuthSession> = client.startAuthSessionV3;
+export const startAuthSessionV3: Endpoint<{ data: { authLevel: AuthLevel } }, Of<typeof AuthSession>> = answering(
+  AuthSession,
+  client.startAuthSessionV3,
+);
 
-export const startAuthSessionByPhoneV4 = post<
-  { phone: string; captchaToken?: string },
-  { state: string; session_id: string; next_attempt_in?: number }
->("/auth/startAuthSessionByPhoneV4", { body: ({ phone, captchaToken }) => ({ phone, captchaToken }) });
+export const startAuthSessionByPhoneV4 = answering(
+  record({ state: text, session_id: text }, { next_attempt_in: number }),
+  post<{ phone: string; captchaToken?: string }>("/auth/startAuthSessionByPhoneV4", {
+    body: ({ phone, captchaToken }) => ({ phone, captchaToken }),
+  }),
+);
 
 export const getTokenByPhoneCodeV2 = signIn(
-  post<{ code: string; sessionId: string; deviceId: string }, Tokens>("/auth/getTokenByPhoneCodeV2", {
-    body: ({ code, sessionId, deviceId }) => ({ code, session_id: sessionId, device_id: deviceId }),
-  }),
+  answering(
+    Tokens,
+    post<{ code: string; sessionId: string; deviceId: string }>("/auth/getTokenByPhoneCodeV2", {
+      body: ({ code, sessionId, deviceId }) => ({ code, session_id: sessionId, device_id: deviceId }),
+    }),
+  ),
   "token",
   "jwt",
 );
@@ -79,10 +81,7 @@ const authCodeBody = ({ authCode, sessionId, state, redirectUrl }: AuthCode) => 
   redirect_uri: redirectUrl,
 });
 
-export const getToken = signIn(
-  post<AuthCode, Pick<Tokens, "token">>("/auth/getToken", { body: authCodeBody }),
-  "token",
-);
+export const getToken = signIn(answering(Token, post<AuthCode>("/auth/getToken", { body: authCodeBody })), "token");
 
 interface PhoneSession {
   id: string;
@@ -91,13 +90,16 @@ interface PhoneSession {
 }
 
 export const getTokenV2 = signIn(
-  post<AuthCode & { previous_session?: PhoneSession }, Pick<Tokens, "token">>("/auth/getTokenV2", {
-    body: (params) => ({ ...authCodeBody(params), previous_session: given(params.previous_session) }),
-  }),
+  answering(
+    Token,
+    post<AuthCode & { previous_session?: PhoneSession }>("/auth/getTokenV2", {
+      body: (params) => ({ ...authCodeBody(params), previous_session: given(params.previous_session) }),
+    }),
+  ),
   "token",
 );
 
-const buyJwt = post<object, Pick<Tokens, "jwt">>("/auth/authenticateByToken", { body: ({ token }) => ({ token }) });
+const buyJwt = answering(Jwt, post("/auth/authenticateByToken", { body: ({ token }) => ({ token }) }));
 
 export const authenticateByToken: typeof buyJwt = async (params) => keepTokens(await buyJwt(params), ["jwt"]);
 
@@ -111,34 +113,41 @@ interface Recreation {
 }
 
 export const recreateUserV2 = signIn(
-  post<Recreation, Tokens>("/auth/recreateUserV2", {
-    body: ({ sessionId, state, source, device_id, fingerprint_id, user_agent }) => ({
-      session: { id: sessionId, state, source },
-      device_id,
-      fingerprint_id,
-      user_agent,
+  answering(
+    Tokens,
+    post<Recreation>("/auth/recreateUserV2", {
+      body: ({ sessionId, state, source, device_id, fingerprint_id, user_agent }) => ({
+        session: { id: sessionId, state, source },
+        device_id,
+        fingerprint_id,
+        user_agent,
+      }),
     }),
-  }),
+  ),
   "token",
   "jwt",
 );
 
 export const upgradeUserV2 = signIn(
-  post<{ sessionId: string; state: string; deviceId?: string; userAgent?: string }, Tokens>("/auth/upgradeUserV2", {
-    body: snakeParams,
-    jwt: "always",
-  }),
+  answering(
+    Tokens,
+    post<{ sessionId: string; state: string; deviceId?: string; userAgent?: string }>("/auth/upgradeUserV2", {
+      body: snakeParams,
+      jwt: "always",
+    }),
+  ),
   "token",
   "jwt",
 );
 
-export const getCaptchaImage = post<object, { id: string; content: string }>("/captcha/getCaptchaImage", {
-  body: () => ({ action: "auth_by_phone" }),
-});
+export const getCaptchaImage = answering(
+  record({ id: text, content: text }),
+  post("/captcha/getCaptchaImage", { body: () => ({ action: "auth_by_phone" }) }),
+);
 
-export const verifyCaptcha = post<{ id: string; input: string }, { token: string; expire_at?: Id }>(
-  "/captcha/verifyCaptcha",
-  { body: ({ id, input }) => ({ id, input }) },
+export const verifyCaptcha = answering(
+  record({ token: filled }, { expire_at: id }),
+  post<{ id: string; input: string }>("/captcha/verifyCaptcha", { body: ({ id, input }) => ({ id, input }) }),
 );
 
 /** Answers without a request. */

@@ -1,12 +1,14 @@
+import { flag, list, number, type Of, record, text } from "@/library/Utils/shapes";
 import { connect, createCarFeedbackAPI } from "../clients";
-import { type Endpoint, given, JSON_UTF8, post } from "../endpoint";
-import type { CarReport, Id } from "../records";
+import { answering, type Endpoint, given, JSON_UTF8, post } from "../endpoint";
+import { CarReport, type Id } from "../records";
 
-export const getFavoriteCars = post<object, { cars: { id: number }[] }>("/favorites/getFavoriteCars", {
-  contentType: JSON_UTF8,
-  jwt: "always",
-  body: () => ({}),
-});
+const signed = { contentType: JSON_UTF8, jwt: "always" } as const;
+
+export const getFavoriteCars = answering(
+  record({ cars: list(record({ id: number })) }),
+  post("/favorites/getFavoriteCars", { ...signed, body: () => ({}) }),
+);
 
 export const addFavoriteCar = post<{ cars_ids?: Id[] }>("/favorites/addFavoriteCar", {
   jwt: "always",
@@ -18,34 +20,33 @@ export const removeFavoriteCar = post<{ car_id: Id }>("/favorites/removeFavorite
   body: ({ car_id }) => ({ car_id: Number(car_id) }),
 });
 
-export const getUserReports = post<object, { reports: CarReport[] }>("/autohistory/getUserReports", {
-  contentType: JSON_UTF8,
-  jwt: "always",
-  body: () => ({}),
-});
+export const getUserReports = answering(
+  record({ reports: list(CarReport) }),
+  post("/autohistory/getUserReports", { ...signed, body: () => ({}) }),
+);
 
-export const getUserReport = post<{ report_id: Id }, CarReport>("/autohistory/getUserReport", {
-  contentType: JSON_UTF8,
-  jwt: "always",
-  body: ({ report_id }) => ({ report_id }),
-});
+export const getUserReport = answering(
+  CarReport,
+  post<{ report_id: Id }>("/autohistory/getUserReport", { ...signed, body: ({ report_id }) => ({ report_id }) }),
+);
 
-export const getCarReport = post<{ uuid?: string }, CarReport>("/autohistory/getCarReport", {
-  body: ({ uuid }) => ({ uuid: given(uuid) }),
-});
+export const getCarReport = answering(
+  CarReport,
+  post<{ uuid?: string }>("/autohistory/getCarReport", { body: ({ uuid }) => ({ uuid: given(uuid) }) }),
+);
 
 const client = connect(createCarFeedbackAPI, "carfeedback");
 
-interface ComplaintReason {
-  id: number;
-  name: string;
-  isDescriptionAllowed?: boolean;
-  isDescriptionRequired?: boolean;
-}
+const ComplaintReasons = record({
+  reasons: list(record({ id: number, name: text }, { isDescriptionAllowed: flag, isDescriptionRequired: flag })),
+});
 interface Complaint {
   carUuid: string;
   reasons: { id: number; description: string }[];
 }
 
-export const getComplaintReasons: Endpoint<object, { reasons: ComplaintReason[] }> = client.getComplaintReasons;
+export const getComplaintReasons: Endpoint<object, Of<typeof ComplaintReasons>> = answering(
+  ComplaintReasons,
+  client.getComplaintReasons,
+);
 export const createCarComplaint: Endpoint<{ data: Complaint }, unknown> = client.createCarComplaint;

@@ -1,16 +1,13 @@
+import { flag, id, list, number, type Of, or, record, text } from "@/library/Utils/shapes";
 import { connect, createGeoAPI } from "../clients";
-import { type Endpoint, given, post } from "../endpoint";
-import type { DictionaryItem, Id, NamedItem } from "../records";
+import { answering, type Endpoint, given, post } from "../endpoint";
+import { DictionaryItem, type Id, NamedItem } from "../records";
 import { transformRequestData } from "../transform";
 
 export const getBrandsCatalog = post<{ id?: Id; name?: string }>("/catalog/getBrands", {
   body: ({ id, name }) => ({ id: given(id), name: given(name) }),
 });
 
-interface CatalogModel extends NamedItem {
-  start_year?: number;
-  end_year?: number;
-}
 interface ModelQuery {
   brandId?: Id;
   modelId?: Id;
@@ -19,117 +16,114 @@ interface ModelQuery {
   dict_type?: string;
 }
 
-export const getModelsCatalog = post<ModelQuery, { list: CatalogModel[] }>("/catalog/getModels", {
-  body: ({ brandId, modelId, name, comment, dict_type }) => ({
-    brand_id: brandId,
-    id: given(modelId),
-    name: given(name),
-    _comment: given(comment),
-    dict_type,
+export const getModelsCatalog = answering(
+  record({ list: list(record({ id: number, name: text }, { start_year: number, end_year: number })) }),
+  post<ModelQuery>("/catalog/getModels", {
+    body: ({ brandId, modelId, name, comment, dict_type }) => ({
+      brand_id: brandId,
+      id: given(modelId),
+      name: given(name),
+      _comment: given(comment),
+      dict_type,
+    }),
   }),
-});
-
-interface CatalogGeneration {
-  folder_id: number;
-  model_id: number;
-  name: string;
-  start_year?: number;
-  end_year?: number;
-}
-
-export const getGenerationsCatalog = post<{ modelId: Id }, { list: CatalogGeneration[] }>("/catalog/getGenerations", {
-  body: ({ modelId }) => ({ model_id: modelId }),
-});
-
-type DictionaryName =
-  | "body_types"
-  | "colors"
-  | "transmissions"
-  | "steering_wheels"
-  | "pts_types"
-  | "transmission_drives"
-  | "engine_types"
-  | "conditions"
-  | "contact_types"
-  | "owners_count_types"
-  | "labels"
-  | "marks_reasons";
-
-export const getDictionaries = post<{ dict_type?: string }, Partial<Record<DictionaryName, DictionaryItem[]>>>(
-  "/catalog/getDictionaries",
-  { body: ({ dict_type }) => ({ dict_type }) },
 );
 
-interface OptionGroup {
-  group_id: Id;
-  group_name: string;
-  options: NamedItem[];
-}
-
-export const getOptions = post<{ is_add_form_options?: boolean }, { list: OptionGroup[] }>("/catalog/getOptions", {
-  body: ({ is_add_form_options }) => ({ is_add_form_options: given(is_add_form_options) }),
-});
-
-interface DeliveryTariff {
-  from: number;
-  to: number;
-  from_name: string;
-  to_name: string;
-  days: number;
-  price: number;
-}
-
-export const getDeliveryTariffs = post<{ from: Id; car_uuid?: string }, { tariffs: DeliveryTariff[] }>(
-  "/catalog/getDeliveryTariffs",
-  { body: ({ from, car_uuid }) => ({ from, car_uuid: given(car_uuid) }) },
+const Generation = record(
+  { folder_id: number, model_id: number, name: text },
+  { start_year: number, end_year: number },
 );
 
-interface CatalogCity extends NamedItem {
-  has_name_dupe?: boolean;
-  region?: { id?: number; name: string };
-}
+export const getGenerationsCatalog = answering(
+  record({ list: list(Generation) }),
+  post<{ modelId: Id }>("/catalog/getGenerations", { body: ({ modelId }) => ({ model_id: modelId }) }),
+);
 
-export const catalogGetCities = post<{ name: string; is_add_form_city?: boolean }, { list: CatalogCity[] }>(
-  "/catalog/getCities",
-  {
+const Dictionary = list(DictionaryItem);
+
+export const getDictionaries = answering(
+  record(
+    {},
+    {
+      body_types: Dictionary,
+      colors: Dictionary,
+      transmissions: Dictionary,
+      steering_wheels: Dictionary,
+      pts_types: Dictionary,
+      transmission_drives: Dictionary,
+      engine_types: Dictionary,
+      conditions: Dictionary,
+      contact_types: Dictionary,
+      owners_count_types: Dictionary,
+      labels: Dictionary,
+      marks_reasons: Dictionary,
+    },
+  ),
+  post<{ dict_type?: string }>("/catalog/getDictionaries", { body: ({ dict_type }) => ({ dict_type }) }),
+);
+
+export const getOptions = answering(
+  record({ list: list(record({ group_id: id, group_name: text, options: list(NamedItem) })) }),
+  post<{ is_add_form_options?: boolean }>("/catalog/getOptions", {
+    body: ({ is_add_form_options }) => ({ is_add_form_options: given(is_add_form_options) }),
+  }),
+);
+
+const DeliveryTariff = record({
+  from: number,
+  to: number,
+  from_name: or(text, ""),
+  to_name: text,
+  days: or(number, 0),
+  price: or(number, 0),
+});
+
+export const getDeliveryTariffs = answering(
+  record({ tariffs: list(DeliveryTariff) }),
+  post<{ from: Id; car_uuid?: string }>("/catalog/getDeliveryTariffs", {
+    body: ({ from, car_uuid }) => ({ from, car_uuid: given(car_uuid) }),
+  }),
+);
+
+const CatalogCity = record(
+  { id: number, name: text },
+  { has_name_dupe: flag, region: record({ name: text }, { id: number }) },
+);
+
+export const catalogGetCities = answering(
+  record({ list: list(CatalogCity) }),
+  post<{ name: string; is_add_form_city?: boolean }>("/catalog/getCities", {
     isCancellable: true,
     body: ({ name, is_add_form_city }) => ({ name, is_add_form_city: given(is_add_form_city) }),
-  },
+  }),
 );
 
-export const getCarUnpublishReasons = post<object, { items: { id: Id; code: string; name: string }[] }>(
-  "/catalog/getCarUnpublishReasons",
-  { isCancellable: true, body: () => ({}) },
+export const getCarUnpublishReasons = answering(
+  record({ items: list(record({ id, code: text, name: text })) }),
+  post("/catalog/getCarUnpublishReasons", { isCancellable: true, body: () => ({}) }),
 );
 
-interface Found {
-  list: { id: number }[];
-}
+const Found = record({ list: list(record({ id: number })) });
 
-export const getCatalogByPartnerCar = post<
-  { brand: string; model: string; partner?: string },
-  { brands: Found; models: Found }
->("/catalog/getCatalogByPartnerCar", {
-  jwt: "ifAny",
-  isCamelCase: true,
-  body: ({ brand, model, partner = "finara" }) => transformRequestData({ brand, model, partner }),
-});
+export const getCatalogByPartnerCar = answering(
+  record({}, { brands: Found, models: Found }),
+  post<{ brand: string; model: string; partner?: string }>("/catalog/getCatalogByPartnerCar", {
+    jwt: "ifAny",
+    isCamelCase: true,
+    body: ({ brand, model, partner = "finara" }) => transformRequestData({ brand, model, partner }),
+  }),
+);
 
-interface CurrentCity {
-  id: number;
-  regionId: number;
-  geo: string;
-  name: string;
-}
+const CurrentCity = record({ id: number, regionId: number, geo: text, name: text });
 
-export const getCurrentCity: Endpoint<object, CurrentCity> = connect(createGeoAPI, "geo").getCurrentCity;
+export const getCurrentCity: Endpoint<object, Of<typeof CurrentCity>> = answering(
+  CurrentCity,
+  connect(createGeoAPI, "geo").getCurrentCity,
+);
 
-interface Partner {
-  name: string;
-  legal_name?: string;
-  legal_address?: string;
-  psrn?: string;
-  legal_info?: string;
-}
+const Partner = record({ name: text }, { legal_name: text, legal_address: text, psrn: text, legal_info: text });
 
-export const getPartners = post<object, { items: Partner[] }>("/feedloader/api/getPartners", { body: () => ({}) });
+export const getPartners = answering(
+  record({ items: list(Partner) }),
+  post("/feedloader/api/getPartners", { body: () => ({}) }),
+);

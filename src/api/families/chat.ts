@@ -1,7 +1,8 @@
 import { connections } from "@/library/connections";
+import { anything, flag, id, list, number, type Of, or, record, text } from "@/library/Utils/shapes";
 import { fromEncode } from "@/library/Utils/text";
-import { type Endpoint, given, JSON_UTF8, post } from "../endpoint";
-import type { Channel, Id } from "../records";
+import { answering, type Endpoint, given, JSON_UTF8, post } from "../endpoint";
+import { Channel, type Id } from "../records";
 
 interface HistoryQuery {
   /** The key of the chat. */
@@ -9,22 +10,20 @@ interface HistoryQuery {
   limit: number;
   seq: number;
 }
-interface HistoryItem {
-  id: Id;
-  seq: number;
-  user_id?: Id;
-  payload?: string;
-}
+const HistoryItem = record({ id, seq: or(number, 0), payload: text });
+
 /** A message as it is sent, after decoding. */
-interface MessagePayload {
-  id: string;
-  /** Type of the message; it tells what `d` holds. */
-  t: string;
-  d: unknown;
-  /** Seconds, or milliseconds in 13 digits. */
-  ts: number;
-  user_id: Id;
-}
+const MessagePayload = record(
+  {
+    id: text,
+    /** Type of the message; it tells what `d` holds. */
+    t: text,
+    /** Seconds, or milliseconds in 13 digits. */
+    ts: number,
+    user_id: or(id, ""),
+  },
+  { d: anything },
+);
 /** The rest of its fields depends on the type of the message. */
 interface HistoryMessage {
   id: string;
@@ -38,36 +37,46 @@ interface HistoryMessage {
 
 const MILLISECOND_DIGITS = 13;
 
-async function readMessage({ id, seq, payload = "" }: HistoryItem): Promise<HistoryMessage> {
+function decode(payload: string): Of<typeof MessagePayload> | undefined {
+  try {
+    return MessagePayload(fromEncode(payload));
+  } catch {
+    return undefined;
+  }
+}
+
+/** None for a message that can't be read: it must not cost the others. */
+async function readMessage({ id, seq, payload }: Of<typeof HistoryItem>): Promise<HistoryMessage[]> {
   const { parseObjectMsg } = connections;
   if (!parseObjectMsg) throw new Error("No chat reads the messages yet");
-  const message = fromEncode<MessagePayload>(payload);
+  const message = decode(payload);
+  if (!message) return [];
   const { t, ts } = message;
   const time = ts.toString().length < MILLISECOND_DIGITS ? ts * 1000 : ts;
   const shown = await parseObjectMsg(message.d, t);
-  return { id: message.id, ...shown, t, time, userId: message.user_id, idG: id, seq };
+  return [{ id: message.id, ...shown, t, time, userId: message.user_id, idG: id, seq }];
 }
 
-const requestHistory = post<{ data: HistoryQuery }, { messages?: HistoryItem[] }>("/chat/loadHistory", {
-  jwt: "always",
-  body: ({ data }) => data,
-});
+const requestHistory = answering(
+  record({ messages: list(HistoryItem) }),
+  post<{ data: HistoryQuery }>("/chat/loadHistory", { jwt: "always", body: ({ data }) => data }),
+);
 
 export const loadHistory: Endpoint<{ data: HistoryQuery }, HistoryMessage[]> = async (params) => {
   const result = await requestHistory(params);
   if (!result.ok) return result;
-  return { ok: true, data: await Promise.all((result.data.messages ?? []).map(readMessage)) };
+  return { ok: true, data: (await Promise.all(result.data.messages.map(readMessage))).flat() };
 };
 
-export const getCurrentTime = post<object, { milliseconds: number }>("/chat/getCurrentTime");
+export const getCurrentTime = answering(record({ milliseconds: number }), post("/chat/getCurrentTime"));
 
-export const canStartContext = post<{ user_id: Id; context_name: string }, { can: boolean }>(
-  "/botfather/v2/canStartContext",
-  {
+export const canStartContext = answering(
+  record({ can: or(flag, false) }),
+  post<{ user_id: Id; context_name: string }>("/botfather/v2/canStartContext", {
     contentType: JSON_UTF8,
     jwt: "always",
     body: ({ user_id, context_name }) => ({ user_id: Number(user_id), context_name }),
-  },
+  }),
 );
 
 interface Scenario {
@@ -115,11 +124,11 @@ export const addChatDelayCall = post<DelayedCall>("/botfather/addChatDelayCall",
   }),
 });
 
-export const getDefaultChannels = post<{ carId?: Id; subject?: string }, { channels: Channel[] }>(
-  "/chat/getDefaultChannels",
-  {
+export const getDefaultChannels = answering(
+  record({ channels: list(Channel) }),
+  post<{ carId?: Id; subject?: string }>("/chat/getDefaultChannels", {
     contentType: JSON_UTF8,
     jwt: "ifAny",
     body: ({ carId, subject }) => (carId || subject ? { car_id: String(carId || ""), subject } : {}),
-  },
+  }),
 );

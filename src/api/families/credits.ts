@@ -1,7 +1,8 @@
+import { flag, list, map, number, type Of, or, record, text } from "@/library/Utils/shapes";
 import { connect, createCredits } from "../clients";
-import { type Endpoint, post, snakeParams } from "../endpoint";
+import { answering, type Endpoint, post, snakeParams } from "../endpoint";
 import type { OfferEndpoint } from "../enums";
-import type { CreditForm, CreditRequest, Id } from "../records";
+import { CreditForm, CreditRequest, type Id } from "../records";
 import { transformRequestData } from "../transform";
 
 const signed = { jwt: "always", isCamelCase: true } as const;
@@ -18,20 +19,23 @@ interface FinaraRequest {
   totalInsurance?: unknown;
 }
 
-export const createCreditRequestFinara = post<FinaraRequest, { link: string }>("/credits/createCreditRequestFinara", {
-  ...signed,
-  body: (params) => ({
-    car_id: params.carId,
-    user_id: params.userId,
-    term_month: params.termMonth,
-    amount: params.amount,
-    down_payment: params.downPayment,
-    rate_id: params.rateId,
-    credit_offer_id: params.creditOfferId,
-    life_insurance: Boolean(params.lifeInsurance),
-    total_insurance: Boolean(params.totalInsurance),
+export const createCreditRequestFinara = answering(
+  record({ link: text }),
+  post<FinaraRequest>("/credits/createCreditRequestFinara", {
+    ...signed,
+    body: (params) => ({
+      car_id: params.carId,
+      user_id: params.userId,
+      term_month: params.termMonth,
+      amount: params.amount,
+      down_payment: params.downPayment,
+      rate_id: params.rateId,
+      credit_offer_id: params.creditOfferId,
+      life_insurance: Boolean(params.lifeInsurance),
+      total_insurance: Boolean(params.totalInsurance),
+    }),
   }),
-});
+);
 
 interface KavocreditRequest {
   sum: number;
@@ -40,9 +44,9 @@ interface KavocreditRequest {
   typeInsured?: Id;
 }
 
-export const createCreditRequestKavocredit = post<KavocreditRequest, { creditUrls: string[] }>(
-  "/credits/createCreditRequestKavocredit",
-  {
+export const createCreditRequestKavocredit = answering(
+  record({ creditUrls: list(text) }),
+  post<KavocreditRequest>("/credits/createCreditRequestKavocredit", {
     ...signed,
     body: ({ sum, carUuid, sumInsured, typeInsured }) => ({
       sum,
@@ -50,7 +54,7 @@ export const createCreditRequestKavocredit = post<KavocreditRequest, { creditUrl
       sum_insured: sumInsured,
       type_insured: typeInsured,
     }),
-  },
+  }),
 );
 
 interface ClientRequest {
@@ -60,14 +64,20 @@ interface ClientRequest {
   formId?: Id;
 }
 
-export const createClientCreditRequest = post<ClientRequest, { link?: string }>("/credits/createClientCreditRequest", {
-  ...signed,
-  body: ({ endpoint, carUuid, params, formId }) => transformRequestData({ endpoint, carUuid, params, formId }),
-});
+export const createClientCreditRequest = answering(
+  record({}, { link: text }),
+  post<ClientRequest>("/credits/createClientCreditRequest", {
+    ...signed,
+    body: ({ endpoint, carUuid, params, formId }) => transformRequestData({ endpoint, carUuid, params, formId }),
+  }),
+);
 
-export const checkCreditLeadApplication = post<{ applicationId: Id }, { isValid: boolean }>(
-  "/credits/checkCreditLeadApplication",
-  { isCamelCase: true, body: ({ applicationId }) => ({ application_id: applicationId }) },
+export const checkCreditLeadApplication = answering(
+  record({ isValid: or(flag, false) }),
+  post<{ applicationId: Id }>("/credits/checkCreditLeadApplication", {
+    isCamelCase: true,
+    body: ({ applicationId }) => ({ application_id: applicationId }),
+  }),
 );
 
 export const saveLeadPersonalInfo = post<{ applicationId: string; clientPersonalInfo: object }>(
@@ -81,21 +91,27 @@ export const tagCreditLead = post<{ tag: string }>("/credits/tagCreditLead", {
   body: snakeParams,
 });
 
-interface CreditStatus {
-  creditRequests?: Record<string, CreditRequest>;
-  rating?: { financialStatus?: string; expiredDate?: string };
-  potential?: {
-    consumerLoan?: { decision?: string; amount?: number };
-    creditMax?: number;
-    level?: string;
-    loanRate?: number;
-  };
-}
+const CreditStatus = record(
+  {},
+  {
+    creditRequests: map(CreditRequest),
+    rating: record({}, { financialStatus: text, expiredDate: text }),
+    potential: record(
+      {},
+      {
+        consumerLoan: record({}, { decision: text, amount: number }),
+        creditMax: number,
+        level: text,
+        loanRate: number,
+      },
+    ),
+  },
+);
 
-export const getCreditRequestStatus: Endpoint<object, CreditStatus> = connect(
-  createCredits,
-  "credits",
-).getCreditRequestStatus;
+export const getCreditRequestStatus: Endpoint<object, Of<typeof CreditStatus>> = answering(
+  CreditStatus,
+  connect(createCredits, "credits").getCreditRequestStatus,
+);
 
 interface Calculation {
   endpoint: OfferEndpoint;
@@ -105,12 +121,15 @@ interface Calculation {
   formId?: Id;
 }
 
-export const getLoanCalculator = post<Calculation, { forms: CreditForm[] }>("/creditoffers/getLoanCalculator", {
-  jwt: "ifAny",
-  isCancellable: true,
-  isCamelCase: true,
-  body: snakeParams,
-});
+export const getLoanCalculator = answering(
+  record({ forms: list(CreditForm) }),
+  post<Calculation>("/creditoffers/getLoanCalculator", {
+    jwt: "ifAny",
+    isCancellable: true,
+    isCamelCase: true,
+    body: snakeParams,
+  }),
+);
 
 interface BankLead {
   case: "creditawait" | "creditapproved" | "creditunapproved" | "newclient";

@@ -1,24 +1,17 @@
-import { type Endpoint, given, post } from "../endpoint";
-import type { Id, OwnCar } from "../records";
+import { anything, fields, flag, list, number, or, record, text } from "@/library/Utils/shapes";
+import { answering, given, post } from "../endpoint";
+import { type Id, OwnCar } from "../records";
 import type { RequestFailure } from "../result";
 
 /** A refusal that carries a code says what state the ad is in: the caller gets it as an answer. */
 const refusalAnswer = ({ data }: RequestFailure) => (data?.error_code ? data : undefined);
 
-interface Draft {
-  car_id: number;
-  created_at?: string;
-  reviewer?: unknown;
-  review_data?: unknown;
-  car_data?: object;
-  is_prefilled?: boolean;
-}
-interface NewDraft {
-  draft?: Draft;
-  draft_prefilled?: boolean;
-  error_code?: number;
-  error_data?: { car_id?: number };
-}
+const Draft = record(
+  { car_id: number },
+  { created_at: text, reviewer: anything, review_data: anything, car_data: fields, is_prefilled: flag },
+);
+const ErrorData = record({}, { car_id: number });
+
 interface CarNumbers {
   vin?: string;
   bodyNumber?: string;
@@ -26,15 +19,18 @@ interface CarNumbers {
   notPrefill?: boolean;
 }
 
-const requestDraft = post<CarNumbers, NewDraft>("/drafts/createDraft", {
-  jwt: "always",
-  body: ({ vin, bodyNumber, regNumber, notPrefill }) => ({
-    vin: given(vin),
-    bodyNumber: given(bodyNumber),
-    reg_number: given(regNumber),
-    not_prefill: given(notPrefill),
+const requestDraft = answering(
+  record({}, { draft: Draft, draft_prefilled: flag, error_code: number, error_data: ErrorData }),
+  post<CarNumbers>("/drafts/createDraft", {
+    jwt: "always",
+    body: ({ vin, bodyNumber, regNumber, notPrefill }) => ({
+      vin: given(vin),
+      bodyNumber: given(bodyNumber),
+      reg_number: given(regNumber),
+      not_prefill: given(notPrefill),
+    }),
   }),
-});
+);
 
 export const createDraft: typeof requestDraft = async (params) => {
   const result = await requestDraft(params);
@@ -49,15 +45,18 @@ interface DraftChange {
   lastStep?: string;
 }
 
-const saveDraft = post<DraftChange, { error_code?: number }>("/drafts/updateDraft", {
-  jwt: "always",
-  body: ({ car_id, data, temp_save, lastStep }) => ({
-    car_id,
-    data,
-    temp_save: given(temp_save),
-    last_step: lastStep ? `app:${lastStep}` : undefined,
+const saveDraft = answering(
+  record({}, { error_code: number }),
+  post<DraftChange>("/drafts/updateDraft", {
+    jwt: "always",
+    body: ({ car_id, data, temp_save, lastStep }) => ({
+      car_id,
+      data,
+      temp_save: given(temp_save),
+      last_step: lastStep ? `app:${lastStep}` : undefined,
+    }),
   }),
-});
+);
 
 /** An answer with an `error_code` means that the draft was not saved. */
 export const updateDraft: typeof saveDraft = async (params) => {
@@ -66,15 +65,18 @@ export const updateDraft: typeof saveDraft = async (params) => {
   return refusal ? { ok: true, data: { error_code: refusal.error_code } } : result;
 };
 
-export const validateDraft = post<{ data: object }, { description?: { fouls?: string[] } }>("/drafts/validateDraft", {
-  jwt: "always",
-  body: ({ data }) => ({ data }),
-});
+export const validateDraft = answering(
+  record({}, { description: record({}, { fouls: list(text) }) }),
+  post<{ data: object }>("/drafts/validateDraft", { jwt: "always", body: ({ data }) => ({ data }) }),
+);
 
-export const adGetCars = post<{ per_page: Id; page: Id }, { cars: OwnCar[]; total_count: number }>("/drafts/getCars", {
-  jwt: "always",
-  body: ({ per_page, page }) => ({ per_page: Number(per_page), page: Number(page) }),
-});
+export const adGetCars = answering(
+  record({ cars: list(OwnCar), total_count: or(number, 0) }),
+  post<{ per_page: Id; page: Id }>("/drafts/getCars", {
+    jwt: "always",
+    body: ({ per_page, page }) => ({ per_page: Number(per_page), page: Number(page) }),
+  }),
+);
 
 export const adUnpublish = post<{ car_id: Id; reason_code: string; message?: string }>("/drafts/unpublish", {
   jwt: "always",
@@ -86,15 +88,13 @@ export const adPublish = post<{ car_id: Id }>("/drafts/publish", {
   body: ({ car_id }) => ({ car_id }),
 });
 
-interface OwnCarDetails {
-  car: OwnCar & { data?: object; last_review_result?: string; last_review_comments_count?: number; client_id?: Id };
-  last_draft?: { car_data?: object; review_data?: unknown; created_at?: string; reviewer?: unknown };
-}
-
-export const adGetCar: Endpoint<{ car_id: Id }, OwnCarDetails> = post("/drafts/getCar", {
-  jwt: "always",
-  body: ({ car_id }) => ({ car_id: Number(car_id) }),
-});
+export const adGetCar = answering(
+  record(
+    { car: OwnCar },
+    { last_draft: record({}, { car_data: fields, review_data: anything, created_at: text, reviewer: anything }) },
+  ),
+  post<{ car_id: Id }>("/drafts/getCar", { jwt: "always", body: ({ car_id }) => ({ car_id: Number(car_id) }) }),
+);
 
 export const adDeleteCar = post<{ car_id: Id }>("/drafts/deleteCar", {
   jwt: "always",

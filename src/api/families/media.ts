@@ -1,7 +1,8 @@
+import { record, text } from "@/library/Utils/shapes";
 import type { FormFields } from "@/platform/types";
 import { Platform } from "@/services/Platform";
-import { bearer, type Endpoint } from "../endpoint";
-import type { ImageUrls } from "../records";
+import { answering, bearer, type Endpoint } from "../endpoint";
+import { ImageUrls } from "../records";
 import { request } from "../request";
 
 interface MediaUpload {
@@ -21,16 +22,17 @@ const toForm = ({ uri, fileType, properties: { name, fileSize } }: MediaUpload):
 });
 
 const upload =
-  <Answer>(path: string): Endpoint<{ file: MediaUpload }, Answer> =>
+  (path: string): Endpoint<{ file: MediaUpload }, unknown> =>
   async ({ UrlHost, tokenKavo, file }) =>
-    request<Answer>(UrlHost + path, {
+    request(UrlHost + path, {
       method: "POST",
       headers: { "Content-Type": "multipart/form-data", ...bearer(tokenKavo) },
       body: toForm(file),
     });
 
-export const uploadFile = upload<{ url: string; mime_type?: string; filename?: string; client_filename?: string }>(
-  "/media/uploadFile",
+export const uploadFile = answering(
+  record({ url: text }, { mime_type: text, filename: text, client_filename: text }),
+  upload("/media/uploadFile"),
 );
 
-export const uploadImage = upload<{ urls: ImageUrls; filename?: string }>("/media/uploadImage");
+export const uploadImage = answering(record({ urls: ImageUrls }, { filename: text }), upload("/media/uploadImage"));

@@ -1,35 +1,39 @@
+import { id, list, number, type Of, or, record, text } from "@/library/Utils/shapes";
 import { connect, createPaymentsAPI, createServices } from "../clients";
-import { type Endpoint, post } from "../endpoint";
+import { answering, type Endpoint, post } from "../endpoint";
 import type { Id } from "../records";
 
 const client = connect(createServices, "services");
 
-interface ShortOrder {
-  serviceAlias: string;
-  serviceDescription?: string;
-  sum: number;
-  carInfo?: { brand?: string; model?: string; vin?: string };
-  providerInfo?: { name?: string };
-}
+const ShortOrder = record(
+  { serviceAlias: text, sum: number },
+  {
+    serviceDescription: text,
+    carInfo: record({}, { brand: text, model: text, vin: text }),
+    providerInfo: record({}, { name: text }),
+  },
+);
 
-export const getShortOrderInfo: Endpoint<{ orderId: Id }, ShortOrder> = ({ orderId }) =>
-  client.getShortOrderInfo({ data: { orderId } });
+export const getShortOrderInfo = answering(ShortOrder, ({ orderId }: { orderId: Id }) =>
+  client.getShortOrderInfo({ data: { orderId } }),
+);
 
-export const makePaymentByOrderID = post<{ orderId: Id }, { paymentUrl?: string; paymentUrls?: string[] }>(
-  "/services/makePaymentByOrderID",
-  { jwt: "ifAny", isCamelCase: true, body: ({ orderId }) => ({ order_id: orderId }) },
+export const makePaymentByOrderID = answering(
+  record({}, { paymentUrl: text, paymentUrls: list(text) }),
+  post<{ orderId: Id }>("/services/makePaymentByOrderID", {
+    jwt: "ifAny",
+    isCamelCase: true,
+    body: ({ orderId }) => ({ order_id: orderId }),
+  }),
 );
 
 export const getServiceByID: Endpoint<{ data?: object }, unknown> = client.getServiceByID;
 
-interface PosPayment {
-  id: Id;
-  createdAt: string;
-  description: string;
-  amount: number;
-}
+const PosHistory = record({
+  items: list(record({ id, createdAt: text, description: or(text, ""), amount: number })),
+});
 
-export const getPosHistory: Endpoint<object, { items?: PosPayment[] }> = connect(
-  createPaymentsAPI,
-  "payments",
-).getPosHistory;
+export const getPosHistory: Endpoint<object, Of<typeof PosHistory>> = answering(
+  PosHistory,
+  connect(createPaymentsAPI, "payments").getPosHistory,
+);

@@ -1,7 +1,7 @@
+import { list, number, or, record, text } from "@/library/Utils/shapes";
 import { Config } from "@/services/Config";
-import { type Endpoint, given, JAVASCRIPT, post } from "../endpoint";
-import type { Car, CarSelection, Id, SearchSubscription, ServerFilter } from "../records";
-import { transformAutoVideo } from "../transform";
+import { answering, given, JAVASCRIPT, post } from "../endpoint";
+import { Car, CarSelection, type Id, NamedItem, SearchSubscription, type ServerFilter } from "../records";
 
 /** Prices count as the user sees them, unless the filter says otherwise itself. */
 const withPriceRule = (filter?: ServerFilter): ServerFilter => ({
@@ -16,83 +16,51 @@ interface CarQuery {
   sort_by?: string;
   sort_asc?: boolean;
 }
-interface CarPage {
-  results: Car[];
-  total: number;
-  total_s: string;
-}
 
-const withVideos = (car: Car): Car => ({
-  ...car,
-  videos: (car.videos ?? []).map(transformAutoVideo).filter((video) => video !== undefined),
-});
-
-const findCars = post<CarQuery, CarPage>("/searcher/getCars", {
-  contentType: JAVASCRIPT,
-  isCancellable: true,
-  body: ({ page, perPage, filter, sort_by, sort_asc }) => ({
-    page: page ? Number(page) : undefined,
-    per_page: perPage ? Number(perPage) : undefined,
-    filter: withPriceRule(filter),
-    sort_by: given(sort_by),
-    sort_asc: given(sort_asc),
+export const getCars = answering(
+  record({ results: list(Car), total: or(number, 0), total_s: or(text, "") }),
+  post<CarQuery>("/searcher/getCars", {
+    contentType: JAVASCRIPT,
+    isCancellable: true,
+    body: ({ page, perPage, filter, sort_by, sort_asc }) => ({
+      page: page ? Number(page) : undefined,
+      per_page: perPage ? Number(perPage) : undefined,
+      filter: withPriceRule(filter),
+      sort_by: given(sort_by),
+      sort_asc: given(sort_asc),
+    }),
   }),
-});
-
-export const getCars: Endpoint<CarQuery, CarPage> = async (params) => {
-  const result = await findCars(params);
-  if (!result.ok || !Array.isArray(result.data.results)) return result;
-  return { ok: true, data: { ...result.data, results: result.data.results.map(withVideos) } };
-};
+);
 
 /** Counts offers. Under a name of its own, so that counting and listing don't cancel each other. */
 export const onCheckCars = getCars;
 
-const findCar = post<{ id?: Id; uuid?: string }, { car: Car }>("/searcher/getCar", {
-  contentType: JAVASCRIPT,
-  body: ({ id, uuid }) => ({ id: given(id), uuid: given(uuid) }),
-});
+export const getCar = answering(
+  record({ car: Car }),
+  post<{ id?: Id; uuid?: string }>("/searcher/getCar", {
+    contentType: JAVASCRIPT,
+    body: ({ id, uuid }) => ({ id: given(id), uuid: given(uuid) }),
+  }),
+);
 
-export const getCar: typeof findCar = async (params) => {
-  const result = await findCar(params);
-  if (!result.ok || !result.data.car) return result;
-  return { ok: true, data: { ...result.data, car: withVideos(result.data.car) } };
-};
+const Hint = record({ title: text }, { brand_id: number, model_id: number, folder_id: number, cars_count: number });
 
-interface Hint {
-  title: string;
-  brand_id?: number;
-  model_id?: number;
-  folder_id?: number;
-  cars_count?: number;
-}
+export const suggestHints = answering(
+  record({ hints: list(Hint) }, { total: number }),
+  post<{ text: string }>("/searcher/suggestHints", {
+    contentType: JAVASCRIPT,
+    isCancellable: true,
+    body: ({ text }) => ({ text }),
+  }),
+);
 
-export const suggestHints = post<{ text: string }, { hints: Hint[]; total?: number }>("/searcher/suggestHints", {
-  contentType: JAVASCRIPT,
-  isCancellable: true,
-  body: ({ text }) => ({ text }),
-});
+const Generation = record(
+  { id: number, name: text },
+  { cars_count: number, start_year: number, end_year: number, preview_url: text },
+);
+const Model = record({ id: number, name: text }, { cars_count: number, generations: list(Generation) });
+const Brand = record({ id: number, name: text }, { cars_count: number, models: list(Model) });
 
-interface Generation {
-  id: number;
-  name: string;
-  cars_count?: number;
-  start_year?: number;
-  end_year?: number;
-  preview_url?: string;
-}
-interface Model {
-  id: number;
-  name: string;
-  cars_count?: number;
-  generations?: Generation[];
-}
-interface Brand {
-  id: number;
-  name: string;
-  cars_count?: number;
-  models?: Model[];
-}
 interface BrandQuery {
   name?: string;
   deep_search?: boolean;
@@ -101,16 +69,19 @@ interface BrandQuery {
   domestic?: boolean;
 }
 
-export const getBrands = post<BrandQuery, { list: Brand[] }>("/searcher/getBrands", {
-  isCancellable: true,
-  body: ({ name, deep_search, recursive_load, ignore_cars_count, domestic }) => ({
-    name: given(name),
-    deep_search: given(deep_search),
-    recursive_load: given(recursive_load),
-    ignore_cars_count: Boolean(ignore_cars_count),
-    domestic,
+export const getBrands = answering(
+  record({ list: list(Brand) }),
+  post<BrandQuery>("/searcher/getBrands", {
+    isCancellable: true,
+    body: ({ name, deep_search, recursive_load, ignore_cars_count, domestic }) => ({
+      name: given(name),
+      deep_search: given(deep_search),
+      recursive_load: given(recursive_load),
+      ignore_cars_count: Boolean(ignore_cars_count),
+      domestic,
+    }),
   }),
-});
+);
 
 export const getGenerations = post<{ modelId?: Id; name?: string; folder_ids?: Id[] }>("/searcher/getGenerations", {
   body: ({ modelId, name, folder_ids }) => ({
@@ -120,54 +91,54 @@ export const getGenerations = post<{ modelId?: Id; name?: string; folder_ids?: I
   }),
 });
 
-interface Region {
-  id: number;
-  name: string;
-  cities: { id: number; name: string }[];
-}
+const Region = record({ id: number, name: text, cities: list(NamedItem) });
 
-export const getRegions = post<{ name?: string }, { list: Region[] }>("/searcher/getRegions", {
-  body: ({ name }) => ({ name: given(name) }),
-});
+export const getRegions = answering(
+  record({ list: list(Region) }),
+  post<{ name?: string }>("/searcher/getRegions", { body: ({ name }) => ({ name: given(name) }) }),
+);
 
 export const getLocalities = post<{ name?: string }>("/searcher/getLocalities", {
   isCancellable: true,
   body: ({ name }) => ({ name: given(name) }),
 });
 
-export const getSimilarCars = post<{ uuid?: string; user_id?: Id }, { result: string[] }>("/searcher/getSimilarCars", {
-  isCancellable: true,
-  body: ({ uuid, user_id }) => ({ uuid: given(uuid), user_id: given(user_id) }),
-});
+export const getSimilarCars = answering(
+  record({ result: list(text) }),
+  post<{ uuid?: string; user_id?: Id }>("/searcher/getSimilarCars", {
+    isCancellable: true,
+    body: ({ uuid, user_id }) => ({ uuid: given(uuid), user_id: given(user_id) }),
+  }),
+);
 
-export const getCarsSelections = post<{ limit?: number }, { selections: CarSelection[] }>(
-  "/searcher/getCarsSelections",
-  { jwt: "ifAny", body: ({ limit }) => ({ limit }) },
+export const getCarsSelections = answering(
+  record({ selections: list(CarSelection) }),
+  post<{ limit?: number }>("/searcher/getCarsSelections", { jwt: "ifAny", body: ({ limit }) => ({ limit }) }),
 );
 
 const signed = { contentType: JAVASCRIPT, jwt: "always" } as const;
 
-export const addSearchSub = post<
-  { notify_type: string; search_filter: ServerFilter; title: string },
-  { search_subscription: SearchSubscription }
->("/subscriber/addSearchSub", {
-  ...signed,
-  body: ({ notify_type, search_filter, title }) => ({
-    notify_type,
-    search_filter: withPriceRule(search_filter),
-    title,
+export const addSearchSub = answering(
+  record({ search_subscription: SearchSubscription }),
+  post<{ notify_type: string; search_filter: ServerFilter; title: string }>("/subscriber/addSearchSub", {
+    ...signed,
+    body: ({ notify_type, search_filter, title }) => ({
+      notify_type,
+      search_filter: withPriceRule(search_filter),
+      title,
+    }),
   }),
-});
+);
 
 export const updateSearchSub = post<{ notify_type: string; id: Id; title: string }>("/subscriber/updateSearchSub", {
   ...signed,
   body: ({ notify_type, id, title }) => ({ notify_type, id, title }),
 });
 
-export const getSearchSubs = post<object, { search_subscriptions: SearchSubscription[] }>("/subscriber/getSearchSubs", {
-  ...signed,
-  body: () => ({}),
-});
+export const getSearchSubs = answering(
+  record({ search_subscriptions: list(SearchSubscription) }),
+  post("/subscriber/getSearchSubs", { ...signed, body: () => ({}) }),
+);
 
 export const deleteSearchSub = post<{ id: Id }>("/subscriber/deleteSearchSub", {
   ...signed,
@@ -176,7 +147,10 @@ export const deleteSearchSub = post<{ id: Id }>("/subscriber/deleteSearchSub", {
 
 export const readSearchSub = post<{ id: Id }>("/subscriber/readSearchSub", { ...signed, body: ({ id }) => ({ id }) });
 
-export const getSearchSubTitle = post<{ search_filter: ServerFilter }, { title: string }>(
-  "/subscriber/getSearchSubTitle",
-  { ...signed, body: ({ search_filter }) => ({ search_filter }) },
+export const getSearchSubTitle = answering(
+  record({ title: text }),
+  post<{ search_filter: ServerFilter }>("/subscriber/getSearchSubTitle", {
+    ...signed,
+    body: ({ search_filter }) => ({ search_filter }),
+  }),
 );

@@ -1,30 +1,23 @@
+import { flag, map, type Of, or, record } from "@/library/Utils/shapes";
 import { productSettings } from "@/platform/productSettings";
 import { Config } from "@/services/Config";
 import { connect, createCheckpointApi, createUsersAPI } from "../clients";
-import { bearer, type Endpoint, given, JSON_UTF8, post, snakeParams } from "../endpoint";
+import { answering, bearer, type Endpoint, given, JSON_UTF8, post, snakeParams } from "../endpoint";
 import type { UserView } from "../enums";
-import type { Id, User } from "../records";
+import { type Id, User } from "../records";
 import { request } from "../request";
-import type { RequestFailure } from "../result";
 import { transformRequestData } from "../transform";
 
 const versioned = (path: string) => () => (Config.config.boolean.isNewUsersV2 ? `${path}V2` : path);
 
-const requestUser = post<{ view: UserView }, { user?: User } & RequestFailure["data"]>(
-  versioned("/users/getUserByID"),
-  {
+export const getUserByID = answering(
+  record({ user: User }),
+  post<{ view: UserView }>(versioned("/users/getUserByID"), {
     contentType: JSON_UTF8,
     jwt: "always",
     body: snakeParams,
-  },
+  }),
 );
-
-export const getUserByID: Endpoint<{ view: UserView }, { user: User }> = async (params) => {
-  const result = await requestUser(params);
-  if (!result.ok) return result;
-  const { data } = result;
-  return data.user ? { ok: true, data: { ...data, user: data.user } } : { ok: false, data };
-};
 
 interface PushDevice {
   userId?: Id;
@@ -47,16 +40,14 @@ export const updateUserInfo = change<{ info: { givenName?: string; familyName?: 
   "/users/updateUserInfo",
 );
 
-interface UserSettings {
-  isMarketingActivityAllowed?: boolean;
-}
+const UserSettings = record({}, { isMarketingActivityAllowed: flag });
 
-export const getUserSettingsV2 = post<object, { settings?: UserSettings }>("/users/getUserSettingsV2", {
-  jwt: "always",
-  isCamelCase: true,
-});
+export const getUserSettingsV2 = answering(
+  record({}, { settings: UserSettings }),
+  post("/users/getUserSettingsV2", { jwt: "always", isCamelCase: true }),
+);
 
-export const updateUserSettingsV2 = post<{ settings: UserSettings }>("/users/updateUserSettingsV2", {
+export const updateUserSettingsV2 = post<{ settings: Of<typeof UserSettings> }>("/users/updateUserSettingsV2", {
   jwt: "always",
   body: (params) => transformRequestData({ settings: params.settings }),
 });
@@ -91,15 +82,17 @@ export const getUserPermissions: Endpoint<{ data?: object }, unknown> = connect(
   "users",
 ).getUserPermissions;
 
-/** The keys of the answer are the names of the actions in camelCase. */
+/** The keys are the names of the actions in camelCase. */
+const Access = map(record({}, { allow: flag }));
+
 export const multipleCheckAccess: Endpoint<
   { data: { checkActions: { action: string }[] } },
-  Record<string, { allow?: boolean } | undefined>
-> = connect(createCheckpointApi, "checkpoint").multipleCheckAccess;
+  Partial<Of<typeof Access>>
+> = answering(Access, connect(createCheckpointApi, "checkpoint").multipleCheckAccess);
 
-export const canAddTabNumber = post<{ deviceId: string }, { can_add_tab_number: boolean }>(
-  "/tabnumbers/canAddTabNumber",
-  { body: ({ deviceId }) => ({ device_id: deviceId }) },
+export const canAddTabNumber = answering(
+  record({ can_add_tab_number: or(flag, false) }),
+  post<{ deviceId: string }>("/tabnumbers/canAddTabNumber", { body: ({ deviceId }) => ({ device_id: deviceId }) }),
 );
 
 export const addTabNumber = post<{ number: string; deviceId: string }>("/tabnumbers/addTabNumber", {

@@ -5,20 +5,6 @@ import { preloadPictures } from "@/platform/pictures";
 import type { Action } from "@/store/types";
 import { STORY_LOAD_NEXT, type StoryItem, type StorySlice } from "../types";
 
-declare module "@/api/records" {
-  interface StorySlide {
-    title?: string;
-    background?: { url?: string };
-    description?: string;
-    url?: string;
-    isApp?: boolean;
-    btn_target?: string;
-    btn_text?: string;
-    analytics_event?: string;
-    advertisement?: { text?: string | null };
-  }
-}
-
 /** Loads the slides of a story, of the open one when none is named. */
 export const onLoadNext: Action<Pick<StorySlice, "storyId">> =
   ({ storyId }) =>

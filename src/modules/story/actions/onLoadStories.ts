@@ -6,21 +6,6 @@ import { Config } from "@/services/Config";
 import type { Action } from "@/store/types";
 import { STORY_LOAD_STORY, STORY_LOAD_STORY_FAILED, STORY_LOAD_STORY_SUCCESS, type Story } from "../types";
 
-declare module "@/api/records" {
-  interface Story {
-    alias?: string;
-    label?: string;
-    isActiveApp?: boolean;
-    image?: { url?: string };
-    sort?: number;
-    /** The flag that has to be on. */
-    remoteConfig?: string;
-    revision?: number;
-    appShowOnStartup?: boolean;
-    advertisement?: { text?: string | null };
-  }
-}
-
 export const onLoadStories: Action = (_params, func) => async (dispatch, getState) => {
   const { storyId, storyList } = getState().story;
   // A new list would take the slides from the story that plays. Without any list there is nothing to play.

@@ -1,0 +1,91 @@
+import { isNullable, isObject } from "./guards";
+
+/**
+ * The gate for what comes from outside: answers of servers, stored state, links and pushes. A shape takes any value and
+ * gives it back without what has the wrong kind, or undefined when it can't be used at all. Whoever stands behind it
+ * checks nothing, and has his types from it:
+ *
+ *     const Brand = record({ id: number, name: text }, { models: list(Model) });
+ *     type Brand = Of<typeof Brand>;
+ */
+export type Shape<T> = (value: unknown) => T | undefined;
+export type Of<S> = S extends (value: unknown) => infer T ? Exclude<T, undefined> : never;
+
+/** Servers don't always agree with themselves on whether "15" is a number. */
+export const text: Shape<string> = (value) =>
+  typeof value === "string" ? value : typeof value === "number" ? String(value) : undefined;
+
+export const number: Shape<number> = (value) => {
+  const read = typeof value === "string" && value.trim() ? Number(value) : value;
+  return typeof read === "number" && !Number.isNaN(read) ? read : undefined;
+};
+
+export const flag: Shape<boolean> = (value) => (typeof value === "boolean" ? value : undefined);
+
+export const id: Shape<number | string> = (value) =>
+  typeof value === "number" || (typeof value === "string" && value) ? value : undefined;
+
+/** For what its reader takes apart himself. */
+export const anything = (value: unknown): unknown => value;
+
+/** A record whose fields nobody reads by name. */
+export const fields: Shape<Record<string, unknown>> = (value) => (isObject(value) ? value : undefined);
+
+/** Takes another value in place of one that can't be used. */
+export const or =
+  <T>(shape: Shape<T>, instead: T): ((value: unknown) => T) =>
+  (value) =>
+    shape(value) ?? instead;
+
+/** Drops the entries that can't be used. Servers leave out an empty list, or send an empty record for it. */
+export const list =
+  <T>(entry: Shape<T>): Shape<T[]> =>
+  (value) => {
+    if (isNullable(value) || (isObject(value) && Object.keys(value).length === 0)) return [];
+    if (!Array.isArray(value)) return undefined;
+    return value.map(entry).filter((item) => item !== undefined);
+  };
+
+/** Entries by their keys, without those that can't be used. */
+export const map =
+  <T>(entry: Shape<T>): Shape<Record<string, T>> =>
+  (value) => {
+    if (isNullable(value)) return {};
+    if (typeof value !== "object") return undefined;
+    const read = Object.entries(value).map(([key, item]) => [key, entry(item)]);
+    return Object.fromEntries(read.filter(([, item]) => item !== undefined));
+  };
+
+type Shapes = Record<string, (value: unknown) => unknown>;
+type Flat<T> = { [Name in keyof T]: T[Name] };
+type Fields<Needed extends Shapes, Others extends Shapes> = Flat<
+  { [Name in keyof Needed]: Of<Needed[Name]> } & { [Name in keyof Others]?: Of<Others[Name]> }
+>;
+
+/**
+ * A record is of no use without the fields that it needs; of the others those of a wrong kind are left out, and those
+ * that are null. What isn't named passes unseen.
+ */
+export function record<Needed extends Shapes, Others extends Shapes = Record<never, never>>(
+  needed: Needed,
+  others?: Others,
+): Shape<Fields<Needed, Others>>;
+export function record(needed: Shapes, others: Shapes = {}): Shape<unknown> {
+  const needs = Object.entries(needed);
+  const extras = Object.entries(others);
+  return (value) => {
+    if (!isObject(value)) return undefined;
+    const read = { ...value };
+    for (const [name, shape] of needs) {
+      read[name] = shape(value[name]);
+      if (read[name] === undefined) return undefined;
+    }
+    for (const [name, shape] of extras) {
+      if (value[name] === undefined) continue;
+      const field = value[name] === null ? undefined : shape(value[name]);
+      if (field === undefined) delete read[name];
+      else read[name] = field;
+    }
+    return read;
+  };
+}
