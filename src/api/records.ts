@@ -103,8 +103,8 @@ export const DictionaryItem = record({}, { id, code: text, name: text });
 export type DictionaryItem = Of<typeof DictionaryItem>;
 
 export const SearchSubscription = record(
-  { id: number, title: or(text, ""), notify_type: or(text, ""), search_filter: or(fields, {}) },
-  { unread_count: number, updated_at: text },
+  { id },
+  { title: text, notify_type: text, search_filter: fields, unread_count: number, updated_at: text },
 );
 export type SearchSubscription = Of<typeof SearchSubscription>;
 

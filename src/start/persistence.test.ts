@@ -240,3 +240,26 @@ test("the app works where nothing can be stored, and stores all of it once it ca
   expect(stored("user").id).toMatch(ENCRYPTED);
   expect(Object.keys(entries)).toHaveLength(20);
 });
+
+test("what was stored in another kind doesn't come back, nor does it outlast its user", async () => {
+  const shelf = { id: 1, alias: "credit", title: "Кредит", services: [] };
+  entries.dictionaries = JSON.stringify({
+    shelfItems: [null, { ...shelf, title: {} }, shelf],
+    unpublishReasons: "none",
+  });
+  entries.options = JSON.stringify({ recentHints: { BMW: null, Kia: { title: "Kia" } }, sortType: { sort_by: null } });
+  entries.wallet = JSON.stringify({ history: null, isFirstOpen: "no" });
+  await startAnd(setUser(JSON.parse('{ "id": 7, "creditStatuses": "approved", "phones": [{ "phone": {} }] }')));
+  const { creditStatuses } = stored("user");
+
+  const { state, store } = await start();
+  expect(state().dictionaries).toMatchObject({ shelfItems: [shelf], unpublishReasons: [] });
+  expect(state().options).toMatchObject({ recentHints: { Kia: { title: "Kia" } }, sortType: { sort_by: "" } });
+  expect(state().options.recentHints).not.toHaveProperty("BMW");
+  expect(state().wallet).toMatchObject({ history: [], isFirstOpen: true });
+  expect(state().user).toMatchObject({ id: 7, creditStatuses: {}, phones: [] });
+
+  send(store, PROFILE_LOGOUT);
+  await moment(500);
+  expect(stored("user").creditStatuses).not.toBe(creditStatuses);
+});

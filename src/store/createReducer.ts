@@ -1,4 +1,6 @@
+import { isObject } from "@/library/Utils/guards";
 import type { ActionType, Payload } from "./payloads";
+import { mergeRestored } from "./persist/entry";
 import type { PlainAction, Reducer } from "./types";
 
 /** What action types do to a slice. */
@@ -19,5 +21,5 @@ export const takeOld =
   (slice: string) =>
   <S extends object>(state: S, { oldState }: { oldState: Record<string, unknown> }): S => {
     const old = oldState[slice];
-    return typeof old === "object" && old !== null ? { ...state, ...old } : state;
+    return isObject(old) ? mergeRestored(state, old) : state;
   };

@@ -37,6 +37,12 @@ export const or =
   (value) =>
     shape(value) ?? instead;
 
+/** For the few whose readers tell null from what is missing. */
+export const orNull =
+  <T>(shape: Shape<T>): Shape<T | null> =>
+  (value) =>
+    value === null ? null : shape(value);
+
 /** Drops the entries that can't be used. Servers leave out an empty list, or send an empty record for it. */
 export const list =
   <T>(entry: Shape<T>): Shape<T[]> =>
@@ -63,8 +69,8 @@ type Fields<Needed extends Shapes, Others extends Shapes> = Flat<
 >;
 
 /**
- * A record is of no use without the fields that it needs; of the others those of a wrong kind are left out, and those
- * that are null. What isn't named passes unseen.
+ * A record is of no use without the fields that it needs; of the others those of a wrong kind are left out, null among
+ * them. What isn't named passes unseen.
  */
 export function record<Needed extends Shapes, Others extends Shapes = Record<never, never>>(
   needed: Needed,
@@ -82,7 +88,7 @@ export function record(needed: Shapes, others: Shapes = {}): Shape<unknown> {
     }
     for (const [name, shape] of extras) {
       if (value[name] === undefined) continue;
-      const field = value[name] === null ? undefined : shape(value[name]);
+      const field = shape(value[name]);
       if (field === undefined) delete read[name];
       else read[name] = field;
     }

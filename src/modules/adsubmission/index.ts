@@ -1,5 +1,6 @@
 import { dark, dismissModal, event, type Feature, fullScreen, laterCode, modal, notBuiltScreen, on } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { fields, list, map, record, text } from "@/library/Utils/shapes";
 import { AD_LIST_OPEN_AD_EDIT } from "@/modules/adList/types";
 import { PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
 import { Analytics } from "@/services/Analytics";
@@ -28,7 +29,12 @@ export const adsubmission = {
   actions: { adsubmission: actions },
   screens: { adsubmission: notBuiltScreen("adsubmission", ADSUBMISSION_CLOSE) },
   slices: { ad },
-  stored: { ad: { plain: ["step", "statusCheckVin", "isEdit", "isTypeAuto", "total_count"] } },
+  stored: {
+    ad: {
+      plain: ["step", "statusCheckVin", "isEdit", "isTypeAuto", "total_count"],
+      shapes: { cars: map(fields), carsEditField: map(record({ status: text, fields: list(text) })) },
+    },
+  },
   busy: [
     ADSUBMISSION_SAVE_AD,
     ADSUBMISSION_LOAD_CITIES,

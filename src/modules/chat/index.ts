@@ -15,6 +15,7 @@ import {
 } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { Theme } from "@/library/theme";
+import { fields, map, number, record, text } from "@/library/Utils/shapes";
 import { ADSUBMISSION_OPEN_CHAT } from "@/modules/adsubmission/types";
 import { INFOCAR_OPEN_CHAT } from "@/modules/infocar/types";
 import { LISTCHAT_ANALYTICS_CREATE_CHAT } from "@/modules/listchat/types";
@@ -68,7 +69,20 @@ export const chat = {
   actions: { chat: actions },
   screens: { chat: notBuiltScreen("chat", CHAT_CLOSE) },
   slices: { chat: reducer },
-  stored: { chat: { plain: ["badge"] } },
+  stored: {
+    chat: {
+      plain: ["badge"],
+      shapes: {
+        companions: map(record({}, { name: text, avatar: text })),
+        chats: map(fields),
+        badge: map(number),
+        attach: map(number),
+        infoCar: map(fields),
+        messages: map(map(fields)),
+        messagesAwaitSend: map(map(fields)),
+      },
+    },
+  },
   busy: [CHAT_START_BOT, CHAT_LOAD_INIT_MESSAGE, CHAT_LOAD_MESSAGE],
   nav: {
     [CHAT_OPEN_CHAT]: openChatOrReturn,

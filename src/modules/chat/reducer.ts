@@ -1,6 +1,6 @@
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { APP_INIT, FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT, RESET_ROOT_STORAGE } from "@/store/app/types";
-import { createReducer } from "@/store/createReducer";
+import { createReducer, takeOld } from "@/store/createReducer";
 import { CHAT_OPEN_CHAT, type ChatSlice } from "./types";
 
 const initial: ChatSlice = {
@@ -32,6 +32,5 @@ export const chat = createReducer<ChatSlice>(initial, {
   [CHAT_OPEN_CHAT]: leaveOpenChat,
   [FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT]: leaveOpenChat,
   [PROFILE_LOGOUT]: () => initial,
-  [RESET_ROOT_STORAGE]: (state, { oldState }: { oldState?: { chat?: Partial<ChatSlice> } }) =>
-    oldState?.chat ? { ...state, ...oldState.chat } : state,
+  [RESET_ROOT_STORAGE]: takeOld("chat"),
 });

@@ -1,5 +1,7 @@
+import { SearchSubscription } from "@/api/records";
 import { event, type Feature, notBuiltAction, notBuiltScreen, sends, toHomeTab } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { fields, map } from "@/library/Utils/shapes";
 import { favorites as reducer, searchsub } from "./reducer";
 import {
   FAVORITES_ADD,
@@ -10,7 +12,6 @@ import {
   FAVORITES_OPEN_SEARCH,
   FAVORITES_PUSH_UPDATE_SEARCH_SUB,
   FAVORITES_SAVE_SEARCH_SUB,
-  type SearchSubscription,
 } from "./types";
 
 const actions = {
@@ -32,7 +33,10 @@ export const favorites = {
   actions: { favorites: actions },
   screens: { favorites: notBuiltScreen("favorites") },
   slices: { favorites: reducer, searchsub },
-  stored: { favorites: {}, searchsub: {} },
+  stored: {
+    favorites: { shapes: { cars: map(fields), bufferDeleted: map(fields) } },
+    searchsub: { shapes: { subs: map(SearchSubscription) } },
+  },
   busy: [FAVORITES_LOAD_SEARCH_SUB, FAVORITES_LOAD_CARS, FAVORITES_GET_TITLE_SEARCH_SUB, FAVORITES_SAVE_SEARCH_SUB],
   nav: { [FAVORITES_OPEN_SEARCH]: toHomeTab },
   reports: {

@@ -1,4 +1,4 @@
-import type { Car } from "@/api";
+import type { Car, SearchSubscription } from "@/api";
 import type { ListRequest } from "@/modules/listcar/types";
 
 export const FAVORITES_LOAD_SEARCH_SUB = "Favorites/FAVORITES_LOAD_SEARCH_SUB";
@@ -64,15 +64,6 @@ export interface FavoritesSlice {
   /** Cars taken out of the list while it is shown, so that they can be put back. */
   bufferDeleted: Record<string, object>;
   activeTab: "ads" | "searches";
-}
-
-export interface SearchSubscription {
-  id: number | string;
-  title?: string;
-  unread_count?: number;
-  updated_at?: string;
-  notify_type?: string;
-  search_filter?: Record<string, unknown>;
 }
 
 export interface SearchsubSlice {

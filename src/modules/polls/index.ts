@@ -1,4 +1,5 @@
 import { dismissOverlay, type Feature, light, notBuiltScreen, overlay, transparent } from "@/feature";
+import { list, record, text } from "@/library/Utils/shapes";
 import { polls as reducer } from "./reducer";
 import { POLLS_CLOSE, POLLS_CLOSE_SUCCESS_MODAL, POLLS_SHOW_SUCCESS_MODAL } from "./types";
 
@@ -9,7 +10,7 @@ export const polls = {
     pollsSuccessModal: notBuiltScreen("pollsSuccessModal", POLLS_CLOSE_SUCCESS_MODAL),
   },
   slices: { polls: reducer },
-  stored: { polls: {} },
+  stored: { polls: { shapes: { polls: list(record({ name: text })) } } },
   nav: {
     [POLLS_SHOW_SUCCESS_MODAL]: overlay("pollsSuccessModal", { options: { ...light, ...transparent } }),
     [POLLS_CLOSE_SUCCESS_MODAL]: dismissOverlay("pollsSuccessModal"),

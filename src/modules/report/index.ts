@@ -1,4 +1,5 @@
 import { dark, type Feature, type Link, notBuiltAction, notBuiltScreen, on, pop, push } from "@/feature";
+import { fields, map, number } from "@/library/Utils/shapes";
 import { INFOCAR_REPORT_OPEN } from "@/modules/infocar/types";
 import { REPORTS_OPEN_REPORT } from "@/modules/reports/types";
 import { Navigation } from "@/services/Navigation";
@@ -20,7 +21,7 @@ export const report = {
   actions: { report: actions },
   screens: { report: notBuiltScreen("report", REPORT_CLOSE_BTN) },
   slices: { report: reducer },
-  stored: { report: {} },
+  stored: { report: { shapes: { reports: map(fields), carReport: map(number) } } },
   busy: [REPORT_INIT],
   nav: {
     [INFOCAR_REPORT_OPEN]: openFrom("cardAuto"),

@@ -1,5 +1,7 @@
+import { ContentBanner } from "@/api/records";
 import { event, type Feature, isShown, toHomeTab } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { fields, id, list, map, number, or, record, text } from "@/library/Utils/shapes";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Kavoscope } from "@/services/Kavoscope";
@@ -22,7 +24,18 @@ export const search = {
   actions: { search: searchActions },
   screens: { search: SearchScreen },
   slices: { promo },
-  stored: { promo: { skip: ["personalization"] } },
+  stored: {
+    promo: {
+      skip: ["personalization"],
+      shapes: {
+        banners: list(ContentBanner),
+        blackList: list(record({ id: text, date: or(number, 0) })),
+        mainBanners: list(record({ id, alias: text, image: text }, { link: text, title: text, position: number })),
+        modalsPromo: map(record({ id, blocks: list(fields) }, { alias: text })),
+        popupsV2: list(fields),
+      },
+    },
+  },
   busy: [SEARCH_LOAD_SHELF],
   nav: {
     [SEARCH_INIT_DEEPLINK_MAIN]() {

@@ -1,8 +1,9 @@
 import { dismissOverlay, type Feature, laterCode, light, on, overlay, transparent } from "@/feature";
+import { map } from "@/library/Utils/shapes";
 import { SEARCH_OPEN_STORY } from "@/modules/search/types";
 import { onLoadStories } from "./actions/onLoadStories";
 import { story as reducer } from "./reducer";
-import { STORY_CLOSE, STORY_INIT_DEEPLINK, STORY_LOAD_STORY } from "./types";
+import { STORY_CLOSE, STORY_INIT_DEEPLINK, STORY_LOAD_STORY, Story } from "./types";
 
 const { group, screen } = laterCode(() => import("./code"));
 // The home screen shows the covers.
@@ -13,7 +14,7 @@ export const story = {
   actions: { story: actions },
   screens: { story: screen("StoryScreen", { isClear: true }) },
   slices: { story: reducer },
-  stored: { story: { skip: ["storyId"] } },
+  stored: { story: { skip: ["storyId"], shapes: { storyList: map(Story) } } },
   busy: [STORY_LOAD_STORY],
   nav: {
     ...on([STORY_INIT_DEEPLINK, SEARCH_OPEN_STORY], overlay("story", { options: { ...light, ...transparent } })),

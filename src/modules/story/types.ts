@@ -1,5 +1,6 @@
+import { Advertisement } from "@/api/records";
+import { flag, id, list, number, type Of, record, text } from "@/library/Utils/shapes";
 import type { WebPage } from "@/store/app/types";
-import type { Advertisement } from "@/store/slices";
 
 export const STORY_LOAD_STORY = "Story/STORY_LOAD_STORY";
 export const STORY_LOAD_STORY_SUCCESS = "Story/STORY_LOAD_STORY_SUCCESS";
@@ -32,42 +33,49 @@ declare module "@/store/types" {
 }
 
 /** One full-screen picture of a story. */
-export interface StoryItem {
-  id?: number | string;
-  storyId: string;
-  title?: string;
-  description: string;
-  /** Where the button leads; without it there is no button. */
-  urlDetailInfo?: string;
-  uri?: string;
-  btnTarget?: string;
-  btnText?: string;
-  analytics_event?: string;
-  advertisement?: Advertisement | null;
-}
+const StoryItem = record(
+  { storyId: text, description: text },
+  {
+    id,
+    title: text,
+    /** Where the button leads; without it there is no button. */
+    urlDetailInfo: text,
+    uri: text,
+    btnTarget: text,
+    btnText: text,
+    analytics_event: text,
+    advertisement: Advertisement,
+  },
+);
+export type StoryItem = Of<typeof StoryItem>;
 
-export interface Story {
-  id: number | string;
-  alias?: string;
-  /** When the list came, in milliseconds, plus the place in it. */
-  idTime?: number;
-  /** Empty until the story is about to be shown. */
-  items: StoryItem[];
-  label?: string;
-  /** The cover. */
-  uri?: string;
-  visibility?: boolean;
-  /** A higher one makes the story new again. */
-  revision?: number;
-  /** The higher, the earlier in the row. */
-  sort?: number;
-  /** It may open by itself when the app starts. */
-  appShowOnStartup?: boolean;
-  advertisement?: Advertisement | null;
-  viewed?: boolean;
-  /** Was seen when the viewer last closed, and so stands behind the new ones. */
-  isSortView?: boolean;
-}
+export const Story = record(
+  {
+    id,
+    /** Empty until the story is about to be shown. */
+    items: list(StoryItem),
+  },
+  {
+    alias: text,
+    /** When the list came, in milliseconds, plus the place in it. */
+    idTime: number,
+    label: text,
+    /** The cover. */
+    uri: text,
+    visibility: flag,
+    /** A higher one makes the story new again. */
+    revision: number,
+    /** The higher, the earlier in the row. */
+    sort: number,
+    /** It may open by itself when the app starts. */
+    appShowOnStartup: flag,
+    advertisement: Advertisement,
+    viewed: flag,
+    /** Was seen when the viewer last closed, and so stands behind the new ones. */
+    isSortView: flag,
+  },
+);
+export type Story = Of<typeof Story>;
 
 /** By the text form of their ids. */
 export type StoryMap = Record<string, Story>;

@@ -1,4 +1,5 @@
 import { dark, type Feature, type Link, notBuiltScreen, on, pop, push, sends } from "@/feature";
+import { fields, list } from "@/library/Utils/shapes";
 import { wallet as reducer } from "./reducer";
 import { WALLET_CLOSE, WALLET_GET_TRANSACTIONS, WALLET_OPEN, WALLET_OPEN_FROM_DEEPLINK } from "./types";
 
@@ -15,7 +16,7 @@ export const wallet = {
   actions: { wallet: actions },
   screens: { wallet: notBuiltScreen("wallet", WALLET_CLOSE) },
   slices: { wallet: reducer },
-  stored: { wallet: {} },
+  stored: { wallet: { shapes: { history: list(fields) } } },
   busy: [WALLET_GET_TRANSACTIONS],
   nav: {
     ...on([WALLET_OPEN_FROM_DEEPLINK, WALLET_OPEN], push("wallet", { options: dark })),

@@ -1,3 +1,4 @@
+import { SearchSubscription } from "@/api/records";
 import { Looper } from "@/library/Looper";
 import { log } from "@/library/log";
 import { isNotNullable, isObject } from "@/library/Utils/guards";
@@ -20,7 +21,7 @@ import {
 } from "@/store/app/types";
 import type { MethodRegistry } from "@/store/methods";
 import type { ActionOf, ActionType } from "@/store/payloads";
-import type { Action, AppStore, RootState } from "@/store/types";
+import type { Action, AppStore } from "@/store/types";
 
 /** A push message, or the parameters of a link that stands for one. */
 export type MessageSource = { [Field in keyof PushMessage]?: unknown };
@@ -38,19 +39,15 @@ export function readMessage({ messageId, title, notification, data }: MessageSou
   return { ...texts({ messageId, title }), data: texts(data), notification: texts(notification) };
 }
 
-type SearchSubscription = RootState["searchsub"]["subs"][string];
-
 const MAIN_STACK = "mainStack";
 const SAME_ROUTE_MS = 2000;
 const SAME_EVENT_MS = 2000;
 const OPEN_AD_MS = 500;
 const TOAST_MS = 2000;
 
-function parseSearch(text = ""): SearchSubscription | undefined {
-  const isSearch = (value: unknown): value is SearchSubscription => isObject(value) && "id" in value;
+function parseSearch(json = "") {
   try {
-    const search: unknown = JSON.parse(text);
-    return isSearch(search) ? search : undefined;
+    return SearchSubscription(JSON.parse(json));
   } catch {
     return undefined;
   }

@@ -1,5 +1,6 @@
 import { log } from "@/library/log";
-import { isObject } from "@/library/Utils/guards";
+import { isNotNullable, isNullable, isObject } from "@/library/Utils/guards";
+import { isEmpty } from "@/library/Utils/objects";
 import { getEncryptMetadata, type ValueTransform } from "./encrypt";
 import { migrate, type PersistOptions } from "./slices";
 
@@ -23,7 +24,7 @@ const versionOf = (entry: Record<string, unknown>): number =>
  */
 export class SliceEntry {
   private texts = new Map<string, { value: unknown; text: string | undefined }>();
-  private encrypted: [member: string, text: string][] = [];
+  private encrypted: [member: string, value: unknown, text: string][] = [];
 
   constructor(
     private readonly slice: string,
@@ -31,7 +32,7 @@ export class SliceEntry {
     private readonly transform?: ValueTransform,
   ) {}
 
-  /** The members to restore; one that can't be read is left out. */
+  /** The members to restore; one that can't be read or used is left out. */
   read(text: string | undefined): Record<string, unknown> | undefined {
     const entry = parseEntry(text);
     if (!entry) return undefined;
@@ -40,8 +41,12 @@ export class SliceEntry {
     for (const [member, stored] of Object.entries(migrate(entry, versionOf(entry), migrations))) {
       if (!this.isStored(member)) continue;
       try {
-        members[member] = this.transform ? this.transform.read(stored, member) : stored;
-        if (this.transform && getEncryptMetadata(stored).isEncrypted) this.encrypted.push([member, String(stored)]);
+        const value = this.transform ? this.transform.read(stored, member) : stored;
+        const shape = this.options.shapes?.[member];
+        const usable = shape ? shape(value) : value;
+        if (usable === undefined) continue;
+        members[member] = usable;
+        if (getEncryptMetadata(stored).isEncrypted) this.encrypted.push([member, usable, String(stored)]);
       } catch {
         log.warn("@storage", "can't read", this.slice, member);
       }
@@ -52,8 +57,9 @@ export class SliceEntry {
   /** The restored slice: its encrypted members need no new text until they change. */
   restored(state: object): void {
     const values = new Map<string, unknown>(Object.entries(state));
-    for (const [member, text] of this.encrypted) {
-      this.texts.set(member, { value: values.get(member), text: JSON.stringify(text) });
+    for (const [member, value, text] of this.encrypted) {
+      // The slice may have kept its own value: that has another text.
+      if (Object.is(values.get(member), value)) this.texts.set(member, { value, text: JSON.stringify(text) });
     }
     this.encrypted = [];
   }
@@ -91,19 +97,33 @@ export class SliceEntry {
 
 type Members = Record<string, unknown>;
 
+/** Ids and counts are numbers in one place and texts in another. */
+const kindOf = (value: unknown) =>
+  Array.isArray(value) ? "list" : typeof value === "string" ? "number" : isNullable(value) ? "nothing" : typeof value;
+
+/** A stored value can stand for the one that the app starts with when it is of the same kind. */
+const fits = (present: unknown, value: unknown): boolean => isNullable(present) || kindOf(present) === kindOf(value);
+
+const merge = (present: Members, restored: Members): Members => ({
+  ...present,
+  ...Object.fromEntries(Object.entries(restored).filter(([name, value]) => fits(present[name], value))),
+});
+
+const withoutHoles = (list: unknown[]): unknown[] => (list.every(isNotNullable) ? list : list.filter(isNotNullable));
+
 /**
  * Merges the stored members into the slice, two levels deep: what a newer version of the app has added keeps its initial
- * value. So does a list or a record for which a value of another type was stored.
+ * value. So does that for which a value of another kind was stored.
  */
-export function mergeRestored(state: object, restored: Members): Members {
-  const merged: Members = { ...state };
-  for (const [member, value] of Object.entries(restored)) {
-    const present = merged[member];
-    if (isObject(present)) {
-      if (isObject(value)) merged[member] = { ...present, ...value };
-    } else if (!Array.isArray(present) || Array.isArray(value)) {
-      merged[member] = value;
-    }
+export function mergeRestored<S extends object>(state: S, restored: Members): S;
+export function mergeRestored(state: object, restored: Members): object {
+  const initial: Members = { ...state };
+  const merged = merge(initial, restored);
+  for (const [member, value] of Object.entries(merged)) {
+    const present = initial[member];
+    if (value === present) continue;
+    if (Array.isArray(value)) merged[member] = withoutHoles(value);
+    else if (isObject(value) && isObject(present) && !isEmpty(present)) merged[member] = merge(present, value);
   }
   return merged;
 }

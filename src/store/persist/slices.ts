@@ -1,5 +1,6 @@
 import { isObject } from "@/library/Utils/guards";
-import type { SliceName } from "../types";
+import { fields, id, list, map, number, or, orNull, record, type Shape, text } from "@/library/Utils/shapes";
+import type { RootState, SliceName } from "../types";
 
 type Members = Record<string, unknown>;
 
@@ -22,7 +23,7 @@ export function migrate(stored: Members, from: number, migrations: typeof appRed
     .reduce((members, version) => migrations[version](members), stored);
 }
 
-export interface PersistOptions {
+export interface PersistOptions<Slice = Record<string, unknown>> {
   /** Members that are not stored. */
   skip?: string[];
   /** The only members that are stored. */
@@ -31,6 +32,8 @@ export interface PersistOptions {
   plain?: string[];
   /** Production builds don't store the slice. */
   isForDevelopers?: boolean;
+  /** What a member must be to come back. Of the others only the kind is compared with that of the initial value. */
+  shapes?: { [Member in keyof Slice]?: Shape<Slice[Member]> };
   version?: number;
   migrations?: typeof appReducerMigrations;
 }
@@ -55,7 +58,26 @@ const unstoredDictionaries = [
   "legalTexts",
 ];
 
-export type StoredSlices = { [slice in SliceName]?: PersistOptions };
+const NamedRecord = record({ id, name: text });
+const UserCity = record({ id, regionId: id, name: text, geo: text });
+const Dictionary = map(record({}, { id, name: text }));
+
+const ServicePicture = record({}, { url: text });
+const ShelfService = record(
+  { id, alias: text, title: text, text: or(text, "") },
+  {
+    icon: ServicePicture,
+    link: text,
+    remoteConfig: text,
+    titleColor: text,
+    textColor: text,
+    backgroundColor: text,
+    backgroundImage: ServicePicture,
+    advertisement: record({}, { text }),
+  },
+);
+
+export type StoredSlices = { [slice in SliceName]?: PersistOptions<RootState[slice]> };
 
 /**
  * The slices that survive a restart, in the order in which they come back. `app` is the last: the services start with
@@ -63,10 +85,54 @@ export type StoredSlices = { [slice in SliceName]?: PersistOptions };
  */
 export const persistedSlices = (features: StoredSlices, isProduction: boolean): PersistedSlices => {
   const stored: StoredSlices = {
-    dictionariesGeo: {},
-    options: {},
-    user: { skip: ["settings"], plain: [] },
-    dictionaries: { skip: unstoredDictionaries },
+    dictionariesGeo: {
+      shapes: {
+        regions: map(record({ id, name: text, sortId: or(number, 0), cities: list(NamedRecord) })),
+        cities: map(record({ id, name: text, sortId: or(number, 0), regionId: id })),
+      },
+    },
+    options: {
+      shapes: {
+        recentHints: map(record({ title: text }, { timeAdding: number })),
+        regionFilter: record({ region_id: list(id), city_id: list(id) }),
+        radius: orNull(record({ id: number, text, code: text, value: record({ value: number, unit: text }) })),
+        automaticUserLocation: UserCity,
+        currentUserLocation: UserCity,
+      },
+    },
+    user: {
+      skip: ["settings"],
+      plain: [],
+      shapes: {
+        id,
+        given_name: text,
+        family_name: text,
+        middle_name: text,
+        phone_number: text,
+        email: orNull(text),
+        kavo_id_hash: text,
+        phones: list(record({ phone: text, source: or(number, 0) })),
+        creditStatuses: map(fields),
+      },
+    },
+    dictionaries: {
+      skip: unstoredDictionaries,
+      shapes: {
+        shelfItems: list(record({ id, alias: text, title: text, services: list(ShelfService) }, { sort: number })),
+        unpublishReasons: list(record({ id, code: text, name: text })),
+        labelsTypes: Dictionary,
+        bodyTypes: Dictionary,
+        colors: Dictionary,
+        transmissions: Dictionary,
+        steeringWheels: Dictionary,
+        ptsTypes: Dictionary,
+        transmissionDrives: Dictionary,
+        engineTypes: Dictionary,
+        conditionsTypes: Dictionary,
+        contactTypes: Dictionary,
+        ownerCountTypes: Dictionary,
+      },
+    },
     ...features,
     app: { version: currentPersistVersion, migrations: appReducerMigrations },
   };
