@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { Modal, StyleSheet } from "react-native";
 import { GestureHandlerRootView } from "react-native-gesture-handler";
+import { SafeAreaProvider } from "react-native-safe-area-context";
 
 export interface ModalLayerProps {
   children: ReactNode;
@@ -26,7 +27,10 @@ export const ModalLayer = ({ children, onBack, onShow, isLeaving: _isLeaving, ..
     onShow={onShow}
     onRequestClose={onBack}
   >
-    <GestureHandlerRootView style={styles.fill}>{children}</GestureHandlerRootView>
+    <GestureHandlerRootView style={styles.fill}>
+      {/* The layer also covers the tab bar, so it has insets of its own. */}
+      <SafeAreaProvider>{children}</SafeAreaProvider>
+    </GestureHandlerRootView>
   </Modal>
 );
 

@@ -13,6 +13,9 @@ export const checkboxRole = (checked: boolean | "mixed", role: "checkbox" | "rad
   "aria-checked": checked,
 });
 
+/** Makes a text a heading. Only browsers know levels; 1 is the title of the screen. */
+export const headingRole = (_level: number) => ({ role: "heading" as const });
+
 /** Makes a pressable text a link. */
 export const linkRole = (_address: string) => ({ role: "link" as const });
 

@@ -39,6 +39,8 @@ export const checkboxRole = (checked: boolean | "mixed", role: "checkbox" | "rad
   ref: pressBySpace,
 });
 
+export const headingRole = (level: number) => ({ role: "heading" as const, "aria-level": level });
+
 /** With an `href`, React Native Web renders an anchor. The press handler has to prevent its default action. */
 export const linkRole = (address: string) => ({ href: address });
 

@@ -5,9 +5,11 @@ import { SafeAreaProvider } from "react-native-safe-area-context";
 import { connections } from "@/library/connections";
 import { images, Theme } from "@/library/theme";
 import * as kit from "@/library/UI";
+import { linkRole } from "@/platform/accessibility";
 import { splash } from "@/platform/splash";
 import { Analytics } from "@/services/Analytics";
 import { Platform } from "@/services/Platform";
+import { samples } from "./kitSamples";
 
 type Json = null | boolean | number | string | Json[] | { [key: string]: Json };
 type Props = Record<string, unknown>;
@@ -62,7 +64,17 @@ const element = (name: string, props: Json, key?: number): ReactNode =>
 /** In the app the navigator sets them. */
 const BARS = { statusBarHeight: 0, topBarHeight: 44, bottomTabsHeight: 50 };
 
-/** Shows one component of the kit instead of the app, to look at it and to test it. */
+const Index = () =>
+  Object.keys(samples).map((name) => (
+    <kit.Text key={name} {...linkRole(`?${new URLSearchParams({ kit: name })}`)} style={styles.link}>
+      {name}
+    </kit.Text>
+  ));
+
+/**
+ * Shows one component of the kit instead of the app, to look at it and to test it: with the given props, else as its
+ * sample. Without a name it shows the names of all.
+ */
 export async function showKit(name: string, props: string | null): Promise<void> {
   await Platform.init();
   await Theme.setConstants(BARS);
@@ -73,7 +85,13 @@ export async function showKit(name: string, props: string | null): Promise<void>
   const ref = (handle: unknown) => {
     velora.handle = handle;
   };
-  const shown = createElement(componentOf(name), { ...readProps(JSON.parse(props || "{}")), ref });
+  const Sample = name ? Object.entries(samples).find(([known]) => known === name)?.[1] : Index;
+  const shown =
+    Sample && props === null ? (
+      <Sample />
+    ) : (
+      createElement(componentOf(name), { ...readProps(JSON.parse(props || "{}")), ref })
+    );
   registerRootComponent(() => (
     <SafeAreaProvider>
       <ScrollView style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
@@ -88,4 +106,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: "#fff" },
   content: { flexGrow: 1 },
   column: { flexGrow: 1 },
+  link: { padding: 8 },
 });

@@ -22,12 +22,12 @@ export function registerPushBackgroundHandler(): void {
   push.setBackgroundHandler(async () => undefined);
 }
 
-/** Browsers show a single component of the kit when the address names one. */
+/** Browsers show a single component of the kit when the address names one, or the list of all. */
 async function showAskedKit(): Promise<boolean> {
   if (process.env.EXPO_OS !== "web" || isProductionBundle()) return false;
   const query = new URLSearchParams(window.location.search);
   const name = query.get("kit");
-  if (!name) return false;
+  if (name === null) return false;
   const { showKit } = await import("./kit");
   await showKit(name, query.get("props"));
   return true;

@@ -3,6 +3,7 @@ import { Keyboard, ScrollView, View } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Platform } from "@/services/Platform";
 import { Sheet, useFits } from "./Sheet";
+import { useBottomInset } from "./useBottomInset";
 
 export interface BottomSheetHandle {
   handleClose(): void;
@@ -13,13 +14,14 @@ export interface AnimatedBottomSheetProps {
   renderChildren(sheet: { onClose(): void }): ReactNode;
   /** The sheet has closed; its owner should unmount it. */
   onClose?(): void;
-  /** The safe area inset at the bottom. */
+  /** Kept free below the content; by default what the system's bar needs. */
   safeAreaInfo?: number;
 }
 
 /** Opens to the height of its content within its parent, mostly a full-screen layer. */
-export function AnimatedBottomSheet({ ref, renderChildren, onClose, safeAreaInfo = 0 }: AnimatedBottomSheetProps) {
+export function AnimatedBottomSheet({ ref, renderChildren, onClose, safeAreaInfo }: AnimatedBottomSheetProps) {
   const styles = useStyles(createStyles);
+  const inset = useBottomInset();
   const [isOpen, setOpen] = useState(true);
   const { fits, scrollProps } = useFits();
   const handleClose = () => {
@@ -44,7 +46,7 @@ export function AnimatedBottomSheet({ ref, renderChildren, onClose, safeAreaInfo
       <ScrollView keyboardShouldPersistTaps="handled" scrollEnabled={!fits} {...scrollProps} style={styles.content}>
         {renderChildren({ onClose: handleClose })}
       </ScrollView>
-      <View style={[styles.end, { marginBottom: safeAreaInfo }]} />
+      <View style={[styles.end, { marginBottom: safeAreaInfo ?? inset }]} />
     </Sheet>
   );
 }

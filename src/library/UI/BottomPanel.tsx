@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import { Platform } from "@/services/Platform";
 import { BottomToolPanel, type BottomToolPanelProps } from "./BottomToolPanel";
 import { Button } from "./Button";
 import { View } from "./View";
@@ -28,7 +27,6 @@ export function BottomPanel({
   buttonStyle,
 }: BottomPanelProps) {
   const styles = useStyles(createStyles);
-  const { isIos } = Platform.PlatformType;
   return (
     <BottomToolPanel safeAreaInfo={safeAreaInfo} positionAbsolute={positionAbsolute}>
       {component ? <View style={styles.above}>{component}</View> : null}
@@ -43,12 +41,11 @@ export function BottomPanel({
           onAction={onClear}
         />
         <Button
-          fullScale={isIos}
-          fullAndroid={!isIos}
+          main
           text="Выбрать"
           accessibilityLabel="bottomPanel_btn_submit"
-          containerStyle={isIos && styles.half}
-          style={[!isIos && styles.half, buttonStyle]}
+          containerStyle={styles.half}
+          style={buttonStyle}
           textStyle={styles.submitText}
           onAction={onSubmit}
         />

@@ -3,10 +3,11 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 import type { MotionProps } from "@/platform/motion";
 import { LinearGradient } from "./LinearGradient";
+import { useBottomInset } from "./useBottomInset";
 import { View } from "./View";
 
 export interface BottomToolPanelProps extends MotionProps {
-  /** The device's inset, kept free below the content. */
+  /** Kept free below the content; by default what the system's bar needs. */
   safeAreaInfo?: number;
   /** False: the panel takes part in the layout. */
   positionAbsolute?: boolean;
@@ -22,7 +23,7 @@ const MIN_HEIGHT = 80;
 
 /** Holds the main buttons at the bottom of a screen. */
 export function BottomToolPanel({
-  safeAreaInfo = 0,
+  safeAreaInfo: given,
   positionAbsolute = true,
   isLinearGradient = true,
   colors = SHADOW,
@@ -32,6 +33,8 @@ export function BottomToolPanel({
   ...motion
 }: BottomToolPanelProps) {
   const styles = useStyles(createStyles);
+  const inset = useBottomInset();
+  const safeAreaInfo = given ?? inset;
   const place = positionAbsolute ? styles.over : { minHeight: MIN_HEIGHT + safeAreaInfo };
   return (
     <MotionView {...motion} style={[styles.panel, place, { paddingBottom: safeAreaInfo }, style]}>

@@ -5,11 +5,12 @@ import {
   Keyboard,
   type StyleProp,
   type TextStyle,
+  useWindowDimensions,
   type ViewStyle,
 } from "react-native";
 import { type ColorKey, type ColorMap, images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
 import { Badge } from "./Badge";
-import { Button } from "./Button";
+import { Button, useNameCheck } from "./Button";
 import { Image, type ImageProps, type ImageSource } from "./Image";
 import { Text } from "./Text";
 import { View } from "./View";
@@ -86,7 +87,7 @@ export function Header({
   const styles = useStyles(createStyles);
   const [leftWidth, setLeftWidth] = useState(0);
   const [rightWidth, setRightWidth] = useState(0);
-  const textWidth = Math.max(leftItem?.text ? leftWidth : 0, rightItem?.text ? rightWidth : 0);
+  const sideWidth = Math.max(leftItem ? leftWidth : 0, rightItem ? rightWidth : 0);
   return (
     <>
       <View
@@ -102,10 +103,10 @@ export function Header({
           accessibilityLabel="header_view"
           style={[styles.bar, noBorder && styles.noBorder, styleLate]}
         >
-          <Center item={centerItem} hasButtons={Boolean(leftItem || rightItem)} textWidth={textWidth} />
-          <ActionBtn item={leftItem} accessibilityLabel="header_btn_left" onTextWidth={setLeftWidth} />
+          <Center item={centerItem} hasButtons={Boolean(leftItem || rightItem)} sideWidth={sideWidth} />
+          <ActionBtn item={leftItem} accessibilityLabel="header_btn_left" onWidth={setLeftWidth} />
           {!centerItem && <View style={styles.space} />}
-          <ActionBtn item={rightItem} accessibilityLabel="header_btn_right" onTextWidth={setRightWidth} />
+          <ActionBtn item={rightItem} accessibilityLabel="header_btn_right" onWidth={setRightWidth} />
         </View>
       </View>
       {footerComponent?.()}
@@ -155,13 +156,14 @@ function Icon({ icon, iconMode = "contain", iconColor = "MAIN", iconStyle, iconH
   );
 }
 
-function Title({ text, textStyle, textHasBadge }: HeaderItem) {
+function Title({ text, textStyle, textHasBadge, isHeading }: HeaderItem & { isHeading?: boolean }) {
   const styles = useStyles(createStyles);
   if (!text) return null;
   return (
     <Marked count={textHasBadge}>
       <Text
         i18n
+        heading={isHeading ? 1 : undefined}
         numberOfLines={1}
         ellipsizeMode="tail"
         accessibilityLabel="header_text_title"
@@ -191,12 +193,12 @@ function SubTitle({ subtitle, subtitleStyle, subtitleHasBadge }: HeaderItem) {
   );
 }
 
-function Parts({ item }: { item: HeaderItem }) {
+function Parts({ item, isHeading }: { item: HeaderItem; isHeading?: boolean }) {
   return (
     <>
       <Loading {...item} />
       <Icon {...item} />
-      <Title {...item} />
+      <Title {...item} isHeading={isHeading} />
       <SubTitle {...item} />
     </>
   );
@@ -205,56 +207,59 @@ function Parts({ item }: { item: HeaderItem }) {
 interface CenterProps {
   item?: HeaderItem;
   hasButtons: boolean;
-  /** Width of the wider text button, which the title has to keep clear of. */
-  textWidth: number;
+  /** Width of the wider button, which the title has to keep clear of. */
+  sideWidth: number;
 }
 
 /** Centred in the bar, however wide the buttons are. */
-function Center({ item, hasButtons, textWidth }: CenterProps) {
+function Center({ item, hasButtons, sideWidth }: CenterProps) {
   const styles = useStyles(createStyles);
+  const { width } = useWindowDimensions();
   if (!item) return null;
   return (
-    <View
-      style={[
-        styles.center,
-        hasButtons && styles.besideButtons,
-        textWidth > 0 && { paddingHorizontal: textWidth },
-        item.style,
-      ]}
-    >
-      <Parts item={item} />
+    <View style={[styles.center, hasButtons && { paddingHorizontal: Math.max(width / 10, sideWidth) }, item.style]}>
+      <Parts item={item} isHeading />
     </View>
   );
 }
 
-const NAMES = new Map<unknown, string>([[images.IC_ARROW_LEFT, "Назад"]]);
+const NAMES = new Map<unknown, string>([
+  [images.IC_ARROW_LEFT, "Назад"],
+  [images.IC_CLOSE, "Закрыть"],
+  [images.IC_CLOSE_BOLD, "Закрыть"],
+  [images.IC_CLOSE_SCREEN, "Закрыть"],
+  [images.IC_SHARE, "Поделиться"],
+  [images.IC_SHARE_BOLD, "Поделиться"],
+  [images.IC_SEARCH, "Поиск"],
+  [images.IC_FILTER, "Фильтр"],
+  [images.IC_PHONE, "Позвонить"],
+]);
 
-function nameOf({ text, icon, "aria-label": name }: HeaderItem): string | undefined {
-  if (name || text) return name;
-  return NAMES.get(icon);
+/** Usual icons have names of their own. The badge is told, too. */
+function nameOf({ text, icon, iconHasBadge, "aria-label": given }: HeaderItem): string | undefined {
+  const name = given || text ? given : NAMES.get(icon);
+  return name && iconHasBadge ? `${name}, есть новое` : name;
 }
 
 interface ActionBtnProps {
   item?: HeaderItem;
   accessibilityLabel: string;
-  onTextWidth(width: number): void;
+  onWidth(width: number): void;
 }
 
-function ActionBtn({ item, accessibilityLabel, onTextWidth }: ActionBtnProps) {
+function ActionBtn({ item, accessibilityLabel, onWidth }: ActionBtnProps) {
   const styles = useStyles(createStyles);
+  const name = item && nameOf(item);
+  useNameCheck(Boolean(item?.onAction && !item.text && !name), item?.accessibilityLabel ?? accessibilityLabel);
   if (!item) return <View style={styles.side} />;
   const { onAction } = item;
   return (
     <Button
       disabled={!onAction}
-      aria-label={nameOf(item)}
+      aria-label={name}
       accessibilityLabel={item.accessibilityLabel ?? accessibilityLabel}
       style={[styles.side, styles.button]}
-      onLayout={
-        item.text
-          ? ({ nativeEvent }) => onTextWidth(nativeEvent.layout.width - styles.button.paddingHorizontal / 2)
-          : undefined
-      }
+      onLayout={({ nativeEvent }) => onWidth(nativeEvent.layout.width - styles.button.paddingHorizontal / 2)}
       onAction={() => {
         Keyboard.dismiss();
         requestAnimationFrame(() => onAction?.());
@@ -293,7 +298,6 @@ const createStyles = (({ color, constants, simple }) => {
       alignItems: "center",
       justifyContent: "center",
     },
-    besideButtons: { paddingHorizontal: "10%" },
     part: { maxWidth: "100%" },
     icon: { width: 16, height: 20 },
     title: { fontSize: fontSize.normal, fontWeight: fontWeight.semibold, color: color.TEXT_HEADER },

@@ -4,6 +4,7 @@ import { connections } from "@/library/connections";
 import { I } from "@/library/I";
 import { type StyleFactory, Theme, useStyles } from "@/library/theme";
 import { NO_BREAK_SPACE } from "@/library/Utils/numbers";
+import { headingRole } from "@/platform/accessibility";
 import { HtmlView } from "./HtmlView";
 import { Skeleton } from "./Skeleton";
 import { testLabel } from "./testLabel";
@@ -11,6 +12,8 @@ import { testLabel } from "./testLabel";
 export interface KitTextProps extends Omit<TextProps, "accessibilityLabel"> {
   ref?: Ref<PlainText>;
   children?: ReactNode;
+  /** Makes it a heading of this level for screen readers: 1 is the title of the screen, 2 that of a section. */
+  heading?: 1 | 2 | 3 | 4;
   /** Translates the text. */
   i18n?: boolean;
   /** Fragments to show in bold. */
@@ -34,6 +37,7 @@ const textOf = (children: ReactNode): string => (Array.isArray(children) ? child
 export function Text({
   children,
   style,
+  heading,
   i18n,
   boldText,
   styleBold,
@@ -48,7 +52,7 @@ export function Text({
 }: KitTextProps) {
   const styles = useStyles(createStyles);
   const look = [styles.text, style, pointerEvents && { pointerEvents }];
-  const label = testLabel(accessibilityLabel);
+  const label = { ...(heading && headingRole(heading)), ...testLabel(accessibilityLabel) };
 
   if (skeleton) {
     return (

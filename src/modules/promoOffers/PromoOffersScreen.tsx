@@ -1,7 +1,5 @@
 import { BindComponent } from "@/library/screens";
-import { images, type StyleFactory, useStyles } from "@/library/theme";
-import { Header } from "@/library/UI/Header";
-import { View } from "@/library/UI/View";
+import { Screen } from "@/library/UI/Screen";
 import { Banners } from "@/smartComponents/Banners";
 import { type BoundProps, bind } from "@/store/bind";
 import { slMainBanners } from "@/store/selectors";
@@ -14,23 +12,11 @@ type PromoOffersProps = BoundProps<ReturnType<typeof select>, typeof promoOffers
 
 /** All offers of the home screen, one below the other. */
 function PromoOffers({ banners, onClose }: PromoOffersProps) {
-  const styles = useStyles(createStyles);
   return (
-    <View style={styles.screen}>
-      <Header
-        leftItem={{ icon: images.IC_ARROW_LEFT, onAction: () => void onClose() }}
-        centerItem={{ text: "Предложения для вас" }}
-      />
-      <View style={styles.list}>
-        <Banners banners={banners} isHeaderExist={false} isVertical />
-      </View>
-    </View>
+    <Screen isList title="Предложения для вас" onBack={() => void onClose()}>
+      <Banners banners={banners} isHeaderExist={false} isVertical />
+    </Screen>
   );
 }
-
-const createStyles = (({ color }) => ({
-  screen: { flex: 1, backgroundColor: color.WHITE },
-  list: { flex: 1, alignItems: "center", backgroundColor: color.WHITE },
-})) satisfies StyleFactory;
 
 export const PromoOffersScreen = bind(select, promoOffersActions, "promoOffers")(BindComponent(PromoOffers));

@@ -14,6 +14,7 @@ import { optionsOf, useModel } from "./model";
 import { attachRouter, followRouter } from "./navigator";
 import { ScreenHost } from "./ScreenHost";
 import { Stack } from "./stack";
+import { AboveTabBar } from "./TabBar";
 import { Tabs } from "./tabs";
 import { frontScreen, SCREEN_ROUTE, screenKeyOf, TABS_ROUTE } from "./tree";
 
@@ -95,14 +96,17 @@ const IsTabVisited = createContext(true);
  */
 function TabStackScreen({ route }: { route: RouteProp<ParamListBase> }) {
   const { layout, roots, tree } = useModel();
-  const isSelected = layout?.tabs.stacks[tree?.tabIndex ?? 0]?.id === route.name;
+  const tab = layout?.tabs.stacks.findIndex(({ id }) => id === route.name) ?? 0;
+  const isSelected = tab === (tree?.tabIndex ?? 0);
   const [isVisited, setIsVisited] = useState(isSelected);
   if (isSelected && !isVisited) setIsVisited(true);
   return (
     <IsTabVisited.Provider value={isVisited}>
-      <Stack.Navigator>
-        <Stack.Screen name={SCREEN_ROUTE} component={OpenedScreen} initialParams={{ screen: roots[route.name] }} />
-      </Stack.Navigator>
+      <AboveTabBar tab={tab}>
+        <Stack.Navigator>
+          <Stack.Screen name={SCREEN_ROUTE} component={OpenedScreen} initialParams={{ screen: roots[route.name] }} />
+        </Stack.Navigator>
+      </AboveTabBar>
     </IsTabVisited.Provider>
   );
 }

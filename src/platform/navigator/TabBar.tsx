@@ -1,18 +1,34 @@
+import type { ReactNode } from "react";
 import { Image, Pressable, StyleSheet, Text, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { SafeAreaInsetsContext, useSafeAreaInsets } from "react-native-safe-area-context";
 import { TAB_BAR_HEIGHT, TAB_ICON_SIZE } from "./constants";
-import { layoutOptionsOf, optionsOf, useModel } from "./model";
+import { layoutOptionsOf, type Model, optionsOf, useModel } from "./model";
 import { pressTab } from "./navigator";
 import type { BottomTabOptions } from "./types";
+
+/** The options of the bar under a tab; undefined where the tab's front screen, or the layout, hides it. */
+function barOf(model: Model, tab: number) {
+  const { layout, tree } = model;
+  if (!layout) return undefined;
+  const { bottomTabs = {} } = layoutOptionsOf(model, layout.tabs.id);
+  const front = tree?.tabs[tab]?.routes.at(-1)?.screen;
+  const isHidden = bottomTabs.visible === false || optionsOf(model, front).bottomTabs?.visible === false;
+  return isHidden ? undefined : bottomTabs;
+}
+
+/** The bar keeps clear of the system's one, so that the screens above it needn't. */
+export function AboveTabBar({ tab, children }: { tab: number; children: ReactNode }) {
+  const insets = useSafeAreaInsets();
+  const hasBar = barOf(useModel(), tab) !== undefined;
+  return <SafeAreaInsetsContext value={hasBar ? { ...insets, bottom: 0 } : insets}>{children}</SafeAreaInsetsContext>;
+}
 
 export function TabBar({ selected }: { selected: number }) {
   const model = useModel();
   const { bottom } = useSafeAreaInsets();
-  const { layout, tree } = model;
-  if (!layout) return null;
-  const bar = layoutOptionsOf(model, layout.tabs.id).bottomTabs;
-  const front = tree?.tabs[selected]?.routes.at(-1)?.screen;
-  if (bar?.visible === false || optionsOf(model, front).bottomTabs?.visible === false) return null;
+  const { layout } = model;
+  const bar = barOf(model, selected);
+  if (!layout || !bar) return null;
   return (
     <View
       accessibilityRole="tablist"
@@ -21,8 +37,8 @@ export function TabBar({ selected }: { selected: number }) {
         {
           height: TAB_BAR_HEIGHT + bottom,
           paddingBottom: bottom,
-          backgroundColor: bar?.backgroundColor,
-          elevation: bar?.elevation,
+          backgroundColor: bar.backgroundColor,
+          elevation: bar.elevation,
         },
       ]}
     >

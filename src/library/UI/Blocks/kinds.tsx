@@ -3,7 +3,6 @@ import type { FlexStyle, ImageStyle, StyleProp } from "react-native";
 import { connections } from "@/library/connections";
 import { colors, images, type StyleFactory, useStyles } from "@/library/theme";
 import { forDensity } from "@/platform/pictures";
-import { Platform } from "@/services/Platform";
 import { Button } from "../Button";
 import { ground, tint } from "../givenColors";
 import { Image, type ImageSource } from "../Image";
@@ -131,8 +130,7 @@ export function BUTTON(props: ButtonBlockProps) {
   };
   return (
     <Button
-      full={Platform.PlatformType.isIos}
-      fullAndroid={Platform.PlatformType.isAndroid}
+      full
       text={title ?? ""}
       color={colors.CAR_INFO_BTN_REQUEST}
       textStyle={styles.buttonText}

@@ -1,13 +1,18 @@
 import { fireEvent, render, screen } from "@testing-library/react";
+import { log } from "@/library/log";
+import { images } from "@/library/theme";
 import { Analytics } from "@/services/Analytics";
 import { Platform } from "@/services/Platform";
+import { Image } from "../Image";
 import { Text } from "../Text";
+import { View } from "../View";
 import { Button, type ButtonProps } from ".";
 
 const events = jest.spyOn(Analytics, "customEvent").mockImplementation(() => undefined);
 beforeEach(() => events.mockClear());
 
 const KINDS: ButtonProps[] = [
+  { main: true },
   { fullG: true },
   { simple: true },
   { full: true },
@@ -65,4 +70,27 @@ test("automated tests find a button by its label", () => {
   render(<Button scale accessibilityLabel="close" />);
   expect(screen.getByRole("button", { name: "close" })).toBeTruthy();
   Platform.buildType = "";
+});
+
+test("debug builds tell of buttons that have nothing to read out", () => {
+  const warn = jest.spyOn(log, "warn").mockImplementation(() => undefined);
+  const icon = <Image source={images.IC_CLOSE} />;
+  const buttons = (
+    <>
+      <Button accessibilityLabel="wrong">
+        <View>{icon}</View>
+      </Button>
+      <Button aria-label="Закрыть">{icon}</Button>
+      <Button>
+        {icon}
+        <Text>Закрыть</Text>
+      </Button>
+    </>
+  );
+  render(buttons);
+  expect(warn).not.toHaveBeenCalled();
+  Platform.buildType = "debug";
+  render(buttons);
+  Platform.buildType = "";
+  expect(warn.mock.calls.map((call) => call.at(-1))).toEqual(["wrong"]);
 });

@@ -14,19 +14,22 @@ import { Analytics } from "@/services/Analytics";
 import type { ImageSource } from "../Image";
 import type { KitTextProps } from "../Text";
 import { testLabel } from "../testLabel";
-import { Around, Full, FullG, FullScale, ScaleButton, Simple, WithBackImageButton } from "./kinds";
+import { Around, Full, FullG, FullScale, Main, ScaleButton, Simple, WithBackImageButton } from "./kinds";
+import { isPictureAlone, useNameCheck } from "./names";
 import { Touch, touchOf } from "./parts";
 
-type Platform = Omit<
+type Touchable = Omit<
   TouchableOpacityProps,
   "accessibilityLabel" | "onPress" | "onPressIn" | "onPressOut" | "disabled" | "children"
 >;
 
-export interface ButtonProps extends Platform {
+export interface ButtonProps extends Touchable {
   ref?: Ref<View>;
   children?: ReactNode;
 
-  /** The kind: the first one set wins; without any it is a bare touchable. */
+  /** The main button of a screen, in the way of the running system. */
+  main?: boolean;
+  /** Other kinds: the first one set wins; without any it is a bare touchable. */
   fullG?: boolean;
   simple?: boolean;
   full?: boolean;
@@ -44,7 +47,7 @@ export interface ButtonProps extends Platform {
   keyDismiss?: boolean;
   /** In Russian; translated on render. */
   text?: string;
-  /** For automated tests. A button without a text needs an `aria-label` for screen readers. */
+  /** For automated tests only. A button without a text needs an `aria-label`, or screen readers have no name for it. */
   accessibilityLabel?: string | number | null;
 
   disabled?: boolean | null;
@@ -68,6 +71,7 @@ export interface ButtonProps extends Platform {
   iconColor?: string;
 
   buttonContainerStyle?: StyleProp<ViewStyle>;
+  /** Place and width in the layout, for the kinds `main`, `scale` and `fullScale`. */
   containerStyle?: StyleProp<ViewStyle>;
   /** `scale`: springs back. */
   isSpring?: boolean;
@@ -88,6 +92,7 @@ export function Button({
   onAction,
   keyDismiss,
   accessibilityLabel,
+  main,
   fullG,
   simple,
   full,
@@ -100,6 +105,7 @@ export function Button({
   ...rest
 }: ButtonProps) {
   const { text, backImage } = rest;
+  useNameCheck(isPictureAlone(rest), accessibilityLabel);
   const press = () => {
     if (keyDismiss) Keyboard.dismiss();
     if (typeof onAction === "function") onAction();
@@ -114,6 +120,7 @@ export function Button({
   const plain = { ...rest, onAction: press };
   const props = { ...plain, ...testLabel(accessibilityLabel) };
 
+  if (main) return <Main {...props} />;
   if (fullG) return <FullG {...props} />;
   if (simple) return <Simple {...props} />;
   if (full || fullAndroid) return <Full {...props} />;

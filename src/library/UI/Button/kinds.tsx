@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
+import { Platform } from "@/services/Platform";
 import { ActivityIndicator } from "../ActivityIndicator";
 import { ground, tint } from "../givenColors";
 import { Image } from "../Image";
@@ -12,6 +13,12 @@ import { createStyles, isOff, Labels, Spinner, Touch, touchOf, WithIcon } from "
 
 /** Browsers have no ripple: there the button fades. */
 const hasRipple = process.env.EXPO_OS === "android";
+
+/** iOS buttons shrink while pressed. */
+export function Main({ style, containerStyle, ...rest }: VariantProps) {
+  if (Platform.PlatformType.isIos) return <FullScale {...rest} style={style} containerStyle={containerStyle} />;
+  return <Full {...rest} style={[containerStyle, style]} />;
+}
 
 export function Full(props: VariantProps) {
   const { style, color, isLoadBar, disabledColor, activityIndicator, activeOpacity, pressable, children } = props;

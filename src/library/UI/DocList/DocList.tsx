@@ -70,7 +70,7 @@ export function DocList(props: DocListProps) {
   const selector = useRef<FileSelectorHandle<DocKey>>(null);
   const { slots, isEmpty, isLoading, add, remove } = useDocSlots(initDoc, onLoadDoc);
   const pick = useFilePicker(add);
-  const { isAndroid, isIos } = Platform.PlatformType;
+  const { isAndroid } = Platform.PlatformType;
 
   const ask = (key: DocKey) => {
     if (isAndroid) {
@@ -133,8 +133,7 @@ export function DocList(props: DocListProps) {
       </ScrollView>
       <BottomToolPanel safeAreaInfo={safeAreaInfo}>
         <Button
-          fullAndroid={isAndroid}
-          fullScale={isIos}
+          main
           text={isEmpty ? "Пропустить" : "Подтвердить добавление"}
           isLoadBar={isLoading}
           onAction={() => (isEmpty ? onClose?.() : onSaveDoc(slots))}

@@ -1,0 +1,82 @@
+import type { ReactNode } from "react";
+import type { StyleProp, ViewStyle } from "react-native";
+import { I } from "@/library/I";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { Image, type ImageSource } from "./Image";
+import { Text } from "./Text";
+import { type KitTextInputProps, TextInput } from "./TextInput";
+import { View } from "./View";
+
+export interface FieldProps {
+  /** In Russian; translated on render. */
+  title?: string;
+  /** What is wrong with the value, shown below it; `true` only colours the field. */
+  error?: string | boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The title above a field of a form, and its error below it: for any kind of field. */
+export function Field({ title, error, style, children }: FieldProps & { children: ReactNode }) {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={style}>
+      {title ? (
+        <Text i18n numberOfLines={1} ellipsizeMode="tail" style={[styles.title, error ? styles.wrong : undefined]}>
+          {title}
+        </Text>
+      ) : null}
+      {children}
+      <View aria-live="polite">
+        {typeof error === "string" && error ? (
+          <Text i18n style={styles.error}>
+            {error}
+          </Text>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+export interface TextFieldProps extends Omit<KitTextInputProps, "style">, FieldProps {
+  /** At the end of the field. */
+  icon?: ImageSource;
+}
+
+/** A text field in a frame, with its title and error. */
+export function TextField({ title, error, icon, style, ...input }: TextFieldProps) {
+  const styles = useStyles(createStyles);
+  return (
+    <Field title={title} error={error} style={style}>
+      <View style={[styles.frame, input.multiline && styles.high, error ? styles.wrongFrame : undefined]}>
+        <TextInput
+          aria-label={title && I.text(title)}
+          placeholderTextColor={error ? styles.wrongHint.color : undefined}
+          {...input}
+          style={styles.input}
+        />
+        {icon ? <Image source={icon} color={error ? styles.wrong.color : undefined} style={styles.icon} /> : null}
+      </View>
+    </Field>
+  );
+}
+
+const createStyles = (({ color, simple: { border, borderRadius, fontSize, fontWeight, indent, itemHeight } }) => ({
+  title: { marginBottom: indent.s, fontWeight: fontWeight.semibold, color: color.TEXT },
+  frame: {
+    flexDirection: "row",
+    alignItems: "center",
+    minHeight: itemHeight.little,
+    paddingHorizontal: indent.s,
+    borderWidth: border.normal,
+    borderColor: color.GRAY_BORDER,
+    borderRadius: borderRadius.normal,
+    backgroundColor: color.WHITE,
+  },
+  high: { minHeight: 2 * itemHeight.normal, paddingVertical: indent.s },
+  input: { flex: 1, minWidth: 0, alignSelf: "stretch", padding: 0, fontSize: fontSize.normal },
+  icon: { width: 24, height: 24, marginLeft: indent.s },
+  error: { marginTop: indent.xs },
+  wrong: { color: color.NOTIFY },
+  wrongFrame: { borderColor: color.NOTIFY },
+  wrongHint: { color: color.NOTIFY_PLACEHOLDER },
+})) satisfies StyleFactory;
