@@ -33,7 +33,7 @@ const test = base.extend<{ kit: Kit }>({
   },
 });
 
-const PICTURE = "/pictures/interiors/1.svg";
+const PICTURE = "/pictures/interiors/dark.webp";
 const NOTE = { text: "ООО «Ромашка», ИНН 7700000000" };
 
 test("a banner reports what happens to it; an advertiser's one has a note in place of the cross", async ({

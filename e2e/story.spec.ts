@@ -6,7 +6,7 @@ const entry = (id: number, revision = 1) => ({
   alias: `story${id}`,
   label: `История ${id}`,
   isActiveApp: true,
-  image: { url: "/pictures/covers/sell_fast.png" },
+  image: { url: "/pictures/covers/sell_fast.webp" },
   sort: -id,
   revision,
 });
@@ -46,14 +46,14 @@ test("a link plays its story on a first start, before the list is there; the bac
   await expect(page.getByRole("img", { name: /^Аккумулятор/ })).toBeVisible();
   await app.pressBack();
   await app.isAt("search");
-  await expect(tiles(page).last()).toHaveText("Готовим авто к зиме");
+  await expect(tiles(page).last()).toHaveText("В дальнюю дорогу");
   expect(await app.run(({ store }) => store.getState().story.storyId)).toBeUndefined();
 });
 
 test("a button that leads to the browser closes the viewer first", async ({ page, stand, open }) => {
   const url = "https://velora.example/terms";
   await page.context().route(`${url}**`, (route) => route.fulfill({ body: "Условия" }));
-  const slide = { id: 1, title: "Условия", background: { url: "/pictures/slides/sell_fast-1.svg" }, url };
+  const slide = { id: 1, title: "Условия", background: { url: "/pictures/slides/sell_fast-1.webp" }, url };
   const items = [{ ...slide, btn_target: "browser", btn_text: "Читать" }];
   await stand.rule({ path: "/strapi/getStoryById", body: answer({ items }) });
   const app = await open();

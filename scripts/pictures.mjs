@@ -1,13 +1,18 @@
-// Draws the app's pictures from their vector sources, once for each density that phones have.
-// node scripts/pictures.mjs [part of a name]: only the pictures whose name holds that part
-import { mkdir } from "node:fs/promises";
+// Draws the app's pictures from their vector sources, once for each density that phones have, and what the stand-in
+// server makes of photos: small ones for lists, banners and stories.
+// node scripts/run.mjs scripts/pictures.mjs [part of a name]: only the pictures whose name holds that part
+import { mkdir, readdir } from "node:fs/promises";
 import { dirname } from "node:path";
 import sharp from "sharp";
 import { defaults, icons } from "../assets-src/icons.mjs";
 import { appPictures, illustrations } from "../assets-src/illustrations.mjs";
+import { drawBanner, drawCover, drawSlide, drawSmall, SMALL } from "../assets-src/promo.mjs";
+import { offers } from "../server/data/content/banners";
+import { stories } from "../server/data/content/stories";
 
 const PICTURES = "src/assets/source";
 const APP_PICTURES = "src/assets/app";
+const SERVER_PICTURES = "server/pictures";
 const [wanted = ""] = process.argv.slice(2);
 
 const iconSources = Object.entries(icons).map(([name, icon]) => {
@@ -28,11 +33,31 @@ async function draw(path, { size, box, body }, densities) {
   }
 }
 
+const photos = (await readdir(SERVER_PICTURES, { recursive: true }))
+  .filter((name) => /^(cars|interiors)\/.*\.webp$/.test(name) && !name.endsWith(`${SMALL}.webp`))
+  .map((name) => name.replace(".webp", ""));
+const promo = [
+  ...photos.map((photo) => [`${photo}${SMALL}`, () => drawSmall(photo)]),
+  ...offers.map((offer) => [`banners/${offer.alias}`, () => drawBanner(offer)]),
+  ...stories.flatMap(({ alias, colour, cover, slides }) => [
+    [`covers/${alias}`, () => drawCover({ ...cover, colour })],
+    ...slides.map((slide, index) => [`slides/${alias}-${index + 1}`, () => drawSlide({ ...slide, colour })]),
+  ]),
+];
+
+async function drawPromo([name, compose]) {
+  const path = `${SERVER_PICTURES}/${name}.webp`;
+  await mkdir(dirname(path), { recursive: true });
+  await (await compose()).toFile(path);
+}
+
 const isWanted = ([name]) => name.includes(wanted);
 const pictures = [...iconSources, ...Object.entries(illustrations)].filter(isWanted);
 const forApp = Object.entries(appPictures).filter(isWanted);
+const forServer = promo.filter(isWanted);
 await Promise.all([
   ...pictures.map(([name, source]) => draw(`${PICTURES}/${name}`, source, [1, 2, 3])),
   ...forApp.map(([name, source]) => draw(`${APP_PICTURES}/${name}`, source, [1])),
+  ...forServer.map(drawPromo),
 ]);
-console.log(`${pictures.length + forApp.length} pictures drawn`);
+console.log(`${pictures.length + forApp.length + forServer.length} pictures drawn`);

@@ -1,8 +1,7 @@
 import { readFile, stat } from "node:fs/promises";
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { extname, join, normalize, sep } from "node:path";
-import { promisify } from "node:util";
-import { brotliCompress, constants, gzip } from "node:zlib";
+import { findPacking, isWorthPacking, PACKING_QUALITY, type Packing, pack } from "./packing";
 
 const TYPES: Record<string, string> = {
   ".css": "text/css; charset=utf-8",
@@ -27,36 +26,33 @@ const TYPES: Record<string, string> = {
 
 // These are small already.
 const PACKED = new Set([".gif", ".jpg", ".mp4", ".png", ".webp", ".woff", ".woff2"]);
-const WORTH_PACKING = 1024;
-const BROTLI_QUALITY = 9;
 
 // A file whose name carries the digest of its content never changes.
 const HASHED = /[-.][0-9a-f]{16,}[.@]/;
-
-const packBrotli = promisify(brotliCompress);
-const packGzip = promisify(gzip);
 
 interface Content {
   version: string;
   type: string;
   plain: Buffer;
-  packed: Partial<Record<"br" | "gzip", Buffer>>;
+  packed: Partial<Record<Packing, Buffer>>;
 }
 
 async function prepare(path: string, version: string): Promise<Content> {
   const extension = extname(path);
   const plain = await readFile(path);
   const type = TYPES[extension] ?? "application/octet-stream";
-  if (PACKED.has(extension) || plain.length < WORTH_PACKING) return { version, type, plain, packed: {} };
-  const [br, gzipped] = await Promise.all([
-    packBrotli(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: BROTLI_QUALITY } }),
-    packGzip(plain),
-  ]);
-  return { version, type, plain, packed: { br, gzip: gzipped } };
+  if (PACKED.has(extension) || !isWorthPacking(plain)) return { version, type, plain, packed: {} };
+  const [br, gzip] = await Promise.all(
+    (["br", "gzip"] as const).map((packing) => pack(plain, packing, PACKING_QUALITY.forMany)),
+  );
+  return { version, type, plain, packed: { br, gzip } };
 }
 
-/** Serves a folder; each file is read and packed once, and again after it has changed. */
-export function createFiles(folder: string) {
+/**
+ * Serves a folder; each file is read and packed once, and again after it has changed. `caching` says for how long
+ * clients keep files whose name doesn't change with their content.
+ */
+export function createFiles(folder: string, caching = "no-cache") {
   const prepared = new Map<string, { version: string; content: Promise<Content> }>();
 
   async function load(path: string): Promise<Content | undefined> {
@@ -96,7 +92,7 @@ export function createFiles(folder: string) {
       const tag = `"${content.version}"`;
       response.setHeader(
         "Cache-Control",
-        own && HASHED.test(pathname) ? "public, max-age=31536000, immutable" : "no-cache",
+        own && HASHED.test(pathname) ? "public, max-age=31536000, immutable" : caching,
       );
       response.setHeader("ETag", tag);
       response.appendHeader("Vary", "Accept-Encoding");
@@ -106,10 +102,10 @@ export function createFiles(folder: string) {
         return;
       }
 
-      const accepted = String(request.headers["accept-encoding"] ?? "");
-      const encoding = (["br", "gzip"] as const).find((name) => accepted.includes(name) && content.packed[name]);
-      const body = (encoding && content.packed[encoding]) ?? content.plain;
-      if (encoding) response.setHeader("Content-Encoding", encoding);
+      const packing = findPacking(request);
+      const packed = packing && content.packed[packing];
+      const body = packed ?? content.plain;
+      if (packed) response.setHeader("Content-Encoding", packing);
       response.writeHead(200, { "Content-Type": content.type, "Content-Length": body.length });
       response.end(request.method === "HEAD" ? undefined : body);
     },

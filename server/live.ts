@@ -3,7 +3,7 @@ import type { IncomingMessage } from "node:http";
 import type { Duplex } from "node:stream";
 import { type WebSocket, WebSocketServer } from "ws";
 import { id, record, text } from "./input";
-import { withOrigin } from "./pictures";
+import { withOrigin } from "./origin";
 import { Refusal } from "./refusal";
 
 // The server's side of the live channel: JSON lines over a web socket. A command carries its id and one member that

@@ -4,6 +4,5 @@ import { startStand } from "./start";
 const DEFAULT_PORT = 8080;
 
 const folder = resolve(process.argv[2] ?? process.env.APP_FOLDER ?? "dist/web");
-const { address, preparePhotos } = await startStand({ folder, port: Number(process.env.PORT || DEFAULT_PORT) });
+const { address } = await startStand({ folder, port: Number(process.env.PORT || DEFAULT_PORT) });
 console.log(`The app is at ${address}`);
-await preparePhotos();

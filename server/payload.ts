@@ -1,4 +1,4 @@
-import { withOrigin } from "./pictures";
+import { withOrigin } from "./origin";
 
 /** Packs a record as chats, news and polls carry it: base64 of its JSON text. */
 export function encodePayload(value: unknown, origin: string): string {

@@ -38,6 +38,23 @@ test("the built app comes packed and is kept by browsers; other addresses show i
   expect((await fetch(`${stand.address}/..%2fprivate.txt`)).status).toBe(404);
 });
 
+test("answers come packed to those who unpack them, and pictures are kept by browsers", async () => {
+  const ask = (packing: string) =>
+    fetch(`${stand.address}/searcher/getCarsSelections`, {
+      method: "POST",
+      headers: { ...COMMON_HEADERS, "Accept-Encoding": packing },
+      body: "{}",
+    });
+  const [br, gzip, plain] = await Promise.all(["gzip, br", "gzip", "identity"].map(ask));
+  expect([br, gzip, plain].map(({ headers }) => headers.get("content-encoding"))).toEqual(["br", "gzip", null]);
+  expect(Number(br.headers.get("content-length"))).toBeLessThan(Number(plain.headers.get("content-length")) / 4);
+  expect(await br.json()).toEqual(await plain.json());
+
+  const { data } = await stand.post("/searcher/getCars", { per_page: 1, filter: {} });
+  const photo = await fetch(data.results[0].images[0].urls.url_preview);
+  expect([photo.status, photo.headers.get("cache-control")]).toEqual([200, "public, max-age=86400"]);
+});
+
 test("a call without the common headers, with a strange body or to no endpoint is refused", async () => {
   const { "X-App": _, ...headers } = COMMON_HEADERS;
   expect(await stand.post(TIME, {}, headers)).toMatchObject({ status: 400, error: { data: ["x-app"] } });

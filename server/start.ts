@@ -8,13 +8,15 @@ import { createFiles } from "./files";
 import { createLive, LIVE_PATH } from "./live";
 import { answerLiveCall, receivePublication } from "./liveCalls";
 import { readForm, type UploadedFile } from "./multipart";
+import { withOrigin } from "./origin";
+import { findPacking, isWorthPacking, PACKING_QUALITY, pack } from "./packing";
 import { pages } from "./pages";
-import { createPictures, withOrigin } from "./pictures";
 import { Refusal } from "./refusal";
 
 const HOST = "127.0.0.1";
 /** The page of the kit takes a component's properties from its address, up to those of a long list. */
 const LONGEST_HEADERS = 1_000_000;
+const PICTURES = "/pictures/";
 const UPLOADS = "/uploads/";
 const HARMLESS = /^(image\/(?!svg)|video\/|application\/pdf$)/;
 
@@ -25,8 +27,12 @@ export interface StandOptions {
   port: number;
 }
 
-function sendJson(response: ServerResponse, status: number, body: unknown, origin = "") {
-  const bytes = Buffer.from(withOrigin(JSON.stringify(body), origin));
+async function sendJson(response: ServerResponse, status: number, body: unknown, origin = "") {
+  const plain = Buffer.from(withOrigin(JSON.stringify(body), origin));
+  const packing = isWorthPacking(plain) ? findPacking(response.req) : undefined;
+  const bytes = packing ? await pack(plain, packing, PACKING_QUALITY.forOneAnswer) : plain;
+  if (packing) response.setHeader("Content-Encoding", packing);
+  response.appendHeader("Vary", "Accept-Encoding");
   response.writeHead(status, {
     "Content-Type": "application/json; charset=utf-8",
     "Cache-Control": "no-store",
@@ -35,9 +41,8 @@ function sendJson(response: ServerResponse, status: number, body: unknown, origi
   response.end(bytes);
 }
 
-function sendRefusal(response: ServerResponse, { status, code, data, details }: Refusal) {
+const sendRefusal = (response: ServerResponse, { status, code, data, details }: Refusal) =>
   sendJson(response, status, { data: { errors: [{ code, data }], ...details } });
-}
 
 /** A file that a user sent. It may hold anything, so only what can't run here is shown as what it says to be. */
 function sendUpload(response: ServerResponse, file: UploadedFile | undefined) {
@@ -71,7 +76,7 @@ async function readBody(request: IncomingMessage): Promise<{ body: unknown; file
 /** Starts the server on this machine's own address; resolves once it listens. */
 export async function startStand({ folder, port }: StandOptions) {
   const files = createFiles(folder);
-  const pictures = createPictures();
+  const pictures = createFiles("server/pictures", "public, max-age=86400");
   const live = createLive({
     admit: (token) => stand.getWorld().sessions.findAccount(token) !== undefined,
     call: (name, params, client) => answerLiveCall(name, params, client, stand.getWorld()),
@@ -105,7 +110,7 @@ export async function startStand({ folder, port }: StandOptions) {
       origin: url.origin,
       files: sent,
     });
-    sendJson(response, 200, { data: { data: payload ?? {} } }, url.origin);
+    await sendJson(response, 200, { data: { data: payload ?? {} } }, url.origin);
   }
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
@@ -126,7 +131,7 @@ export async function startStand({ folder, port }: StandOptions) {
       return;
     }
     if (url.pathname.startsWith("/_stand/")) {
-      sendJson(response, 200, stand.control(method, url.pathname, body));
+      await sendJson(response, 200, stand.control(method, url.pathname, body));
       return;
     }
 
@@ -150,11 +155,8 @@ export async function startStand({ folder, port }: StandOptions) {
     const isRead = method === "GET" || method === "HEAD";
     if (!isRead || url.pathname.startsWith("/strapi/")) {
       await answerCall(request, response, url, body, sent);
-    } else if (url.pathname.startsWith("/pictures/")) {
-      const picture = await pictures.draw(url.pathname);
-      if (!picture) throw new Refusal(404, "NoPicture", url.pathname);
-      response.writeHead(200, { "Content-Type": picture.type, "Cache-Control": "public, max-age=86400" });
-      response.end(picture.content);
+    } else if (url.pathname.startsWith(PICTURES)) {
+      await pictures.serve(request, response, url.pathname.slice(PICTURES.length));
     } else if (url.pathname.startsWith(UPLOADS)) {
       sendUpload(response, stand.getWorld().uploads.get(url.pathname.slice(UPLOADS.length)));
     } else if (Object.hasOwn(pages, url.pathname)) {
@@ -169,7 +171,7 @@ export async function startStand({ folder, port }: StandOptions) {
     answer(request, response).catch((error: unknown) => {
       if (!(error instanceof Refusal)) console.error(`${request.method} ${request.url}:`, error);
       if (response.headersSent) response.destroy();
-      else sendRefusal(response, error instanceof Refusal ? error : new Refusal(500, "InternalError"));
+      else void sendRefusal(response, error instanceof Refusal ? error : new Refusal(500, "InternalError"));
     });
   });
 
@@ -190,9 +192,6 @@ export async function startStand({ folder, port }: StandOptions) {
 
   return {
     address: `http://${HOST}:${taken}`,
-    /** Draws what the listing shows first before anybody looks at it. */
-    preparePhotos: () =>
-      pictures.prepare(stand.getWorld().cars.flatMap(({ images }) => images[0]?.urls.url_preview ?? [])),
     async close() {
       stand.appEvents.close();
       live.drop();

@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { decodePayload } from "../payload";
 import { COMMON_HEADERS, startForTest } from "../testing";
 
 let stand: Awaited<ReturnType<typeof startForTest>>;
@@ -28,14 +29,28 @@ test("a hint, a brand and the filter that follows from them agree", async () => 
   expect(bmw.models.find(({ id }: { id: number }) => id === model_id)).toMatchObject({ name: "X5", cars_count });
 });
 
-test("content lists answer to their platform, and a story has its slides", async () => {
+test("content lists answer to their platform, and every picture that an answer names is there", async () => {
   const read = async (name: string) => {
     const answer = await fetch(`${stand.address}/strapi/${name}`, { headers: COMMON_HEADERS });
     return { status: answer.status, ...(await answer.json()).data };
   };
-  const stories = (await read("getStoryList?platform=android&includeAds=1")).data;
-  expect((await read(`getStoryById?id=${stories[1].id}&platform=ios`)).data.items[0].background.url).toContain(
-    `${stand.address}/pictures/`,
-  );
   expect((await read("getStoryList")).status).toBe(400);
+
+  const lists = ["getStoryList", "getShowcases", "getBanners", "getMainPage", "getDictionaryList"];
+  const answers = await Promise.all([
+    ...lists.map((name) => read(`${name}?platform=android`)),
+    ...[1, 2, 3, 4, 5].map((id) => read(`getStoryById?platform=android&id=${id}`)),
+    stand.post("/searcher/getCars", { per_page: 400, filter: {} }),
+    stand.post("/searcher/getBrands", { recursive_load: true, ignore_cars_count: true }),
+    stand
+      .post("/news/getNews", { page: 1, per_page: 100 })
+      .then(({ data }) => data.news.map((item: { data: string }) => decodePayload(item.data))),
+  ]);
+  const named = answers.map((answer) => JSON.stringify(answer).match(/[^"]*\/pictures\/[^"]*/g) ?? []);
+  expect(named.map((addresses) => addresses.length > 0)).toEqual(answers.map(() => true));
+  const statuses = [...new Set(named.flat())].map(async (address) => [
+    address,
+    (await fetch(address, { method: "HEAD" })).status,
+  ]);
+  expect((await Promise.all(statuses)).filter(([, status]) => status !== 200)).toEqual([]);
 });

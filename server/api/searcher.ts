@@ -1,5 +1,6 @@
 import type { Car } from "../data/cars";
 import { brands } from "../data/catalogue";
+import { findPhoto } from "../data/photos";
 import { regions } from "../data/regions";
 import { endpoint } from "../endpoint";
 import { flag, id, number, oneOf, optional, text } from "../input";
@@ -67,7 +68,7 @@ const getBrands = endpoint(
                 .map(({ body, ...generation }) => ({
                   ...generation,
                   cars_count: count(world.cars, "folder_id", generation.id),
-                  preview_url: `/pictures/cars/${body}-SILVER-${(model.id % 3) + 1}-front.png`,
+                  preview_url: findPhoto(body, "SILVER").url_preview,
                 }))
                 .filter(hasOffers),
             }))

@@ -1,6 +1,7 @@
 import type { Filter } from "../search";
 import type { Car } from "./cars";
 import { brands } from "./catalogue";
+import { daysAgo } from "./today";
 
 /** Who has an account at the identity service; it knows them by their hash. */
 export const identityPeople = [
@@ -92,7 +93,7 @@ function createBusyAccount(cars: readonly Car[]): Account {
   const used = cars.filter(({ is_new }) => !is_new);
   const [car] = used;
   const toyota = brands.find(({ name }) => name === "Toyota")?.id ?? 0;
-  const seen = { notify_type: "once_a_day", updated_at: "2026-12-12T09:30:00.000Z" };
+  const seen = { notify_type: "once_a_day", updated_at: daysAgo(20) };
   return {
     ...createAccount(501, "79000000001", {
       given_name: "Анна",
@@ -107,14 +108,14 @@ function createBusyAccount(cars: readonly Car[]): Account {
         id: 1,
         title: "Toyota",
         search_filter: { catalog: [{ brand_id: toyota, mode: "include" }] },
-        last_seen_at: "2026-12-12T09:30:00.000Z",
+        last_seen_at: daysAgo(20),
       },
       {
         ...seen,
         id: 2,
         title: "Кроссоверы до 3 000 000 ₽",
         search_filter: { body_type_code: ["CROSSOVER"], price_to: 3_000_000 },
-        last_seen_at: "2026-12-31T08:00:00.000Z",
+        last_seen_at: daysAgo(1),
       },
     ],
     creditRequests: car
@@ -132,9 +133,9 @@ function createBusyAccount(cars: readonly Car[]): Account {
       : {},
     rating: { financial_status: "high", expired_date: "2099-01-01T00:00:00.000Z" },
     purchases: [
-      { id: 1, created_at: "2026-11-03T12:15:00.000Z", description: "Отчёт по VIN", amount: -299 },
-      { id: 2, created_at: "2026-11-21T16:40:00.000Z", description: "Бонус за отзыв", amount: 150 },
-      { id: 3, created_at: "2026-12-08T10:05:00.000Z", description: "Независимый осмотр", amount: -4900 },
+      { id: 1, created_at: daysAgo(58.5), description: "Отчёт по VIN", amount: -299 },
+      { id: 2, created_at: daysAgo(40.3), description: "Бонус за отзыв", amount: 150 },
+      { id: 3, created_at: daysAgo(23.6), description: "Независимый осмотр", amount: -4900 },
     ],
     reportedCars: used.slice(0, 4).map(({ id }) => id),
   };

@@ -6,6 +6,7 @@ import { brands } from "./catalogue";
 import * as dictionaries from "./dictionaries";
 import { createRandom } from "./random";
 import { regions } from "./regions";
+import { daysAgo } from "./today";
 
 const FIRST_ID = 20_001;
 const MAX_CHECKS = 10;
@@ -169,7 +170,7 @@ function saveWhole(car: Car): SavedCar {
     description: car.description,
     option_ids: car.options.flatMap(({ ids }) => ids),
     city_id: car.city_id,
-    images: car.images.map(({ uuid, urls }, index) => ({ filename: `${uuid}.png`, uuid, urls, order: index + 1 })),
+    images: car.images.map(({ uuid, urls }, index) => ({ filename: `${uuid}.webp`, uuid, urls, order: index + 1 })),
   };
 }
 
@@ -328,13 +329,13 @@ export function createAds(market: Car[], firstOwner: Account) {
 
   const [published, rejected, unfinished] = market.filter((car) => !car.is_new && car.year > 2015);
   if (published && rejected && unfinished) {
-    publish(add(firstOwner, "XTA21179AK1234567", "А123ВС77", saveWhole(published), "2026-12-18T14:20:00.000Z"));
-    Object.assign(add(firstOwner, "Z94CB41BBER123456", "К456МН197", saveWhole(rejected), "2026-12-22T08:45:00.000Z"), {
+    publish(add(firstOwner, "XTA21179AK1234567", "А123ВС77", saveWhole(published), daysAgo(13.4)));
+    Object.assign(add(firstOwner, "Z94CB41BBER123456", "К456МН197", saveWhole(rejected), daysAgo(9.6)), {
       moderation_status: "done",
       last_review_result: "rejected",
       review_data: { description: { message: "Уберите из описания номер телефона" } },
     });
-    add(firstOwner, "XW8ZZZ61ZEG012345", "О789РТ50", saveFrom(unfinished), "2026-12-27T19:10:00.000Z");
+    add(firstOwner, "XW8ZZZ61ZEG012345", "О789РТ50", saveFrom(unfinished), daysAgo(4.2));
   }
 
   return {

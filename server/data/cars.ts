@@ -1,14 +1,16 @@
-import { type Brand, brands, type Generation, MARKET_YEAR, type Model } from "./catalogue";
-import { writeDescription } from "./descriptions";
+import { type Brand, brands, type Generation, type Model } from "./catalogue";
+import { createWriter } from "./descriptions";
 import * as dictionaries from "./dictionaries";
 import { nameOf } from "./dictionaries";
+import { createPhotographer, isPainted } from "./photos";
 import { createRandom, type Random } from "./random";
 import { type City, type Region, regions } from "./regions";
+import { daysAgo, MARKET_YEAR } from "./today";
 
 const SEED = 2026;
-const CARS = 240;
-const LAST_UPDATE = Date.UTC(2026, 11, 30, 18);
-const DAY_MS = 24 * 60 * 60 * 1000;
+const CARS = 360;
+/** For so long an offer stays on the market. */
+const OFFER_DAYS = 45;
 
 export const partners = ["Северный проспект", "Волга Авто", "Меридиан", "Автодом на Садовой"].map(
   (legal_name, index) => ({
@@ -36,14 +38,16 @@ const PAINTS: [share: number, code: string][] = [
 ];
 
 const TRIMS = ["Base", "Comfort", "Style", "Prestige", "Luxe"];
-const VIEWS = ["front", "side", "rear"];
-const LOOKS = 3;
 const SEATS: Record<string, number> = { COUPE: 4, MINIVAN: 7 };
 const DOORS: Record<string, number> = { SEDAN: 4, COUPE: 2, PICKUP: 4 };
 
-function pickPaint(random: Random): string {
-  let left = random.between(0, 1);
-  for (const [share, code] of PAINTS) {
+function pickPaint(random: Random, body: string): string {
+  const paints = PAINTS.filter(([, code]) => isPainted(body, code));
+  let left = random.between(
+    0,
+    paints.reduce((sum, [share]) => sum + share, 0),
+  );
+  for (const [share, code] of paints) {
     left -= share;
     if (left <= 0) return code;
   }
@@ -82,9 +86,13 @@ interface Offer {
   generation: Generation;
   region: Region;
   city: City;
+  updated_at: string;
+  photograph: ReturnType<typeof createPhotographer>;
+  describe: ReturnType<typeof createWriter>;
 }
 
-function createCar(random: Random, { id, brand, model, generation, region, city }: Offer) {
+function createCar(random: Random, offer: Offer) {
+  const { id, brand, model, generation, region, city, updated_at, photograph, describe } = offer;
   const made = generation.end_year || MARKET_YEAR;
   const isNew = generation.end_year === 0 && random.chance(0.35);
   const year = isNew
@@ -100,13 +108,12 @@ function createCar(random: Random, { id, brand, model, generation, region, city 
   const wear = isNew ? 1 : 0.92 * 0.925 ** age * (1 - Math.min(0.15, mileage / 2_000_000));
   const price = roundPrice(model.price * wear * random.between(0.94, 1.07) * (1 + engine.power / 4000));
   const discount = isDealer && random.chance(0.5) ? roundPrice(price * random.between(0.03, 0.08)) : 0;
-  const paint = pickPaint(random);
+  const paint = pickPaint(random, generation.body);
   const owners = isNew ? null : Math.min(4, 1 + Math.floor(age / 4) + random.integer(0, 1));
   const isVerified = !isDealer && random.chance(0.4);
   const hasWarranty = isNew || (isDealer && age < 5);
   const partner = isDealer ? random.pick(partners) : undefined;
   const uuid = random.uuid();
-  const look = (model.id % LOOKS) + 1;
 
   const labels = Object.entries({
     PROFITABLE_PRICE: discount > 0,
@@ -180,10 +187,7 @@ function createCar(random: Random, { id, brand, model, generation, region, city 
     has_warranty: hasWarranty,
     no_mileage_in_russia: isNew || (brand.premium && random.chance(0.2)),
     labels,
-    images: [
-      ...VIEWS.map((view) => `/pictures/cars/${generation.body}-${paint}-${look}-${view}.png`),
-      `/pictures/interiors/${random.integer(1, LOOKS)}.svg`,
-    ].map((url) => ({ uuid: random.uuid(), urls: { url_preview: url, url_original: url } })),
+    images: photograph(generation.body, paint).map((urls) => ({ uuid: random.uuid(), urls })),
     videos: [],
     documents: Object.fromEntries(["driver_license", "pts", "sts"].map((name) => [name, { is_verified: isVerified }])),
     diagnostic_cards: [],
@@ -204,20 +208,32 @@ function createCar(random: Random, { id, brand, model, generation, region, city 
             badge_color: { background_color: "#E3F4E6", text_color: "#17A131" },
           }
         : null,
-    description: writeDescription(random, isDealer),
-    updated_at: new Date(LAST_UPDATE - random.between(0, 45) * DAY_MS).toISOString(),
+    description: describe({ year, mileage, owners, city: city.name, isDealer }),
+    updated_at,
   };
 }
 
 export type Car = ReturnType<typeof createCar>;
 
-/** The market: the same offers in every run. */
+/** So many cars in a row are of different models. */
+const VARIETY = 12;
+
+/** The market: the same offers in every run, the freshest first. */
 export function createCars(): Car[] {
   const random = createRandom(SEED);
+  const photograph = createPhotographer();
+  const describe = createWriter(random);
   const bigCities = regions.slice(0, 6);
+  const latest: Model[] = [];
   return Array.from({ length: CARS }, (_, index) => {
-    const brand = random.pick(brands);
-    const model = random.pick(brand.models);
+    let brand = random.pick(brands);
+    let model = random.pick(brand.models);
+    while (latest.includes(model) || (brand.premium && random.chance(0.4))) {
+      brand = random.pick(brands);
+      model = random.pick(brand.models);
+    }
+    latest.unshift(model);
+    latest.length = Math.min(latest.length, VARIETY);
     const region = random.pick(random.chance(0.6) ? bigCities : regions);
     return createCar(random, {
       id: 10_001 + index,
@@ -226,6 +242,9 @@ export function createCars(): Car[] {
       generation: random.pick(model.generations),
       region,
       city: region.cities[0] && random.chance(0.6) ? region.cities[0] : random.pick(region.cities),
+      updated_at: daysAgo(((index + random.between(0, 1)) / CARS) * OFFER_DAYS),
+      photograph,
+      describe,
     });
   });
 }

@@ -164,9 +164,6 @@ const BRANDS: { name: string; domestic?: boolean; premium?: boolean; models: str
   },
 ];
 
-/** The year in which the market of the data set stands. */
-export const MARKET_YEAR = 2026;
-
 export interface Engine {
   capacity: number;
   power: number;

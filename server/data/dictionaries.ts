@@ -109,7 +109,7 @@ export const marksReasons = ["Неинтересная тема", "Слишко�
   (reason, index) => ({
     id: index + 1,
     reason,
-    icon_link: `/pictures/icon-${["chat", "check", "percent", "car"][index]}.svg`,
+    icon_link: `/pictures/icons/${["chat", "check", "percent", "car"][index]}.svg`,
   }),
 );
 

@@ -1,8 +1,8 @@
 import type { Car } from "./cars";
 import { nameOf, transmissionDrives } from "./dictionaries";
 import { createRandom, type Random } from "./random";
+import { MARKET_YEAR } from "./today";
 
-const YEAR = 2026;
 const PLATE_LETTERS = "АВЕКМНОРСТУХ";
 const ACCIDENTS = ["Столкновение", "Наезд на препятствие", "Наезд на стоящее ТС"];
 const FINES = [
@@ -30,9 +30,9 @@ function writeHistory(car: Car) {
   const plate = inventPlate(random);
   const geo = { city: { name: car.city }, region: { name: car.region } };
   const owners = car.owners_count ?? 1;
-  const age = Math.max(1, YEAR - car.year);
+  const age = Math.max(1, MARKET_YEAR - car.year);
   const ownerYears = Array.from({ length: owners }, (_, index) => car.year + Math.floor((index * age) / owners));
-  const inspectionYears = Array.from({ length: Math.min(3, age) }, (_, index) => YEAR - 1 - index * 2).reverse();
+  const inspectionYears = Array.from({ length: Math.min(3, age) }, (_, index) => MARKET_YEAR - 1 - index * 2).reverse();
   const wasLeased = random.chance(0.2);
 
   return {
@@ -66,9 +66,9 @@ function writeHistory(car: Car) {
       items: random.chance(0.15)
         ? [
             {
-              date: day(random, YEAR - 1),
+              date: day(random, MARKET_YEAR - 1),
               type: "Возникновение залога",
-              number: `${YEAR - 1}-00${random.integer(1, 9)}-${random.integer(100_000, 999_999)}`,
+              number: `${MARKET_YEAR - 1}-00${random.integer(1, 9)}-${random.integer(100_000, 999_999)}`,
               is_actual: true,
               pledgors: [{ name: "Собственник", type: "Физическое лицо" }],
               pledgees: [{ name: "Банк", type: "Юридическое лицо" }],
@@ -81,7 +81,7 @@ function writeHistory(car: Car) {
       items: random.chance(0.35)
         ? [
             {
-              date: day(random, random.integer(car.year, YEAR - 1)),
+              date: day(random, random.integer(car.year, MARKET_YEAR - 1)),
               number: String(random.integer(100_000_000, 999_999_999)),
               type: random.pick(ACCIDENTS),
               state: "Повреждено",
@@ -106,7 +106,9 @@ function writeHistory(car: Car) {
       items: ownerYears.map((year, index) => ({
         owner: { type: "Физическое лицо" },
         date_start: new Date(Date.UTC(year, 2)).toISOString(),
-        ...(index < owners - 1 && { date_end: new Date(Date.UTC(ownerYears[index + 1] ?? YEAR, 2)).toISOString() }),
+        ...(index < owners - 1 && {
+          date_end: new Date(Date.UTC(ownerYears[index + 1] ?? MARKET_YEAR, 2)).toISOString(),
+        }),
         description: index === 0 ? "Первичная регистрация" : "Изменение собственника",
       })),
     },
@@ -141,7 +143,7 @@ function writeHistory(car: Car) {
     fines: {
       ...success,
       items: random.some(FINES, 0.5).map((description) => ({
-        date: day(random, YEAR - 1),
+        date: day(random, MARKET_YEAR - 1),
         amount: { value: random.pick([500, 1000, 1500, 5000]) },
         is_paid: random.chance(0.7),
         description,

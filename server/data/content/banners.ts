@@ -1,21 +1,52 @@
 import { pageLink } from "./links";
 
-const offers: [alias: string, title: string, path: string][] = [
-  ["credit_offer", "Автокредит за один день", "/app/chat/credit"],
-  ["safe_deal", "Безопасная сделка", "/safedeal"],
-  ["tradein_offer", "Обмен с выгодой", "/sell_car_velora"],
-  ["new_cars", "Новые автомобили в наличии", "/app/search?is_new=true"],
+/** Their pictures are drawn from this, with the texts on them. */
+export const offers = [
+  {
+    alias: "credit_offer",
+    title: "Авто без первого взноса",
+    note: "Ставка от 19,9 %",
+    path: "/app/chat/credit",
+    photo: "cars/SEDAN-WHITE-1/front",
+    beyond: 125,
+    colour: "#0f5a4e",
+  },
+  {
+    alias: "safe_deal",
+    title: "Деньги — после договора",
+    note: "Защищённый счёт",
+    path: "/safedeal",
+    photo: "cars/SEDAN-SILVER-1/front",
+    colour: "#16243c",
+  },
+  {
+    alias: "tradein_offer",
+    title: "Старое авто в счёт нового",
+    note: "Оценка за 10 минут",
+    path: "/sell_car_velora",
+    photo: "cars/COUPE-YELLOW-1/front",
+    colour: "#2a3038",
+  },
+  {
+    alias: "new_cars",
+    title: "Скидки дилеров до 8 %",
+    note: "Только в этом месяце",
+    path: "/app/search?is_new=true",
+    photo: "cars/SUV-BLACK-1/front",
+    beyond: 125,
+    colour: "#2d4b7f",
+  },
 ];
 
 export const mainPage = [
   {
     banners: {
-      bannersList: offers.map(([alias, title, path], index) => ({
+      bannersList: offers.map(({ alias, title, path }, index) => ({
         id: index + 1,
         alias,
         isActive: true,
         link: pageLink(path),
-        mobileImage1: [{ url: `/pictures/banners/${alias}.svg` }],
+        mobileImage1: [{ url: `/pictures/banners/${alias}.webp` }],
         title,
         weight: 100 - index * 10,
         advertisement: { text: "" },
@@ -36,7 +67,14 @@ export const banners = [
     weight: 50,
     image: [{ url: "/pictures/icons/chat.svg" }],
     place: [
-      { name: "main", link: pageLink("/app/chat/car_select"), isClose: true, position: 0 },
+      {
+        name: "main",
+        link: pageLink("/app/chat/car_select"),
+        isClose: true,
+        position: 0,
+        // Who has just come sees cars first.
+        logic: { loginType: ["phone", "kavo_id"] },
+      },
       { name: "listing", link: pageLink("/app/chat/car_select"), isClose: true, position: 5 },
     ],
     colors: ["#E6F7F3", "#D4EEF7"],

@@ -1,4 +1,5 @@
 import { brands } from "../catalogue";
+import { findPhoto } from "../photos";
 import { regions } from "../regions";
 
 const POPULAR_CITIES = ["Москва", "Санкт-Петербург", "Казань", "Екатеринбург", "Новосибирск", "Краснодар"];
@@ -9,11 +10,11 @@ const cities = regions.flatMap((region) => region.cities);
 const idsByName = (list: readonly { id: number; name: string }[], names: readonly string[]) =>
   names.flatMap((name) => list.filter((entry) => entry.name === name).map(({ id }) => id));
 
-const photo = (body: string, paint: string, view: string) => `/pictures/cars/${body}-${paint}-2-${view}.png`;
+const photo = (body: string, paint: string, view: string) => findPhoto(body, paint, view).url_preview;
 
 const landings = {
   "landing.tesla": {
-    header: { title: "Tesla под заказ", button: "Оставить заявку", image: "/pictures/stories/tesla.svg" },
+    header: { title: "Tesla под заказ", button: "Оставить заявку", image: findPhoto("SEDAN", "WHITE").url_original },
     advantages: [
       {
         id: 1,
@@ -45,7 +46,7 @@ const landings = {
     noModel: { text: "Не нашли свою модель?", button: "Написать менеджеру", image: photo("CROSSOVER", "RED", "side") },
   },
   "landing.chery": {
-    header: { title: "Новые Chery", button: "Оставить заявку", image: "/pictures/stories/chery.svg" },
+    header: { title: "Новые Chery", button: "Оставить заявку", image: findPhoto("CROSSOVER", "GRAY").url_original },
     advantages: [
       {
         id: 1,

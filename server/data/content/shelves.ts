@@ -7,7 +7,7 @@ const shelves: Record<string, [title: string, services: Service[]]> = {
     "Купить",
     [
       ["car_select", "Подбор авто", "Помощник найдёт варианты", "search", "/app/chat/car_select"],
-      ["credit", "Автокредит", "Ответ за один день", "percent", "/app/chat/credit"],
+      ["credit", "Автокредит", "Десять банков, одна анкета", "percent", "/app/chat/credit"],
       ["osago", "ОСАГО", "Полис онлайн", "shield", "/app/chat/osago"],
     ],
   ],
@@ -22,7 +22,7 @@ const shelves: Record<string, [title: string, services: Service[]]> = {
     "Проверить",
     [
       ["reports", "История авто", "Отчёт по VIN", "document", "/profile/reports"],
-      ["safe_deal", "Безопасная сделка", "Деньги под защитой", "handshake", "/safedeal"],
+      ["safe_deal", "Безопасная сделка", "Оплата без риска", "handshake", "/safedeal"],
     ],
   ],
   brands: [

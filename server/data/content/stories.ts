@@ -3,19 +3,39 @@ import { pageLink } from "./links";
 interface Slide {
   title: string;
   description: string;
+  /** What the slide is drawn from; its middle lies so far from the photo's left edge. */
+  photo: string;
+  centre?: number;
   button?: string;
   link?: string;
 }
 
-const stories: { alias: string; label: string; slides: Slide[] }[] = [
+interface Story {
+  alias: string;
+  label: string;
+  colour: string;
+  /** The part of a photo that its tile shows: a square's left and upper edge and its side. */
+  cover: { photo: string; crop: [left: number, top: number, side: number] };
+  slides: Slide[];
+}
+
+/** The pictures of stories are drawn from this, with the texts on them. */
+export const stories: Story[] = [
   {
     alias: "credit_online",
     label: "Кредит за один день",
+    colour: "#0f5a4e",
+    cover: { photo: "cars/CROSSOVER-BLUE-1/front", crop: [50, 80, 460] },
     slides: [
-      { title: "Кредит без визита в банк", description: "Заполните одну анкету — ответ придёт в чат." },
+      {
+        title: "Кредит без визита в банк",
+        description: "Заполните одну анкету — ответ придёт в чат.",
+        photo: "cars/CROSSOVER-BLUE-1/front",
+      },
       {
         title: "Платёж по силам",
         description: "Укажите комфортный платёж, а мы покажем автомобили, которые в него укладываются.",
+        photo: "cars/LIFTBACK-GRAY-1/front",
         button: "Подобрать по платежу",
         link: pageLink("/app/filter?max_monthly_payment=25000"),
       },
@@ -24,33 +44,64 @@ const stories: { alias: string; label: string; slides: Slide[] }[] = [
   {
     alias: "check_history",
     label: "Проверьте историю",
+    colour: "#16243c",
+    cover: { photo: "cars/SEDAN-SILVER-1/rear", crop: [100, 90, 440] },
     slides: [
-      { title: "Что скрывает пробег", description: "Отчёт покажет аварии, число владельцев и ограничения." },
+      {
+        title: "Что скрывает пробег",
+        description: "Отчёт покажет аварии, число владельцев и ограничения.",
+        photo: "cars/SEDAN-SILVER-1/rear",
+      },
       {
         title: "Отчёт за пару минут",
         description: "Достаточно VIN или госномера.",
+        photo: "cars/SEDAN-SILVER-1/front",
+        centre: 470,
         button: "Мои отчёты",
         link: pageLink("/profile/reports"),
       },
     ],
   },
   {
-    alias: "winter_tips",
-    label: "Готовим авто к зиме",
+    alias: "long_trip",
+    label: "В дальнюю дорогу",
+    colour: "#4a2f18",
+    cover: { photo: "cars/SUV-WHITE-1/front", crop: [40, 70, 470] },
     slides: [
-      { title: "Аккумулятор", description: "Проверьте заряд до первых морозов: холод забирает до трети ёмкости." },
-      { title: "Шины", description: "Меняйте резину, когда днём держится ниже +7 °C." },
-      { title: "Стекло", description: "Новые щётки и незамерзающая жидкость — половина хорошего обзора." },
+      {
+        title: "Аккумулятор",
+        description: "Проверьте заряд перед выездом: холод забирает до трети ёмкости.",
+        photo: "cars/SUV-WHITE-1/front",
+      },
+      {
+        title: "Шины",
+        description: "Давление меряют на холодных колёсах, перед полной загрузкой его повышают.",
+        photo: "cars/SUV-WHITE-1/side",
+        centre: 420,
+      },
+      {
+        title: "Обзор",
+        description: "Новые щётки и полный бачок омывателя выручат и в дождь, и в снег.",
+        photo: "interiors/dark",
+        centre: 400,
+      },
     ],
   },
   {
     alias: "sell_fast",
     label: "Продать за неделю",
+    colour: "#7c3710",
+    cover: { photo: "cars/HATCHBACK-ORANGE-1/front", crop: [60, 100, 440] },
     slides: [
-      { title: "Фото решают", description: "Снимайте днём, на ровном фоне, с четырёх сторон." },
+      {
+        title: "Фото решают",
+        description: "Снимайте днём, на ровном фоне, с четырёх сторон.",
+        photo: "cars/HATCHBACK-ORANGE-1/front",
+      },
       {
         title: "Честное описание",
         description: "Объявления с подробностями получают вдвое больше звонков.",
+        photo: "cars/HATCHBACK-ORANGE-1/side",
         button: "Разместить объявление",
         link: pageLink("/my-cars/new"),
       },
@@ -59,10 +110,14 @@ const stories: { alias: string; label: string; slides: Slide[] }[] = [
   {
     alias: "car_helper",
     label: "Личный помощник",
+    colour: "#2f1f16",
+    cover: { photo: "interiors/brown", crop: [60, 40, 500] },
     slides: [
       {
         title: "Нет времени искать?",
         description: "Помощник подберёт варианты и ответит на вопросы. Это бесплатно.",
+        photo: "interiors/brown",
+        centre: 430,
         button: "Написать помощнику",
         link: pageLink("/app/chat/car_select"),
       },
@@ -78,7 +133,7 @@ export const storyList = Object.fromEntries(
       alias,
       label,
       isActiveApp: true,
-      image: { url: `/pictures/covers/${alias}.png` },
+      image: { url: `/pictures/covers/${alias}.webp` },
       sort: 100 - index * 10,
       revision: 1,
       appShowOnStartup: false,
@@ -87,17 +142,13 @@ export const storyList = Object.fromEntries(
   ]),
 );
 
-/** `number` counts from 1. */
-export const findSlide = (alias: string, number: number) =>
-  stories.find((story) => story.alias === alias)?.slides[number - 1];
-
 export function storySlides(id: number) {
   const story = stories[id - 1];
   return story?.slides.map(({ title, description, button = "", link = "" }, index) => ({
     id: id * 100 + index + 1,
     title,
     description,
-    background: { url: `/pictures/slides/${story.alias}-${index + 1}.svg` },
+    background: { url: `/pictures/slides/${story.alias}-${index + 1}.webp` },
     url: link,
     isApp: true,
     btn_target: "deeplink",
