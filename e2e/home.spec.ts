@@ -50,7 +50,9 @@ test("a second start shows at once what was there, and nothing jumps while it is
   stand,
   open,
 }) => {
-  await open();
+  const app = await open();
+  // Only a user who is signed in sees a flyer.
+  await app.signIn(stand);
   await expect(page.getByText("Поможем выбрать автомобиль")).toBeVisible();
   await page.waitForTimeout(1000);
   await stand.rule({ path: "/strapi/", delay: 1500 });
@@ -131,7 +133,7 @@ test("a row of cars leads to a car, to all of its kind and to the assistant; eac
 test("an offer tells where it was pressed: on the home screen or among all offers", async ({ page, open }) => {
   const app = await open();
   const { lastLink } = await watch(app);
-  await page.getByRole("button", { name: "Автокредит за один день" }).click();
+  await page.getByRole("button", { name: "Авто без первого взноса" }).click();
   await expect.poll(lastLink).toMatch(/\/app\/chat\/credit\?from_label=search$/);
   await app.isAt("chat");
   await app.pressBack();
@@ -141,7 +143,7 @@ test("an offer tells where it was pressed: on the home screen or among all offer
   await app.isAt("promoOffers");
   // Until the new screen covers it, the home screen has a button of that name, too.
   await expect(page.getByRole("button", { name: "open_all_banners" })).toHaveCount(0);
-  await page.getByRole("button", { name: "Новые автомобили в наличии" }).click();
+  await page.getByRole("button", { name: "Скидки дилеров до 8 %" }).click();
   await expect.poll(lastLink).toMatch(/\?is_new=true&from_label=promoOffers$/);
 });
 
