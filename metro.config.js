@@ -4,9 +4,17 @@ const { getDefaultConfig } = require("expo/metro-config");
 
 const config = getDefaultConfig(__dirname);
 
-// Metro keeps compiled modules across installs: a new compiler or preset must not meet the old one's output.
+const BUILDS = ["prod", "staging", "debug", "autotesting"];
+const build = process.env.EXPO_PUBLIC_BUILD;
+// Anything else would become a debug build, open to everyone.
+if (build && !BUILDS.includes(build)) throw new Error(`EXPO_PUBLIC_BUILD is "${build}", not one of ${BUILDS}`);
+
+// Metro keeps compiled modules across installs and builds, with the settings written into them: neither a new compiler
+// nor other settings must meet the old output.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith("EXPO_PUBLIC_"));
 config.cacheVersion = createHash("sha256")
   .update(readFileSync(`${__dirname}/package-lock.json`))
+  .update(JSON.stringify(settings.sort()))
   .digest("hex");
 
 // A module runs when something of it is first used: half of them have nothing to do before the first screen stands.

@@ -10,6 +10,8 @@ interface Build {
   project: string;
   inputs: string[];
   target: string;
+  /** Settings besides those of the environment. */
+  settings?: Record<string, string>;
 }
 
 /** Whatever the app's scripts are made from. */
@@ -22,9 +24,17 @@ export const APP_INPUTS = [
   "package-lock.json",
   "public",
   "src",
+  // Settings may stand here, too.
+  ".env",
+  ".env.local",
+  ".env.production",
+  ".env.production.local",
 ];
 
 const APP: Build = { project: ".", inputs: APP_INPUTS, target: WEB_APP };
+
+/** The app as its users get it. In a folder of its own: `dist/web` keeps scripts of test builds for a while. */
+export const RELEASE = { ...APP, target: "dist/release", settings: { EXPO_PUBLIC_BUILD: "prod" } } satisfies Build;
 
 const NO_INPUT = /\.test\.tsx?$/;
 /** For so long an open page may still ask for a script of an older build. */
@@ -42,11 +52,11 @@ async function listFiles(path: string): Promise<string[]> {
 }
 
 /** Changes with every input and setting of a build. */
-export async function readVersion(inputs: string[]): Promise<string> {
+export async function readVersion(inputs: string[], own: Build["settings"] = {}): Promise<string> {
   const files = (await Promise.all(inputs.map(listFiles))).flat().filter((file) => !NO_INPUT.test(file));
   const hash = createHash("sha256");
   for (const file of files.sort()) hash.update(`${file}\0`).update(await readFile(file));
-  const settings = Object.entries(process.env).filter(([name]) => name.startsWith("EXPO_PUBLIC_"));
+  const settings = Object.entries({ ...process.env, ...own }).filter(([name]) => name.startsWith("EXPO_PUBLIC_"));
   return hash.update(JSON.stringify(settings.sort())).digest("hex").slice(0, 16);
 }
 
@@ -56,15 +66,18 @@ export async function readVersion(inputs: string[]): Promise<string> {
  * The new files join the old ones and the page that names them comes last, so that a server or a browser that is
  * using the app during a build, or two builds at once, never miss a script.
  */
-export async function buildWeb({ project, inputs, target }: Build = APP): Promise<string> {
-  const started = Date.now();
-  const mark = `<meta name="build" content="${await readVersion(inputs)}">`;
+export async function buildWeb({ project, inputs, target, settings }: Build = APP): Promise<string> {
+    const started = Date.now();
+  const mark = `<meta name="build" content="${await readVersion(inputs, settings)}">`;
   const page = await readFile(join(target, "index.html"), "utf8").catch(() => "");
   if (page.includes(mark)) return `${target} is up to date`;
 
   const fresh = resolve(`${target}.${process.pid}`);
   try {
-    const { code, output } = await run([expo, "export", "--platform", "web", "--output-dir", fresh], { cwd: project });
+    const { code, output } = await run([expo, "export", "--platform", "web", "--output-dir", fresh], {
+      cwd: project,
+      env: settings,
+    });
     if (code !== 0) throw new Error(`${target} can't be built:\n${output}`);
     const freshPage = join(fresh, "index.html");
     const exported = await readFile(freshPage, "utf8");

@@ -1,9 +1,10 @@
+import { isProduction } from "./productSettings";
 import type { AppMetrica, FirebaseAnalytics, VendorCall } from "./types";
 
 const MAX_CALLS = 1000;
 
 /** Nothing is sent. Outside production bundles the calls are recorded, so that tests can check them. */
-const isRecording = process.env.EXPO_PUBLIC_BUILD !== "prod";
+const isRecording = !isProduction;
 export const vendorCalls: VendorCall[] = [];
 
 function record(to: string, call: string, ...details: unknown[]): void {

@@ -1,4 +1,5 @@
 import Constants from "expo-constants";
+import { asked, standAddress } from "./browser/address";
 import { buildSettings } from "./productSettings";
 import type { Device } from "./types";
 import { uuid4 } from "./uuid";
@@ -7,11 +8,9 @@ const APP = "ru.velora.app";
 const BUILDS = ["prod", "staging", "debug", "autotesting"];
 const ID_ENTRY = "velora.device";
 
-/** Read once, so that the app stays the same system and build whatever happens to the address. */
-const query = new URLSearchParams(window.location.search);
-const os = (query.get("os") || process.env.EXPO_PUBLIC_OS) === "ios" ? "ios" : "android";
-const asked = query.get("build") || process.env.EXPO_PUBLIC_BUILD || "";
-const build = BUILDS.includes(asked) ? asked : "debug";
+const os = (asked("os") || process.env.EXPO_PUBLIC_OS) === "ios" ? "ios" : "android";
+const named = asked("build") || process.env.EXPO_PUBLIC_BUILD || "";
+const build = BUILDS.includes(named) ? named : "debug";
 
 const storedId = (): string => {
   const fresh = uuid4();
@@ -26,8 +25,12 @@ const storedId = (): string => {
 };
 let id: string | undefined;
 
-const isApiNamed = Boolean(process.env.EXPO_PUBLIC_API_HOST || process.env.EXPO_PUBLIC_STAGING_API_HOST);
-const { protocol, host } = new URL(process.env.EXPO_PUBLIC_STAND || window.location.origin);
+/** The stand-in server answers for the API, too, unless the build names a real one. */
+function findServer(): Device["server"] {
+  if (!standAddress || process.env.EXPO_PUBLIC_API_HOST || process.env.EXPO_PUBLIC_STAGING_API_HOST) return undefined;
+  const { protocol, host } = new URL(standAddress);
+  return { scheme: protocol.replace(":", ""), host };
+}
 
 export const device: Device = {
   os,
@@ -35,7 +38,7 @@ export const device: Device = {
   bundleId: build === "prod" ? APP : `${APP}.${build}`,
   versionName: Constants.expoConfig?.version ?? "",
   build: buildSettings,
-  server: isApiNamed ? undefined : { scheme: protocol.replace(":", ""), host },
+  server: findServer(),
   async uniqueId() {
     id ??= storedId();
     return id;

@@ -3,6 +3,9 @@ import type { Device } from "./types";
 // What a build can set through environment variables. The bundler inlines them, but only where a name is written out in
 // full, as here.
 
+/** Whether this bundle is made for the product's users. On phones the app's id tells it, too. */
+export const isProduction = process.env.EXPO_PUBLIC_BUILD === "prod";
+
 /** The host of the product's web site. Links to it open in the app. */
 export const webHost = process.env.EXPO_PUBLIC_WEB_HOST || "velora.example";
 

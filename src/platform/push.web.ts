@@ -1,3 +1,4 @@
+import { asked, standAddress } from "./browser/address";
 import { notificationCentre, openedPushes } from "./browser/notificationCentre";
 import { createListeners } from "./listeners";
 import type { Push, PushMessage, PushPermission } from "./types";
@@ -6,7 +7,7 @@ import { withTimeout } from "./withTimeout";
 
 /** Messages come from the stand-in server. The app has no push service when a real web host serves it. */
 const isLoopback = /^(localhost|127\.\d+\.\d+\.\d+|\[::1\])$/.test(window.location.hostname);
-const stand = process.env.EXPO_PUBLIC_STAND || (isLoopback ? window.location.origin : "");
+const stand = process.env.EXPO_PUBLIC_STAND || isLoopback ? standAddress : "";
 
 const TOKEN_ENTRY = "velora.push";
 /** Some browsers show the question so discreetly that users never answer it. */
@@ -32,7 +33,7 @@ function parse<T extends object>(text: string | null): T | null {
   }
 }
 
-let startPush = parse<PushMessage>(new URLSearchParams(window.location.search).get("push"));
+let startPush = parse<PushMessage>(asked("push"));
 
 function receive({ kind, message, opened }: StandEvent): void {
   if (kind !== "push" || !message) return;

@@ -1,12 +1,11 @@
+import { standAddress } from "./browser/address";
 import { absentProvider, remoteValue } from "./remoteConfigValue";
 import type { RemoteConfigProvider, RemoteConfigProviders } from "./types";
-
-const source = (): string => `${process.env.EXPO_PUBLIC_STAND || window.location.origin}/_stand/config`;
 
 type Values = Record<string, string>;
 
 const load = async (): Promise<Values> => {
-  const response = await fetch(source(), { cache: "no-store" });
+  const response = await fetch(`${standAddress}/_stand/config`, { cache: "no-store" });
   if (!response.ok) throw new Error(`The configuration was refused with status ${response.status}`);
   const values: unknown = await response.json();
   if (typeof values !== "object" || values === null || Array.isArray(values)) throw new Error("No configuration");
@@ -45,4 +44,7 @@ const standProvider = (): RemoteConfigProvider => {
   return provider;
 };
 
-export const remoteConfig: RemoteConfigProviders = { firebase: standProvider(), appGallery: absentProvider };
+export const remoteConfig: RemoteConfigProviders = {
+  firebase: standAddress ? standProvider() : absentProvider,
+  appGallery: absentProvider,
+};

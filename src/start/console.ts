@@ -3,15 +3,16 @@ import * as basics from "@/library/basics";
 import * as logging from "@/library/log";
 import { untilLoaded } from "@/library/Utils/timing";
 import { vendorCalls } from "@/platform/analytics";
+import { isProduction } from "@/platform/productSettings";
 import * as services from "@/services";
 import { SecureStorage } from "@/services/SecureStorage";
 import { SplashScreen } from "@/services/SplashScreen";
 import { getMethods } from "@/store/methods";
 import type { AppStore } from "@/store/types";
 
-/** In the browser one bundle runs as any build that the address asks for; on phones the app's id tells. */
+/** In the browser a test bundle runs as any build that the address asks for; on phones the app's id tells, too. */
 export const isProductionBundle = () =>
-  process.env.EXPO_OS === "web" ? process.env.EXPO_PUBLIC_BUILD === "prod" : services.Platform.BuildType.isProd;
+  isProduction || (process.env.EXPO_OS !== "web" && services.Platform.BuildType.isProd);
 
 /** Takes over a module's members without running the code behind them: that waits until one is asked for. */
 function offer(target: object, members: object): void {

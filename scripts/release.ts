@@ -1,0 +1,3 @@
+import { buildWeb, RELEASE } from "./webApp";
+
+console.log(await buildWeb(RELEASE));
