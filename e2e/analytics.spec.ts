@@ -4,6 +4,7 @@ import { type App, test as base, expect, type StandRequest } from "./harness";
 interface Event {
   event: string;
   data: { name: string; value: string }[];
+  device_type: string;
   device_id: string;
   subject_id?: string;
   object_id?: string;
@@ -58,7 +59,7 @@ test("a guest's first batch tells of the start and the first screen, and of no u
 });
 
 test("while the server fails, events keep their order and their number", async ({ page, report, batches, stand }) => {
-  await stand.rule({ path: ADD_EVENTS, times: 2, status: 500, body: {} });
+  await stand.rule({ path: ADD_EVENTS, times: 2, status: 503, body: {} });
   const app = await report();
   await page.getByRole("tab", { name: "Избранное" }).click();
   await page.getByRole("tab", { name: "Чат" }).click();
@@ -80,6 +81,53 @@ test("what waits leaves when the app is hidden", async ({ page, report, batches 
     document.dispatchEvent(new window.Event("visibilitychange"));
   });
   await expect.poll(async () => names((await batches()).flat()), { timeout: 4000 }).toContain("tabbar_profile");
+});
+
+/** Three hundred events of an own name, 100 KB in all; the names count them. */
+const recordMany = (app: App) =>
+  app.run(({ Clickstream }) => {
+    const data = [{ name: "text", value: "x".repeat(300) }];
+    for (let number = 0; number < 300; number++) Clickstream.onSendCustomEvent(`many${number}`, data);
+  });
+const MANY = Array.from({ length: 300 }, (_, number) => `many${number}`);
+const manyOf = (events: Event[]) => names(events).filter((name) => String(name).startsWith("many"));
+
+test("an event that the server refuses holds back none of the hundreds around it", async ({ report, stand }) => {
+  const app = await report();
+  await app.run(({ Clickstream }) => Clickstream.next());
+  await stand.forget();
+  await recordMany(app);
+  await app.run(({ Clickstream }) => {
+    const bad = Clickstream.queue.queue.find(({ event }) => event === "many100");
+    Object.assign(bad ?? {}, { device_type: "toaster" });
+    return Clickstream.next();
+  });
+  await app.run(({ Clickstream }) => Clickstream.next());
+  // The requests tell what was sent, not what was taken: a batch is good when all of it is.
+  const taken = (await stand.requests(ADD_EVENTS))
+    .map(eventsOf)
+    .filter((batch) => batch.every(({ device_type }) => device_type !== "toaster"));
+  expect(manyOf(taken.flat())).toEqual(MANY.filter((name) => name !== "many100"));
+  expect(await app.run(({ Clickstream }) => Clickstream.queue.size)).toBe(0);
+});
+
+test("when the page is closed, 100 KB of waiting events get through: a part at once, the rest at the next start", async ({
+  page,
+  report,
+  batches,
+  stand,
+}) => {
+  const app = await report();
+  await app.run(({ Clickstream }) => Clickstream.next());
+  await stand.forget();
+  await recordMany(app);
+  await page.goto("about:blank");
+  await expect.poll(async () => manyOf((await batches()).flat()).length).toBeGreaterThan(50);
+  expect(manyOf((await batches()).flat()).length).toBeLessThan(300);
+
+  await page.goto(`${stand.address}/?build=prod`);
+  await expect.poll(async () => manyOf((await batches()).flat()).length).toBe(300);
+  expect(manyOf((await batches()).flat())).toEqual(MANY);
 });
 
 test("leads begun offline all arrive", async ({ context, report, stand }) => {

@@ -67,7 +67,7 @@ export async function readVersion(inputs: string[], own: Build["settings"] = {})
  * using the app during a build, or two builds at once, never miss a script.
  */
 export async function buildWeb({ project, inputs, target, settings }: Build = APP): Promise<string> {
-    const started = Date.now();
+  const started = Date.now();
   const mark = `<meta name="build" content="${await readVersion(inputs, settings)}">`;
   const page = await readFile(join(target, "index.html"), "utf8").catch(() => "");
   if (page.includes(mark)) return `${target} is up to date`;

@@ -39,6 +39,8 @@ interface Description<Params extends object> {
   jwt?: "always" | "ifAny";
   /** A newer call of the same name cancels this one. */
   isCancellable?: boolean;
+  /** For small reports: they leave even when the page is closed. */
+  keepalive?: boolean;
   /** The keys of the answer are converted to camelCase. */
   isCamelCase?: boolean;
 }
@@ -49,7 +51,7 @@ const define =
   (method: "GET" | "POST") =>
   <Params extends object = object>(
     path: string | (() => string),
-    { body, query, contentType, jwt, isCancellable, isCamelCase }: Description<Params> = {},
+    { body, query, contentType, jwt, isCancellable, keepalive, isCamelCase }: Description<Params> = {},
   ): Endpoint<Params, unknown> =>
   async (params) => {
     const { UrlHost, tokenKavo, controller } = params;
@@ -62,6 +64,7 @@ const define =
       },
       params: query?.(params),
       controller: isCancellable ? controller : undefined,
+      keepalive,
       body: body && JSON.stringify(body(params)),
     };
     return isCamelCase ? transformResponseData(await request(url, options)) : request(url, options);

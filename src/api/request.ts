@@ -16,6 +16,8 @@ export interface RequestOptions {
   /** Becomes the query of the address. */
   params?: object;
   controller?: AbortController;
+  /** The request outlives the page that sends it. */
+  keepalive?: boolean;
   body?: string | FormFields;
 }
 
@@ -98,7 +100,7 @@ function classify(failure: unknown): RequestStatus {
  */
 export async function request<Data>(
   url: string,
-  { method = "GET", headers, params, controller, body }: RequestOptions = {},
+  { method = "GET", headers, params, controller, keepalive, body }: RequestOptions = {},
 ): Promise<RequestResult<Data>> {
   const { isSSL, isDebugRest } = Config.config.boolean;
   const { session } = Platform;
@@ -113,7 +115,11 @@ export async function request<Data>(
   debug(EVENT_PERFOMANCE_TYPE.REST_DEBUG_PARAMS, outgoing);
   try {
     const isPinned = Boolean(isSSL) && !url.includes("/media/");
-    const response = await send(fullUrl, { ...outgoing, signal: controller?.signal, mode: "cors" }, isPinned);
+    const response = await send(
+      fullUrl,
+      { ...outgoing, signal: controller?.signal, mode: "cors", keepalive },
+      isPinned,
+    );
     const { status, statusText } = response;
     log("@rest", "fetch response");
     debug(EVENT_PERFOMANCE_TYPE.REST_DEBUG_RESPONSE, {

@@ -1,6 +1,6 @@
 import type { Car } from "@/api";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
-import { redact } from "@/library/log";
+import { redact, jsonText as textOf } from "@/library/log";
 import { Analytics, type EventParams } from "@/services/Analytics";
 
 /** Reports one event, with parameters made from the payload. */
@@ -10,7 +10,7 @@ export const event =
     Analytics.customEvent(name, params?.(payload));
 
 /** The JSON text of any value, circular ones too, without secrets. */
-export const jsonText = (value: unknown): string | undefined => JSON.stringify(redact(value));
+export const jsonText = (value: unknown): string | undefined => textOf(redact(value));
 
 /** Reports that a car's card was opened, in the same way wherever that happened. */
 export function reportCarView(idCar: string, car: Partial<Car> = {}, label?: string, type?: "with_video"): void {

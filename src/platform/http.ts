@@ -49,6 +49,7 @@ const send = async (url: string, request: PinnedHttpRequest): Promise<HttpRespon
       method: request.method,
       headers: toHeaders(request.headers, body instanceof FormData),
       mode: request.mode,
+      keepalive: request.keepalive,
       body,
       signal: controller.signal,
     });

@@ -76,6 +76,8 @@ export interface HttpRequest {
   headers: Record<string, string>;
   signal?: AbortSignal;
   mode?: "cors";
+  /** The request outlives the page. The bodies of all such requests together may have 64 KB. */
+  keepalive?: boolean;
   body?: string | FormData | FormFields;
 }
 export interface PinnedHttpRequest extends HttpRequest {

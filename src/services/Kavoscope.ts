@@ -1,4 +1,4 @@
-import { log } from "@/library/log";
+import { log, privateText } from "@/library/log";
 import { sleep } from "@/library/Utils/timing";
 import { monitor } from "@/platform/monitor";
 import { Config } from "@/services/Config";
@@ -71,6 +71,8 @@ export const KavoscopeSDK = {
 /** The key of the kit comes with the remote configuration, some time after the start. */
 const MOST_ATTEMPTS = 5;
 const PAUSE_MS = 3000;
+/** Where the kit never starts, reports must not fill the memory. */
+const MOST_WAITING = 100;
 
 /** Connects the app to the group's monitoring of devices, which runs only in production on Android. */
 export class KavoscopeService {
@@ -136,11 +138,12 @@ export class KavoscopeService {
   }
 
   /** Reports something that the user did. Until the SDK is ready, reports wait in `buff`. */
-  report(eventAction: string, param: string): void {
+  report(eventAction: string, details: string): void {
+    const param = privateText(details);
     log("@kavoscope", "event", eventAction, param);
     if (!this.isKavoscopeEnabled) return;
     if (!this.isActive || !this.isReady) {
-      this.buff.push({ name: eventAction, param });
+      this.buff = [...this.buff, { name: eventAction, param }].slice(-MOST_WAITING);
       return;
     }
     try {

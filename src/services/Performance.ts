@@ -1,4 +1,4 @@
-import { redact } from "@/library/log";
+import { privateText } from "@/library/log";
 import { perf } from "@/platform/perf";
 import type { HttpMetricHandle, TraceHandle, ZiraderirorService } from "@/services/Ziraderiror";
 
@@ -37,7 +37,7 @@ export class PerformanceService {
   }
 
   newHttpMetric(url: string, method: string): HttpMetricHandle {
-    const metric = perf.httpMetric(redact(url), method);
+    const metric = perf.httpMetric(privateText(url), method);
     const mirror = this.ziraderiror?.newHttpMetric(url, method);
     return {
       async start() {

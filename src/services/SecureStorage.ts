@@ -1,4 +1,4 @@
-import { log } from "@/library/log";
+import { hideValue, log } from "@/library/log";
 import { createListeners, type Listeners } from "@/platform/listeners";
 import { secure } from "@/platform/secure";
 import type { Off } from "@/platform/types";
@@ -21,6 +21,7 @@ export class SecureStorageService {
   private readonly writes = new Map<string, number>();
 
   async setItem(key: string, value: string): Promise<void> {
+    hideValue(value);
     try {
       await secure.write(key, key, JSON.stringify(value));
     } catch {
@@ -45,6 +46,7 @@ export class SecureStorageService {
       if (isCached(key) && writes !== this.writesOf(key)) return this.currentState[key] ?? "";
       if (secret === null) return "";
       const value = String(JSON.parse(secret) ?? "");
+      hideValue(value);
       if (isCached(key)) {
         this.currentState[key] = value;
         log("@storage", "get", key);

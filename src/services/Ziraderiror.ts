@@ -1,4 +1,4 @@
-import { log, redact } from "@/library/log";
+import { log, privateText, redact, withoutPrivate } from "@/library/log";
 import { crash } from "@/platform/crash";
 import { device } from "@/platform/device";
 import type { CrashReporter, PerformanceHttpMetric } from "@/platform/types";
@@ -41,7 +41,7 @@ export class ZiraderirorService {
 
   customEvent(message: string, data?: Record<string, unknown>): void {
     log("@ziradEriror", "customEvent", message, data);
-    crash.breadcrumb({ category: "log", message, data: redact(data) });
+    crash.breadcrumb({ category: "log", message, data: data && withoutPrivate(data) });
   }
 
   startTrace(name: string, operation = "process"): TraceHandle {
@@ -60,7 +60,7 @@ export class ZiraderirorService {
   }
 
   newHttpMetric(url: string, method: string): HttpMetricHandle {
-    const address = redact(url);
+    const address = privateText(url);
     const http: Record<string, string | number | null> = {
       url: address,
       method,

@@ -48,10 +48,9 @@ const itself = {
       user_id: user.id ?? "",
       info: jsonText(info),
     })),
-    [FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT_ANALYTICS]: event(
-      EVENT.PUSH_OPEN_CHAT,
-      ({ title, body, marketing_label }) => ({ title, body, marketing_label }),
-    ),
+    [FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT_ANALYTICS]: event(EVENT.PUSH_OPEN_CHAT, ({ marketing_label }) => ({
+      marketing_label,
+    })),
     [FIREBASE_MASSEGING_NOTIFICATION_OPEN_SUBSEARCH_ANALYTICS]: event(EVENT.SUBSEARCH_SEARCH_PUSH_TAB),
   },
 } satisfies Feature;

@@ -1,14 +1,21 @@
+import type { Feature } from "@/feature";
 import { EVENT_PERFOMANCE_TYPE } from "@/library/constants/analytics";
+import { withoutPrivate } from "@/library/log";
 import { CHAT_ANALYTIC_CREATE_CHAT, CHAT_ANALYTIC_OPEN_CHAT, CHAT_OPEN_KAVO_ID } from "@/modules/chat/types";
+import { features } from "@/modules/features";
 import { KAVOID_STEP_TWO, KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
-import { LISTCAR_OPEN_CAR } from "@/modules/listcar/types";
+import { LISTCAR_OPEN_CAR, LISTCAR_SET_SORT_TYPE } from "@/modules/listcar/types";
 import { PROFILE_OPEN_RATING } from "@/modules/profile/types";
 import { SEARCH_OPEN_LINK_ANALYTICS } from "@/modules/search/types";
 import { Analytics } from "@/services/Analytics";
 import { clickstreamEvents } from "@/services/Clickstream";
 import { Config } from "@/services/Config";
 import { NAVIGATION_TAB_BAR } from "@/services/Navigation";
-import { APP_ERROR_REST, APP_ERROR_SOCKET } from "@/store/app/types";
+import {
+  APP_ERROR_REST,
+  APP_ERROR_SOCKET,
+  FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT_ANALYTICS,
+} from "@/store/app/types";
 import { app } from "./app";
 
 let customEvent: jest.SpyInstance;
@@ -86,4 +93,32 @@ test("details that hold themselves, or a login, break nothing and give nothing a
   const text = customEvent.mock.lastCall[1].info;
   expect(text).toContain("page");
   expect(text).not.toMatch(/s3cret|c0de/);
+});
+
+/** Whatever is asked of it is private, at every depth. */
+const someone = { name: "Анна", first_name: "Анна", phone: "+79991234567", text: "Анна", message: "Анна" };
+const privatePayload = {
+  ...someone,
+  title: "Анна",
+  body: "Анна",
+  number: "Анна",
+  user: { id: 7, ...someone },
+  targetChat: { context_type: "credit", ...someone },
+  companion: someone,
+  info: { data: someone },
+  params: { request: "publishMsg", params: someone, infoParams: someone, infoData: someone },
+};
+/** The name of an order of the list is a text of the app's own. */
+const ownTexts = new Set<string>([LISTCAR_SET_SORT_TYPE]);
+
+test("no report of any feature tells who somebody is or what he wrote", () => {
+  const own = [APP_ERROR_REST, APP_ERROR_SOCKET, FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT_ANALYTICS];
+  const types = features.flatMap((feature: Feature) => Object.keys(feature.reports ?? {}));
+  const telling = [...own, ...types].filter((type) => {
+    customEvent.mockClear();
+    eventsOf(type, privatePayload);
+    const sent = customEvent.mock.calls.map(([, params]) => withoutPrivate(params ?? {}));
+    return !ownTexts.has(type) && /Анна|9991234567/.test(JSON.stringify(sent));
+  });
+  expect(telling).toEqual([]);
 });

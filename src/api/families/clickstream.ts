@@ -5,7 +5,11 @@ import { transformRequestData } from "../transform";
 const GIVE_UP_MS = 60_000;
 
 const report = <Body extends object>(path: string): Endpoint<{ body: Body }, unknown> => {
-  const send = post<{ body: Body }>(path, { body: ({ body }) => transformRequestData(body), isCancellable: true });
+  const send = post<{ body: Body }>(path, {
+    body: ({ body }) => transformRequestData(body),
+    isCancellable: true,
+    keepalive: true,
+  });
   return async (params) => {
     // In place of the one from `RestV2`: a newer post must not cancel this one.
     const controller = new AbortController();

@@ -1,2 +1,4 @@
+export { errorText, jsonText } from "./jsonText";
 export { LogFile, log, silenceLogWhen } from "./log";
-export { HIDDEN, redact } from "./redact";
+export { HIDDEN, hideValue, redact } from "./redact";
+export { privateText, withoutPrivate } from "./withoutPrivate";

@@ -44,6 +44,15 @@ test("a record goes four levels deep, without functions and secrets", () => {
   });
 });
 
+test("errors, dates and collections are written with what they hold", () => {
+  const error = Object.assign(new TypeError("no answer"), { code: 5 });
+  log("@rest", error, { at: new Date(0), names: new Set(["a"]) });
+  expect(lastRecord()).toMatchObject({
+    1: { name: "TypeError", message: "no answer", stack: expect.stringContaining("log.test"), code: 5 },
+    2: { at: "1970-01-01T00:00:00.000Z", names: { 0: "a" } },
+  });
+});
+
 test("what can't be written down doesn't disturb the caller", () => {
   expect(() => log("@app", 5n)).not.toThrow();
 });

@@ -11,11 +11,20 @@ export function logText(values: unknown[]): string {
   return JSON.stringify(redact(copy(values, 0)), null, 1);
 }
 
+/** Errors, dates and collections hold nothing that counts as a member of theirs. */
+function membersOf(source: object | null): object {
+  if (source instanceof Error) {
+    const { name, message, stack, cause } = source;
+    return { ...source, name, message, stack, ...(cause === undefined ? {} : { cause }) };
+  }
+  return source instanceof Map || source instanceof Set ? [...source] : (source ?? {});
+}
+
 function copy(source: object | null, depth: number): object {
-  const members = Object.entries(source ?? {}).filter(([, value]) => typeof value !== "function");
+  const members = Object.entries(membersOf(source)).filter(([, value]) => typeof value !== "function");
   return Object.fromEntries(
     members.map(([key, value]) => {
-      if (typeof value !== "object") return [key, value];
+      if (typeof value !== "object" || value instanceof Date) return [key, value];
       return [key, depth < DEEPEST ? copy(value, depth + 1) : "[...MORE]"];
     }),
   );

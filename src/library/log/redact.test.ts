@@ -1,4 +1,4 @@
-import { HIDDEN, redact } from "./redact";
+import { HIDDEN, hideValue, redact } from "./redact";
 
 const JWT = "eyJhbGciOiJIUzI1NiJ9.eyJzdWIiOiI3In0.c2lnbmF0dXJl";
 
@@ -60,6 +60,25 @@ test("an error keeps its kind and place, without the secret in its message", () 
   expect(shown).toBeInstanceOf(Error);
   expect(shown).toMatchObject({ name: "TypeError", message: `GET https://x.ru/?token=${HIDDEN} failed` });
   expect(shown.stack).not.toContain("s1");
+});
+
+test("a stored token is taken out wherever it stands", () => {
+  const token = "gW7/x+Q2==";
+  hideValue(token);
+  hideValue("gW7/x+Q2==and-more");
+  const error = new Error("failed", { cause: new Error(`for ${token}`) });
+  const shown = redact({
+    title: `Ваш ключ ${token}, ещё один gW7/x+Q2==and-more`,
+    link: `https://x.ru/?a=${encodeURIComponent(token)}`,
+    list: [{ [token]: 1 }],
+    error,
+  });
+  expect(shown).toMatchObject({
+    title: `Ваш ключ ${HIDDEN}, ещё один ${HIDDEN}`,
+    link: `https://x.ru/?a=${HIDDEN}`,
+    list: [{ [HIDDEN]: 1 }],
+    error: { message: "failed", cause: { message: `for ${HIDDEN}` } },
+  });
 });
 
 test("a record that contains itself ends", () => {

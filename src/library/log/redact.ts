@@ -8,6 +8,26 @@ const SESSION_NAME = /^(?:previous_?)?session$/i;
 /** "BEIGE" or "inSsl": a dictionary code or the name of a status, which no server gives out as a login code. */
 const WORD = /^[A-Za-z]?[a-z]*(?:[A-Z_][a-z]+)*$|^[A-Z]+(?:_[A-Z]+)*$/;
 
+/** A shorter one may stand in any text by chance. */
+const SHORTEST_VALUE = 8;
+/** A token that was replaced may still be good for a while. */
+const MOST_VALUES = 100;
+/** The secrets themselves, the newest first, in every form in which a text may hold them. */
+let values: string[] = [];
+/** The longest first: one may be a part of another. */
+let valuesByLength: string[] = [];
+
+/** From now on this secret is taken out wherever it stands, whatever it is called there. */
+export function hideValue(secret: string): void {
+  if (secret.length < SHORTEST_VALUE || values.includes(secret)) return;
+  const forms = new Set([secret, encodeURIComponent(secret), JSON.stringify(secret).slice(1, -1)]);
+  values = [...forms, ...values].slice(0, MOST_VALUES);
+  valuesByLength = [...values].sort((one, other) => other.length - one.length);
+}
+
+const withoutValues = (text: string): string =>
+  valuesByLength.reduce((clean, value) => (clean.includes(value) ? clean.replaceAll(value, HIDDEN) : clean), text);
+
 /** A quick check: most texts have nothing to hide, and need no closer look. */
 const MAY_HOLD_SECRET = new RegExp(`${SECRET}|code|state|eyJ|bearer|basic |web_requests|@`, "i");
 /** Names within a text; "%3F" and "%26" come before a name in a link that is a parameter itself. */
@@ -44,19 +64,21 @@ function redactObject(source: object, parents: object[]): unknown {
   let changed = false;
   const clean = entries.map(([name, value]): [string, unknown] => {
     const shown = hides(name, value, isLogin) ? HIDDEN : redactValue(value, parents);
-    changed ||= shown !== value;
-    return [name, shown];
+    const shownName = withoutValues(name);
+    changed ||= shown !== value || shownName !== name;
+    return [shownName, shown];
   });
-  if (source instanceof Error) return redactError(source, Object.fromEntries(clean), changed);
+  if (source instanceof Error) return redactError(source, Object.fromEntries(clean), changed, parents);
   if (!changed) return source;
   return Array.isArray(source) ? clean.map(([, value]) => value) : Object.fromEntries(clean);
 }
 
-function redactError(error: Error, members: object, changed: boolean): Error {
+function redactError(error: Error, members: object, changed: boolean, parents: object[]): Error {
   const message = redactText(error.message);
   const stack = error.stack && redactText(error.stack);
-  if (!changed && message === error.message && stack === error.stack) return error;
-  return Object.assign(new Error(message), members, { name: error.name, stack });
+  const cause = redactValue(error.cause, parents);
+  if (!changed && message === error.message && stack === error.stack && cause === error.cause) return error;
+  return Object.assign(new Error(message, { cause }), members, { name: error.name, stack });
 }
 
 /** "code" and "state" are everyday names; beside each other or a session id they belong to a login. */
@@ -74,7 +96,8 @@ function hides(name: string, value: unknown, isLogin: boolean): boolean {
   return SECRET_NAME.test(name);
 }
 
-function redactText(text: string): string {
+function redactText(given: string): string {
+  const text = withoutValues(given);
   if (!MAY_HOLD_SECRET.test(text)) return text;
   if (/^\s*[{[]/.test(text)) {
     try {

@@ -31,9 +31,8 @@ export const profile = {
       EVENT.ADFORM_OPEN_PRESS,
       ({ from = "from_profile", isEdit = false, isNew = false }) => ({ label: from, isEdit, isNew }),
     ),
-    [EmployeeActionTypes.SEND_EMPLOYEE_NUMBER_SUCCESS]: event(
-      EVENT.EMPLOYEE_NUMBER_IS_SENT,
-      ({ deviceId = "", number }) => ({ device_id: deviceId, number }),
-    ),
+    [EmployeeActionTypes.SEND_EMPLOYEE_NUMBER_SUCCESS]: event(EVENT.EMPLOYEE_NUMBER_IS_SENT, ({ deviceId = "" }) => ({
+      device_id: deviceId,
+    })),
   },
 } satisfies Feature;

@@ -1,6 +1,8 @@
 import { isProduction } from "../productSettings";
 
-const query = new URLSearchParams(isProduction ? "" : window.location.search);
+// Some tests run without a page.
+const { search = "", origin = "" }: Partial<Location> = globalThis.location ?? {};
+const query = new URLSearchParams(isProduction ? "" : search);
 
 /**
  * What developers and tests ask for in the address: a system, a build, a push message. Read once, so that it stays the
@@ -10,4 +12,4 @@ const query = new URLSearchParams(isProduction ? "" : window.location.search);
 export const asked = (name: string): string | null => query.get(name);
 
 /** The stand-in server, which stands in for outside services as well. Production has none. */
-export const standAddress = isProduction ? "" : process.env.EXPO_PUBLIC_STAND || window.location.origin;
+export const standAddress = isProduction ? "" : process.env.EXPO_PUBLIC_STAND || origin;

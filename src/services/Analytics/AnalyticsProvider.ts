@@ -1,3 +1,5 @@
+import { errorText, jsonText } from "@/library/log";
+
 export const AnalyticsProviderName = {
   Firebase: "firebase",
   AppMetrica: "appMetrica",
@@ -53,8 +55,8 @@ export const transformEventDataRules = {
 
 function toText(value: unknown): string {
   if (value === undefined) return "";
-  if (value instanceof Error) return String(value) || "Empty error";
-  return typeof value === "object" ? (JSON.stringify(value) ?? "") : String(value);
+  if (value instanceof Error) return errorText(value);
+  return typeof value === "object" ? (jsonText(value) ?? "") : String(value);
 }
 
 const apply = (rules: Rule[] = [], text: string): string => rules.reduce((result, rule) => rule(result), text.trim());

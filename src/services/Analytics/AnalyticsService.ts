@@ -1,4 +1,4 @@
-import { log } from "@/library/log";
+import { log, withoutPrivate } from "@/library/log";
 import { Buffer } from "@/library/Utils/lists";
 import { Platform } from "@/services/Platform";
 import {
@@ -10,7 +10,6 @@ import {
 } from "./AnalyticsProvider";
 import { createEvents } from "./createEvents";
 import { AppMetricaProvider, ClickstreamProvider, FirebaseProvider, ZiraderirorProvider } from "./providers";
-import { withoutSecrets } from "./withoutSecrets";
 
 type Arguments = {
   trackScreenView: [screen: string, options: AnalyticsOptions];
@@ -140,7 +139,7 @@ export class AnalyticsService {
         provider.trackScreenView(call.args[0]);
       } else {
         const [event, params = {}] = call.args;
-        provider.customEvent(event, { ...withoutSecrets(params), store: Platform.appInstallSource });
+        provider.customEvent(event, { ...withoutPrivate(params), store: Platform.appInstallSource });
       }
     });
   }

@@ -18,6 +18,8 @@ interface Post {
 
 let posts: Post[];
 let isServerUp: boolean | undefined;
+/** The status with which the server refuses a batch, if it does. */
+let refuse: (events: string[]) => number | undefined;
 let tellAppState: (state: AppStateName) => void;
 let store: AppStore;
 let service: ClickstreamService;
@@ -26,6 +28,7 @@ const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 const setUser = (id: number) => store.dispatch({ type: ENTER_NAME_SET_USER_INFO, payload: { user: { id } } });
 const batches = () => posts.flatMap(({ body }) => (body.events ? [body.events.map(({ event }) => event)] : []));
 const answerBatch = (isGood: boolean) => posts.findLast(({ body }) => body.events)?.answer(isGood);
+const record = (event: string, text = "") => service.onSendCustomEvent(event, [{ name: "text", value: text }]);
 const named = (name: string) => posts.filter((post) => post.name === name).map(({ body }) => body);
 
 // The ticker of all periodic jobs starts once and must outlive a single test.
@@ -34,6 +37,8 @@ afterAll(() => void jest.useRealTimers());
 beforeEach(() => {
   posts = [];
   isServerUp = true;
+  refuse = () => undefined;
+  jest.replaceProperty(RestV2, "isOnline", true);
   jest.replaceProperty(Platform, "deviceId", "phone");
   jest.spyOn(appState, "listen").mockImplementation((listener) => {
     tellAppState = listener;
@@ -47,6 +52,11 @@ beforeEach(() => {
           else reject(new Error("down"));
           await pass(0);
         };
+        const status = refuse(body.events?.map(({ event }) => event) ?? []);
+        if (status) {
+          reject({ ok: false, status });
+          return;
+        }
         posts.push({ name, body, answer });
         if (isServerUp !== undefined) void answer(isServerUp);
       })) as never,
@@ -87,14 +97,13 @@ test("one batch at a time: a slow one isn't overtaken, a failed one comes first 
   service.start();
   service.onSendCustomEvent("b", []);
   await pass(30_000);
-  tellAppState("background");
   expect(batches()).toEqual([["a"]]);
   await answerBatch(false);
   expect(batches()).toEqual([["a"]]);
 
   await pass(11_000);
   service.onSendCustomEvent("c", []);
-  tellAppState("background");
+  void service.next();
   await answerBatch(true);
   expect(batches()).toEqual([["a"], ["a", "b"], ["c"]]);
 });
@@ -118,16 +127,70 @@ test("a long outage costs neither memory nor ever longer posts, and the newest e
   expect(service.queue.size).toBe(0);
 });
 
-test("leads leave at once and in turn, even where the clickstream is off; one that fails joins the queue", async () => {
+test.each([400, 500])("events that the server refuses with %i cost no other event", async (status) => {
+  const isBad = (event: string) => event.startsWith("bad");
+  refuse = (events) => (events.some(isBad) ? status : undefined);
+  const events = Array.from(
+    { length: 300 },
+    (_, number) => `${[0, 150, 151].includes(number) ? "bad" : "good"}${number}`,
+  );
+  for (const event of events) record(event);
+  await service.next();
+  expect(batches().flat()).toEqual(events.filter((event) => !isBad(event)));
+  expect(service.queue.size).toBe(0);
+});
+
+test("a server that refuses everything gets few requests, and later all events", async () => {
+  let refusals = 0;
+  refuse = () => {
+    refusals += 1;
+    return 500;
+  };
+  const events = Array.from({ length: 250 }, (_, number) => `${number}`);
+  for (const event of events) record(event);
+  for (let turn = 0; turn < 10; turn++) await service.next();
+  expect(refusals).toBeLessThan(50);
+
+  refuse = () => undefined;
+  await service.next();
+  expect(batches().flat().toSorted()).toEqual(events.toSorted());
+});
+
+test("when the app is left, as much leaves as a browser still sends, and the next run sends the rest", async () => {
+  const stored = new Map<string, string>();
+  jest.spyOn(storage, "get").mockImplementation(async (key) => stored.get(key) ?? null);
+  jest.spyOn(storage, "set").mockImplementation(async (key, text) => void stored.set(key, text));
+  service.start();
+  await pass(0);
+  const events = Array.from({ length: 150 }, (_, number) => `${number}`);
+  for (const event of events) record(event, "ж".repeat(500));
+  isServerUp = undefined;
+  tellAppState("background");
+  await pass(0);
+  expect(posts.filter(({ body }) => body.events)).toHaveLength(1);
+  expect(new TextEncoder().encode(JSON.stringify(posts.at(-1)?.body)).length).toBeLessThan(32_000);
+
+  isServerUp = true;
+  service = new ClickstreamService();
+  service.init(store);
+  service.start();
+  await pass(11_000);
+  expect(batches().flat()).toEqual(events);
+  await pass(11_000);
+  tellAppState("active");
+  await pass(11_000);
+  expect(batches().flat()).toHaveLength(events.length);
+});
+
+test("leads leave at once, even where the clickstream is off; none waits for another, and one that fails is queued", async () => {
   jest.replaceProperty(Config.config.boolean, "isClickStream", false);
   service.start();
   isServerUp = undefined;
   service.onForceSendCustomEvent("first", []);
   service.onForceSendCustomEvent("second", []);
   await pass(0);
-  expect(posts.map(({ body }) => body.event)).toEqual(["first"]);
-  await posts[0].answer(false);
   expect(posts.map(({ body }) => body.event)).toEqual(["first", "second"]);
+  await posts[0].answer(false);
   expect(service.queue.queue).toMatchObject([{ event: "first", device_id: "" }]);
 });
 
@@ -151,6 +214,13 @@ test("events of the listing, the search and failures", async () => {
       undefined,
     ],
   ]);
+});
+
+test("a failed request is reported with its error, and briefly", () => {
+  clickstreamEvents.onSendError({ infoInfo: new TypeError("Failed to fetch"), statusText: "long".repeat(10_000) });
+  const [{ data }] = Clickstream.queue.popAll();
+  expect(data[0]).toEqual({ name: "infoInfo", value: "TypeError: Failed to fetch" });
+  expect(data[1].value).toHaveLength(1000);
 });
 
 test("a lead is tidied for the server and remembered as it was", async () => {

@@ -1,11 +1,12 @@
-import { RestV2 } from "@/api";
+import { isRequestFailure, RestV2 } from "@/api";
 import { Looper } from "@/library/Looper";
-import { log } from "@/library/log";
+import { log, redact } from "@/library/log";
 import { toSnakecaseKeysData } from "@/library/Utils/objects";
 import { appState } from "@/platform/appState";
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import type { AppStore } from "@/store/types";
+import { type Answer, BatchSender } from "./BatchSender";
 import { Queue } from "./Queue";
 
 export interface DataItem {
@@ -28,17 +29,21 @@ export interface ClickstreamRecord {
 export type UserId = string | number | null;
 
 const MOST_WAITING = 5000;
-/** While the server is down the same batch is posted again and again, so it must stay small. */
-const MOST_IN_BATCH = 200;
+/** A failed request may quote a whole page. */
+const LONGEST_VALUE = 1000;
 
-/** Sends one request after the other: `RestV2` holds them back while the device is offline, and may mix up their order. */
-function createTurns() {
-  let last: Promise<unknown> = Promise.resolve();
-  return (post: () => Promise<unknown>): Promise<unknown> => {
-    last = last.then(post);
-    return last;
-  };
+/** Who calls too often, too slowly or without a right may call again later with the same events. */
+const PASSING = [401, 408, 425, 429];
+
+function readFailure(error: unknown): Answer {
+  if (!isRequestFailure(error)) return "missed";
+  const { status } = error;
+  const isRefused = typeof status === "number" && status >= 400 && status <= 500 && !PASSING.includes(status);
+  return isRefused || status === "inBlockSecurity" ? "refused" : "missed";
 }
+
+const postBatch = (events: ClickstreamRecord[]): Promise<Answer> =>
+  RestV2.request("clickstreamAddEvents", { body: { events } }).then(() => "taken", readFailure);
 
 /** The product's own analytics: records what happens on this device, and who does it. */
 export class ClickstreamService {
@@ -54,10 +59,10 @@ export class ClickstreamService {
   userId: UserId = null;
 
   private appStore: AppStore | undefined;
-  private readonly urgentTurns = createTurns();
-  private readonly linkTurns = createTurns();
-  private isPosting = false;
-  private isMoreAsked = false;
+  private readonly sender = new BatchSender(this.queue, postBatch);
+  /** What couldn't leave any more when the app was left. */
+  private leftBehind: Queue<ClickstreamRecord> | undefined;
+  private lastLink: Promise<unknown> = Promise.resolve();
 
   get store(): AppStore {
     if (!this.appStore) throw new Error("ClickstreamService is not init");
@@ -78,16 +83,16 @@ export class ClickstreamService {
     this.updateUserInfo({ userId: this.signedInUser() });
     void this.onSendLinkDeviceWithSubject();
     this.stampAgain();
-    appState.listen((state) => {
-      if (state !== "active") void this.next();
-    });
+    this.leftBehind = new Queue("clickstreamQueue", true, MOST_WAITING);
+    void this.takeBack();
+    appState.listen((state) => void (state === "active" ? this.takeBack() : this.leave()));
     Looper.start("clickstream", () => void this.next(), timeClickStream / 1000);
   }
 
   makeEvent(event: string, data: DataItem[], extra: Record<string, unknown> = {}): ClickstreamRecord {
     return {
       event,
-      data,
+      data: data.map(({ name, value }) => ({ name, value: redact(value).slice(0, LONGEST_VALUE) })),
       device_type: Platform.platformType,
       device_id: this.deviceId,
       ...(this.userId ? { subject_id: String(this.userId) } : {}),
@@ -109,9 +114,7 @@ export class ClickstreamService {
   onForceSendCustomEvent(event: string, data: DataItem[], extra?: Record<string, unknown>): void {
     log("@clickStream", "onForceSendCustomEvent", event, data, extra);
     const record = this.makeEvent(event, data, extra);
-    void this.urgentTurns(() =>
-      RestV2.request("clickstreamAddEvent", { body: record }).catch(() => this.addEventToQueue(record)),
-    );
+    RestV2.request("clickstreamAddEvent", { body: record }).catch(() => this.addEventToQueue(record));
   }
 
   updateUserInfo({ userId }: { userId?: UserId }): void {
@@ -122,38 +125,34 @@ export class ClickstreamService {
   async onSendLinkDeviceWithSubject(): Promise<void> {
     log("@clickStream", "onSendLinkDeviceWithSubject");
     const body = { deviceId: this.deviceId, ...(this.userId ? { subjectId: String(this.userId) } : {}) };
-    await this.linkTurns(() =>
+    // One after the other: the last one tells whose device it is.
+    this.lastLink = this.lastLink.then(() =>
       RestV2.request("clickstreamLinkDeviceWithSubject", { body }).catch((error) =>
         log("@clickStream", "err.onSendLinkDeviceWithSubject", error),
       ),
     );
+    await this.lastLink;
   }
 
-  /** Sends the waiting events, oldest first. A call during a running batch makes the next batch follow it. */
+  /** Sends the waiting events, oldest first. */
   async next(): Promise<void> {
     this.followUser();
-    this.isMoreAsked = true;
-    if (this.isPosting) return;
-    this.isPosting = true;
-    while (this.isMoreAsked) {
-      this.isMoreAsked = false;
-      await this.postBatch();
-    }
-    this.isPosting = false;
+    await this.sender.send();
   }
 
-  private async postBatch(): Promise<void> {
-    const waiting = this.queue.popAll();
-    const events = waiting.slice(0, MOST_IN_BATCH);
-    this.queue.push(waiting.slice(MOST_IN_BATCH));
-    if (events.length === 0) return;
-    try {
-      await RestV2.request("clickstreamAddEvents", { body: { events } });
-      if (events.length === MOST_IN_BATCH) this.isMoreAsked = true;
-    } catch {
-      this.queue.push([...events, ...this.queue.popAll()]);
-      this.isMoreAsked = false;
-    }
+  /** Nothing may run any more after this: one batch leaves at once, and what is more than that is kept on the device. */
+  private leave(): void {
+    this.followUser();
+    // Without a network the batch would only wait in memory.
+    if (RestV2.isOnline) void this.sender.sendAside();
+    if (this.queue.size > 0) this.leftBehind?.push(this.queue.popAll());
+  }
+
+  private async takeBack(): Promise<void> {
+    const { leftBehind } = this;
+    // Another window may have sent it by now.
+    await leftBehind?.loadFromStorage();
+    if (leftBehind?.size) this.queue.unshift(leftBehind.popAll());
   }
 
   private signedInUser(): UserId {

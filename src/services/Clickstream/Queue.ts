@@ -3,14 +3,14 @@ import { storage } from "@/platform/storage";
 /** A list of items waiting to be sent. It can outlive the app, and drops its oldest items above a given size. */
 export class Queue<Item> {
   queue: Item[] = [];
-  private readonly loaded: Promise<void>;
+  private loaded = Promise.resolve();
 
   constructor(
     readonly identifier: string,
     readonly isUseStorage: boolean,
     private readonly maxSize = Number.POSITIVE_INFINITY,
   ) {
-    this.loaded = isUseStorage ? this.loadFromStorage() : Promise.resolve();
+    if (isUseStorage) this.loaded = this.readStorage();
   }
 
   get size(): number {
@@ -19,6 +19,18 @@ export class Queue<Item> {
 
   push(items: readonly Item[]): void {
     this.set([...this.queue, ...items]);
+  }
+
+  /** Puts items back in front of the others. */
+  unshift(items: readonly Item[]): void {
+    this.set([...items, ...this.queue]);
+  }
+
+  /** Takes out the oldest `count` items. */
+  shift(count: number): Item[] {
+    const items = this.queue.slice(0, count);
+    this.set(this.queue.slice(count));
+    return items;
   }
 
   /** Takes out the newest `count` items, in their order. */
@@ -36,8 +48,13 @@ export class Queue<Item> {
     return this.queue.slice(Math.max(this.size - count, 0));
   }
 
-  /** Items that were pushed while the stored list was read are kept, behind it. */
-  async loadFromStorage(): Promise<void> {
+  /** The stored list takes the place of the one in memory. Items that are pushed while it is read follow it. */
+  loadFromStorage(): Promise<void> {
+    this.loaded = this.loaded.then(() => this.readStorage());
+    return this.loaded;
+  }
+
+  private async readStorage(): Promise<void> {
     const before = new Set(this.queue);
     try {
       const stored: unknown = JSON.parse((await storage.get(this.identifier)) ?? "");

@@ -1,5 +1,4 @@
-import { log } from "@/library/log";
-import { withoutSecrets } from "@/services/Analytics/withoutSecrets";
+import { jsonText, log, redact, withoutPrivate } from "@/library/log";
 import { Clickstream, type DataItem } from "./ClickstreamService";
 
 /** Where and how a user began something that may become a sale or a loan. */
@@ -14,12 +13,12 @@ let lastLead: Lead | undefined;
 let lastPosition: number | undefined;
 
 const item = (name: string, value: unknown): DataItem => ({ name, value: String(value) });
-const jsonText = (value: unknown): string => (JSON.stringify(value || {}) ?? "").replace(/["/]/g, "").trim();
+const plainJson = (value: unknown): string => (jsonText(value || {}) ?? "").replace(/["/]/g, "").trim();
 
 export const clickstreamEvents = {
   onSendError(failure: Record<string, unknown> = {}): void {
     log("@clickStream", "onSendError", failure);
-    const items = Object.entries(withoutSecrets(failure)).map(([name, value]) => item(name, jsonText(value)));
+    const items = Object.entries(withoutPrivate(failure)).map(([name, value]) => item(name, plainJson(value)));
     Clickstream.onSendCustomEvent("app-error", items);
   },
 
@@ -38,7 +37,7 @@ export const clickstreamEvents = {
       const { point, place, type, info } = lead;
       const items = Object.entries({ point, place, type, info })
         .filter(([, value]) => value !== undefined && value !== null && value !== "")
-        .map(([name, value]) => item(name, String(value).trim().toLowerCase()));
+        .map(([name, value]) => item(name, redact(String(value)).trim().toLowerCase()));
       Clickstream.onForceSendCustomEvent("lead", items, { objectId: "0" });
     } catch (error) {
       log("@clickStream", "err.onSendLead", error);

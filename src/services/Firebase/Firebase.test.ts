@@ -90,7 +90,7 @@ const chat: PushMessage = {
   data: { topic_key: "t1", seq: "7" },
 };
 const openedChat = [
-  'OPEN_CHAT_ANALYTICS {"title":"Иван","body":"Торг?"}',
+  "OPEN_CHAT_ANALYTICS {}",
   "OPEN_CHAT",
   "close modals",
   "close overlays",

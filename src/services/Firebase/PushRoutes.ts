@@ -109,11 +109,12 @@ export class PushRoutes {
       const report = () => this.send({ type: FIREBASE_MASSEGING_NOTIFICATION_OPEN_SUBSEARCH_ANALYTICS });
       safeCall("push_analytics_car_subscription", report, SAME_EVENT_MS);
     } else if (!isWithoutChat) {
-      const { title, body, marketing_label } = notification ?? {};
+      // The title and the text are the sender's name and his message.
+      const { marketing_label } = notification ?? {};
       const report = () =>
         this.send({
           type: FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT_ANALYTICS,
-          payload: { title, body, marketing_label },
+          payload: { marketing_label },
         });
       safeCall("push_analytics_chat", report, SAME_EVENT_MS);
     }

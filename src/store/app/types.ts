@@ -74,7 +74,7 @@ declare module "@/store/payloads" {
     [FIREBASE_MASSEGING_NOTIFICATION_UPDATE_EDIT_ADS]: { id: number | string };
     [FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT]: undefined;
     [FIREBASE_MASSEGING_NOTIFICATION_OPEN_TOAST]: ToastMessage;
-    [FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT_ANALYTICS]: { title?: string; body?: string; marketing_label?: string };
+    [FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT_ANALYTICS]: { marketing_label?: string };
     [FIREBASE_MASSEGING_NOTIFICATION_OPEN_SUBSEARCH_ANALYTICS]: undefined;
     [RESET_ROOT_STORAGE]: { oldState: Record<string, unknown> };
     [RESTORE_SLICE]: { key: SliceName; members?: Record<string, unknown> };

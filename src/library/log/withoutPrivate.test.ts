@@ -1,0 +1,38 @@
+import { HIDDEN } from "./redact";
+import { privateText, withoutPrivate } from "./withoutPrivate";
+
+test.each<[string, Record<string, unknown>, Record<string, unknown>]>([
+  [
+    "a message that couldn't be sent",
+    { request: "publishMsg", params: { chan: "c7", t: "text", d: { text: "Торг?", car_id: 5 } }, code: 500 },
+    { request: "publishMsg", params: { d: { car_id: 5 } }, code: 500 },
+  ],
+  [
+    "a form that was refused",
+    {
+      infoParams: { first_name: "Анна", passport: 4509123456, account: 4509123456, region: 77, context_type: "osago" },
+      infoData: { errors: [{ code: "WrongName", data: "Анна" }] },
+    },
+    { infoParams: { region: 77, context_type: "osago" }, infoData: { errors: [{ code: "WrongName" }] } },
+  ],
+  [
+    "an answer that is no JSON",
+    {
+      infoInfo: { error: new SyntaxError(`Unexpected token 'x', ..."name":"Анна"... is not valid JSON`) },
+      body: "Анна",
+    },
+    { infoInfo: { error: "SyntaxError: Unexpected token 'x' is not valid JSON" }, body: undefined },
+  ],
+  [
+    "numbers and addresses in any text",
+    { text: "Позвонить +7 (999) 123-45-67", info: "anna@mail.ru", id: "d3b07384-d9a0-4e9b-8c5a-79990001122a" },
+    { text: `Позвонить ${HIDDEN}`, info: HIDDEN, id: "d3b07384-d9a0-4e9b-8c5a-79990001122a" },
+  ],
+])("outside services don't learn of %s", (_what, given, shown) => {
+  expect(withoutPrivate(given)).toEqual(shown);
+});
+
+test("the address of a request names nobody", () => {
+  expect(privateText("https://x.ru/users?phone=%2B79991234567&user_name=anna&page=2")).not.toMatch(/9991234567|anna/);
+  expect(privateText("tel:89991234567")).toBe(`tel:${HIDDEN}`);
+});
