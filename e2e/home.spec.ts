@@ -1,3 +1,4 @@
+import type { Page } from "@playwright/test";
 import { type App, expect, test } from "./harness";
 
 /** Keeps the links that the app opens and the events that it sends from now on. */
@@ -45,34 +46,60 @@ test("a first start fills the home screen, and looks for cars around the user's 
   expect(await stand.requests("/strapi/getShowcases")).toHaveLength(1);
 });
 
-test("a second start shows at once what was there, and nothing jumps while it is refreshed", async ({
-  page,
-  stand,
-  open,
-}) => {
-  const app = await open();
-  // Only a user who is signed in sees a flyer.
-  await app.signIn(stand);
-  await expect(page.getByText("Поможем выбрать автомобиль")).toBeVisible();
-  await page.waitForTimeout(1000);
-  await stand.rule({ path: "/strapi/", delay: 1500 });
+/** How far the page's content has moved since the launch screen went, as browsers measure it. */
+async function watchShifts(page: Page) {
   await page.addInitScript(() => {
     const shifts: number[] = [];
-    const seen = (entries: PerformanceEntryList) => {
-      if (!document.getElementById("splash")) for (const entry of entries) shifts.push(Reflect.get(entry, "value"));
+    const take = (entry: PerformanceEntry) => {
+      if (!document.getElementById("splash")) shifts.push(Number(Reflect.get(entry, "value")));
     };
-    new PerformanceObserver((list) => seen(list.getEntries())).observe({ type: "layout-shift" });
+    new PerformanceObserver((list) => list.getEntries().forEach(take)).observe({ type: "layout-shift" });
     Object.assign(window, { shifts });
   });
-  await stand.forget();
-  await open();
-  for (const text of ["Кредит за один день", "Поможем выбрать автомобиль", "Подбор авто"]) {
-    await expect(page.getByText(text, { exact: true })).toBeVisible({ timeout: 1000 });
-  }
-  // The last of several delayed calls in a row.
-  await expect.poll(async () => (await stand.requests("/strapi/getPopups")).length, { timeout: 15_000 }).toBe(1);
-  expect(await page.evaluate("shifts.reduce((sum, value) => sum + value, 0)")).toBeLessThan(0.01);
-});
+  return () => page.evaluate("shifts.reduce((sum, value) => sum + value, 0)") as Promise<number>;
+}
+/** A text may become half a point wider when its font comes. */
+const HARDLY = 0.001;
+
+const LATE = [
+  { path: "/strapi/", delay: 3000 },
+  { path: "/searcher/", delay: 3000 },
+];
+
+for (const [start, starts, rules] of [
+  ["a first start", 1, []],
+  ["a second start", 2, []],
+  ["a start with every answer late", 1, LATE],
+  ["a second start with every answer late", 2, LATE],
+] as const) {
+  test(`${start} shows a car with photo, name and payment at once, and nothing moves`, async ({
+    page,
+    stand,
+    open,
+  }) => {
+    const moved = await watchShifts(page);
+    for (let earlier = 1; earlier < starts; earlier += 1) {
+      const app = await open();
+      // Only a user who is signed in has a flyer above the cars.
+      await app.signIn(stand);
+      await expect.poll(() => app.run(({ store }) => store.getState().promo.banners)).toHaveLength(1);
+      // What has not changed for a moment is stored.
+      await page.waitForTimeout(1500);
+    }
+    for (const rule of rules) await stand.rule(rule);
+    await open();
+    const seen = { ratio: 1 };
+    const car = page.getByRole("button", { name: /^main_open_car_from_compilation_/ }).first();
+    await expect(car).toBeInViewport(seen);
+    await expect(car.getByText(/^от .*\/мес$/)).toBeInViewport(seen);
+    await expect.poll(() => car.locator("img").evaluate((photo: HTMLImageElement) => photo.naturalWidth)).toBeTruthy();
+    if (starts > 1) await expect(page.getByText("Поможем выбрать автомобиль")).toBeInViewport(seen);
+    // The last of what home shows.
+    await expect(page.getByText("Предложения для вас")).toBeVisible();
+    await expect.poll(async () => (await stand.requests("/strapi/getPopups")).length).toBeGreaterThanOrEqual(starts);
+    expect(await moved()).toBeLessThan(HARDLY);
+  });
+}
 
 test("a row of cars leads to a car, to all of its kind and to the assistant; each row is reported once", async ({
   page,
@@ -167,20 +194,35 @@ test("two quick presses on the search bar open the suggestions once", async ({ p
   await app.isAt("filter");
 });
 
-for (const [path, missing] of [
-  ["/searcher/getCarsSelections", "Новые автомобили"],
-  ["/strapi/getShowcases", "Подбор авто"],
-  ["/strapi/getStoryList", "Кредит за один день"],
-  ["/strapi/getMainPage", "Предложения для вас"],
-]) {
-  test(`without an answer to ${path} the rest of the home screen works`, async ({ page, stand, open }) => {
-    await stand.rule({ path, delay: 10_000, status: 500, body: {} });
-    const app = await open();
-    // What is loaded after the cars waits for them.
-    const rest = ["Кредит за один день", "Подбор авто", "Новые автомобили"].filter((text) => text !== missing);
-    for (const text of rest) await expect(page.getByText(text, { exact: true })).toBeVisible();
-    await expect(page.getByText(missing, { exact: true })).toBeHidden();
-    await page.getByRole("button", { name: "search_btn_filter" }).click();
-    await app.isAt("filter");
-  });
-}
+test("what can't be loaded keeps its place with a line that loads it, and the rest of the screen works", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const moved = await watchShifts(page);
+  const parts = [
+    ["/strapi/getStoryList", "Кредит за один день"],
+    ["/searcher/getCarsSelections", "Новые автомобили"],
+    ["/strapi/getShowcases", "Подбор авто"],
+  ];
+  for (const [path] of parts) await stand.rule({ path, status: 500, body: {} });
+  const app = await open();
+  const again = page.getByRole("button", { name: "Повторить" });
+  await expect(again).toHaveCount(parts.length);
+  await stand.forget();
+  // The third one asks for the services: once, however often the first load tried.
+  await again.last().click();
+  await expect.poll(async () => (await stand.requests("/strapi/getShowcases")).length).toBe(1);
+  await expect(again).toHaveCount(parts.length);
+  await page.getByRole("button", { name: "search_btn_filter" }).click();
+  await app.isAt("filter");
+  await app.pressBack();
+  await app.isAt("search");
+
+  await stand.dropRules();
+  for (const [, text] of parts) {
+    await again.first().click();
+    await expect(page.getByText(text, { exact: true })).toBeVisible();
+  }
+  expect(await moved()).toBeLessThan(HARDLY);
+});

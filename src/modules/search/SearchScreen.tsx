@@ -10,13 +10,16 @@ import { View } from "@/library/UI/View";
 import type { ScreenInstance } from "@/platform/navigator/types";
 import { type BoundProps, bind } from "@/store/bind";
 import { slConfig } from "@/store/selectors/config";
+import { STORY_PLACEHOLDERS } from "@/store/selectors/story";
+import { slIsAuth } from "@/store/selectors/user";
 import { searchActions } from "./actions";
-import { Categories } from "./components/Categories";
+import { FirstCategory, OtherCategories } from "./components/Categories";
 import { CreditFilterCard } from "./components/CreditFilterCard";
 import { FlyerPlace } from "./components/FlyerPlace";
+import { HomeSection } from "./components/HomeSection";
 import { AnimatedSearchBar, StaticSearchBar, useSearchBar } from "./components/SearchBar";
 import { Shelf } from "./components/Shelf";
-import { slHasUnreadNews, slHomeScreen } from "./selectors";
+import { slHasStories, slHasUnreadNews, slHomeScreen } from "./selectors";
 import { SEARCH_BAR_HEIGHT } from "./types";
 import { useIsTimeToDraw } from "./useIsTimeToDraw";
 import { SEARCH_SCREEN_SCROLL_TRACKER, useViewportTracker } from "./viewport";
@@ -30,7 +33,9 @@ interface HomeProps extends BoundProps<ReturnType<typeof slHomeScreen>, typeof s
 function Home({ ref, storyList, flyer, advertFlyer, shelf, ...actions }: HomeProps) {
   const styles = useStyles(createStyles);
   const hasAccess = useAccess();
+  const hasStories = useSelector(slHasStories) && hasAccess;
   const hasUnreadNews = useSelector(slHasUnreadNews);
+  const isAuth = useSelector(slIsAuth);
   const { boolean, easter } = useSelector(slConfig);
   const bar = useSearchBar(actions);
   const {
@@ -84,19 +89,25 @@ function Home({ ref, storyList, flyer, advertFlyer, shelf, ...actions }: HomePro
           onScroll(event);
         }}
       >
-        {hasAccess && (
+        {hasStories && (
           <View late isShow={isShow} style={styles.stories}>
-            <StoryList
-              data={isReady ? storyList : undefined}
-              isShow={isShow}
-              onOpenStories={actions.onOpenStories}
-              onShowStory={actions.onShowStory}
-            />
+            <HomeSection
+              part="stories"
+              isEmpty={isReady && storyList === STORY_PLACEHOLDERS}
+              placeholder={<StoryList data={STORY_PLACEHOLDERS} />}
+            >
+              <StoryList
+                data={isReady ? storyList : undefined}
+                isShow={isShow}
+                onOpenStories={actions.onOpenStories}
+                onShowStory={actions.onShowStory}
+              />
+            </HomeSection>
           </View>
         )}
         <View
           // A browser measures what appears or changes its size: the stories above move this one only.
-          key={`bar ${hasAccess}`}
+          key={`bar ${hasStories}`}
           style={styles.bar}
           onLayout={({ nativeEvent }) => bar.setSearchBarYOffset(nativeEvent.layout.y)}
         >
@@ -104,29 +115,16 @@ function Home({ ref, storyList, flyer, advertFlyer, shelf, ...actions }: HomePro
             <StaticSearchBar isShow duration={1} {...search} />
           )}
         </View>
-        {isReady && boolean.isCreditFilterOnMain && hasAccess && (
-          <View late isShow={isShow}>
-            <CreditFilterCard />
-          </View>
-        )}
-        {hasAccess && (
-          <View late isShow={isShow}>
-            <FlyerPlace flyer={flyer} usualType="v2" {...flyerActions} />
-          </View>
-        )}
         {isReady && (
           <View late isShow={isShow}>
+            {hasAccess && boolean.isCreditFilterOnMain && <CreditFilterCard />}
+            {hasAccess && <FlyerPlace key={`flyer ${isAuth}`} flyer={flyer} usualType="v2" {...flyerActions} />}
+            <FirstCategory />
             <Shelf {...shelf} onPressServiceCard={actions.onPressServiceCard} onRefresh={actions.onLoadShelf} />
-          </View>
-        )}
-        {hasAccess && (
-          <View late isShow={isShow}>
-            <FlyerPlace flyer={advertFlyer} usualType="advert" {...flyerActions} />
-          </View>
-        )}
-        {isReady && (
-          <View late isShow={isShow}>
-            <Categories />
+            {hasAccess && (
+              <FlyerPlace key={`advert ${isAuth}`} flyer={advertFlyer} usualType="advert" {...flyerActions} />
+            )}
+            <OtherCategories />
           </View>
         )}
       </ScrollView>

@@ -7,6 +7,7 @@ import { Config } from "@/services/Config";
 import { Kavoscope } from "@/services/Kavoscope";
 import { Navigation } from "@/services/Navigation";
 import { searchActions } from "./actions";
+import { home } from "./home";
 import { promo } from "./promo";
 import { SearchScreen } from "./SearchScreen";
 import {
@@ -23,7 +24,7 @@ const EVENT = ANALYTICS_EVENT_TYPE;
 export const search = {
   actions: { search: searchActions },
   screens: { search: SearchScreen },
-  slices: { promo },
+  slices: { promo, home },
   stored: {
     promo: {
       skip: ["personalization"],

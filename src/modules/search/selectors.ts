@@ -5,7 +5,7 @@ import { slCarsCompilations, slMainBanners } from "@/store/selectors";
 import { slConfigUpdate } from "@/store/selectors/config";
 import { createSelector } from "@/store/selectors/createSelector";
 import { slGetFlyersForPlace } from "@/store/selectors/flyers";
-import { slStoryList } from "@/store/selectors/story";
+import { STORY_PLACEHOLDERS, slStoryList } from "@/store/selectors/story";
 import { slIsAuth } from "@/store/selectors/user";
 import type { ShelfService } from "@/store/slices";
 import type { RootState } from "@/store/types";
@@ -95,6 +95,22 @@ export const slCategories = createSelector([slMainBanners, slCarsCompilations], 
   }
   return [...categories, run].filter((category) => !Array.isArray(category) || category.length > 0);
 });
+
+/** A row of cars, or offers between two of them. */
+export type HomeRow = CarSelection | { banners: MainBanner[] };
+
+export const isOffers = (row: HomeRow): row is { banners: MainBanner[] } => "banners" in row;
+
+/** The first row of cars, with what stands before it, and the rows that follow. */
+export const slHomeRows = createSelector([slCategories], (categories) => {
+  const rows = categories.flatMap((category): HomeRow[] => (Array.isArray(category) ? category : [category]));
+  const second = rows.findIndex((row) => !isOffers(row)) + 1;
+  return { first: rows.slice(0, second), others: rows.slice(second) };
+});
+
+/** Until the server says that there are none, their place is kept. */
+export const slHasStories = (state: RootState) =>
+  slStoryList(state) !== STORY_PLACEHOLDERS || state.home.stories !== "came";
 
 /** What the screen is given by its container. */
 export const slHomeScreen = (state: RootState) => ({

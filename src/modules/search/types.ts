@@ -14,6 +14,7 @@ export const SEARCH_LOAD_SHELF = "Search/SEARCH_LOAD_SHELF";
 export const SEARCH_LOAD_SHELF_SUCCESS = "Search/SEARCH_LOAD_SHELF_SUCCESS";
 export const SEARCH_LOAD_SHELF_FAILED = "Search/SEARCH_LOAD_SHELF_FAILED";
 export const SEARCH_LOAD_COMPILATIONS = "Search/SEARCH_LOAD_COMPILATIONS";
+export const SEARCH_LOAD_COMPILATIONS_FAILED = "Search/SEARCH_LOAD_COMPILATIONS_FAILED";
 export const SEARCH_LOAD_MAIN_BANNERS = "Search/SEARCH_LOAD_MAIN_BANNERS";
 export const SEARCH_LOAD_PROMO = "Search/SEARCH_LOAD_PROMO";
 export const SEARCH_LOAD_PROMO_SUCCESS = "Search/SEARCH_LOAD_PROMO_SUCCESS";
@@ -29,6 +30,8 @@ export const SEARCH_LOAD_CITY_DICTIONARIES = "Search/SEARCH_LOAD_CITY_DICTIONARI
 export const SEARCH_LOAD_CITY_DICTIONARIES_SUCCESS = "Search/SEARCH_LOAD_CITY_DICTIONARIES_SUCCESS";
 export const SEARCH_LOAD_CITY_DICTIONARIES_FAILD = "Search/SEARCH_LOAD_CITY_DICTIONARIES_FAILD";
 export const SEARCH_LISTEN_ANALYTICS = "Search/SEARCH_LISTEN_ANALYTICS";
+export const SEARCH_TRY_AGAIN = "Search/SEARCH_TRY_AGAIN";
+export const SEARCH_DROP_PART = "Search/SEARCH_DROP_PART";
 
 /** The bar of the home screen moves to where the suggestions have their field: so far below the status bar. */
 export const SEARCH_BAR_TOP_OFFSET = 10;
@@ -37,6 +40,7 @@ export const SEARCH_BAR_HEIGHT = 48;
 declare module "@/store/types" {
   interface RootState {
     promo: PromoSlice;
+    home: HomeSlice;
   }
 }
 
@@ -54,6 +58,7 @@ declare module "@/store/payloads" {
     [SEARCH_LOAD_SHELF_SUCCESS]: { shelfItems?: ShelfItem[] };
     [SEARCH_LOAD_SHELF_FAILED]: undefined;
     [SEARCH_LOAD_COMPILATIONS]: { data: CarSelection[] };
+    [SEARCH_LOAD_COMPILATIONS_FAILED]: undefined;
     [SEARCH_LOAD_MAIN_BANNERS]: { data: MainBanner[] };
     [SEARCH_LOAD_PROMO]: undefined;
     [SEARCH_LOAD_PROMO_SUCCESS]: Pick<PromoSlice, "modalsPromo">;
@@ -72,8 +77,16 @@ declare module "@/store/payloads" {
       isFiltersAppliedOnRegionList?: boolean;
     };
     [SEARCH_LOAD_CITY_DICTIONARIES_FAILD]: undefined;
+    [SEARCH_TRY_AGAIN]: { part: HomePart };
+    [SEARCH_DROP_PART]: { part: HomePart };
   }
 }
+
+/** The parts of the home screen that are loaded, and may fail, each on its own. */
+export type HomePart = "stories" | "cars" | "shelf" | "flyers" | "offers";
+
+/** How the first load of each part ended, or the one that the user asked for; nothing while it is still under way. */
+export type HomeSlice = Partial<Record<HomePart, "came" | "failed">>;
 
 interface OpenSuggestions {
   /** Brings the search bar back to its place. */

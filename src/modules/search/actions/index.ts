@@ -19,6 +19,7 @@ import {
   onOpenSuggest,
   onShowStory,
 } from "./openers";
+import { onDropPart, onTryAgain } from "./parts";
 
 export const searchActions = {
   onLoadShelf,
@@ -49,6 +50,8 @@ export const searchActions = {
   onInitDeeplinkMain,
   onInitDeeplinkPush,
   saveMethods,
+  onTryAgain,
+  onDropPart,
 };
 
 declare module "@/store/methods" {

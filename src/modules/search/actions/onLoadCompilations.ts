@@ -3,7 +3,7 @@ import { log } from "@/library/log";
 import { isNotNullable, isObject } from "@/library/Utils/guards";
 import { tryToFill } from "@/library/Utils/timing";
 import type { Action } from "@/store/types";
-import { SEARCH_LOAD_COMPILATIONS } from "../types";
+import { SEARCH_LOAD_COMPILATIONS, SEARCH_LOAD_COMPILATIONS_FAILED } from "../types";
 
 const isEmptyList = (value: unknown) => Array.isArray(value) && value.length === 0;
 
@@ -31,6 +31,7 @@ export const onLoadCompilations: Action = (_params, func) => async (dispatch, ge
     dispatch({ type: SEARCH_LOAD_COMPILATIONS, payload: { data: (selections ?? []).map(clean) } });
   } catch (error) {
     log("@func", "search.onLoadCompilations err", error);
+    dispatch({ type: SEARCH_LOAD_COMPILATIONS_FAILED });
     const hasNone = () => getState().dictionaries.compilations.length === 0;
     tryToFill("compilations", hasNone, () => dispatch(onLoadCompilations({}, func)));
   }

@@ -31,6 +31,8 @@ const toShelfItem = ({ id, alias, title, sort, services }: RequestAnswer<"getSho
     })),
 });
 
+const mostRepeats = () => Config.config.constants.rest.default?.countAttempt ?? 0;
+
 /** Loads the services; a failed load is repeated at once, with a fresh token. */
 export const onLoadShelf: Action<{ _amount?: number }> = (params, func) => async (dispatch, getState) => {
   const { _amount = 0 } = params;
@@ -40,13 +42,16 @@ export const onLoadShelf: Action<{ _amount?: number }> = (params, func) => async
     dispatch({ type: SEARCH_LOAD_SHELF_SUCCESS, payload: { shelfItems: showcases.map(toShelfItem) } });
   } catch (error) {
     log("@func", "search.onLoadShelf err", error);
-    if (_amount >= (Config.config.constants.rest.default?.countAttempt ?? 0)) {
+    if (_amount >= mostRepeats()) {
       dispatch({ type: SEARCH_LOAD_SHELF_FAILED });
       const hasNone = () => getState().dictionaries.shelfItems.length === 0;
-      tryToFill("shelf", hasNone, () => dispatch(onLoadShelf({}, func)));
+      tryToFill("shelf", hasNone, () => dispatch(onRefreshShelf({}, func)));
       return;
     }
     await RestV2.refresh();
     void dispatch(onLoadShelf({ ...params, _amount: _amount + 1 }, func));
   }
 };
+
+/** Asks once more after a load that has failed: with one request. */
+export const onRefreshShelf: Action = (_params, func) => onLoadShelf({ _amount: mostRepeats() }, func);

@@ -2,7 +2,8 @@ import { useState } from "react";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { PromoFlyer, type PromoFlyerProps } from "@/library/UI/PromoFlyer";
 import { View } from "@/library/UI/View";
-import { SplashScreen } from "@/services/SplashScreen";
+import { SEARCH_SCREEN_SCROLL_TRACKER, useLateEntry } from "../viewport";
+import { HomeSection } from "./HomeSection";
 
 interface FlyerPlaceProps {
   flyer?: PromoFlyerProps;
@@ -14,29 +15,30 @@ interface FlyerPlaceProps {
 
 const PLACE = { place: "from_main" };
 
-/** A flyer opens and closes its place gradually, so that what stands below slides. */
+/** A flyer closes its place gradually, so that what stands below slides. */
 export function FlyerPlace({ flyer, usualType, onOpenPromo, onClose }: FlyerPlaceProps) {
   const styles = useStyles(createStyles);
+  const { place, isIn } = useLateEntry(SEARCH_SCREEN_SCROLL_TRACKER, Boolean(flyer));
   // A closed one is seen until its place is gone.
   const [last, setLast] = useState<PromoFlyerProps>();
-  const [isLate, setLate] = useState(false);
-  if (flyer && flyer !== last) {
-    setLast(flyer);
-    // Behind the launch screen the stored flyers take their places at once.
-    if (!last) setLate(!SplashScreen.status());
-  }
-  if (!last) return null;
+  if (isIn && flyer && flyer !== last) setLast(flyer);
   return (
-    <View collaps isShow={Boolean(flyer)} isDidMountAnimated={isLate}>
-      <PromoFlyer
-        {...last}
-        key={last.id}
-        type={last.type || usualType}
-        style={styles.flyer}
-        analyticsArg={PLACE}
-        onOpenPromo={onOpenPromo}
-        onClose={onClose}
-      />
+    <View ref={place}>
+      {last ? (
+        <View collaps isShow={isIn}>
+          <HomeSection part="flyers">
+            <PromoFlyer
+              {...last}
+              key={last.id}
+              type={last.type || usualType}
+              style={styles.flyer}
+              analyticsArg={PLACE}
+              onOpenPromo={onOpenPromo}
+              onClose={onClose}
+            />
+          </HomeSection>
+        </View>
+      ) : null}
     </View>
   );
 }

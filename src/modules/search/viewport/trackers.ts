@@ -9,6 +9,8 @@ export interface Viewport {
 interface Tracker {
   listeners: Set<(viewport: Viewport) => void>;
   parentRef: RefObject<unknown>;
+  /** The last that was told. */
+  viewport?: Viewport;
 }
 
 /** By id: the scrolling views that tell which part of them is seen. */

@@ -20,7 +20,10 @@ export function useViewportTracker({ trackerId, updateFrequencyMs = 200 }: Optio
 
   return useMemo(() => {
     const publish = throttle((viewport: Viewport) => {
-      for (const listener of [...(trackers.get(trackerId)?.listeners ?? [])]) listener(viewport);
+      const tracker = trackers.get(trackerId);
+      if (!tracker) return;
+      tracker.viewport = viewport;
+      for (const listener of [...tracker.listeners]) listener(viewport);
     }, updateFrequencyMs);
     const update = ({ y, height }: { y: number; height?: number }) => {
       if (height !== undefined && trackers.has(trackerId)) publish({ y, height });

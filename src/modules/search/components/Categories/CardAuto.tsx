@@ -11,6 +11,8 @@ export const PHOTO_HEIGHT = 148;
 interface CardAutoProps {
   isDummy?: boolean;
   data?: Car;
+  /** Its photo has come, or could not be loaded. */
+  onPhoto?(): void;
   onPress?(uuid: string, car: Car): void;
 }
 
@@ -38,7 +40,7 @@ function Description({ car }: { car: Car }) {
 }
 
 /** A car in a row of the home screen. */
-export function CardAuto({ isDummy, data, onPress }: CardAutoProps) {
+export function CardAuto({ isDummy, data, onPhoto, onPress }: CardAutoProps) {
   const styles = useStyles(createStyles);
   const payment = data?.loan_offer?.min_monthly_payment;
   const price = createPriceString(data?.prices?.calculated) ?? formatNumber(data?.price);
@@ -51,7 +53,13 @@ export function CardAuto({ isDummy, data, onPress }: CardAutoProps) {
         if (data?.uuid) onPress?.(data.uuid, data);
       }}
     >
-      <Image isFast isDummy={isDummy} source={data?.images?.[0]?.urls.url_preview} style={styles.photo} />
+      <Image
+        isFast
+        isDummy={isDummy}
+        source={data?.images?.[0]?.urls.url_preview}
+        style={styles.photo}
+        onLoadEnd={onPhoto}
+      />
       <Text isDummy={isDummy} dummyStyle={styles.dummy} numberOfLines={1} ellipsizeMode="tail" style={styles.title}>
         {data?.title}
       </Text>

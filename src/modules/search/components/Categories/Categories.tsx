@@ -1,20 +1,23 @@
-import { useEffect } from "react";
+import { useDeferredValue, useEffect } from "react";
 import { useSelector } from "react-redux";
 import type { Car, ServerFilter } from "@/api";
 import { AccessLayer } from "@/library/AccessLayer";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { Section } from "@/library/screens";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { View } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
 import { FirstScreen } from "@/services/FirstScreen";
 import { Kavoscope } from "@/services/Kavoscope";
 import { Banners } from "@/smartComponents/Banners";
+import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
-import { type Category, slCategories } from "../../selectors";
-import type { MainBanner } from "../../types";
-import { Compilations } from "./Compilations";
-import { DummyCompilations } from "./DummyCompilations";
-import { useFirstThenAll } from "./useFirstThenAll";
+import { type HomeRow, isOffers, slHomeRows } from "../../selectors";
+import { SEARCH_SCREEN_SCROLL_TRACKER, useLateEntry } from "../../viewport";
+import { HomeSection } from "../HomeSection";
+import { Compilation } from "./Compilation";
+import { DummyCompilation } from "./DummyCompilation";
+import { useFirstScreen } from "./useFirstScreen";
 
 const { MAIN_CATEGORY_CLICKED_ON_AUTO, MAIN_CATEGORY_CLICKED_ON_ALLCARS } = ANALYTICS_EVENT_TYPE;
 
@@ -23,29 +26,20 @@ function report(event: string, compilation: string): void {
   Kavoscope.report(event, compilation);
 }
 
-const isRun = (category: Category) => Array.isArray(category);
-
-function BannerGroup({ banners }: { banners: MainBanner[] }) {
+function Row({ row, onFirstPhoto }: { row: HomeRow; onFirstPhoto?(): void }) {
   const styles = useStyles(createStyles);
-  return (
-    <AccessLayer>
-      <View style={styles.banners}>
-        <Banners banners={banners} />
-      </View>
-    </AccessLayer>
-  );
-}
-
-/** The cars that the product has picked, with its offers between them. */
-export function Categories() {
-  const styles = useStyles(createStyles);
-  const categories = useFirstThenAll(useSelector(slCategories), 1);
   const { search } = useActions();
-  const hasCars = categories.some(isRun);
-  useEffect(() => {
-    if (hasCars) FirstScreen.tell();
-  }, [hasCars]);
-
+  if (isOffers(row)) {
+    return (
+      <AccessLayer>
+        <View style={styles.offers}>
+          <HomeSection part="offers">
+            <Banners banners={row.banners} />
+          </HomeSection>
+        </View>
+      </AccessLayer>
+    );
+  }
   const openCar = (uuid: string, eventName: string, car: Car) => {
     report(MAIN_CATEGORY_CLICKED_ON_AUTO, eventName);
     void search.onOpenCar({ id: uuid, targetCar: car });
@@ -54,37 +48,58 @@ export function Categories() {
     report(MAIN_CATEGORY_CLICKED_ON_ALLCARS, compilation.eventName);
     void search.onOpenCompilation(compilation);
   };
-
   return (
-    <View late isShow>
-      {!hasCars && (
-        <>
-          <DummyCompilations style={styles.run} />
-          <DummyCompilations style={styles.run} />
-        </>
-      )}
-      {categories.map((category) =>
-        Array.isArray(category) ? (
-          <Compilations
-            key={category.map(({ filter }) => filter.name).join("+")}
-            data={category}
-            style={styles.run}
-            onCardPress={openCar}
-            onFilterPress={openAll}
-            onBannerPress={() => void search.onBannerPress()}
-          />
-        ) : (
-          <BannerGroup
-            key={`banners/${category.banners.map(({ alias }) => alias).join("+")}`}
-            banners={category.banners}
-          />
-        ),
-      )}
+    <Section onRetry={() => void search.onTryAgain({ part: "cars" })}>
+      <Compilation
+        data={row}
+        onFirstPhoto={onFirstPhoto}
+        onCardPress={openCar}
+        onFilterPress={openAll}
+        onBannerPress={() => void search.onBannerPress()}
+      />
+    </Section>
+  );
+}
+
+const keyOf = (row: HomeRow) => (isOffers(row) ? "offers" : `cars/${row.filter.name}`);
+
+/** The first of the rows of cars that the product has picked. */
+export function FirstCategory() {
+  const styles = useStyles(createStyles);
+  const { first } = useSelector(slHomeRows);
+  const hasNone = useSelector(({ home }: RootState) => home.cars !== undefined) && first.length === 0;
+  useEffect(() => {
+    if (hasNone) FirstScreen.tell();
+  }, [hasNone]);
+  return (
+    <View style={styles.first}>
+      <HomeSection part="cars" isEmpty={first.length === 0} placeholder={<DummyCompilation />}>
+        {first.map((row) => (
+          <Row key={keyOf(row)} row={row} onFirstPhoto={FirstScreen.tell} />
+        ))}
+      </HomeSection>
+    </View>
+  );
+}
+
+/** The rows that lie below the first screen, with the product's offers between them. */
+export function OtherCategories() {
+  const { first, others } = useSelector(slHomeRows);
+  const isLoading = useSelector(({ home }: RootState) => home.cars === undefined);
+  // What nobody sees yet must not hold up what he sees. Later changes are drawn at once: no row loses its place.
+  const isTime = useDeferredValue(useFirstScreen(), false);
+  const { place, isIn } = useLateEntry(SEARCH_SCREEN_SCROLL_TRACKER, others.some(isOffers));
+  const rows = isIn ? others : others.filter((row) => !isOffers(row));
+  const isDrawn = isTime && first.length > 0;
+  return (
+    <View ref={place}>
+      {isDrawn ? rows.map((row) => <Row key={keyOf(row)} row={row} />) : null}
+      {isDrawn || (first.length === 0 && !isLoading) ? null : <DummyCompilation />}
     </View>
   );
 }
 
 const createStyles = (({ simple: { indent } }) => ({
-  run: { marginTop: 20 },
-  banners: { marginVertical: indent.xs },
+  first: { marginTop: indent.l },
+  offers: { marginVertical: indent.xs, marginBottom: indent.xl },
 })) satisfies StyleFactory;

@@ -1,1 +1,1 @@
-export { Categories } from "./Categories";
+export { FirstCategory, OtherCategories } from "./Categories";

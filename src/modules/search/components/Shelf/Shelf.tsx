@@ -1,12 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import type { FlatList, NativeScrollEvent, NativeSyntheticEvent } from "react-native";
 import { useSelector } from "react-redux";
-import { type StyleFactory, Theme, useStyles } from "@/library/theme";
+import { Theme } from "@/library/theme";
 import { View } from "@/library/UI/View";
 import { slStrapiAdsParam } from "@/store/selectors/config";
-import type { RootState } from "@/store/types";
 import type { ShelfCard, ShelfContent, ShelfTab } from "../../selectors";
-import { SEARCH_LOAD_SHELF } from "../../types";
+import { HomeSection } from "../HomeSection";
 import { Cards } from "./Cards";
 import { CARD_INSET, CARD_STEP, getShelfTabConstants } from "./constants";
 import type { Span } from "./TabIndicator";
@@ -38,9 +37,7 @@ function findTab(tabs: ShelfTab[], { contentOffset, contentSize, layoutMeasureme
 
 /** The product's services: all in one row, with a tab for each group. */
 export function Shelf({ cards, tabs, onPressServiceCard, onRefresh }: ShelfProps) {
-  const styles = useStyles(createStyles);
   const withAds = useSelector(slStrapiAdsParam);
-  const isLoading = useSelector(({ loaded }: RootState) => loaded[SEARCH_LOAD_SHELF]);
   const tabList = useRef<FlatList<ShelfTab>>(null);
   const cardList = useRef<FlatList<ShelfCard>>(null);
   const widths = useRef(new Map<string, number>());
@@ -105,9 +102,8 @@ export function Shelf({ cards, tabs, onPressServiceCard, onRefresh }: ShelfProps
   /** In a browser, a mouse scrolls without any touch. */
   const byWheel: object = { onWheel: unlock };
 
-  if (isLoading === false && cards.length === 0) return null;
-  return (
-    <View wave={cards.length === 0} horizontal style={styles.shelf}>
+  const shelf = (
+    <View wave={cards.length === 0} horizontal>
       <Tabs
         reference={tabList}
         tabs={tabs}
@@ -127,6 +123,9 @@ export function Shelf({ cards, tabs, onPressServiceCard, onRefresh }: ShelfProps
       />
     </View>
   );
+  return (
+    <HomeSection part="shelf" isEmpty={cards.length === 0} placeholder={shelf}>
+      {shelf}
+    </HomeSection>
+  );
 }
-
-const createStyles = (({ simple: { indent } }) => ({ shelf: { marginTop: indent.xl } })) satisfies StyleFactory;

@@ -1,14 +1,13 @@
-import type { StyleProp, ViewStyle } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { View } from "@/library/UI/View";
 import { CompilationHeader } from "@/smartComponents/Banners";
 import { CardAuto } from "./CardAuto";
 
 /** A row of cars that are still to come. */
-export function DummyCompilations({ style }: { style?: StyleProp<ViewStyle> }) {
+export function DummyCompilation() {
   const styles = useStyles(createStyles);
   return (
-    <View wave horizontal aria-hidden style={[styles.section, style]}>
+    <View wave horizontal aria-hidden style={styles.section}>
       <CompilationHeader isDummy />
       <View style={styles.row}>
         <CardAuto isDummy />
