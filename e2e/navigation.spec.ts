@@ -1,6 +1,9 @@
 import { FILTER_CLOSE, FILTER_OPEN } from "@/modules/filter/types";
+import { INFO_CLOSE, INFO_OPEN } from "@/modules/info/types";
+import { TESLA_OPEN } from "@/modules/landings/types";
 import { NEWS_CLOSE, NEWS_OPEN } from "@/modules/news/types";
 import { PROMO_OFFERS_OPEN } from "@/modules/promoOffers/types";
+import { SEARCH_OPEN_LIST_CAR, SEARCH_OPEN_STORY } from "@/modules/search/types";
 import { expect, test } from "./harness";
 
 test("each tab shows its screen, and the one for selling is never selected", async ({ page, open }) => {
@@ -66,6 +69,61 @@ test("a stack of pushed screen, modal and overlay closes from the top", async ({
     await app.pressBack();
     await app.isAt(below);
   }
+});
+
+test("a screen that closes and opens in one go is open, and can be closed again", async ({ page, open }) => {
+  const app = await open();
+  for (const [name, openType, closeType] of [
+    ["filter", FILTER_OPEN, FILTER_CLOSE],
+    ["info", INFO_OPEN, INFO_CLOSE],
+  ] as const) {
+    const screen = page.getByRole("heading", { name, exact: true });
+    await app.dispatch(openType, { mod: "error" });
+    await expect(screen).toBeVisible();
+    await app.run(
+      async ({ store, Navigation }, [closing, opening]) => {
+        // Whoever closes everything may still be waiting for the navigator when the next screen opens.
+        const closed = [Navigation.dismissAllModals(), Navigation.dismissAllOverlay()];
+        store.dispatch(closing);
+        store.dispatch(opening);
+        await Promise.all(closed);
+      },
+      [{ type: closeType }, { type: openType, payload: { mod: "error" } }] as const,
+    );
+    await expect(screen).toBeVisible();
+    await app.dispatch(closeType);
+    await expect(screen).toBeHidden();
+    await app.isAt("search");
+  }
+});
+
+test("the back key leaves what lies hidden under an overlay alone, even before the overlay's code is there", async ({
+  page,
+  open,
+}) => {
+  // The code of all later screens never arrives.
+  await page.route("**/code-*.js", () => undefined);
+  const app = await open();
+  await app.dispatch(FILTER_OPEN);
+  await app.isAt("filter");
+  await app.dispatch(SEARCH_OPEN_STORY, { storyId: 1 });
+  await app.isAt("story");
+  for (const below of ["filter", "search"]) {
+    await app.pressBack();
+    await app.isAt(below);
+  }
+});
+
+test("the list of cars opens although a brand's page lies over it", async ({ page, open }) => {
+  const app = await open();
+  const openList = () => app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: {} });
+  await openList();
+  await app.isAt("listcar");
+  await app.dispatch(TESLA_OPEN);
+  await app.isAt("tesla");
+  await openList();
+  await app.isAt("listcar");
+  await expect(page.getByRole("heading", { name: "tesla" })).toBeHidden();
 });
 
 test("on a tab's first screen the back key warns, and leaves at a second press within two seconds", async ({

@@ -26,7 +26,7 @@ export const galleryLook = (): ScreenOptions => {
 };
 
 export const isShown = (screen: string) => Navigation.getTargetScreen() === screen;
-export const toHomeTab = () => Navigation.navigateTab("mainTab", 0);
+export const toHomeTab = () => void Navigation.uncover("searchStack");
 
 interface Opening<P, T> {
   options?: ScreenOptions | (() => ScreenOptions);
@@ -37,7 +37,7 @@ interface Opening<P, T> {
 }
 
 interface Push<P, T> extends Opening<P, T> {
-  /** The stack that takes the screen; the root stack when not named. */
+  /** The stack that takes the screen; the root stack when not named. One of a tab comes to the front with it. */
   stack?: string;
 }
 
@@ -59,6 +59,8 @@ export const overlay =
   (payload: P, type: T): void =>
     Navigation.showOverlay(screen, ...read(opening, payload, type));
 
+/** For screens that are opened in several ways. */
+export const close = (screen: string) => (): void => void Navigation.close(screen);
 export const pop = (screen: string) => (): void => void Navigation.pop(screen);
 export const dismissModal = (screen: string, options?: ScreenOptions) => (): void =>
   void Navigation.dismissModal(screen, options);

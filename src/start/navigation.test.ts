@@ -3,12 +3,10 @@ import { CHAT_OPEN_CHAT, CHAT_OPEN_KAVO_ID } from "@/modules/chat/types";
 import { INFO_OPEN } from "@/modules/info/types";
 import { INFOCAR_OPEN_FROM_DEEPLINK } from "@/modules/infocar/types";
 import { KAVOID_OPEN } from "@/modules/kavoid/types";
-import { LISTCAR_INIT_DEEPLINK } from "@/modules/listcar/types";
 import { PROFILE_OPEN_KAVO_ID, PROFILE_OPEN_RATING } from "@/modules/profile/types";
 import { RATING_OPEN_RETING } from "@/modules/rating/types";
 import { REPORT_CLOSE } from "@/modules/report/types";
 import { SEARCH_INIT_DEEPLINK_MAIN, SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
-import { SUGGEST_OPEN_HINTS } from "@/modules/suggest/types";
 import { Config } from "@/services/Config";
 import { Navigation } from "@/services/Navigation";
 import { APP_INIT, DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
@@ -18,7 +16,8 @@ const operations = [
   "push",
   "pop",
   "popTo",
-  "navigateTab",
+  "popToRoot",
+  "uncover",
   "showModal",
   "dismissModal",
   "showOverlay",
@@ -48,10 +47,8 @@ const steps = () =>
 const properties = () => calls.at(-1)?.at(-1);
 
 test.each([
-  [SEARCH_OPEN_LIST_CAR, "profile", ["navigateTab mainTab 0", "push searchStack listcar"]],
-  [SUGGEST_OPEN_HINTS, "suggest", ["dismissModal suggest", "navigateTab mainTab 0", "push searchStack listcar"]],
-  [LISTCAR_INIT_DEEPLINK, "story", ["dismissOverlay story", "navigateTab mainTab 0", "push searchStack listcar"]],
-  [SEARCH_INIT_DEEPLINK_MAIN, "infocar", ["pop infocar", "navigateTab mainTab 0"]],
+  [SEARCH_OPEN_LIST_CAR, "profile", ["push searchStack listcar"]],
+  [SEARCH_INIT_DEEPLINK_MAIN, "infocar", ["uncover searchStack", "popToRoot searchStack"]],
   [REPORT_CLOSE, "gallery", ["popTo infocar"]],
   [ADSUBMISSION_OPEN_GALLERY, "adsubmission", ["showModal gallery"]],
   [APP_INIT, "search", []],
@@ -62,11 +59,11 @@ test.each([
   expect(steps()).toEqual(expected);
 });
 
-test("a chat opened from a card returns to the chat list the card came from, else stands over the card", () => {
+test("a chat opened from a card returns to the chat that lies below the card, else stands over the card", () => {
   shown = "infocar";
-  Navigation.setScheme("chat.infocar", "listchat");
+  const behind = jest.spyOn(Navigation, "getScreenBehind").mockReturnValue("chat");
   app.effects.nav?.({ type: CHAT_OPEN_CHAT });
-  Navigation.setScheme("chat.infocar", "listcar");
+  behind.mockReturnValue("search");
   app.effects.nav?.({ type: CHAT_OPEN_CHAT });
   shown = "chat";
   app.effects.nav?.({ type: CHAT_OPEN_CHAT });
@@ -110,14 +107,15 @@ test("an info overlay may bring options of its own but keeps its dark status bar
 });
 
 test.each([
-  [{ uri: "https://x.ru/credit/form" }, "Заявка"],
-  [{ uri: "https://x.ru/credit/form", title: "Своё" }, "Своё"],
-  [{ uri: "https://x.ru/news", title: "" }, ""],
+  [{ uri: "https://velora.example/credit/form" }, "Заявка"],
+  [{ uri: "https://velora.example/credit/form", title: "Своё" }, "Своё"],
+  [{ uri: "https://velora.example/news", title: "" }, ""],
+  [{ uri: "https://evil.example/credit" }, ""],
 ])("a web page opened with %j is titled %j", (payload, title) => {
   jest.replaceProperty(Config.config.deeplink, "webViewOption", {
     "/credit": { title: "Кредит" },
     "/form": { title: "Заявка" },
-    "x.ru/credit": { title: "" },
+    "velora.example/credit": { title: "" },
   });
   app.effects.nav?.({ type: DEEPLINK_OPEN_WEBVIEW, payload });
   expect(properties()).toEqual({ uri: payload.uri, title });

@@ -19,8 +19,7 @@ jest.mock("@/services/Navigation", () => ({
     getTargetScreen: jest.fn(),
     mergeOptions: jest.fn(),
     pop: jest.fn(async () => undefined),
-    dismissModal: jest.fn(async () => undefined),
-    dismissOverlay: jest.fn(async () => undefined),
+    close: jest.fn(async () => undefined),
   },
 }));
 jest.mock("@/platform/dialogs", () => ({ dialogs: { toastShort: jest.fn() } }));
@@ -88,14 +87,16 @@ test("two back presses within two seconds leave a main screen, slower ones only 
   expect(mockBack).toHaveLength(0);
 });
 
-test("a back press closes the screen in front, whichever came last and in whatever way it was opened", () => {
+test("a back press closes the screen in front, whichever came last, and never one that is hidden", () => {
   const pages = ["listcar", "favorites"].map((name) => open(name));
   const blocked = open("forceupdate", { isBack: false });
   standOn("listcar");
   expect(pressBack()).toBe(true);
-  for (const close of [Navigation.pop, Navigation.dismissModal, Navigation.dismissOverlay]) {
-    expect(jest.mocked(close).mock.calls).toEqual([["listcar"]]);
+  for (const front of ["forceupdate", "info"]) {
+    standOn(front);
+    expect(pressBack()).toBe(false);
   }
+  expect(jest.mocked(Navigation.close).mock.calls).toEqual([["listcar"]]);
   expect(dialogs.toastShort).not.toHaveBeenCalled();
   for (const page of [...pages, blocked]) page.close();
 });

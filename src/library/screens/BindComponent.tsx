@@ -44,12 +44,6 @@ interface State<S> {
 /** Presses beside an overlay's content go to the screen below. */
 const layout = StyleSheet.create({ screen: { flex: 1, pointerEvents: "box-none" } });
 
-/**
- * Mounted screens that handle the back key. The newest listener runs first, but its screen may not be in front: the tab
- * may have changed, or the code of the screen may have arrived under another one. The one in front has priority.
- */
-const backScreens = new Set<string>();
-
 /** A screen with themed styles, the back key and the navigator's events. */
 export function BindComponent<P extends object, S extends NamedStyles<S> = Record<never, never>>(
   screen: ComponentType<P>,
@@ -77,17 +71,13 @@ export function BindComponent<P extends object, S extends NamedStyles<S> = Recor
     stopEvents?: Off;
 
     componentDidMount() {
-      if (isBack) {
-        backScreens.add(this.state.nameScreen);
-        this.stopBack = back.listen(this.handleBackPress);
-      }
+      if (isBack) this.stopBack = back.listen(this.handleBackPress);
       this.stopEvents = Navigation.bindComponent(this);
     }
 
     componentWillUnmount() {
       this.stopEvents?.();
       this.stopBack?.();
-      backScreens.delete(this.state.nameScreen);
       clearTimeout(this.loadTimer);
     }
 
@@ -113,10 +103,11 @@ export function BindComponent<P extends object, S extends NamedStyles<S> = Recor
       }
     }
 
+    /** The key belongs to the screen in front, which isn't always the newest one, nor one that has a listener. */
     handleBackPress = (): boolean => {
       log("@component", "handleBackPress", this.state);
       const front = Navigation.getTargetScreen();
-      if (front !== this.state.nameScreen && backScreens.has(front)) return false;
+      if (front !== this.state.nameScreen) return false;
       const now = Date.now();
       if (now - this.backButtonLatestTouchTime > EXIT_SERIES_MS) this.exitButtonPressCounter = 0;
       this.backButtonLatestTouchTime = now;
@@ -124,7 +115,7 @@ export function BindComponent<P extends object, S extends NamedStyles<S> = Recor
 
       if (!Navigation.canExitApp(front)) {
         this.exitButtonPressCounter = 0;
-        this.close();
+        Navigation.close(front);
       } else if (this.exitButtonPressCounter === 1) {
         dialogs.toastShort("Нажмите ещё раз для выхода");
       } else {
@@ -132,14 +123,6 @@ export function BindComponent<P extends object, S extends NamedStyles<S> = Recor
       }
       return true;
     };
-
-    /** The navigator ignores the kinds of closing that don't apply. */
-    close() {
-      const { nameScreen } = this.state;
-      Navigation.pop(nameScreen);
-      Navigation.dismissModal(nameScreen);
-      Navigation.dismissOverlay(nameScreen);
-    }
 
     onBack = () => {
       Navigation.pop(this.state.nameScreen);

@@ -1,10 +1,20 @@
-import { dark, dismissModal, event, type Feature, fullScreen, laterCode, modal, notBuiltScreen, on } from "@/feature";
+import {
+  close,
+  dark,
+  dismissModal,
+  event,
+  type Feature,
+  fullScreen,
+  laterCode,
+  modal,
+  notBuiltScreen,
+  on,
+} from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { fields, list, map, record, text } from "@/library/Utils/shapes";
 import { AD_LIST_OPEN_AD_EDIT } from "@/modules/adList/types";
 import { PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
 import { Analytics } from "@/services/Analytics";
-import { Navigation } from "@/services/Navigation";
 import { FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS } from "@/store/app/types";
 import { ad } from "./reducer";
 import {
@@ -50,10 +60,7 @@ export const adsubmission = {
     [AD_LIST_OPEN_AD_EDIT]: modal("adsubmission", {
       options: wizard,
       properties: () => ({ modification: "editable" }),
-      before() {
-        Navigation.pop("gallery");
-        Navigation.dismissOverlay("gallery");
-      },
+      before: close("gallery"),
     }),
     [ADSUBMISSION_CLOSE]: dismissModal("adsubmission"),
   },

@@ -59,8 +59,7 @@ const openChat = push("chat", { options });
 /** A chat opened from a card that itself was opened from a chat leads back to that chat. */
 const openChatOrReturn: Effect<typeof CHAT_OPEN_CHAT> = (payload, type) => {
   if (isShown("chat")) return;
-  const origin = Navigation.getScheme("chat.infocar") ?? "";
-  if (isShown("infocar") && !["listcar", "favorites", "report"].includes(origin)) Navigation.pop("infocar");
+  if (isShown("infocar") && Navigation.getScreenBehind() === "chat") Navigation.pop("infocar");
   else openChat(payload, type);
 };
 

@@ -1,5 +1,5 @@
 import {
-  dismissModal,
+  close,
   type Effect,
   type Feature,
   fullScreen,
@@ -15,7 +15,6 @@ import { ADSUBMISSION_OPEN_GALLERY } from "@/modules/adsubmission/types";
 import { CHAT_OPEN_GALLERY } from "@/modules/chat/types";
 import { INFOCAR_OPEN_GALLERY } from "@/modules/infocar/types";
 import { REPORT_OPEN_GALLERY } from "@/modules/report/types";
-import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import { GALLERY_CLOSE, type GalleryRequest } from "./types";
 
@@ -41,10 +40,6 @@ export const gallery = {
   nav: {
     ...on([REPORT_OPEN_GALLERY, CHAT_OPEN_GALLERY, INFOCAR_OPEN_GALLERY], push("gallery", { options, properties })),
     [ADSUBMISSION_OPEN_GALLERY]: openOverWizard,
-    [GALLERY_CLOSE]() {
-      if (!Platform.PlatformType.isIos) dismissModal("gallery")();
-      Navigation.pop("gallery");
-      Navigation.dismissOverlay("gallery");
-    },
+    [GALLERY_CLOSE]: close("gallery"),
   },
 } satisfies Feature;

@@ -1,6 +1,6 @@
 import {
+  close,
   dark,
-  dismissModal,
   event,
   type Feature,
   jsonText,
@@ -9,7 +9,6 @@ import {
   notBuiltScreen,
   on,
   overContext,
-  pop,
   push,
 } from "@/feature";
 import { ANALYTICS_EVENT_TYPE, EVENT_PERFOMANCE_TYPE } from "@/library/constants/analytics";
@@ -86,10 +85,7 @@ export const kavoid = {
       ],
       openLogin(false),
     ),
-    [KAVOID_CLOSE]() {
-      dismissModal("kavoid")();
-      pop("kavoid")();
-    },
+    [KAVOID_CLOSE]: close("kavoid"),
   },
   reports: {
     [KAVOID_OPEN]: event(EVENT.KAVO_ID, ({ from }) => ({ label: from })),

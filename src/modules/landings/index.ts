@@ -1,4 +1,4 @@
-import { dark, type Feature, type Link, notBuiltScreen, pop, push, sends, toHomeTab } from "@/feature";
+import { dark, type Feature, type Link, notBuiltScreen, pop, push, sends } from "@/feature";
 import { chery, tesla } from "./reducer";
 import { CHERY_CLOSE, CHERY_OPEN, TESLA_CLOSE, TESLA_OPEN } from "./types";
 
@@ -18,9 +18,9 @@ export const landings = {
   screens: { tesla: notBuiltScreen("tesla", TESLA_CLOSE), chery: notBuiltScreen("chery", CHERY_CLOSE) },
   slices: { tesla, chery },
   nav: {
-    [TESLA_OPEN]: push("tesla", { stack: "searchStack", options: dark, before: toHomeTab }),
+    [TESLA_OPEN]: push("tesla", { stack: "searchStack", options: dark }),
     [TESLA_CLOSE]: pop("tesla"),
-    [CHERY_OPEN]: push("chery", { stack: "searchStack", options: dark, before: toHomeTab }),
+    [CHERY_OPEN]: push("chery", { stack: "searchStack", options: dark }),
     [CHERY_CLOSE]: pop("chery"),
   },
   links: { urlsTesla: teslaActions.onInitDeeplink, urlsChery: cheryActions.onInitDeeplink },

@@ -1,16 +1,4 @@
-import {
-  dark,
-  event,
-  type Feature,
-  isShown,
-  laterCode,
-  on,
-  pop,
-  push,
-  reportCarView,
-  toHomeTab,
-  withVideo,
-} from "@/feature";
+import { dark, event, type Feature, laterCode, on, pop, push, reportCarView, withVideo } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { FAVORITE_LISTCAR_INIT_DEEPLINK } from "@/modules/favorites/types";
 import { FILTER_OPEN_LIST_CAR } from "@/modules/filter/types";
@@ -18,7 +6,6 @@ import { INFO_OPEN_SEARCH_CAR } from "@/modules/info/types";
 import { INFOCAR_OPEN_LIST_CAR } from "@/modules/infocar/types";
 import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
 import { SUGGEST_OPEN_HINTS } from "@/modules/suggest/types";
-import { Navigation } from "@/services/Navigation";
 import { searcher } from "./reducer";
 import {
   LISTCAR_CLOSE,
@@ -33,17 +20,6 @@ import {
 const { group, screen } = laterCode(() => import("./code"));
 const actions = group("listcarActions");
 
-/** Opens the list on the home tab, once what lies in its way has gone. */
-const openList = (clear?: () => void) =>
-  push("listcar", {
-    stack: "searchStack",
-    options: dark,
-    before() {
-      clear?.();
-      toHomeTab();
-    },
-  });
-
 /** The cars that a search finds. */
 export const listcar = {
   actions: { listcar: actions },
@@ -51,17 +27,18 @@ export const listcar = {
   slices: { searcher },
   busy: [LISTCAR_LOAD_CARS, LISTCAR_LOAD_CARS_RECOMMENDATIONS, LISTCAR_INIT_LOAD_CARS],
   nav: {
-    ...on([FAVORITE_LISTCAR_INIT_DEEPLINK, FILTER_OPEN_LIST_CAR, SEARCH_OPEN_LIST_CAR], openList()),
-    [SUGGEST_OPEN_HINTS]: openList(() => Navigation.dismissModal("suggest")),
-    [INFO_OPEN_SEARCH_CAR]: openList(() => {
-      Navigation.dismissOverlay("info");
-      Navigation.pop("adList");
-    }),
-    [LISTCAR_INIT_DEEPLINK]: openList(() => {
-      if (isShown("chat")) Navigation.pop("chat");
-      else if (isShown("story")) Navigation.dismissOverlay("story");
-    }),
-    [INFOCAR_OPEN_LIST_CAR]: openList(() => Navigation.pop("infocar")),
+    ...on(
+      [
+        FAVORITE_LISTCAR_INIT_DEEPLINK,
+        FILTER_OPEN_LIST_CAR,
+        SEARCH_OPEN_LIST_CAR,
+        SUGGEST_OPEN_HINTS,
+        INFO_OPEN_SEARCH_CAR,
+        LISTCAR_INIT_DEEPLINK,
+        INFOCAR_OPEN_LIST_CAR,
+      ],
+      push("listcar", { stack: "searchStack", options: dark }),
+    ),
     [LISTCAR_CLOSE]: pop("listcar"),
   },
   reports: {

@@ -18,9 +18,6 @@ export const reports = {
   nav: {
     ...on([REPORTS_OPEN_REPORTS, PROFILE_OPEN_REPORTS], push("reports", { options: dark })),
     [REPORTS_CLOSE]: pop("reports"),
-    [REPORTS_OPEN_SEARCH]() {
-      pop("reports")();
-      toHomeTab();
-    },
+    [REPORTS_OPEN_SEARCH]: toHomeTab,
   },
 } satisfies Feature;

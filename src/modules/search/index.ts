@@ -1,5 +1,5 @@
 import { ContentBanner } from "@/api/records";
-import { event, type Feature, isShown, toHomeTab } from "@/feature";
+import { event, type Feature, toHomeTab } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { fields, id, list, map, number, or, record, text } from "@/library/Utils/shapes";
 import { Analytics } from "@/services/Analytics";
@@ -40,9 +40,8 @@ export const search = {
   busy: [SEARCH_LOAD_SHELF],
   nav: {
     [SEARCH_INIT_DEEPLINK_MAIN]() {
-      if (isShown("chat")) Navigation.pop("chat");
-      else if (isShown("infocar")) Navigation.pop("infocar");
       toHomeTab();
+      Navigation.popToRoot("searchStack");
     },
   },
   reports: {

@@ -8,7 +8,7 @@ import { ScrollView } from "@/library/UI/ScrollView";
 import type { TextInputHandle } from "@/library/UI/TextInput";
 import { View } from "@/library/UI/View";
 import { SEARCH_BAR_TOP_OFFSET } from "@/modules/search/types";
-import { back } from "@/platform/back";
+import { useBackKey } from "@/platform/navigator/useBackKey";
 import { type BoundProps, bind } from "@/store/bind";
 import { slRecentSuggestList, slSuggestList } from "@/store/selectors";
 import { slSecret } from "@/store/selectors/search";
@@ -88,17 +88,13 @@ function Suggest({
     if (list.length === 0) void onChange({ text: "" });
     return disableAutofocus ? undefined : setTimeout(() => field.current?.focus(), FOCUS_MS);
   });
-  const handleBack = useEffectEvent(() => {
+  useBackKey(() => {
     cancel();
     return true;
   });
   useEffect(() => {
     const timer = begin();
-    const stopBack = back.listen(() => handleBack());
-    return () => {
-      clearTimeout(timer);
-      stopBack();
-    };
+    return () => clearTimeout(timer);
   }, []);
   useEffect(() => {
     if (secret) requestAnimationFrame(() => Keyboard.dismiss());

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from "react-native";
 import { emitLater } from "./events";
 import { useScreen } from "./model";
 import { closeScreen } from "./navigator";
+import { ScreenKey } from "./useBackKey";
 
 /** Renders an opened screen. If that fails, the error boundary keeps the rest of the app running. */
 export function ScreenHost({ screenKey }: { screenKey: string }) {
@@ -12,7 +13,9 @@ export function ScreenHost({ screenKey }: { screenKey: string }) {
   return (
     <ScreenBoundary id={id} onBack={kind === "root" ? undefined : () => closeScreen(screenKey)}>
       <Suspense fallback={null}>
-        <Content {...passProps} componentId={id} screenKey={screenKey} />
+        <ScreenKey value={screenKey}>
+          <Content {...passProps} componentId={id} screenKey={screenKey} />
+        </ScreenKey>
       </Suspense>
     </ScreenBoundary>
   );

@@ -77,6 +77,8 @@ export function bind(instance: ScreenInstance): Off {
   };
 }
 
+export const isBound = (key: string): boolean => [...bindings].some((binding) => binding.key === key);
+
 function openKeys(): Set<string> {
   const { tree, overlays } = getModel();
   const standing = tree ? stacksOf(tree).flatMap(({ routes }) => routes.map(({ screen }) => screen)) : [];

@@ -102,6 +102,45 @@ test("two quick presses open one screen, and events never come within the call",
   expect(screen.getAllByText("screen car")).toHaveLength(1);
 });
 
+test("closing and opening in one go ends with the screen open, in each way to open it", async () => {
+  const ways = {
+    car: [() => navigator.push("main", open("car")), () => navigator.pop("car")],
+    filter: [() => navigator.showModal(open("filter")), () => navigator.dismissModal("filter")],
+    info: [() => navigator.showOverlay(open("info")), () => navigator.close("info")],
+  };
+  for (const [name, [show, hide]] of Object.entries(ways)) {
+    await perform(show);
+    await perform(() => {
+      void hide();
+      expect(navigator.front()).not.toBe(name);
+      void show();
+      expect(navigator.front()).toBe(name);
+    });
+    expect(reachable()).toEqual([name]);
+  }
+  await perform(() => navigator.close("info"));
+});
+
+test("a stack comes to the front from under other tabs, screens, modals and dialogs, but notices stay", async () => {
+  await perform(() => navigator.push("homeStack", open("list")));
+  await press("Chats");
+  await perform(() => navigator.push("main", open("car")));
+  await perform(() => navigator.showModal(open("filter")));
+  expect(navigator.behind()).toBe("car");
+  await perform(() => navigator.showOverlay(open("info")));
+  await perform(() =>
+    navigator.showOverlay({ ...open("toast"), options: { overlay: { interceptTouchOutside: false } } }),
+  );
+  expect([navigator.front(), navigator.behind()]).toEqual(["info", "filter"]);
+
+  await perform(() => navigator.uncover("main"));
+  expect(reachable()).toEqual(["filter", "toast"]);
+  await perform(() => navigator.uncover("homeStack"));
+  expect(reachable()).toEqual(["list", "toast"]);
+  expect(navigator.front()).toBe("list");
+  await perform(() => navigator.close("toast"));
+});
+
 test("screens below the front one close without a trace, and several at once as one change", async () => {
   const events: string[] = [];
   const off = navigator.on("componentClosed", ({ componentId, front }) => events.push(`${componentId} under ${front}`));

@@ -1,8 +1,17 @@
 import { type NavigationContainerRef, type ParamListBase, StackActions, TabActions } from "@react-navigation/native";
 import { mergeDeep } from "../records";
 import { readConstants } from "./constants";
-import { bind, emitLater, on, reportLater } from "./events";
-import { getModel, layoutOptionsOf, type Model, type OpenScreen, type ScreenKind, updateModel } from "./model";
+import { bind, emitLater, isBound, on, reportLater } from "./events";
+import {
+  getModel,
+  layoutOptionsOf,
+  letsTouchesPass,
+  type Model,
+  type OpenScreen,
+  type ScreenKind,
+  updateModel,
+} from "./model";
+import { inOrder } from "./order";
 import { type OpenRoute, type OpenStack, readTree, SCREEN_ROUTE, stacksOf, type Tree } from "./tree";
 import type { Navigator, RootLayout, ScreenComponent, ScreenLayout, ScreenOptions } from "./types";
 
@@ -111,10 +120,11 @@ function closeOne(tree: Tree, id: string, kind: ScreenKind): void {
   close(position.stack, position.route);
 }
 
-function closeAll(stack: OpenStack, kind: ScreenKind): void {
+function closeAll(stack: OpenStack, ...kinds: ScreenKind[]): void {
   const model = getModel();
   for (const route of [...stack.routes].reverse()) {
-    if (screenAt(model, route)?.kind === kind) close(stack, route);
+    const screen = screenAt(model, route);
+    if (screen && kinds.includes(screen.kind)) close(stack, route);
   }
 }
 
@@ -181,6 +191,18 @@ const findOverlay = (id: string) => {
   return overlays.findLast((key) => screens[key]?.id === id);
 };
 
+const idAt = (place: number): string | undefined => getModel().screens[inOrder()[place]]?.id;
+
+function uncover(tree: Tree, id: string): void {
+  const stack = findStack(tree, id);
+  if (!stack) throw new Error(`there is no stack "${id}"`);
+  const { overlays } = getModel();
+  for (const key of overlays) if (!letsTouchesPass(getModel(), key)) closeOverlay(key);
+  if (stack === tree.main) return;
+  closeAll(tree.main, "modal", "pushed");
+  selectTab(tree, tree.tabs.indexOf(stack));
+}
+
 function drawRoot(layout: RootLayout): void {
   const { layoutCount, screens, overlays } = getModel();
   const roots = layout.tabs.stacks.flatMap(({ id, root }) =>
@@ -241,6 +263,10 @@ export const navigator: Navigator = {
   setDefaultOptions: (defaults) => updateModel({ defaults }),
   mergeOptions,
   bind,
+  // Until the navigators are mounted the user is about to see the first tab.
+  front: () => idAt(0) ?? getModel().layout?.tabs.stacks[0]?.root?.id ?? "",
+  behind: () => idAt(1) ?? "",
+  isFrontDrawn: () => isBound(inOrder()[0] ?? ""),
   push: (target, screen) =>
     perform((tree) => {
       const stack = findStack(tree, target) ?? find(tree, target, ["root", "pushed", "modal"])?.stack;
@@ -283,5 +309,14 @@ export const navigator: Navigator = {
       closeOverlay(key);
     }),
   dismissAllOverlays: () => perform(() => updateModel({ overlays: [] })),
+  close: (id) =>
+    perform((tree) => {
+      const overlay = findOverlay(id);
+      const position = find(tree, id, ["pushed", "modal"]);
+      if (overlay !== undefined) closeOverlay(overlay);
+      else if (position) close(position.stack, position.route);
+      else throw new Error(`"${id}" isn't open`);
+    }),
+  uncover: (id) => perform((tree) => uncover(tree, id)),
   on,
 };

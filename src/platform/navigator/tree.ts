@@ -55,8 +55,8 @@ export function readTree(state: AnyState): Tree | null {
 
 export const stacksOf = (tree: Tree): OpenStack[] => [tree.main, ...tree.tabs];
 
-/** The key of the screen in front, not counting overlays. Screens of the main stack cover the tabs. */
-export function frontScreen(tree: Tree): string | undefined {
-  const stack = tree.main.routes.length > 0 ? tree.main : tree.tabs[tree.tabIndex];
-  return stack?.routes.at(-1)?.screen;
-}
+/** The keys of the screens from the front to the back, not counting overlays. Those of the main stack cover the tabs. */
+export const screensInOrder = ({ main, tabs, tabIndex }: Tree): string[] =>
+  [...(tabs[tabIndex]?.routes ?? []), ...main.routes].map(({ screen }) => screen).reverse();
+
+export const frontScreen = (tree: Tree): string | undefined => screensInOrder(tree)[0];

@@ -157,6 +157,15 @@ export interface Navigator {
   mergeOptions(id: string, options: ScreenOptions): void;
   /** Calls the lifecycle methods of the instance, including `componentDidAppear` if its screen has appeared already. */
   bind(instance: ScreenInstance): Off;
+  /**
+   * The id of the screen or overlay that the user has before him: of what he opens or closes at once, not when the views
+   * follow. Overlays that let touches pass, such as a toast, don't count.
+   */
+  front(): string;
+  /** The id of the screen that comes back when the one in front closes; empty if none does. */
+  behind(): string;
+  /** false while the code of the screen in front is still on its way, and when the screen can't be drawn. */
+  isFrontDrawn(): boolean;
   push(stackOrComponentId: string, screen: ScreenLayout): Promise<void>;
   pop(componentId: string): Promise<void>;
   popTo(componentId: string): Promise<void>;
@@ -167,5 +176,9 @@ export interface Navigator {
   showOverlay(screen: ScreenLayout): Promise<void>;
   dismissOverlay(componentId: string): Promise<void>;
   dismissAllOverlays(): Promise<void>;
+  /** Closes a screen or overlay in whatever way it was opened. */
+  close(componentId: string): Promise<void>;
+  /** Selects the tab of a stack, and closes all that lies over the stack. */
+  uncover(stackId: string): Promise<void>;
   on<E extends keyof NavigatorEvents>(event: E, listener: (record: NavigatorEvents[E]) => void): Off;
 }

@@ -26,7 +26,7 @@ async function show(condition: Partial<typeof given>): Promise<string[]> {
   jest.spyOn(Deeplink, "isInitialDeeplinkHandlerExists").mockReturnValue(isLinkRouted);
   jest.spyOn(AppUpdater, "checkUpdate").mockResolvedValue(update !== "none");
   jest.spyOn(AppUpdater, "isSoftUpdate").mockReturnValue(update !== "mandatory");
-  jest.spyOn(Navigation, "getLastScreen").mockReturnValue(screen);
+  jest.spyOn(Navigation, "getTargetScreen").mockReturnValue(screen);
 
   const shown: string[] = [];
   const store = makeTestStore({ analytics: ({ type }) => SHOWN.includes(type) && shown.push(type) });

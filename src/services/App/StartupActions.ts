@@ -21,7 +21,8 @@ const MAIN_SCREENS = ["search", "favorites", "profile", "listchat"];
 
 /** The user came for something else: a link that leads somewhere. */
 const isPlainStart = () => !Deeplink.isInitialDeeplinkHandlerExists();
-const isOnMainScreen = () => MAIN_SCREENS.includes(Navigation.getLastScreen());
+/** Whatever else stands open, the user is busy with it. */
+const isOnMainScreen = () => MAIN_SCREENS.includes(Navigation.getTargetScreen());
 
 function makePermissionQueue(store: AppStore): ActionsQueue {
   const queue = new ActionsQueue();
@@ -104,7 +105,7 @@ export const configureStartupActions: Action<Settings, void> =
           success: ["Story/STORY_LOAD_STORY_SUCCESS", "Story/STORY_LOAD_STORY_FAILED"],
           checkActionHistory: true,
         });
-        return Boolean(findNewStory()) && Navigation.getLastScreen() === "search" && slAccess(store.getState());
+        return Boolean(findNewStory()) && Navigation.getTargetScreen() === "search" && slAccess(store.getState());
       },
       async runAction() {
         const story = findNewStory();

@@ -10,6 +10,17 @@ import { TrackNavigation } from "./TrackNavigation";
 type Listener = (event: object) => void;
 const mockListeners: Record<string, Listener> = {};
 const mockCalls: string[] = [];
+const mockBack: (() => boolean)[] = [];
+let mockFront = { id: "search", isDrawn: true };
+
+jest.mock("@/platform/back", () => ({
+  back: {
+    listen: (listener: () => boolean) => {
+      mockBack.push(listener);
+      return () => {};
+    },
+  },
+}));
 
 jest.mock("@/platform/navigator", () => {
   const record = (name: string) =>
@@ -18,10 +29,12 @@ jest.mock("@/platform/navigator", () => {
         [name, typeof target === "string" ? target : target?.name, screen?.name].filter(Boolean).join(" "),
       );
     });
-  const names = ["setRoot", "push", "pop", "popToRoot", "showModal", "dismissModal", "dismissAllModals", "showOverlay"];
+  const names = ["setRoot", "push", "popToRoot", "showModal", "dismissModal", "showOverlay", "close", "uncover"];
   return {
     navigator: {
-      ...Object.fromEntries([...names, "dismissOverlay"].map((name) => [name, record(name)])),
+      ...Object.fromEntries(names.map((name) => [name, record(name)])),
+      front: () => mockFront.id,
+      isFrontDrawn: () => mockFront.isDrawn,
       constants: async () => ({ statusBarHeight: 24, topBarHeight: 0, bottomTabsHeight: 56 }),
       onUnknownScreen: jest.fn(),
       setDefaultOptions: jest.fn(),
@@ -37,7 +50,9 @@ const { navigator } = jest.requireMock<{ navigator: jest.Mocked<Navigator> }>("@
 
 const emit = <E extends keyof NavigatorEvents>(event: E, record: Partial<NavigatorEvents[E]>) =>
   mockListeners[event]?.(record);
-const appear = (componentId: string) => emit("componentDidAppear", { componentId });
+const standOn = (id: string, isDrawn = true) => {
+  mockFront = { id, isDrawn };
+};
 const takeCalls = () => mockCalls.splice(0);
 
 let state: { chat: { badge?: Record<string, number> } };
@@ -59,13 +74,13 @@ beforeEach(async () => {
     },
   };
   await navigation.init(store as unknown as AppStore);
-  appear("search");
+  standOn("search");
   takeCalls();
   jest.clearAllMocks();
 });
 
 test("a screen in front isn't opened again, however it is asked for", async () => {
-  appear("chat");
+  standOn("chat");
   await navigation.push("mainStack", "chat");
   navigation.showModal("chat");
   navigation.showOverlay("chat");
@@ -74,32 +89,45 @@ test("a screen in front isn't opened again, however it is asked for", async () =
   expect(navigator.showOverlay.mock.calls[0]?.[0].passProps).toEqual({ currentScreen: "chat", mod: "ad" });
 });
 
-test("the listing is pushed once for each visit of the home screen", async () => {
+test("what opens in a tab comes to the front, and so does all that a link from outside opens", async () => {
   await navigation.push("searchStack", "listcar");
-  appear("listcar");
-  appear("profile");
-  await navigation.push("searchStack", "listcar");
-  expect(takeCalls()).toEqual(["push searchStack listcar"]);
-  appear("search");
-  await navigation.push("searchStack", "listcar");
-  expect(takeCalls()).toEqual(["push searchStack listcar"]);
+  await navigation.push("mainStack", "news");
+  navigation.showModal("filter");
+  expect(takeCalls()).toEqual([
+    "uncover searchStack",
+    "push searchStack listcar",
+    "push mainStack news",
+    "showModal filter",
+  ]);
+
+  await navigation.uncovering(async () => {
+    await navigation.push("mainStack", "news");
+    navigation.showModal("filter");
+  });
+  await expect(navigation.uncovering(() => Promise.reject(new Error("no answer")))).rejects.toThrow("no answer");
+  await navigation.push("mainStack", "chat");
+  expect(takeCalls()).toEqual([
+    "uncover mainStack",
+    "push mainStack news",
+    "uncover mainStack",
+    "showModal filter",
+    "push mainStack chat",
+  ]);
 });
 
-test("only what was opened here is dismissed here; a failure is logged and goes no further", async () => {
-  await navigation.dismissModal("filter");
-  await navigation.dismissOverlay("info");
-  expect(takeCalls()).toEqual([]);
-
-  navigation.showModal("filter");
-  navigation.showOverlay("info");
+test("a failure of the navigator is logged and goes no further", async () => {
   navigator.dismissModal.mockRejectedValueOnce(new Error("gone"));
-  navigator.dismissOverlay.mockRejectedValueOnce(new Error("gone"));
-  await navigation.dismissModal("filter");
-  await navigation.dismissOverlay("info");
-  takeCalls();
-  await navigation.dismissModal("filter");
-  await navigation.dismissOverlay("info");
-  expect(takeCalls()).toEqual(["dismissOverlay info"]);
+  await expect(navigation.dismissModal("filter")).resolves.toBeUndefined();
+});
+
+test("the back key closes a screen that can't answer itself, but none that wants to stay", () => {
+  const press = () => mockBack.at(-1)?.();
+  standOn("story", false);
+  expect([press(), takeCalls()]).toEqual([true, ["close story"]]);
+  standOn("forceupdate");
+  expect([press(), takeCalls()]).toEqual([true, []]);
+  standOn("search");
+  expect([press(), takeCalls()]).toEqual([false, []]);
 });
 
 test("going to the root forgets where flows were entered", async () => {

@@ -2,6 +2,7 @@ import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
 import { connections } from "@/library/connections";
 import { log } from "@/library/log";
 import { Theme } from "@/library/theme";
+import { back } from "@/platform/back";
 import { dialogs } from "@/platform/dialogs";
 import {
   type BottomTabsOptions,
@@ -44,15 +45,13 @@ export class NavigationService {
   /** Where a flow was entered, for features that lead back there. */
   readonly schemes = new Map<string, string>();
 
-  dbModal: Record<string, boolean> = {};
-  dbOverlay: Record<string, boolean> = {};
   dbModalListener: Record<string, { callback: ModalListener; options: { once?: boolean } }> = {};
   isReady = false;
-  /** The listing was pushed since the home screen was last seen; another push would lay a second one over it. */
-  openListCar = false;
   navigationListener: { appLaunched?: Off } = {};
 
   private store?: AppStore;
+  /** How many calls of `uncovering` are under way. */
+  private uncoveringCalls = 0;
 
   async init(store: AppStore): Promise<void> {
     this.store = store;
@@ -63,6 +62,7 @@ export class NavigationService {
     this.setDefaultOptions(defaultNavigationOptions);
     this.setRoot(rootLoadApp);
     store.subscribe(() => this.storeSubscribe());
+    back.listen(this.onBackUnhandled);
   }
 
   private get context(): AppStore {
@@ -101,8 +101,14 @@ export class NavigationService {
       log("@app", "Navigation Redy");
       this.isReady = true;
     }
-    if (componentId === "search" || componentId === "promoOffers") this.openListCar = false;
-    else if (componentId === "listcar") this.openListCar = true;
+  };
+
+  /** Screens are asked first. What is still loading, or can't be drawn, has nobody who answers. */
+  private onBackUnhandled = (): boolean => {
+    const front = this.getTargetScreen();
+    if (this.canExitApp(front)) return false;
+    if (!navigator.isFrontDrawn()) void this.close(front);
+    return true;
   };
 
   private onModalDismissed = ({ componentId, modalsDismissed }: TrackerEvents["ModalDismissed"]): void => {
@@ -156,8 +162,14 @@ export class NavigationService {
     return this.listExitScreen.includes(screen);
   }
 
+  /** What the user has before him, from the moment on at which it is opened. */
   getTargetScreen(): string {
-    return this.trackers.targetScreen;
+    return navigator.front();
+  }
+
+  /** What comes back when the screen in front closes. */
+  getScreenBehind(): string {
+    return navigator.behind();
   }
 
   getLastScreen(): string {
@@ -226,12 +238,34 @@ export class NavigationService {
     }
   }
 
+  /** Shows a stack with its newest screen: its tab is selected, and what lies over it closes. */
+  async uncover(stackId: string): Promise<void> {
+    log("@navigation", "uncover", stackId);
+    await this.attempt("uncover", `can not open ${stackId}`, () => navigator.uncover(stackId));
+  }
+
+  /** Until `open` has settled, nothing that opens may lie hidden under an overlay. */
+  async uncovering<Answer>(open: () => Promise<Answer>): Promise<Answer> {
+    this.uncoveringCalls += 1;
+    try {
+      return await open();
+    } finally {
+      this.uncoveringCalls -= 1;
+    }
+  }
+
+  get isUncovering(): boolean {
+    return this.uncoveringCalls > 0;
+  }
+
+  /** What opens in a tab is meant to be seen there. */
+  private makeWay(target: string): void {
+    if (this.isUncovering || Object.hasOwn(rootLoadAppIndexes, target)) void this.uncover(target);
+  }
+
   async push(target: string, name: string, options: ScreenOptions = {}, passProps: PassProps = {}): Promise<void> {
     log("@navigation", "push", target, name, options, passProps);
-    if (name === "listcar") {
-      if (this.openListCar) return;
-      this.openListCar = true;
-    }
+    this.makeWay(target);
     if (this.getTargetScreen() === name) return;
     await this.attempt("push", `can not open ${name}`, () =>
       navigator.push(target, { id: name, name, options, passProps }),
@@ -241,6 +275,12 @@ export class NavigationService {
   async pop(name: string): Promise<void> {
     log("@navigation", "pop", name);
     await this.attempt("pop", `can not closed ${name}`, () => navigator.pop(name));
+  }
+
+  /** Closes a screen in whatever way it was opened. */
+  async close(name: string): Promise<void> {
+    log("@navigation", "close", name);
+    await this.attempt("close", `can not closed ${name}`, () => navigator.close(name));
   }
 
   async popTo(name: string): Promise<void> {
@@ -262,49 +302,36 @@ export class NavigationService {
 
   showModal(name: string, options?: ScreenOptions, passProps?: PassProps, nameIsId = true): void {
     log("@navigation", "showModal", name);
+    this.makeWay(rootLoadApp.id);
     if (this.getTargetScreen() === name) return;
-    this.dbModal[name] = true;
     const id = nameIsId ? name : undefined;
     this.attempt("showModal", `can not open ${name}`, () => navigator.showModal({ id, name, options, passProps }));
   }
 
   async dismissModal(name: string, options?: ScreenOptions): Promise<void> {
-    if (this.dbModal[name]) {
-      this.dbModal[name] = false;
-      await this.attempt("dismissModal", `can not closed ${name}`, () => navigator.dismissModal(name, options));
-    }
+    await this.attempt("dismissModal", `can not closed ${name}`, () => navigator.dismissModal(name, options));
   }
 
   async dismissAllModals(): Promise<void> {
     log("@navigation", "dismissAllModals");
-    if (await this.attempt("dismissAllModals", "can not dismiss all", () => navigator.dismissAllModals())) {
-      this.dbModal = {};
-    }
+    await this.attempt("dismissAllModals", "can not dismiss all", () => navigator.dismissAllModals());
   }
 
   showOverlay(name: string, options?: ScreenOptions, passProps?: PassProps): void {
     log("@navigation", "showOverlay", name);
     const currentScreen = this.getTargetScreen();
     if (currentScreen === name) return;
-    this.dbOverlay[name] = true;
     this.attempt("showOverlay", `can not open ${name}`, () =>
       navigator.showOverlay({ id: name, name, options, passProps: { currentScreen, ...passProps } }),
     );
   }
 
   async dismissOverlay(name: string): Promise<void> {
-    if (
-      this.dbOverlay[name] &&
-      (await this.attempt("dismissOverlay", `can not closed ${name}`, () => navigator.dismissOverlay(name)))
-    ) {
-      this.dbOverlay[name] = false;
-    }
+    await this.attempt("dismissOverlay", `can not closed ${name}`, () => navigator.dismissOverlay(name));
   }
 
   async dismissAllOverlay(): Promise<void> {
-    await this.attempt("dismissAllOverlay", "can not closed", async () => {
-      for (const name of Object.keys(this.dbOverlay)) await this.dismissOverlay(name);
-    });
+    await this.attempt("dismissAllOverlay", "can not closed", () => navigator.dismissAllOverlays());
   }
 
   setListenerModalClose(name: string, callback: ModalListener, options: { once?: boolean } = {}): void {

@@ -3,8 +3,8 @@ import { View as PlainView, useWindowDimensions } from "react-native";
 import { log } from "@/library/log";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { listenForKeys } from "@/platform/accessibility";
-import { back } from "@/platform/back";
 import { MotionView } from "@/platform/MotionView";
+import { useBackKey } from "@/platform/navigator/useBackKey";
 import { ActivityIndicator } from "../ActivityIndicator";
 import { View } from "../View";
 import { StoryBlock, type StoryRecord, type StoryTarget } from "./StoryBlock";
@@ -90,10 +90,6 @@ export function Story(props: StoryProps) {
 
   const markFirst = useEffectEvent(() => markStoryAsViewed?.({ storyId: String(items[place].id) }));
   const handleClosed = useEffectEvent(() => onClose?.());
-  const handleBack = useEffectEvent(() => {
-    close();
-    return true;
-  });
   useEffect(() => {
     const timer = setTimeout(() => setBuilt(true), BUILD_MS);
     return () => clearTimeout(timer);
@@ -106,7 +102,10 @@ export function Story(props: StoryProps) {
     const timer = setTimeout(handleClosed, closing);
     return () => clearTimeout(timer);
   }, [closing]);
-  useEffect(() => back.listen(() => handleBack()), []);
+  useBackKey(() => {
+    close();
+    return true;
+  });
   useEffect(() => listenForKeys(view.current, () => false), []);
 
   // Closing spans four screen heights: the shade fades over all of it, the content moves a third as far.
