@@ -1,5 +1,6 @@
 import { CHAT_OPEN_CHAT } from "@/modules/chat/types";
 import { FILTER_OPEN } from "@/modules/filter/types";
+import { INFOCAR_OPEN_FROM_DEEPLINK } from "@/modules/infocar/types";
 import { type App, expect, test } from "./harness";
 
 const message = {
@@ -34,6 +35,19 @@ test("an opened push message closes what lies over the app and opens its chat on
   expect(await page.evaluate("counter.opened")).toBe(1);
   await app.pressBack();
   await app.isAt("search");
+});
+
+test("a message that is opened over a car's card with a filter above ends in its chat", async ({ stand, open }) => {
+  const app = await open();
+  await isListening(app);
+  await app.dispatch(INFOCAR_OPEN_FROM_DEEPLINK, { typeOpen: "simple" });
+  await app.isAt("infocar");
+  await app.dispatch(FILTER_OPEN);
+  await app.isAt("filter");
+  await stand.push({ ...message, opened: true });
+  await app.isAt("chat");
+  await app.pressBack();
+  await app.isAt("infocar");
 });
 
 test("a push message can start the app", async ({ open }) => {

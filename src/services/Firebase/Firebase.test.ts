@@ -118,6 +118,20 @@ test("an opened message leads to its chat once, whether the app was running or n
   expect(take()).toEqual(openedChat);
 });
 
+test("of two chats opened one after the other, the later one stays in front however slow the other's answer is", async () => {
+  const answers: (() => void)[] = [];
+  registerGroupMethods("chat", {
+    loadMsgHttp: () => () => new Promise<void>((resolve) => void answers.push(resolve)),
+    saveMsg: () => async () => undefined,
+  });
+  for (const topic_key of ["t1", "t2"]) service.messaging.runAction({ data: { topic_key } });
+  await pass(100);
+  for (const answer of answers.reverse()) answer();
+  await pass(1000);
+  expect(take().filter((step) => step.startsWith("open "))).toEqual(["open velora://velora.example/chat/t2?"]);
+  registerGroupMethods("chat", fakeGroup("chat"));
+});
+
 test("a message that comes while the user is in the app is shown once, unless its chat is open", async () => {
   await listen();
   await listen();
@@ -131,7 +145,8 @@ test("a message that comes while the user is in the app is shown once, unless it
 
 const ad = { event_name: "draft_review_finish", car_id: "5", car_uuid: "u5" };
 const search = { event_name: "car_subscription", search_subscription: '{"id":3,"search_filter":{"brand":"bmw"}}' };
-const home = ["close modals", "close overlays", "root of mainStack"];
+const uncovered = ["close modals", "close overlays"];
+const home = [...uncovered, "root of mainStack"];
 const ownAd = [...home, 'adList.onOpenAd {"id":"5","uuid":"u5"}'];
 const updatedAd = (rest: string) => [`UPDATE_ADS {"id":5,${rest}}`, 'adList.onUpdateAd {"carId":"5"}'];
 
@@ -153,7 +168,7 @@ test.each<[string, Record<string, string>, string[], string[]]>([
     "an ad taken off",
     { event_name: "car_unpublished", car_id: "5" },
     ['adList.onUpdateAd {"carId":"5"}'],
-    ['OPEN_EDIT_ADS {"id":"5"}'],
+    [...uncovered, 'OPEN_EDIT_ADS {"id":"5"}'],
   ],
 ])("%s opens when the message is opened, or from a toast", async (_, data, updated, target) => {
   const message = { messageId: "m", title: "Объявление", data };
@@ -172,16 +187,26 @@ test.each<[string, Record<string, string>, string[], string[]]>([
 const updatedSearch = 'favorites.onPushUpdateSearchSub {"sub":{"id":3,"search_filter":{"brand":"bmw"}}}';
 
 test.each<[string, Record<string, string>, string[], string[]]>([
-  ["a search", search, [updatedSearch, "open velora://velora.example/app/search?brand=bmw"], [updatedSearch]],
+  [
+    "a search",
+    search,
+    [updatedSearch, ...uncovered, "open velora://velora.example/app/search?brand=bmw"],
+    [updatedSearch],
+  ],
   [
     "a new car of a search",
     { ...search, car_uuid: "u1" },
-    [updatedSearch, "open velora://velora.example/cars/all/u1?type=push"],
+    [updatedSearch, ...uncovered, "open velora://velora.example/cars/all/u1?type=push"],
     [updatedSearch],
   ],
   ["a damaged search", { ...search, search_subscription: "{" }, [], []],
-  ["news", { event_name: "news" }, ["news.onOpenNews {}", "hide splash"], ["news.onLoadNewsInit {}"]],
-  ["a link", { url: "https://a.example" }, ["open https://a.example", "hide splash"], ["open https://a.example"]],
+  ["news", { event_name: "news" }, [...uncovered, "news.onOpenNews {}", "hide splash"], ["news.onLoadNewsInit {}"]],
+  [
+    "a link",
+    { url: "https://a.example" },
+    [...uncovered, "open https://a.example", "hide splash"],
+    ["open https://a.example"],
+  ],
   ["an ad without its number", { event_name: "car_unpublished" }, [], []],
 ])("%s: what opens, and what happens while the user is in the app", async (_, data, opened, received) => {
   flags.isPushUrls = true;

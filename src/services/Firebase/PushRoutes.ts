@@ -59,9 +59,11 @@ function hideSplash(): void {
   SplashScreen.hide();
 }
 
-async function closeAll(): Promise<void> {
+/** What the user asked for by a tap doesn't open behind anything, neither now nor once it has loaded. */
+async function show(open: () => unknown): Promise<void> {
   await Navigation.dismissAllModals();
   await Navigation.dismissAllOverlay();
+  await Navigation.uncovering(async () => open());
 }
 
 /**
@@ -69,6 +71,9 @@ async function closeAll(): Promise<void> {
  * must not change the screen. Without it he has opened the message.
  */
 export class PushRoutes {
+  /** The chat that the user asked for last. */
+  private wantedChat = "";
+
   constructor(
     protected readonly store: AppStore,
     readonly methods: MethodRegistry,
@@ -131,15 +136,18 @@ export class PushRoutes {
   }
 
   async openChat({ topicKey: key, seq }: { topicKey: string; seq?: string }): Promise<void> {
-    await this.startAction("openChat", async () => {
+    this.wantedChat = key;
+    await this.startAction(`openChat ${key}`, async () => {
       this.send({ type: FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT });
-      await closeAll();
-      // Without its latest messages the chat opens all the same, and loads them itself.
-      await this.attempt("openChat", async () => {
-        const msgResponse = await this.call(this.methods.chat.loadMsgHttp, { key, seq: Number(seq) || 0 });
-        await this.call(this.methods.chat.saveMsg, { key, msgResponse });
+      await show(async () => {
+        // Without its latest messages the chat opens all the same, and loads them itself.
+        await this.attempt("openChat", async () => {
+          const msgResponse = await this.call(this.methods.chat.loadMsgHttp, { key, seq: Number(seq) || 0 });
+          await this.call(this.methods.chat.saveMsg, { key, msgResponse });
+        });
+        if (this.wantedChat !== key) return;
+        await Deeplink.onLinking(`${Deeplink.links().OPEN_CHAT}/${key}${fromDataToString({ seq })}`);
       });
-      await Deeplink.onLinking(`${Deeplink.links().OPEN_CHAT}/${key}${fromDataToString({ seq })}`);
       await sleep(200);
       hideSplash();
     });
@@ -165,12 +173,12 @@ export class PushRoutes {
 
       const openOwn = () => this.call(this.methods.adList.onOpenAd, { id: car_id, uuid: car_uuid });
       const openInMarket = () => this.call(this.methods.infocar.openAdInMarket, { uuid: car_uuid });
-      const open = async () => {
-        await closeAll();
-        await Navigation.popToRoot(MAIN_STACK);
-        if (isApproved && review_comments_count === 0) functionLast("openAdsSearch", openInMarket, OPEN_AD_MS);
-        else functionLast("openAdsInfo", openOwn, OPEN_AD_MS);
-      };
+      const open = () =>
+        show(async () => {
+          await Navigation.popToRoot(MAIN_STACK);
+          if (isApproved && review_comments_count === 0) functionLast("openAdsSearch", openInMarket, OPEN_AD_MS);
+          else functionLast("openAdsInfo", openOwn, OPEN_AD_MS);
+        });
       if (isOpenApp) {
         this.offer(title, open);
       } else {
@@ -183,12 +191,13 @@ export class PushRoutes {
   openEditAd({ car_id, title, isOpenApp }: { car_id: string; title?: string; isOpenApp: boolean }): void {
     const callback = () =>
       this.send({ type: FIREBASE_MASSEGING_NOTIFICATION_UPDATE_EDIT_ADS, payload: { id: car_id } });
-    const open = () => this.send({ type: FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS, payload: { id: car_id } });
+    const open = () =>
+      show(() => this.send({ type: FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS, payload: { id: car_id } }));
     void this.attempt("openEditAd", () => this.call(this.methods.adList.onUpdateAd, { carId: car_id, callback }));
     if (isOpenApp) {
       this.offer(title, open);
     } else {
-      open();
+      void this.attempt("openEditAd", open);
       hideSplash();
     }
   }
@@ -204,7 +213,7 @@ export class PushRoutes {
       const link = push.car_uuid
         ? `${OPEN_INFO_CAR}/${push.car_uuid}${fromDataToString({ type: "push" })}`
         : OPEN_SEARCH + fromDataToString(sub.search_filter ?? {});
-      await Deeplink.onLinking(link);
+      await show(() => Deeplink.onLinking(link));
     });
   }
 
@@ -214,7 +223,7 @@ export class PushRoutes {
       return;
     }
     await this.startAction("openNews", async () => {
-      await this.call(this.methods.news.onOpenNews, {});
+      await show(() => this.call(this.methods.news.onOpenNews, {}));
       await sleep(200);
       hideSplash();
     });
@@ -228,7 +237,7 @@ export class PushRoutes {
     }
     await this.startAction("openUrl", async () => {
       await sleep(500);
-      await Deeplink.onLinking(url);
+      await show(() => Deeplink.onLinking(url));
       await sleep(300);
       hideSplash();
     });
