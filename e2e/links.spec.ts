@@ -1,5 +1,10 @@
 import type { Page } from "@playwright/test";
-import { expect, test } from "./harness";
+import { FILTER_OPEN } from "@/modules/filter/types";
+import { INFO_OPEN } from "@/modules/info/types";
+import { INFOCAR_OPEN_FROM_DEEPLINK } from "@/modules/infocar/types";
+import { NEWS_OPEN } from "@/modules/news/types";
+import { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
+import { type App, expect, test } from "./harness";
 
 const HOST = "velora.example";
 
@@ -7,19 +12,18 @@ const HOST = "velora.example";
 const arrive = (page: Page, url: string) =>
   page.evaluate((detail) => window.dispatchEvent(new CustomEvent("velora:url", { detail })), { url });
 
+/** Of links that come within a moment only the first is taken, so this one comes until it is. */
+const isOpenedBy = (page: Page, app: App, url: string, screen: string) =>
+  expect(async () => {
+    await arrive(page, url);
+    expect(await app.run(({ Navigation }) => Navigation.getTargetScreen())).toBe(screen);
+  }).toPass();
+
 test("a link opens its screen, whether it starts the app or finds it running", async ({ page, open }) => {
   const app = await open({ link: `velora://${HOST}/news` });
   await app.isAt("news");
-  await page.waitForTimeout(1000);
-
-  await arrive(page, `velora://${HOST}/app/popup?id=insurance`);
-  await app.isAt("popup");
-  await page.waitForTimeout(500);
-  await arrive(page, `velora://${HOST}/wallet`);
-  await page.waitForTimeout(600);
-  await app.isAt("popup");
-  await arrive(page, `velora://${HOST}/wallet`);
-  await app.isAt("wallet");
+  await isOpenedBy(page, app, `velora://${HOST}/app/popup?id=insurance`, "popup");
+  await isOpenedBy(page, app, `velora://${HOST}/wallet`, "wallet");
 });
 
 test("a page that the app doesn't show opens outside", async ({ page, open }) => {
@@ -29,4 +33,40 @@ test("a page that the app doesn't show opens outside", async ({ page, open }) =>
   const outside = page.context().waitForEvent("page");
   await app.run(({ Deeplink }, link) => Deeplink.onLinking(link), address);
   await expect(await outside).toHaveURL(address);
+});
+
+test("a link from the system uncovers what it opens, whatever stood open", async ({ page, open }) => {
+  for (const [link, screen] of [
+    ["cars/bmw", "listcar"],
+    ["news", "news"],
+    ["app/main", "search"],
+  ]) {
+    const app = await open();
+    await app.dispatch(NEWS_OPEN);
+    await app.dispatch(INFOCAR_OPEN_FROM_DEEPLINK, { typeOpen: "simple" });
+    await app.dispatch(DEEPLINK_OPEN_WEBVIEW, { uri: `https://${HOST}/terms` });
+    await app.dispatch(FILTER_OPEN);
+    await app.dispatch(INFO_OPEN, { mod: "error" });
+    await expect(page.getByRole("heading", { name: "info", exact: true })).toBeVisible();
+    await isOpenedBy(page, app, `velora://${HOST}/${link}`, screen);
+    await expect(page.getByRole("heading", { name: /^(info|filter|webview|infocar)$/ })).toBeHidden();
+  }
+});
+
+test("a foreign host that looks like ours gets its own link outside, and signs nobody in", async ({ page, open }) => {
+  const app = await open();
+  const address = `https://${HOST}.evil.example/${HOST}/startAuth?code=1&state=2`;
+  await page.context().route(/evil[.]example/, (route) => route.fulfill({ body: "Вход" }));
+  const outside = page.context().waitForEvent("page");
+  await app.run(({ Deeplink }, link) => Deeplink.onLinking(link), address);
+  await expect(await outside).toHaveURL(address);
+  await app.isAt("search");
+
+  await arrive(page, address);
+  const isRouted = (link: string) => app.run(({ Deeplink }, url) => Deeplink.fnProcessingUrl(url), link);
+  expect(await isRouted(`https://${HOST}.evil.example/${HOST}/auth?code=1&state=2`)).toBe(false);
+  expect(await isRouted(`https://${HOST}/auth?code=1&state=2`)).toBe(true);
+  await app.isAt("search");
+  await app.run(({ Deeplink }, link) => Deeplink.onLinking(link), `https://${HOST}/startAuth?code=1&state=2`);
+  await app.isAt("kavoid");
 });

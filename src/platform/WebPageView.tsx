@@ -1,6 +1,8 @@
 import type { ReactElement } from "react";
 import type { ViewProps } from "react-native";
 import { WebView } from "react-native-webview";
+import { isAllowedOrigin } from "./linkScheme";
+import { links } from "./links";
 
 export interface WebPageState {
   url: string;
@@ -35,16 +37,43 @@ export interface WebPageProps extends ViewProps {
   renderLoading?(): ReactElement;
   /** Runs in the web page once it has loaded; the web page answers through `ReactNativeWebView.postMessage`. */
   injectedJavaScript?: string;
+  /**
+   * Here `url` tells who sent the message: the address or the origin of the document, in whatever frame it is. Only by
+   * it may a message be trusted.
+   */
   onMessage?(event: WebPageEvent<{ data: string }>): void;
   onLoadStart?(event: WebPageEvent): void;
   onLoadEnd?(event: WebPageEvent): void;
   onError?(event: WebPageEvent<{ description: string }>): void;
   onNavigationStateChange?(state: WebPageState): void;
-  /** Return false to keep the address from loading. */
+  /** Return false to keep the address from loading. Asked for links of any kind. */
   onShouldStartLoadWithRequest?(request: { url: string }): boolean;
 }
 
+/** Documents that a page writes itself, such as the start of a frame. */
+const isWritten = (url: string) => /^about:(?:blank|srcdoc)/.test(url);
+
 /** A web page inside the app. It shares the app's cookies. */
-export function WebPageView({ reference, ...rest }: WebPageProps) {
-  return <WebView sharedCookiesEnabled thirdPartyCookiesEnabled {...rest} ref={reference} />;
+export function WebPageView({
+  reference,
+  originWhitelist = ["http://*", "https://*"],
+  onShouldStartLoadWithRequest,
+  ...rest
+}: WebPageProps) {
+  return (
+    <WebView
+      sharedCookiesEnabled
+      thirdPartyCookiesEnabled
+      {...rest}
+      ref={reference}
+      // The library hands every address that isn't in its own list to the system, whatever kind of link it is.
+      originWhitelist={["*"]}
+      onShouldStartLoadWithRequest={(request) => {
+        if (onShouldStartLoadWithRequest?.(request) === false) return false;
+        if (isWritten(request.url) || isAllowedOrigin(request.url, originWhitelist)) return true;
+        links.open(request.url).catch(() => undefined);
+        return false;
+      }}
+    />
+  );
 }

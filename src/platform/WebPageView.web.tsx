@@ -1,15 +1,10 @@
 import { useEffect, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { isAllowedOrigin } from "./linkScheme";
 import type { WebPageHandle, WebPageProps, WebPageState } from "./WebPageView";
 
-const isAllowed = (url: string, origins: string[]): boolean => {
-  if (!URL.canParse(url, window.location.href)) return false;
-  const { origin } = new URL(url, window.location.href);
-  return origins.some((allowed) => {
-    const pattern = allowed.split("*").map((part) => part.replace(/[.+?^${}()|[\]\\]/g, "\\$&"));
-    return new RegExp(`^${pattern.join(".*")}$`).test(origin);
-  });
-};
+/** What a page may do. It may not put another page in the place of the whole app, nor may a window that it opens. */
+const RIGHTS = ["scripts", "same-origin", "forms", "modals", "popups", "downloads"].map((right) => `allow-${right}`);
 
 /** The window of the <iframe>; undefined for pages of another origin, which scripts have no access to. */
 function windowOf(iframe: HTMLIFrameElement | null): Window | undefined {
@@ -44,7 +39,9 @@ export function WebPageView({
   const iframe = useRef<HTMLIFrameElement>(null);
   const visited = useRef<string[]>([]);
   const [isLoading, setLoading] = useState(true);
-  const canLoad = isAllowed(uri, originWhitelist) && onShouldStartLoadWithRequest?.({ url: uri }) !== false;
+  const canLoad =
+    isAllowedOrigin(uri, originWhitelist, window.location.href) &&
+    onShouldStartLoadWithRequest?.({ url: uri }) !== false;
 
   const stateOf = (loading: boolean): WebPageState => ({
     url: visited.current.at(-1) ?? uri,
@@ -64,9 +61,10 @@ export function WebPageView({
 
   useEffect(() => {
     if (!onMessage) return;
-    const receive = ({ source, data }: MessageEvent) => {
+    const receive = ({ source, origin, data }: MessageEvent) => {
       if (source !== iframe.current?.contentWindow) return;
-      onMessage({ nativeEvent: { ...stateOf(false), data: typeof data === "string" ? data : JSON.stringify(data) } });
+      const text = typeof data === "string" ? data : JSON.stringify(data);
+      onMessage({ nativeEvent: { ...stateOf(false), url: origin, data: text } });
     };
     window.addEventListener("message", receive);
     return () => window.removeEventListener("message", receive);
@@ -112,7 +110,7 @@ export function WebPageView({
 
   return (
     <View {...rest} style={[styles.box, style]}>
-      {canLoad && <iframe ref={iframe} title={uri} src={uri} style={FILL} onLoad={loaded} />}
+      {canLoad && <iframe ref={iframe} title={uri} src={uri} sandbox={RIGHTS.join(" ")} style={FILL} onLoad={loaded} />}
       {isLoading && startInLoadingState && renderLoading && <View style={styles.loading}>{renderLoading()}</View>}
     </View>
   );

@@ -1,6 +1,7 @@
 import { log, silenceLogWhen } from "@/library/log";
 import { codec } from "@/platform/codec";
 import { device } from "@/platform/device";
+import { OWN_SCHEMES } from "@/platform/linkScheme";
 import { withTimeout } from "@/platform/withTimeout";
 
 export const BuildType = { PROD: "prod", STAGE: "staging", DEV: "debug", AUTOTEST: "autotesting" } as const;
@@ -26,7 +27,8 @@ export const AppName = { Android: "Велора", IOS: "В.Лора" } as const;
 
 export const AppUserAgent = { Android: "Velora", IOS: "VLora" } as const;
 
-export const DeeplinkSchema = { Velora: "velora", VLora: "vlora" } as const;
+const [VELORA, VLORA] = OWN_SCHEMES;
+export const DeeplinkSchema = { Velora: VELORA, VLora: VLORA } as const;
 
 export type ValueOf<T> = T[keyof T];
 export type BuildTypeName = ValueOf<typeof BuildType>;

@@ -18,6 +18,7 @@ import { LISTCAR_OPEN_LINK } from "@/modules/listcar/types";
 import { ONBOARDING_OPEN_WEB_VIEW } from "@/modules/onboarding/types";
 import { STORY_OPEN_WEB_VIEW } from "@/modules/story/types";
 import { Config } from "@/services/Config";
+import { restBehind } from "@/services/Deeplink";
 import { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
 import { WEBVIEW_CLOSE, WEBVIEW_PAYMENT_OK } from "./types";
 
@@ -29,10 +30,13 @@ declare module "@/store/methods" {
   }
 }
 
-/** The configuration names pages by a part of their address; the last one that fits counts. */
+/**
+ * The last title that the configuration has for the page. Without one the screen shows its host: a foreign page gets no
+ * title that looks like ours.
+ */
 const titleOfPage = (uri: string): string =>
   Object.entries(Config.config.deeplink.webViewOption)
-    .filter(([part]) => uri.includes(part))
+    .filter(([pattern]) => restBehind(uri, pattern) !== undefined)
     .reduce((title, [, option]) => option?.title || title, "");
 
 /** Pages of the web inside the app. */

@@ -8,6 +8,7 @@ import { BuildType, Platform } from "@/services/Platform";
 import { makeTestStore } from "@/start/testStore";
 import { registerGroupMethods } from "@/store/methods";
 import type { Action, ActionGroup, InfoUrl, PlainAction } from "@/store/types";
+import { restBehind } from "./addresses";
 import { DeeplinkService } from "./DeeplinkService";
 import { comparePatterns } from "./routes";
 
@@ -101,6 +102,37 @@ test.each([
   expect(customEvent).not.toHaveBeenCalled();
 });
 
+test.each([
+  `https://evil.example/${HOST}/auth?code=1&state=2`,
+  `https://evil.example/?next=${HOST}/chat`,
+  "https://evil.example/cars/bmw",
+  `https://evil-${HOST}/auth?code=1`,
+  `https://${HOST}.evil.example/auth?code=1`,
+  `https://${HOST}@evil.example/auth?code=1`,
+  `https://evil.example\\@${HOST}/auth?code=1`,
+  `velora://evil.example/${HOST}/auth?code=1`,
+  `intent://${HOST}/auth?code=1`,
+  `file://${HOST}/chat`,
+])("%s runs no route of the app, wherever it comes from", async (link) => {
+  arrive(link);
+  await service.onLinking(link);
+  expect(handled).toEqual([]);
+  expect(platform.open.mock.calls).toEqual([[link]]);
+});
+
+test.each([
+  [`https://m.${HOST}/moscow/cars/bmw`, "/cars", "/bmw"],
+  [`https://${HOST}/?code=5`, `${HOST}/?code=`, "5"],
+  [`https://client.velora.test/chat/5`, ".velora.test/chat", "/5"],
+  [`https://${HOST}/terms`, `https://${HOST}/terms`, ""],
+  [`https://${HOST}/ru/chat`, `${HOST}/chat`, undefined],
+  ["https://shop.example/sale/1", "shop.example/sale", "/1"],
+  ["https://shop.example/sale/1", "/sale", undefined],
+  ["no address", "/", undefined],
+])("in %s behind %s stands %j", (link, pattern, rest) => {
+  expect(restBehind(link, pattern)).toBe(rest);
+});
+
 test("what no route takes is opened by the system, or in the browser over the app", async () => {
   browser.isAvailable.mockResolvedValue(true);
   for (const link of [`${WEB}/terms`, "tel:+79990000000", `${OWN}/unknown`]) await service.onLinking(link);
@@ -129,7 +161,12 @@ test("another app shows a page that the configuration gives it, once it is insta
   await service.onLinking("bank://cards");
   platform.isAppInstalled.mockRejectedValue(new Error("unknown"));
   await service.onLinking("bank://cards");
-  expect(platform.open.mock.calls.flat()).toEqual([bank.store, "bank://loan?sum=1", "bank://cards", bank.store]);
+  expect(platform.open.mock.calls.flat()).toEqual([
+    bank.store,
+    "https://bank.example/loan?sum=1",
+    bank.store,
+    bank.store,
+  ]);
 
   actions = [];
   await service.onLinking(SHOP);

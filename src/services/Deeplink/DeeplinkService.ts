@@ -10,10 +10,12 @@ import { links } from "@/platform/links";
 import { productSettings, webHost } from "@/platform/productSettings";
 import type { Off } from "@/platform/types";
 import { Config, type OtherApp } from "@/services/Config";
-import { DeeplinkSchema, Platform } from "@/services/Platform";
+import { Navigation } from "@/services/Navigation";
+import { Platform } from "@/services/Platform";
 import { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
 import { getMethods } from "@/store/methods";
 import type { AppStore, InfoUrl, Operation } from "@/store/types";
+import { isOwnScheme, isWeb, restBehind } from "./addresses";
 import {
   comparePatterns,
   DEEPLINK_GET_INITIAL_URL,
@@ -35,9 +37,6 @@ export const shownParameters = (parameters: Record<string, unknown>): Record<str
 
 /** Some phones never answer which link started the app: the start doesn't wait longer than this. */
 const START_URL_MS = 3000;
-const OWN_SCHEMES: string[] = Object.values(DeeplinkSchema);
-
-const isWeb = (link: string): boolean => /^https?$/.test(linkScheme(link));
 
 type StartUrlListener = (event: { url: string | null }) => void;
 export const deeplinkEventEmitter = new EventEmitter<{ [DEEPLINK_GET_INITIAL_URL]: StartUrlListener }>();
@@ -50,7 +49,7 @@ export class DeeplinkService {
   /** undefined until the system has answered; then the link that started the app, or null. */
   appStartDeeplink: string | null | undefined;
   dbLink: Route[] = [];
-  /** Web pages that another app shows, by the text that their links contain. */
+  /** Web pages that another app shows, by the pattern of their links. */
   readonly dbDeeplink = new Map<string, Omit<OtherApp, "links"> & { swap: string }>();
   /** Where to get the app that answers to a scheme. */
   readonly dbStore = new Map<string, string>();
@@ -174,7 +173,8 @@ export class DeeplinkService {
       url = uri;
     } else {
       const scheme = linkScheme(url);
-      if (!(await this.checkCanOpenDeeplink(scheme))) return links.open(this.dbStore.get(scheme) || url);
+      // Links into other apps aren't opened: where to get such an app is all that the user can be shown.
+      if (!isOwnScheme(scheme)) return links.open(this.dbStore.get(scheme) || url);
     }
     if (!(await this.fnProcessingUrl(url, options))) await links.open(url);
   }
@@ -197,33 +197,38 @@ export class DeeplinkService {
     if (isInApp) connections.customEvent?.(EVENT_PERFOMANCE_TYPE.APP_URL_OPEN, shown);
     if (!func) return false;
 
-    const handled = Promise.resolve(this.dispatch(func({ infoUrl }, this.func)));
+    const handle = async () => this.dispatch(func({ infoUrl }, this.func));
+    // Someone who follows a link from outside wants to see what it names, whatever stood open in the app.
+    const handled = isInApp || Navigation.isUncovering ? Navigation.uncovering(handle) : handle();
     if (options.waitForExecution) await handled;
     else handled.catch((error) => this.errorEvent("fnProcessingUrl", error));
     return true;
   }
 
   checkIncludesUrl(link: string): { func?: LinkHandler; params: Partial<UrlParts>; deeplinkOptions: RouteOptions } {
-    const route = this.dbLink.find((one) => link.includes(one.link));
+    const route = this.dbLink.find((one) => restBehind(link, one.link) !== undefined);
     if (!route) return { params: {}, deeplinkOptions: {} };
-    const params = getUrlParams(link.split(route.link)[1]);
+    const params = getUrlParams(restBehind(link, route.link));
     // Behind some patterns a bare login code follows, so the parts themselves are not for the log.
     log("@deepLink", "url: ", link, " link: ", route.link, " params: ", shownParameters(params.params));
     return { func: route.func, params, deeplinkOptions: route.options };
   }
 
-  /** What a web link becomes when another app, or another page, shows it better. */
+  /**
+   * What a web link becomes when another app, or another page, shows it better. The system itself gives a web link to the
+   * installed app that it belongs to.
+   */
   async checkIncludesUrlDeeplink(link: string): Promise<{ uri: string; isDeep: boolean }> {
-    const match = [...this.dbDeeplink].findLast(([pattern]) => link.includes(pattern));
+    const match = [...this.dbDeeplink].findLast(([pattern]) => restBehind(link, pattern) !== undefined);
     if (!match) return { uri: link, isDeep: false };
     const [pattern, { scheme, swap, store, checkScheme }] = match;
-    const uri = `${scheme}://${swap}${link.slice(link.indexOf(pattern) + pattern.length)}`;
+    const uri = `${scheme}://${swap}${restBehind(link, pattern)}`;
     if (isWeb(uri)) return { uri, isDeep: false };
-    return { uri: (await this.checkCanOpenDeeplink(scheme, checkScheme)) ? uri : store || link, isDeep: true };
+    return { uri: (await this.checkCanOpenDeeplink(scheme, checkScheme)) ? link : store || link, isDeep: true };
   }
 
   async checkCanOpenDeeplink(scheme: string, name = scheme): Promise<boolean> {
-    if (OWN_SCHEMES.includes(name)) return true;
+    if (isOwnScheme(name)) return true;
     return links
       .isAppInstalled(name)
       .catch(() => links.canOpen(name))
@@ -259,7 +264,7 @@ export class DeeplinkService {
 
   /** Opens the app's page in the settings of the phone. With `isAlert` it asks the user first. */
   onOpenSetting({ type = "appDetailsSettings", title = "", message = "", isAlert = true } = {}): void {
-    const open = () => void (Platform.PlatformType.isIos ? this.onLinking("app-settings:") : openPhoneSettings(type));
+    const open = () => void openPhoneSettings(type);
     if (isAlert) askForSettings(title, message, open);
     else open();
   }

@@ -13,7 +13,7 @@ export interface RouteOptions {
 }
 
 export interface Route {
-  /** A link belongs to the route when it contains this text. */
+  /** The pattern of the links that belong to the route. */
   link: string;
   func: LinkHandler;
   options: RouteOptions;

@@ -1,8 +1,7 @@
 import type { Link } from "@/feature";
 import { log } from "@/library/log";
 import { isObject } from "@/library/Utils/guards";
-import { webHost } from "@/platform/productSettings";
-import { Deeplink } from "@/services/Deeplink";
+import { Deeplink, isOwnPage } from "@/services/Deeplink";
 import { Firebase } from "@/services/Firebase";
 import type { Action } from "@/store/types";
 import { SEARCH_INIT_DEEPLINK, SEARCH_INIT_DEEPLINK_MAIN } from "../types";
@@ -38,14 +37,6 @@ export const onInitDeeplinkMain: Action<Link> =
 
 /** Messages about a car change what the app knows of the user's ads and searches. */
 const CAR_EVENTS = ["draft_review_finish", "car_unpublished", "car_subscription"];
-
-function isOwnPage(url: string): boolean {
-  try {
-    return `.${new URL(url).hostname}`.endsWith(`.${webHost}`);
-  } catch {
-    return false;
-  }
-}
 
 /**
  * A link that stands for a push message. Anyone can write one, so it may do what links may: open a page of the app, a
