@@ -60,12 +60,13 @@ const finish = (picture, quality) => picture.webp({ quality, effort: 6, smartSub
 /** Ends the name of a photo in the size of a list. */
 export const SMALL = "-small";
 
-/** For cards, which are up to 224 points wide: three pixels to a point, and at most 25 KB. */
+/** For cards, which are up to 224 points wide: three pixels to a point, in some 20 KB. */
 export const drawSmall = (photo) => finish(open(photo).resize(672), 40);
 
 /**
  * Lies in a row on the home screen, as wide as the screen: 358 by 117 points, three pixels to a point.
- * `beyond` moves the photo so far over the right edge, for cars that stand on its left.
+ * Without a title, the app writes on it. `beyond` moves the photo so far over the right edge, for cars that stand on
+ * its left.
  */
 export async function drawBanner({ photo, colour, title, note, beyond = 0 }) {
   const [width, height] = [1074, 351];
@@ -75,10 +76,12 @@ export async function drawBanner({ photo, colour, title, note, beyond = 0 }) {
     .resize(shown.width, shown.height)
     .extract({ left: 0, top: shown.height - height - 30, width: shown.width - beyond, height })
     .toBuffer();
-  const words = [
-    [title, { size: 54, width: 500, weight: "Bold" }],
-    [note, { size: 35, width: 440, opacity: 88 }],
-  ];
+  const words = title
+    ? [
+        [title, { size: 54, width: 500, weight: "Bold" }],
+        [note, { size: 35, width: 440, opacity: 88 }],
+      ]
+    : [];
   const edge = left / width;
   const layers = [
     { input: picture, left, top: 0 },

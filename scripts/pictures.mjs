@@ -7,7 +7,7 @@ import sharp from "sharp";
 import { defaults, icons } from "../assets-src/icons.mjs";
 import { appPictures, illustrations } from "../assets-src/illustrations.mjs";
 import { drawBanner, drawCover, drawSlide, drawSmall, SMALL } from "../assets-src/promo.mjs";
-import { offers } from "../server/data/content/banners";
+import { flyerPicture, offers } from "../server/data/content/banners";
 import { stories } from "../server/data/content/stories";
 
 const PICTURES = "src/assets/source";
@@ -38,7 +38,7 @@ const photos = (await readdir(SERVER_PICTURES, { recursive: true }))
   .map((name) => name.replace(".webp", ""));
 const promo = [
   ...photos.map((photo) => [`${photo}${SMALL}`, () => drawSmall(photo)]),
-  ...offers.map((offer) => [`banners/${offer.alias}`, () => drawBanner(offer)]),
+  ...[...offers, flyerPicture].map((offer) => [`banners/${offer.alias}`, () => drawBanner(offer)]),
   ...stories.flatMap(({ alias, colour, cover, slides }) => [
     [`covers/${alias}`, () => drawCover({ ...cover, colour })],
     ...slides.map((slide, index) => [`slides/${alias}-${index + 1}`, () => drawSlide({ ...slide, colour })]),

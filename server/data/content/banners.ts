@@ -56,16 +56,24 @@ export const mainPage = [
   },
 ];
 
+/** The picture of a flyer has no words: the app writes them on it. */
+export const flyerPicture = {
+  alias: "helper_flyer",
+  photo: "cars/HATCHBACK-RED-1/front",
+  beyond: 160,
+  colour: "#16243c",
+};
+
 /** Flyers that the app places by their rules: on the home screen, in the listing, on a car's card. */
 export const banners = [
   {
     id: 1,
-    alias: "helper_flyer",
+    alias: flyerPicture.alias,
     group: "helper",
     closeRule: "nextRun",
-    type: "v1",
+    type: "advert",
     weight: 50,
-    image: [{ url: "/pictures/icons/chat.svg" }],
+    image: [{ url: `/pictures/banners/${flyerPicture.alias}.webp` }],
     place: [
       {
         name: "main",
@@ -77,14 +85,11 @@ export const banners = [
       },
       { name: "listing", link: pageLink("/app/chat/car_select"), isClose: true, position: 5 },
     ],
-    colors: ["#E6F7F3", "#D4EEF7"],
-    titleColor: "#283844",
-    mainTextColor: "#283844",
-    btnColor: "#27B89F",
-    btnTextColor: "#FFFFFF",
-    closeColor: "#283844",
-    title: "Поможем выбрать автомобиль",
-    mainText: "Личный помощник ответит в чате и подберёт варианты",
+    colors: [flyerPicture.colour, flyerPicture.colour],
+    mainTextColor: "#FFFFFF",
+    closeColor: "#FFFFFF",
+    title: "",
+    mainText: "**Поможем выбрать автомобиль** бесплатно",
     btnText: "Написать",
     advertisement: { text: "" },
   },
