@@ -63,3 +63,15 @@ test("a button that leads to the browser closes the viewer first", async ({ page
   await expect(await outside).toHaveURL(new RegExp(url));
   await app.isAt("search");
 });
+
+test("a story whose slides can't be loaded says so and loads them when asked", async ({ page, stand, open }) => {
+  await stand.rule({ path: "/strapi/getStoryById", status: 500, body: {} });
+  await open();
+  await tiles(page).first().tap();
+  const again = page.locator(":not([inert]) > * > [role=alert]").getByRole("button", { name: "Повторить" });
+  await expect(again).toBeVisible();
+  await stand.dropRules();
+  await again.tap();
+  await expect(page.getByRole("dialog").locator("img[alt]:not([alt=''])").first()).toBeVisible();
+  await expect(again).toHaveCount(0);
+});

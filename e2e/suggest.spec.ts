@@ -37,3 +37,42 @@ test("a typed hint opens its cars and stays among the recent ones until it is de
   await expect(cancel).toHaveCount(0);
   await expect.poll(() => bar.boundingBox()).toEqual(place);
 });
+
+test("a failed search is repeated when asked, one without hits says so, and leaving moves nothing aside", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const bar = page.getByRole("button", { name: "search_btn_searchInput" });
+  const again = page.getByRole("button", { name: "Повторить" });
+  const app = await open();
+  await stand.rule({ path: "/searcher/suggestHints", status: 500, body: {} });
+  await bar.tap();
+  await expect(again).toBeVisible();
+  await stand.dropRules();
+  await again.tap();
+  await expect(page.getByRole("heading", { name: "Примеры запросов" })).toBeVisible();
+  await expect(again).toHaveCount(0);
+  await page.getByRole("textbox", { name: "suggest_textIput_search" }).fill("ъъъ");
+  await expect(page.getByText("Ничего не нашлось")).toBeVisible();
+
+  const cancel = page.getByRole("button", { name: "Отменить" });
+  expect((await cancel.boundingBox())?.height).toBeGreaterThanOrEqual(44);
+  const below = page.getByText("Поиск по кредитному платежу");
+  const { x } = (await below.boundingBox()) ?? {};
+  await page.evaluate(() => {
+    const moves: Animation[] = [];
+    const animate = Element.prototype.animate;
+    Element.prototype.animate = function (...given) {
+      const animation = animate.apply(this, given);
+      moves.push(animation);
+      return animation;
+    };
+    Object.assign(window, { moves });
+  });
+  await cancel.tap();
+  await app.isAt("search");
+  await expect(bar).toBeFocused();
+  expect(await page.evaluate("moves.length")).toBe(0);
+  expect((await below.boundingBox())?.x).toBe(x);
+});

@@ -1,5 +1,6 @@
 import { lazyScreen } from "@/library/screens";
 import { untilLoaded } from "@/library/Utils/timing";
+import { untilIdle } from "@/platform/idle";
 import type { ScreenComponent } from "@/platform/navigator/types";
 import type { ActionGroup } from "@/store/types";
 
@@ -8,9 +9,12 @@ type Method = ActionGroup[string];
 
 const parts: (() => Promise<unknown>)[] = [];
 
-/** Fetches the code of all features in advance, one after the other, so that nobody has to wait for it later. */
+/** Fetches the code of all features in advance, one after the other while the app is idle: nobody waits for it later. */
 export async function fetchLaterCode(): Promise<void> {
-  for (const fetchPart of parts) await fetchPart();
+  for (const fetchPart of parts) {
+    await untilIdle();
+    await fetchPart();
+  }
 }
 
 /**

@@ -2,13 +2,15 @@ import type { Ref } from "react";
 import type { View, ViewStyle } from "react-native";
 import Animated, { type CSSStyle, cubicBezier, linear } from "react-native-reanimated";
 import { type Curve, curves, type MotionProps, transitionsOf } from "./motion";
+import { useStillness } from "./stillness";
 
 const easing = (curve: Curve = curves.inOut) =>
   "steps" in curve ? linear(...curve.steps) : cubicBezier(curve[0], curve[1], curve[2], curve[3]);
 
 /** A view whose animations run outside the JS thread. */
 export function MotionView({ transition, run, isInert, style, ...rest }: MotionProps & { ref?: Ref<View> }) {
-  const changes = transitionsOf({ transition });
+  const isStill = useStillness();
+  const changes = isStill ? [] : transitionsOf({ transition });
   const motion: CSSStyle<ViewStyle> = {
     ...(changes.length > 0 && {
       transitionProperty: changes.map(({ property }) => property),
@@ -16,15 +18,16 @@ export function MotionView({ transition, run, isInert, style, ...rest }: MotionP
       transitionDelay: changes.map(({ delay = 0 }) => delay),
       transitionTimingFunction: changes.map(({ curve }) => easing(curve)),
     }),
-    ...(run && {
-      animationName: run.frames,
-      animationDuration: run.duration,
-      animationDelay: run.delay ?? 0,
-      animationTimingFunction: easing(run.curve),
-      animationIterationCount: run.isEndless ? "infinite" : 1,
-      animationPlayState: run.isPaused ? "paused" : "running",
-      animationFillMode: "backwards",
-    }),
+    ...(run &&
+      (run.isProgress || !isStill) && {
+        animationName: run.frames,
+        animationDuration: run.duration,
+        animationDelay: run.delay ?? 0,
+        animationTimingFunction: easing(run.curve),
+        animationIterationCount: run.isEndless ? "infinite" : 1,
+        animationPlayState: run.isPaused ? "paused" : "running",
+        animationFillMode: "backwards",
+      }),
   };
   return (
     <Animated.View

@@ -2,6 +2,7 @@ import { type Ref, useLayoutEffect, useRef } from "react";
 import { StyleSheet, View, type ViewStyle } from "react-native";
 import { type Curve, curves, type MotionProps, type Run, transitionsOf } from "./motion";
 import { setRef } from "./setRef";
+import { useStillness } from "./stillness";
 
 const easing = (curve: Curve = curves.inOut) =>
   "steps" in curve ? `linear(${curve.steps.join()})` : `cubic-bezier(${curve.join()})`;
@@ -56,6 +57,7 @@ function transitionStyle({ transition }: MotionProps): Motion {
 /** CSS animations keep running while scripts are busy. */
 export function MotionView({ transition, run, isInert, style, ref, ...rest }: MotionProps & { ref?: Ref<View> }) {
   const own = useRef<View>(null);
+  const isStill = useStillness();
   useLayoutEffect(() => {
     const node: unknown = own.current;
     if (node instanceof HTMLElement) node.inert = Boolean(isInert);
@@ -68,7 +70,11 @@ export function MotionView({ transition, run, isInert, style, ref, ...rest }: Mo
         own.current = view;
         return setRef(ref, view);
       }}
-      style={[style, transitionStyle({ transition }), run && animationStyle(run)]}
+      style={[
+        style,
+        !isStill && transitionStyle({ transition }),
+        run && (run.isProgress || !isStill) && animationStyle(run),
+      ]}
     />
   );
 }

@@ -1,5 +1,5 @@
 import type { Ref } from "react";
-import type { View } from "react-native";
+import { AccessibilityInfo, type View } from "react-native";
 import type { Off } from "./types";
 
 // Props and listeners that make views usable with a screen reader or a keyboard. Phones have no keys to listen to.
@@ -12,6 +12,11 @@ export const checkboxRole = (checked: boolean | "mixed", role: "checkbox" | "rad
   role,
   "aria-checked": checked,
 });
+
+/** Leads keyboard and screen reader to a view. */
+export function moveFocus(view: View | null): void {
+  if (view) AccessibilityInfo.sendAccessibilityEvent(view, "focus");
+}
 
 /** Makes a text a heading. Only browsers know levels; 1 is the title of the screen. */
 export const headingRole = (_level: number) => ({ role: "heading" as const });

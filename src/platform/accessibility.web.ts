@@ -39,6 +39,11 @@ export const checkboxRole = (checked: boolean | "mixed", role: "checkbox" | "rad
   ref: pressBySpace,
 });
 
+export function moveFocus(view: View | null): void {
+  const node: unknown = view;
+  if (node instanceof HTMLElement) node.focus({ preventScroll: true });
+}
+
 export const headingRole = (level: number) => ({ role: "heading" as const, "aria-level": level });
 
 /** With an `href`, React Native Web renders an anchor. The press handler has to prevent its default action. */

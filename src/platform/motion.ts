@@ -22,6 +22,8 @@ export interface Run {
   isEndless?: boolean;
   /** Stays at the present point until this is false again. */
   isPaused?: boolean;
+  /** It tells how far something has come, so it also runs for those who want the screen to keep still. */
+  isProgress?: boolean;
 }
 
 export interface MotionProps extends ViewProps {

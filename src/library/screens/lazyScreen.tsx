@@ -3,15 +3,17 @@ import { Pressable, Text, View } from "react-native";
 import { log } from "@/library/log";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import type { ScreenComponent, ScreenIdentity } from "@/platform/navigator/types";
+import { Navigation } from "@/services/Navigation";
 import { BindComponent } from "./BindComponent";
 
 interface FallbackProps {
+  componentId?: string;
   hasFailed: boolean;
   isClear: boolean;
   onRetry(): void;
 }
 
-function FallbackView({ hasFailed, isClear, onRetry }: FallbackProps) {
+function FallbackView({ componentId, hasFailed, isClear, onRetry }: FallbackProps) {
   const styles = useStyles(fallbackStyles);
   return (
     <View style={[styles.screen, isClear && !hasFailed && styles.clear]}>
@@ -21,6 +23,15 @@ function FallbackView({ hasFailed, isClear, onRetry }: FallbackProps) {
           <Pressable accessibilityRole="button" style={styles.button} onPress={onRetry}>
             <Text style={styles.buttonText}>Повторить</Text>
           </Pressable>
+          {componentId ? (
+            <Pressable
+              accessibilityRole="button"
+              style={styles.back}
+              onPress={() => void Navigation.close(componentId)}
+            >
+              <Text style={styles.backText}>Назад</Text>
+            </Pressable>
+          ) : null}
         </>
       )}
     </View>
@@ -111,5 +122,7 @@ const fallbackStyles = ((theme) => ({
     borderRadius: theme.simple.borderRadius.s,
     backgroundColor: theme.color.BUTTON_COLOR_PRIMARY,
   },
+  back: { minHeight: theme.simple.itemHeight.m, justifyContent: "center", paddingHorizontal: theme.simple.indent.xl },
+  backText: { ...theme.text.normal, color: theme.color.BUTTON_COLOR_PRIMARY, fontWeight: "600" },
   buttonText: { ...theme.text.normal, color: theme.color.BUTTON_TEXT_COLOR_PRIMARY, fontWeight: "600" },
 })) satisfies StyleFactory;

@@ -112,7 +112,7 @@ function Home({ ref, storyList, flyer, advertFlyer, shelf, ...actions }: HomePro
           onLayout={({ nativeEvent }) => bar.setSearchBarYOffset(nativeEvent.layout.y)}
         >
           {(bar.isStaticBarShown || bar.searchBarYOffset === undefined) && (
-            <StaticSearchBar isShow duration={1} {...search} />
+            <StaticSearchBar pressRef={bar.press} isShow duration={1} {...search} />
           )}
         </View>
         {isReady && (

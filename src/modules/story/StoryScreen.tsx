@@ -34,10 +34,16 @@ function StoryViewer({
   const [openId] = useState(() => String(storyId));
   const stories = useStoriesToPlay(story);
   const isKnown = stories.length > 0;
+  const [failed, setFailed] = useState<readonly string[]>([]);
+  const load = async ({ storyId: wanted }: { storyId: string | number }) => {
+    const id = String(wanted);
+    setFailed((before) => before.filter((other) => other !== id));
+    if (!(await onLoadNext({ storyId: wanted }))) setFailed((before) => [...before, id]);
+  };
 
   const loadFirst = useEffectEvent(() => {
     const place = stories.findIndex(({ id }) => String(id) === openId);
-    for (const wanted of [stories[place], stories[place + 1]]) if (wanted) void onLoadNext({ storyId: wanted.id });
+    for (const wanted of [stories[place], stories[place + 1]]) if (wanted) void load({ storyId: wanted.id });
   });
   useEffect(() => {
     if (isKnown) loadFirst();
@@ -51,10 +57,10 @@ function StoryViewer({
   return (
     <View style={styles.screen}>
       <Story
-        items={stories}
+        items={stories.map((one) => (failed.includes(String(one.id)) ? { ...one, hasFailed: true } : one))}
         storyInitKey={openId}
         onClose={() => void onClose()}
-        onOpenStories={onLoadNext}
+        onOpenStories={(wanted) => void load(wanted)}
         markStoryAsViewed={markStoryAsViewed}
         onNextSlide={onNextSlide}
         onOpenWeb={onOpenWeb}

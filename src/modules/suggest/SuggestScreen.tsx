@@ -1,13 +1,15 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { Keyboard, LayoutAnimation } from "react-native";
-import { BindComponent } from "@/library/screens";
+import { BindComponent, Section } from "@/library/screens";
 import { type StyleFactory, Theme, useStyles, useThemeColors } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { DOWNWARDS, LinearGradient } from "@/library/UI/LinearGradient";
 import { ScrollView } from "@/library/UI/ScrollView";
+import { Text } from "@/library/UI/Text";
 import type { TextInputHandle } from "@/library/UI/TextInput";
 import { View } from "@/library/UI/View";
-import { SEARCH_BAR_TOP_OFFSET } from "@/modules/search/types";
+import { isEmpty } from "@/library/Utils/objects";
+import { SEARCH_BAR_HEIGHT, SEARCH_BAR_TOP_OFFSET } from "@/modules/search/types";
 import { useBackKey } from "@/platform/navigator/useBackKey";
 import { type BoundProps, bind } from "@/store/bind";
 import { slRecentSuggestList, slSuggestList } from "@/store/selectors";
@@ -28,6 +30,7 @@ const select = (state: RootState) => ({
   isLoadSagestSearch: state.loaded[SUGGEST_SEARCH] ?? false,
   secret: slSecret(state),
   initValue: state.searcher.lastSearchText,
+  hasHints: !isEmpty(state.searcher.suggestHints),
 });
 
 interface SuggestProps extends BoundProps<ReturnType<typeof select>, typeof suggestActions> {
@@ -42,6 +45,7 @@ function Suggest({
   isLoadSagestSearch,
   secret,
   initValue,
+  hasHints,
   disableAutofocus,
   onCloseSuggest,
   onChange,
@@ -54,6 +58,7 @@ function Suggest({
   const colors = useThemeColors();
   const field = useRef<TextInputHandle>(null);
   const [searchText, setSearchText] = useState("");
+  const [askedText, setAskedText] = useState<string>();
   const [way, setWay] = useState<{ leave(): void }>();
 
   /** Fades out and goes on from there; a second press meanwhile changes nothing. */
@@ -69,10 +74,18 @@ function Suggest({
     return () => clearTimeout(timer);
   }, [way]);
 
-  const changeText = (text: string) => {
+  const ask = (text: string) => {
     void onChange({ text });
+    setAskedText(text.trim());
+  };
+  const changeText = (text: string) => {
+    ask(text);
     setSearchText(text);
   };
+  // The store has the text of the last search that was answered. Without a text there are always examples.
+  const hasEnded = askedText !== undefined && !isLoadSagestSearch && !way;
+  const hasFailed = hasEnded && (askedText !== initValue || (askedText === "" && !hasHints));
+  const hasNoHits = hasEnded && !hasFailed && askedText !== "" && list.length === 0;
   const open = (entry: SuggestEntry) =>
     fadeOut(() => {
       onCloseSuggest?.();
@@ -85,7 +98,7 @@ function Suggest({
     });
 
   const begin = useEffectEvent(() => {
-    if (list.length === 0) void onChange({ text: "" });
+    if (list.length === 0) ask("");
     return disableAutofocus ? undefined : setTimeout(() => field.current?.focus(), FOCUS_MS);
   });
   useBackKey(() => {
@@ -132,6 +145,12 @@ function Suggest({
         <View style={styles.lists}>
           <ScrollView keyboardScrolling keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
             {searchText ? null : <EntryList title="Недавнее" entries={recentList} {...item} />}
+            {hasFailed ? <Section hasFailed onRetry={() => ask(searchText)} /> : null}
+            {hasNoHits ? (
+              <Text i18n role="status" style={styles.noHits}>
+                Ничего не нашлось
+              </Text>
+            ) : null}
             <EntryList title={searchText ? undefined : "Примеры запросов"} entries={list} {...item} />
           </ScrollView>
           <LinearGradient
@@ -160,10 +179,11 @@ const createStyles = (({ color, simple: { indent, fontSize } }) => ({
     paddingLeft: indent.l,
     paddingRight: indent.s,
   },
-  cancel: { width: 76, alignItems: "center" },
+  cancel: { width: 76, height: SEARCH_BAR_HEIGHT, alignItems: "center", justifyContent: "center" },
   cancelText: { fontSize: fontSize.s },
   lists: { flex: 1 },
   content: { paddingTop: indent.s },
+  noHits: { padding: indent.l, textAlign: "center", fontSize: fontSize.m, color: color.SECONDARY_TEXT },
   edge: { position: "absolute", top: 0, left: 0, right: 0, height: 12 },
 })) satisfies StyleFactory;
 

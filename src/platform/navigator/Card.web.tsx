@@ -19,8 +19,8 @@ interface CardProps {
   /** The layer that is there from the start. It doesn't take the focus then, only when it comes back to the front. */
   isFirst: boolean;
   background?: string;
-  /** Called each time the layer comes to the front, but not at the start. */
-  onFront?: (layer: Element, comesBack: boolean) => void;
+  /** Called each time the layer comes to the front, but not at the start: a new one, one that was seen all along, or not. */
+  onFront?: (layer: Element, from: "new" | "sight" | "hiding") => void;
   children: ReactNode;
 }
 
@@ -30,12 +30,13 @@ export function Card({ isInFront, isSeen, isFirst, background, onFront, children
   const lastFocused = useRef<EventTarget | null>(null);
   const wasInFront = useRef(isFirst);
   const comeToFront = useEffectEvent((layer: HTMLElement) => {
-    onFront?.(layer, wasInFront.current);
+    onFront?.(layer, !wasInFront.current ? "new" : wasSeen.current ? "sight" : "hiding");
     if (layer.contains(document.activeElement)) return;
     const last = lastFocused.current;
     (canRestoreFocus(last) ? last : layer).focus({ preventScroll: true });
   });
   const isStart = useRef(isFirst);
+  const wasSeen = useRef(isSeen);
   useLayoutEffect(() => {
     const layer = element.current;
     if (layer && isInFront && !isStart.current) {
@@ -44,6 +45,9 @@ export function Card({ isInFront, isSeen, isFirst, background, onFront, children
     }
     isStart.current = false;
   }, [isInFront]);
+  useLayoutEffect(() => {
+    wasSeen.current = isSeen;
+  }, [isSeen]);
   useEffect(() => {
     const remember = ({ target }: FocusEvent) => {
       lastFocused.current = target;

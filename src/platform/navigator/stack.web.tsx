@@ -41,10 +41,12 @@ function StackView({ children }: { children: ReactNode }) {
   const seenFrom = Math.min(firstSeen(opened, routes, front), settled < 0 ? front : firstSeen(opened, routes, settled));
 
   const newest = useRef("");
-  const bringIn = async (layer: Element, key: string, comesBack: boolean, screen: string | undefined) => {
+  const bringIn = async (layer: Element, key: string, from: "new" | "sight" | "hiding", screen: string | undefined) => {
     newest.current = key;
     const isModal = screen !== undefined && opened.screens[screen]?.kind === "modal";
-    await enter(layer, comesBack ? "back" : isModal ? "modal" : "push", optionsOf(opened, screen));
+    const manner = from === "hiding" ? "back" : isModal ? "modal" : "push";
+    // What shone through the closed screen stays where it is.
+    if (from !== "sight") await enter(layer, manner, optionsOf(opened, screen));
     if (newest.current === key) setSettledKey(key);
   };
 
@@ -59,7 +61,7 @@ function StackView({ children }: { children: ReactNode }) {
             isInFront={index === front}
             isSeen={index >= seenFrom}
             isFirst={index === 0}
-            onFront={(layer, comesBack) => bringIn(layer, route.key, comesBack, key)}
+            onFront={(layer, from) => bringIn(layer, route.key, from, key)}
             background={layout?.componentBackgroundColor ?? layout?.backgroundColor}
           >
             {descriptors[route.key]?.render()}

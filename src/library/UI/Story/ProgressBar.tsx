@@ -41,6 +41,7 @@ export function ProgressBar({
             duration,
             curve: LINEAR,
             isPaused: isStop,
+            isProgress: true,
           }}
         />
       ) : null}

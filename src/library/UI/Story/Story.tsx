@@ -145,6 +145,7 @@ export function Story(props: StoryProps) {
                       isSwipe={isDragged || closing !== undefined}
                       onLeave={(step) => (step > 0 && index === items.length - 1 ? close() : go(step))}
                       onClose={close}
+                      onRetry={() => onOpenStories?.({ storyId: story.id })}
                       onNextSlide={onNextSlide}
                       onOpenWeb={onOpenWeb}
                     />

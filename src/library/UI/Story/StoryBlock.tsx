@@ -34,6 +34,8 @@ export interface StoryRecord {
   alias?: string;
   /** Missing until loaded. */
   items?: readonly StoryItem[];
+  /** They could not be loaded. */
+  hasFailed?: boolean;
 }
 
 /** What a story's button opens. */
@@ -54,6 +56,8 @@ interface StoryBlockProps {
   /** The user goes forward from the last slide, or back from the first. */
   onLeave(step: 1 | -1): void;
   onClose(): void;
+  /** Asks for the slides once more. */
+  onRetry?(): void;
   onNextSlide?(step: { number: number; alias?: string }): void;
   onOpenWeb?(target: StoryTarget): void;
 }
@@ -73,8 +77,8 @@ const slideMs = () => (Platform.BuildType.isAutotest ? 60_000 : 10_000);
 
 /** One story: its slides one after another. */
 export function StoryBlock(props: StoryBlockProps) {
-  const { story, left, isFocus, isSwipe, onLeave, onClose, onNextSlide, onOpenWeb } = props;
-  const { alias, items: slides = NO_SLIDES } = story;
+  const { story, left, isFocus, isSwipe, onLeave, onClose, onRetry, onNextSlide, onOpenWeb } = props;
+  const { alias, items: slides = NO_SLIDES, hasFailed } = story;
   const styles = useStyles(createStyles);
   const { width } = useWindowDimensions();
   const [shown, setShown] = useState(FIRST);
@@ -176,6 +180,18 @@ export function StoryBlock(props: StoryBlockProps) {
           }}
         />
       ) : null}
+      {!slide && hasFailed ? (
+        <View role="alert" style={styles.failure}>
+          <Text i18n style={styles.failureText}>
+            Не удалось загрузить
+          </Text>
+          <Button style={styles.button} onAction={onRetry}>
+            <Text i18n style={styles.buttonText}>
+              Повторить
+            </Text>
+          </Button>
+        </View>
+      ) : null}
       <View safeArea statusBar pointerEvents="box-none">
         <View style={styles.segments} pointerEvents="none">
           {slides.map((item, place) => (
@@ -244,6 +260,15 @@ const createStyles = (({ color, simple: { fontSize, fontWeight, indent, borderRa
   taps: { ...macro.absoluteFillObject, flexDirection: "row" },
   back: { width: "31.25%" },
   forward: { flex: 1 },
+  failure: {
+    ...macro.absoluteFillObject,
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "center",
+    gap: indent.m,
+    backgroundColor: color.GRADIENT,
+  },
+  failureText: { fontSize: fontSize.normal, color: color.WHITE },
   segments: { flexDirection: "row", justifyContent: "center", paddingTop: indent.s },
   tools: { flexDirection: "row", justifyContent: "flex-end" },
   close: { padding: indent.l },

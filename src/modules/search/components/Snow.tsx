@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { MotionView } from "@/platform/MotionView";
+import { useStillness } from "@/platform/stillness";
 
 const FLAKES = 28;
 
@@ -18,6 +19,7 @@ const makeFlake = (_: unknown, id: number) => ({
 export default function Snow() {
   const { width, height } = useWindowDimensions();
   const [flakes] = useState(() => Array.from({ length: FLAKES }, makeFlake));
+  if (useStillness()) return null;
   return (
     <View aria-hidden style={styles.sky}>
       {flakes.map(({ id, left, size, drift, duration, delay }) => (

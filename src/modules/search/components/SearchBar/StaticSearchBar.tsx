@@ -1,3 +1,5 @@
+import type { Ref } from "react";
+import type { View as PlainView } from "react-native";
 import { I } from "@/library/I";
 import { images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
@@ -9,6 +11,8 @@ import { SEARCH_BAR_HEIGHT } from "../../types";
 import { CANCEL_ROOM, MOVE_MS } from "./constants";
 
 interface StaticSearchBarProps {
+  /** To what opens the suggestions. */
+  pressRef?: Ref<PlainView>;
   /** Shows the filter's button; without it the field leaves room at its right. */
   isShow?: boolean;
   duration?: number;
@@ -17,7 +21,13 @@ interface StaticSearchBarProps {
 }
 
 /** The field of the home screen. Nothing is typed here: a press leads to the suggestions. */
-export function StaticSearchBar({ isShow, duration, onOpenFilter, onOpenSuggestScreen }: StaticSearchBarProps) {
+export function StaticSearchBar({
+  pressRef,
+  isShow,
+  duration,
+  onOpenFilter,
+  onOpenSuggestScreen,
+}: StaticSearchBarProps) {
   const styles = useStyles(createStyles);
   const colors = useThemeColors();
   const time = duration || MOVE_MS;
@@ -35,6 +45,7 @@ export function StaticSearchBar({ isShow, duration, onOpenFilter, onOpenSuggestS
           />
         </View>
         <Button
+          ref={pressRef}
           accessibilityLabel="search_btn_searchInput"
           aria-label={I.text("Марка или модель авто")}
           style={styles.press}

@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
+import type { View } from "react-native";
 import { sleep } from "@/library/Utils/timing";
+import { moveFocus } from "@/platform/accessibility";
 import { back } from "@/platform/back";
 import { MOVE_MS } from "./constants";
 
@@ -24,6 +26,8 @@ export function useSearchBar({ onOpenSuggest }: Options) {
   /** Only the newest move may end with something. */
   const move = useRef(0);
   const isReturning = useRef(false);
+  const press = useRef<View>(null);
+  const hasReturned = useRef(false);
   useEffect(
     () => () => {
       move.current += 1;
@@ -45,6 +49,7 @@ export function useSearchBar({ onOpenSuggest }: Options) {
     await sleep(MOVE_MS);
     if (!isNewest()) return;
     isReturning.current = false;
+    hasReturned.current = true;
     change({ isStaticBarShown: true });
   };
   const handleOpenSuggest = async () => {
@@ -70,6 +75,11 @@ export function useSearchBar({ onOpenSuggest }: Options) {
     if (state.isOnWayUp) rest();
   };
 
+  useEffect(() => {
+    if (state.isStaticBarShown && hasReturned.current) moveFocus(press.current);
+    hasReturned.current = false;
+  }, [state.isStaticBarShown]);
+
   const turnBack = useEffectEvent(() => {
     void handleCloseSuggest();
     return true;
@@ -78,6 +88,7 @@ export function useSearchBar({ onOpenSuggest }: Options) {
 
   return {
     ...state,
+    press,
     searchBarYOffset,
     setSearchBarYOffset,
     /** Told of every scroll step: the bar leaves the content from where it is seen. */

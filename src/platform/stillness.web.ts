@@ -1,0 +1,1 @@
+export const useStillness = (): boolean => window.matchMedia?.("(prefers-reduced-motion: reduce)").matches ?? false;
