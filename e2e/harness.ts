@@ -2,6 +2,8 @@ import { test as base, expect, type JSHandle, type Page } from "@playwright/test
 import type { RestV2 } from "@/api";
 import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import type * as services from "@/services";
+import type { SecureStorage } from "@/services/SecureStorage";
+import type { getMethods } from "@/store/methods";
 import type { ActionOf, ActionType, Payloads } from "@/store/payloads";
 import type { AppStore } from "@/store/types";
 import { WEB_APP } from "../scripts/webApp";
@@ -69,7 +71,12 @@ export interface OpenOptions {
 }
 
 /** What the app offers to the console. */
-export type Velora = typeof services & { store: AppStore; RestV2: typeof RestV2 };
+export type Velora = typeof services & {
+  store: AppStore;
+  RestV2: typeof RestV2;
+  SecureStorage: typeof SecureStorage;
+  getMethods: typeof getMethods;
+};
 
 /** Runs in the page: whether the next start finds the user signed in. */
 const isLoginStored = () =>

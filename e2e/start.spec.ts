@@ -3,13 +3,17 @@ import { expect, type StandRequest, test } from "./harness";
 
 const TABS = ["Главная", "Избранное", "Продать", "Чат", "Профиль"];
 
-/** Each of the two chains of a start asks for these in this order. */
-const CONTENT = [
+/** What the home screen shows, */
+const HOME = [
   "/searcher/getCarsSelections",
   "/searcher/getRegions",
   "/strapi/getMainPage",
   "/strapi/getPromoModals",
   "/strapi/getBanners",
+];
+/** and what is asked for once it stands. */
+const CONTENT = [
+  ...HOME,
   "/strapi/getPopups",
   "/searcher/getBrands",
   "/catalog/getDictionaries",
@@ -20,18 +24,21 @@ const CONTENT = [
   "/news/getNews",
   // The news ask for what a reader can dislike about them.
   "/catalog/getDictionaries",
-];
+].sort();
 const DEVICE = [
   "/chat/getCurrentTime",
   "/auth/startAuthSessionV3",
   "/strapi/getDictionaryList",
   "/sendhub/addDevice",
   "/geo/getCurrentCity",
-];
+].sort();
 
 const nameOf = ({ path }: StandRequest) => path.split("?")[0];
 const among = (names: string[], requests: StandRequest[]) =>
-  requests.map(nameOf).filter((name) => names.includes(name));
+  requests
+    .map(nameOf)
+    .filter((name) => names.includes(name))
+    .sort();
 const isCall = ({ headers }: StandRequest) => "x-session-id" in headers;
 const only = <T>(values: Iterable<T>): T => {
   const [first, ...others] = new Set(values);
@@ -53,6 +60,8 @@ test("a guest's first start shows the onboarding and loads everything; the secon
   await expect.poll(async () => among(DEVICE, await stand.requests())).toEqual(DEVICE);
 
   const first = await stand.requests();
+  const isOfHome = first.map(nameOf).flatMap((name) => (CONTENT.includes(name) ? [HOME.includes(name)] : []));
+  expect(isOfHome).toEqual([...isOfHome].sort().reverse());
   const session = headerOf(first, "x-session-id");
   const device = headerOf(first, "x-device-id");
   expect(["x-app", "x-app-version", "x-device-type"].map((name) => headerOf(first, name))).toEqual([
@@ -81,11 +90,47 @@ test("the start goes on when the server refuses everything", async ({ page, stan
   for (const path of ["/auth", "/catalog", "/chat", "/feedloader", "/geo", "/news", "/searcher", "/sendhub", "/strapi"])
     await stand.rule({ path: `${path}/`, status: 500, body: {} });
   const app = await open();
-  await expect.poll(async () => among(CONTENT, await stand.requests())).toEqual(CONTENT);
+  // What nobody can do without is asked for again and again.
+  await expect.poll(async () => new Set(among(CONTENT, await stand.requests()))).toEqual(new Set(CONTENT));
   await expect.poll(() => app.run(({ store }) => store.getState().app.isFirstRun)).toBe(false);
   await page.getByRole("tab", { name: "Профиль" }).click();
   await app.isAt("profile");
   expect(errors).toEqual([]);
+});
+
+test("one answer that never comes holds nothing else back", async ({ stand, open }) => {
+  for (const path of ["/searcher/getCarsSelections", "/chat/getCurrentTime", "/searcher/getBrands"])
+    await stand.rule({ path, delay: 60_000 });
+  const app = await open();
+  await expect.poll(async () => among(CONTENT, await stand.requests())).toEqual(CONTENT);
+  await expect.poll(async () => among(DEVICE, await stand.requests())).toEqual(DEVICE);
+  const known = () =>
+    app.run(({ store }) => {
+      const { dictionariesGeo, options, promo } = store.getState();
+      return [dictionariesGeo.regions, promo.banners, options.automaticUserLocation ?? {}].map(
+        (part) => Object.keys(part).length > 0,
+      );
+    });
+  await expect.poll(known).toEqual([true, true, true]);
+});
+
+test("after an outage brands, regions and the city come by themselves; a wrong time changes no clock", async ({
+  stand,
+  open,
+}) => {
+  for (const path of ["/searcher/", "/geo/", "/catalog/"]) await stand.rule({ path, status: 503, body: {} });
+  await stand.rule({ path: "/chat/getCurrentTime", body: { data: {} } });
+  const app = await open();
+  await expect.poll(async () => (await stand.requests("/searcher/getBrands")).length).toBe(1);
+  await stand.dropRules();
+  const known = () =>
+    app.run(({ store }) => {
+      const { dictionaries, dictionariesGeo, options, app: device } = store.getState();
+      return [dictionaries.brands, dictionariesGeo.regions, options.currentUserLocation ?? {}]
+        .map((part) => Object.keys(part).length > 0)
+        .concat(device.deltaTimeServer === 0);
+    });
+  await expect.poll(known).toEqual([true, true, true, true]);
 });
 
 test("a worn token is renewed once, before anything that needs it", async ({ page, stand, open }) => {

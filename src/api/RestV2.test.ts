@@ -10,7 +10,8 @@ jest.mock("@/platform/network", () => ({ network: { listen: jest.fn() } }));
 jest.mock("@/platform/secure", () => {
   const items = new Map<string, string>();
   const write = async (key: string, _user: string, secret: string) => void items.set(key, secret);
-  return { secure: { read: async (key: string) => items.get(key) ?? null, write } };
+  const remove = async (key: string) => void items.delete(key);
+  return { secure: { read: async (key: string) => items.get(key) ?? null, write, remove } };
 });
 
 const reportNetwork = jest.mocked(network.listen).mock.calls[0][0];
@@ -94,6 +95,7 @@ describe("the renewal of a worn token", () => {
   beforeEach(async () => {
     renew.mockClear();
     RestV2.subscribe("refresh", renew);
+    await RestV2.logoutClient();
     await SecureStorage.setItem("token", "permanent");
   });
 
@@ -138,25 +140,67 @@ describe("the renewal of a worn token", () => {
     ]);
   });
 
-  test("a renewal that fails and logs out, with a call that needs the token, comes to its end", async () => {
+  test("one that failed is repeated after a pause, and before the next call that needs the token", async () => {
     await SecureStorage.setItem("tokenKavo", "");
-    answers.authenticateByToken = { status: 401, body: { errors: [{ code: "Unauthorized" }] } };
-    let logout: Promise<unknown> | undefined;
-    RestV2.subscribe("refresh", async () => {
-      await renew().catch((error) => {
-        logout = RestV2.request("unregisterDevice", { deviceId: "d", deviceToken: "t", tokens: ["tokenKavo"] });
-        throw error;
-      });
-    });
+    answers.authenticateByToken = { status: 502 };
     const refresh = RestV2.refresh();
-    await jest.advanceTimersByTimeAsync(2100);
-    await Promise.all([refresh, logout]);
-    expect(names()).toEqual(["authenticateByToken", "unregisterDeviceV2"]);
+    await jest.advanceTimersByTimeAsync(10);
+    await refresh;
     expect(customEvent.mock.calls.map(([name]) => name)).toEqual([
       "jwt_refresh_init",
       "jwt_refresh_decode_error",
       "jwt_refresh_fail",
     ]);
+    await jest.advanceTimersByTimeAsync(60_000);
+    const repeated = sent.length;
+    expect(repeated).toBeGreaterThan(1);
+
+    const fresh = jwt(0, "new");
+    answers.authenticateByToken = { body: { jwt: fresh } };
+    const call = RestV2.request("getFavoriteCars", { tokens: ["tokenKavo"] });
+    await jest.advanceTimersByTimeAsync(10);
+    await call;
+    expect(sent.slice(repeated)).toMatchObject([
+      { name: "authenticateByToken" },
+      { name: "getFavoriteCars", authorization: `Bearer ${fresh}` },
+    ]);
+    await jest.advanceTimersByTimeAsync(120_000);
+    expect(sent).toHaveLength(repeated + 2);
+  });
+
+  test("a call that the server refuses makes the next one renew the token, whatever the device's clock says", async () => {
+    await SecureStorage.setItem("tokenKavo", jwt(0));
+    answers.getFavoriteCars = { status: 401 };
+    answers.authenticateByToken = { body: { jwt: jwt(0, "new") } };
+    for (let round = 0; round < 2; round += 1) {
+      const call = statusOf(RestV2.request("getFavoriteCars", { tokens: ["tokenKavo"] }));
+      await jest.advanceTimersByTimeAsync(10);
+      await call;
+    }
+    expect(names()).toEqual(["getFavoriteCars", "authenticateByToken", "getFavoriteCars"]);
+  });
+
+  test("a call that outlasts its user is cancelled: the next one neither sends it nor gets its answer", async () => {
+    await SecureStorage.setItem("tokenKavo", jwt(31, "anna"));
+    answers.getFavoriteCars = { ms: 3000 };
+    answers.authenticateByToken = { ms: 5000, body: { jwt: jwt(0, "anna") } };
+    const signed = { tokens: ["tokenKavo"] } as const;
+    const asked = statusOf(RestV2.request("getFavoriteCars", signed));
+    await jest.advanceTimersByTimeAsync(10);
+    void RestV2.refresh();
+    const waiting = statusOf(RestV2.request("getPosHistory", signed));
+    await jest.advanceTimersByTimeAsync(100);
+
+    void RestV2.logoutClient();
+    await SecureStorage.setItem("token", "boris");
+    await SecureStorage.setItem("tokenKavo", jwt(0, "boris"));
+    const own = statusOf(RestV2.request("getCarsSelections", signed));
+    await jest.advanceTimersByTimeAsync(10);
+    expect(await own).toBe("ok");
+    await jest.advanceTimersByTimeAsync(10_000);
+    expect(await Promise.all([asked, waiting])).toEqual(["inAppAbort", "inAppAbort"]);
+    expect(names()).toEqual(["getFavoriteCars", "authenticateByToken", "getCarsSelections"]);
+    expect(await SecureStorage.getItem("tokenKavo")).toContain("boris");
   });
 
   test.each([

@@ -1,6 +1,7 @@
 import { JwtRefreshEvent, JwtRefreshPlace } from "@/library/constants/analytics";
 import { log, redact } from "@/library/log";
-import { functionLast, sleep } from "@/library/Utils/timing";
+import { isObject } from "@/library/Utils/guards";
+import { functionLast, sleep, tryToFill } from "@/library/Utils/timing";
 import { codec } from "@/platform/codec";
 import type { NetworkState } from "@/platform/types";
 import { Config } from "@/services/Config";
@@ -10,13 +11,16 @@ import { ClientTokenType, SecureStorage } from "@/services/SecureStorage";
 import { findEndpoint, type RequestAnswer, type RequestName, type RequestParams } from "./EndpointCatalog";
 import { apiOrigin, bearer, type EndpointParams } from "./endpoint";
 import { report } from "./measure";
-import type { RequestFailure, RequestStatus } from "./result";
+import { isRequestFailure, type RequestFailure, type RequestStatus } from "./result";
 
 type TokenName = typeof ClientTokenType.JWT | typeof ClientTokenType.Permanent;
+export type Tokens = Partial<Record<TokenName, string>>;
 
 interface CallOptions {
   /** Lets the call that renews the JWT pass while the others wait for it. */
   isRefresh?: boolean;
+  /** Signs the call for a user who has left, in place of the one who is here now. */
+  as?: Tokens;
 }
 type WithTokens<Params> = Params & { tokens?: readonly TokenName[] };
 /** The first number of the count of offline attempts; behind the last one a call only waits for the network. */
@@ -52,6 +56,11 @@ interface Subscribers {
   refresh(): Promise<void>;
 }
 
+interface RefreshOptions {
+  interval?: number;
+  preUpdate?: boolean;
+}
+
 interface JwtTimes {
   expirationTime: number;
   lifeTime: number;
@@ -72,6 +81,9 @@ const JWT_CHECK_MS = 10_000;
 /** When the device's clock shows a time before the token was issued, nobody can say how long it is still valid. */
 const isWorn = ({ expirationTime, lifeTime }: JwtTimes, ahead: number): boolean =>
   Date.now() + ahead >= expirationTime || Date.now() < expirationTime - lifeTime;
+
+/** How a call ends that was made for a user who has left meanwhile. */
+const OUTDATED: RequestFailure = { ok: false, status: "inAppAbort", info: "Another user is here now" };
 
 const undefinedMethod = () => log("@rest", "method not defined");
 
@@ -101,6 +113,10 @@ export class Rest {
 
   private jwtCheck: Promise<void> | undefined;
   private endJwtCheck = () => {};
+  /** The one that runs; calls that need a token wait for it. */
+  private renewal: Promise<void> | undefined;
+  /** The JWT should have been renewed by now, but neither was it nor was the permanent token refused. */
+  private isRenewalMissed = false;
   private callCount = 0;
   /** The number of the latest call that was sent, by name. */
   private readonly passedNumbers = new Map<string, number>();
@@ -133,14 +149,15 @@ export class Rest {
     this.mapTimeRequest[name] = known >= 1 ? Math.trunc((ms + known) / 2) : ms;
   }
 
+  /** Takes effect at once; resolves when the device has forgotten the tokens, too. */
   async logoutClient(): Promise<void> {
-    await this.deleteClientAuthTokens();
-    await SecureStorage.setItem(ClientTokenType.FCM, "");
+    await Promise.all([this.deleteClientAuthTokens(), SecureStorage.setItem(ClientTokenType.FCM, "")]);
   }
 
   async deleteClientAuthTokens(): Promise<void> {
-    await SecureStorage.setItem(ClientTokenType.Permanent, "");
-    await SecureStorage.setItem(ClientTokenType.JWT, "");
+    // The next user doesn't wait for a renewal that nobody needs any more.
+    this.endRenewal();
+    await Promise.all([ClientTokenType.Permanent, ClientTokenType.JWT].map((name) => SecureStorage.setItem(name, "")));
   }
 
   /** undefined when the stored JWT has no times. */
@@ -158,25 +175,53 @@ export class Rest {
 
   /**
    * Renews the JWT when half its life is over (unless `preUpdate` is off) or less than `interval` ms are left. Never
-   * throws; while one renewal runs, another call returns at once.
+   * throws; while one renewal runs, another call returns at once. One that failed is repeated after a pause, or before
+   * the next call that needs the JWT.
    */
-  async refresh({ interval, preUpdate = true }: { interval?: number; preUpdate?: boolean } = {}): Promise<void> {
+  async refresh(options: RefreshOptions = {}): Promise<void> {
     log("@rest", "refresh");
     report(JwtRefreshEvent.Init, { place: PLACE, isRefreshing: this.isRefreshingJwt });
     if (this.isRefreshingJwt) return;
     this.isRefreshingJwt = true;
+    const renewal = this.renew(options);
+    this.renewal = renewal;
+    const isRenewed = await renewal.then(
+      () => true,
+      () => false,
+    );
+    // A logout has ended it, and the next user may have one of his own.
+    if (this.renewal !== renewal) return;
+    this.endRenewal();
+    if (isRenewed) return;
+    this.isRenewalMissed = true;
+    tryToFill(
+      "session",
+      () => this.isRenewalMissed,
+      () => this.refresh(),
+    );
+  }
+
+  private async renew({ interval, preUpdate = true }: RefreshOptions): Promise<void> {
     try {
       const tokenTime = await this.getJwtTimeMilliseconds();
-      const isDue = !tokenTime || isWorn(tokenTime, (preUpdate ? tokenTime.lifeTime / 2 : 0) + (interval ?? 0));
+      const isDue =
+        this.isRenewalMissed ||
+        !tokenTime ||
+        isWorn(tokenTime, (preUpdate ? tokenTime.lifeTime / 2 : 0) + (interval ?? 0));
       if (isDue) await this.refreshMethod();
       report(isDue ? JwtRefreshEvent.Success : JwtRefreshEvent.Skip, { place: PLACE, interval, tokenTime, preUpdate });
     } catch (error) {
       log("@func", "Rest.refresh err:", error);
       report(JwtRefreshEvent.Fail, { place: PLACE, error: redact(error), interval, preUpdate });
-    } finally {
-      this.isRefreshingJwt = false;
-      this.endJwtCheck();
+      throw error;
     }
+  }
+
+  private endRenewal(): void {
+    this.renewal = undefined;
+    this.isRefreshingJwt = false;
+    this.isRenewalMissed = false;
+    this.endJwtCheck();
   }
 
   /**
@@ -196,7 +241,10 @@ export class Rest {
     });
   }
 
-  /** Resolves to the answer's payload; a failed call throws its result, which `isRequestFailure` recognizes. */
+  /**
+   * Resolves to the answer's payload; a failed call throws its result, which `isRequestFailure` recognizes. A call that
+   * takes tokens and outlasts its user ends as cancelled: neither is it sent for the next one, nor does he get its answer.
+   */
   request<Name extends RequestName>(
     name: Name,
     ...rest: RequestArguments<RequestParams<Name>>
@@ -204,14 +252,20 @@ export class Rest {
   async request(
     name: string,
     { tokens = [], ...params }: WithTokens<object> = {},
-    { isRefresh = false }: CallOptions = {},
+    { isRefresh = false, as }: CallOptions = {},
     attempt = 0,
   ): Promise<unknown> {
     this.callCount += 1;
     const number = this.callCount;
     if (tokens.includes(ClientTokenType.JWT)) await this.jwtCheck;
+    const owner = tokens.length > 0 ? await SecureStorage.getItem(ClientTokenType.Permanent) : undefined;
+    if (tokens.length > 0 && !isRefresh) {
+      if (this.isRenewalMissed && !this.isRefreshingJwt) void this.refresh();
+      await this.renewal?.catch(() => undefined);
+    }
     await this.passGate(name, () => tokens.length === 0 || isRefresh || !this.isRefreshingJwt, attempt);
 
+    if (await this.hasLeft(owner)) throw OUTDATED;
     const controller = new AbortController();
     if (number < (this.passedNumbers.get(name) ?? 0)) {
       // A newer call of this name was sent while this one waited: this one is outdated.
@@ -221,14 +275,26 @@ export class Rest {
       this.registerController(name, controller);
     }
     try {
-      const call = { ...params, ...(await this.getTokens(tokens)), controller };
-      return await this.send(name, params, { ...call, ...authorization(call) });
+      const call = { ...params, ...(await this.getTokens(tokens)), ...as, controller };
+      const answer = await this.send(name, params, { ...call, ...authorization(call) });
+      if (await this.hasLeft(owner, answer)) throw OUTDATED;
+      return answer;
     } catch (error) {
       log("@rest", `REST.error.${name}: amount - ${attempt}, error -`, error);
+      if (await this.hasLeft(owner)) throw OUTDATED;
+      // Whatever the device's clock says, the JWT is no longer good.
+      if (owner && !isRefresh && isRequestFailure(error) && error.status === 401) this.isRenewalMissed = true;
       throw error;
     } finally {
       if (this.abortControllers.get(name) === controller) this.abortControllers.delete(name);
     }
+  }
+
+  /** Whether another user is here than the one with this permanent token. The answer to a login brings the new one. */
+  private async hasLeft(owner: string | undefined, answer?: unknown): Promise<boolean> {
+    if (owner === undefined) return false;
+    const present = await SecureStorage.getItem(ClientTokenType.Permanent);
+    return present !== owner && !(isObject(answer) && answer.token === present);
   }
 
   /** Waits, as long as it takes, until the device is online and the call may use its tokens. */

@@ -8,7 +8,7 @@ import { request } from "./request";
 jest.mock("./request", () => ({ request: jest.fn() }));
 jest.mock("@/services/SecureStorage", () => ({
   ...jest.requireActual("@/services/SecureStorage"),
-  SecureStorage: { setItem: jest.fn() },
+  SecureStorage: { setItem: jest.fn(), getItem: async () => "t" },
 }));
 
 const envelope = { UrlHost: "https://api.x.ru", controller: new AbortController() };
@@ -51,6 +51,18 @@ test("a lost login is raised with what was asked, but for its tokens; a lost ren
   await expect(call).rejects.toEqual({ response: lost, params: { sessionId: "s", state: "st" } });
   expect(await EndpointCatalog.authenticateByToken({ ...envelope, token: "t" })).toBe(lost);
   expect(stored).not.toHaveBeenCalled();
+});
+
+test("a new session is stored only while its user is here, and nobody asks for one without a token", async () => {
+  const bought: RequestResult = { ok: true, data: { jwt: "j" } };
+  jest.mocked(request).mockResolvedValue(bought);
+  expect(await EndpointCatalog.authenticateByToken({ ...envelope, token: "of the last user" })).toEqual(bought);
+  jest.mocked(request).mockClear();
+  expect(await EndpointCatalog.authenticateByToken({ ...envelope, token: "" })).toEqual({ ok: false });
+  expect(request).not.toHaveBeenCalled();
+  expect(stored).not.toHaveBeenCalled();
+  await EndpointCatalog.authenticateByToken({ ...envelope, token: "t" });
+  expect(stored.mock.calls).toEqual([["tokenKavo", "j"]]);
 });
 
 const { createDraft, updateDraft, getUserByID, getUserSettingsV2, getCars } = EndpointCatalog;

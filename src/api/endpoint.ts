@@ -41,6 +41,8 @@ interface Description<Params extends object> {
   isCancellable?: boolean;
   /** For small reports: they leave even when the page is closed. */
   keepalive?: boolean;
+  /** Milliseconds until the call is given up, where the usual time is too long or too short. */
+  limit?: number;
   /** The keys of the answer are converted to camelCase. */
   isCamelCase?: boolean;
 }
@@ -51,7 +53,7 @@ const define =
   (method: "GET" | "POST") =>
   <Params extends object = object>(
     path: string | (() => string),
-    { body, query, contentType, jwt, isCancellable, keepalive, isCamelCase }: Description<Params> = {},
+    { body, query, contentType, jwt, isCancellable, keepalive, limit, isCamelCase }: Description<Params> = {},
   ): Endpoint<Params, unknown> =>
   async (params) => {
     const { UrlHost, tokenKavo, controller } = params;
@@ -66,6 +68,7 @@ const define =
       controller: isCancellable ? controller : undefined,
       keepalive,
       body: body && JSON.stringify(body(params)),
+      limit,
     };
     return isCamelCase ? transformResponseData(await request(url, options)) : request(url, options);
   };

@@ -14,7 +14,8 @@ jest.mock("@/platform/network", () => ({ network: { listen: jest.fn() } }));
 jest.mock("@/platform/secure", () => {
   const items = new Map<string, string>();
   const write = async (key: string, _user: string, secret: string) => void items.set(key, secret);
-  return { secure: { read: async (key: string) => items.get(key) ?? null, write } };
+  const remove = async (key: string) => void items.delete(key);
+  return { secure: { read: async (key: string) => items.get(key) ?? null, write, remove } };
 });
 
 type Format = "json" | "utf8" | "script" | "form";

@@ -1,6 +1,6 @@
 export { ClientTokenType } from "@/services/SecureStorage";
 export { EndpointCatalog, type RequestAnswer, type RequestName, type RequestParams } from "./EndpointCatalog";
-export { type RestErrorInfo, RestV2 } from "./RestV2";
+export { type RestErrorInfo, RestV2, type Tokens } from "./RestV2";
 export * from "./records";
 export { isRequestFailure, type RequestFailure, type RequestResult, type RequestStatus } from "./result";
 export { transformRequestData, transformResponseData } from "./transform";

@@ -53,6 +53,8 @@ test("pins every address but those of files, and limits the wait of a pinned GET
     [URL, { method: "POST", body: "{}", headers: { "Content-Type": "application/javascript", "X-App": "rn-vlora" } }],
   ]);
   expect(plain.mock.calls).toMatchObject([["https://api.x.ru/media/uploadFile", { body: { type: "formData" } }]]);
+  for (const [, { timeoutInterval }] of [...pinned.mock.calls, ...plain.mock.calls])
+    expect(timeoutInterval).toBeGreaterThan(0);
 });
 
 test("tells what travels when asked to, but for the secrets, whatever becomes of the telling", async () => {

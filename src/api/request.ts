@@ -19,6 +19,8 @@ export interface RequestOptions {
   /** The request outlives the page that sends it. */
   keepalive?: boolean;
   body?: string | FormFields;
+  /** Milliseconds until the call is given up. */
+  limit?: number;
 }
 
 const CERTIFICATES = [
@@ -33,6 +35,9 @@ const CERTIFICATES = [
   "ssl_ylh",
 ];
 const PINNED_GET_MS = 5000;
+const LIMIT_MS = 30_000;
+/** Photos may take minutes on a slow network. */
+const UPLOAD_LIMIT_MS = 10 * 60_000;
 const BLOCK_SECURITY = "BlockSecurity";
 
 const commonHeaders = (): Record<string, string> => ({
@@ -52,7 +57,11 @@ function send(url: string, request: HttpRequest, isPinned: boolean): Promise<Htt
   if (Platform.PlatformType.isIos) return http.pinned(url, request);
   const sslPinning = { certs: CERTIFICATES };
   return request.method === "GET"
-    ? http.pinned(url, { ...request, sslPinning, timeoutInterval: PINNED_GET_MS })
+    ? http.pinned(url, {
+        ...request,
+        sslPinning,
+        timeoutInterval: Math.min(PINNED_GET_MS, request.timeoutInterval ?? PINNED_GET_MS),
+      })
     : http.pinned(url, { ...request, sslPinning, body: request.body || "{}" });
 }
 
@@ -100,7 +109,7 @@ function classify(failure: unknown): RequestStatus {
  */
 export async function request<Data>(
   url: string,
-  { method = "GET", headers, params, controller, keepalive, body }: RequestOptions = {},
+  { method = "GET", headers, params, controller, keepalive, body, limit }: RequestOptions = {},
 ): Promise<RequestResult<Data>> {
   const { isSSL, isDebugRest } = Config.config.boolean;
   const { session } = Platform;
@@ -114,12 +123,10 @@ export async function request<Data>(
   log("@rest", "request", outgoing, fullUrl);
   debug(EVENT_PERFOMANCE_TYPE.REST_DEBUG_PARAMS, outgoing);
   try {
-    const isPinned = Boolean(isSSL) && !url.includes("/media/");
-    const response = await send(
-      fullUrl,
-      { ...outgoing, signal: controller?.signal, mode: "cors", keepalive },
-      isPinned,
-    );
+    const isUpload = url.includes("/media/");
+    const timeoutInterval = limit ?? (isUpload ? UPLOAD_LIMIT_MS : LIMIT_MS);
+    const call: HttpRequest = { ...outgoing, signal: controller?.signal, mode: "cors", keepalive, timeoutInterval };
+    const response = await send(fullUrl, call, Boolean(isSSL) && !isUpload);
     const { status, statusText } = response;
     log("@rest", "fetch response");
     debug(EVENT_PERFOMANCE_TYPE.REST_DEBUG_RESPONSE, {

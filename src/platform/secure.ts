@@ -13,4 +13,5 @@ const keyOf = (service: string): string =>
 export const secure: SecureItems = {
   read: (service) => SecureStore.getItemAsync(keyOf(service), options),
   write: (service, _user, secret) => SecureStore.setItemAsync(keyOf(service), secret, options),
+  remove: (service) => SecureStore.deleteItemAsync(keyOf(service), options),
 };

@@ -14,10 +14,10 @@ const loadKey = async (): Promise<CryptoKey> => {
   const fresh = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
   return transact("secrets", "readwrite", (store) => {
     let key = fresh;
-    const stored: IDBRequest<CryptoKey | undefined> = store.get(KEY);
+    const stored: IDBRequest<unknown> = store.get(KEY);
     stored.onsuccess = () => {
       // Another window may have stored its key first, and may have encrypted something with it by now.
-      if (stored.result) key = stored.result;
+      if (stored.result instanceof CryptoKey) key = stored.result;
       else store.put(fresh, KEY);
     };
     return () => key;
@@ -31,12 +31,15 @@ const inMemory = (): SecureItems => {
     write: async (service, _user, secret) => {
       items.set(service, secret);
     },
+    remove: async (service) => {
+      items.delete(service);
+    },
   };
 };
 
 const inDatabase = (): SecureItems => {
   let loading: Promise<CryptoKey> | undefined;
-  const key = (): Promise<CryptoKey> => {
+  const loadedKey = (): Promise<CryptoKey> => {
     loading ??= loadKey().catch((error) => {
       loading = undefined;
       throw error;
@@ -56,19 +59,29 @@ const inDatabase = (): SecureItems => {
         return () => item.result;
       });
       if (!sealed) return null;
-      return new TextDecoder().decode(
-        await crypto.subtle.decrypt(cipher(service, sealed.nonce), await key(), sealed.secret),
-      );
+      const key = await loadedKey();
+      try {
+        return new TextDecoder().decode(await crypto.subtle.decrypt(cipher(service, sealed.nonce), key, sealed.secret));
+      } catch {
+        // The item or its key is damaged: it will never be readable again.
+        return null;
+      }
     },
     async write(service, _user, text) {
       const nonce = crypto.getRandomValues(new Uint8Array(12));
-      const secret = await crypto.subtle.encrypt(cipher(service, nonce), await key(), new TextEncoder().encode(text));
+      const key = await loadedKey();
+      const secret = await crypto.subtle.encrypt(cipher(service, nonce), key, new TextEncoder().encode(text));
       const sealed: Sealed = { nonce, secret };
       await transact("secrets", "readwrite", (store) => {
         store.put(sealed, itemOf(service));
         return () => undefined;
       });
     },
+    remove: (service) =>
+      transact("secrets", "readwrite", (store) => {
+        store.delete(itemOf(service));
+        return () => undefined;
+      }),
   };
 };
 
@@ -82,4 +95,5 @@ const items = (): Promise<SecureItems> => {
 export const secure: SecureItems = {
   read: async (service) => (await items()).read(service),
   write: async (service, user, secret) => (await items()).write(service, user, secret),
+  remove: async (service) => (await items()).remove(service),
 };

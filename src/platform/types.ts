@@ -47,6 +47,8 @@ export interface SecureItems {
   /** null if there is no such item; rejects if it can't be read. */
   read(service: string): Promise<string | null>;
   write(service: string, user: string, secret: string): Promise<void>;
+  /** Works on a full disk, too. */
+  remove(service: string): Promise<void>;
 }
 
 export interface KeyValueStorage {
@@ -79,10 +81,11 @@ export interface HttpRequest {
   /** The request outlives the page. The bodies of all such requests together may have 64 KB. */
   keepalive?: boolean;
   body?: string | FormData | FormFields;
+  /** Milliseconds until the whole answer must be there. */
+  timeoutInterval?: number;
 }
 export interface PinnedHttpRequest extends HttpRequest {
   sslPinning?: { certs: string[] };
-  timeoutInterval?: number;
 }
 export interface HttpResponse {
   ok: boolean;

@@ -5,7 +5,10 @@ import { Platform } from "@/services/Platform";
 import { SecureStorage } from "@/services/SecureStorage";
 
 jest.mock("@/platform/cookies", () => ({ cookies: { set: jest.fn(), clearByName: jest.fn() } }));
-jest.mock("@/platform/secure", () => ({ secure: { read: async () => null, write: async () => undefined } }));
+jest.mock("@/platform/secure", () => {
+  const nothing = async () => undefined;
+  return { secure: { read: async () => null, write: nothing, remove: nothing } };
+});
 
 const set = jest.mocked(cookies.set);
 const name = CookieName.KvClientT;

@@ -7,7 +7,10 @@ import { makeTestStore } from "@/start/testStore";
 import type { AppStore } from "@/store/types";
 
 jest.mock("@/platform/monitor", () => ({ monitor: { init: jest.fn(), login: jest.fn(), sendEvent: jest.fn() } }));
-jest.mock("@/platform/secure", () => ({ secure: { read: async () => null, write: async () => undefined } }));
+jest.mock("@/platform/secure", () => {
+  const nothing = async () => undefined;
+  return { secure: { read: async () => null, write: nothing, remove: nothing } };
+});
 
 let store: AppStore;
 let service: KavoscopeService;

@@ -3,7 +3,7 @@ import { fileLog } from "@/platform/fileLog";
 import { secure } from "@/platform/secure";
 import { SecureStorageService } from "@/services/SecureStorage";
 
-jest.mock("@/platform/secure", () => ({ secure: { read: jest.fn(), write: jest.fn() } }));
+jest.mock("@/platform/secure", () => ({ secure: { read: jest.fn(), write: jest.fn(), remove: jest.fn() } }));
 jest.mock("@/platform/fileLog", () => {
   const write = jest.fn();
   return { fileLog: () => ({ info: write, warn: write, error: write }) };
@@ -11,6 +11,7 @@ jest.mock("@/platform/fileLog", () => {
 
 const read = jest.mocked(secure.read);
 const write = jest.mocked(secure.write);
+const remove = jest.mocked(secure.remove);
 const written = jest.mocked(fileLog("").info);
 let stored: Map<string, string>;
 let storage: SecureStorageService;
@@ -22,25 +23,50 @@ beforeEach(() => {
   write.mockReset().mockImplementation(async (key, _user, secret) => {
     stored.set(key, secret);
   });
+  remove.mockReset().mockImplementation(async (key) => void stored.delete(key));
 });
 
-test("tokens are read once from the device, cleared and absent ones every time", async () => {
+test("tokens are read once from the device, also absent ones", async () => {
   stored.set("token", '"permanent"');
-  expect([await storage.getItem("token"), await storage.getItem("token")]).toEqual(["permanent", "permanent"]);
-  expect(read).toHaveBeenCalledTimes(1);
+  for (const expected of ["permanent", "permanent"]) expect(await storage.getItem("token")).toBe(expected);
+  for (const expected of ["", ""]) expect(await storage.getItem("clientId")).toBe(expected);
+  expect(read).toHaveBeenCalledTimes(2);
+});
 
+test("a token that can't be stored counts at once and for this run; the next one finds none of an earlier user", async () => {
+  await storage.setItem("token", "anna");
+  write.mockRejectedValue(new Error("full"));
+  const storing = storage.setItem("token", "boris");
+  expect(await storage.getItem("token")).toBe("boris");
+  await storing;
+  expect(stored.size).toBe(0);
+
+  remove.mockRejectedValue(new Error("broken"));
   await storage.setItem("token", "");
-  expect([await storage.getItem("token"), await storage.getItem("token")]).toEqual(["", ""]);
-  expect(await storage.getItem("clientId")).toBe("");
-  expect(read).toHaveBeenCalledTimes(4);
+  expect(await storage.getItem("token")).toBe("");
+});
+
+test("of two changes the later one is stored, however long the first one takes", async () => {
+  let finish: () => void = () => undefined;
+  write.mockImplementationOnce(async (key, _user, secret) => {
+    await new Promise<void>((resolve) => (finish = resolve));
+    stored.set(key, secret);
+  });
+  const changes = [storage.setItem("token", "anna"), storage.setItem("token", "")];
+  await new Promise(process.nextTick);
+  finish();
+  await Promise.all(changes);
+  expect(stored.size).toBe(0);
 });
 
 test("a read that was under way during a logout doesn't bring the old token back", async () => {
   let answer: (secret: string) => void = () => undefined;
   read.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
   const reading = storage.getItem("tokenKavo");
-  await storage.setItem("tokenKavo", "");
+  const clearing = storage.setItem("tokenKavo", "");
+  await new Promise(process.nextTick);
   answer('"old"');
+  await clearing;
   expect(await reading).toBe("");
   expect(await storage.getItem("tokenKavo")).toBe("");
 });
@@ -60,18 +86,14 @@ test("a change of a token reaches its subscribers until they leave; other keys t
 test("what fails is told to the log only, without the value", async () => {
   silenceLogWhen(() => false);
   LogFile.setIsEnable(true);
-  const changed = jest.fn();
-  storage.subscribeToStorage({ storageKey: "token", callback: changed });
-  await storage.setItem("token", "first-value");
   write.mockRejectedValue(new Error("locked"));
   await storage.setItem("token", "second-value");
-  expect(await storage.getItem("token")).toBe("first-value");
-  expect(changed).toHaveBeenCalledTimes(1);
 
   stored.set("pushToken", "not json");
   expect(await storage.getItem("pushToken")).toBe("");
   read.mockRejectedValue(new Error("locked"));
   expect(await storage.getItem("clientId")).toBe("");
+  await expect(storage.readItem("clientId")).rejects.toThrow("locked");
 
   const text = written.mock.calls.join();
   expect(text).toContain("DO NOT SAVED PRIVATE STORAGE token");

@@ -14,48 +14,47 @@ export type StorageState = Partial<Record<CachedKey, string>>;
 
 const isCached = (key: string): key is CachedKey => CACHED_KEYS.some((cached) => cached === key);
 
-/** The app's tokens and keys. Neither reading nor writing ever throws; the log names keys, never values. */
+/**
+ * The app's tokens and keys. What is known in memory counts: a token that was set or cleared there is so for the rest of
+ * this run, even when nothing can be stored. The log names keys, never values.
+ */
 export class SecureStorageService {
   private readonly currentState: StorageState = {};
   private readonly subscribers = new Map<string, Listeners<StorageState>>();
-  private readonly writes = new Map<string, number>();
+  /** The latest work on each item: two writes side by side might end in the wrong order. */
+  private readonly turns = new Map<string, Promise<unknown>>();
 
+  /** Takes effect at once; resolves when it is stored, too. Never rejects. */
   async setItem(key: string, value: string): Promise<void> {
     hideValue(value);
-    try {
-      await secure.write(key, key, JSON.stringify(value));
-    } catch {
-      log.warn("@storage", `DO NOT SAVED PRIVATE STORAGE ${key}`);
-      return;
+    if (isCached(key)) {
+      this.currentState[key] = value;
+      log("@storage", "set", key);
+      this.notifySubscribers({ currentState: this.currentState, storageKey: key });
     }
-    if (!isCached(key)) return;
-    this.writes.set(key, this.writesOf(key) + 1);
-    this.currentState[key] = value;
-    log("@storage", "set", key);
-    this.notifySubscribers({ currentState: this.currentState, storageKey: key });
+    await this.inTurn(key, () => this.store(key, value));
   }
 
   /** An empty text when there is no such item or it can't be read. */
   async getItem(key: string): Promise<string> {
-    const known = isCached(key) ? this.currentState[key] : undefined;
-    if (known) return known;
-    const writes = this.writesOf(key);
     try {
-      const secret = await this.read(key);
-      // Written meanwhile, for example by a logout: what was read is out of date.
-      if (isCached(key) && writes !== this.writesOf(key)) return this.currentState[key] ?? "";
-      if (secret === null) return "";
-      const value = String(JSON.parse(secret) ?? "");
-      hideValue(value);
-      if (isCached(key)) {
-        this.currentState[key] = value;
-        log("@storage", "get", key);
-      }
-      return value;
+      return await this.readItem(key);
     } catch {
       log.warn("@storage", `DO NOT GIVE DATA IN PRIVATE STORAGE ${key}`);
       return "";
     }
+  }
+
+  /** An empty text when there is no such item; rejects when nobody can tell, because the key store fails. */
+  async readItem(key: string): Promise<string> {
+    const known = () => (isCached(key) ? this.currentState[key] : undefined);
+    const present = known();
+    if (present !== undefined) return present;
+    const stored = await this.inTurn(key, () => this.read(key));
+    // It may have been set meanwhile, for example by a logout: then what was read is out of date.
+    const value = known() ?? stored;
+    if (isCached(key)) this.currentState[key] = value;
+    return value;
   }
 
   getAllKeyInDb(): StorageState {
@@ -78,17 +77,38 @@ export class SecureStorageService {
     this.subscribers.get(storageKey)?.emit(currentState);
   }
 
-  private writesOf(key: string): number {
-    return this.writes.get(key) ?? 0;
+  private inTurn<Result>(key: string, work: () => Promise<Result>): Promise<Result> {
+    const turn = (this.turns.get(key) ?? Promise.resolve()).then(work, work);
+    this.turns.set(key, turn);
+    return turn;
   }
 
-  private async read(key: string): Promise<string | null> {
-    const trace = Performance.startTrace("keychainGetItem");
+  private async store(key: string, value: string): Promise<void> {
     try {
-      return await secure.read(key);
-    } finally {
+      if (value) {
+        await secure.write(key, key, JSON.stringify(value));
+        return;
+      }
+    } catch {
+      log.warn("@storage", `DO NOT SAVED PRIVATE STORAGE ${key}`);
+    }
+    // Also where the new value can't be stored: the next start must not find the old one, which may be another user's.
+    await secure.remove(key).catch(() => log.warn("@storage", "not removed", key));
+  }
+
+  private async read(key: string): Promise<string> {
+    const trace = Performance.startTrace("keychainGetItem");
+    const secret = await secure.read(key).finally(() => {
       // A measurement that fails must not cost the user his token.
       trace.stop().catch((error) => log.warn("@storage", "trace", String(error)));
+    });
+    try {
+      const value = secret === null ? "" : String(JSON.parse(secret) ?? "");
+      hideValue(value);
+      return value;
+    } catch {
+      log.warn("@storage", "damaged", key);
+      return "";
     }
   }
 }

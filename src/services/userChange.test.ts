@@ -12,6 +12,7 @@ jest.mock("@/platform/secure", () => ({
   secure: {
     read: async (key: string) => mockSecrets.get(key) ?? null,
     write: async (key: string, _user: string, secret: string) => void mockSecrets.set(key, secret),
+    remove: async (key: string) => void mockSecrets.delete(key),
   },
 }));
 jest.mock("@/platform/cookies", () => ({ cookies: { set: jest.fn(), clearByName: jest.fn() } }));
@@ -75,7 +76,7 @@ test("nothing of one user is left for the next", async () => {
   while (signed.length < 2) await Promise.resolve();
   await RestV2.logoutClient();
   answer();
-  await lateAnswer;
+  await expect(lateAnswer).rejects.toMatchObject({ status: "inAppAbort" });
   expect(everythingKept()).not.toContain("anna");
   expect(UserPermissions.cache).toEqual({});
   expect(await SecureStorage.getItem("token")).toBe("");

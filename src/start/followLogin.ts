@@ -11,11 +11,14 @@ const loginChanges = new Set<string>([
 
 /**
  * All pages of a browser share what is stored. One that still knew the user from before a login or logout would write him
- * back, so it starts anew.
+ * back, so it starts anew. Where nothing can be stored it would find the same user again, so it isn't told.
  */
 export function followLogin(store: AppStore, persistence: Persistence): void {
   passedActions(store).add((type) => {
-    if (loginChanges.has(type)) void persistence.flush().then(appWindow.notifyOthers);
+    if (!loginChanges.has(type)) return;
+    void persistence.flush().then((isStored) => {
+      if (isStored) appWindow.notifyOthers();
+    });
   });
   appWindow.onNotified(() => {
     persistence.stop();

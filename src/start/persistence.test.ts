@@ -36,6 +36,7 @@ beforeEach(() => {
   jest.spyOn(secure, "write").mockImplementation(async (service, _user, secret) => {
     items[service] = secret;
   });
+  jest.spyOn(secure, "remove").mockImplementation(async (service) => void delete items[service]);
   jest.spyOn(appState, "listen").mockImplementation((listener) => {
     tellAppState = listener;
     return () => undefined;
@@ -194,6 +195,27 @@ describe("the key store", () => {
     expect(entries).not.toHaveProperty("user");
     expect(entries).not.toHaveProperty("chat");
   });
+});
+
+test("a damaged key is replaced, and a damaged entry doesn't cost the login", async () => {
+  const actions = [{ type: KAVOID_STEP_TWO_SUCCESS }, setUser({ id: 7 })] as const;
+  await startAnd(...actions);
+  for (const damaged of ["{damaged", '{"isAuth":"yes"}']) {
+    entries.options = damaged;
+    expect((await start()).state().options.isAuth).toBe(true);
+  }
+  items[KEY] = "damaged";
+  await startAnd(...actions);
+  expect((await start()).state().user.id).toBe(7);
+});
+
+test("on a full disk a sign-out takes the stored user along", async () => {
+  const { store } = await startAnd({ type: KAVOID_STEP_TWO_SUCCESS }, setUser({ id: 7 }));
+  jest.mocked(storage.setMany).mockRejectedValue(new Error("full"));
+  store.dispatch({ type: PROFILE_LOGOUT });
+  await moment(500);
+  const { state } = await start();
+  expect([state().options.isAuth, state().user.id]).toEqual([false, undefined]);
 });
 
 test("a member that can't be encrypted is left out, one that can't be decrypted too; the others stay", async () => {

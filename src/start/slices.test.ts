@@ -7,7 +7,7 @@ import {
   RESET_ROOT_STORAGE,
 } from "@/store/app/types";
 
-const { ad, chat, news, searchsub } = app.parts.slices;
+const { ad, chat, credit, news, searchsub } = app.parts.slices;
 const start = { type: "@@INIT" };
 
 test("a sign-out leaves nothing of the user, but what the device itself has read", () => {
@@ -21,6 +21,7 @@ test("a sign-out leaves nothing of the user, but what the device itself has read
   expect(ad(used.ad, logout)).toEqual(ad(undefined, start));
   expect(chat(used.chat, logout)).toEqual(chat(undefined, start));
   expect(searchsub(used.searchsub, logout)).toEqual(searchsub(undefined, start));
+  expect(credit({ carCreditCalculate: { monthPayment: 9000 } }, logout)).toEqual(credit(undefined, start));
   expect(news(used.news, logout)).toEqual({ ...news(undefined, start), lastReadIdLocal: 5 });
 });
 

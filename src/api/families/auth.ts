@@ -99,9 +99,15 @@ export const getTokenV2 = signIn(
   "token",
 );
 
-const buyJwt = answering(Jwt, post("/auth/authenticateByToken", { body: ({ token }) => ({ token }) }));
+const buyJwt = answering(Jwt, post("/auth/authenticateByToken", { body: ({ token }) => ({ token }), limit: 10_000 }));
 
-export const authenticateByToken: typeof buyJwt = async (params) => keepTokens(await buyJwt(params), ["jwt"]);
+/** The new JWT is stored only for the user that it was bought for: another one may be here by now. */
+export const authenticateByToken: typeof buyJwt = async (params) => {
+  if (!params.token) return { ok: false };
+  const result = await buyJwt(params);
+  const isHere = params.token === (await SecureStorage.getItem(ClientTokenType.Permanent));
+  return isHere ? keepTokens(result, ["jwt"]) : result;
+};
 
 interface Recreation {
   sessionId: string;

@@ -1,4 +1,7 @@
+import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { createReducer } from "@/store/createReducer";
 import type { CreditSlice } from "./types";
 
-export const credit = createReducer<CreditSlice>({ carCreditCalculate: {} }, {});
+const initial: CreditSlice = { carCreditCalculate: {} };
+
+export const credit = createReducer<CreditSlice>(initial, { [PROFILE_LOGOUT]: () => initial });

@@ -1,5 +1,6 @@
 import { event, type Feature, laterCode, notBuiltScreen } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { onLogout } from "./actions/onLogout";
 import { employee } from "./reducer";
 import {
   EmployeeActionTypes,
@@ -16,7 +17,8 @@ const EVENT = ANALYTICS_EVENT_TYPE;
 
 /** The user's own page. */
 export const profile = {
-  actions: { profile: laterCode(() => import("./code")).group("profileActions") },
+  // A refused token signs the user out before the rest of the code is there, and nobody waits for that offline.
+  actions: { profile: laterCode(() => import("./code")).group("profileActions", { onLogout }) },
   screens: { profile: notBuiltScreen("profile") },
   slices: { employee },
   stored: { employee: { only: ["isEmployeeNumberSent"] } },

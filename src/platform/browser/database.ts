@@ -11,6 +11,7 @@ type Table = (typeof TABLES)[number];
 const OPEN_TIMEOUT_MS = 3000;
 
 let connection: Promise<IDBDatabase> | undefined;
+let hasOpened = false;
 
 const connect = (): Promise<IDBDatabase> =>
   new Promise((resolve, reject) => {
@@ -30,13 +31,20 @@ const connect = (): Promise<IDBDatabase> =>
         database.close();
         connection = undefined;
       };
+      hasOpened = true;
       resolve(database);
     };
   });
 
-/** Rejects if the browser refuses to store anything. The failure is cached: a reload of the app tries again. */
+/**
+ * Rejects if the browser refuses to store anything. Such a start finds nothing, and must not replace what is stored: the
+ * failure is cached, and a reload of the app tries again. Only a connection that has worked is replaced.
+ */
 export const openDatabase = (): Promise<IDBDatabase> => {
-  connection ??= withTimeout(connect(), OPEN_TIMEOUT_MS);
+  connection ??= withTimeout(connect().catch(connect), OPEN_TIMEOUT_MS).catch((error) => {
+    if (hasOpened) connection = undefined;
+    throw error;
+  });
   return connection;
 };
 
@@ -49,11 +57,19 @@ export const transact = async <Result>(
   mode: IDBTransactionMode,
   work: (store: IDBObjectStore) => () => Result,
 ): Promise<Result> => {
-  const database = await openDatabase();
-  return new Promise((resolve, reject) => {
-    const transaction = database.transaction(table, mode);
-    const result = work(transaction.objectStore(table));
-    transaction.oncomplete = () => resolve(result());
-    transaction.onabort = () => reject(transaction.error);
+  const run = (database: IDBDatabase): Promise<Result> =>
+    new Promise((resolve, reject) => {
+      const transaction = database.transaction(table, mode);
+      const result = work(transaction.objectStore(table));
+      transaction.oncomplete = () => resolve(result());
+      transaction.onabort = () => reject(transaction.error);
+    });
+
+  const present = openDatabase();
+  return run(await present).catch(async (error) => {
+    // Some browsers close a connection without telling.
+    if (!(error instanceof DOMException) || error.name !== "InvalidStateError") throw error;
+    if (connection === present) connection = undefined;
+    return run(await openDatabase());
   });
 };

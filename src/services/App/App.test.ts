@@ -178,14 +178,13 @@ describe("what the server learns of the device", () => {
     await moment();
     const asked = takeCalls();
     expect(asked).toContain("search.onSetUserLocation {}");
-    // The place is set beside the rest of the chain.
-    expect(asked.filter((call) => !call.includes("Location"))).toEqual([
-      "kavoid.loadKavoClientId",
+    expect(asked.filter((call) => !call.includes("Location")).sort()).toEqual([
       "filter.onLoadDictionaryList",
+      "kavoid.loadKavoClientId",
       "kavoid.registerDevice",
       "kavoid.sendPushInfo",
-      "search.onGetCurrentRegion",
       "search.onGetBannerFromBlackList",
+      "search.onGetCurrentRegion",
     ]);
     expect(setUserProperties).toHaveBeenCalledWith({ ab_test_group: "7" });
     expect(store.getState().app).toMatchObject({ isFirstRun: false, deltaTimeServer: 5000 });
@@ -194,33 +193,58 @@ describe("what the server learns of the device", () => {
   test("is told again at the next start when a part of it failed", async () => {
     failing = "kavoid.sendPushInfo";
     await expect(store.dispatch(service.main())).rejects.toThrow(failing);
-    expect(takeCalls().at(-1)).toBe(failing);
+    // The rest doesn't depend on it.
+    expect(takeCalls()).toContain("search.onSetUserLocation {}");
     expect(store.getState().app.isFirstRun).toBe(true);
   });
 });
 
-test("a user whose token is refused is signed out, without the renewal waiting for that; a broken network signs nobody out", async () => {
+describe("the renewal of the session", () => {
+  const readItem = jest.spyOn(SecureStorage, "readItem");
   const customEvent = jest.fn();
-  connections.customEvent = customEvent;
-  await service.init(store);
-  await RestV2.refresh();
-  expect(request).not.toHaveBeenCalled();
-
-  signIn();
-  takeCalls();
-  await RestV2.refresh();
-  expect(takeCalls()).toEqual([]);
-
-  registerGroupMethods("profile", { onLogout: () => () => new Promise(() => calls.push("logout")) });
-  for (const status of ["inFetchException", 502]) {
-    request.mockRejectedValue({ ok: false, status });
+  const refresh = async () => {
     await RestV2.refresh();
-  }
-  expect(takeCalls()).toEqual([]);
-  request.mockRejectedValue({ ok: false, status: 401 });
-  await RestV2.refresh();
-  expect(takeCalls()).toEqual(["logout"]);
-  expect(customEvent).toHaveBeenLastCalledWith("jwt_refresh_fail", expect.objectContaining({ place: "rest_client" }));
+    return takeCalls();
+  };
+  beforeEach(async () => {
+    connections.customEvent = customEvent;
+    readItem.mockReset().mockResolvedValue("permanent");
+    // It never ends: the renewal doesn't wait for it.
+    registerGroupMethods("profile", { onLogout: () => () => new Promise(() => calls.push("logout")) });
+    await service.init(store);
+  });
+
+  test("is nothing for guests", async () => {
+    await RestV2.refresh();
+    expect(request).not.toHaveBeenCalled();
+  });
+
+  test.each<[string, object, string[]]>([
+    ["a refusal", { status: 401 }, ["logout"]],
+    ["a refusal without a readable text", { status: "inFetchException", info: { status: 401 } }, ["logout"]],
+    ["a refusal with the server's code", { status: 403, data: { errors: [{ code: "Blocked" }] } }, ["logout"]],
+    ["a refusal of somebody on the way", { status: 403, data: {} }, []],
+    ["a broken network", { status: "inFetchException", info: new TypeError("Failed to fetch") }, []],
+    ["an answer without a session", { data: {} }, []],
+    ["another user", { status: "inAppAbort" }, []],
+    ...[404, 408, 429, 502].map((status): [string, object, string[]] => [`status ${status}`, { status }, []]),
+  ])("that ends with %s", async (_what, failure, expected) => {
+    signIn();
+    takeCalls();
+    request.mockRejectedValue({ ok: false, ...failure });
+    expect(await refresh()).toEqual(expected);
+    expect(customEvent).toHaveBeenLastCalledWith("jwt_refresh_fail", expect.objectContaining({ place: "rest_client" }));
+  });
+
+  test("waits for a key store that fails, and signs out when there is no token", async () => {
+    signIn();
+    takeCalls();
+    readItem.mockRejectedValueOnce(new Error("locked"));
+    expect(await refresh()).toEqual([]);
+    readItem.mockResolvedValueOnce("");
+    expect(await refresh()).toEqual(["logout"]);
+    expect(request).not.toHaveBeenCalled();
+  });
 });
 
 test("before its start it has neither a store nor features", () => {

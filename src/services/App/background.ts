@@ -1,3 +1,4 @@
+import { RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { functionLast } from "@/library/Utils/timing";
 import { appState } from "@/platform/appState";
@@ -18,7 +19,9 @@ const setFocused = ({ store }: AppContext, isFocused: boolean) =>
 function wakeUp(app: AppContext): void {
   const { store, func } = app;
   log("@app", "app wake up");
-  if (!store.getState().app.isConnectSocket) runAside("initChat", initChat(app));
+  const { app: state, options } = store.getState();
+  if (options.isAuth) void RestV2.refresh();
+  if (!state.isConnectSocket) runAside("initChat", initChat(app));
   if (Navigation.getTargetScreen() === "adList") void run(app, func.adList.onLoadAdsInit, { isFon: true });
   functionLast("app_onGetCreditInfo", () => run(app, func.offers.onGetCreditInfo, { isFon: true }));
   runAside("notificationListener", Firebase.messaging.notificationListener());

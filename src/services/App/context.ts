@@ -55,11 +55,20 @@ export const run = <Params extends object, Answer>(
   params: Params,
 ): Answer => store.dispatch(action(params, func));
 
-type Step = Action<Record<never, never>, unknown>;
+export type Step = Action<Record<never, never>, unknown>;
 
-/** Each action waits for the one before; one that fails ends the chain. */
-export async function runInOrder(app: AppContext, steps: readonly Step[]): Promise<void> {
-  for (const step of steps) await run(app, step, {});
+/**
+ * None waits for another, so that one without an answer holds nothing back. Rejects once all have ended, if one has
+ * failed.
+ */
+export async function runSideBySide(app: AppContext, steps: readonly Step[]): Promise<void> {
+  await allEnded(steps.map(async (step) => run(app, step, {})));
+}
+
+/** Waits for all of them, also when one fails; then rejects with the first failure. */
+export async function allEnded(works: readonly Promise<unknown>[]): Promise<void> {
+  await Promise.allSettled(works);
+  await Promise.all(works);
 }
 
 /** For work that nobody waits for: its failure is only logged. */

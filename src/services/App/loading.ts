@@ -1,6 +1,8 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { dayjs, timeZone } from "@/library/Utils/dates";
+import { isEmpty } from "@/library/Utils/objects";
+import { tryToFill } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
 import { FirstScreen } from "@/services/FirstScreen";
 import { Kavoscope } from "@/services/Kavoscope";
@@ -8,9 +10,9 @@ import { Platform } from "@/services/Platform";
 import { SecureStorage } from "@/services/SecureStorage";
 import { APP_FIRST_RUN, APP_UPDATE_DELTA_TIME_WITH_SERVER } from "@/store/app/types";
 import type { MethodRegistry } from "@/store/methods";
-import type { Operation } from "@/store/types";
+import type { Operation, RootState } from "@/store/types";
 import { initChat } from "./chat";
-import { type AppContext, run, runAside, runInOrder } from "./context";
+import { type AppContext, allEnded, run, runAside, runSideBySide, type Step } from "./context";
 
 const TEST_GROUPS = 20;
 
@@ -48,7 +50,9 @@ export async function setUserCity(app: AppContext): Promise<void> {
 }
 
 export async function geolocateUser(app: AppContext): Promise<void> {
+  const hasNone = () => !app.store.getState().options.automaticUserLocation;
   await run(app, app.func.search.onGetCurrentRegion, {});
+  if (hasNone()) tryToFill("city", hasNone, () => runAside("geolocateUser", geolocateUser(app)));
   runAside("setUserCity", setUserCity(app));
 }
 
@@ -58,62 +62,76 @@ export async function setBasicUserProperties({ store }: AppContext): Promise<voi
   await Analytics.setUserProperties({ ab_test_group: String(second % TEST_GROUPS) });
 }
 
+/** Loads what screens can't do without. After an outage it comes on its own. */
+async function fill(app: AppContext, name: string, load: Step, read: (state: RootState) => object): Promise<void> {
+  const hasNone = () => isEmpty(read(app.store.getState()));
+  await run(app, load, {});
+  if (hasNone()) tryToFill(name, hasNone, () => runAside(name, fill(app, name, load, read)));
+}
+
 export async function loadDictionaries(app: AppContext): Promise<void> {
   log("@app", "Загрузка словарей");
   const { filter, adsubmission, adList } = app.func;
-  await runInOrder(app, [
-    filter.onLoadBrand,
-    filter.onGetDictionaries,
-    filter.onLoadPartnerName,
-    adsubmission.onSearchRegion,
-    filter.onSearchOption,
-    adsubmission.loadBrandsCatalog,
-    adsubmission.onLoadOptions,
-    adList.onGetCarUnpublishReasons,
+  await allEnded([
+    fill(app, "brands", filter.onLoadBrand, ({ dictionaries }) => dictionaries.brands),
+    fill(app, "dictionaries", filter.onGetDictionaries, ({ dictionaries }) => dictionaries.transmissions),
+    fill(app, "partners", filter.onLoadPartnerName, ({ dictionaries }) => dictionaries.partnersNames),
+    fill(app, "options", filter.onSearchOption, ({ dictionaries }) => dictionaries.options),
+    runSideBySide(app, [
+      adsubmission.onSearchRegion,
+      adsubmission.loadBrandsCatalog,
+      adsubmission.onLoadOptions,
+      adList.onGetCarUnpublishReasons,
+    ]),
   ]);
 }
 
 /** Loads the user's own lists. */
 export async function loadSync(app: AppContext): Promise<void> {
   const { favorites, reports, adList, news, secondCallForm } = app.func;
-  await runInOrder(app, [
+  await runSideBySide(app, [
     favorites.onLoadCars,
     favorites.getSearchSubs,
     reports.onInit,
     adList.onLoadAdsInit,
     news.onLoadNewsInit,
+    (_params, func) => secondCallForm.onClear({ isForce: false }, func),
   ]);
-  await run(app, secondCallForm.onClear, { isForce: false });
 }
 
-/** Loads what the app shows. */
+/** Loads what the app shows: first what stands on the home screen, then the rest. */
 export async function loadInfo(app: AppContext): Promise<void> {
   const { story, search, popup } = app.func;
-  void run(app, story.onLoadStories, {});
-  await runInOrder(app, [
-    search.onLoadCompilations,
-    search.onLoadRegions,
-    search.onLoadMainScreenBanners,
-    search.onLoadPromo,
-    search.onGetBanners,
+  const home = allEnded([
+    runSideBySide(app, [
+      story.onLoadStories,
+      search.onLoadCompilations,
+      search.onLoadMainScreenBanners,
+      search.onLoadPromo,
+      search.onGetBanners,
+    ]),
+    fill(app, "regions", search.onLoadRegions, ({ dictionariesGeo }) => dictionariesGeo.regions),
   ]);
+  runAside("home", home);
   await FirstScreen.stands();
   runAside("initChat", initChat(app));
-  await run(app, popup.onLoadPopups, {});
-  await loadDictionaries(app);
-  await loadSync(app);
+  await allEnded([home, run(app, popup.onLoadPopups, {}), loadDictionaries(app), loadSync(app)]);
 }
 
 /** Registers the device and its user with the server. The first run counts as over only when all of it has worked. */
 export async function main(app: AppContext): Promise<void> {
   const { store, func } = app;
+  const { filter, kavoid, search } = func;
   await FirstScreen.stands();
-  await store.dispatch(syncClient(func));
-  await loadKavoClientId(app);
-  await runInOrder(app, [func.filter.onLoadDictionaryList, func.kavoid.registerDevice, func.kavoid.sendPushInfo]);
-  await geolocateUser(app);
-  await setBasicUserProperties(app);
-  await run(app, func.search.onGetBannerFromBlackList, {});
+  await allEnded([
+    store.dispatch(syncClient(func)),
+    loadKavoClientId(app),
+    fill(app, "constants", filter.onLoadDictionaryList, ({ dictionaries }) => dictionaries.constantsSupport),
+    run(app, kavoid.registerDevice, {}).then(() => run(app, kavoid.sendPushInfo, {})),
+    geolocateUser(app),
+    setBasicUserProperties(app),
+    run(app, search.onGetBannerFromBlackList, {}),
+  ]);
   Kavoscope.report("APP_STARTED", "");
   store.dispatch({ type: APP_FIRST_RUN });
 }

@@ -1,38 +1,12 @@
-import { ClientTokenType, isRequestFailure, type RestErrorInfo, RestV2 } from "@/api";
-import { JwtRefreshEvent, JwtRefreshPlace } from "@/library/constants/analytics";
+import { type RestErrorInfo, RestV2 } from "@/api";
+import { JwtRefreshPlace } from "@/library/constants/analytics";
 import { I } from "@/library/I";
-import { redact } from "@/library/log";
 import { Toast } from "@/library/Toast";
 import { isObject } from "@/library/Utils/guards";
 import { functionFast } from "@/library/Utils/timing";
-import { Analytics } from "@/services/Analytics";
 import { APP_ERROR_REST, APP_ERROR_SOCKET, APP_UPDATE_NET_CONNECTED } from "@/store/app/types";
-import { initChat } from "./chat";
 import { type AppContext, run, runAside } from "./context";
-
-type Place = (typeof JwtRefreshPlace)[keyof typeof JwtRefreshPlace];
-
-/** The network or the server failed, not the token: the renewal is tried again later. */
-const isPassing = (error: unknown): boolean =>
-  isRequestFailure(error) && (typeof error.status === "string" || Number(error.status) >= 500);
-
-/**
- * Exchanges the permanent token for a new JWT. Throws when that fails; when the server refuses the token, it also signs
- * the user out. It waits neither for the sign-out nor for the chat: their own calls wait until the renewal has ended.
- */
-export async function renewToken(app: AppContext, place: Place): Promise<void> {
-  const { isAuth } = app.store.getState().options;
-  Analytics.customEvent(JwtRefreshEvent.Start, { place, isAuth });
-  if (!isAuth) return;
-  try {
-    await RestV2.request("authenticateByToken", { tokens: [ClientTokenType.Permanent] }, { isRefresh: true });
-  } catch (error) {
-    Analytics.customEvent(JwtRefreshEvent.Fail, { place, error: redact(error) });
-    if (!isPassing(error)) void run(app, app.func.profile.onLogout, {});
-    throw error;
-  }
-  runAside("initChat", initChat(app));
-}
+import { renewToken } from "./renewToken";
 
 /** The notice opens at most once in this time, however many requests the server refuses. */
 const BLOCK_NOTICE_MS = 10_000;
@@ -70,7 +44,7 @@ export function followRequests(app: AppContext): void {
   });
   RestV2.subscribe("refresh", () => renewToken(app, JwtRefreshPlace.AppServiceRest));
 
-  // The channel can't do anything about a failed renewal: the user is signed out by then.
+  // The channel can't do anything about a failed renewal.
   connections.socket?.setRefresh(() => renewToken(app, JwtRefreshPlace.AppServiceSocket).catch(() => undefined));
   connections.socket?.setListenerError((params) => store.dispatch({ type: APP_ERROR_SOCKET, payload: { params } }));
 }

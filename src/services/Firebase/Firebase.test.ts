@@ -46,6 +46,7 @@ beforeEach(async () => {
   jest.useFakeTimers();
   jest.resetAllMocks();
   device.getToken.mockResolvedValue("token");
+  device.deleteToken.mockResolvedValue();
   device.takeStartPush.mockResolvedValue(null);
   jest.spyOn(Navigation, "getReady").mockReturnValue(true);
   jest.spyOn(Navigation, "dismissAllModals").mockImplementation(note("close modals"));
@@ -224,10 +225,11 @@ test("a link can stand for a message, with data for texts", async () => {
   expect(take()).toContain("open velora://velora.example/chat/12?seq=3");
 });
 
-test("the token is fetched six times at most, and is gone once deleted", async () => {
+test("the token is fetched six times at most; after it was deleted the next one who needs it gets a new one", async () => {
   expect(await service.messaging.getToken()).toBe("token");
   await service.messaging.deleteToken();
-  expect(await service.messaging.getToken()).toBe("");
+  device.getToken.mockResolvedValue("new token");
+  expect(await service.messaging.getToken()).toBe("new token");
 
   device.getToken.mockClear().mockRejectedValue(new Error("no network"));
   await service.init(store);

@@ -26,6 +26,8 @@ export class Messaging extends PushRoutes {
   active: boolean;
   /** Empty after it was given back. */
   fcmToken: string | undefined;
+  /** The last token is being given back. */
+  private deletion: Promise<unknown> | undefined;
   timerGetFcmtokenId: ReturnType<typeof setTimeout> | undefined;
   isBackgroundState = false;
   /** The messages that were taken while the user was in the app: the service may bring one twice. */
@@ -59,14 +61,19 @@ export class Messaging extends PushRoutes {
 
   async getToken(): Promise<string | undefined> {
     log("@firebase", "messaging", "getToken");
+    await this.deletion;
+    // After a logout the device has none, until somebody needs it.
+    if (!this.fcmToken) await this.getFcmtoken(LAST_ATTEMPT);
     return this.fcmToken;
   }
 
   async deleteToken(): Promise<void> {
     // A late fetch would bring the device back under the user who has left.
     clearTimeout(this.timerGetFcmtokenId);
-    await push.deleteToken();
     this.fcmToken = "";
+    const deletion = push.deleteToken();
+    this.deletion = deletion.catch(() => undefined);
+    await deletion;
   }
 
   async hasPermission(): Promise<boolean> {

@@ -8,11 +8,20 @@ const KEY_ITEM = "mnwsaXiyirggFxf";
 const ATTEMPTS = 5;
 const PAUSE = 200;
 
+/** An empty text when there is none, or a damaged one. */
+function parseKey(secret: string | null): string {
+  try {
+    const key: unknown = JSON.parse(secret ?? "null");
+    return typeof key === "string" ? key : "";
+  } catch {
+    return "";
+  }
+}
+
 /** A key counts only once it is stored: what it encrypts must be readable at the next start. */
 async function readOrMakeKey(): Promise<string> {
-  const secret = await secure.read(KEY_ITEM);
-  const stored: unknown = secret === null ? "" : JSON.parse(secret);
-  if (typeof stored === "string" && stored) return stored;
+  const stored = parseKey(await secure.read(KEY_ITEM));
+  if (stored) return stored;
   const key = codec.uuid1();
   await secure.write(KEY_ITEM, KEY_ITEM, JSON.stringify(key));
   return key;
@@ -34,6 +43,9 @@ export async function loadCipher(): Promise<Cipher | undefined> {
   }
   return undefined;
 }
+
+/** For a key store that can't give the key: nothing that it has encrypted is left, so the next start makes a new one. */
+export const forgetCipher = (): Promise<void> => secure.remove(KEY_ITEM);
 
 /** How a member of a slice changes on its way to its stored entry and back. */
 export interface ValueTransform {

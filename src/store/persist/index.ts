@@ -5,7 +5,7 @@ import { passedActions } from "../actions";
 import { RESTORE_SLICE } from "../app/types";
 import type { ActionType } from "../payloads";
 import type { AppStore, SliceName } from "../types";
-import { EncryptTransform, loadCipher } from "./encrypt";
+import { EncryptTransform, forgetCipher, loadCipher } from "./encrypt";
 import { parseEntry, SliceEntry } from "./entry";
 import type { PersistedSlices } from "./slices";
 
@@ -22,8 +22,8 @@ interface Tracked {
 }
 
 export interface Persistence {
-  /** Writes at once what waits to be written. Never rejects. */
-  flush(): Promise<void>;
+  /** Writes at once what waits to be written. Never rejects; resolves to whether the next start finds the same user. */
+  flush(): Promise<boolean>;
   /** Nothing is written from now on. */
   stop(): void;
 }
@@ -46,28 +46,55 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
   let timer: ReturnType<typeof setTimeout> | undefined;
   let pause = WRITE_PAUSE;
 
-  const flush = async (): Promise<void> => {
-    clearTimeout(timer);
-    timer = undefined;
+  /** The user has signed out, and what is stored may still be his. */
+  let isLeft = false;
+
+  const write = async (changed: Tracked[]): Promise<boolean> => {
     const state = store.getState();
-    const changed = tracked.filter(({ slice, stored }) => state[slice] !== stored);
-    if (isStopped || changed.length === 0) return;
     const entries = changed.map((item) => {
       item.stored = state[item.slice];
       return [item.slice, item.entry.write(state[item.slice])];
     });
-    await storage.setMany(Object.fromEntries(entries)).then(
-      () => {
-        pause = WRITE_PAUSE;
-      },
-      () => {
-        if (pause === WRITE_PAUSE) log.warn("@storage", "the state can't be stored");
-        pause = PAUSE_AFTER_FAILURE;
-        for (const item of changed) item.stored = undefined;
-      },
-    );
+    try {
+      await storage.setMany(Object.fromEntries(entries));
+      pause = WRITE_PAUSE;
+      return true;
+    } catch {
+      if (pause === WRITE_PAUSE) log.warn("@storage", "the state can't be stored");
+      pause = PAUSE_AFTER_FAILURE;
+      for (const item of changed) item.stored = undefined;
+      return false;
+    }
   };
 
+  const remove = (changed: Tracked[]): Promise<boolean> =>
+    Promise.all(changed.map(({ slice }) => storage.remove(slice))).then(
+      () => true,
+      () => false,
+    );
+
+  const flush = async (): Promise<boolean> => {
+    clearTimeout(timer);
+    timer = undefined;
+    const state = store.getState();
+    const changed = tracked.filter(({ slice, stored }) => state[slice] !== stored);
+    if (isStopped || changed.length === 0) return !isStopped;
+    const isLogout = isLeft;
+    isLeft = false;
+    if (await write(changed)) return true;
+    if (!isLogout) return false;
+    // On a full disk entries can still be removed. Without them the next start finds nobody, and there may be room again.
+    if (await remove(changed)) {
+      await write(changed);
+      return true;
+    }
+    isLeft = true;
+    return false;
+  };
+
+  passedActions(store).add((type) => {
+    if (type === LOGOUT) isLeft = true;
+  });
   store.subscribe(() => {
     if (timer !== undefined) return;
     const state = store.getState();
@@ -86,19 +113,20 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
       if (options.plain && !algorithm) {
         // Nobody may find the data of the user before him, not even data that can't be read now.
         passedActions(store).add((type) => {
-          if (type === LOGOUT) storage.remove(slice).catch(() => undefined);
+          if (type === LOGOUT) Promise.all([storage.remove(slice), forgetCipher()]).catch(() => undefined);
         });
         announce(slice);
         continue;
       }
       const transform = options.plain && algorithm && EncryptTransform({ options: options.plain, algorithm });
       const entry = new SliceEntry(slice, options, transform);
-      const members = entry.read(texts[slice]);
+      const read = entry.read(texts[slice]);
+      const members = options.complete ? options.complete(read, store.getState()) : read;
       const isUntouched = store.getState()[slice] === initial[slice];
       announce(slice, members);
       const { lastActionType, [slice]: state } = store.getState();
       // What was dispatched before the restore or by a listener of it is not in the entry yet.
-      const isStored = members !== undefined && isUntouched && lastActionType === RESTORE_SLICE;
+      const isStored = members !== undefined && members === read && isUntouched && lastActionType === RESTORE_SLICE;
       if (isStored) entry.restored(state);
       tracked.push({ slice, entry, stored: isStored ? state : undefined });
     }

@@ -34,6 +34,8 @@ export interface PersistOptions<Slice = Record<string, unknown>> {
   isForDevelopers?: boolean;
   /** What a member must be to come back. Of the others only the kind is compared with that of the initial value. */
   shapes?: { [Member in keyof Slice]?: Shape<Slice[Member]> };
+  /** Adds what the entry should have said, when it is damaged. The slices before this one are restored by then. */
+  complete?(stored: Members | undefined, state: RootState): Members | undefined;
   version?: number;
   migrations?: typeof appReducerMigrations;
 }
@@ -77,6 +79,10 @@ const ShelfService = record(
   },
 );
 
+/** Both entries are written together, so whoever is still known as the user hasn't signed out. */
+const staysSignedIn: PersistOptions["complete"] = (stored, { user }) =>
+  typeof stored?.isAuth === "boolean" || !user.id ? stored : { ...stored, isAuth: true };
+
 export type StoredSlices = { [slice in SliceName]?: PersistOptions<RootState[slice]> };
 
 /**
@@ -89,15 +95,6 @@ export const persistedSlices = (features: StoredSlices, isProduction: boolean): 
       shapes: {
         regions: map(record({ id, name: text, sortId: or(number, 0), cities: list(NamedRecord) })),
         cities: map(record({ id, name: text, sortId: or(number, 0), regionId: id })),
-      },
-    },
-    options: {
-      shapes: {
-        recentHints: map(record({ title: text }, { timeAdding: number })),
-        regionFilter: record({ region_id: list(id), city_id: list(id) }),
-        radius: orNull(record({ id: number, text, code: text, value: record({ value: number, unit: text }) })),
-        automaticUserLocation: UserCity,
-        currentUserLocation: UserCity,
       },
     },
     user: {
@@ -113,6 +110,16 @@ export const persistedSlices = (features: StoredSlices, isProduction: boolean): 
         kavo_id_hash: text,
         phones: list(record({ phone: text, source: or(number, 0) })),
         creditStatuses: map(fields),
+      },
+    },
+    options: {
+      complete: staysSignedIn,
+      shapes: {
+        recentHints: map(record({ title: text }, { timeAdding: number })),
+        regionFilter: record({ region_id: list(id), city_id: list(id) }),
+        radius: orNull(record({ id: number, text, code: text, value: record({ value: number, unit: text }) })),
+        automaticUserLocation: UserCity,
+        currentUserLocation: UserCity,
       },
     },
     dictionaries: {

@@ -50,7 +50,14 @@ export const options = createReducer<OptionsSlice>(initial, {
     const { [id]: _deleted, ...recentHints } = state.recentHints;
     return { ...state, recentHints };
   },
-  "Profile/PROFILE_LOGOUT": (state) => ({ ...state, isAuth: false, permission: initial.permission }),
+  // What stays belongs to the device: when it last asked for a rating or an update, and how lists are sorted.
+  "Profile/PROFILE_LOGOUT": ({ optionsReport, optionsForceUpdate, idSortType, sortType }) => ({
+    ...initial,
+    optionsReport,
+    optionsForceUpdate,
+    idSortType,
+    sortType,
+  }),
   "Search/SEARCH_CITY_GEOLOCATION_LOAD_SUCCESS": (state, { automaticUserLocation }) => ({
     ...state,
     automaticUserLocation,

@@ -1,4 +1,4 @@
-import { ClientTokenType, RestV2 } from "@/api";
+import { isRequestFailure, RestV2, type Tokens } from "@/api";
 import { log } from "@/library/log";
 import { sleep } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
@@ -7,32 +7,36 @@ import { Platform } from "@/services/Platform";
 import { SecureStorage } from "@/services/SecureStorage";
 import type { Action } from "@/store/types";
 
-/**
- * Ends the push messages for the user who leaves, and forgets his tokens. Never fails: what the server didn't take is
- * tried again aside, until the user is signed out.
- */
-export const unregisterDevice: Action<{ attempts?: number; userId?: number | string }> =
-  ({ attempts = 0, userId }, func) =>
-  async (dispatch, getState) => {
-    const { options, user } = getState();
-    // By the time of a later attempt somebody else may have signed in.
-    if (attempts > 0 && options.isAuth && user.id !== userId) return;
+/** Who has left: by now the app has forgotten him, and somebody else may have signed in. */
+interface Leaver extends Tokens {
+  userId?: number | string;
+}
+
+/** Ends the push messages for a user who has left. Never fails: what the server didn't take is tried again a few times. */
+export const unregisterDevice: Action<Leaver> =
+  ({ userId, token, tokenKavo }) =>
+  async () => {
+    const deviceToken = await SecureStorage.getItem("pushToken");
+    // Also when the server never learns of it, the messages for him end here.
+    Firebase.messaging.deleteToken().catch((error) => log("@func", "kavoid.unregisterDevice err", error));
+    if (!deviceToken || !token) return;
+
+    const device = { userId, deviceId: await Platform.getDeviceId(), deviceToken };
     const { countAttempt, timeAwait } = Config.config.constants.rest.default;
-    if (!options.isAuth || attempts >= countAttempt) return RestV2.logoutClient();
-    try {
-      const deviceToken = await SecureStorage.getItem("pushToken");
-      if (!deviceToken) throw new Error("The device has no push token");
-      await RestV2.request("unregisterDevice", {
-        tokens: [ClientTokenType.JWT],
-        userId: user.id,
-        deviceId: await Platform.getDeviceId(),
-        deviceToken,
-      });
-      await RestV2.logoutClient();
-      await Firebase.messaging.deleteToken();
-    } catch (error) {
-      log("@func", "kavoid.unregisterDevice err", error);
-      await sleep(timeAwait);
-      void dispatch(unregisterDevice({ attempts: attempts + 1, userId: user.id }, func));
+    let jwt = tokenKavo;
+    for (let attempt = 0; attempt < countAttempt; attempt += 1) {
+      try {
+        jwt ||= (await RestV2.request("authenticateByToken", {}, { as: { token } })).jwt;
+        await RestV2.request("unregisterDevice", device, { as: { tokenKavo: jwt } });
+        return;
+      } catch (error) {
+        log("@func", "kavoid.unregisterDevice err", error);
+        if (isRequestFailure(error) && error.status === 401) {
+          if (!jwt) return;
+          // It may have been a long time until the device was online again.
+          jwt = undefined;
+        }
+        await sleep(timeAwait);
+      }
     }
   };

@@ -1,25 +1,24 @@
-import { log } from "@/library/log";
+import { ClientTokenType, RestV2 } from "@/api";
 import { Clickstream } from "@/services/Clickstream";
 import type { Action } from "@/store/types";
-import {
-  PROFILE_LOGOUT,
-  PROFILE_LOGOUT_LOADING,
-  PROFILE_LOGOUT_LOADING_FAILED,
-  PROFILE_LOGOUT_LOADING_SUCCESS,
-} from "../types";
+import { PROFILE_LOGOUT, PROFILE_LOGOUT_LOADING, PROFILE_LOGOUT_LOADING_SUCCESS } from "../types";
 
-/** Signs the user out, here and on the server, and shows the app as a guest sees it. */
-export const onLogout: Action = (_params, func) => async (dispatch) => {
+/**
+ * Signs the user out at once, whatever the network, the disk and the server do, and shows the app as a guest sees it. The
+ * server is told aside.
+ */
+export const onLogout: Action = (_params, func) => async (dispatch, getState) => {
   dispatch({ type: PROFILE_LOGOUT_LOADING });
-  try {
-    await dispatch(func.kavoid.unregisterDevice({}, func));
-    dispatch({ type: PROFILE_LOGOUT });
-    void dispatch(func.listchat.createLocalChat({}, func));
-    void dispatch(func.search.onLoadCompilations({}, func));
-    Clickstream.updateUserInfo({});
-    dispatch({ type: PROFILE_LOGOUT_LOADING_SUCCESS });
-  } catch (error) {
-    log("@func", "profile.onLogout err", error);
-    dispatch({ type: PROFILE_LOGOUT_LOADING_FAILED });
-  }
+  const { id: userId } = getState().user;
+  const tokens = RestV2.getTokens([ClientTokenType.Permanent, ClientTokenType.JWT]);
+  void RestV2.logoutClient();
+  dispatch({ type: PROFILE_LOGOUT });
+  Clickstream.updateUserInfo({});
+  dispatch({ type: PROFILE_LOGOUT_LOADING_SUCCESS });
+
+  void dispatch(func.listchat.createLocalChat({}, func));
+  void dispatch(func.search.onLoadCompilations({}, func));
+  void dispatch(func.app.geolocateUser());
+  const { token, tokenKavo } = await tokens;
+  void dispatch(func.kavoid.unregisterDevice({ userId, token, tokenKavo }, func));
 };

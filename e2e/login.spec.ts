@@ -1,0 +1,209 @@
+import type { Page } from "@playwright/test";
+import { type App, expect, type StandRequest, test } from "./harness";
+
+const ANNA = "79990000001";
+const BORIS = "79990000002";
+const RENEWAL = "/auth/authenticateByToken";
+
+const logOut = (app: App) =>
+  app.run(({ store, getMethods }) => void store.dispatch(getMethods().profile.onLogout({}, getMethods())));
+const tokens = (app: App) => app.run(({ RestV2 }) => RestV2.getTokens(["token", "tokenKavo"]));
+const isSignedIn = (app: App) => app.run(({ store }) => store.getState().options.isAuth);
+/** Whether the server takes a call that only a signed-in user may make. */
+const isServed = (app: App) =>
+  app.run(({ RestV2 }) =>
+    RestV2.request("getUserByID", { view: 2, tokens: ["tokenKavo"] }).then(
+      () => true,
+      () => false,
+    ),
+  );
+const wearOut = (app: App) => app.run(({ SecureStorage }) => SecureStorage.setItem("tokenKavo", "worn"));
+const bearerOf = ({ headers }: StandRequest) => headers.authorization?.replace("Bearer ", "");
+
+/** From now on the browser refuses to store anything more. */
+async function fillDisk(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  await session.send("Storage.overrideQuotaForOrigin", { origin: new URL(page.url()).origin, quotaSize: 1 });
+}
+
+/** Damages what is stored under a key of one of the app's tables. */
+const damage = (page: Page, table: string, key: string) =>
+  page.evaluate(
+    ([store, name]) =>
+      new Promise<void>((resolve) => {
+        const opening = indexedDB.open("velora");
+        opening.onsuccess = () => {
+          const writing = opening.result.transaction(store, "readwrite");
+          writing.objectStore(store).put('{"damaged', name);
+          writing.oncomplete = () => resolve();
+          opening.result.close();
+        };
+      }),
+    [table, key],
+  );
+
+test("a logout offline takes effect at once; the server is told when the network is back", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.signIn(stand, ANNA);
+  const anna = await tokens(app);
+  await expect.poll(() => app.run(({ SecureStorage }) => SecureStorage.getItem("pushToken"))).not.toBe("");
+  await app.dispatch("Suggest/SUGGEST_ADD_RECENT_HINT", { hint: { title: "Что искала Анна" } });
+  await app.dispatch("App/APP_SEND_SMS_CODE", { phoneNumber: ANNA, sessionId: "session", nextAttemptIn: 60 });
+  await page.context().setOffline(true);
+  await logOut(app);
+  expect(await isSignedIn(app)).toBe(false);
+  expect(await tokens(app)).toMatchObject({ token: "", tokenKavo: "" });
+  expect(await app.run(({ store }) => JSON.stringify(store.getState()))).not.toMatch(/Анна|79990000001/);
+
+  await stand.forget();
+  await page.context().setOffline(false);
+  const told = async () => (await stand.requests("/users/unregisterDevice")).map(bearerOf);
+  await expect.poll(told).toEqual([anna.tokenKavo]);
+});
+
+test("what was asked for the first user changes nothing for the second, who gets his own push messages", async ({
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.signIn(stand, ANNA);
+  await expect.poll(() => app.run(({ SecureStorage }) => SecureStorage.getItem("pushToken"))).not.toBe("");
+  const late = { times: 1, delay: 6000 };
+  const selections = [{ id: 1, title: "Для Анны", cars: [] }];
+  await stand.rule({ path: "/searcher/getCarsSelections", ...late, body: { data: { selections } } });
+  await stand.rule({ path: RENEWAL, ...late });
+  await stand.rule({ path: "/users/unregisterDevice", times: 1, status: 500, body: {} });
+  await stand.forget();
+  await app.run(
+    ({ store, getMethods }) => void store.dispatch(getMethods().search.onLoadCompilations({}, getMethods())),
+  );
+  await expect.poll(async () => (await stand.requests("/searcher/getCarsSelections")).length).toBe(1);
+  await wearOut(app);
+  await app.run(({ RestV2 }) => void RestV2.refresh());
+  await expect.poll(async () => (await stand.requests(RENEWAL)).length).toBe(1);
+
+  await logOut(app);
+  await app.signIn(stand, BORIS);
+  const boris = await tokens(app);
+  // He doesn't wait for her renewal.
+  expect(await isServed(app)).toBe(true);
+  await app.run(({ store, getMethods }) => void store.dispatch(getMethods().kavoid.registerDevice({}, getMethods())));
+  const registered = async () => (await stand.requests("/sendhub/addDevice")).map(bearerOf);
+  await expect.poll(registered).toEqual([boris.tokenKavo]);
+
+  await expect.poll(async () => (await stand.requests("/users/unregisterDevice")).length).toBe(2);
+  // By now the late answers are here, too.
+  await app.run(({ RestV2 }) => RestV2.sleep(6000));
+  expect(await tokens(app)).toEqual(boris);
+  expect(await isSignedIn(app)).toBe(true);
+  expect(await app.run(({ store }) => JSON.stringify(store.getState()))).not.toContain("Для Анны");
+});
+
+const failures = {
+  "404": { status: 404, body: { data: { errors: [{ code: "NotFound" }] } } },
+  "408": { status: 408, body: {} },
+  "429": { status: 429, body: {} },
+  "a 403 of somebody on the way": { status: 403, body: {} },
+  "a 200 without a session": { status: 200, body: { data: {} } },
+  "a broken connection": { cut: true },
+  "no answer": { delay: 60_000 },
+};
+
+test("a renewal that fails in passing costs nobody his login, and is repeated before the next call that needs it", async ({
+  stand,
+  open,
+}) => {
+  test.setTimeout(180_000);
+  const app = await open();
+  await app.signIn(stand, ANNA);
+  for (const [name, failure] of Object.entries(failures)) {
+    await stand.rule({ path: RENEWAL, times: 1, ...failure });
+    await wearOut(app);
+    await app.run(({ RestV2 }) => RestV2.refresh());
+    expect(await isSignedIn(app), name).toBe(true);
+    expect(await isServed(app), name).toBe(true);
+  }
+});
+
+test("a failed renewal is repeated by itself; a refused one signs out, and a reload finds a guest", async ({
+  stand,
+  open,
+}) => {
+  let app = await open();
+  for (const refusal of [
+    { status: 401, body: {} },
+    { status: 403, body: { errors: [{ code: "UserBlocked" }] } },
+  ]) {
+    await app.signIn(stand, ANNA);
+    const { token } = await tokens(app);
+    await stand.rule({ path: RENEWAL, times: 1, status: 502, body: {} });
+    await wearOut(app);
+    await app.run(({ RestV2 }) => RestV2.refresh());
+    await expect.poll(async () => (await tokens(app)).tokenKavo).not.toBe("worn");
+    expect((await tokens(app)).token).toBe(token);
+
+    await stand.rule({ path: RENEWAL, times: 1, ...refusal });
+    await wearOut(app);
+    await app.run(({ RestV2 }) => RestV2.refresh());
+    await expect.poll(() => isSignedIn(app)).toBe(false);
+    app = await open();
+    expect(await isSignedIn(app)).toBe(false);
+    expect(await tokens(app)).toMatchObject({ token: "", tokenKavo: "" });
+  }
+});
+
+test("with a full disk a logout counts for the next start and for other windows, and nobody reloads for ever", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.signIn(stand, ANNA);
+  const other = await page.context().newPage();
+  let loads = 0;
+  for (const window of [page, other]) window.on("load", () => (loads += 1));
+  await other.goto(page.url());
+  await other.waitForFunction("globalThis.velora?.store.getState().options.isAuth === true");
+  await fillDisk(page);
+  await logOut(app);
+  expect(await isSignedIn(app)).toBe(false);
+  await other.waitForFunction("globalThis.velora?.store.getState().options.isAuth === false");
+  expect(loads).toBe(2);
+
+  const next = await open();
+  expect(await isSignedIn(next)).toBe(false);
+  expect(await tokens(next)).toMatchObject({ token: "", tokenKavo: "" });
+  // A login counts as long as the app runs.
+  await next.run(({ SecureStorage }) => SecureStorage.setItem("token", "new"));
+  expect((await tokens(next)).token).toBe("new");
+});
+
+test("a damaged entry doesn't cost the login, and damaged keys are replaced", async ({ page, stand, open }) => {
+  let app = await open();
+  await app.signIn(stand, ANNA);
+  await app.dispatch("EnterName/ENTER_NAME_SET_USER_INFO", { user: { id: 1, given_name: "Анна" } });
+  await expect.poll(() => app.run(({ store }) => store.getState().user.id)).toBe(1);
+  await page.goto("about:blank");
+  await page.goto(stand.address);
+  await damage(page, "entries", "options");
+  app = await open();
+  expect(await isSignedIn(app)).toBe(true);
+  expect(await isServed(app)).toBe(true);
+
+  await damage(page, "secrets", "key");
+  await damage(page, "secrets", "item/mnwsaXiyirggFxf");
+  app = await open();
+  await expect.poll(() => isSignedIn(app)).toBe(false);
+  await app.signIn(stand, ANNA);
+  await app.dispatch("EnterName/ENTER_NAME_SET_USER_INFO", { user: { id: 1, given_name: "Анна" } });
+  await expect.poll(() => page.evaluate("document.hidden")).toBe(false);
+  await app.run(({ RestV2 }) => RestV2.sleep(1000));
+  app = await open();
+  expect(await isSignedIn(app)).toBe(true);
+  expect(await app.run(({ store }) => store.getState().user.given_name)).toBe("Анна");
+  expect(await isServed(app)).toBe(true);
+});
