@@ -19,7 +19,7 @@ const test = base.extend<object, { addresses: { tested: string; released: string
   ],
 });
 
-const PUSH = JSON.stringify({ data: { deeplink: "velora://news" }, notification: { title: "Приз" } });
+const PUSH = JSON.stringify({ data: { topic_key: "42", seq: "7" }, notification: { title: "Приз" } });
 const asked = new URLSearchParams({ build: "debug", os: "ios", push: PUSH, kit: "Button" });
 
 test("a link can't turn the released app into a test build, nor choose its servers", async ({ page, addresses }) => {

@@ -3,8 +3,8 @@
  * then the calls are skipped, so that each layer also runs alone.
  */
 export interface Connections {
-  customEvent(name: string, params?: Record<string, unknown>, options?: { addProviders?: "ziraderiror"[] }): unknown;
-  trackScreenView(screen: string, options: { addProviders: "ziraderiror"[] }): unknown;
+  /** Reports an event of the API, on which analytics stand. */
+  customEvent(name: string, params: Record<string, unknown>): unknown;
   /** Opens what a link names. */
   onLinking(link: string): unknown;
   /** The app's own links. */

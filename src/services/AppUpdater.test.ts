@@ -1,6 +1,7 @@
 import { connections } from "@/library/connections";
 import { FORCEUPDATE_CLOSE } from "@/modules/forceupdate/types";
 import { packages } from "@/platform/packages";
+import { Analytics } from "@/services/Analytics";
 import { AppUpdaterService } from "@/services/AppUpdater";
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
@@ -18,9 +19,9 @@ jest.mock("@/platform/packages", () => ({
 }));
 
 const startFlow = jest.mocked(packages.ruStore.startUpdateFlowSilent);
-const customEvent = jest.fn();
+const customEvent = jest.spyOn(Analytics, "customEvent").mockImplementation(() => undefined);
 const onLinking = jest.fn();
-Object.assign(connections, { customEvent, onLinking });
+connections.onLinking = onLinking;
 const { constants } = Config.config;
 const DAY_MS = 86_400_000;
 

@@ -5,6 +5,7 @@ import { isObject } from "@/library/Utils/guards";
 import { packages } from "@/platform/packages";
 import type { PackageProgress } from "@/platform/types";
 import { ui } from "@/platform/ui";
+import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import { IN_APP_UPDATER_SET_APK_NAME, IN_APP_UPDATER_SET_DOWNLOADING_STATE } from "@/store/app/types";
@@ -158,14 +159,14 @@ export class AppUpdaterService {
     if (status === Start) this.show(Start, progress, null);
     if (status === Downloading) this.setDownloadState(Downloading, progress);
     if (status === End) {
-      connections.customEvent?.(ANALYTICS_EVENT_TYPE.IN_APP_UPDATE_APP_DOWNLOAD_APK_SUCCESS, {
+      Analytics.customEvent(ANALYTICS_EVENT_TYPE.IN_APP_UPDATE_APP_DOWNLOAD_APK_SUCCESS, {
         type: "app_update_downloaded_success",
       });
       this.show(End, 100, apkFileName);
       packages.installApp(apkFileName).catch((error) => log.warn("@appUpdater", "not installed", String(error)));
     }
     if (status === Failed) {
-      connections.customEvent?.(EVENT_PERFOMANCE_TYPE.APP_ERROR, { type: "app_update_error" });
+      Analytics.customEvent(EVENT_PERFOMANCE_TYPE.APP_ERROR, { type: "app_update_error" });
       this.show(Failed, 0, null);
     }
   }
@@ -175,11 +176,11 @@ export class AppUpdaterService {
     if (status === RuStoreStatusUpdate.DOWNLOADING) this.setDownloadState(Downloading, progress);
     if (status === RuStoreStatusUpdate.DOWNLOADED) {
       const type = "app_update_downloaded_success_ru_store";
-      connections.customEvent?.(ANALYTICS_EVENT_TYPE.IN_APP_UPDATE_APP_DOWNLOAD_APK_SUCCESS, { type });
+      Analytics.customEvent(ANALYTICS_EVENT_TYPE.IN_APP_UPDATE_APP_DOWNLOAD_APK_SUCCESS, { type });
     }
     if (status === RuStoreStatusUpdate.INSTALLING) this.show(Installing, progress, null);
     if (status === RuStoreStatusUpdate.FAILED) {
-      connections.customEvent?.(EVENT_PERFOMANCE_TYPE.APP_ERROR, { type: "app_update_error_ru_store" });
+      Analytics.customEvent(EVENT_PERFOMANCE_TYPE.APP_ERROR, { type: "app_update_error_ru_store" });
       this.show(Failed, 0, null);
       this.hasFirstRuStore = false;
       void this.updateApp();

@@ -6,8 +6,7 @@ import { app } from "./app";
 /** Hands the services to those that stand below them and can't import them. */
 export function connectServices(): void {
   const services: Partial<Connections> = {
-    customEvent: (name, params, options) => Analytics.customEvent(name, params, options),
-    trackScreenView: (screen, options) => Analytics.trackScreenView(screen, options),
+    customEvent: (name, params) => Analytics.customEvent(name, params),
     onLinking: (link) => Deeplink.onLinking(link),
     links: () => Deeplink.links(),
     onOpenSetting: (question) => Deeplink.onOpenSetting(question),

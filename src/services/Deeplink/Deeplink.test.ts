@@ -1,8 +1,8 @@
-import { connections } from "@/library/connections";
 import { LogFile } from "@/library/log";
 import { logText } from "@/library/log/log";
 import { dialogs } from "@/platform/dialogs";
 import { links } from "@/platform/links";
+import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { BuildType, Platform } from "@/services/Platform";
 import { makeTestStore } from "@/start/testStore";
@@ -35,8 +35,7 @@ const SHOP = "https://shop.example/a?b=1";
 let handled: [string, InfoUrl][];
 let actions: PlainAction[];
 let service: DeeplinkService;
-const customEvent = jest.fn();
-connections.customEvent = customEvent;
+const customEvent = jest.spyOn(Analytics, "customEvent").mockImplementation(() => undefined);
 const takeHandled = () => handled.splice(0).map(([name]) => name);
 
 /** Answers to every name and notes what it was called with. */

@@ -1,5 +1,4 @@
 import { EventEmitter } from "expo";
-import { connections } from "@/library/connections";
 import { EVENT_PERFOMANCE_TYPE } from "@/library/constants/analytics";
 import { log } from "@/library/log";
 import { HIDDEN, redact } from "@/library/log/redact";
@@ -9,6 +8,7 @@ import { linkScheme } from "@/platform/linkScheme";
 import { links } from "@/platform/links";
 import { productSettings, webHost } from "@/platform/productSettings";
 import type { Off } from "@/platform/types";
+import { Analytics } from "@/services/Analytics";
 import { Config, type OtherApp } from "@/services/Config";
 import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
@@ -194,7 +194,7 @@ export class DeeplinkService {
     };
     const shown = { url: redact(link), parameters: shownParameters(infoUrl.parameters) };
     log("@deepLink", "infoUrl", shown);
-    if (isInApp) connections.customEvent?.(EVENT_PERFOMANCE_TYPE.APP_URL_OPEN, shown);
+    if (isInApp) Analytics.customEvent(EVENT_PERFOMANCE_TYPE.APP_URL_OPEN, shown);
     if (!func) return false;
 
     const handle = async () => this.dispatch(func({ infoUrl }, this.func));

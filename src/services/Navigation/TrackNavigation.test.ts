@@ -1,9 +1,9 @@
-import { connections } from "@/library/connections";
+import { Analytics } from "@/services/Analytics";
 import { TrackNavigationService } from "./TrackNavigation";
 
 const views: string[] = [];
 beforeAll(() => {
-  connections.trackScreenView = (screen) => views.push(screen);
+  jest.spyOn(Analytics, "trackScreenView").mockImplementation((screen) => void views.push(screen));
 });
 beforeEach(() => views.splice(0));
 

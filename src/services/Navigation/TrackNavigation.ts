@@ -1,6 +1,6 @@
-import { connections } from "@/library/connections";
 import { log } from "@/library/log";
 import { type NavigatorEvents, navigator } from "@/platform/navigator";
+import { Analytics } from "@/services/Analytics";
 
 export const RegistersEvent = {
   ComponentDidAppear: "ComponentDidAppear",
@@ -125,7 +125,7 @@ export class TrackNavigationService {
     this.screen = name;
     this.addScreenInQueue(name);
     this.addScreenInBuff(name);
-    connections.trackScreenView?.(name, { addProviders: ["ziraderiror"] });
+    Analytics.trackScreenView(name, { addProviders: ["ziraderiror"] });
   };
 
   /** The screen closed: the one below is current again, unless something else was in front. */
