@@ -43,7 +43,7 @@ test("a link from the system uncovers what it opens, whatever stood open", async
   ]) {
     const app = await open();
     await app.dispatch(NEWS_OPEN);
-    await app.dispatch(INFOCAR_OPEN_FROM_DEEPLINK, { typeOpen: "simple" });
+    await app.dispatch(INFOCAR_OPEN_FROM_DEEPLINK, { uuid: "u1", typeOpen: "simple" });
     await app.dispatch(DEEPLINK_OPEN_WEBVIEW, { uri: `https://${HOST}/terms` });
     await app.dispatch(FILTER_OPEN);
     await app.dispatch(INFO_OPEN, { mod: "error" });

@@ -40,7 +40,7 @@ test("an opened push message closes what lies over the app and opens its chat on
 test("a message that is opened over a car's card with a filter above ends in its chat", async ({ stand, open }) => {
   const app = await open();
   await isListening(app);
-  await app.dispatch(INFOCAR_OPEN_FROM_DEEPLINK, { typeOpen: "simple" });
+  await app.dispatch(INFOCAR_OPEN_FROM_DEEPLINK, { uuid: "u1", typeOpen: "simple" });
   await app.isAt("infocar");
   await app.dispatch(FILTER_OPEN);
   await app.isAt("filter");

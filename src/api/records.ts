@@ -104,7 +104,14 @@ export type DictionaryItem = Of<typeof DictionaryItem>;
 
 export const SearchSubscription = record(
   { id },
-  { title: text, notify_type: text, search_filter: fields, unread_count: number, updated_at: text },
+  {
+    title: text,
+    notify_type: text,
+    search_filter: fields,
+    unread_count: number,
+    updated_at: text,
+    last_seen_at: text,
+  },
 );
 export type SearchSubscription = Of<typeof SearchSubscription>;
 

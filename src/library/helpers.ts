@@ -1,4 +1,5 @@
 import { createAction, waitForAction } from "@/store/actions";
+import * as catalogue from "./Utils/catalogue";
 import * as dates from "./Utils/dates";
 import * as guards from "./Utils/guards";
 import * as lists from "./Utils/lists";
@@ -12,9 +13,11 @@ import * as timing from "./Utils/timing";
 import * as trees from "./Utils/trees";
 import * as urls from "./Utils/urls";
 import * as view from "./Utils/view";
+import * as webLinks from "./Utils/webLinks";
 
 /** All helpers in one record. Modules of the app import the few that they need from where they live. */
 export const Utils = {
+  ...catalogue,
   ...dates,
   ...lists,
   ...numbers,
@@ -27,6 +30,7 @@ export const Utils = {
   ...trees,
   ...urls,
   ...view,
+  ...webLinks,
   // Its `isObject` takes the place of the one among the objects.
   ...guards,
   createAction,

@@ -1,4 +1,4 @@
-import type { CarSelection } from "@/api/records";
+import type { Car, CarSelection } from "@/api/records";
 
 export interface SmsCodeState {
   stateAuth: string;
@@ -134,7 +134,7 @@ export interface Region {
   id: number | string;
   name: string;
   sortId: number;
-  cities: { id: number | string; name: string }[];
+  cities: { id: number | string; name: string; regionId?: number | string }[];
   [field: string]: unknown;
 }
 
@@ -151,13 +151,27 @@ export interface DictionariesGeoSlice {
   cities: Record<string, City>;
 }
 
-/** What the server says of a brand, a colour, a kind of body and the like. */
+/** What the server says of a colour, a kind of body and the like. */
 export interface DictionaryRecord {
   id?: number | string;
   name?: string;
+  code?: string;
   [field: string]: unknown;
 }
 export type Dictionary = Record<string, DictionaryRecord>;
+
+/** A brand, a model or a generation. */
+export interface CatalogueRecord extends DictionaryRecord {
+  cars_count?: number;
+  /** Of a model or a generation. */
+  brand_id?: string;
+  /** Of a generation. */
+  model_id?: string;
+  startYear?: number | null;
+  endYear?: number | null;
+  image?: string;
+}
+export type Catalogue = Record<string, CatalogueRecord>;
 
 export interface SupportConstant {
   id: number | string;
@@ -220,9 +234,9 @@ export interface ShelfItem {
 
 export interface DictionariesSlice {
   /** A brand whose models the ad form has loaded carries `isLoad`. */
-  brands: Dictionary;
-  models: Dictionary;
-  generations: Dictionary;
+  brands: Catalogue;
+  models: Catalogue;
+  generations: Catalogue;
   /** By alias; empty until the server has answered, so every reader has a value of its own to fall back on. */
   constantsSupport: Record<string, SupportConstant>;
   labelsTypes: Dictionary;
@@ -246,4 +260,29 @@ export interface DictionariesSlice {
   chery: Record<string, unknown>;
   compilations: CarSelection[];
   legalTexts?: unknown;
+}
+
+/** An offer as a list keeps it. */
+export interface StoredCar extends Car {
+  /** When it came, in milliseconds, plus its place in the answer: lists are in this order. */
+  idTime?: number;
+}
+/** By uuid. */
+export type CarMap = Record<string, StoredCar>;
+
+export interface DeliveryTariff {
+  from: number | string;
+  to: number | string;
+  from_name: string;
+  to_name: string;
+  days?: number | string;
+  price?: number | string;
+}
+
+/** The car whose card is open; empty until it has come. */
+export interface OpenCar extends Partial<StoredCar> {
+  /** By the name of the city that it is brought to. */
+  delivery?: Record<string, DeliveryTariff>;
+  /** The user's own ad. */
+  isAd?: boolean;
 }

@@ -13,6 +13,17 @@ export function arrayToMap<T extends object>(
   return initial;
 }
 
+/** Items by what they have in common, each group in the order of the list. */
+export function groupBy<T, Key>(list: readonly T[], keyOf: (item: T) => Key): Map<Key, T[]> {
+  const groups = new Map<Key, T[]>();
+  for (const item of list) {
+    const group = groups.get(keyOf(item));
+    if (group) group.push(item);
+    else groups.set(keyOf(item), [item]);
+  }
+  return groups;
+}
+
 export const arrayInsert = <T>(list: readonly T[], index: number, ...items: T[]): T[] => [
   ...list.slice(0, index),
   ...items,

@@ -39,6 +39,8 @@ declare module "@/store/payloads" {
     [AD_LIST_CLOSE]: undefined;
     [AD_LIST_CLOSE_INFO_AD]: undefined;
     [AD_LIST_INIT_DEEPLINK]: undefined;
+    [AD_LIST_PUBLISH_SUCCESS]: { id: number };
+    [AD_LIST_UNPUBLISH_SUCCESS]: { id: number };
     [AD_LIST_SET_UNPUBLISH_REASONS]: { unpublishReasons?: UnpublishReason[] };
   }
 }

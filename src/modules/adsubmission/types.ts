@@ -2,7 +2,7 @@ import type { GalleryRequest } from "@/modules/gallery/types";
 import type { InfoRequest } from "@/modules/info/types";
 import type { SignInRequest } from "@/modules/kavoid/types";
 import type { ToastMessage } from "@/store/app/types";
-import type { AdFieldValues, DictionariesSlice, Dictionary } from "@/store/slices";
+import type { AdFieldValues, Catalogue, DictionariesSlice, Dictionary, OpenCar } from "@/store/slices";
 
 export const ADSUBMISSION_INIT = "Adsubmission/ADSUBMISSION_INIT";
 export const ADSUBMISSION_OPEN_KAVO_ID = "Adsubmission/ADSUBMISSION_OPEN_KAVO_ID";
@@ -81,6 +81,9 @@ declare module "@/store/payloads" {
     [ADSUBMISSION_LOAD_CITIES]: undefined;
     [ADSUBMISSION_LOAD_CITIES_SUCCESS]: { catalogCities?: DictionariesSlice["catalogCities"] };
     [ADSUBMISSION_LOAD_BRANDS_CATALOG]: undefined;
+    [ADSUBMISSION_LOAD_BRANDS_CATALOG_SUCCESS]: { list: Catalogue };
+    [ADSUBMISSION_INIT]: undefined;
+    [ADSUBMISSION_UPDATE_OPEN_CAR]: { openCar: OpenCar };
     [ADSUBMISSION_LOAD_MODELS_CATALOG_SUCCESS]: { modelsList?: Dictionary; brandId: string };
     [ADSUBMISSION_LOAD_GANARATIONS_CATALOG_SUCCESS]: { list?: Dictionary };
     [ADSUBMISSION_LOAD_DICTIONARIE]: undefined;

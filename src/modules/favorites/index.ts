@@ -1,7 +1,7 @@
-import { SearchSubscription } from "@/api/records";
+import { Car, SearchSubscription } from "@/api/records";
 import { event, type Feature, notBuiltAction, notBuiltScreen, sends, toHomeTab } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
-import { fields, map } from "@/library/Utils/shapes";
+import { map } from "@/library/Utils/shapes";
 import { favorites as reducer, searchsub } from "./reducer";
 import {
   FAVORITES_ADD,
@@ -34,7 +34,7 @@ export const favorites = {
   screens: { favorites: notBuiltScreen("favorites") },
   slices: { favorites: reducer, searchsub },
   stored: {
-    favorites: { shapes: { cars: map(fields), bufferDeleted: map(fields) } },
+    favorites: { shapes: { cars: map(Car), bufferDeleted: map(Car) } },
     searchsub: { shapes: { subs: map(SearchSubscription) } },
   },
   busy: [FAVORITES_LOAD_SEARCH_SUB, FAVORITES_LOAD_CARS, FAVORITES_GET_TITLE_SEARCH_SUB, FAVORITES_SAVE_SEARCH_SUB],

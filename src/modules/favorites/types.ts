@@ -1,5 +1,6 @@
 import type { Car, SearchSubscription } from "@/api";
 import type { ListRequest } from "@/modules/listcar/types";
+import type { CarMap, StoredCar } from "@/store/slices";
 
 export const FAVORITES_LOAD_SEARCH_SUB = "Favorites/FAVORITES_LOAD_SEARCH_SUB";
 export const FAVORITES_LOAD_SEARCH_SUB_SUCCESS = "Favorites/FAVORITES_LOAD_SEARCH_SUB_SUCCESS";
@@ -48,6 +49,7 @@ declare module "@/store/payloads" {
     [FAVORITES_DEL]: { label?: string };
     [FAVORITES_OPEN_SEARCH]: undefined;
     [FAVORITES_OPEN_CAR]: { idCar: string };
+    [FAVORITES_OPEN_CAR_CREDIT]: { car?: StoredCar };
     [FAVORITE_LISTCAR_INIT_DEEPLINK]: ListRequest;
   }
 }
@@ -60,9 +62,9 @@ declare module "@/store/types" {
 }
 
 export interface FavoritesSlice {
-  cars: Record<string, object>;
+  cars: CarMap;
   /** Cars taken out of the list while it is shown, so that they can be put back. */
-  bufferDeleted: Record<string, object>;
+  bufferDeleted: CarMap;
   activeTab: "ads" | "searches";
 }
 

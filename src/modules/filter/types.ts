@@ -1,5 +1,7 @@
 import type { ServerFilter } from "@/api";
-import type { DictionariesSlice, Dictionary, RegionChoice } from "@/store/slices";
+import type { RegionType } from "@/library/constants/filter";
+import type { ChosenCatalogue } from "@/library/Utils/catalogue";
+import type { Catalogue, DictionariesSlice, Dictionary, RegionChoice } from "@/store/slices";
 
 export const FILTER_OPEN = "Filter/FILTER_OPEN";
 export const FILTER_SET_PARAMS = "Filter/FILTER_SET_PARAMS";
@@ -43,13 +45,15 @@ declare module "@/store/payloads" {
     [FILTER_CLOSE]: undefined;
     [FILTER_OPEN_LIST_CAR]: undefined;
     [FILTER_CHECK_CARS]: undefined;
+    [FILTER_CHECK_CARS_SUCCESS]: { total_s: string };
+    [FILTER_CHECK_CARS_FAILD]: undefined;
     [FILTER_SEARCH_FROM_REGION]: undefined;
     [FILTER_SET_REGION_USER]: RegionChoice;
     [FILTER_LOAD_BRANDS]: undefined;
     [FILTER_LOAD_REGIONS]: undefined;
     [FILTER_LOAD_DICTIONARIE_BRANDS]: undefined;
     [FILTER_LOAD_DICTIONARIE_BRANDS_SUCCESS]: FoundCatalogue &
-      Record<"brandsList" | "modelsList" | "generationsList", Dictionary>;
+      Record<"brandsList" | "modelsList" | "generationsList", Catalogue>;
     [FILTER_LOAD_DICTIONARIE_BRANDS_FAILD]: FoundCatalogue;
     [FILTER_LOAD_OPTIONS]: undefined;
     [FILTER_LOAD_OPTIONS_SUCCESS]: { list: Dictionary };
@@ -78,4 +82,91 @@ declare module "@/store/payloads" {
 }
 
 /** The brands with their models and generations of which there are cars. */
-export type FoundCatalogue = Record<"brandsSearch" | "modelsSearch" | "generationsSearch", Dictionary>;
+export type FoundCatalogue = Record<"brandsSearch" | "modelsSearch" | "generationsSearch", Catalogue>;
+
+type Id = number | string;
+
+/** A range as it is typed, so its ends may hold spaces and words, or as a slider sets it. */
+export interface RangeValue {
+  startValue?: string | number;
+  endValue?: string | number;
+}
+
+/** One of a row of chips. The one that restricts nothing has no code. */
+export interface Choice {
+  id: Id;
+  text?: string;
+  code?: string;
+}
+
+/** One of many that may be ticked. */
+export interface PickerItem {
+  id: Id;
+  title?: string;
+  code?: string;
+}
+
+/** What was ticked, by id. */
+export interface PickerValue<Item extends PickerItem = PickerItem> {
+  type?: Record<string, Item>;
+}
+
+/** A city, a region or, under the id "all", the whole country. */
+export interface Place {
+  id?: string;
+  region_id?: Id;
+  city_id?: Id;
+  title?: string;
+  type?: RegionType;
+}
+
+export interface RegionValue {
+  /** By the id of the city. */
+  regionList?: Record<string, Place>;
+}
+
+export interface BrandFieldValue extends ChosenCatalogue {
+  /** All brands of the country, or all of the others. */
+  other?: { domestic?: unknown; notDomestic?: unknown };
+}
+
+export interface CreditValue {
+  enable?: boolean;
+  /** Roubles a month; a text of digits once it was typed. */
+  inputValue?: number | string;
+}
+
+/** What the form of the filter holds. Keys of a filter that it has no field for pass through it unchanged. */
+export interface FilterFormValues {
+  region?: RegionValue;
+  /** The id of an entry of `geoRadiusList`. 0 is a choice, too. */
+  radius?: number;
+  age?: Choice;
+  brand?: BrandFieldValue;
+  year?: RangeValue;
+  price?: RangeValue;
+  credit?: CreditValue;
+  transmission?: PickerValue;
+  body?: PickerValue;
+  engine?: PickerValue;
+  transmissionDrive?: PickerValue;
+  mileage?: RangeValue;
+  noMileageInRussia?: boolean;
+  engineCapacity?: RangeValue;
+  power?: RangeValue;
+  color?: PickerValue;
+  rudder?: Choice;
+  contactType?: Choice;
+  ownerCountType?: Choice;
+  isVeloraCar?: boolean;
+  hasVideo?: boolean;
+  hasWarranty?: boolean;
+  option?: PickerValue;
+  [filterKey: string]: unknown;
+}
+
+/** What a saved or deleted search tells its screen: a notice, and what a tap on it does. */
+export interface SearchNotice {
+  text: string;
+  action?(): void;
+}

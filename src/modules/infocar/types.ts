@@ -5,6 +5,7 @@ import type { SignInRequest } from "@/modules/kavoid/types";
 import type { ListRequest } from "@/modules/listcar/types";
 import type { PdfDocument } from "@/modules/pdfviewer/types";
 import type { ToastMessage, WebPage } from "@/store/app/types";
+import type { CarMap, OpenCar } from "@/store/slices";
 
 export const INFOCAR_LOAD_INFO = "Infocar/INFOCAR_LOAD_INFO";
 export const INFOCAR_LOAD_INFO_SUCCESS = "Infocar/INFOCAR_LOAD_INFO_SUCCESS";
@@ -46,7 +47,10 @@ declare module "@/store/payloads" {
     [INFOCAR_LOAD_INFO]: undefined;
     [INFOCAR_CREDIT_GENERATED_LINK]: undefined;
     [INFO_CAR_LOAD_SIMILAR_CARS]: undefined;
-    [INFO_CAR_OPEN_SIMILAR_CAR]: { idCar: string; targetCar?: Partial<Car> };
+    [INFO_CAR_OPEN_SIMILAR_CAR]: { id: string; idCar: string; targetCar?: Partial<Car> };
+    [INFO_CAR_LOAD_SIMILAR_CARS_SUCCESS]: { similarCars: CarMap };
+    [INFOCAR_LOAD_INFO_SUCCESS]: { car: OpenCar; id: string };
+    [INFOCAR_LOAD_DELEVERY_SUCCESS]: { delivery: OpenCar["delivery"]; id: string };
     [INFOCAR_ANALITICS_OPEN_CHAT]: { type: string; idCar?: string };
     [INFOCAR_OPEN_GALLERY]: GalleryRequest;
     [INFOCAR_OPEN_PDF]: PdfDocument;
@@ -55,7 +59,7 @@ declare module "@/store/payloads" {
     [INFOCAR_OPEN_WEB_VIEW]: WebPage;
     [INFOCAR_OPEN_CHAT]: undefined;
     [INFOCAR_CLOSE]: undefined;
-    [INFOCAR_OPEN_FROM_DEEPLINK]: { typeOpen?: string } | undefined;
+    [INFOCAR_OPEN_FROM_DEEPLINK]: { uuid: string; typeOpen?: string };
     [INFOCAR_SHARE_BTN]: { is_new?: boolean };
     [INFOCAR_OPEN_SAFE_DEAL]: undefined;
     [INFOCAR_SHOW_TOAST]: ToastMessage;

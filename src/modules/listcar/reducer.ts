@@ -1,6 +1,35 @@
-import { FAVORITE_LISTCAR_INIT_DEEPLINK, FAVORITES_OPEN_CAR } from "@/modules/favorites/types";
-import { FILTER_SAVE, FILTER_SET_PARAMS } from "@/modules/filter/types";
-import { INFOCAR_OPEN_LIST_CAR } from "@/modules/infocar/types";
+import type { ServerFilter } from "@/api";
+import { AD_LIST_OPEN_INFO_CAR, AD_LIST_PUBLISH_SUCCESS, AD_LIST_UNPUBLISH_SUCCESS } from "@/modules/adList/types";
+import {
+  ADSUBMISSION_INIT,
+  ADSUBMISSION_LOAD_BRANDS_CATALOG_SUCCESS,
+  ADSUBMISSION_UPDATE_OPEN_CAR,
+} from "@/modules/adsubmission/types";
+import { CHAT_OPEN_INFO_CAR } from "@/modules/chat/types";
+import {
+  FAVORITE_LISTCAR_INIT_DEEPLINK,
+  FAVORITES_OPEN_CAR,
+  FAVORITES_OPEN_CAR_CREDIT,
+} from "@/modules/favorites/types";
+import {
+  FILTER_CHECK_CARS_SUCCESS,
+  FILTER_LOAD_DICTIONARIE_BRANDS_FAILD,
+  FILTER_LOAD_DICTIONARIE_BRANDS_SUCCESS,
+  FILTER_SAVE,
+  FILTER_SET_PARAMS,
+  type FoundCatalogue,
+} from "@/modules/filter/types";
+import {
+  INFO_CAR_LOAD_SIMILAR_CARS_SUCCESS,
+  INFO_CAR_OPEN_SIMILAR_CAR,
+  INFOCAR_LOAD_DELEVERY_SUCCESS,
+  INFOCAR_LOAD_INFO_SUCCESS,
+  INFOCAR_OPEN_AD,
+  INFOCAR_OPEN_FROM_DEEPLINK,
+  INFOCAR_OPEN_LIST_CAR,
+} from "@/modules/infocar/types";
+import { OFFERS_SHOW } from "@/modules/offers/types";
+import { REPORT_OPEN_INFOCAR } from "@/modules/report/types";
 import {
   SEARCH_FILTER_RESET,
   SEARCH_INIT_DEEPLINK,
@@ -12,16 +41,25 @@ import {
 import { SUGGEST_OPEN_HINTS, SUGGEST_SEARCH_SUCCESS } from "@/modules/suggest/types";
 import { createReducer } from "@/store/createReducer";
 import {
+  type CarsPage,
   LISTCAR_CLOSE,
   LISTCAR_FILTER_RESET,
   LISTCAR_INIT_DEEPLINK,
   LISTCAR_INIT_LOAD_CARS_SUCCESS,
+  LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET,
+  LISTCAR_LOAD_CARS_RECOMMENDATIONS_SUCCESS,
+  LISTCAR_LOAD_CARS_SUCCESS,
+  LISTCAR_MERGE_FILTER,
   LISTCAR_OPEN_CAR,
+  LISTCAR_OPEN_CAR_CREDIT,
+  LISTCAR_POP_FILTER,
+  LISTCAR_PUT_FILTER,
+  type ListRequest,
   type SearcherSlice,
 } from "./types";
 
 /** A search that restricts nothing. */
-const emptyFilter = (): SearcherSlice["filter"] => ({
+const emptyFilter = (): ServerFilter => ({
   is_new: undefined,
   city_id: [],
   price_from: 0,
@@ -41,25 +79,23 @@ const emptyFilter = (): SearcherSlice["filter"] => ({
   max_monthly_payment: undefined,
 });
 
-const resetFilter = (state: SearcherSlice): SearcherSlice => ({
-  ...state,
-  filter: emptyFilter(),
-  cars: {},
-  cars_count: "",
-});
+/** A list without its cars: they come with its first page. */
+const NO_CARS = { cars: {}, cars_count: "" };
 
-const replaceFilter = (state: SearcherSlice, { filter }: Pick<SearcherSlice, "filter">): SearcherSlice => ({
+const countOf = ({ total_s, total }: CarsPage) => String(total_s || total);
+
+const resetFilter = (state: SearcherSlice): SearcherSlice => ({ ...state, filter: emptyFilter(), ...NO_CARS });
+
+const replaceFilter = (state: SearcherSlice, { filter }: { filter: ServerFilter }): SearcherSlice => ({
   ...state,
   filter,
 });
 
-/** The list begins anew: its cars come with its first page. */
-const openList = (state: SearcherSlice, { filter, filterSetId }: Pick<SearcherSlice, "filter" | "filterSetId">) => ({
+const openList = (state: SearcherSlice, { filter, filterSetId }: ListRequest): SearcherSlice => ({
   ...state,
   filter,
   filterSetId,
-  cars: {},
-  cars_count: "",
+  ...NO_CARS,
 });
 
 const openCar = (state: SearcherSlice, { idCar }: { idCar: string }): SearcherSlice => ({
@@ -67,6 +103,31 @@ const openCar = (state: SearcherSlice, { idCar }: { idCar: string }): SearcherSl
   openCarId: idCar,
   openCar: {},
   infoSimilarCars: {},
+});
+
+const openCarBehind = (state: SearcherSlice, { uuid = "" }: { uuid?: string }): SearcherSlice => ({
+  ...state,
+  openCarId: uuid,
+});
+
+const forgetOpenCar = (state: SearcherSlice): SearcherSlice => ({ ...state, openCar: {} });
+
+const replaceOpenCar = (state: SearcherSlice, { car = {} }: { car?: SearcherSlice["openCar"] }): SearcherSlice => ({
+  ...state,
+  openCar: car,
+});
+
+const publish =
+  (is_published: boolean) =>
+  (state: SearcherSlice, { id }: { id: number }): SearcherSlice =>
+    state.openCar.id === id ? { ...state, openCar: { ...state.openCar, is_published } } : state;
+
+const offerBrands = (state: SearcherSlice, found: FoundCatalogue): SearcherSlice => ({
+  ...state,
+  brands: found.brandsSearch,
+  filterBrands: found.brandsSearch,
+  models: found.modelsSearch,
+  generations: found.generationsSearch,
 });
 
 export const searcher = createReducer<SearcherSlice>(
@@ -95,18 +156,80 @@ export const searcher = createReducer<SearcherSlice>(
     [SEARCH_OPEN_FILTER]: (state, { filter }) => ({ ...state, filter: { ...state.filter, ...filter } }),
     [FILTER_SET_PARAMS]: replaceFilter,
     [FILTER_SAVE]: replaceFilter,
+    [FILTER_CHECK_CARS_SUCCESS]: (state, { total_s }) => ({ ...state, cars_count_in_filter: String(total_s) }),
+    [FILTER_LOAD_DICTIONARIE_BRANDS_SUCCESS]: offerBrands,
+    [FILTER_LOAD_DICTIONARIE_BRANDS_FAILD]: offerBrands,
+    [ADSUBMISSION_LOAD_BRANDS_CATALOG_SUCCESS]: (state, { list }) => ({ ...state, brands: list }),
+
     [SEARCH_OPEN_LIST_CAR]: openList,
     [LISTCAR_INIT_DEEPLINK]: openList,
     [FAVORITE_LISTCAR_INIT_DEEPLINK]: openList,
     [INFOCAR_OPEN_LIST_CAR]: openList,
-    [LISTCAR_INIT_LOAD_CARS_SUCCESS]: (state, { cars, total, total_s }) => ({
+    [SUGGEST_OPEN_HINTS]: (state, { filter, cars_count = 0 }) => ({
       ...state,
-      cars,
-      cars_count: String(total_s || total),
+      filter,
+      cars_count: String(cars_count),
+      cars: {},
     }),
     [LISTCAR_CLOSE]: (state) => ({ ...state, filterSetId: undefined }),
+    [LISTCAR_MERGE_FILTER]: (state, { filter = {}, total_count }) => ({
+      ...state,
+      filter,
+      cars: {},
+      cars_count: String(total_count || ""),
+    }),
+    [LISTCAR_PUT_FILTER]: (state, { filter = {}, cars_count = "" }) => ({
+      ...state,
+      filters_stack: [...state.filters_stack, { filter, cars_count }],
+    }),
+    [LISTCAR_POP_FILTER]: (state) => {
+      const covered = state.filters_stack.at(-1);
+      return covered ? { ...state, ...covered, filters_stack: state.filters_stack.slice(0, -1), cars: {} } : state;
+    },
+
+    [LISTCAR_INIT_LOAD_CARS_SUCCESS]: (state, { cars = {}, ...page }) => ({
+      ...state,
+      cars,
+      cars_count: countOf(page),
+    }),
+    [LISTCAR_LOAD_CARS_SUCCESS]: (state, { cars, ...page }) => ({
+      ...state,
+      cars: { ...state.cars, ...cars },
+      cars_count: countOf(page),
+    }),
+    [LISTCAR_LOAD_CARS_RECOMMENDATIONS_SUCCESS]: (state, { recommendations, total_s, total }) => ({
+      ...state,
+      recommendations: { ...state.recommendations, ...recommendations },
+      carsRecommendationsCount: total_s || total,
+    }),
+    [LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET]: (state) => ({
+      ...state,
+      recommendations: {},
+      carsRecommendationsCount: null,
+    }),
+
     [LISTCAR_OPEN_CAR]: openCar,
     [FAVORITES_OPEN_CAR]: openCar,
+    [LISTCAR_OPEN_CAR_CREDIT]: replaceOpenCar,
+    [FAVORITES_OPEN_CAR_CREDIT]: replaceOpenCar,
+    [INFOCAR_OPEN_AD]: (state, { id }) => ({ ...state, openCarId: id, openCar: {} }),
+    [INFO_CAR_OPEN_SIMILAR_CAR]: (state, { id }) => ({ ...state, openCarId: id, infoSimilarCars: {} }),
+    [INFO_CAR_LOAD_SIMILAR_CARS_SUCCESS]: (state, { similarCars }) => ({ ...state, infoSimilarCars: similarCars }),
+    [AD_LIST_OPEN_INFO_CAR]: openCarBehind,
+    [REPORT_OPEN_INFOCAR]: openCarBehind,
+    [INFOCAR_OPEN_FROM_DEEPLINK]: openCarBehind,
+    [CHAT_OPEN_INFO_CAR]: openCarBehind,
+    [INFOCAR_LOAD_INFO_SUCCESS]: (state, { car, id }) => ({ ...state, openCar: { ...state.cars[id], ...car } }),
+    [INFOCAR_LOAD_DELEVERY_SUCCESS]: (state, { delivery, id }) => ({
+      ...state,
+      openCar: { ...state.cars[id], ...state.openCar, delivery },
+    }),
+    [ADSUBMISSION_UPDATE_OPEN_CAR]: (state, action) => ({ ...state, openCar: action.openCar }),
+    [AD_LIST_PUBLISH_SUCCESS]: publish(true),
+    [AD_LIST_UNPUBLISH_SUCCESS]: publish(false),
+    [OFFERS_SHOW]: forgetOpenCar,
+    [ADSUBMISSION_INIT]: forgetOpenCar,
+
     [SEARCH_LOAD_CITY_DICTIONARIES_SUCCESS]: (state, { list, isFiltersAppliedOnRegionList }) => ({
       ...state,
       regions: list,
@@ -119,12 +242,6 @@ export const searcher = createReducer<SearcherSlice>(
       suggestHints: hints,
       lastSearchText,
       totalHints: total,
-    }),
-    [SUGGEST_OPEN_HINTS]: (state, { filter, cars_count = 0 }) => ({
-      ...state,
-      filter,
-      cars_count: String(cars_count),
-      cars: {},
     }),
   },
 );

@@ -1,6 +1,6 @@
 import type { Car, ServerFilter } from "@/api";
 import type { WebPage } from "@/store/app/types";
-import type { OptionsSlice, SuggestHint } from "@/store/slices";
+import type { CarMap, Catalogue, OpenCar, OptionsSlice, StoredCar, SuggestHint } from "@/store/slices";
 
 export const LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET = "Listcar/LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET";
 export const LISTCAR_OPEN_FILTER = "Listcar/LISTCAR_OPEN_FILTER";
@@ -37,8 +37,17 @@ declare module "@/store/payloads" {
     [LISTCAR_LOAD_CARS]: undefined;
     [LISTCAR_LOAD_CARS_RECOMMENDATIONS]: undefined;
     [LISTCAR_INIT_LOAD_CARS]: undefined;
-    [LISTCAR_INIT_LOAD_CARS_SUCCESS]: { cars: SearcherSlice["cars"]; total: number; total_s?: string };
+    [LISTCAR_INIT_LOAD_CARS_SUCCESS]: CarsPage & { cars: CarMap };
     [LISTCAR_INIT_LOAD_CARS_FAILD]: undefined;
+    [LISTCAR_LOAD_CARS_SUCCESS]: CarsPage & { cars: CarMap };
+    [LISTCAR_LOAD_CARS_FAILD]: undefined;
+    [LISTCAR_LOAD_CARS_RECOMMENDATIONS_SUCCESS]: CarsPage & { recommendations: CarMap };
+    [LISTCAR_LOAD_CARS_RECOMMENDATIONS_FAILED]: undefined;
+    [LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET]: undefined;
+    [LISTCAR_MERGE_FILTER]: { filter?: ServerFilter; total_count?: number };
+    [LISTCAR_PUT_FILTER]: { filter?: ServerFilter; cars_count?: string };
+    [LISTCAR_POP_FILTER]: undefined;
+    [LISTCAR_OPEN_CAR_CREDIT]: { car?: StoredCar };
     [LISTCAR_SET_SORT_TYPE]: Pick<OptionsSlice, "sortType" | "idSortType"> & { title?: string };
     [LISTCAR_FILTER_RESET]: undefined;
     [LISTCAR_INIT_DEEPLINK]: ListRequest;
@@ -49,6 +58,12 @@ declare module "@/store/types" {
   interface RootState {
     searcher: SearcherSlice;
   }
+}
+
+/** How many cars there are in all: as a number, and as the server writes it. */
+export interface CarsPage {
+  total: number;
+  total_s?: string;
 }
 
 /** A list that begins anew. */
@@ -66,19 +81,24 @@ export interface ModalRequest {
 
 export interface SearcherSlice {
   /** The search filter as the server takes it. */
-  filter: Record<string, unknown>;
+  filter: ServerFilter;
+  /** The event name of the compilation that the list came from; empty for a plain search. */
   filterSetId?: string;
-  filters_stack: { filter: Record<string, unknown>; cars_count: string }[];
-  cars: Record<string, object>;
+  /** The searches under an opened compilation, the latest last. */
+  filters_stack: { filter: ServerFilter; cars_count: string }[];
+  cars: CarMap;
   /** As the server sent it; empty until a first page has come. */
   cars_count: string;
-  recommendations: Record<string, object>;
+  recommendations: CarMap;
+  /** null until the first of them have come. */
   carsRecommendationsCount: string | number | null;
+  /** Of the offers that the form of the filter finds. */
   cars_count_in_filter: string;
-  brands: Record<string, object>;
-  filterBrands: Record<string, object>;
-  models: Record<string, object>;
-  generations: Record<string, object>;
+  /** Of which there are cars; the filter chooses among them. */
+  brands: Catalogue;
+  filterBrands: Catalogue;
+  models: Catalogue;
+  generations: Catalogue;
   suggestHints: Record<string, SuggestHint>;
   lastSearchText: string;
   /** How many cars fit the text, not only those behind the hints. */
@@ -87,6 +107,6 @@ export interface SearcherSlice {
   regions?: Record<string, object>;
   isFiltersAppliedOnRegionList?: boolean;
   openCarId: string;
-  openCar: Record<string, unknown>;
-  infoSimilarCars: Record<string, object>;
+  openCar: OpenCar;
+  infoSimilarCars: CarMap;
 }

@@ -15,7 +15,7 @@ declare module "@/store/payloads" {
     [REPORT_OPEN]: undefined;
     [REPORT_CLOSE_BTN]: undefined;
     [REPORT_CLOSE]: undefined;
-    [REPORT_OPEN_INFOCAR]: undefined;
+    [REPORT_OPEN_INFOCAR]: { uuid: string };
     [REPORT_OPEN_GALLERY]: GalleryRequest;
   }
 }

@@ -2,7 +2,7 @@ import { RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { arrayToMap } from "@/library/Utils/lists";
 import { Config } from "@/services/Config";
-import type { Dictionary, DictionaryRecord } from "@/store/slices";
+import type { Catalogue, CatalogueRecord } from "@/store/slices";
 import type { Action } from "@/store/types";
 import {
   FILTER_LOAD_DICTIONARIE_BRANDS,
@@ -13,9 +13,9 @@ import {
 async function loadCatalogue() {
   const { list = [] } = await RestV2.request("getBrands", { name: "", recursive_load: true });
   const hasPictures = Config.checkFlag("isShowGenerationsPhoto");
-  const brands: DictionaryRecord[] = [];
-  const models: DictionaryRecord[] = [];
-  const generations: DictionaryRecord[] = [];
+  const brands: CatalogueRecord[] = [];
+  const models: CatalogueRecord[] = [];
+  const generations: CatalogueRecord[] = [];
   for (const brand of list) {
     const brandId = String(brand.id);
     brands.push({ id: brandId, cars_count: brand.cars_count, name: brand.name, isLoad: true });
@@ -44,13 +44,13 @@ async function loadCatalogue() {
 }
 
 /** What is known but no longer offered stays known, with no cars. */
-const withoutCars = (known: Dictionary): Dictionary =>
+const withoutCars = (known: Catalogue): Catalogue =>
   arrayToMap(
     Object.values(known).map((item) => (item.cars_count ? { ...item, cars_count: 0 } : item)),
     "id",
   );
 
-const offered = (known: Dictionary): Dictionary =>
+const offered = (known: Catalogue): Catalogue =>
   arrayToMap(
     Object.values(known).filter((item) => item.cars_count),
     "id",

@@ -1,0 +1,72 @@
+import { formatNumber, NO_BREAK_SPACE } from "./numbers";
+
+type Id = number | string;
+
+/** A price that the server has worked out, with a word such as "от" before it. */
+export interface CalculatedPrice {
+  value: number;
+  prefix?: string;
+}
+
+/** Without the currency. */
+export const createPriceString = (price: CalculatedPrice | null | undefined): string | undefined =>
+  price ? [price.prefix, formatNumber(price.value)].filter(Boolean).join(" ") : undefined;
+
+export interface CardCharacteristicChip {
+  id: string;
+  content?: string;
+  label?: string;
+}
+
+interface Characteristics {
+  isNew?: boolean;
+  mileage?: number;
+  transmission?: string;
+  /** Cubic centimetres. */
+  engineCapacity?: number;
+  enginePower?: number;
+  engineType?: string;
+  transmissionDrive?: string;
+}
+
+const ofSome = (value: Id | undefined, unit: string) => (value ? `${value} ${unit}` : undefined);
+
+/** The four things that tell a car from another one at a glance. */
+export const generateAutoCardCharacteristics = (car: Characteristics): CardCharacteristicChip[] => {
+  const { isNew, mileage, transmission, engineCapacity, enginePower, engineType, transmissionDrive } = car;
+  const litres = engineCapacity ? (engineCapacity / 1000).toFixed(1) : undefined;
+  return [
+    {
+      id: "mileage",
+      content: isNew || mileage === undefined ? undefined : `${formatNumber(mileage)} км`,
+      label: isNew ? "Новый" : undefined,
+    },
+    { id: "transmission", content: transmission },
+    { id: "engine", content: [litres, ofSome(enginePower, "л.с."), engineType].filter(Boolean).join("/") },
+    { id: "transmission_drive", content: ofSome(transmissionDrive, "привод") },
+  ];
+};
+
+/** A discount or a price as a label shows it. */
+export const inRoubles = (amount: number): string => `${formatNumber(amount, " ")}${NO_BREAK_SPACE}₽`;
+
+/** Tells the page or chat behind a link where it was opened. */
+export const addFromLabel = (link = "", place = ""): string =>
+  link && `${link}${link.includes("?") ? "&" : "?"}from_label=${place}`;
+
+interface Region {
+  name: string;
+  cities: readonly { id: Id }[];
+}
+
+export const isCarInRegionOrCity = (
+  car: { city_id?: number; region?: string },
+  regions: Record<string, Region>,
+  regionIds: readonly Id[] = [],
+  cityIds: readonly Id[] = [],
+): boolean =>
+  (Boolean(car.city_id) && cityIds.some((id) => String(id) === String(car.city_id))) ||
+  regionIds.some((id) => {
+    const region = regions[id];
+    return region && (region.name === car.region || region.cities.some((city) => city.id === car.city_id));
+  });

@@ -1,0 +1,105 @@
+import { weakMapMemoize } from "reselect";
+import { Config } from "@/services/Config";
+import type { CarMap } from "@/store/slices";
+import type { RootState } from "@/store/types";
+import { slConfigUpdate } from "../config";
+import { createSelector } from "../createSelector";
+import { type AutoListItem, autoList, type CardSetting } from "./autoList";
+import { slAutoGalleryMediaSequence, slBlankPictures } from "./gallery";
+import { type LabelType, slDiscounts, slLabelsTypes, slPlainLabels } from "./labels";
+import { slCurrentCity } from "./place";
+
+const slFavoriteCars = ({ favorites }: RootState) => favorites.cars;
+
+/** What the cards of a list have in common. */
+const slSetting = (slLabels: (state: RootState) => Record<string, LabelType>, hasYearInName = false) =>
+  createSelector(
+    [
+      slLabels,
+      slDiscounts,
+      slAutoGalleryMediaSequence,
+      slBlankPictures,
+      slCurrentCity,
+      slConfigUpdate,
+      ({ app }: RootState) => app.config,
+    ],
+    (labels, discounts, sequence, blanks, currentCity): CardSetting => ({
+      labels,
+      discounts,
+      currentCity,
+      hasYearInName,
+      gallery: {
+        sequence,
+        blank: blanks?.car_without_photo_dark,
+        hasVideos: Config.checkFlag("isShowYoutubeInAutoMediaGallery"),
+      },
+    }),
+  );
+const slListSetting = slSetting(slLabelsTypes);
+
+type CarKind = "listAuto" | "recommendationAuto";
+/** A row of the listing with a car. */
+export interface CarRow extends AutoListItem {
+  itemType: CarKind;
+  /** Changed since the user last looked at the saved search; absent outside of one. */
+  isNewBadge?: boolean;
+}
+/** A row without one. */
+export interface PlainRow {
+  id: "emptyAutoList" | "recommendationsTitle";
+  itemType: "emptyAutoList" | "recommendationsTitle";
+}
+export type ListingRow = CarRow | PlainRow;
+
+const toRow = weakMapMemoize(
+  (card: AutoListItem, itemType: CarKind, lastSeen?: string): CarRow => ({
+    ...card,
+    itemType,
+    ...(lastSeen && { isNewBadge: (card.updated_at ?? "") > lastSeen }),
+  }),
+);
+
+/** When the user last looked at the saved search that is shown. */
+const slLastSeen = ({ searchsub: { subs, targetOpenId } }: RootState) => subs[targetOpenId]?.last_seen_at;
+
+const slCarRows = (slCars: (state: RootState) => CarMap, itemType: CarKind) =>
+  createSelector([slCars, slFavoriteCars, slListSetting, slLastSeen], (cars, favorites, setting, lastSeen) =>
+    autoList(cars, favorites, setting).map((card) => toRow(card, itemType, lastSeen)),
+  );
+export const slAutoListSearch = slCarRows(({ searcher }) => searcher.cars, "listAuto");
+export const slAutoListSearchRecommendations = slCarRows(
+  ({ searcher }) => searcher.recommendations,
+  "recommendationAuto",
+);
+
+const EMPTY: PlainRow = { id: "emptyAutoList", itemType: "emptyAutoList" };
+const TITLE: PlainRow = { id: "recommendationsTitle", itemType: "recommendationsTitle" };
+
+/** All that the listing shows from top to bottom. */
+export const slListSearch = createSelector(
+  [slAutoListSearch, slAutoListSearchRecommendations, slConfigUpdate, ({ app }: RootState) => app.config],
+  (cars, recommendations): ListingRow[] => [
+    ...(cars.length > 0 ? cars : [EMPTY]),
+    ...(recommendations.length > 0 && Config.checkFlag("isListingRecommendationsEnabled")
+      ? [TITLE, ...recommendations]
+      : []),
+  ],
+);
+
+/** The favourite cars, the latest first, among those that were just taken out and can still be put back. */
+export const slFavorites = createSelector(
+  [slFavoriteCars, ({ favorites }: RootState) => favorites.bufferDeleted, slSetting(slPlainLabels)],
+  (cars, deleted, setting) => autoList({ ...cars, ...deleted }, cars, setting, "decrease"),
+);
+
+/** What the card of a car offers besides it: one photo of each. */
+export const slSimilarCars = createSelector(
+  [({ searcher }: RootState) => searcher.infoSimilarCars, slSetting(slLabelsTypes, true)],
+  (cars, setting) => {
+    const data = autoList(cars, {}, setting, "none").map((card) => ({
+      ...card,
+      photoList: card.photoList.slice(0, 1),
+    }));
+    return { isShow: data.length > 0, data };
+  },
+);
