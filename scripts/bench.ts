@@ -1,13 +1,15 @@
 import { chromium } from "@playwright/test";
 import { startStand } from "../server/start";
 import { provideChromium } from "./chromium";
-import { measureScroll, measureStart, type Scroll, type Start } from "./measure";
+import { measurePhone, measureScroll, measureStart, type PhoneStart, type Scroll, type Start } from "./measure";
 import { buildWeb, WEB_APP } from "./webApp";
 
 const BARE_PAGE = "dist/bare";
 const ROUNDS = 11;
 const LIST_ROUNDS = 3;
+const PHONE_ROUNDS = 3;
 const CARS = "img[src*='/pictures/cars/']";
+const SEARCH_BAR = "[aria-label=search_btn_searchInput]";
 
 /** The kit's page with a list of a thousand cars. */
 const LIST = new URLSearchParams({
@@ -35,6 +37,7 @@ const browser = await chromium.launch({ executablePath });
 const bare: Start[] = [];
 const app: Start[] = [];
 const lists: Scroll[] = [];
+const phones: PhoneStart[] = [];
 // One after the other in each round, so that a busy moment of the machine slows both. The first round only warms up.
 for (let round = 0; round <= ROUNDS; round++) {
   const bareStart = await measureStart(browser, bareServer.address, "#root div");
@@ -47,6 +50,9 @@ for (let round = 0; round <= ROUNDS; round++) {
 }
 for (let round = 0; round < LIST_ROUNDS; round++) {
   lists.push(await measureScroll(browser, `${appServer.address}/?${LIST}`, "[aria-label^=Kia]"));
+}
+for (let round = 0; round < PHONE_ROUNDS; round++) {
+  phones.push(await measurePhone(browser, `${appServer.address}/?build=autotesting`, CARS, SEARCH_BAR));
 }
 await browser.close();
 await Promise.all([bareServer.close(), appServer.close()]);
@@ -75,23 +81,39 @@ function compare(read: (start: Start) => number, times: number): Row {
 const limit = (value: number, most: number): Row => ({ app: value, limit: `${most}`, holds: value <= most });
 
 const figures: Record<string, Row> = {
-  "first paint, ms": compare(({ firstPaint }) => firstPaint, 2),
-  "home screen, ms": compare(({ content }) => content, 5),
+  "first paint, ms": compare(({ firstPaint }) => firstPaint, 1),
+  "home screen, ms": compare(({ content }) => content, 4),
   "home screen on the second start, ms": limit(
     medianOf(app, ({ contentAgain }) => contentAgain),
     medianOf(app, ({ content }) => content),
   ),
   "scripts before it, KB": limit(
     medianOf(app, ({ scriptKb }) => scriptKb),
-    500,
+    450,
   ),
   "longest frame of a scrolled list, ms": limit(
     medianOf(lists, ({ longestFrame }) => longestFrame),
-    33,
+    17,
   ),
   "most rows drawn of 1,000": limit(
     medianOf(lists, ({ mostRows }) => mostRows),
     60,
+  ),
+  "slow phone: first car's photo, ms": limit(
+    medianOf(phones, ({ photo }) => photo),
+    2500,
+  ),
+  "slow phone: all that came before it, KB": limit(
+    medianOf(phones, ({ kb }) => kb),
+    600,
+  ),
+  "slow phone: longest block after it, ms": limit(
+    medianOf(phones, ({ longestBlock }) => longestBlock),
+    200,
+  ),
+  "slow phone: answer to a press, ms": limit(
+    medianOf(phones, ({ answer }) => answer),
+    100,
   ),
 };
 console.table(figures);

@@ -111,3 +111,83 @@ export async function measureScroll(browser: Browser, address: string, row: stri
     await context.close();
   }
 }
+
+export interface PhoneStart {
+  /** When the first car's photo stood, free of the launch screen. */
+  photo: number;
+  /** All that had been loaded until then, as it was sent. */
+  kb: number;
+  /** The longest time for which the page could not react from then on. */
+  longestBlock: number;
+  /** From a press on the search bar to the next frame. */
+  answer: number;
+}
+
+/** A middling phone beside this machine, and slow 4G: a round takes 150 ms, and 1.6 Mbit come in a second. */
+const CPU_RATE = 4;
+const SLOW_4G = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 94_000 };
+/** So long the page is watched after the photo stands. */
+const WATCH_MS = 5000;
+
+/** Runs in the page, before its own scripts. */
+function watchPhone([photos, stands]: [photos: string, stands: string]): void {
+  const blocks: PerformanceEntry[] = [];
+  const answers: number[] = [];
+  new PerformanceObserver((list) => blocks.push(...list.getEntries())).observe({ type: "longtask", buffered: true });
+  const events: PerformanceObserverInit & { durationThreshold: number } = { type: "event", durationThreshold: 16 };
+  new PerformanceObserver((list) => {
+    for (const { name, duration } of list.getEntries()) if (/^(pointer|touch|click)/.test(name)) answers.push(duration);
+  }).observe(events);
+  const isThere = (photo: HTMLImageElement) => photo.complete && photo.naturalWidth > 0;
+  const look = () => {
+    const splash = document.getElementById("splash");
+    const isSeen = !splash || splash.style.opacity === "0";
+    if (!isSeen || ![...document.querySelectorAll<HTMLImageElement>(photos)].some(isThere)) {
+      requestAnimationFrame(look);
+      return;
+    }
+    const photo = performance.now();
+    const loaded = performance.getEntries().flatMap((entry) => Number(Reflect.get(entry, "transferSize") ?? 0));
+    console.debug(stands + JSON.stringify({ photo, kb: loaded.reduce((sum, size) => sum + size, 0) / 1024 }));
+    const readRest = () => ({
+      longestBlock: Math.max(
+        0,
+        ...blocks.filter(({ startTime }) => startTime >= photo).map(({ duration }) => duration),
+      ),
+      answer: Math.max(0, ...answers),
+    });
+    Object.assign(window, { readRest });
+  };
+  performance.setResourceTimingBufferSize(1000);
+  look();
+}
+
+/** A new user's first start on a phone. */
+export async function measurePhone(
+  browser: Browser,
+  address: string,
+  photos: string,
+  press: string,
+): Promise<PhoneStart> {
+  const context = await openPhone(browser);
+  try {
+    const page = await context.newPage();
+    const tools = await context.newCDPSession(page);
+    await tools.send("Emulation.setCPUThrottlingRate", { rate: CPU_RATE });
+    await tools.send("Network.enable");
+    await tools.send("Network.emulateNetworkConditions", SLOW_4G);
+    await page.addInitScript(watchPhone, [photos, STANDS] as [string, string]);
+    const told = page.waitForEvent("console", {
+      predicate: (message) => message.text().startsWith(STANDS),
+      timeout: 60_000,
+    });
+    await page.goto(address);
+    const first: Pick<PhoneStart, "photo" | "kb"> = JSON.parse((await told).text().slice(STANDS.length));
+    await page.locator(press).first().tap();
+    await page.waitForTimeout(WATCH_MS);
+    const rest = (await page.evaluate("readRest()")) as Pick<PhoneStart, "longestBlock" | "answer">;
+    return { ...first, ...rest };
+  } finally {
+    await context.close();
+  }
+}

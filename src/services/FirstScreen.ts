@@ -1,7 +1,7 @@
 import { createListeners } from "@/platform/listeners";
 
-/** If the first screen never reports, the rest of the start goes on after this time. */
-const MOST_WAIT_MS = 4000;
+/** If the first screen never reports, the rest of the start goes on after this time. A slow phone needs most of it. */
+const MOST_WAIT_MS = 10_000;
 
 let isStanding = false;
 const { add: listen, emit } = createListeners<void>();

@@ -2,6 +2,7 @@ import { type CarSelection, ClientTokenType, RestV2, type ServerFilter } from "@
 import { log } from "@/library/log";
 import { isNotNullable, isObject } from "@/library/Utils/guards";
 import { tryToFill } from "@/library/Utils/timing";
+import { preloadPictures } from "@/platform/pictures";
 import type { Action } from "@/store/types";
 import { SEARCH_LOAD_COMPILATIONS, SEARCH_LOAD_COMPILATIONS_FAILED } from "../types";
 
@@ -28,6 +29,9 @@ const clean = (selection: CarSelection): CarSelection => {
 export const onLoadCompilations: Action = (_params, func) => async (dispatch, getState) => {
   try {
     const { selections } = await RestV2.request("getCarsSelections", { tokens: [ClientTokenType.JWT] });
+    // While the screen is being drawn, the photo that it shows first is on its way.
+    const photo = selections?.[0]?.cars.results?.[0]?.images?.[0]?.urls.url_preview;
+    if (photo) preloadPictures([photo]);
     dispatch({ type: SEARCH_LOAD_COMPILATIONS, payload: { data: (selections ?? []).map(clean) } });
   } catch (error) {
     log("@func", "search.onLoadCompilations err", error);

@@ -15,14 +15,14 @@ interface Options {
   visibilityThreshold?: number;
 }
 
-/** Tells, whenever the tracked scroll view moves or grows, which of the registered views are seen. */
+/** Tells which of the registered views are seen, now and whenever the tracked scroll view moves or grows. */
 export function useViewportListener({ trackerId, onUpdateViewableItems, visibilityThreshold = 1 }: Options) {
   const [elements] = useState(() => new Map<string, unknown>());
 
   useEffect(() => {
     const tracker = trackers.get(trackerId);
     if (!tracker) return;
-    const { listeners, parentRef } = tracker;
+    const { listeners, parentRef, viewport: last } = tracker;
     const measure = async ([id, view]: [string, unknown], { y, height }: Viewport): Promise<ViewableItem[]> => {
       const place = await measureLayoutSync(parentRef.current, view).catch(() => undefined);
       if (!place) return [];
@@ -43,6 +43,7 @@ export function useViewportListener({ trackerId, onUpdateViewableItems, visibili
     // The next update starts afresh, whatever went wrong with this one.
     const listener = (viewport: Viewport) => void update(viewport).catch(() => undefined);
     listeners.add(listener);
+    if (last) listener(last);
     return () => void listeners.delete(listener);
   }, [trackerId, onUpdateViewableItems, visibilityThreshold, elements]);
 

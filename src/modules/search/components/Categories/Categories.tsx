@@ -1,4 +1,4 @@
-import { useDeferredValue, useEffect } from "react";
+import { useEffect, useState } from "react";
 import { useSelector } from "react-redux";
 import type { Car, ServerFilter } from "@/api";
 import { AccessLayer } from "@/library/AccessLayer";
@@ -6,6 +6,7 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { Section } from "@/library/screens";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { View } from "@/library/UI/View";
+import { untilIdle } from "@/platform/idle";
 import { Analytics } from "@/services/Analytics";
 import { FirstScreen } from "@/services/FirstScreen";
 import { Kavoscope } from "@/services/Kavoscope";
@@ -82,19 +83,39 @@ export function FirstCategory() {
   );
 }
 
+/**
+ * How many of the rows to draw: each one when there is time for it, since nobody sees them yet. Once all have been drawn,
+ * changes are drawn at once, and no row loses its place.
+ */
+function useOneByOne(count: number, isTime: boolean): number {
+  const [drawn, setDrawn] = useState(0);
+  useEffect(() => {
+    if (!isTime || count === 0 || drawn > count) return;
+    let isNeeded = true;
+    void untilIdle().then(() => {
+      if (isNeeded) setDrawn(drawn < count ? drawn + 1 : Number.POSITIVE_INFINITY);
+    });
+    return () => {
+      isNeeded = false;
+    };
+  }, [count, drawn, isTime]);
+  return drawn;
+}
+
 /** The rows that lie below the first screen, with the product's offers between them. */
 export function OtherCategories() {
   const { first, others } = useSelector(slHomeRows);
   const isLoading = useSelector(({ home }: RootState) => home.cars === undefined);
-  // What nobody sees yet must not hold up what he sees. Later changes are drawn at once: no row loses its place.
-  const isTime = useDeferredValue(useFirstScreen(), false);
   const { place, isIn } = useLateEntry(SEARCH_SCREEN_SCROLL_TRACKER, others.some(isOffers));
   const rows = isIn ? others : others.filter((row) => !isOffers(row));
-  const isDrawn = isTime && first.length > 0;
+  const drawn = useOneByOne(rows.length, useFirstScreen());
+  const isComplete = drawn >= rows.length && (first.length > 0 || !isLoading);
   return (
     <View ref={place}>
-      {isDrawn ? rows.map((row) => <Row key={keyOf(row)} row={row} />) : null}
-      {isDrawn || (first.length === 0 && !isLoading) ? null : <DummyCompilation />}
+      {rows.slice(0, drawn).map((row) => (
+        <Row key={keyOf(row)} row={row} />
+      ))}
+      {isComplete ? null : <DummyCompilation />}
     </View>
   );
 }

@@ -45,11 +45,13 @@ const getItemLayout = (_: unknown, index: number) => {
 /** What the user has seen is told once for as long as the row stands. */
 function useReports() {
   const [told] = useState(() => new Set<string>());
+  const [isSeen, setSeen] = useState(false);
   const reportRow = useCallback<OnUpdateViewableItems>(
     (rows) => {
       for (const { id, isInViewport } of rows) {
         if (!isInViewport || told.has(id)) continue;
         told.add(id);
+        setSeen(true);
         Analytics.customEvent(ANALYTICS_EVENT_TYPE.MAIN_CATEGORY_SHOWN, { type: id });
       }
     },
@@ -60,17 +62,17 @@ function useReports() {
     told.add("card_help");
     Analytics.customEvent(ANALYTICS_EVENT_TYPE.RUVIDIZEZE_BLOCK_VIEW, { label: "from_main_category" });
   });
-  return { reportRow, reportCards };
+  return { isSeen, reportRow, reportCards };
 }
 
-/** So many cards are in sight. */
-const IN_VIEW = 2;
+/** So many cards are in sight. The others come once the row was seen, and the first screen stands. */
+const IN_SIGHT = 2;
 
 /** A row of cars of one kind. */
 export function Compilation({ data, onFirstPhoto, onCardPress, onFilterPress, onBannerPress }: CompilationProps) {
   const styles = useStyles(createStyles);
-  const { reportRow, reportCards } = useReports();
-  const isFirstScreenStanding = useFirstScreen();
+  const { isSeen, reportRow, reportCards } = useReports();
+  const hasAll = useFirstScreen() && isSeen;
   const { trackElement } = useViewportListener({
     trackerId: SEARCH_SCREEN_SCROLL_TRACKER,
     onUpdateViewableItems: reportRow,
@@ -93,7 +95,7 @@ export function Compilation({ data, onFirstPhoto, onCardPress, onFilterPress, on
       />
       <FlatList
         horizontal
-        data={isFirstScreenStanding ? cards : cards.slice(0, IN_VIEW)}
+        data={hasAll ? cards : cards.slice(0, IN_SIGHT)}
         getItemLayout={getItemLayout}
         initialNumToRender={3}
         windowSize={4}
