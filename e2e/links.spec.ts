@@ -47,9 +47,9 @@ test("a link from the system uncovers what it opens, whatever stood open", async
     await app.dispatch(DEEPLINK_OPEN_WEBVIEW, { uri: `https://${HOST}/terms` });
     await app.dispatch(FILTER_OPEN);
     await app.dispatch(INFO_OPEN, { mod: "error" });
-    await expect(page.getByRole("heading", { name: "info", exact: true })).toBeVisible();
+    await expect(page.getByRole("heading", { name: "Что-то пошло не так" })).toBeVisible();
     await isOpenedBy(page, app, `velora://${HOST}/${link}`, screen);
-    await expect(page.getByRole("heading", { name: /^(info|filter|webview|infocar)$/ })).toBeHidden();
+    await expect(page.getByRole("heading", { name: /^(Что-то пошло не так|filter|webview|infocar)$/ })).toBeHidden();
   }
 });
 

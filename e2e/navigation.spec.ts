@@ -75,7 +75,7 @@ test("a screen that closes and opens in one go is open, and can be closed again"
   const app = await open();
   for (const [name, openType, closeType] of [
     ["filter", FILTER_OPEN, FILTER_CLOSE],
-    ["info", INFO_OPEN, INFO_CLOSE],
+    ["Что-то пошло не так", INFO_OPEN, INFO_CLOSE],
   ] as const) {
     const screen = page.getByRole("heading", { name, exact: true });
     await app.dispatch(openType, { mod: "error" });

@@ -1,11 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
-import { View as PlainView } from "react-native";
-import { I } from "@/library/I";
-import { images, type StyleFactory, useStyles } from "@/library/theme";
-import { Button } from "./Button";
-import { ground } from "./givenColors";
-import { Image } from "./Image";
-import { Text } from "./Text";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { ToastStrip } from "./ToastStrip";
 import { useTimer } from "./useTimer";
 import { View } from "./View";
 
@@ -87,19 +82,6 @@ export function CustomToast({ ref, safeAreaInfo = 0 }: CustomToastProps) {
   };
   useImperativeHandle(ref, () => ({ handleOpen, handlerClose, handlerTextTab }));
 
-  const strip = [styles.strip, ground(color)];
-  const content = (
-    <>
-      <Text i18n style={styles.text}>
-        {text}
-      </Text>
-      <Button aria-label="Закрыть" onAction={handlerClose}>
-        <PlainView style={styles.close}>
-          <Image source={images.IC_CLOSE_BOLD} color={styles.text.color} style={styles.cross} />
-        </PlainView>
-      </Button>
-    </>
-  );
   return (
     <View
       late
@@ -111,39 +93,14 @@ export function CustomToast({ ref, safeAreaInfo = 0 }: CustomToastProps) {
       style={[styles.place, isShow && styles.letsThrough]}
     >
       <View safeArea={!safeAreaInfo} style={[styles.letsThrough, { marginBottom: safeAreaInfo }]}>
-        {onAction ? (
-          <Button aria-label={I.text(text)} activeOpacity={0.75} style={strip} onAction={handlerTextTab}>
-            {content}
-          </Button>
-        ) : (
-          <PlainView style={strip}>{content}</PlainView>
-        )}
+        <ToastStrip text={text} color={color} onAction={onAction && handlerTextTab} onClose={handlerClose} />
       </View>
     </View>
   );
 }
 
-const createStyles = (({ color, simple: { border, borderRadius, indent } }) => ({
+const createStyles = (() => ({
   place: { position: "absolute", left: 0, right: 0, bottom: 16, zIndex: 10 },
   /** Presses outside the toast go through to the screen. */
   letsThrough: { pointerEvents: "box-none" },
-  strip: {
-    flexDirection: "row",
-    alignItems: "center",
-    justifyContent: "space-between",
-    minHeight: 52,
-    marginHorizontal: indent.l,
-    borderRadius: borderRadius.xs,
-    backgroundColor: color.TOAST,
-  },
-  text: { flex: 1, marginHorizontal: indent.m, marginVertical: indent.s, fontSize: 17, color: color.WHITE },
-  close: {
-    width: 42,
-    height: 36,
-    alignItems: "center",
-    justifyContent: "center",
-    borderLeftWidth: border.normal,
-    borderLeftColor: color.WHITE_20,
-  },
-  cross: { width: 10, height: 10 },
 })) satisfies StyleFactory;

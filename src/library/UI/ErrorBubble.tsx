@@ -6,8 +6,9 @@ import { Text } from "./Text";
 /** A short error message under the status bar. */
 export const ErrorBubble = memo(({ text }: { text?: string }) => {
   const styles = useStyles(createStyles);
+  const { statusBarHeight = 0 } = Theme.theme.constants ?? {};
   return (
-    <View role="alert" style={[styles.bubble, { marginTop: Theme.theme.constants?.statusBarHeight }]}>
+    <View role="alert" style={[styles.bubble, { marginTop: statusBarHeight + styles.bubble.marginTop }]}>
       <Text numberOfLines={1} ellipsizeMode="tail" style={styles.text}>
         {text}
       </Text>
@@ -17,7 +18,9 @@ export const ErrorBubble = memo(({ text }: { text?: string }) => {
 
 const createStyles = (({ color, simple: { fontSize, indent } }) => ({
   bubble: {
+    alignSelf: "center",
     height: 24,
+    marginTop: indent.xs,
     borderRadius: 12,
     marginHorizontal: indent.xl,
     paddingHorizontal: indent.m,

@@ -100,10 +100,15 @@ declare module "@/store/types" {
   }
 }
 
+/** Photos of the driving licence and of the car's two documents. */
+type AdDocuments = {
+  [kind in "driver_license" | "sts" | "pts"]?: { [side in "front" | "back"]?: { urls?: { url_original?: string } } };
+};
+
 /** An own ad or its draft; an empty record stands for no ad. */
 export interface AdCar {
   car_id?: number;
-  data?: { uuid?: string; [field: string]: unknown };
+  data?: { uuid?: string; documents?: AdDocuments; [field: string]: unknown };
   moderation_status?: string;
   last_review_result?: string;
   last_review_comments_count?: number | string;

@@ -5,15 +5,14 @@ import {
   type Effect,
   event,
   type Feature,
-  notBuiltScreen,
+  laterCode,
   on,
   overlay,
-  sends,
   transparent,
 } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { ADSUBMISSION_OPEN_INFO } from "@/modules/adsubmission/types";
-import type { ScreenOptions } from "@/platform/navigator/types";
+import { onOpenInfo } from "./actions/onOpenInfo";
 import {
   INFO_CLOSE,
   INFO_CLOSE_AD_COMPLETE,
@@ -29,22 +28,7 @@ import {
   type InfoRequest,
 } from "./types";
 
-const actions = {
-  onOpenInfo: sends(
-    INFO_OPEN,
-    ({ mod, option, ...params }: { mod: string; option?: ScreenOptions; [parameter: string]: unknown }) => ({
-      mod,
-      option,
-      params,
-    }),
-  ),
-};
-
-declare module "@/store/methods" {
-  interface MethodRegistry {
-    info: typeof actions;
-  }
-}
+const { group, screen } = laterCode(() => import("./code"));
 
 const open = ({ mod, option, params }: InfoRequest): void =>
   overlay<InfoRequest, void>("info", {
@@ -55,8 +39,8 @@ const openDocuments: Effect<typeof INFO_OPEN_ADD_DOC> = ({ mod, option }) => ope
 
 /** Notices over everything else: an error that says what to do, a finished ad, missing documents. */
 export const info = {
-  actions: { info: actions },
-  screens: { info: notBuiltScreen("info", INFO_CLOSE) },
+  actions: { info: group("infoActions", { onOpenInfo }) },
+  screens: { info: screen("InfoScreen", { isClear: true }) },
   nav: {
     ...on([INFO_OPEN, INFO_OPEN_ONBOARDING, INFO_OPEN_ERROR, ADSUBMISSION_OPEN_INFO], open),
     [INFO_OPEN_ADD_DOC]: openDocuments,

@@ -1,3 +1,4 @@
+import type { DocSlots } from "@/library/UI/DocList";
 import type { ScreenOptions } from "@/platform/navigator/types";
 
 export const INFO_OPEN = "Info/INFO_OPEN";
@@ -30,9 +31,44 @@ declare module "@/store/payloads" {
   }
 }
 
+/** The notices that there are. */
+export const InfoMode = {
+  adComplete: "adComplete",
+  adAddDoc: "adAddDoc",
+  error: "error",
+  onboarding: "onboarding",
+  blockSecurity: "blockSecurity",
+} as const;
+
 /** A notice over everything else: which one, and what it tells. */
 export interface InfoRequest {
+  /** One of `InfoMode`; any other shows nothing. */
   mod: string;
   params?: Record<string, unknown>;
   option?: ScreenOptions;
+}
+
+/** What a feature tells of a call that failed. */
+export interface FailedCall {
+  /** The action to be run again, by group and name: "chat.onInit". */
+  nameAction: string;
+  /** What the action was called with. */
+  options?: object;
+  /** What the report says instead of `options`. */
+  infoF?: object;
+  /** What was thrown. The user learns of it only when its `isShowErrorApp` is true. */
+  error?: unknown;
+}
+
+/** A failed call as it waits for the user's choice. */
+export interface FailedRequest {
+  name: string;
+  param?: object;
+  infoF?: object;
+  error?: unknown;
+}
+
+/** The photos of a new ad's documents, as the user leaves them. */
+export interface SavedDocuments extends DocSlots {
+  isPublish: boolean;
 }

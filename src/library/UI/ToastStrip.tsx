@@ -1,0 +1,64 @@
+import { View } from "react-native";
+import { I } from "@/library/I";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { Button } from "./Button";
+import { ground } from "./givenColors";
+import { Image } from "./Image";
+import { Text } from "./Text";
+
+interface ToastStripProps {
+  /** In Russian; translated on render. */
+  text?: string;
+  /** Instead of the default background. */
+  color?: string;
+  /** A press on the strip; without it the strip can't be pressed. */
+  onAction?(): void;
+  /** A press on the cross. */
+  onClose(): void;
+}
+
+/** What every toast looks like: a line of text with a cross beside it. */
+export function ToastStrip({ text = "", color, onAction, onClose }: ToastStripProps) {
+  const styles = useStyles(createStyles);
+  const strip = [styles.strip, ground(color)];
+  const content = (
+    <>
+      <Text i18n style={styles.text}>
+        {text}
+      </Text>
+      <Button aria-label="Закрыть" onAction={onClose}>
+        <View style={styles.close}>
+          <Image source={images.IC_CLOSE_BOLD} color={styles.text.color} style={styles.cross} />
+        </View>
+      </Button>
+    </>
+  );
+  if (!onAction) return <View style={strip}>{content}</View>;
+  return (
+    <Button aria-label={I.text(text)} activeOpacity={0.75} style={strip} onAction={onAction}>
+      {content}
+    </Button>
+  );
+}
+
+const createStyles = (({ color, simple: { border, borderRadius, indent } }) => ({
+  strip: {
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "space-between",
+    minHeight: 52,
+    marginHorizontal: indent.l,
+    borderRadius: borderRadius.xs,
+    backgroundColor: color.TOAST,
+  },
+  text: { flex: 1, marginHorizontal: indent.m, marginVertical: indent.s, fontSize: 17, color: color.WHITE },
+  close: {
+    width: 42,
+    height: 36,
+    alignItems: "center",
+    justifyContent: "center",
+    borderLeftWidth: border.normal,
+    borderLeftColor: color.WHITE_20,
+  },
+  cross: { width: 10, height: 10 },
+})) satisfies StyleFactory;

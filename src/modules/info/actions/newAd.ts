@@ -1,0 +1,58 @@
+import { overContext } from "@/feature";
+import { isEmpty } from "@/library/Utils/objects";
+import { sleep } from "@/library/Utils/timing";
+import type { MethodRegistry } from "@/store/methods";
+import { slTargetAd } from "@/store/selectors/ad";
+import type { Action, RootState } from "@/store/types";
+import {
+  INFO_CLOSE_AD_COMPLETE,
+  INFO_CLOSE_MODAL_ANALYTICS,
+  INFO_CLOSE_OVERLAY,
+  INFO_OPEN_ADD_DOC,
+  INFO_OPEN_SEARCH_CAR,
+  INFO_SAVE_DOC_ANALYTICS,
+  InfoMode,
+  type SavedDocuments,
+} from "../types";
+
+const PAUSE_MS = 500;
+
+const hasDocuments = (state: RootState) => !isEmpty(slTargetAd(state).data?.documents);
+
+/** After the notice that an ad was created, its documents are asked for unless it has some. */
+export const onCloseAdComplete: Action = (params, func) => async (dispatch, getState) => {
+  const isDone = hasDocuments(getState());
+  dispatch({ type: INFO_CLOSE_AD_COMPLETE });
+  if (isDone) {
+    await dispatch(func.adsubmission.finish(params, func));
+    return;
+  }
+  await sleep(PAUSE_MS);
+  dispatch({ type: INFO_OPEN_ADD_DOC, payload: { mod: InfoMode.adAddDoc, option: overContext } });
+};
+
+/** The seller wants to look for another car. */
+export const onOpenSearchAuto: Action = (params, func) => async (dispatch) => {
+  dispatch({ type: INFO_OPEN_SEARCH_CAR });
+  await dispatch(func.adsubmission.finish(params, func));
+};
+
+export const onSaveDoc: Action<SavedDocuments> = (documents, func) => async (dispatch, getState) => {
+  const { isEdit } = getState().ad;
+  dispatch({ type: INFO_CLOSE_OVERLAY });
+  dispatch({ type: INFO_SAVE_DOC_ANALYTICS, payload: { isEdit } });
+  const callback = () => void dispatch(func.adsubmission.finish({}, func));
+  await dispatch(func.adsubmission.onSaveDoc({ ...documents, isServer: true, callback }, func));
+};
+
+export const onCloseAdDoc: Action = (params, func) => async (dispatch, getState) => {
+  const { isEdit } = getState().ad;
+  dispatch({ type: INFO_CLOSE_OVERLAY });
+  dispatch({ type: INFO_CLOSE_MODAL_ANALYTICS, payload: { isEdit } });
+  await dispatch(func.adsubmission.finish(params, func));
+};
+
+type Wizard = MethodRegistry["adsubmission"];
+
+export const onLoadDoc: Wizard["onLoadDoc"] = (upload, func) => func.adsubmission.onLoadDoc(upload, func);
+export const onOpenGallery: Wizard["onOpenGallery"] = (gallery, func) => func.adsubmission.onOpenGallery(gallery, func);

@@ -1,0 +1,2 @@
+export { infoActions } from "./actions";
+export { InfoScreen } from "./InfoScreen";

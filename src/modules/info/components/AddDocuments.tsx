@@ -1,0 +1,34 @@
+import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { DocList } from "@/library/UI/DocList";
+import { View } from "@/library/UI/View";
+import type { InfoProps } from "../InfoScreen";
+import { LogoHeader } from "./LogoHeader";
+
+type AddDocumentsProps = Pick<
+  InfoProps,
+  "safeAreaInfo" | "initDoc" | "onCloseAdDoc" | "onLoadDoc" | "onOpenGallery" | "onSaveDoc"
+>;
+
+/** Asks for photos of the documents that a new ad lacks. */
+export function AddDocuments({ onCloseAdDoc, onSaveDoc, ...documents }: AddDocumentsProps) {
+  const styles = useStyles(createStyles);
+  const close = () => void onCloseAdDoc();
+  return (
+    <View style={styles.screen}>
+      <LogoHeader
+        rightItem={{
+          icon: images.IC_CLOSE_SCREEN,
+          iconStyle: styles.cross,
+          accessibilityLabel: "header_btn_left",
+          onAction: close,
+        }}
+      />
+      <DocList {...documents} onClose={close} onSaveDoc={(slots) => void onSaveDoc({ ...slots, isPublish: true })} />
+    </View>
+  );
+}
+
+const createStyles = (({ color }) => ({
+  screen: { flex: 1, backgroundColor: color.BACKGROUND_CONTRAST },
+  cross: { width: 16, height: 16 },
+})) satisfies StyleFactory;

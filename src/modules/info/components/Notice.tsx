@@ -1,0 +1,61 @@
+import type { ReactNode } from "react";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { Button } from "@/library/UI/Button";
+import { Image, type ImageSource } from "@/library/UI/Image";
+import { ScrollView } from "@/library/UI/ScrollView";
+import { Text } from "@/library/UI/Text";
+import { useBottomInset } from "@/library/UI/useBottomInset";
+import { View } from "@/library/UI/View";
+
+interface NoticeProps {
+  header?: ReactNode;
+  picture: ImageSource;
+  /** In Russian, as the text; both are translated on render. */
+  title: string;
+  text: string;
+  /** What the user can do. */
+  children: ReactNode;
+}
+
+/** A notice that takes the whole screen: a picture, what happened, and what to do now. */
+export function Notice({ header, picture, title, text, children }: NoticeProps) {
+  const styles = useStyles(createStyles);
+  const inset = useBottomInset();
+  return (
+    <View statusBar={!header} statusBarIos={!header} style={[styles.screen, { paddingBottom: inset }]}>
+      {header}
+      <ScrollView style={styles.list} contentContainerStyle={styles.column}>
+        <Image source={picture} style={styles.picture} />
+        <Text i18n heading={1} style={styles.title}>
+          {title}
+        </Text>
+        <Text i18n style={styles.text}>
+          {text}
+        </Text>
+        {children}
+      </ScrollView>
+    </View>
+  );
+}
+
+/** The way out below the main button. */
+export const OtherWay = ({ text, onAction }: { text: string; onAction(): void }) => {
+  const styles = useStyles(createStyles);
+  return <Button simple text={text} style={styles.otherWay} onAction={onAction} />;
+};
+
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent, itemHeight, lineHeight } }) => ({
+  screen: { flex: 1, backgroundColor: color.BACKGROUND_CONTRAST },
+  list: { flex: 1 },
+  column: { justifyContent: "center", padding: indent.l },
+  picture: { width: 144, height: 148, alignSelf: "center", marginBottom: indent.xl },
+  title: {
+    marginBottom: indent.s,
+    textAlign: "center",
+    fontSize: fontSize.xl,
+    fontWeight: fontWeight.semibold,
+    color: color.TEXT,
+  },
+  text: { marginBottom: indent.xxl, textAlign: "center", lineHeight: lineHeight.l, color: color.SECONDARY_TEXT },
+  otherWay: { minHeight: itemHeight.normal, marginTop: indent.s, alignItems: "center", justifyContent: "center" },
+})) satisfies StyleFactory;

@@ -1,0 +1,2 @@
+export { toastActions } from "./actions";
+export { ToastScreen } from "./ToastScreen";
