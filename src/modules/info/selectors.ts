@@ -1,25 +1,27 @@
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import { slAdDoc } from "@/store/selectors/ad";
-import { slConfigUpdate, slSafeArea } from "@/store/selectors/config";
-import { createSelector } from "@/store/selectors/createSelector";
+import { slSafeArea } from "@/store/selectors/config";
 import type { RootState } from "@/store/types";
 
-/** Whoever has an old version is offered the new one in place of another try. */
-export const slErrorScreen = createSelector(
-  [({ app }: RootState) => app.infoDevice.version ?? Platform.viewVersion, slConfigUpdate],
-  (version) => {
-    const { versionAppStore } = Config.config.constants;
-    const isUpdate = versionAppStore !== "" && versionAppStore !== version;
-    return {
-      isUpdate,
-      title: "Что-то пошло не так",
-      info: isUpdate
-        ? "Мы уже работаем над устранением проблемы. Также доступна новая версия приложения. Попробуйте обновиться"
-        : "Мы уже работаем над устранением проблемы. Попробуйте еще раз",
-    };
-  },
-);
+const title = "Что-то пошло не так";
+const retry = {
+  isUpdate: false,
+  title,
+  info: "Мы уже работаем над устранением проблемы. Попробуйте еще раз",
+};
+const update = {
+  isUpdate: true,
+  title,
+  info: "Мы уже работаем над устранением проблемы. Также доступна новая версия приложения. Попробуйте обновиться",
+};
+
+/** Whoever has another version than the store is offered that one in place of another try. */
+export function slErrorScreen({ app }: RootState) {
+  const { versionAppStore } = Config.config.constants;
+  const installed = app.infoDevice.version ?? Platform.viewVersion;
+  return versionAppStore === "" || versionAppStore === installed ? retry : update;
+}
 
 /** Whether a seller is still to be asked what he buys next. */
 export const slFinishAdQuestionnaireShow = ({ promo }: RootState) => promo.isFinishAdQuestionnaireShow;
