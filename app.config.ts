@@ -1,3 +1,4 @@
+import { existsSync } from "node:fs";
 import type { ConfigContext, ExpoConfig } from "expo/config";
 
 /** The app tells its build type from its id, so that builds of every type can stand side by side on one phone. */
@@ -8,16 +9,32 @@ const SUFFIXES: Record<string, string> = {
   autotesting: ".autotesting",
 };
 
+/** The project that sends push messages to Android. Without this file an Android build gets none. */
+const PUSH_PROJECT = "./google-services.json";
+
 export default function config({ config: { name = "", slug = "", ...rest } }: ConfigContext): ExpoConfig {
-  const suffix = SUFFIXES[process.env.EXPO_PUBLIC_BUILD || "debug"] ?? SUFFIXES.debug;
-  const id = `ru.velora.app${suffix}`;
-  const domains = [process.env.EXPO_PUBLIC_WEB_HOST || "velora.example"];
+  const { EXPO_PUBLIC_BUILD: build = "debug", BUILD_NUMBER: number = "1", ...env } = process.env;
+  const id = `ru.velora.app${SUFFIXES[build] ?? SUFFIXES.debug}`;
+  const webHost = env.EXPO_PUBLIC_WEB_HOST || "velora.example";
+  const domains = [
+    env.EXPO_PUBLIC_API_HOST || `api.${webHost}`,
+    env.EXPO_PUBLIC_STAGING_API_HOST || `staging-api.${webHost}`,
+  ];
   return {
     ...rest,
     name,
     slug,
-    android: { ...rest.android, package: id },
-    ios: { ...rest.ios, bundleIdentifier: id },
-    plugins: [...(rest.plugins ?? []), ["./plugins/withPinnedCertificates", { domains }]],
+    android: {
+      ...rest.android,
+      package: id,
+      versionCode: Number(number),
+      ...(existsSync(PUSH_PROJECT) && { googleServicesFile: PUSH_PROJECT }),
+    },
+    ios: { ...rest.ios, bundleIdentifier: id, buildNumber: number },
+    plugins: [
+      ...(rest.plugins ?? []),
+      ["./plugins/withPinnedCertificates", { domains, isRequired: build === "prod" }],
+      ["./plugins/withLinksToBank", { host: env.EXPO_PUBLIC_BANK_PACKAGE || "example.kavo.bank" }],
+    ],
   };
 }

@@ -8,6 +8,6 @@ module.exports = {
   setupFiles: ["<rootDir>/jest.setup.js"],
   setupFilesAfterEnv: ["<rootDir>/jest.waits.js"],
   testTimeout: 20_000,
-  testMatch: ["<rootDir>/src/**/*.test.ts?(x)", "<rootDir>/server/**/*.test.ts"],
+  testMatch: ["<rootDir>/{plugins,server,src}/**/*.test.ts?(x)"],
   transformIgnorePatterns: transformIgnorePatterns.map((pattern) => pattern.replace("(?!(", `(?!(${ES_MODULES}|`)),
 };

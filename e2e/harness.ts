@@ -1,5 +1,6 @@
 import { test as base, expect, type JSHandle, type Page } from "@playwright/test";
 import type { RestV2 } from "@/api";
+import type * as basics from "@/library/basics";
 import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import type * as services from "@/services";
 import type { SecureStorage } from "@/services/SecureStorage";
@@ -71,12 +72,13 @@ export interface OpenOptions {
 }
 
 /** What the app offers to the console. */
-export type Velora = typeof services & {
-  store: AppStore;
-  RestV2: typeof RestV2;
-  SecureStorage: typeof SecureStorage;
-  getMethods: typeof getMethods;
-};
+export type Velora = typeof services &
+  typeof basics & {
+    store: AppStore;
+    RestV2: typeof RestV2;
+    SecureStorage: typeof SecureStorage;
+    getMethods: typeof getMethods;
+  };
 
 /** Runs in the page: whether the next start finds the user signed in. */
 const isLoginStored = () =>

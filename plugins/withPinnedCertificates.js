@@ -56,8 +56,17 @@ const withIosPins = (config, domains, pins) =>
     return mod;
   });
 
-/** The servers of `domains` must show one of the certificates in the project's folder `certificates`, when there is one. */
-module.exports = function withPinnedCertificates(config, { domains }) {
+/** Fails once native projects are made; the web app and the bundles do without pins. */
+function withRefusal(config) {
+  const refuse = () => {
+    throw new Error("A production build needs the API servers' certificates: put them into certificates/*.cer");
+  };
+  return withInfoPlist(withAndroidManifest(config, refuse), refuse);
+}
+
+/** The servers of `domains` must show one of the certificates in the project's folder `certificates`. */
+module.exports = function withPinnedCertificates(config, { domains, isRequired }) {
   const pins = readPins(join(config._internal?.projectRoot ?? process.cwd(), "certificates"));
-  return pins.length > 0 ? withIosPins(withAndroidPins(config, domains, pins), domains, pins) : config;
+  if (pins.length > 0) return withIosPins(withAndroidPins(config, domains, pins), domains, pins);
+  return isRequired ? withRefusal(config) : config;
 };

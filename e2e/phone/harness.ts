@@ -108,8 +108,9 @@ export class Phone extends RunningApp {
   }
   protected isLoginStored = async () => String(this.memory.rows.options).includes('"isAuth":true');
 
-  /** Waits for a view of this text or, in the "autotesting" build that runs here, of this name. */
-  sees = (text: string) => expect.poll(() => this.controls.shows(text), `"${text}" on the screen`).toBe(true);
+  /** Waits for a view of this text or, in the "autotesting" build that runs here, of this name; or with these props. */
+  sees = (what: string | Record<string, unknown>) =>
+    expect.poll(() => this.controls.shows(what), `${JSON.stringify(what)} on the screen`).toBe(true);
   async touch(text: string): Promise<void> {
     await this.sees(text);
     this.controls.touch(text);
@@ -117,13 +118,15 @@ export class Phone extends RunningApp {
   /** The back key of Android, the back swipe of iOS. */
   goBack = () => this.controls.goBack();
   /** The user opens a link in another app. */
-  openLink = (url: string) => this.controls.tellAll("url", { url });
+  openLink = (url: string) => this.tell("url", { url });
   /** The user taps the notification of a push message with this data. */
   tapPush(data: Record<string, string>): void {
     const trigger = { type: "push", ...(this.os === "ios" ? { payload: data } : { remoteMessage: { data } }) };
     const request = { identifier: JSON.stringify(data), trigger, content: { title: null, body: null, data } };
     this.report("ExpoNotificationsEmitter", "onDidReceiveNotificationResponse", { notification: { request } });
   }
+  /** The system tells React Native's own modules, of the keyboard for example. */
+  tell = (event: string, detail?: unknown) => this.controls.tellAll(event, detail);
   /** The system reports an event to one of Expo's modules. */
   report = (module: string, event: string, detail: unknown) => this.controls.report(module, event, detail);
 

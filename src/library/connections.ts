@@ -11,6 +11,8 @@ export interface Connections {
   links(): { OPEN_ADSUBMISSION: string };
   /** Offers the way to the app's page in the settings of the system. */
   onOpenSetting(question: { title: string; message: string }): unknown;
+  /** Shows a text for a moment, over any screen. */
+  showToast(text: string): unknown;
   /** The number on the app's icon. */
   setBadge(count: number): unknown;
   /** What of a chat message is shown. */

@@ -3,7 +3,7 @@ import { startActivityAsync } from "expo-intent-launcher";
 import { shareAsync } from "expo-sharing";
 import { Platform, Share } from "react-native";
 import { fileNameOf } from "./fileName";
-import type { FilePart, Files } from "./types";
+import type { Files } from "./types";
 
 /** Android's FLAG_GRANT_READ_URI_PERMISSION. */
 const GRANT_READING = 1;
@@ -16,17 +16,10 @@ const documentsDir = decodeURIComponent(Paths.document.uri)
 const documentFile = (path: string): File => new File(Paths.document, fileNameOf(path));
 
 /** Any file that the app may read: one of its documents by path, or what a picker or another app gave it. */
-const fileAt = (address: string): File => {
+export const fileAt = (address: string): File => {
   const path = address.replace(/^file:\/\//, "");
   if (path.startsWith(`${documentsDir}/`)) return documentFile(path);
   return new File(address.startsWith("/") ? `file://${address}` : address);
-};
-
-/** The content of a file that a form uploads. */
-export const openPart = async ({ uri, name, type }: FilePart): Promise<Blob> => {
-  const file = fileAt(uri);
-  // The form reads both from the file itself, which may have the name of a temporary copy.
-  return Object.defineProperties(file, { name: { value: name }, type: { value: type } });
 };
 
 export const appendText = async (name: string, text: string): Promise<void> => {

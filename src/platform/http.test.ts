@@ -55,6 +55,17 @@ it("gives an empty pinned POST an empty record as its body", async () => {
   expect(received[0].body).toBe("{}");
 });
 
+it.each([
+  ["Android", "fetch failed: javax.net.ssl.SSLHandshakeException: Pin verification failed", "CertificateError"],
+  ["an iPhone", "fetch failed: Произошла ошибка SSL, установить безопасное соединение нельзя.", "CertificateError"],
+  ["an iPhone", "fetch failed: Сертификат этого сервера недействителен.", "CertificateError"],
+  ["an iPhone", "fetch failed: Вероятно, соединение с интернетом прервано.", "TypeError"],
+])("knows an unsafe connection of %s: %s", async (_system, text, name) => {
+  const fetched = jest.spyOn(globalThis, "fetch").mockRejectedValue(new TypeError(text));
+  await expect(http.pinned(origin, { headers: {} })).rejects.toMatchObject({ name });
+  fetched.mockRestore();
+});
+
 describe("an exchange that doesn't end", () => {
   it("is cancelled by its caller, also in the middle of the answer", async () => {
     const controller = new AbortController();

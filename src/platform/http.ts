@@ -1,29 +1,26 @@
-import { openPart } from "./files";
-import type { FormFields, Http, HttpResponse, PinnedHttpRequest } from "./types";
+import { sendForm } from "./form";
+import type { Http, HttpResponse, PinnedHttpRequest } from "./types";
 
 const named = (name: string, message: string): Error => Object.assign(new Error(message), { name });
 
-const toForm = async (fields: FormFields): Promise<FormData> => {
-  const form = new FormData();
-  for (const [name, field] of Object.entries(fields)) {
-    if (typeof field === "string") form.append(name, field);
-    else form.append(name, await openPart(field), field.name);
-  }
-  return form;
-};
+const HEADER_NAME = /^[\w!#$%&'*+.^`|~-]+$/;
+const HEADER_VALUE = /^[\t\x20-\x7e]*$/;
 
 /** Leaves out invalid headers, since a single one would make the whole request fail. */
-const toHeaders = (headers: Record<string, string>, isForm: boolean): Headers => {
-  const accepted = new Headers();
-  for (const [name, value] of Object.entries(headers)) {
-    // `fetch` sets this header itself, with the boundary that it has put between the parts of the form.
-    if (isForm && name.toLowerCase() === "content-type") continue;
-    try {
-      accepted.set(name, value);
-    } catch {}
-  }
-  return accepted;
-};
+const validHeaders = (headers: Record<string, string>): Record<string, string> =>
+  Object.fromEntries(
+    Object.entries(headers).filter(([name, value]) => HEADER_NAME.test(name) && HEADER_VALUE.test(value)),
+  );
+
+/** What writes a form sets this header itself, with the boundary that it has put between the parts. */
+const withoutType = (headers: Record<string, string>): Record<string, string> =>
+  Object.fromEntries(Object.entries(headers).filter(([name]) => name.toLowerCase() !== "content-type"));
+
+/**
+ * What the systems say of a server that can't show a certificate they trust, or one of those the app knows. iOS says it
+ * in the user's language, but keeps "SSL" and "TLS".
+ */
+const UNSAFE = /certificat|сертификат|\b(SSL|TLS)\b|pin verification|trust anchor|hostname .* not verified/i;
 
 /** Reads the whole body before it resolves, so that the timeout and a cancellation apply to that too. */
 const send = async (url: string, request: PinnedHttpRequest): Promise<HttpResponse> => {
@@ -40,22 +37,16 @@ const send = async (url: string, request: PinnedHttpRequest): Promise<HttpRespon
         }, timeoutInterval);
   signal?.addEventListener("abort", cancel);
   try {
-    const body =
-      typeof request.body === "object" && !(request.body instanceof FormData)
-        ? await toForm(request.body)
-        : request.body;
     if (signal?.aborted) cancel();
-    const response = await fetch(url, {
-      method: request.method,
-      headers: toHeaders(request.headers, body instanceof FormData),
-      mode: request.mode,
-      keepalive: request.keepalive,
-      body,
-      signal: controller.signal,
-    });
+    const { method, mode, keepalive, body } = request;
+    const headers = validHeaders(request.headers);
+    const isForm = typeof body === "object";
+    const response = isForm
+      ? await sendForm(url, { method: "POST", headers: withoutType(headers), signal: controller.signal }, body)
+      : await fetch(url, { method, mode, keepalive, headers, body, signal: controller.signal });
     const text = await response.text();
     return {
-      ok: response.ok,
+      ok: response.status >= 200 && response.status < 300,
       status: response.status,
       statusText: response.statusText,
       url: response.url,
@@ -66,6 +57,7 @@ const send = async (url: string, request: PinnedHttpRequest): Promise<HttpRespon
   } catch (error) {
     if (signal?.aborted) throw named("AbortError", "The request was cancelled");
     if (hasTimedOut) throw named("TimeoutError", `No answer within ${timeoutInterval} ms`);
+    if (UNSAFE.test(String(error))) throw named("CertificateError", String(error));
     throw error;
   } finally {
     clearTimeout(timer);

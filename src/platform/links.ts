@@ -2,9 +2,13 @@ import * as IntentLauncher from "expo-intent-launcher";
 import * as WebBrowser from "expo-web-browser";
 import { Linking, Platform } from "react-native";
 import { assertOpenable } from "./linkScheme";
+import { productSettings } from "./productSettings";
 import type { Links } from "./types";
 
-const canOpen = (scheme: string) => Linking.canOpenURL(`${scheme}://`);
+/** Links with this scheme name an Android app by its package, and only that app opens them: the bank's. */
+const hostOf = (scheme: string) => (scheme === "android-app" ? productSettings.bankPackage : "");
+
+const canOpen = (scheme: string) => Linking.canOpenURL(`${scheme}://${hostOf(scheme)}`);
 
 async function openSettings(): Promise<void> {
   await Linking.openSettings();

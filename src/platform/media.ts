@@ -7,7 +7,9 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
   UIImagePickerControllerQualityType,
+  UIImagePickerPreferredAssetRepresentationMode,
 } from "expo-image-picker";
+import { Platform } from "react-native";
 import type { Media, MediaAsset, MediaResult, MediaType } from "./types";
 
 const MEDIA_TYPES: Record<MediaType, ImagePickerOptions["mediaTypes"]> = {
@@ -16,15 +18,27 @@ const MEDIA_TYPES: Record<MediaType, ImagePickerOptions["mediaTypes"]> = {
   mixed: ["images", "videos"],
 };
 
-const toAsset = (asset: ImagePickerAsset): MediaAsset => ({
-  uri: asset.uri,
-  type: asset.mimeType,
-  fileName: asset.fileName ?? undefined,
-  fileSize: asset.fileSize,
-  width: asset.width,
-  height: asset.height,
-  base64: asset.base64 ?? undefined,
-});
+/** The systems encode photos anew but leave them their names: of "IMG_1.HEIC" comes a JPEG. */
+function encodedAnew({ uri, type }: ImagePickerAsset): boolean {
+  if (type === "video") return false;
+  // Android writes a JPEG whatever ending it gives the file, unless that is PNG's.
+  return Platform.OS === "android" ? !/\.png$/i.test(uri) : /\.jpe?g$/i.test(uri);
+}
+
+function toAsset(asset: ImagePickerAsset): MediaAsset {
+  const { uri, mimeType, fileSize, width, height } = asset;
+  const name = asset.fileName ?? uri.slice(uri.lastIndexOf("/") + 1);
+  const isJpeg = encodedAnew(asset);
+  return {
+    uri,
+    type: isJpeg ? "image/jpeg" : mimeType,
+    fileName: isJpeg ? `${name.replace(/\.[^.]*$/, "")}.jpg` : name,
+    fileSize,
+    width,
+    height,
+    base64: asset.base64 ?? undefined,
+  };
+}
 
 const toMediaResult = (result: ImagePickerResult): MediaResult =>
   result.canceled ? { didCancel: true } : { assets: result.assets.map(toAsset) };
@@ -61,6 +75,8 @@ export const media: Media = {
           mediaTypes: MEDIA_TYPES[mediaType],
           quality,
           videoQuality: UIImagePickerControllerQualityType.Medium,
+          // iPhones would hand out HEIC and HEVC, which neither the app nor the server takes.
+          preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
           allowsMultipleSelection: selectionLimit !== 1,
           selectionLimit,
         }),

@@ -1,5 +1,5 @@
 import * as SystemNotifications from "expo-notifications";
-import { isRemote, onTap } from "./phone/notificationTaps";
+import { isRemote, onTap, toPushMessage } from "./phone/notificationTaps";
 import type { Notifications } from "./types";
 
 // While the app is open, push messages are passed to it instead of being shown. The notifications that it posts are
@@ -61,10 +61,10 @@ export const notifications: Notifications = {
   delivered(answer) {
     SystemNotifications.getPresentedNotificationsAsync().then((list) => {
       answer(
-        list.map(({ request: { identifier, content } }) => {
-          const group = content.data?.topic_key;
-          return { identifier, group: typeof group === "string" ? group : undefined };
-        }),
+        list.map((notification) => ({
+          identifier: notification.request.identifier,
+          group: toPushMessage(notification).data?.topic_key,
+        })),
       );
     }, ignore);
   },

@@ -95,7 +95,8 @@ export const push: Push = {
   },
   getHuaweiToken: async () => "",
   async requestPermission() {
-    if (permission() === -1) {
+    // Browsers want the question to follow a press, and a page that asks as it opens is soon refused for good.
+    if (permission() === -1 && navigator.userActivation?.isActive !== false) {
       await withTimeout(Notification.requestPermission(), ANSWER_MS).catch(() => undefined);
     }
     return permission();

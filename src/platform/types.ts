@@ -73,6 +73,12 @@ export interface FilePart {
 /** A multipart form. A plain record, since a browser's FormData would turn a `FilePart` into "[object Object]". */
 export type FormFields = Record<string, string | FilePart>;
 
+export interface FormRequest {
+  method: "POST";
+  headers: Record<string, string>;
+  signal: AbortSignal;
+}
+
 export interface HttpRequest {
   method?: string;
   headers: Record<string, string>;
@@ -80,23 +86,25 @@ export interface HttpRequest {
   mode?: "cors";
   /** The request outlives the page. The bodies of all such requests together may have 64 KB. */
   keepalive?: boolean;
-  body?: string | FormData | FormFields;
+  body?: string | FormFields;
   /** Milliseconds until the whole answer must be there. */
   timeoutInterval?: number;
 }
 export interface PinnedHttpRequest extends HttpRequest {
   sslPinning?: { certs: string[] };
 }
-export interface HttpResponse {
-  ok: boolean;
+export interface PlainResponse {
   status: number;
   statusText: string;
   url: string;
   headers: { get(name: string): string | null };
   text(): Promise<string>;
+}
+export interface HttpResponse extends PlainResponse {
+  ok: boolean;
   json(): Promise<unknown>;
 }
-/** A cancelled request rejects with an "AbortError", an unsafe connection with a message that contains "certificat". */
+/** A cancelled request rejects with an "AbortError", an unsafe connection with a "CertificateError". */
 export interface Http {
   plain(url: string, request: HttpRequest): Promise<HttpResponse>;
   pinned(url: string, request: PinnedHttpRequest): Promise<HttpResponse>;
@@ -158,7 +166,8 @@ export interface Dialogs {
   /** Closing a cancelable alert with the back key or a press outside it counts as pressing its cancel button. */
   alert(title: string, message: string, buttons: AlertButton[], options?: { cancelable?: boolean }): void;
   actionSheet(options: ActionSheetOptions, picked: (index: number) => void): void;
-  toastShort(text: string): void;
+  /** iOS has no toasts. */
+  toastShort?(text: string): void;
 }
 
 /** How the in-app browser looks. Each system ignores the options that it doesn't have. */

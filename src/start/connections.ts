@@ -1,4 +1,5 @@
 import { type Connections, connections } from "@/library/connections";
+import { INFOCAR_SHOW_TOAST } from "@/modules/infocar/types";
 import { Analytics, App, Deeplink, PushSender } from "@/services";
 import { slStoryList } from "@/store/selectors";
 import { app } from "./app";
@@ -10,6 +11,7 @@ export function connectServices(): void {
     onLinking: (link) => Deeplink.onLinking(link),
     links: () => Deeplink.links(),
     onOpenSetting: (question) => Deeplink.onOpenSetting(question),
+    showToast: (text) => App.store.dispatch({ type: INFOCAR_SHOW_TOAST, payload: { text } }),
     setBadge: (count) => PushSender.setApplicationIconBadgeNumber(count),
   };
   Object.assign(connections, services);

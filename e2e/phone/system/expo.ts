@@ -56,7 +56,7 @@ class NativeRequest extends SharedObject {
   cancel() {}
 }
 
-/** Every file is there, and empty. */
+/** Every file is there. */
 class Path extends SharedObject {
   exists = true;
   size = 0;
@@ -64,7 +64,32 @@ class Path extends SharedObject {
     super();
   }
   validatePath() {}
+  create() {}
+  delete() {}
   write() {}
+  async copy() {}
+}
+
+interface UploadOptions {
+  fieldName: string;
+  mimeType: string;
+  parameters: Record<string, string>;
+  headers: Record<string, string>;
+}
+
+/** Writes the form as the native modules do: the name is that of the file, as it stands. */
+class UploadTask extends SharedObject {
+  async start(url: string, file: Path, { fieldName, mimeType, parameters, headers }: UploadOptions) {
+    const name = decodeURIComponent(file.uri.slice(file.uri.lastIndexOf("/") + 1));
+    const texts = Object.entries(parameters).map(([key, text]) => `; name="${key}"\r\n\r\n${text}`);
+    const content = `; name="${fieldName}"; filename="${name}"\r\nContent-Type: ${mimeType}\r\n\r\ncontent`;
+    const parts = [...texts, content].map((part) => `--limit\r\nContent-Disposition: form-data${part}\r\n`);
+    const form: [string, string][] = [["Content-Type", "multipart/form-data; boundary=limit"]];
+    const body = new TextEncoder().encode(`${parts.join("")}--limit--\r\n`);
+    const answer = await host.send(url, { method: "POST", headers: [...Object.entries(headers), ...form] }, body);
+    return { status: answer.status, headers: Object.fromEntries(answer.headers), body: answer.text };
+  }
+  cancel() {}
 }
 
 const undecided = { status: "undetermined", granted: false, canAskAgain: true, expires: "never" };
@@ -78,7 +103,7 @@ const members: Record<string, object> = {
     FileSystemFile: Path,
     FileSystemDirectory: Path,
     FileSystemWatcher: SharedObject,
-    FileSystemUploadTask: SharedObject,
+    FileSystemUploadTask: UploadTask,
     FileSystemDownloadTask: SharedObject,
   },
   ExpoSecureStore: {

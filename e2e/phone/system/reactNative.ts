@@ -1,6 +1,6 @@
 import { host, isIos } from "./host";
 import { nativeModule } from "./native";
-import { SIZE } from "./screen";
+import { measuring, SIZE } from "./screen";
 
 const links = {
   getInitialURL: async () => host.link,
@@ -58,7 +58,7 @@ const members: Record<string, object> = {
   LinkingManager: links,
   RNCAsyncStorage: rows,
   NativeMicrotasksCxx: { queueMicrotask },
-  NativeDOMCxx: { linkRootNode: () => ({}) },
+  NativeDOMCxx: { linkRootNode: () => ({}), ...measuring },
   ExceptionsManager: { reportException: ({ message }: Error) => void host.errors.push(message) },
   WorkletsModule: withoutThread("__workletsModuleProxy", () => ({})),
   ReanimatedModule: withoutThread("__reanimatedModuleProxy", () => undefined),

@@ -15,7 +15,20 @@ export const SIZE = { width: 412, height: 892, scale: 2.6, fontScale: 1 };
 let drawn: Node[] = [];
 let tell: Tell = () => undefined;
 
-const measure = (_node: Node, answer: Measured) => answer(0, 0, SIZE.width, 100, 0, 0);
+/** Nothing is laid out here: every view is as wide as the screen, 100 points high and at its top. */
+const LAYOUT = { x: 0, y: 0, width: SIZE.width, height: 100 };
+const measure = (_node: Node, answer: Measured) => answer(0, 0, LAYOUT.width, LAYOUT.height, 0, 0);
+export const measuring = { measure, measureInWindow: measure };
+const measured = new Set<number>();
+
+/** Views that ask for it hear of their layout once they are there. */
+function reportLayouts(): void {
+  for (const { tag, props, instance } of views(drawn)) {
+    if (!props.onLayout || measured.has(tag)) continue;
+    measured.add(tag);
+    tell(instance, "topLayout", { layout: LAYOUT });
+  }
+}
 
 const operations = {
   createNode: (tag: number, view: string, _root: number, props: Node["props"] | null, instance: unknown): Node => ({
@@ -26,11 +39,11 @@ const operations = {
     children: [],
   }),
   cloneNode: (node: Node): Node => ({ ...node }),
-  cloneNodeWithNewChildren: (node: Node, children: Node[] = []): Node => ({ ...node, children }),
+  cloneNodeWithNewChildren: (node: Node): Node => ({ ...node, children: [] }),
   cloneNodeWithNewProps: (node: Node, props: Node["props"]): Node => ({ ...node, props: { ...node.props, ...props } }),
-  cloneNodeWithNewChildrenAndProps: (node: Node, children: Node[], props: Node["props"]): Node => ({
+  cloneNodeWithNewChildrenAndProps: (node: Node, props: Node["props"]): Node => ({
     ...node,
-    children,
+    children: [],
     props: { ...node.props, ...props },
   }),
   appendChild: (parent: Node, child: Node) => void parent.children.push(child),
@@ -38,12 +51,12 @@ const operations = {
   appendChildToSet: (set: Node[], child: Node) => void set.push(child),
   completeRoot(_root: number, set: Node[]) {
     drawn = set;
+    setTimeout(reportLayouts, 0);
   },
   registerEventHandler(handler: Tell) {
     tell = handler;
   },
-  measure,
-  measureInWindow: measure,
+  ...measuring,
   unstable_DefaultEventPriority: 32,
   unstable_DiscreteEventPriority: 2,
   unstable_getCurrentEventPriority: () => 32,
@@ -73,8 +86,13 @@ const textOf = ({ view, props, children }: Node): string =>
 const isNamed = (name: string) => (node: Node) =>
   node.props.accessibilityLabel === name || (node.view === "RCTText" && textOf(node).includes(name));
 
-/** Whether there is a view of this text or name. */
-export const shows = (name: string): boolean => find(isNamed(name)) !== undefined;
+/** Whether there is a view of this text or name, or one with these properties. */
+export const shows = (what: string | Node["props"]): boolean =>
+  find(
+    typeof what === "string"
+      ? isNamed(what)
+      : ({ props }) => Object.entries(what).every(([name, value]) => props[name] === value),
+  ) !== undefined;
 
 /** A finger that comes down on the first view of this text or name, and leaves it. */
 export function touch(name: string): void {

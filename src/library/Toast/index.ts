@@ -1,6 +1,7 @@
 import { device } from "@/platform/device";
 import { dialogs } from "@/platform/dialogs";
 import type { AlertButton } from "@/platform/types";
+import { connections } from "../connections";
 import { I } from "../I";
 
 export type { AlertButton };
@@ -43,7 +44,11 @@ export const Toast = {
     else dialogs.alert(title ?? "", message ?? "", buttons, options);
   },
 
-  short: (text: string): void => dialogs.toastShort(text),
+  /** The system's toast, or the app's own where the system has none. */
+  short(text: string): void {
+    if (dialogs.toastShort) dialogs.toastShort(text);
+    else connections.showToast?.(text);
+  },
 
   /** An alert that only its buttons close, and that isn't shown again while its message is up. */
   requestAlert(message?: string | null, title?: string, buttons: AlertButton[] = []): void {

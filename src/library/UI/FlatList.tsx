@@ -1,5 +1,6 @@
 import { type Ref, useState } from "react";
 import { type FlatListProps, FlatList as PlainFlatList } from "react-native";
+import { useKeyboardRoom } from "@/platform/keyboard";
 import { PullToRefresh } from "@/platform/PullToRefresh";
 import { EVERY_FRAME, type ScrollCalls, useScrollRules } from "./useScrollRules";
 
@@ -58,9 +59,11 @@ export function FlatList<T>({
   scrollEventThrottle,
   onLayout,
   onContentSizeChange,
+  style,
   ...rest
 }: KitFlatListProps<T>) {
   const { data, horizontal } = rest;
+  const keyboardRoom = useKeyboardRoom(keyboardScrolling);
   const axis = horizontal ? "x" : "y";
   const handleScroll = useScrollRules({ onScroll, onUploadNext, onDown, onUp, distUpload, pagingAxis: axis, axis });
   const { windowSize, measureViewport, measureContent } = useWindowSize(
@@ -75,6 +78,7 @@ export function FlatList<T>({
       initialNumToRender={initialNumToRender}
       windowSize={windowSize}
       {...rest}
+      style={keyboardRoom.style ? [style, keyboardRoom.style] : style}
       ref={reference}
       keyExtractor={keyExtractor}
       refreshControl={
@@ -86,6 +90,7 @@ export function FlatList<T>({
       scrollEventThrottle={scrollEventThrottle || EVERY_FRAME}
       onLayout={(event) => {
         measureViewport(event.nativeEvent.layout);
+        keyboardRoom.onLayout?.(event);
         onLayout?.(event);
       }}
       onContentSizeChange={(width, height) => {

@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef } from "react";
 import { ScrollView as PlainScrollView, type RefreshControlProps, type ScrollViewProps } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
+import { useKeyboardRoom } from "@/platform/keyboard";
 import { PullToRefresh } from "@/platform/PullToRefresh";
 import { setRef } from "@/platform/setRef";
 import { EVERY_FRAME, type ScrollCalls, useScrollRules } from "./useScrollRules";
@@ -58,6 +59,8 @@ export function ScrollView({
     axis: horizontal ? "x" : "y",
   });
 
+  const keyboardRoom = useKeyboardRoom(keyboardScrolling);
+
   const common = {
     showsVerticalScrollIndicator: false,
     showsHorizontalScrollIndicator: false,
@@ -72,6 +75,11 @@ export function ScrollView({
       <PlainScrollView
         automaticallyAdjustKeyboardInsets
         {...common}
+        style={[style, keyboardRoom.style]}
+        onLayout={(event) => {
+          keyboardRoom.onLayout?.(event);
+          rest.onLayout?.(event);
+        }}
         contentContainerStyle={contentContainerStyle}
         onScroll={onScroll}
       />

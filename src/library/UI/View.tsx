@@ -122,7 +122,7 @@ export function View({
   if (safeArea || (topBarIos && !Platform.PlatformType.isAndroid)) return <SafeArea {...props} />;
   if (isKeyboardAdjusting) {
     const { ref: _none, ...rest } = props;
-    return <KeyboardAvoidingView behavior={Platform.PlatformType.isIos ? "padding" : undefined} {...rest} />;
+    return <KeyboardAvoidingView behavior="padding" {...rest} />;
   }
   if (late) return <LateView {...props} />;
   if (wave) return horizontal ? <WaveHorizontal {...props} /> : <WaveView {...props} />;

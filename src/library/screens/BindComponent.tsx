@@ -1,9 +1,9 @@
 import { Component, type ComponentClass, type ComponentType, createRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { log } from "@/library/log";
+import { Toast } from "@/library/Toast";
 import { type BarSizes, type NamedStyles, type StyleFactory, Theme } from "@/library/theme";
 import { back } from "@/platform/back";
-import { dialogs } from "@/platform/dialogs";
 import type { ScreenComponent, ScreenIdentity, ScreenInstance } from "@/platform/navigator/types";
 import type { Off } from "@/platform/types";
 import { Navigation } from "@/services/Navigation";
@@ -117,7 +117,7 @@ export function BindComponent<P extends object, S extends NamedStyles<S> = Recor
         this.exitButtonPressCounter = 0;
         Navigation.close(front);
       } else if (this.exitButtonPressCounter === 1) {
-        dialogs.toastShort("Нажмите ещё раз для выхода");
+        Toast.short("Нажмите ещё раз для выхода");
       } else {
         back.exitApp();
       }

@@ -26,10 +26,9 @@ const isOnMainScreen = () => MAIN_SCREENS.includes(Navigation.getTargetScreen())
 
 function makePermissionQueue(store: AppStore): ActionsQueue {
   const queue = new ActionsQueue();
-  const checkAvailability = async () => Platform.PlatformType.isIos;
   queue.registerAction({
     id: "requestPermissionTracking",
-    checkAvailability,
+    checkAvailability: async () => Platform.PlatformType.isIos,
     async runAction() {
       try {
         if (!["authorized", "unavailable"].includes(await tracking.status())) await tracking.request();
@@ -41,7 +40,7 @@ function makePermissionQueue(store: AppStore): ActionsQueue {
   });
   queue.registerAction({
     id: "requestPermissionPush",
-    checkAvailability,
+    checkAvailability: async () => true,
     async runAction() {
       const { PERMISSION_PUSH_USER_FIRST_STATUS, PERMISSION_PUSH_USER_STATUS } = ANALYTICS_EVENT_TYPE;
       const { isFirstRun } = store.getState().app;

@@ -1,0 +1,93 @@
+import { expect, test } from "./harness";
+
+test("everyone is asked for the right to notify, on iOS for the right to track, too", async ({ os, start }) => {
+  const phone = await start({ answers: { "ExpoApplication.applicationId": "ru.velora.app.debug" } });
+  await phone.untilCalled("ExpoNotificationPermissionsModule.requestPermissionsAsync");
+  expect(phone.given("ExpoTrackingTransparency.requestPermissionsAsync")).toHaveLength(os === "ios" ? 1 : 0);
+});
+
+test("a chat takes its notifications from the system's list", async ({ os, start }) => {
+  const shown = [
+    ["a", "42"],
+    ["b", "7"],
+  ].map(([identifier, topic_key]) => {
+    const data = { topic_key };
+    const trigger = { type: "push", ...(os === "ios" ? { payload: data } : { remoteMessage: { data } }) };
+    return { request: { identifier, trigger, content: { title: "", body: "", data: os === "ios" ? null : data } } };
+  });
+  const phone = await start({ answers: { "ExpoNotificationPresenter.getPresentedNotificationsAsync": shown } });
+  await phone.sees("Lada XRAY");
+  await phone.run(({ PushSender }) => PushSender.deleteGroupNotification("42"));
+  await phone.untilCalled("ExpoNotificationPresenter.dismissNotificationAsync");
+  expect(phone.given("ExpoNotificationPresenter.dismissNotificationAsync")).toEqual([["a"]]);
+});
+
+test("the bank's page leads to the bank's app where it is installed, else to the store", async ({ os, start }) => {
+  const [module, bank] =
+    os === "ios" ? ["LinkingManager", "zorodezuvezozo://"] : ["IntentAndroid", "android-app://example.kavo.bank"];
+  let isInstalled = false;
+  const canOpenURL = async (url: string) => isInstalled && url === bank;
+  const phone = await start({ answers: { [`${module}.canOpenURL`]: canOpenURL } });
+  await phone.sees("Lada XRAY");
+  const page = "https://kavo.example/sms/carloanrequest?a=1";
+  const open = async () => {
+    await phone.run(({ Deeplink }, link) => Deeplink.onLinking(link), page);
+    return phone.given(`${module}.openURL`).flat().at(-1);
+  };
+  expect(await open()).toMatch(os === "ios" ? /^https:.*\/ios/ : /^https:.*example\.kavo\.bank/);
+  isInstalled = true;
+  // The system hands the page to the app that it belongs to.
+  expect(await open()).toBe(page);
+});
+
+test("a photo of an iPhone or an Android camera is taken, and goes to the server with its name", async ({
+  os,
+  stand,
+  start,
+}) => {
+  const [uri, mimeType] = os === "ios" ? ["file:///tmp/5.jpg", "image/jpeg"] : ["file:///tmp/5.jpeg", "image/heic"];
+  const asset = { type: "image", uri, mimeType, fileName: "Фото 1.HEIC", fileSize: 7, width: 3, height: 4 };
+  const phone = await start({
+    answers: { "ExponentImagePicker.launchImageLibraryAsync": { canceled: false, assets: [asset] } },
+  });
+  await phone.sees("Lada XRAY");
+  await phone.signIn(stand);
+  const [photo] = await phone.run(({ File }) => File.pickImages(1, "photo"));
+  expect(photo).toMatchObject({ fileType: "image/jpeg", fileExtension: "jpg" });
+  const answer = await phone.run(
+    ({ RestV2 }, file) => RestV2.request("uploadFile", { tokens: ["tokenKavo"], file }),
+    photo,
+  );
+  expect(answer).toMatchObject({ client_filename: "Фото_1.jpg" });
+});
+
+test("a short notice is the system's toast, on iOS the app's own", async ({ os, start }) => {
+  const phone = await start();
+  await phone.sees("Lada XRAY");
+  await phone.run(({ Toast }) => Toast.short("Скопировано"));
+  if (os === "ios") await phone.sees("Скопировано");
+  else expect(phone.given("ToastAndroid.show")).toEqual([["Скопировано", undefined]]);
+  expect(phone.given("ActionSheetManager.showActionSheetWithOptions")).toEqual([]);
+});
+
+test("a list ends where the keyboard begins", async ({ os, start }) => {
+  const phone = await start();
+  await phone.sees("Lada XRAY");
+  await phone.touch("search_btn_searchInput");
+  await phone.isAt("suggest");
+  await phone.sees("Отменить");
+  // Every view is measured as 100 points high.
+  phone.tell("keyboardDidShow", { endCoordinates: { screenX: 0, screenY: 60, width: 412, height: 300 } });
+  await phone.sees(os === "ios" ? { automaticallyAdjustKeyboardInsets: true } : { marginBottom: 40 });
+});
+
+test("only an Android's first start waits for the advertising id", async ({ os, start }) => {
+  const ask = "ExpoTrackingTransparency.getAdvertisingId";
+  const first = await start({ answers: { [ask]: "ad-1" } });
+  await first.sees("Lada XRAY");
+  expect(first.given(ask)).toHaveLength(1);
+  const next = await start({ memory: first.memory, answers: { [ask]: "ad-2" } });
+  await next.sees("Lada XRAY");
+  const id = await next.run(({ Platform }) => Platform.getDeviceId());
+  expect([id, next.given(ask).length]).toEqual(os === "ios" ? ["ad-2", 1] : ["ad-1", 0]);
+});

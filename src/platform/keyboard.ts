@@ -1,0 +1,43 @@
+import { useCallback, useEffect, useRef, useState } from "react";
+import { type HostInstance, Keyboard, type LayoutChangeEvent, Platform, type ViewStyle } from "react-native";
+
+/** For a scroll view: `style` comes behind its own. */
+export interface KeyboardRoom {
+  style?: ViewStyle;
+  onLayout?(event: LayoutChangeEvent): void;
+}
+
+const isNeeded = Platform.OS === "android";
+
+/**
+ * Ends a scroll view at the keyboard, after which Android scrolls the focused field into sight. On iOS the scroll view
+ * does both itself. Android's keyboard lies over the app, which reaches from edge to edge of the screen.
+ */
+export function useKeyboardRoom(isWanted = false): KeyboardRoom {
+  const isOn = isNeeded && isWanted;
+  const [room, setRoom] = useState(0);
+  const view = useRef<HostInstance>(null);
+  const adjust = useCallback(() => {
+    const keyboard = Keyboard.metrics();
+    if (!keyboard) return setRoom(0);
+    view.current?.measureInWindow((_x, y, _width, height) =>
+      setRoom((given) => Math.max(0, y + height + given - keyboard.screenY)),
+    );
+  }, []);
+  useEffect(() => {
+    if (!isOn) return;
+    const events = [Keyboard.addListener("keyboardDidShow", adjust), Keyboard.addListener("keyboardDidHide", adjust)];
+    return () => {
+      for (const event of events) event.remove();
+    };
+  }, [isOn, adjust]);
+  if (!isOn) return {};
+  return {
+    style: room > 0 ? { marginBottom: room } : undefined,
+    // What lies around the scroll view may make room, too, so that each new layout is measured again.
+    onLayout({ currentTarget }) {
+      view.current = currentTarget;
+      adjust();
+    },
+  };
+}

@@ -1,0 +1,4 @@
+import type { KeyboardRoom } from "./keyboard";
+
+/** A browser shrinks the page, or scrolls it, by itself. */
+export const useKeyboardRoom = (_isWanted?: boolean): KeyboardRoom => ({});
