@@ -93,7 +93,7 @@ export type ServerFilter = Record<string, unknown>;
 export const CarSelection = record({
   filter: record(
     { name: text, label: text, event_name: or(text, ""), filter: fields },
-    { enable_open_all: flag, promo_modal: text },
+    { id, enable_open_all: flag, promo_modal: text },
   ),
   cars: record({ total: or(number, 0), results: list(Car) }),
 });

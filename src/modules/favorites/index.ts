@@ -1,5 +1,5 @@
 import { Car, SearchSubscription } from "@/api/records";
-import { event, type Feature, notBuiltAction, notBuiltScreen, sends, toHomeTab } from "@/feature";
+import { event, type Feature, laterCode, notBuiltScreen, toHomeTab } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { map } from "@/library/Utils/shapes";
 import { favorites as reducer, searchsub } from "./reducer";
@@ -10,23 +10,10 @@ import {
   FAVORITES_LOAD_CARS,
   FAVORITES_LOAD_SEARCH_SUB,
   FAVORITES_OPEN_SEARCH,
-  FAVORITES_PUSH_UPDATE_SEARCH_SUB,
   FAVORITES_SAVE_SEARCH_SUB,
 } from "./types";
 
-const actions = {
-  onLoadCars: notBuiltAction(),
-  getSearchSubs: notBuiltAction<{ isBackground?: boolean; callback?: () => void }>(),
-  onPushUpdateSearchSub: sends(FAVORITES_PUSH_UPDATE_SEARCH_SUB, ({ sub }: { sub: SearchSubscription }) => ({
-    sub: { [sub.id]: sub },
-  })),
-};
-
-declare module "@/store/methods" {
-  interface MethodRegistry {
-    favorites: typeof actions;
-  }
-}
+const actions = laterCode(() => import("./code")).group("favoritesActions");
 
 /** The cars and searches that the user keeps. */
 export const favorites = {

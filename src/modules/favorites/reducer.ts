@@ -1,16 +1,74 @@
+import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { createReducer } from "@/store/createReducer";
-import { FAVORITES_PUSH_UPDATE_SEARCH_SUB, type FavoritesSlice, type SearchsubSlice } from "./types";
+import type { CarMap } from "@/store/slices";
+import {
+  FAVORITES_ADD,
+  FAVORITES_ADD_BUFFER,
+  FAVORITES_CLEAR_BUFFER,
+  FAVORITES_CLEAR_LOCAL,
+  FAVORITES_DEL,
+  FAVORITES_DEL_BUFFER,
+  FAVORITES_DELETE_SEARCH_SUB_SUCCESS,
+  FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB,
+  FAVORITES_LOAD_CARS_SUCCESS,
+  FAVORITES_LOAD_SEARCH_SUB_SUCCESS,
+  FAVORITES_PUSH_UPDATE_SEARCH_SUB,
+  FAVORITES_READ_SEARCH_SUB_SUCCESS,
+  FAVORITES_SAVE_SEARCH_SUB_SUCCESS,
+  FAVORITES_SELECT_TAB,
+  FAVORITES_SYNC_CARS,
+  FAVORITES_UPDATE_SEARCH_SUB_SUCCESS,
+  type FavoritesSlice,
+  type SearchsubSlice,
+} from "./types";
 
-const noFavorites: FavoritesSlice = { cars: {}, bufferDeleted: {}, activeTab: "ads" };
+const noFavorites: FavoritesSlice = { cars: {}, bufferDeleted: {}, activeTab: "ads", isUploadOwed: false };
 const noSearches: SearchsubSlice = { subs: {}, targetOpenId: 0 };
 
-export const favorites = createReducer<FavoritesSlice>(noFavorites, { [PROFILE_LOGOUT]: () => noFavorites });
+const without = (cars: CarMap, uuid: string): CarMap => {
+  const { [uuid]: _gone, ...others } = cars;
+  return others;
+};
+
+export const favorites = createReducer<FavoritesSlice>(noFavorites, {
+  [FAVORITES_ADD]: (state, { uuid, info }) => ({ ...state, cars: { ...state.cars, [uuid]: info } }),
+  [FAVORITES_DEL]: (state, { uuid }) => ({ ...state, cars: without(state.cars, uuid) }),
+  [FAVORITES_ADD_BUFFER]: (state, { uuid }) => {
+    const car = state.cars[uuid];
+    return car ? { ...state, bufferDeleted: { ...state.bufferDeleted, [uuid]: car } } : state;
+  },
+  [FAVORITES_DEL_BUFFER]: (state, { uuid }) => ({ ...state, bufferDeleted: without(state.bufferDeleted, uuid) }),
+  [FAVORITES_CLEAR_BUFFER]: (state) => ({ ...state, bufferDeleted: {} }),
+  [FAVORITES_CLEAR_LOCAL]: (state) => ({ ...state, cars: {}, bufferDeleted: {} }),
+  [FAVORITES_LOAD_CARS_SUCCESS]: (state, { cars }) => ({ ...state, cars }),
+  [FAVORITES_SELECT_TAB]: (state, { tab }) => ({ ...state, activeTab: tab }),
+  [KAVOID_STEP_TWO_SUCCESS]: (state) => ({ ...state, isUploadOwed: true }),
+  [FAVORITES_SYNC_CARS]: (state) => ({ ...state, isUploadOwed: false }),
+  [PROFILE_LOGOUT]: () => noFavorites,
+});
+
+const mergeSubs = (state: SearchsubSlice, { sub }: { sub: SearchsubSlice["subs"] }): SearchsubSlice => ({
+  ...state,
+  subs: { ...state.subs, ...sub },
+});
 
 export const searchsub = createReducer<SearchsubSlice>(noSearches, {
-  [FAVORITES_PUSH_UPDATE_SEARCH_SUB]: (state, { sub }: { sub: SearchsubSlice["subs"] }) => ({
-    ...state,
-    subs: { ...state.subs, ...sub },
+  [FAVORITES_LOAD_SEARCH_SUB_SUCCESS]: (state, { search_subscriptions }) => ({ ...state, subs: search_subscriptions }),
+  [FAVORITES_SAVE_SEARCH_SUB_SUCCESS]: ({ subs }, { search_subscription: sub }) => ({
+    subs: { ...subs, [sub.id]: sub },
+    targetOpenId: sub.id,
   }),
+  [FAVORITES_UPDATE_SEARCH_SUB_SUCCESS]: mergeSubs,
+  [FAVORITES_PUSH_UPDATE_SEARCH_SUB]: mergeSubs,
+  [FAVORITES_DELETE_SEARCH_SUB_SUCCESS]: ({ subs, targetOpenId }, { id }) => {
+    const { [id]: _gone, ...others } = subs;
+    return { subs: others, targetOpenId: targetOpenId === id ? 0 : targetOpenId };
+  },
+  [FAVORITES_READ_SEARCH_SUB_SUCCESS]: (state, { id }) => {
+    const sub = state.subs[id];
+    return sub ? { ...state, subs: { ...state.subs, [id]: { ...sub, unread_count: 0 } } } : state;
+  },
+  [FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB]: (state, { id }) => ({ ...state, targetOpenId: id }),
   [PROFILE_LOGOUT]: () => noSearches,
 });

@@ -1,4 +1,4 @@
-import type { Car, SearchSubscription } from "@/api";
+import type { SearchSubscription } from "@/api";
 import type { ListRequest } from "@/modules/listcar/types";
 import type { CarMap, StoredCar } from "@/store/slices";
 
@@ -38,15 +38,41 @@ export const FAVORITES_OPEN_CAR = "Favorites/FAVORITES_OPEN_CAR";
 export const FAVORITES_OPEN_CAR_CREDIT = "Favorites/FAVORITES_OPEN_CAR_CREDIT";
 export const FAVORITE_LISTCAR_INIT_DEEPLINK = "Favorites/FAVORITE_LISTCAR_INIT_DEEPLINK";
 
+type Id = SearchSubscription["id"];
+
 declare module "@/store/payloads" {
   interface Payloads {
     [FAVORITES_LOAD_SEARCH_SUB]: undefined;
+    [FAVORITES_LOAD_SEARCH_SUB_SUCCESS]: { search_subscriptions: SearchsubSlice["subs"] };
+    [FAVORITES_LOAD_SEARCH_SUB_FAILD]: undefined;
     [FAVORITES_GET_TITLE_SEARCH_SUB]: undefined;
+    [FAVORITES_GET_TITLE_SEARCH_SUB_SUCCESS]: undefined;
+    [FAVORITES_GET_TITLE_SEARCH_SUB_FAILD]: undefined;
     [FAVORITES_SAVE_SEARCH_SUB]: undefined;
+    [FAVORITES_SAVE_SEARCH_SUB_SUCCESS]: { search_subscription: SearchSubscription };
+    [FAVORITES_SAVE_SEARCH_SUB_FAILD]: undefined;
+    [FAVORITES_UPDATE_SEARCH_SUB]: undefined;
+    [FAVORITES_UPDATE_SEARCH_SUB_SUCCESS]: { sub: SearchsubSlice["subs"] };
+    [FAVORITES_UPDATE_SEARCH_SUB_FAILD]: undefined;
+    [FAVORITES_DELETE_SEARCH_SUB]: undefined;
+    [FAVORITES_DELETE_SEARCH_SUB_SUCCESS]: { id: Id };
+    [FAVORITES_DELETE_SEARCH_SUB_FAILD]: undefined;
+    [FAVORITES_READ_SEARCH_SUB]: undefined;
+    [FAVORITES_READ_SEARCH_SUB_SUCCESS]: { id: Id };
+    [FAVORITES_READ_SEARCH_SUB_FAILD]: undefined;
+    [FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB]: { id: Id };
     [FAVORITES_PUSH_UPDATE_SEARCH_SUB]: { sub: SearchsubSlice["subs"] };
     [FAVORITES_LOAD_CARS]: undefined;
-    [FAVORITES_ADD]: { info: Partial<Car>; label?: string };
-    [FAVORITES_DEL]: { label?: string };
+    [FAVORITES_LOAD_CARS_SUCCESS]: { cars: CarMap };
+    [FAVORITES_LOAD_CARS_FAILD]: undefined;
+    [FAVORITES_SYNC_CARS]: undefined;
+    [FAVORITES_ADD]: { uuid: string; info: StoredCar; label?: string };
+    [FAVORITES_DEL]: { uuid: string; label?: string };
+    [FAVORITES_ADD_BUFFER]: { uuid: string };
+    [FAVORITES_DEL_BUFFER]: { uuid: string };
+    [FAVORITES_CLEAR_BUFFER]: undefined;
+    [FAVORITES_CLEAR_LOCAL]: undefined;
+    [FAVORITES_SELECT_TAB]: { tab: FavoritesSlice["activeTab"] };
     [FAVORITES_OPEN_SEARCH]: undefined;
     [FAVORITES_OPEN_CAR]: { idCar: string };
     [FAVORITES_OPEN_CAR_CREDIT]: { car?: StoredCar };
@@ -66,6 +92,8 @@ export interface FavoritesSlice {
   /** Cars taken out of the list while it is shown, so that they can be put back. */
   bufferDeleted: CarMap;
   activeTab: "ads" | "searches";
+  /** The user has signed in, and his account hasn't got the cars yet that he gathered before. */
+  isUploadOwed: boolean;
 }
 
 export interface SearchsubSlice {

@@ -12,6 +12,7 @@ import {
   FAVORITES_OPEN_CAR_CREDIT,
 } from "@/modules/favorites/types";
 import {
+  FILTER_CHECK_CARS_FAILD,
   FILTER_CHECK_CARS_SUCCESS,
   FILTER_LOAD_DICTIONARIE_BRANDS_FAILD,
   FILTER_LOAD_DICTIONARIE_BRANDS_SUCCESS,
@@ -45,6 +46,8 @@ import {
   LISTCAR_CLOSE,
   LISTCAR_FILTER_RESET,
   LISTCAR_INIT_DEEPLINK,
+  LISTCAR_INIT_LOAD_CARS,
+  LISTCAR_INIT_LOAD_CARS_FAILD,
   LISTCAR_INIT_LOAD_CARS_SUCCESS,
   LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET,
   LISTCAR_LOAD_CARS_RECOMMENDATIONS_SUCCESS,
@@ -157,6 +160,8 @@ export const searcher = createReducer<SearcherSlice>(
     [FILTER_SET_PARAMS]: replaceFilter,
     [FILTER_SAVE]: replaceFilter,
     [FILTER_CHECK_CARS_SUCCESS]: (state, { total_s }) => ({ ...state, cars_count_in_filter: String(total_s) }),
+    // The old number was that of another form.
+    [FILTER_CHECK_CARS_FAILD]: (state) => ({ ...state, cars_count_in_filter: "" }),
     [FILTER_LOAD_DICTIONARIE_BRANDS_SUCCESS]: offerBrands,
     [FILTER_LOAD_DICTIONARIE_BRANDS_FAILD]: offerBrands,
     [ADSUBMISSION_LOAD_BRANDS_CATALOG_SUCCESS]: (state, { list }) => ({ ...state, brands: list }),
@@ -187,6 +192,8 @@ export const searcher = createReducer<SearcherSlice>(
       return covered ? { ...state, ...covered, filters_stack: state.filters_stack.slice(0, -1), cars: {} } : state;
     },
 
+    [LISTCAR_INIT_LOAD_CARS]: (state) => ({ ...state, isLoadFailed: false }),
+    [LISTCAR_INIT_LOAD_CARS_FAILD]: (state) => ({ ...state, isLoadFailed: true }),
     [LISTCAR_INIT_LOAD_CARS_SUCCESS]: (state, { cars = {}, ...page }) => ({
       ...state,
       cars,

@@ -1,9 +1,10 @@
-import { dismissOverlay, event, type Feature, light, notBuiltScreen, overlay, transparent } from "@/feature";
+import { dismissOverlay, event, type Feature, laterCode, light, notBuiltScreen, overlay, transparent } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { SUBSEARCH_EDIT_CLOSE, SUBSEARCH_EDIT_OPEN } from "./types";
 
 /** Changes the name of a saved search and how often it tells of new cars. */
 export const subsearchedit = {
+  actions: { subsearchedit: laterCode(() => import("./code")).group("subsearcheditActions") },
   screens: { subsearchedit: notBuiltScreen("subsearchedit", SUBSEARCH_EDIT_CLOSE) },
   nav: {
     [SUBSEARCH_EDIT_OPEN]: overlay("subsearchedit", {

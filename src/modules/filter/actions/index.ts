@@ -1,3 +1,8 @@
+import { sends } from "@/feature";
+import { isEmpty } from "@/library/Utils/objects";
+import type { Action } from "@/store/types";
+import { FILTER_SEARCH_FROM_REGION } from "../types";
+import { onCheckCars, onClose, onSave, onSetFilterParams, onSetRegionUser, onSubscription } from "./form";
 import { onGetDictionaries } from "./onGetDictionaries";
 import { onInitDeeplink } from "./onInitDeeplink";
 import { onLoadBrand } from "./onLoadBrand";
@@ -5,7 +10,21 @@ import { onLoadDictionaryList } from "./onLoadDictionaryList";
 import { onLoadPartnerName } from "./onLoadPartnerName";
 import { onSearchOption } from "./onSearchOption";
 
+/** What the form can't do without, when it wasn't loaded at the start. */
+const onInit: Action = (_params, func) => async (dispatch, getState) => {
+  if (isEmpty(getState().dictionaries.brands)) await dispatch(onLoadBrand({}, func));
+  if (isEmpty(getState().dictionariesGeo.regions)) await dispatch(func.search.onLoadRegions({}, func));
+};
+
 export const filterActions = {
+  onClose,
+  onSetFilterParams,
+  onSave,
+  onCheckCars,
+  onInit,
+  onSubscription,
+  onSetRegionUser,
+  onListenAnalyticsTapRegion: sends(FILTER_SEARCH_FROM_REGION),
   onLoadDictionaryList,
   onLoadBrand,
   onGetDictionaries,

@@ -41,7 +41,7 @@ test("brands that are no longer offered stay known, without cars; a failed load 
   });
 });
 
-test("the constants come by alias, discounts by label and model; without discounts all stay as they were", async () => {
+test("the constants come by alias, discounts by label and model; they may be missing", async () => {
   const discounts = [{ model_name: "Rio", discount: 5 }];
   const answer = [
     { id: 1, alias: "label.discount", value: { data: [{ label_code: "sale", discounts }, { is_active: false }] } },
@@ -53,7 +53,11 @@ test("the constants come by alias, discounts by label and model; without discoun
     "landing.tesla": { id: 2, alias: "landing.tesla", label: "Tesla", value: { title: "new", text: "t" } },
   });
   expect(known.tesla).toEqual({ title: "old", text: "t" });
-  expect(await load("onLoadDictionaryList", answer.slice(1))).toBe(known);
+  const { constantsSupport } = await load("onLoadDictionaryList", answer.slice(1));
+  expect(constantsSupport).toEqual({
+    "label.discount": expect.objectContaining({ value: {} }),
+    "landing.tesla": known.constantsSupport["landing.tesla"],
+  });
 });
 
 test("options carry the group that they stand in", async () => {

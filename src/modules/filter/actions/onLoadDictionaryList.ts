@@ -2,6 +2,7 @@ import { RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { isObject } from "@/library/Utils/guards";
 import { arrayToMap } from "@/library/Utils/lists";
+import type { SupportConstant } from "@/store/slices";
 import type { Action } from "@/store/types";
 import { CHERY_LOAD_STRAPI, FILTER_LOAD_CONSTANTS, TESLA_LOAD_STRAPI } from "../types";
 
@@ -10,6 +11,8 @@ interface LabelDiscounts {
   is_active?: boolean;
   discounts?: { model_name: string; discount: unknown }[];
 }
+
+const DISCOUNTS = "label.discount";
 
 /** By label, and there by model. Of a label named twice the later entry counts. */
 const readDiscounts = (data: readonly LabelDiscounts[]) =>
@@ -32,15 +35,10 @@ export const onLoadDictionaryList: Action = () => async (dispatch) => {
       label,
       value: { ...(isObject(value) ? value : {}), ...others },
     }));
-    const blocks = arrayToMap(constants, "alias");
-    const discount: { value: { data?: LabelDiscounts[] } } = blocks["label.discount"];
-    if (!discount.value.data) throw new Error("The discounts are missing");
-    const payload = {
-      blocks: {
-        ...blocks,
-        "label.discount": { ...blocks["label.discount"], value: readDiscounts(discount.value.data) },
-      },
-    };
+    const { [DISCOUNTS]: found, ...blocks } = arrayToMap<SupportConstant>(constants, "alias");
+    const { data = [] }: { data?: LabelDiscounts[] } = found?.value ?? {};
+    const discounts = { ...found, id: found?.id ?? "", alias: DISCOUNTS, value: readDiscounts(data) };
+    const payload = { blocks: { ...blocks, [DISCOUNTS]: discounts } };
     const find = (wanted: string) => records.find(({ alias }) => alias === wanted);
     dispatch({ type: FILTER_LOAD_CONSTANTS, payload });
     dispatch({ type: TESLA_LOAD_STRAPI, payload: { teslaLanding: find("landing.tesla") } });

@@ -1,0 +1,253 @@
+import { ClientTokenType, RestV2, type SearchSubscription, type ServerFilter } from "@/api";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { I } from "@/library/I";
+import { clearObjectMutable, equalObject } from "@/library/Utils/objects";
+import type { SearchNotice } from "@/modules/filter/types";
+import { Analytics } from "@/services/Analytics";
+import { Config } from "@/services/Config";
+import { Deeplink } from "@/services/Deeplink";
+import type { Action, GetState, RootState } from "@/store/types";
+import {
+  FAVORITE_LISTCAR_INIT_DEEPLINK,
+  FAVORITES_DELETE_SEARCH_SUB,
+  FAVORITES_DELETE_SEARCH_SUB_FAILD,
+  FAVORITES_DELETE_SEARCH_SUB_SUCCESS,
+  FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB,
+  FAVORITES_GET_TITLE_SEARCH_SUB,
+  FAVORITES_GET_TITLE_SEARCH_SUB_FAILD,
+  FAVORITES_GET_TITLE_SEARCH_SUB_SUCCESS,
+  FAVORITES_LOAD_SEARCH_SUB,
+  FAVORITES_LOAD_SEARCH_SUB_FAILD,
+  FAVORITES_LOAD_SEARCH_SUB_SUCCESS,
+  FAVORITES_READ_SEARCH_SUB,
+  FAVORITES_READ_SEARCH_SUB_FAILD,
+  FAVORITES_READ_SEARCH_SUB_SUCCESS,
+  FAVORITES_SAVE_SEARCH_SUB,
+  FAVORITES_SAVE_SEARCH_SUB_FAILD,
+  FAVORITES_SAVE_SEARCH_SUB_SUCCESS,
+  FAVORITES_UPDATE_SEARCH_SUB,
+  FAVORITES_UPDATE_SEARCH_SUB_FAILD,
+  FAVORITES_UPDATE_SEARCH_SUB_SUCCESS,
+} from "../types";
+
+type Id = SearchSubscription["id"];
+/** Tells the screen what has come of it. */
+type OnResolve = (notice: SearchNotice) => void;
+
+const EVENT = ANALYTICS_EVENT_TYPE;
+const tokens = [ClientTokenType.JWT];
+const isGuest = (getState: GetState) => !getState().options.isAuth;
+
+/** A copy without the keys that restrict nothing. */
+function clean(filter: ServerFilter = {}): ServerFilter {
+  const copy = { ...filter };
+  clearObjectMutable(copy);
+  return copy;
+}
+
+/** The saved search with the same filter; of several the latest. */
+export function findEqual({ searchsub }: RootState, filter: ServerFilter): SearchSubscription | undefined {
+  const wanted = { use_calculated_price: Config.config.boolean.useCalculatedPriceInFilter, ...clean(filter) };
+  return Object.values(searchsub.subs).findLast(({ search_filter }) => equalObject(clean(search_filter), wanted));
+}
+
+/** How often the saved searches were changed here: a list that was asked for before that is out of date. */
+let changes = 0;
+
+const RENTAL = ["rental_only", "withRental"];
+
+async function loadSubs(): Promise<Record<string, SearchSubscription>> {
+  const begun = changes;
+  const { search_subscriptions = [] } = await RestV2.request("getSearchSubs", { tokens });
+  if (begun !== changes) return loadSubs();
+  const forSale = search_subscriptions.filter(
+    ({ search_filter }) => !RENTAL.includes(String(search_filter?.rental_car)),
+  );
+  return Object.fromEntries(
+    forSale.map(({ search_filter = {}, ...sub }) => {
+      const { rental_car: _none, ...filter } = search_filter;
+      return [sub.id, { ...sub, search_filter: clean(filter) }];
+    }),
+  );
+}
+
+export const getSearchSubs: Action<{ isBackground?: boolean; callback?(): void }> =
+  ({ isBackground, callback }) =>
+  async (dispatch, getState) => {
+    if (!Config.checkFlag("isSubsearch") || isGuest(getState)) return;
+    if (!isBackground) dispatch({ type: FAVORITES_LOAD_SEARCH_SUB });
+    try {
+      dispatch({ type: FAVORITES_LOAD_SEARCH_SUB_SUCCESS, payload: { search_subscriptions: await loadSubs() } });
+      callback?.();
+    } catch {
+      dispatch({ type: FAVORITES_LOAD_SEARCH_SUB_FAILD });
+    }
+  };
+
+/** The server puts the filter into words. */
+export const getTitleSearchSub: Action<{ filter?: ServerFilter }, Promise<string>> =
+  ({ filter = {} }) =>
+  async (dispatch, getState) => {
+    if (isGuest(getState)) return "";
+    dispatch({ type: FAVORITES_GET_TITLE_SEARCH_SUB });
+    try {
+      const { title } = await RestV2.request("getSearchSubTitle", { search_filter: filter, tokens });
+      dispatch({ type: FAVORITES_GET_TITLE_SEARCH_SUB_SUCCESS });
+      return title;
+    } catch {
+      dispatch({ type: FAVORITES_GET_TITLE_SEARCH_SUB_FAILD });
+      return "";
+    }
+  };
+
+/** The tap on the notice opens the saved search to change it. */
+const savedNotice = (edit: () => void): SearchNotice => ({
+  text: I.text("Поиск сохранен. Частоту уведомлений можно поменять в Избранном"),
+  action: edit,
+});
+
+interface NewSearch {
+  title: string;
+  notify_type: string;
+  /** The current search when it is absent. */
+  filter?: ServerFilter;
+  onResolve?: OnResolve;
+}
+
+export const saveSearchSub: Action<NewSearch> =
+  ({ title, notify_type, filter, onResolve }, func) =>
+  async (dispatch, getState) => {
+    if (isGuest(getState)) return;
+    dispatch({ type: FAVORITES_SAVE_SEARCH_SUB });
+    try {
+      const search_filter = filter ?? getState().searcher.filter;
+      const answer = await RestV2.request("addSearchSub", { notify_type, title, search_filter, tokens });
+      changes += 1;
+      const saved = answer.search_subscription;
+      const search_subscription = { ...saved, title, search_filter: clean(saved.search_filter) };
+      dispatch({ type: FAVORITES_SAVE_SEARCH_SUB_SUCCESS, payload: { search_subscription } });
+      onResolve?.(savedNotice(() => void dispatch(func.favorites.onEditPress({ id: saved.id }, func))));
+    } catch {
+      dispatch({ type: FAVORITES_SAVE_SEARCH_SUB_FAILD });
+    }
+  };
+
+export const updateSearchSub: Action<{ id: Id; title: string; notify_type: string }> =
+  ({ id, title, notify_type }) =>
+  async (dispatch, getState) => {
+    if (isGuest(getState)) return;
+    dispatch({ type: FAVORITES_UPDATE_SEARCH_SUB });
+    try {
+      await RestV2.request("updateSearchSub", { notify_type, title, id, tokens });
+      changes += 1;
+      const { [id]: stored } = getState().searchsub.subs;
+      const sub = stored ? { [id]: { ...stored, title, notify_type } } : {};
+      dispatch({ type: FAVORITES_UPDATE_SEARCH_SUB_SUCCESS, payload: { sub } });
+    } catch {
+      dispatch({ type: FAVORITES_UPDATE_SEARCH_SUB_FAILD });
+    }
+  };
+
+export const delSearchSub: Action<{ id: Id; onResolve?: OnResolve }> =
+  ({ id, onResolve }) =>
+  async (dispatch, getState) => {
+    if (isGuest(getState)) return;
+    dispatch({ type: FAVORITES_DELETE_SEARCH_SUB });
+    try {
+      await RestV2.request("deleteSearchSub", { id, tokens });
+      changes += 1;
+      dispatch({ type: FAVORITES_DELETE_SEARCH_SUB_SUCCESS, payload: { id } });
+      onResolve?.({ text: I.text("Поиск удален из Избранного") });
+    } catch {
+      dispatch({ type: FAVORITES_DELETE_SEARCH_SUB_FAILD });
+    }
+  };
+
+export const onDeletePress: Action<{ id: Id; onResolve?: OnResolve }> = (params, func) => async (dispatch) => {
+  Analytics.customEvent(EVENT.SUBSEARCH_SEARCH_DELETE, { label: "from_favorites" });
+  await dispatch(delSearchSub(params, func));
+};
+
+/** Looks which saved search the filter is, so that the buttons can say whether it is saved. */
+export const onCheckSearchSub: Action<{ filter: ServerFilter }> =
+  ({ filter }) =>
+  async (dispatch, getState) => {
+    if (isGuest(getState)) return;
+    const id = findEqual(getState(), filter)?.id ?? 0;
+    dispatch({ type: FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB, payload: { id } });
+  };
+
+const LATEST_FIRST = { sortType: 5, title: "Сначала новые" };
+
+export const onOpenSearcSub: Action<{ id: Id }> =
+  ({ id }, func) =>
+  async (dispatch, getState) => {
+    const { [id]: sub } = getState().searchsub.subs;
+    if (!sub) return;
+    dispatch({ type: FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB, payload: { id } });
+    await dispatch(func.listcar.onSetSort(LATEST_FIRST, func));
+    dispatch({ type: FAVORITE_LISTCAR_INIT_DEEPLINK, payload: { filter: sub.search_filter ?? {} } });
+    dispatch({ type: FAVORITES_READ_SEARCH_SUB });
+    try {
+      await RestV2.request("readSearchSub", { id, tokens });
+      dispatch({ type: FAVORITES_READ_SEARCH_SUB_SUCCESS, payload: { id } });
+    } catch {
+      dispatch({ type: FAVORITES_READ_SEARCH_SUB_FAILD });
+    }
+  };
+
+interface Toggle {
+  /** The current search when it is absent. */
+  filter?: ServerFilter;
+  onResolve?: OnResolve;
+  label?: string;
+}
+
+/** One change after the other: each looks at what the last one has left. */
+let lastToggle: Promise<unknown> = Promise.resolve();
+const inTurn = (toggle: () => Promise<void>): Promise<void> => {
+  const turn = lastToggle.then(toggle);
+  lastToggle = turn.catch(() => undefined);
+  return turn;
+};
+
+/** Saves a search unless it is saved. */
+const saveOnce: Action<Toggle> =
+  ({ filter: given, onResolve, label }, func) =>
+  async (dispatch, getState) => {
+    const filter = given ?? getState().searcher.filter;
+    const saved = findEqual(getState(), filter);
+    if (saved) {
+      dispatch({ type: FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB, payload: { id: saved.id } });
+      onResolve?.(savedNotice(() => void dispatch(func.favorites.onEditPress({ id: saved.id }, func))));
+      return;
+    }
+    Analytics.customEvent(EVENT.SUBSEARCH_SAVE_SEARCH, { label });
+    const title = await dispatch(getTitleSearchSub({ filter }, func));
+    await dispatch(saveSearchSub({ title, notify_type: "once_a_day", filter, onResolve }, func));
+  };
+
+/**
+ * The button that saves a search or deletes the equal one. A guest signs in first; what he asked for is to save it, even
+ * when his account turns out to have it.
+ */
+export const onFavoritesSearcSub: Action<Toggle> = (params, func) => async (dispatch, getState) => {
+  if (isGuest(getState)) {
+    const callback = async () => {
+      await dispatch(getSearchSubs({ isBackground: true }, func));
+      await inTurn(() => dispatch(saveOnce(params, func)));
+    };
+    void dispatch(func.kavoid.setActionForSuccessAuth({ callback }, func));
+    await Deeplink.onLinking(Deeplink.links().OPEN_KAVO_ID);
+    return;
+  }
+  await inTurn(async () => {
+    const saved = findEqual(getState(), params.filter ?? getState().searcher.filter);
+    if (!saved) {
+      await dispatch(saveOnce(params, func));
+      return;
+    }
+    Analytics.customEvent(EVENT.SUBSEARCH_SEARCH_DELETE, { label: params.label });
+    await dispatch(delSearchSub({ id: saved.id, onResolve: params.onResolve }, func));
+  });
+};

@@ -1,0 +1,1 @@
+export { favoritesActions } from "./actions";

@@ -1,0 +1,109 @@
+import { RestV2, type ServerFilter } from "@/api";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { geoRadiusList } from "@/library/constants/cars";
+import { functionFast, functionLast } from "@/library/Utils/timing";
+import { Analytics } from "@/services/Analytics";
+import { Navigation } from "@/services/Navigation";
+import { slCreditLimitPotential } from "@/store/selectors/user";
+import type { Action, GetState } from "@/store/types";
+import { getFilter, STATIC_KEYS } from "../getFilter";
+import {
+  FILTER_CHECK_CARS,
+  FILTER_CHECK_CARS_FAILD,
+  FILTER_CHECK_CARS_SUCCESS,
+  FILTER_CLOSE,
+  FILTER_OPEN_LIST_CAR,
+  FILTER_SAVE,
+  FILTER_SET_REGION_USER,
+  type FilterFormValues,
+  type SearchNotice,
+} from "../types";
+
+export const extractStaticPropertiesFromFilter = (filter: ServerFilter = {}): ServerFilter =>
+  Object.fromEntries(STATIC_KEYS.map((key) => [key, filter[key]]));
+
+/** The filter of the form, with what the current search holds besides it. */
+const readForm = (values: FilterFormValues, getState: GetState): ServerFilter =>
+  getFilter({ ...values, ...extractStaticPropertiesFromFilter(getState().searcher.filter) }).filter;
+
+const COUNT_PAUSE_MS = 500;
+/** The number of the latest change that was counted. */
+let latestCount = 0;
+
+/**
+ * Counts the offers that the form finds once the user has paused. From the first change on the old number is no longer
+ * right, so the app is busy from then on.
+ */
+export const onCheckCars: Action<FilterFormValues> = (values, func) => async (dispatch, getState) => {
+  const { amount } = slCreditLimitPotential(getState());
+  const credit = { ...values.credit };
+  if (credit.enable && !credit.inputValue) credit.inputValue = amount;
+  const filter = readForm({ ...values, credit }, getState);
+
+  latestCount += 1;
+  const own = latestCount;
+  dispatch({ type: FILTER_CHECK_CARS });
+  const count = async () => {
+    void dispatch(func.favorites.onCheckSearchSub({ filter }, func));
+    const { sort_by, sort_asc } = getState().options.sortType;
+    try {
+      const { total_s } = await RestV2.request("onCheckCars", { page: 1, perPage: 1, sort_by, sort_asc, filter });
+      if (own === latestCount) dispatch({ type: FILTER_CHECK_CARS_SUCCESS, payload: { total_s } });
+    } catch {
+      if (own === latestCount) dispatch({ type: FILTER_CHECK_CARS_FAILD });
+    }
+  };
+  functionLast("onCheckCars", count, COUNT_PAUSE_MS);
+};
+
+export const onSetFilterParams: Action<FilterFormValues> = (values) => async (dispatch, getState) => {
+  dispatch({ type: FILTER_SAVE, payload: { filter: readForm(values, getState) } });
+};
+
+/** The list comes once the form has begun to go. */
+const LIST_PAUSE_MS = 300;
+
+/** Makes the form the current search. An open list follows it on its own; on the home screen one is opened. */
+export const onSave: Action<FilterFormValues> = (values, func) => async (dispatch) => {
+  if (Navigation.getLastScreen() === "search") {
+    functionLast("filterOpenListCar", () => dispatch({ type: FILTER_OPEN_LIST_CAR }), LIST_PAUSE_MS);
+  }
+  await dispatch(onSetFilterParams(values, func));
+  Analytics.customEvent(ANALYTICS_EVENT_TYPE.SEARCH_CLICK_SAVE, { info: getFilter(values).filter });
+};
+
+/** The buttons that save a search speak of the current one again, and no longer of the form. */
+export const onClose: Action<object> = (_params, func) => async (dispatch, getState) => {
+  dispatch({ type: FILTER_CLOSE });
+  await dispatch(func.favorites.onCheckSearchSub({ filter: getState().searcher.filter }, func));
+};
+
+const FAST_MS = 2000;
+
+interface FormToSave {
+  filter?: FilterFormValues;
+  onResolve?(notice: SearchNotice): void;
+  label?: string;
+}
+
+export const onSubscription: Action<FormToSave> =
+  ({ filter, onResolve, label }, func) =>
+  (dispatch, getState) =>
+    functionFast(
+      "filter.onSubscription",
+      () => {
+        const search = filter && readForm(filter, getState);
+        void dispatch(func.favorites.onFavoritesSearcSub({ filter: search, onResolve, label }, func));
+      },
+      FAST_MS,
+    );
+
+/** Where the user searches is where he lives, until he says otherwise. */
+export const onSetRegionUser: Action<Pick<FilterFormValues, "region" | "radius">> =
+  ({ region, radius }) =>
+  async (dispatch) => {
+    const { city_id = [], region_id = [] } = getFilter({ region, radius }).filter;
+    const regionFilter = { city_id, region_id } as { city_id: number[]; region_id: number[] };
+    const payload = { regionFilter, radius: geoRadiusList.find(({ id }) => id === radius) };
+    dispatch({ type: FILTER_SET_REGION_USER, payload });
+  };

@@ -1,0 +1,151 @@
+import type { ServerFilter } from "@/api";
+import type { Link } from "@/feature";
+import {
+  type CatalogueItem,
+  convertCatalogToServerFormat,
+  generateBrandBlockId,
+  readIds,
+  readMode,
+} from "@/library/Utils/catalogue";
+import { isNullable, isObject } from "@/library/Utils/guards";
+import { clearObjectMutable, isEmpty } from "@/library/Utils/objects";
+import { rusToLatin } from "@/library/Utils/text";
+import { convertWebParams, getInfoSeoLink } from "@/library/Utils/webLinks";
+import type { Catalogue } from "@/store/slices";
+import type { Action, GetState } from "@/store/types";
+import { LISTCAR_INIT_DEEPLINK, LISTCAR_NEED_SHOW_MODAL_PROMO } from "../types";
+
+type Id = number | string;
+type Parameters = Record<string, unknown>;
+
+const byId = (items: CatalogueItem[]) =>
+  Object.fromEntries(items.map((item) => [generateBrandBlockId(item.id, item.mode), item]));
+
+/** The catalogue of a filter for ids that a link names. Models and generations must be known. */
+export function generateCatalog(
+  brands: readonly Id[],
+  models: readonly Id[],
+  generations: readonly Id[],
+  knownModels: Catalogue,
+  knownGenerations: Catalogue,
+) {
+  const pick = (ids: readonly Id[], known: Catalogue) =>
+    ids.flatMap((id): CatalogueItem[] => {
+      const { brand_id, model_id } = known[id] ?? {};
+      return brand_id ? [{ id: String(id), brand_id, model_id, mode: "include" }] : [];
+    });
+  return convertCatalogToServerFormat({
+    brandList: byId(brands.map((id) => ({ id: String(id), mode: "include" }))),
+    modelList: byId(pick(models, knownModels)),
+    generationList: byId(pick(generations, knownGenerations)),
+  });
+}
+
+interface Named {
+  id?: Id;
+  name?: string;
+}
+
+const withName = <Item extends Named>(known: Record<string, Item>, name: string | null): Item[] =>
+  name ? Object.values(known).filter((item) => rusToLatin(item.name) === name) : [];
+const idsOf = (items: readonly Named[]) => items.slice(0, 1).map(({ id }) => Number(id));
+
+function toFilter(url: string, property: Parameters, getState: GetState): ServerFilter {
+  const { brands, models, generations } = getState().dictionaries;
+  const { cities } = getState().dictionariesGeo;
+  const path = getInfoSeoLink(url);
+  const { generation, model, brand, city, isNew, ...others } = property;
+  const filter: Parameters = others;
+
+  if (path.brand || !isNullable(brand)) {
+    const pathBrands = idsOf(withName(brands, path.brand));
+    // Other brands may have a model of that name, too.
+    const namesakes = withName(models, path.model);
+    const ofBrand = namesakes.filter(({ brand_id }) => pathBrands.includes(Number(brand_id)));
+    const pathModels = idsOf(ofBrand.length > 0 ? ofBrand : namesakes);
+    const { catalog } = generateCatalog(
+      [...pathBrands, ...readIds(brand)],
+      [...pathModels, ...readIds(model)],
+      readIds(generation),
+      models,
+      generations,
+    );
+    filter.catalog = catalog;
+  }
+  if (path.city || !isNullable(city)) {
+    filter.city_id = [...idsOf(withName(cities, path.city)), ...readIds(city)];
+    filter.region_id = [];
+  }
+  const isNewWanted = isNew || (path.isNew ?? isNew);
+  if (!isNullable(isNewWanted)) filter.isNew = isNewWanted;
+  return convertWebParams(filter);
+}
+
+/** The search that a link of the web site stands for. */
+export const convertWebUrlParamsToAppParams: Action<{ url: string; property: Parameters }, ServerFilter> =
+  ({ url, property }) =>
+  (_dispatch, getState) =>
+    toFilter(url, property, getState);
+
+/** What advertisers and the app itself add to links. */
+const NOT_SEARCHED = [
+  ...["af_deeplink", "ad_dp", "af_dp", "campaign", "deep_link_value", "deep_link_sub1", "is_retargeting"],
+  ...["media_source", "shortlink", "pid", "c", "type", "from", "from_label", "promoModal", "promo_is_repeat"],
+];
+
+function cleanEntry(entry: Parameters): Parameters {
+  const copy = { ...entry, mode: readMode(entry.mode) };
+  clearObjectMutable(copy);
+  return copy;
+}
+
+const MOST_TRIES = 10;
+
+/** Opens the cars that a link of the web site shows: a search, a compilation, or one car. */
+export const onInitDeeplink: Action<Link & { amount?: number }> =
+  ({ infoUrl, amount = 0 }, func) =>
+  async (dispatch, getState) => {
+    // What the link is read with can't be loaded.
+    if (amount > MOST_TRIES) return;
+    const again = () => dispatch(onInitDeeplink({ infoUrl, amount: amount + 1 }, func));
+    const { url, ending } = infoUrl;
+    let { parameters } = infoUrl;
+    const { brands, models, generations, compilations } = getState().dictionaries;
+
+    if (url.includes("category")) {
+      if (isEmpty(compilations)) {
+        await dispatch(func.search.onLoadCompilations({}, func));
+        await again();
+        return;
+      }
+      parameters = compilations.find(({ filter }) => Number(filter.id) === Number(ending))?.filter.filter ?? {};
+    }
+
+    const isSearch =
+      parameters.catalog || readIds(parameters.city_id).length > 0 || readIds(parameters.region_id).length > 0;
+    const isName = ending && !["new", "used"].includes(ending) && url.includes(`cars/${ending}`);
+    const hasNoSearch = Object.keys(parameters).every((key) => key === "type");
+    if (url.includes("cars/all/") || (isName && !isSearch && hasNoSearch)) {
+      await dispatch(func.infocar.onInitDeeplink({ infoUrl }, func));
+      return;
+    }
+
+    if ([brands, models, generations].some(isEmpty)) {
+      await dispatch(func.filter.onLoadBrand({}, func));
+      await again();
+      return;
+    }
+    const { catalog, ...found } = toFilter(url, parameters, getState);
+    const kept = Object.entries(found).filter(([key]) => !NOT_SEARCHED.includes(key));
+    const filter = {
+      ...Object.fromEntries(kept),
+      ...(Array.isArray(catalog) && { catalog: catalog.filter(isObject).map(cleanEntry) }),
+    };
+    const { promoModal, promo_is_repeat } = parameters;
+    const modal = {
+      currentOpenModalInListCars: isNullable(promoModal) ? undefined : String(promoModal),
+      openModalIsRepeat: promo_is_repeat === true,
+    };
+    dispatch({ type: LISTCAR_NEED_SHOW_MODAL_PROMO, payload: modal });
+    dispatch({ type: LISTCAR_INIT_DEEPLINK, payload: { filter } });
+  };

@@ -1,0 +1,168 @@
+import { RestV2 } from "@/api";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { DictionaryAlias } from "@/library/constants/dictionary";
+import { objectLen } from "@/library/Utils/objects";
+import { flag, number, record } from "@/library/Utils/shapes";
+import { functionFast, functionLast, sleep } from "@/library/Utils/timing";
+import { Analytics } from "@/services/Analytics";
+import { Config } from "@/services/Config";
+import { slConstant } from "@/store/selectors/constants";
+import type { CarMap } from "@/store/slices";
+import type { Action, GetState } from "@/store/types";
+import {
+  LISTCAR_INIT_LOAD_CARS,
+  LISTCAR_INIT_LOAD_CARS_FAILD,
+  LISTCAR_INIT_LOAD_CARS_SUCCESS,
+  LISTCAR_LOAD_CARS,
+  LISTCAR_LOAD_CARS_FAILD,
+  LISTCAR_LOAD_CARS_RECOMMENDATIONS,
+  LISTCAR_LOAD_CARS_RECOMMENDATIONS_FAILED,
+  LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET,
+  LISTCAR_LOAD_CARS_RECOMMENDATIONS_SUCCESS,
+  LISTCAR_LOAD_CARS_SUCCESS,
+} from "../types";
+
+/** The latest pages that have come: there is one listing at a time. */
+let carsPage = 1;
+let recommendationsPage = 0;
+/** The server had no more cars, whatever it says about their number. */
+let isEnd = false;
+/** The number of the latest load of a first page. */
+let latestLoad = 0;
+
+const LEAST_PAGE = 10;
+const pageSize = () => Config.config.constants.constantListing.amountCardCar || LEAST_PAGE;
+
+/** What the list asks for. An answer is of no use once the user looks for something else or in another order. */
+function readSearch(getState: GetState) {
+  const { filter } = getState().searcher;
+  const { sortType } = getState().options;
+  const isCurrent = () => getState().searcher.filter === filter && getState().options.sortType === sortType;
+  return { filter, sortType, isCurrent };
+}
+
+async function loadPage(page: number, { filter, sortType }: Omit<ReturnType<typeof readSearch>, "isCurrent">) {
+  const answer = await RestV2.request("getCars", { page, perPage: pageSize(), filter, ...sortType });
+  const now = Date.now();
+  const cars: CarMap = Object.fromEntries(
+    answer.results.map((car, place) => [car.uuid, { ...car, idTime: now + place }]),
+  );
+  return { total: answer.total, total_s: answer.total_s, cars };
+}
+
+export const resetCarsRecommendations: Action = () => async (dispatch) => {
+  recommendationsPage = 0;
+  dispatch({ type: LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET });
+};
+
+const mayRecommend = (getState: GetState) =>
+  Config.checkFlag("isListingRecommendationsEnabled") && !getState().searcher.filterSetId;
+
+const HOLD_MS = 1500;
+
+/**
+ * Loads the first page of what the search finds, and tries again a few times when that fails. Of several loads only the
+ * latest counts: the others end without a word.
+ */
+export const onLoadCarsInit: Action<{ amount?: number }> =
+  ({ amount = 0 }, func) =>
+  async (dispatch, getState) => {
+    const search = readSearch(getState);
+    const load = async () => {
+      latestLoad += 1;
+      const own = latestLoad;
+      const isLatest = () => own === latestLoad && search.isCurrent();
+      void dispatch(func.favorites.onCheckSearchSub({ filter: search.filter }, func));
+      await dispatch(resetCarsRecommendations({}, func));
+      dispatch({ type: LISTCAR_INIT_LOAD_CARS });
+      try {
+        const payload = await loadPage(1, search);
+        if (!isLatest()) return;
+        carsPage = 1;
+        isEnd = false;
+        if (mayRecommend(getState) && payload.total <= pageSize()) {
+          const recommendations = dispatch(onLoadCarsRecommendations({}, func));
+          // What takes the place of an empty list comes together with the word that it is empty.
+          if (payload.total === 0) await recommendations;
+        }
+        if (isLatest()) dispatch({ type: LISTCAR_INIT_LOAD_CARS_SUCCESS, payload });
+      } catch {
+        const { countAttempt, timeAwait } = Config.config.constants.rest.default;
+        if (isLatest() && amount < countAttempt) await sleep(timeAwait);
+        if (!isLatest()) return;
+        if (amount < countAttempt) await dispatch(onLoadCarsInit({ amount: amount + 1 }, func));
+        else dispatch({ type: LISTCAR_INIT_LOAD_CARS_FAILD });
+      }
+    };
+    functionLast(`onLoadCarsInit${amount}`, load, HOLD_MS, { leading: true });
+  };
+
+const reportPage = (from_label: string, loaded: number, nextPage: number) =>
+  Analytics.customEvent(ANALYTICS_EVENT_TYPE.LISTING_SCROLLING, {
+    from_label,
+    nextCarsListLen: loaded + pageSize(),
+    nextPage,
+  });
+
+const FAST_MS = 2000;
+
+/** Loads the next page, or more of what else may suit the user once all cars have come. */
+export const onLoadCars: Action = (_params, func) => (dispatch, getState) =>
+  functionFast(
+    "onLoadCars",
+    async () => {
+      const { cars, cars_count } = getState().searcher;
+      const loaded = objectLen(cars);
+      if (isEnd || loaded >= Number(cars_count)) {
+        if (mayRecommend(getState)) void dispatch(onLoadCarsRecommendations({}, func));
+        return;
+      }
+      reportPage("from_listing", loaded, carsPage + 1);
+      dispatch({ type: LISTCAR_LOAD_CARS });
+      const search = readSearch(getState);
+      try {
+        const payload = await loadPage(carsPage + 1, search);
+        if (!search.isCurrent()) throw new Error("The user looks for something else");
+        carsPage += 1;
+        isEnd = objectLen(payload.cars) === 0;
+        dispatch({ type: LISTCAR_LOAD_CARS_SUCCESS, payload });
+      } catch {
+        dispatch({ type: LISTCAR_LOAD_CARS_FAILD });
+      }
+    },
+    FAST_MS,
+  );
+
+const slSettings = slConstant(
+  DictionaryAlias.RecommendationsSettings,
+  record({}, { runQueryOnEmptyCities: flag, defaultStartSearchRadius: number, maxSearchRadius: number }),
+);
+
+/** Loads cars from a ring around the places that the user searches in. */
+export const onLoadCarsRecommendations: Action = () => async (dispatch, getState) => {
+  const { runQueryOnEmptyCities, defaultStartSearchRadius, maxSearchRadius } = slSettings(getState()) ?? {};
+  const { regionFilter, radius } = getState().options;
+  if (maxSearchRadius === undefined || (regionFilter.city_id.length === 0 && !runQueryOnEmptyCities)) return;
+  const { recommendations: known, carsRecommendationsCount: total } = getState().searcher;
+  const loaded = objectLen(known);
+  if (total !== null && loaded >= Number(total)) return;
+
+  reportPage("from_listing_recommendations", loaded, recommendationsPage + 1);
+  dispatch({ type: LISTCAR_LOAD_CARS_RECOMMENDATIONS });
+  const { filter, sortType, isCurrent } = readSearch(getState);
+  const ring = {
+    ...filter,
+    region_id: regionFilter.region_id,
+    city_id: regionFilter.city_id,
+    geo_distance_from: radius?.value.value ? radius.value : { value: defaultStartSearchRadius, unit: "km" },
+    geo_distance: { value: maxSearchRadius, unit: "km" },
+  };
+  try {
+    const { cars: recommendations, ...count } = await loadPage(recommendationsPage + 1, { filter: ring, sortType });
+    if (!isCurrent()) throw new Error("The user looks for something else");
+    recommendationsPage += 1;
+    dispatch({ type: LISTCAR_LOAD_CARS_RECOMMENDATIONS_SUCCESS, payload: { ...count, recommendations } });
+  } catch {
+    dispatch({ type: LISTCAR_LOAD_CARS_RECOMMENDATIONS_FAILED });
+  }
+};

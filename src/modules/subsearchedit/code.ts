@@ -1,0 +1,1 @@
+export { subsearcheditActions } from "./actions";
