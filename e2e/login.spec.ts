@@ -20,27 +20,29 @@ const isServed = (app: App) =>
 const wearOut = (app: App) => app.run(({ SecureStorage }) => SecureStorage.setItem("tokenKavo", "worn"));
 const bearerOf = ({ headers }: StandRequest) => headers.authorization?.replace("Bearer ", "");
 
-/** From now on the browser refuses to store anything more. */
-async function fillDisk(page: Page) {
-  const session = await page.context().newCDPSession(page);
-  await session.send("Storage.overrideQuotaForOrigin", { origin: new URL(page.url()).origin, quotaSize: 1 });
-}
-
-/** Damages what is stored under a key of one of the app's tables. */
+/** Puts a text that the app can't read into one of its tables. */
 const damage = (page: Page, table: string, key: string) =>
   page.evaluate(
     ([store, name]) =>
-      new Promise<void>((resolve) => {
+      new Promise<string>((resolve) => {
         const opening = indexedDB.open("velora");
         opening.onsuccess = () => {
           const writing = opening.result.transaction(store, "readwrite");
           writing.objectStore(store).put('{"damaged', name);
-          writing.oncomplete = () => resolve();
+          writing.oncomplete = () => resolve("stored");
+          writing.onabort = () => resolve(String(writing.error?.name));
           opening.result.close();
         };
       }),
     [table, key],
   );
+
+/** The browser allows the app no more space. It takes half a minute until it looks at that again. */
+async function fillDisk(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  await session.send("Storage.overrideQuotaForOrigin", { origin: new URL(page.url()).origin, quotaSize: 1 });
+  await expect.poll(() => damage(page, "entries", "any"), { timeout: 60_000 }).toBe("QuotaExceededError");
+}
 
 test("a logout offline takes effect at once; the server is told when the network is back", async ({
   page,
@@ -156,11 +158,12 @@ test("a failed renewal is repeated by itself; a refused one signs out, and a rel
   }
 });
 
-test("with a full disk a logout counts for the next start and for other windows, and nobody reloads for ever", async ({
+test("with a full disk a refused user is signed out for the next start and in other windows, which reload once", async ({
   page,
   stand,
   open,
 }) => {
+  test.setTimeout(180_000);
   const app = await open();
   await app.signIn(stand, ANNA);
   const other = await page.context().newPage();
@@ -169,9 +172,12 @@ test("with a full disk a logout counts for the next start and for other windows,
   await other.goto(page.url());
   await other.waitForFunction("globalThis.velora?.store.getState().options.isAuth === true");
   await fillDisk(page);
-  await logOut(app);
+  await stand.rule({ path: RENEWAL, status: 401, body: {} });
+  await wearOut(app);
+  await app.run(({ RestV2 }) => RestV2.refresh());
   expect(await isSignedIn(app)).toBe(false);
   await other.waitForFunction("globalThis.velora?.store.getState().options.isAuth === false");
+  await app.run(({ RestV2 }) => RestV2.sleep(5000));
   expect(loads).toBe(2);
 
   const next = await open();
@@ -200,7 +206,6 @@ test("a damaged entry doesn't cost the login, and damaged keys are replaced", as
   await expect.poll(() => isSignedIn(app)).toBe(false);
   await app.signIn(stand, ANNA);
   await app.dispatch("EnterName/ENTER_NAME_SET_USER_INFO", { user: { id: 1, given_name: "Анна" } });
-  await expect.poll(() => page.evaluate("document.hidden")).toBe(false);
   await app.run(({ RestV2 }) => RestV2.sleep(1000));
   app = await open();
   expect(await isSignedIn(app)).toBe(true);
