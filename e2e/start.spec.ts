@@ -4,16 +4,12 @@ import { expect, type StandRequest, test } from "./harness";
 const TABS = ["Главная", "Избранное", "Продать", "Чат", "Профиль"];
 
 /** What the home screen shows, */
-const HOME = [
-  "/searcher/getCarsSelections",
-  "/searcher/getRegions",
-  "/strapi/getMainPage",
-  "/strapi/getPromoModals",
-  "/strapi/getBanners",
-];
+const HOME = ["/searcher/getCarsSelections", "/strapi/getMainPage", "/strapi/getBanners"];
 /** and what is asked for once it stands. */
 const CONTENT = [
   ...HOME,
+  "/searcher/getRegions",
+  "/strapi/getPromoModals",
   "/strapi/getPopups",
   "/searcher/getBrands",
   "/catalog/getDictionaries",

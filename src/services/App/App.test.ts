@@ -165,6 +165,17 @@ describe("a return from the background", () => {
   });
 });
 
+test("a return from the background renews the session of a signed-in user", async () => {
+  const refresh = jest.spyOn(RestV2, "refresh").mockResolvedValue();
+  await Firebase.init(store);
+  await service.init(store);
+  signIn();
+  for (const state of ["active", "background", "active"] as const) tellAppState(state);
+  const { calls: renewals } = refresh.mock;
+  refresh.mockRestore();
+  expect(renewals).not.toHaveLength(0);
+});
+
 describe("what the server learns of the device", () => {
   const setUserProperties = jest.spyOn(Analytics, "setUserProperties");
   beforeEach(async () => {

@@ -102,20 +102,22 @@ export async function loadSync(app: AppContext): Promise<void> {
 /** Loads what the app shows: first what stands on the home screen, then the rest. */
 export async function loadInfo(app: AppContext): Promise<void> {
   const { story, search, popup } = app.func;
-  const home = allEnded([
-    runSideBySide(app, [
-      story.onLoadStories,
-      search.onLoadCompilations,
-      search.onLoadMainScreenBanners,
-      search.onLoadPromo,
-      search.onGetBanners,
-    ]),
-    fill(app, "regions", search.onLoadRegions, ({ dictionariesGeo }) => dictionariesGeo.regions),
+  const home = runSideBySide(app, [
+    search.onLoadCompilations,
+    story.onLoadStories,
+    search.onLoadMainScreenBanners,
+    search.onGetBanners,
   ]);
   runAside("home", home);
   await FirstScreen.stands();
   runAside("initChat", initChat(app));
-  await allEnded([home, run(app, popup.onLoadPopups, {}), loadDictionaries(app), loadSync(app)]);
+  await allEnded([
+    home,
+    fill(app, "regions", search.onLoadRegions, ({ dictionariesGeo }) => dictionariesGeo.regions),
+    runSideBySide(app, [search.onLoadPromo, popup.onLoadPopups]),
+    loadDictionaries(app),
+    loadSync(app),
+  ]);
 }
 
 /** Registers the device and its user with the server. The first run counts as over only when all of it has worked. */
