@@ -1,3 +1,5 @@
+import type { ReactNode } from "react";
+
 /**
  * What the app expects of the phone or browser that it runs on. Each of these interfaces is implemented by a module
  * beside this file: `storage.ts` for phones, for example, and `storage.web.ts` for browsers.
@@ -490,4 +492,11 @@ export interface Codec {
   uuid1(): string;
   uuid4(): string;
   cipher(key: string): Cipher;
+}
+
+export interface StackLayersProps {
+  /** From the bottom up; the last one is in front. */
+  layers: readonly { key: string; content: ReactNode }[];
+  /** iOS: the user has swiped the layer in front away. */
+  onSwipedAway(): void;
 }

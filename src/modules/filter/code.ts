@@ -1,1 +1,2 @@
 export { filterActions } from "./actions";
+export { FilterScreen } from "./FilterScreen";

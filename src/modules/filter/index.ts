@@ -1,4 +1,4 @@
-import { dark, dismissModal, event, type Feature, laterCode, modal, notBuiltScreen, on, overContext } from "@/feature";
+import { dark, dismissModal, event, type Feature, laterCode, modal, on, overContext } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { LISTCAR_OPEN_FILTER } from "@/modules/listcar/types";
 import { SEARCH_OPEN_FILTER } from "@/modules/search/types";
@@ -14,12 +14,13 @@ import {
   FILTER_SEARCH_FROM_REGION,
 } from "./types";
 
-const actions = laterCode(() => import("./code")).group("filterActions");
+const { group, screen } = laterCode(() => import("./code"));
+const actions = group("filterActions");
 
 /** Narrows a search down. */
 export const filter = {
   actions: { filter: actions },
-  screens: { filter: notBuiltScreen("filter", FILTER_CLOSE) },
+  screens: { filter: screen("FilterScreen") },
   busy: [
     FILTER_LOAD_DICTIONARIE_BRANDS,
     FILTER_LOAD_REGIONS,

@@ -1,0 +1,25 @@
+import { StyleSheet } from "react-native";
+import { ScreenStack, ScreenStackItem } from "react-native-screens";
+import type { StackLayersProps } from "./types";
+
+const NO_HEADER = { hidden: true };
+
+/** Screens that lie one over the other inside of a screen, with the system's own transitions and back swipe. */
+export const StackLayers = ({ layers, onSwipedAway }: StackLayersProps) => (
+  <ScreenStack style={styles.stack}>
+    {layers.map(({ key, content }) => (
+      <ScreenStackItem
+        key={key}
+        screenId={key}
+        activityState={2}
+        headerConfig={NO_HEADER}
+        style={StyleSheet.absoluteFill}
+        onDismissed={onSwipedAway}
+      >
+        {content}
+      </ScreenStackItem>
+    ))}
+  </ScreenStack>
+);
+
+const styles = StyleSheet.create({ stack: { flex: 1 } });
