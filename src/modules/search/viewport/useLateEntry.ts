@@ -7,9 +7,10 @@ import { trackers, type Viewport } from "./trackers";
  * Whether something may take its place on the page. What comes after the rest has to wait until its place lies below
  * what the user sees, so that nothing moves under his eyes; some wait for the next start.
  */
-export function useLateEntry(trackerId: string, isThere: boolean) {
+export function useLateEntry(trackerId: string, isThere: boolean, movesNothing = false) {
   const place = useRef<View>(null);
   const [hasEntered, setEntered] = useState(isThere);
+  if (isThere && movesNothing && !hasEntered) setEntered(true);
   const isWaiting = isThere && !hasEntered;
 
   useEffect(() => {

@@ -106,9 +106,9 @@ function useOneByOne(count: number, isTime: boolean): number {
 export function OtherCategories() {
   const { first, others } = useSelector(slHomeRows);
   const isLoading = useSelector(({ home }: RootState) => home.cars === undefined);
-  const { place, isIn } = useLateEntry(SEARCH_SCREEN_SCROLL_TRACKER, others.some(isOffers));
+  const drawn = useOneByOne(others.length, useFirstScreen());
+  const { place, isIn } = useLateEntry(SEARCH_SCREEN_SCROLL_TRACKER, others.some(isOffers), drawn === 0);
   const rows = isIn ? others : others.filter((row) => !isOffers(row));
-  const drawn = useOneByOne(rows.length, useFirstScreen());
   const isComplete = drawn >= rows.length && (first.length > 0 || !isLoading);
   return (
     <View ref={place}>
