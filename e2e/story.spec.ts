@@ -21,9 +21,14 @@ test("a seen story moves behind the others, also after a restart, until it has n
   await expectOrder(page, 1, 2, 3);
   await tiles(page).first().tap();
   await app.isAt("story");
-  await page.waitForTimeout(2000);
-  const slides = await stand.requests("/strapi/getStoryById");
-  expect(slides.map(({ path }) => new URLSearchParams(path.split("?")[1]).get("id")).sort()).toEqual(["1", "2"]);
+  // The open one and the next.
+  const asked = async () => {
+    const slides = await stand.requests("/strapi/getStoryById");
+    return slides.map(({ path }) => new URLSearchParams(path.split("?")[1]).get("id")).sort();
+  };
+  await expect.poll(asked).toEqual(["1", "2"]);
+  // It counts as seen once it has slid in.
+  await expect.poll(() => app.run(({ store }) => store.getState().story.storyList[1].viewed)).toBe(true);
   await page.locator(":not([inert]) > * > * > [aria-label=story_close]").first().tap();
   await app.isAt("search");
   await expectOrder(page, 2, 3, 1);
