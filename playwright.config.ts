@@ -15,10 +15,23 @@ export default defineConfig<{ os: System }>({
   timeout: 90_000,
   expect: { timeout: 20_000 },
   projects: [
-    { name: "browser", testIgnore: "**/e2e/phone/**" },
-    { name: "phone app", testMatch: "**/e2e/phone/build.ts" },
-    { name: "android", testMatch: "**/e2e/phone/*.spec.ts", dependencies: ["phone app"], use: { os: "android" } },
-    { name: "ios", testMatch: "**/e2e/phone/*.spec.ts", dependencies: ["phone app"], use: { os: "ios" } },
+    // Both kinds may run side by side, and each run clears its folder first.
+    { name: "browser", testIgnore: "**/e2e/phone/**", outputDir: "test-results/browser" },
+    { name: "phone app", testMatch: "**/e2e/phone/build.ts", outputDir: "test-results/phone" },
+    {
+      name: "android",
+      testMatch: "**/e2e/phone/*.spec.ts",
+      dependencies: ["phone app"],
+      outputDir: "test-results/android",
+      use: { os: "android" },
+    },
+    {
+      name: "ios",
+      testMatch: "**/e2e/phone/*.spec.ts",
+      dependencies: ["phone app"],
+      outputDir: "test-results/ios",
+      use: { os: "ios" },
+    },
   ],
   use: {
     viewport: { width: 390, height: 844 },

@@ -1,4 +1,4 @@
-import { expect, test } from "./harness";
+import { CAR, expect, test } from "./harness";
 
 test("everyone is asked for the right to notify, on iOS for the right to track, too", async ({ os, start }) => {
   const phone = await start({ answers: { "ExpoApplication.applicationId": "ru.velora.app.debug" } });
@@ -16,7 +16,7 @@ test("a chat takes its notifications from the system's list", async ({ os, start
     return { request: { identifier, trigger, content: { title: "", body: "", data: os === "ios" ? null : data } } };
   });
   const phone = await start({ answers: { "ExpoNotificationPresenter.getPresentedNotificationsAsync": shown } });
-  await phone.sees("Lada XRAY");
+  await phone.sees(CAR);
   await phone.run(({ PushSender }) => PushSender.deleteGroupNotification("42"));
   await phone.untilCalled("ExpoNotificationPresenter.dismissNotificationAsync");
   expect(phone.given("ExpoNotificationPresenter.dismissNotificationAsync")).toEqual([["a"]]);
@@ -28,7 +28,7 @@ test("the bank's page leads to the bank's app where it is installed, else to the
   let isInstalled = false;
   const canOpenURL = async (url: string) => isInstalled && url === bank;
   const phone = await start({ answers: { [`${module}.canOpenURL`]: canOpenURL } });
-  await phone.sees("Lada XRAY");
+  await phone.sees(CAR);
   const page = "https://kavo.example/sms/carloanrequest?a=1";
   const open = async () => {
     await phone.run(({ Deeplink }, link) => Deeplink.onLinking(link), page);
@@ -50,7 +50,7 @@ test("a photo of an iPhone or an Android camera is taken, and goes to the server
   const phone = await start({
     answers: { "ExponentImagePicker.launchImageLibraryAsync": { canceled: false, assets: [asset] } },
   });
-  await phone.sees("Lada XRAY");
+  await phone.sees(CAR);
   await phone.signIn(stand);
   const [photo] = await phone.run(({ File }) => File.pickImages(1, "photo"));
   expect(photo).toMatchObject({ fileType: "image/jpeg", fileExtension: "jpg" });
@@ -63,7 +63,7 @@ test("a photo of an iPhone or an Android camera is taken, and goes to the server
 
 test("a short notice is the system's toast, on iOS the app's own", async ({ os, start }) => {
   const phone = await start();
-  await phone.sees("Lada XRAY");
+  await phone.sees(CAR);
   await phone.run(({ Toast }) => Toast.short("Скопировано"));
   if (os === "ios") await phone.sees("Скопировано");
   else expect(phone.given("ToastAndroid.show")).toEqual([["Скопировано", undefined]]);
@@ -72,7 +72,7 @@ test("a short notice is the system's toast, on iOS the app's own", async ({ os, 
 
 test("a list ends where the keyboard begins", async ({ os, start }) => {
   const phone = await start();
-  await phone.sees("Lada XRAY");
+  await phone.sees(CAR);
   await phone.touch("search_btn_searchInput");
   await phone.isAt("suggest");
   await phone.sees("Отменить");
@@ -84,10 +84,10 @@ test("a list ends where the keyboard begins", async ({ os, start }) => {
 test("only an Android's first start waits for the advertising id", async ({ os, start }) => {
   const ask = "ExpoTrackingTransparency.getAdvertisingId";
   const first = await start({ answers: { [ask]: "ad-1" } });
-  await first.sees("Lada XRAY");
+  await first.sees(CAR);
   expect(first.given(ask)).toHaveLength(1);
   const next = await start({ memory: first.memory, answers: { [ask]: "ad-2" } });
-  await next.sees("Lada XRAY");
+  await next.sees(CAR);
   const id = await next.run(({ Platform }) => Platform.getDeviceId());
   expect([id, next.given(ask).length]).toEqual(os === "ios" ? ["ad-2", 1] : ["ad-1", 0]);
 });

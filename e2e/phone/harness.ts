@@ -9,6 +9,9 @@ import type { Controls } from "./system/index";
 
 export type System = Host["os"];
 
+/** On the home screen each car tells its payment, and nothing else does. */
+export const CAR = "₽/мес";
+
 const scripts = new Map<string, Script>();
 
 /** Compiles a script once for all journeys. */

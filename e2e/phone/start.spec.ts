@@ -1,10 +1,10 @@
-import { expect, test } from "./harness";
+import { CAR, expect, test } from "./harness";
 
 test("a touch on a car opens it, and the way back leads home", async ({ start }) => {
   const phone = await start();
-  await phone.sees("Lada XRAY");
+  await phone.sees(CAR);
   await phone.untilCalled("ExpoSplashScreen.hide");
-  await phone.touch("Lada XRAY");
+  await phone.touch(CAR);
   await phone.isAt("infocar");
   await phone.sees("infocar");
   phone.goBack();
@@ -13,7 +13,7 @@ test("a touch on a car opens it, and the way back leads home", async ({ start })
 
 test("a link and a tapped push lead to their screens", async ({ start }) => {
   const phone = await start();
-  await phone.sees("Lada XRAY");
+  await phone.sees(CAR);
   phone.openLink("velora://velora.example/news");
   await phone.isAt("news");
 
@@ -24,7 +24,7 @@ test("a link and a tapped push lead to their screens", async ({ start }) => {
 
 test("the next start finds the user signed in and what he saw, also without a server", async ({ start, stand }) => {
   const phone = await start();
-  await phone.sees("Lada XRAY");
+  await phone.sees(CAR);
   await phone.signIn(stand);
   phone.close();
 
