@@ -22,6 +22,8 @@ interface Heart {
 
 interface Talk {
   isSameUser(): boolean;
+  /** Whether the user wants to keep the car. */
+  isWanted: boolean;
   ended: Promise<void>;
 }
 /** The cars about which the app is talking with the server, by uuid. */
@@ -32,44 +34,61 @@ let order = 0;
 /** The cars of a guest on their way to his account: what he changes meanwhile is told after them. */
 let upload: Promise<unknown> = Promise.resolve();
 
-const isKept = (getState: GetState, uuid: string) => Object.hasOwn(getState().favorites.cars, uuid);
+type Change = ["addFavoriteCar", { cars_ids: number[] }] | ["removeFavoriteCar", { car_id: number }];
+
+/** Sends changes to the account of the present user, also when he signs out before they have arrived. */
+function writeToAccount(isSameUser: () => boolean): (...change: Change) => Promise<unknown> {
+  const own = RestV2.getTokens(tokens);
+  return async (...[name, params]) => {
+    try {
+      if (isSameUser()) return await RestV2.request(name, { ...params, tokens });
+    } catch (error) {
+      if (isSameUser()) throw error;
+    }
+    return RestV2.request(name, params, { as: await own });
+  };
+}
 
 /**
  * Tells the server of a car until it has what the user wants. Hearts that are pressed meanwhile are answered by the same
  * talk, so that no two requests about a car can overtake each other. What the server refuses is taken back.
  */
 const tellServer =
-  ({ id, uuid, label }: Heart, car: StoredCar, wasKept: boolean): Operation<Promise<void>> =>
+  ({ id, uuid, label }: Heart, car: StoredCar, isWanted: boolean): Operation<Promise<void>> =>
   (dispatch, getState) => {
     const running = talks.get(uuid);
-    if (running?.isSameUser()) return running.ended;
+    if (running?.isSameUser()) {
+      running.isWanted = isWanted;
+      return running.ended;
+    }
     const isSameUser = watchUser(getState);
+    const write = writeToAccount(isSameUser);
     const run = async () => {
-      let hasServer = wasKept;
+      // The list here may be older than that of the account, so the server is told in any case.
+      let isKept: boolean | undefined;
       await upload;
-      while (isSameUser() && isKept(getState, uuid) !== hasServer) {
-        const isAdded = !hasServer;
+      while (talk.isWanted !== isKept) {
+        const isAdded = talk.isWanted;
         try {
-          await (isAdded
-            ? RestV2.request("addFavoriteCar", { cars_ids: [id], tokens })
-            : RestV2.request("removeFavoriteCar", { car_id: id, tokens }));
-          hasServer = isAdded;
+          await (isAdded ? write("addFavoriteCar", { cars_ids: [id] }) : write("removeFavoriteCar", { car_id: id }));
+          isKept = isAdded;
         } catch {
-          if (!isSameUser() || isKept(getState, uuid) !== isAdded) continue;
-          if (isAdded) dispatch({ type: FAVORITES_DEL, payload: { uuid, label } });
-          else dispatch({ type: FAVORITES_ADD, payload: { uuid, info: car, label } });
+          if (talk.isWanted !== isAdded) continue;
+          if (isSameUser() && (isKept ?? !isWanted) !== isAdded) {
+            if (isAdded) dispatch({ type: FAVORITES_DEL, payload: { uuid, label } });
+            else dispatch({ type: FAVORITES_ADD, payload: { uuid, info: car, label } });
+          }
+          return;
         }
       }
     };
-    const talk: Talk = {
-      isSameUser,
-      ended: run().finally(() => {
-        if (talks.get(uuid) === talk) talks.delete(uuid);
-        order += 1;
-        settled.set(uuid, order);
-      }),
-    };
+    const talk: Talk = { isSameUser, isWanted, ended: Promise.resolve() };
     talks.set(uuid, talk);
+    talk.ended = run().finally(() => {
+      if (talks.get(uuid) === talk) talks.delete(uuid);
+      order += 1;
+      settled.set(uuid, order);
+    });
     return talk.ended;
   };
 
@@ -90,7 +109,7 @@ export const uploadCars = (): Operation<Promise<void>> => async (dispatch, getSt
   const cars_ids = Object.values(getState().favorites.cars)
     .map(({ id }) => id)
     .filter(isNotNullable);
-  const sent = RestV2.request("addFavoriteCar", { cars_ids, tokens });
+  const sent = writeToAccount(watchUser(getState))("addFavoriteCar", { cars_ids });
   upload = sent.catch(() => undefined);
   await sent;
   dispatch({ type: FAVORITES_SYNC_CARS });
@@ -110,7 +129,8 @@ export const onAddFavorites: Action<AddedCar> =
     const known = cars[uuid] ?? bufferDeleted[uuid];
     const car = { videos: [], ...info, id, uuid, idTime: known?.idTime ?? Date.now() };
     dispatch({ type: FAVORITES_ADD, payload: { uuid, info: car, label } });
-    if (getState().options.isAuth) await dispatch(tellServer({ id, uuid, label }, car, Object.hasOwn(cars, uuid)));
+    const isNew = !Object.hasOwn(cars, uuid);
+    if (getState().options.isAuth && isNew) await dispatch(tellServer({ id, uuid, label }, car, true));
     callback?.();
   };
 
@@ -121,7 +141,7 @@ export const onDelFavorites: Action<Heart> =
     // A second press on a heart that is about to be drawn empty.
     if (!car) return;
     dispatch({ type: FAVORITES_DEL, payload: { uuid, label } });
-    if (getState().options.isAuth) await dispatch(tellServer({ id, uuid, label }, car, true));
+    if (getState().options.isAuth) await dispatch(tellServer({ id, uuid, label }, car, false));
   };
 
 const label = "from_favorite_listing";

@@ -1,0 +1,72 @@
+import { RestV2, type SearchSubscription, type ServerFilter } from "@/api";
+import { FILTER_SET_PARAMS } from "@/modules/filter/types";
+import { Deeplink } from "@/services/Deeplink";
+import { makeTestStore, restoreSlices } from "@/start/testStore";
+import { getMethods } from "@/store/methods";
+import type { AppStore } from "@/store/types";
+import { favoritesActions } from "./actions";
+
+const { onFavoritesSearcSub, onCheckSearchSub, getSearchSubs, delSearchSub } = favoritesActions;
+const request = jest.spyOn(RestV2, "request");
+const names = () => request.mock.calls.map(([name]) => name);
+const notice = jest.fn();
+const sub = (id: number, search_filter: ServerFilter): SearchSubscription => ({ id, search_filter });
+
+let store: AppStore;
+let server: SearchSubscription[];
+const slice = () => store.getState().searchsub;
+const toggle = (filter?: ServerFilter) =>
+  store.dispatch(onFavoritesSearcSub({ filter, onResolve: notice, label: "x" }, getMethods()));
+
+beforeEach(async () => {
+  store = makeTestStore();
+  notice.mockReset();
+  server = [sub(1, { price_to: 5, city_id: [], use_calculated_price: true }), sub(2, { rental_car: "rental_only" })];
+  request.mockReset().mockImplementation((async (
+    name: string,
+    params: { id?: number; search_filter?: object } = {},
+  ) => {
+    await undefined;
+    if (name === "getSearchSubs") return { search_subscriptions: [...server] };
+    if (name === "getSearchSubTitle") return { title: "Все" };
+    if (name === "deleteSearchSub") server = server.filter(({ id }) => id !== params.id);
+    if (name !== "addSearchSub") return {};
+    const saved = sub(server.length + 10, { ...params.search_filter, use_calculated_price: true });
+    server = [...server, saved];
+    return { search_subscription: saved };
+  }) as never);
+  restoreSlices(store, { options: { isAuth: true }, user: { id: 7 } });
+  await store.dispatch(getSearchSubs({}, getMethods()));
+  request.mockClear();
+});
+
+test("the button deletes the search that is equal to the one on the screen, and no other", async () => {
+  await store.dispatch(onCheckSearchSub({ filter: { price_to: 5, region_id: [] } }, getMethods()));
+  expect([Object.keys(slice().subs), slice().targetOpenId]).toEqual([["1"], 1]);
+  await toggle({ price_to: 6 });
+  expect([names(), slice().targetOpenId]).toEqual([["getSearchSubTitle", "addSearchSub"], 12]);
+  expect(notice).toHaveBeenCalledWith(expect.objectContaining({ action: expect.any(Function) }));
+  await store.dispatch(delSearchSub({ id: 1 }, getMethods()));
+  expect([Object.keys(slice().subs), slice().targetOpenId]).toEqual([["12"], 12]);
+  await toggle({ price_to: 6 });
+  expect(slice()).toEqual({ subs: {}, targetOpenId: 0 });
+});
+
+test("quick presses leave one search or none, never two", async () => {
+  store.dispatch({ type: FILTER_SET_PARAMS, payload: { filter: { is_new: true } } });
+  await Promise.all([toggle(), toggle(), toggle()]);
+  expect(server.filter(({ search_filter }) => search_filter?.is_new)).toHaveLength(1);
+});
+
+test("a guest signs in first; then his search is saved, or stays so", async () => {
+  const onLinking = jest.spyOn(Deeplink, "onLinking").mockResolvedValue(undefined as never);
+  restoreSlices(store, { options: { isAuth: false }, searchsub: { subs: {}, targetOpenId: 0 } });
+  await toggle({ price_to: 5 });
+  await toggle({ price_to: 9 });
+  expect([names(), onLinking.mock.calls.length]).toEqual([[], 2]);
+  restoreSlices(store, { options: { isAuth: true } });
+  await store.dispatch(getMethods().kavoid.runActionForSuccessAuth({}, getMethods()));
+  for (let turn = 0; turn < 100; turn += 1) await undefined;
+  expect(names().filter((name) => name === "addSearchSub" || name === "deleteSearchSub")).toEqual(["addSearchSub"]);
+  expect(server.map(({ search_filter }) => search_filter?.price_to)).toEqual([5, undefined, 9]);
+});

@@ -1,0 +1,85 @@
+import { RestV2 } from "@/api";
+import { DictionaryAlias } from "@/library/constants/dictionary";
+import { makeTestStore, restoreSlices } from "@/start/testStore";
+import { getMethods } from "@/store/methods";
+import { slListSearch } from "@/store/selectors/cars/lists";
+import type { AppStore, PlainAction } from "@/store/types";
+import { listcarActions } from "./actions";
+import { LISTCAR_INIT_DEEPLINK, LISTCAR_INIT_LOAD_CARS_FAILD, LISTCAR_INIT_LOAD_CARS_SUCCESS } from "./types";
+
+const { onLoadCarsInit, onLoadCars, onSetSort } = listcarActions;
+const request = jest.spyOn(RestV2, "request");
+let store: AppStore;
+let passed: PlainAction[];
+const times = (type: string) => passed.filter((action) => action.type === type).length;
+const asked = () => request.mock.calls.filter(([name]) => name === "getCars").map(([, params]) => params);
+const rows = () => slListSearch(store.getState()).map(({ id }) => id);
+
+/** Answers each request after a while, as long as no newer one cancels it. */
+function answer(ms: number, cars: (page: number) => number[], total: number) {
+  let latest = 0;
+  request.mockImplementation((async (_name: string, { page = 1 } = {}) => {
+    latest += 1;
+    const own = latest;
+    await new Promise((resolve) => setTimeout(resolve, ms));
+    if (own !== latest) throw { ok: false, status: "inAppAbort" };
+    return { total, total_s: String(total), results: cars(page).map((id) => ({ id, uuid: `u${id}`, videos: [] })) };
+  }) as never);
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  request.mockReset();
+  passed = [];
+  store = makeTestStore({ analytics: (action) => passed.push(action) });
+});
+afterEach(async () => {
+  await jest.advanceTimersByTimeAsync(60_000);
+  jest.useRealTimers();
+});
+
+test("a new order while the first page is on its way: two requests, and the list settles once", async () => {
+  answer(3000, () => [1], 100);
+  void store.dispatch(onLoadCarsInit({}, getMethods()));
+  await jest.advanceTimersByTimeAsync(1000);
+  await store.dispatch(onSetSort({ sortType: 1 }, getMethods()));
+  void store.dispatch(onLoadCarsInit({}, getMethods()));
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(asked()).toMatchObject([{ sort_by: "" }, { sort_by: "price", sort_asc: true }]);
+  expect([times(LISTCAR_INIT_LOAD_CARS_SUCCESS), times(LISTCAR_INIT_LOAD_CARS_FAILD)]).toEqual([1, 0]);
+});
+
+test("a first page that fails is asked for six times; then the list says so", async () => {
+  request.mockRejectedValue({ ok: false, status: 500 });
+  void store.dispatch(onLoadCarsInit({}, getMethods()));
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(asked()).toHaveLength(6);
+  expect(store.getState().searcher.isLoadFailed).toBe(true);
+});
+
+test("pages follow until the cars end, though their number promised more; then come those from around", async () => {
+  const value = { runQueryOnEmptyCities: true, defaultStartSearchRadius: 200, maxSearchRadius: 1000 };
+  restoreSlices(store, {
+    dictionaries: { constantsSupport: { [DictionaryAlias.RecommendationsSettings]: { value } } },
+  });
+  store.dispatch({ type: LISTCAR_INIT_DEEPLINK, payload: { filter: { is_new: true, city_id: [101] } } });
+  answer(100, (page) => ({ 1: [1, 2], 2: [2, 3], 3: [] })[page] ?? [], 20);
+  void store.dispatch(onLoadCarsInit({}, getMethods()));
+  await jest.advanceTimersByTimeAsync(3000);
+  for (let scroll = 0; scroll < 4; scroll += 1) {
+    void store.dispatch(onLoadCars({}, getMethods()));
+    void store.dispatch(onLoadCars({}, getMethods()));
+    await jest.advanceTimersByTimeAsync(3000);
+  }
+  expect(asked().map((params) => params && "page" in params && params.page)).toEqual([1, 2, 3, 1, 2]);
+  expect(asked()[3]).toMatchObject({
+    filter: {
+      is_new: true,
+      region_id: [],
+      city_id: [],
+      geo_distance_from: { value: 200, unit: "km" },
+      geo_distance: { value: 1000, unit: "km" },
+    },
+  });
+  expect(rows()).toEqual([1, 2, 3, "recommendationsTitle", 1, 2, 3]);
+});
