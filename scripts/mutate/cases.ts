@@ -1,0 +1,80 @@
+import type { MethodRegistry } from "@/store/methods";
+import type { RootState } from "@/store/types";
+
+type Name<Group> = Extract<keyof Group, string>;
+/** An action of a feature: "suggest.onChange". */
+export type ActionName = {
+  [Group in Name<MethodRegistry>]: `${Group}.${Name<MethodRegistry[Group]>}`;
+}[Name<MethodRegistry>];
+export type Call = [action: ActionName, params?: object];
+
+export interface AnswerCase {
+  /** The endpoint whose answers are changed. */
+  path: string;
+  /** Asks it. */
+  ask: Call;
+  /** Opens what shows the answer, when that isn't the home screen. */
+  open?: Call;
+}
+
+/** One line for each answer that the app reads. */
+export const answers: AnswerCase[] = [
+  { path: "/strapi/getStoryList", ask: ["story.onLoadStories"] },
+  { path: "/strapi/getShowcases", ask: ["search.onLoadShelf"] },
+  { path: "/searcher/getCarsSelections", ask: ["search.onLoadCompilations"] },
+  { path: "/strapi/getMainPage", ask: ["search.onLoadMainScreenBanners"] },
+  { path: "/strapi/getBanners", ask: ["search.onGetBanners"] },
+  { path: "/strapi/getPromoModals", ask: ["search.onLoadPromo"] },
+  { path: "/searcher/getRegions", ask: ["search.onLoadRegions"] },
+  { path: "/geo/getCurrentCity", ask: ["search.onGetCurrentRegion"] },
+  { path: "/strapi/getPopups", ask: ["popup.onLoadPopups"] },
+  { path: "/searcher/getBrands", ask: ["filter.onLoadBrand"] },
+  { path: "/catalog/getDictionaries", ask: ["filter.onGetDictionaries"] },
+  { path: "/strapi/getDictionaryList", ask: ["filter.onLoadDictionaryList"] },
+  { path: "/feedloader/api/getPartners", ask: ["filter.onLoadPartnerName"] },
+  { path: "/catalog/getOptions", ask: ["filter.onSearchOption"] },
+  { path: "/catalog/getCarUnpublishReasons", ask: ["adList.onGetCarUnpublishReasons"] },
+  { path: "/news/getNews", ask: ["news.onLoadNewsInit"] },
+  { path: "/searcher/getCars", ask: ["listcar.onLoadCarsInit"] },
+  { path: "/searcher/suggestHints", ask: ["suggest.onChange", { text: "b" }], open: ["search.onOpenSuggest"] },
+  { path: "/strapi/getStoryById", ask: ["story.onLoadNext"], open: ["search.onOpenStories", { storyId: 1 }] },
+];
+
+/** What the stored state has after some use, over that of a first start. */
+export const stored: { [Slice in keyof RootState]?: Partial<RootState[Slice]> } = {
+  options: {
+    recentHints: { BMW: { title: "BMW", timeAdding: 1, brand_id: 1 } },
+    currentUserLocation: { id: 1, regionId: 1, name: "Москва", geo: "55.7,37.6" },
+  },
+  user: { id: 7, given_name: "Анна", phone_number: "79990000001", phones: [{ phone: "79990000001", source: 1 }] },
+  searchsub: { subs: { 1: { id: 1, title: "BMW", unread_count: 1, updated_at: "2026-01-01" } } },
+  chat: { badge: { common: 1 }, companions: { common: { name: "Анна" } } },
+  promo: { blackList: [{ id: "helper", date: 1 }] },
+};
+
+/** Links with all that they may carry. */
+export const links = [
+  "/app/story?id=1",
+  "/app/search?text=bmw",
+  "/app/filter?show_block=price&price_from=1",
+  "/app/popup?id=insurance",
+  "/app/main",
+  "/cars/bmw/x5?radius=200",
+  "/chat/credit?send_message=1",
+  "/news",
+  "/offers?mod=credit",
+  "/payment-details?mdOrder=1&r=1",
+  "/second-call-form?applicationId=1",
+  "/startAuth?mod=credit_rating",
+  '/push?title=a&data={"event_name":"car_subscription","car_uuid":"a","topic_key":"common","seq":1}',
+];
+
+/** What push messages carry. */
+export const pushes: Record<string, string>[] = [
+  { topic_key: "common", seq: "1" },
+  { event_name: "news" },
+  { event_name: "draft_review_finish", car_id: "1", car_uuid: "a", review_result: "approved" },
+  { event_name: "car_unpublished", car_id: "1" },
+  { event_name: "car_subscription", car_uuid: "a", search_subscription: '{"id":1,"search_filter":{"year_from":2015}}' },
+  { url: "https://velora.example/news" },
+];
