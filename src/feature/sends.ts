@@ -1,3 +1,4 @@
+import { text } from "@/library/Utils/shapes";
 import type { ActionOf, ActionType, Payloads } from "@/store/payloads";
 import type { Action, InfoUrl } from "@/store/types";
 
@@ -18,5 +19,5 @@ export const sends =
 /** A parameter of a link as a text: reading the query has turned "57" and "false" into data. */
 export const linkText = ({ infoUrl }: Link, name: string): string | undefined => {
   const value = infoUrl.parameters[name];
-  return value === undefined || value === null ? undefined : String(value);
+  return typeof value === "boolean" ? String(value) : text(value);
 };
