@@ -70,3 +70,30 @@ test("a foreign host that looks like ours gets its own link outside, and signs n
   await app.run(({ Deeplink }, link) => Deeplink.onLinking(link), `https://${HOST}/startAuth?code=1&state=2`);
   await app.isAt("kavoid");
 });
+
+test("a foreign page inside the app neither passes for an own one nor takes the app's place", async ({
+  page,
+  stand,
+}) => {
+  const own = `${stand.address}/own-page`;
+  const foreign = `<button onclick="
+    try { top.location = 'https://evil.example/app'; parent.postMessage('left', '*') }
+    catch { parent.postMessage('refused', '*') }">Войти</button>`;
+  await page.route(own, (route) =>
+    route.fulfill({ contentType: "text/html", body: "<a href='https://evil.example/'>Дальше</a>" }),
+  );
+  await page.route("https://evil.example/", (route) =>
+    route.fulfill({ contentType: "text/html; charset=utf-8", body: foreign }),
+  );
+  const props = { source: { uri: own }, style: { height: 300 }, onMessage: true };
+  await page.goto(`${stand.address}/?${new URLSearchParams({ kit: "WebView", props: JSON.stringify(props) })}`);
+  const frame = page.frameLocator("iframe");
+  await frame.getByRole("link").click();
+  await frame.getByRole("button").click();
+  const message = () =>
+    page.evaluate(() => {
+      const { velora } = globalThis as unknown as { velora: { calls: [string, { nativeEvent: object }[]][] } };
+      return velora.calls.at(-1)?.[1][0].nativeEvent;
+    });
+  await expect.poll(message).toMatchObject({ data: "refused", url: "https://evil.example" });
+});

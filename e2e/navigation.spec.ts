@@ -3,7 +3,7 @@ import { INFO_CLOSE, INFO_OPEN } from "@/modules/info/types";
 import { TESLA_OPEN } from "@/modules/landings/types";
 import { NEWS_CLOSE, NEWS_OPEN } from "@/modules/news/types";
 import { PROMO_OFFERS_OPEN } from "@/modules/promoOffers/types";
-import { SEARCH_OPEN_LIST_CAR, SEARCH_OPEN_STORY } from "@/modules/search/types";
+import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
 import { expect, test } from "./harness";
 
 test("each tab shows its screen, and the one for selling is never selected", async ({ page, open }) => {
@@ -97,21 +97,21 @@ test("a screen that closes and opens in one go is open, and can be closed again"
   }
 });
 
-test("the back key leaves what lies hidden under an overlay alone, even before the overlay's code is there", async ({
-  page,
-  open,
-}) => {
-  // The code of all later screens never arrives.
-  await page.route("**/code-*.js", () => undefined);
+test("the back key closes the overlay in front, not the screen that has opened below it", async ({ page, open }) => {
   const app = await open();
-  await app.dispatch(FILTER_OPEN);
-  await app.isAt("filter");
-  await app.dispatch(SEARCH_OPEN_STORY, { storyId: 1 });
-  await app.isAt("story");
-  for (const below of ["filter", "search"]) {
-    await app.pressBack();
-    await app.isAt(below);
-  }
+  const overlay = page.getByRole("heading", { name: "info", exact: true });
+  const below = page.getByRole("heading", { name: "news", exact: true });
+  await app.dispatch(INFO_OPEN, { mod: "error" });
+  await expect(overlay).toBeVisible();
+  await app.dispatch(NEWS_OPEN);
+  await expect(below).toBeAttached();
+
+  await app.pressBack();
+  await expect(overlay).toBeHidden();
+  await expect(below).toBeVisible();
+  await app.pressBack();
+  await expect(below).toBeHidden();
+  await app.isAt("search");
 });
 
 test("the list of cars opens although a brand's page lies over it", async ({ page, open }) => {
