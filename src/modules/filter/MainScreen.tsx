@@ -1,14 +1,118 @@
-import { Screen } from "@/library/UI/Screen";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { Keyboard } from "react-native";
+import { useSelector } from "react-redux";
+import { al } from "@/library/al";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { SearchFormClearType } from "@/library/constants/filter";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
+import { useFormStore } from "@/library/UI/Form";
+import { Header } from "@/library/UI/Header";
+import { type ScrollHandle, ScrollView } from "@/library/UI/ScrollView";
+import { View } from "@/library/UI/View";
+import { Analytics } from "@/services/Analytics";
+import { slSafeArea } from "@/store/selectors/config";
 import { useActions } from "@/store/useActions";
+import { BottomPanel } from "./components/BottomPanel";
+import { Field } from "./components/Field";
+import { FilterFormContext } from "./components/FilterForm";
+import { radiusFor } from "./components/radius";
 import type { FilterStack } from "./routes";
+import { slFilterFieldsConfig } from "./selectors/fields";
+import { slGlobalFilter } from "./selectors/form";
+import type { FilterFormValues, SearchNotice } from "./types";
+
+/** Of the last notice. */
+const TOAST_MS = 5000;
+const TOAST_ABOVE_EDGE = 32;
+/** Where the credit stands after the form has scrolled to it: what is above stays in sight. */
+const BLOCK_TOP = 166;
 
 interface MainScreenProps {
   stack: FilterStack;
+  /** Anything: scrolls to the credit. */
   showBlock?: unknown;
 }
 
-/** The form of the filter. */
-export function MainScreen(_props: MainScreenProps) {
+const startWith = (values: FilterFormValues): FilterFormValues => ({
+  ...values,
+  radius: radiusFor(values.region, values.radius),
+});
+
+/** The form of the filter. It edits a copy of the search, which takes its place when the user asks for the offers. */
+export function MainScreen({ stack, showBlock }: MainScreenProps) {
+  const styles = useStyles(createStyles);
   const { filter } = useActions();
-  return <Screen title="Фильтры" onClose={() => void filter.onClose()} />;
+  const search = useSelector(slGlobalFilter);
+  const fields = useSelector(slFilterFieldsConfig);
+  const safeArea = useSelector(slSafeArea);
+  const form = useFormStore({ initial: startWith(search), onSubmit: (values) => filter.onSave(values) });
+  const list = useRef<ScrollHandle>(null);
+  const toast = useRef<CustomToastHandle>(null);
+  const [canScroll, setScrolling] = useState(true);
+  const count = () => void filter.onCheckCars(form.get().values);
+  const context = { form, stack, count, setScrolling };
+  const countFirst = useEffectEvent(count);
+  useEffect(() => countFirst(), []);
+
+  const clear = () => {
+    Analytics.customEvent(ANALYTICS_EVENT_TYPE.SEARCH_FORM_CLEAR, { type: SearchFormClearType.TotalSearch });
+    Keyboard.dismiss();
+    for (const { name } of fields) if (name !== "region" && name !== "radius") form.change(name, undefined);
+    count();
+  };
+  const showNotice = ({ text, action }: SearchNotice) =>
+    toast.current?.handleOpen({ text, onAction: action, time: TOAST_MS });
+  const save = () =>
+    void filter.onSubscription({ filter: form.get().values, onResolve: showNotice, label: "from_filtres" });
+
+  const hasScrolled = useRef(false);
+  const scrollTo = (top: number) => {
+    if (!showBlock || hasScrolled.current) return;
+    hasScrolled.current = true;
+    requestAnimationFrame(() => list.current?.scrollView?.scrollTo({ y: Math.max(0, top - BLOCK_TOP) }));
+  };
+
+  return (
+    <View accessibilityLabel={al("filter", "mainScreen")} style={styles.screen}>
+      <Header
+        leftItem={{ text: "Закрыть", textStyle: styles.action, onAction: () => void filter.onClose() }}
+        centerItem={{ text: "Фильтры" }}
+        rightItem={{
+          text: "Очистить",
+          textStyle: styles.action,
+          accessibilityLabel: al("filter", "mainScreen", "clear"),
+          onAction: clear,
+        }}
+      />
+      <FilterFormContext value={context}>
+        <ScrollView
+          ref={list}
+          keyboardScrolling
+          keyboardShouldPersistTaps="handled"
+          scrollEnabled={canScroll}
+          style={styles.list}
+          contentContainerStyle={styles.content}
+        >
+          {fields.map((field) => (
+            <View
+              key={field.name}
+              onLayout={field.name === "credit" ? ({ nativeEvent }) => scrollTo(nativeEvent.layout.y) : undefined}
+            >
+              <Field field={field} />
+            </View>
+          ))}
+        </ScrollView>
+      </FilterFormContext>
+      <BottomPanel onShow={() => void form.submit()} onSave={save} />
+      <CustomToast ref={toast} isBottomBar safeAreaInfo={safeArea + TOAST_ABOVE_EDGE} />
+    </View>
+  );
 }
+
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent } }) => ({
+  screen: { flex: 1, backgroundColor: color.BACKGROUND_CONTRAST },
+  action: { fontSize: fontSize.medium, fontWeight: fontWeight.regular, color: color.TEXT_CANSEL_SUGGEST },
+  list: { flex: 1 },
+  content: { paddingBottom: indent.xl },
+})) satisfies StyleFactory;

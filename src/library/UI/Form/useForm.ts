@@ -78,10 +78,22 @@ interface FormOptions<V> {
   onSubmit(values: V): unknown;
 }
 
-/** A form: `form` goes to its fields and to the button that sends it, the rest is what the screen may show. */
-export function useForm<V extends object>({ initial, onSubmit }: FormOptions<V>) {
+/** A form whose screen shows none of its values itself: what changes redraws the fields that read it alone. */
+export function useFormStore<V extends object>({ initial, onSubmit }: FormOptions<V>): FormStore<V> {
   const submit = useEffectEvent(onSubmit);
   const [form] = useState(() => new FormStore(initial, (values) => submit(values)));
+  return form;
+}
+
+/** One value of a form. */
+export function useFormValue<V extends object, K extends keyof V>(form: FormStore<V>, name: K): V[K] {
+  const read = () => form.get().values[name];
+  return useSyncExternalStore(form.subscribe, read, read);
+}
+
+/** A form: `form` goes to its fields and to the button that sends it, the rest is what the screen may show. */
+export function useForm<V extends object>(options: FormOptions<V>) {
+  const form = useFormStore(options);
   const state = useSyncExternalStore(form.subscribe, form.get, form.get);
   return { form, values: state.values, isSubmitting: state.isSubmitting, isValid: isValid(state) };
 }

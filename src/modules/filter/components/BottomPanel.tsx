@@ -1,0 +1,114 @@
+import { useSelector } from "react-redux";
+import { al } from "@/library/al";
+import { images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
+import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
+import { BottomToolPanel } from "@/library/UI/BottomToolPanel";
+import { Button } from "@/library/UI/Button";
+import { Text } from "@/library/UI/Text";
+import { View } from "@/library/UI/View";
+import { FAVORITES_GET_TITLE_SEARCH_SUB, FAVORITES_SAVE_SEARCH_SUB } from "@/modules/favorites/types";
+import { slConfig } from "@/store/selectors/config";
+import type { RootState } from "@/store/types";
+import { getBtnText } from "../brandBlocks";
+import { slCarsCountInFilter } from "../selectors/form";
+import { FILTER_CHECK_CARS } from "../types";
+
+const isCounting = ({ loaded }: RootState) => Boolean(loaded[FILTER_CHECK_CARS]);
+const isSaving = ({ loaded }: RootState) =>
+  Boolean(loaded[FAVORITES_SAVE_SEARCH_SUB] || loaded[FAVORITES_GET_TITLE_SEARCH_SUB]);
+const isSaved = ({ searchsub }: RootState) => Boolean(searchsub.targetOpenId);
+
+interface BottomPanelProps {
+  onShow(): void;
+  onSave(): void;
+}
+
+/** Saves the search, and shows what it finds. */
+export function BottomPanel({ onShow, onSave }: BottomPanelProps) {
+  const styles = useStyles(createStyles);
+  const { boolean } = useSelector(slConfig);
+  return (
+    <BottomToolPanel positionAbsolute={false} isLinearGradient={false} style={styles.edge} contentStyle={styles.panel}>
+      {boolean.isSubsearch ? <SaveButton onAction={onSave} /> : null}
+      <ShowButton hasTitle={boolean.isSubsearch} onAction={onShow} />
+    </BottomToolPanel>
+  );
+}
+
+function SaveButton({ onAction }: { onAction(): void }) {
+  const styles = useStyles(createStyles);
+  const { MAIN } = useThemeColors();
+  const isKnown = useSelector(isSaved);
+  return (
+    <Button
+      around
+      accessibilityLabel={al("filter", "mainScreen", "saveButton")}
+      text={isKnown ? "Сохранено" : "Сохранить"}
+      icon={isKnown ? images.IC_SAVE_SUBSCRIPTION : images.IC_NOT_SAVE_SUBSCRIPTION}
+      color={MAIN}
+      isLoadBar={useSelector(isSaving)}
+      style={styles.button}
+      textStyle={styles.title}
+      onAction={onAction}
+    />
+  );
+}
+
+/** It can be pressed while the offers are counted, too: the list will show what there is. */
+function ShowButton({ hasTitle, onAction }: { hasTitle: boolean; onAction(): void }) {
+  const styles = useStyles(createStyles);
+  const { WHITE } = useThemeColors();
+  const count = getBtnText(useSelector(slCarsCountInFilter));
+  const isBusy = useSelector(isCounting);
+  const title = hasTitle ? (
+    <Text i18n style={[styles.title, styles.onMain]}>
+      Показать
+    </Text>
+  ) : null;
+  const number = count ? (
+    <Text numberOfLines={1} style={[hasTitle ? styles.count : styles.title, styles.onMain]}>
+      {count}
+    </Text>
+  ) : null;
+  return (
+    <Button
+      aria-label={["Показать", isBusy ? undefined : count].filter(Boolean).join(" ")}
+      aria-busy={isBusy}
+      accessibilityLabel={al("filter", "mainScreen", "searchButton")}
+      style={[styles.button, styles.show]}
+      onAction={onAction}
+    >
+      {title}
+      {isBusy ? (
+        <View style={styles.bar}>
+          <ActivityIndicator dot size={COUNT_HEIGHT} color={WHITE} />
+        </View>
+      ) : (
+        number
+      )}
+    </Button>
+  );
+}
+
+const COUNT_HEIGHT = 14;
+
+const createStyles = (({
+  color,
+  simple: { border, borderRadius, fontSize, fontWeight, indent, itemHeight, lineHeight },
+}) => ({
+  edge: { borderTopWidth: 0.5, borderTopColor: color.GRAY_BORDER },
+  panel: { flexDirection: "row", gap: indent.s },
+  button: {
+    flex: 1,
+    height: itemHeight.m,
+    paddingHorizontal: indent.s,
+    borderWidth: border.normal,
+    borderColor: color.BUTTON_COLOR_PRIMARY,
+    borderRadius: borderRadius.s,
+  },
+  show: { alignItems: "center", justifyContent: "center", backgroundColor: color.BUTTON_COLOR_PRIMARY },
+  title: { fontSize: fontSize.medium, lineHeight: lineHeight.s, fontWeight: fontWeight.semibold },
+  count: { fontSize: fontSize.mini, lineHeight: COUNT_HEIGHT },
+  onMain: { color: color.BUTTON_TEXT_COLOR_PRIMARY },
+  bar: { height: COUNT_HEIGHT, justifyContent: "center" },
+})) satisfies StyleFactory;

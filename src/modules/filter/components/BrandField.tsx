@@ -1,0 +1,117 @@
+import { ActivityIndicator, LayoutAnimation } from "react-native";
+import { useSelector } from "react-redux";
+import type { BrandSelectionMode } from "@/library/constants/filter";
+import { useThemeColors } from "@/library/theme";
+import { generateBrandBlockId } from "@/library/Utils/catalogue";
+import { isEmpty } from "@/library/Utils/objects";
+import {
+  type BrandBlock,
+  type BrandBlocks,
+  blockIdOf,
+  getBrandBlocks,
+  transformBrandsToSearcherList,
+} from "../brandBlocks";
+import {
+  slBrandHierarchy,
+  slFilterBrands,
+  slFilterGenerations,
+  slFilterModels,
+  slFilterPopularModelsByBrand,
+} from "../selectors/catalogue";
+import type { BrandFieldValue } from "../types";
+import { AddBrand, BrandBlockList, DomesticBlock } from "./brands";
+import { useFilterForm } from "./FilterForm";
+import { FilterOptionBlock } from "./FilterOptionBlock";
+import type { FieldProps } from "./types";
+
+const animate = () => LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+
+/** The brands to search for and those to leave out. */
+export function BrandField({ field: { title }, value, onChange }: FieldProps<"brand">) {
+  const { stack } = useFilterForm();
+  const { GRAY } = useThemeColors();
+  const brands = useSelector(slFilterBrands);
+  const models = useSelector(slFilterModels);
+  const generations = useSelector(slFilterGenerations);
+  const { brandMap } = useSelector(slBrandHierarchy);
+  const popularModels = useSelector(slFilterPopularModelsByBrand);
+  const { other } = value ?? {};
+  const blocks = getBrandBlocks(brands, models, generations, value);
+
+  const write = (next: BrandBlocks) => onChange({ ...transformBrandsToSearcherList(next), other });
+  /** Puts a new block first, and a known one in its place. */
+  const put = (block: BrandBlock) => {
+    const id = blockIdOf(block);
+    if (!blocks[id]) animate();
+    write(blocks[id] ? { ...blocks, [id]: block } : { [id]: block, ...blocks });
+  };
+  const remove = (id: string) => {
+    animate();
+    write(Object.fromEntries(Object.entries(blocks).filter(([key]) => key !== id)));
+  };
+  const setOther = (next: BrandFieldValue["other"]) => onChange({ ...value, other: next });
+
+  const openModels = (brandId: string, selectionMode: BrandSelectionMode) => {
+    const block = blocks[generateBrandBlockId(brandId, selectionMode)];
+    const brand = brands[brandId];
+    if (!brand) return;
+    stack.push("ModelList", {
+      items: brandMap[brandId]?.children ?? [],
+      popularModelIds: popularModels?.[brandId] ?? [],
+      selectedItems: block?.models ?? [],
+      selectionMode,
+      handleSubmit(chosen) {
+        const chosenIds = new Set(chosen.map(({ id }) => id));
+        const kept = (block?.generations ?? []).filter(({ model_id }) => chosenIds.has(model_id));
+        put({ brand, models: chosen, generations: kept, mode: selectionMode });
+        stack.popToTop();
+      },
+      handleBack: stack.pop,
+    });
+  };
+  const openGenerations = (block: BrandBlock) => {
+    const nodes = brandMap[block.brand.id]?.children ?? [];
+    const narrowed = block.models.flatMap(({ id }) => nodes.find((node) => node.id === id) ?? []);
+    stack.push("Generations", {
+      items: block.models.length > 0 ? narrowed : nodes,
+      selectedItems: block.generations,
+      selectionMode: block.mode,
+      handleSubmit: (chosen) => put({ ...block, generations: chosen }),
+      handleBack: stack.pop,
+    });
+  };
+  const openBrands = () =>
+    stack.push("BrandList", {
+      onBrandPress: openModels,
+      onDomesticPress: () => setOther({ domestic: true }),
+      onNotDomesticPress: () => setOther({ notDomestic: true }),
+      handleBack: stack.popToTop,
+    });
+
+  if (isEmpty(brands)) {
+    return (
+      <FilterOptionBlock title={title}>
+        <ActivityIndicator color={GRAY} />
+      </FilterOptionBlock>
+    );
+  }
+  return (
+    <FilterOptionBlock title={title}>
+      <BrandBlockList
+        blocks={Object.values(blocks)}
+        onBrandPress={({ brand, mode }) => openModels(brand.id, mode)}
+        onGenerationPress={openGenerations}
+        onDelete={(block) => remove(blockIdOf(block))}
+        onDeleteGenerations={(block) => put({ ...block, generations: [] })}
+      />
+      {other ? (
+        <DomesticBlock
+          text={other.domestic ? "Все отечественные" : "Все иномарки"}
+          onAction={openBrands}
+          onClear={() => setOther(undefined)}
+        />
+      ) : null}
+      <AddBrand text={other || !isEmpty(blocks) ? "Добавить ещё" : "Выбрать"} onAction={openBrands} />
+    </FilterOptionBlock>
+  );
+}
