@@ -37,7 +37,7 @@ test("a page that the app doesn't show opens outside", async ({ page, open }) =>
 
 test("a link from the system uncovers what it opens, whatever stood open", async ({ page, open }) => {
   for (const [link, screen] of [
-    ["cars/bmw", "listcar"],
+    ["app/search?year_from=2015", "listcar"],
     ["news", "news"],
     ["app/main", "search"],
   ]) {

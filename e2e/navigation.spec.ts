@@ -99,7 +99,7 @@ test("a screen that closes and opens in one go is open, and can be closed again"
 
 test("the back key closes the overlay in front, not the screen that has opened below it", async ({ page, open }) => {
   const app = await open();
-  const overlay = page.getByRole("heading", { name: "info", exact: true });
+  const overlay = page.getByRole("heading", { name: "Что-то пошло не так" });
   const below = page.getByRole("heading", { name: "news", exact: true });
   await app.dispatch(INFO_OPEN, { mod: "error" });
   await expect(overlay).toBeVisible();
