@@ -213,25 +213,30 @@ test("a broken picture is asked for four times and leaves initials", async ({ pa
   expect(requests).toBe(4);
 });
 
-test("a list of a thousand cards keeps few of them drawn", async ({ page, kit }) => {
-  const data = Array.from({ length: 1000 }, (_, id) => ({ id, idCar: `${id}`, name: `Kia ${id}`, price: "1" }));
-  await kit.show("FlatList", {
-    data,
-    style: { height: 800 },
-    renderItem: { $: "CardAuto", props: { isPublished: true } },
+const CARS = Array.from({ length: 1000 }, (_, id) => ({ id, idCar: `${id}`, name: `Kia ${id}`, price: "1" }));
+const LISTS = {
+  cards: { data: CARS, renderItem: { $: "CardAuto", props: { isPublished: true } } },
+  "rows of a given height": {
+    data: CARS.map(({ id, name }) => ({ id, title: name })),
+    renderItem: { $: "SelectItem" },
+    getItemLayout: 48,
+  },
+};
+for (const [rows, list] of Object.entries(LISTS))
+  test(`a list of a thousand ${rows} keeps few of them drawn`, async ({ page, kit }) => {
+    await kit.show("FlatList", { ...list, style: { height: 800 } });
+    const cards = page.getByText(/^Kia \d+$/);
+    await expect(cards.first()).toBeVisible();
+    await page.mouse.move(195, 400);
+    let most = 0;
+    const scroll = async () => {
+      await page.mouse.wheel(0, 1500);
+      most = Math.max(most, await cards.count());
+      return Number((await cards.last().textContent())?.replace("Kia ", ""));
+    };
+    await expect.poll(scroll, { intervals: [50], timeout: 15_000 }).toBeGreaterThan(60);
+    expect(most).toBeLessThanOrEqual(60);
   });
-  const cards = page.getByText(/^Kia \d+$/);
-  await expect(cards.first()).toBeVisible();
-  await page.mouse.move(195, 400);
-  let most = 0;
-  const scroll = async () => {
-    await page.mouse.wheel(0, 1500);
-    most = Math.max(most, await cards.count());
-    return Number((await cards.last().textContent())?.replace("Kia ", ""));
-  };
-  await expect.poll(scroll, { intervals: [50], timeout: 15_000 }).toBeGreaterThan(60);
-  expect(most).toBeLessThanOrEqual(60);
-});
 
 test("a video waits for the code that plays it", async ({ page, kit }) => {
   let isAway = true;

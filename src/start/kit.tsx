@@ -44,7 +44,11 @@ function read(value: Json, key?: number): unknown {
   return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, readProp(name, part)]));
 }
 
+/** {"getItemLayout": 100} gives every row of a list this height. */
 function readProp(name: string, value: Json): unknown {
+  if (name === "getItemLayout" && typeof value === "number") {
+    return (_data: unknown, index: number) => ({ length: value, offset: value * index, index });
+  }
   if (/^on[A-Z]/.test(name)) return (...args: unknown[]) => void calls.push([name, args]);
   if (!name.startsWith("render") || !isRecord(value) || typeof value.$ !== "string") return read(value);
   const component = componentOf(value.$);

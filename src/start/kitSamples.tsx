@@ -227,7 +227,15 @@ export const samples: Record<ComponentName, () => ReactNode> = {
     />
   ),
   Carousel: () => (
-    <kit.Carousel items={ITEMS} itemWidth={300} itemHeight={80} renderItem={({ item }) => box(item.title, 80)} />
+    <kit.Carousel
+      focusable
+      role="group"
+      aria-label="Кузова"
+      items={ITEMS}
+      itemWidth={300}
+      itemHeight={80}
+      renderItem={({ item }) => box(item.title, 80)}
+    />
   ),
   CarSelectionFlyer: () => <kit.CarSelectionFlyer onAction={none} />,
   CarVeloraFlyer: () => <kit.CarVeloraFlyer />,
@@ -323,7 +331,7 @@ export const samples: Record<ComponentName, () => ReactNode> = {
   HtmlRender: () => (
     <kit.HtmlRender
       htmlContent={`<h2>Документы</h2><p>${LONG} <a href="https://velora.ru">на сайте</a></p><ul><li>ПТС</li></ul>
-        <a href="https://velora.ru/photo"><img src="${globalThis.location?.origin}${PHOTO}" width="1200" height="800"></a>`}
+        <a href="https://velora.ru/photo"><img src="${globalThis.location?.origin}${PHOTO}" alt="Салон" width="1200" height="800"></a>`}
     />
   ),
   HyperLink: () => <kit.HyperLink text="Читайте [правила|https://velora.ru/rules] или velora.ru/help" />,

@@ -7,6 +7,7 @@ import {
   View,
   type ViewStyle,
 } from "react-native";
+import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 import type { Run } from "@/platform/motion";
@@ -43,7 +44,7 @@ export function ActivityIndicator({
     return kind === "pacman" ? <Pacman {...look} /> : <Beads {...look} kind={kind} />;
   }
   if (horizontal) return rest.animating ? <HorizontalIndicator color={rest.color} style={style} /> : null;
-  return <Spinner {...rest} />;
+  return <Spinner aria-label={I.text("Загрузка")} {...rest} />;
 }
 
 /** In order of precedence. */

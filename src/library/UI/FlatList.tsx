@@ -1,7 +1,8 @@
-import { type Ref, useState } from "react";
+import { type Ref, useRef, useState } from "react";
 import { type FlatListProps, FlatList as PlainFlatList } from "react-native";
 import { useKeyboardRoom } from "@/platform/keyboard";
 import { PullToRefresh } from "@/platform/PullToRefresh";
+import { setRef } from "@/platform/setRef";
 import { EVERY_FRAME, type ScrollCalls, useScrollRules } from "./useScrollRules";
 
 export interface KitFlatListProps<T>
@@ -27,9 +28,10 @@ const MOST_SCREENS = 5;
  * How many screens of rows to keep mounted. Low rows would fill them by the hundred, so their height, known after the
  * first render, limits the number.
  */
-function useWindowSize(firstRows: number, horizontal: boolean) {
+function useWindowSize({ firstRows, knownLength, horizontal }: FirstRows) {
   const [viewport, setViewport] = useState(0);
-  const [firstLength, setFirstLength] = useState(0);
+  const [measuredLength, setFirstLength] = useState(0);
+  const firstLength = knownLength ?? measuredLength;
   const screens = viewport && firstLength ? (ROWS * firstLength) / firstRows / viewport : MOST_SCREENS;
   return {
     windowSize: Math.min(Math.max(screens, 1.5), MOST_SCREENS),
@@ -38,6 +40,12 @@ function useWindowSize(firstRows: number, horizontal: boolean) {
       if (firstRows > 0) setFirstLength((known) => known || (horizontal ? width : height));
     },
   };
+}
+interface FirstRows {
+  firstRows: number;
+  /** What they fill, if that is known without measuring. */
+  knownLength?: number;
+  horizontal: boolean;
 }
 interface Size {
   width: number;
@@ -57,6 +65,7 @@ export function FlatList<T>({
   distUpload = 2,
   initialNumToRender = FIRST_ROWS,
   scrollEventThrottle,
+  getItemLayout,
   onLayout,
   onContentSizeChange,
   style,
@@ -65,11 +74,19 @@ export function FlatList<T>({
   const { data, horizontal } = rest;
   const keyboardRoom = useKeyboardRoom(keyboardScrolling);
   const axis = horizontal ? "x" : "y";
-  const handleScroll = useScrollRules({ onScroll, onUploadNext, onDown, onUp, distUpload, pagingAxis: axis, axis });
-  const { windowSize, measureViewport, measureContent } = useWindowSize(
-    Math.min(data?.length ?? 0, initialNumToRender),
-    Boolean(horizontal),
+  const list = useRef<PlainFlatList<T>>(null);
+  const handleScroll = useScrollRules(
+    { onScroll, onUploadNext, onDown, onUp, distUpload, pagingAxis: axis, axis },
+    list,
   );
+  const firstRows = Math.min(data?.length ?? 0, initialNumToRender);
+  // Where the heights are given, the list reserves room for all rows at once, so that measuring it tells nothing.
+  const lastRow = firstRows > 0 ? getItemLayout?.(data, firstRows - 1) : undefined;
+  const { windowSize, measureViewport, measureContent } = useWindowSize({
+    firstRows,
+    knownLength: lastRow && lastRow.offset + lastRow.length,
+    horizontal: Boolean(horizontal),
+  });
   return (
     <PlainFlatList
       showsVerticalScrollIndicator={false}
@@ -79,7 +96,11 @@ export function FlatList<T>({
       windowSize={windowSize}
       {...rest}
       style={keyboardRoom.style ? [style, keyboardRoom.style] : style}
-      ref={reference}
+      getItemLayout={getItemLayout}
+      ref={(attached) => {
+        list.current = attached;
+        return setRef(reference, attached);
+      }}
       keyExtractor={keyExtractor}
       refreshControl={
         onRefresh ? (

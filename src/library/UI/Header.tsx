@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from "react";
 import {
-  ActivityIndicator,
   type ImageStyle,
   Keyboard,
   type StyleProp,
@@ -9,6 +8,7 @@ import {
   type ViewStyle,
 } from "react-native";
 import { type ColorKey, type ColorMap, images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
+import { ActivityIndicator } from "./ActivityIndicator";
 import { Badge } from "./Badge";
 import { Button, useNameCheck } from "./Button";
 import { Image, type ImageProps, type ImageSource } from "./Image";

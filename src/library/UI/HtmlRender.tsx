@@ -2,6 +2,7 @@ import { type ReactNode, useRef } from "react";
 import { type LayoutChangeEvent, useWindowDimensions, View } from "react-native";
 import { connections } from "@/library/connections";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { ownValue } from "@/library/Utils/objects";
 import { functionLast } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
 import { Platform } from "@/services/Platform";
@@ -50,8 +51,8 @@ export function HtmlRender({ htmlContent, stylesContent = NO_STYLES, onLink, onL
     <Button
       key={key}
       {...buttonProps(attributes)}
-      style={stylesContent?.[attributes.style]}
-      textStyle={stylesContent?.[attributes.textstyle]}
+      style={ownValue(stylesContent, attributes.style)}
+      textStyle={ownValue(stylesContent, attributes.textstyle)}
       onAction={() => open(attributes.link, attributes)}
     />
   );

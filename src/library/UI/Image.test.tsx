@@ -27,6 +27,21 @@ test("a broken fast picture is loaded four times in all, then told once; the ini
   expect(container.textContent).toBe("АБ");
 });
 
+test("another picture gets as many tries", () => {
+  const onError = jest.fn();
+  const show = (name: string) => <Image isFast source={`https://pictures.example/${name}`} onError={onError} />;
+  const { container, rerender } = render(show("1.jpg"));
+  const failTimes = (times: number) => {
+    for (let load = 1; load <= times; load++) fail(container.querySelector("img"));
+  };
+  failTimes(3);
+  rerender(show("2.jpg"));
+  failTimes(3);
+  expect(onError).not.toHaveBeenCalled();
+  failTimes(1);
+  expect(onError).toHaveBeenCalledTimes(1);
+});
+
 test("a plain picture is loaded once and keeps its failure to itself", () => {
   const onError = jest.fn();
   const { picture } = draw({ source: SOURCE, onError });

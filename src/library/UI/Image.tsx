@@ -26,6 +26,9 @@ export interface ImageProps extends Omit<PictureProps, "source" | "tint"> {
 
 const RELOADS = 3;
 
+/** Tells pictures apart: lists draw one after another in the same row. */
+export const keyOfPicture = (source?: ImageSource): string => JSON.stringify(sourceOf(source)) ?? "";
+
 function sourceOf(source?: ImageSource): PictureSource | undefined {
   if (typeof source === "string") return source ? { uri: source } : undefined;
   return source || undefined;
@@ -55,6 +58,12 @@ export function Image({
   const [isLoaded, setLoaded] = useState(false);
   const [reloads, setReloads] = useState(0);
   const source = sourceOf(given) ?? sourceOf(uri);
+  const picked = keyOfPicture(source);
+  const [tried, setTried] = useState(picked);
+  if (tried !== picked) {
+    setTried(picked);
+    setReloads(0);
+  }
 
   if (isDummy) return <View ref={ref} style={[styles.dummy, boxOf(style)]} />;
   if (!isFast) return source ? <PictureView {...rest} ref={ref} source={source} tint={color} style={style} /> : null;

@@ -1,4 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from "react-native";
+import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 
@@ -8,6 +9,8 @@ export interface ProgressBarProps {
   progressBarHeight?: number;
   containerStyle?: StyleProp<ViewStyle>;
   indicatorStyle?: StyleProp<ViewStyle>;
+  /** What makes progress. */
+  "aria-label"?: string;
 }
 
 /** A thin progress bar. */
@@ -16,6 +19,7 @@ export function ProgressBar({
   progressBarHeight = 4,
   containerStyle,
   indicatorStyle,
+  "aria-label": name = I.text("Выполнено"),
 }: ProgressBarProps) {
   const styles = useStyles(createStyles);
   const shape = { height: progressBarHeight, borderRadius: progressBarHeight / 2 };
@@ -23,6 +27,7 @@ export function ProgressBar({
   return (
     <View
       role="progressbar"
+      aria-label={name}
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={progressPercent}

@@ -49,15 +49,9 @@ export function ScrollView({
     view.current = attached;
     return setRef(reference, attached);
   };
-  const handleScroll = useScrollRules({
-    onScroll,
-    onUploadNext,
-    onDown,
-    onUp,
-    distUpload: 2,
-    pagingAxis: "y",
-    axis: horizontal ? "x" : "y",
-  });
+  const calls = keyboardScrolling ? { onScroll } : { onScroll, onUploadNext, onDown, onUp };
+  const axis = horizontal ? "x" : "y";
+  const handleScroll = useScrollRules({ ...calls, distUpload: 2, pagingAxis: "y", axis }, view);
 
   const keyboardRoom = useKeyboardRoom(keyboardScrolling);
 
@@ -81,7 +75,7 @@ export function ScrollView({
           rest.onLayout?.(event);
         }}
         contentContainerStyle={contentContainerStyle}
-        onScroll={onScroll}
+        onScroll={handleScroll}
       />
     );
   }

@@ -8,6 +8,8 @@ type Render = () => ReactNode;
 
 export interface ScrollableModalProps {
   isShow: boolean;
+  /** Name of the sheet for screen readers. */
+  "aria-label"?: string;
   /** False: the body doesn't scroll and no swipe closes the sheet, for example while something in it is dragged. */
   scrollEnabled?: boolean;
   /** The sheet stays above the keyboard. */
@@ -32,6 +34,7 @@ export function ScrollableModal(props: ScrollableModalProps) {
   const { isShow, isKeyboardAdjusting = false, onCloseModal } = props;
   return (
     <SheetLayer
+      aria-label={props["aria-label"]}
       isShow={isShow}
       isAboveKeyboard={isKeyboardAdjusting}
       onBack={() => onCloseModal?.()}

@@ -1,8 +1,8 @@
 import type { Ref } from "react";
-import { ActivityIndicator } from "react-native";
 import { al } from "@/library/al";
 import { I } from "@/library/I";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { ActivityIndicator } from "./ActivityIndicator";
 import { ClearTextInput } from "./ClearTextInput";
 import { Image } from "./Image";
 import { TextInput, type TextInputHandle } from "./TextInput";

@@ -4,7 +4,7 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { ActivityIndicator } from "./ActivityIndicator";
 import { Button } from "./Button";
 import { Checker } from "./Checker";
-import { Image, type ImageSource } from "./Image";
+import { Image, type ImageSource, keyOfPicture } from "./Image";
 import { SelectItem, type SelectItemProps } from "./SelectItem";
 import { View } from "./View";
 
@@ -19,7 +19,7 @@ export interface SelectImageItemProps extends SelectItemProps {
 /** A checkbox row with a picture above it. */
 export const SelectImageItem = ({ image, imageStyle, imageErrorStyle, ...row }: SelectImageItemProps) =>
   image ? (
-    <Tile {...row} image={image} imageStyle={imageStyle} imageErrorStyle={imageErrorStyle} />
+    <Tile key={keyOfPicture(image)} {...row} image={image} imageStyle={imageStyle} imageErrorStyle={imageErrorStyle} />
   ) : (
     <SelectItem {...row} />
   );
@@ -37,8 +37,8 @@ function Tile({
   const [state, setState] = useState<"loading" | "loaded" | "failed">("loading");
   const isFailed = state === "failed";
   return (
-    // Not focusable: the checkbox below does the same.
-    <Button focusable={false} style={containerStyle} onAction={() => onAction?.(!value)}>
+    // The checkbox below does the same.
+    <Button accessible={false} role="none" focusable={false} style={containerStyle} onAction={() => onAction?.(!value)}>
       <PlainView>
         <Image
           isFast

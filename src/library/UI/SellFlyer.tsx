@@ -36,5 +36,6 @@ const createStyles = (({ color, simple: { borderRadius, indent } }) => ({
     borderRadius: borderRadius.xs,
     backgroundColor: color.WHITE,
   },
-  picture: { position: "absolute", top: 0, bottom: 0, left: 0, right: 0, height: "100%" },
+  // The white texts stand on it until the picture has come.
+  picture: { backgroundColor: color.DARK, position: "absolute", top: 0, bottom: 0, left: 0, right: 0, height: "100%" },
 })) satisfies StyleFactory;

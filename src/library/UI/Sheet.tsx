@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from "react-native";
+import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { ModalLayer } from "@/platform/ModalLayer";
 import { MotionView } from "@/platform/MotionView";
@@ -121,12 +122,13 @@ export const pageShade = () => ({
 
 /** A full-screen modal layer that stays mounted until its sheet has slid out. */
 export function SheetLayer({ isShow, isAboveKeyboard, renderSheet, ...layer }: SheetLayerProps) {
+  const name = layer["aria-label"] ?? I.text("Панель");
   const styles = useStyles(createStyles);
   const [isThere, setThere] = useState(isShow);
   if (isShow && !isThere) setThere(true);
   if (!isThere && !isShow) return null;
   return (
-    <ModalLayer {...layer} testID="modal" isLeaving={!isShow}>
+    <ModalLayer {...layer} aria-label={name} testID="modal" isLeaving={!isShow}>
       <KeyboardAvoidingView behavior="padding" enabled={isAboveKeyboard} style={styles.fill}>
         {renderSheet(() => setThere(false))}
       </KeyboardAvoidingView>

@@ -101,6 +101,21 @@ it("follows a lowered maximum and marks it for half a second", () => {
   jest.useRealTimers();
 });
 
+it("tells of a raised minimum, but not into a number that is being typed", () => {
+  const { field, heard, type, update } = setUp({ initValue: 150_000 });
+  fireEvent.focus(field);
+  type("2");
+  heard();
+  update({ minimumValue: 200_000 });
+  expect(heard()).toEqual([]);
+  fireEvent.blur(field);
+  expect(heard()).toEqual([
+    ["value", 200_000],
+    ["input", 200_000],
+    ["text", 200_000],
+  ]);
+});
+
 it("has nothing to drag or type in a range of one value", () => {
   const { field } = setUp({ minimumValue: 5, maximumValue: 5, plural: () => "лет" });
   expect(screen.queryByRole("slider")).toBeNull();

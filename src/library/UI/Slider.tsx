@@ -91,6 +91,17 @@ function LiveSlider({
     lastMax.current = max;
   }, [max]);
 
+  const raise = useEffectEvent(() => {
+    if (Number(value) < min) type(min);
+  });
+  const lastMin = useRef(min);
+  useEffect(() => {
+    // While one types, a number may still be too small.
+    if (isFocus || lastMin.current === min) return;
+    lastMin.current = min;
+    raise();
+  }, [min, isFocus]);
+
   const snap = (raw: number) => {
     const whole = Math.round(raw);
     if (whole === min || whole === max) return whole;

@@ -50,7 +50,8 @@ export function TabSwitcher<V extends string | number | boolean>({
   const styles = useStyles(createStyles);
   const indexOf = (value?: V) => buttons.findIndex((button) => button.value === value);
   const [active, setActive] = useState(() => indexOf(initialValue));
-  const [width, setWidth] = useState(0);
+  const [rowWidth, setRowWidth] = useState(0);
+  const width = rowWidth / Math.max(1, buttons.length);
   const tabs = useRef<(PlainView | null)[]>([]);
   useImperativeHandle(ref, () => ({ changeTab: (value) => setActive(indexOf(value)) }));
 
@@ -68,7 +69,7 @@ export function TabSwitcher<V extends string | number | boolean>({
       late
       isShow={width > 0}
       style={styles.control}
-      onLayout={({ nativeEvent }) => setWidth((nativeEvent.layout.width - 2 * INSET) / Math.max(1, buttons.length))}
+      onLayout={({ nativeEvent }) => setRowWidth(nativeEvent.layout.width - 2 * INSET)}
     >
       <PlainView
         role="tablist"

@@ -59,7 +59,7 @@ export function BasicTag({
         <LinearGradient colors={backgroundColor} {...RIGHTWARDS} style={styles.gradient} />
       )}
       <Lead icon={icon} iconSize={iconSize} color={textColor} />
-      <Markdown style={{ text: [styles.label, { color: textColor }] }} rules={ONE_LINE}>
+      <Markdown isInline style={{ text: [styles.label, { color: textColor }] }} rules={ONE_LINE}>
         {text}
       </Markdown>
     </View>

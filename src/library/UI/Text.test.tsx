@@ -23,6 +23,7 @@ test.each<[string, KitTextProps["children"], string[], string]>([
   ["each text by itself", ["раз-", "раз"], ["раз"], "<раз>-<раз>"],
   ["a text that begins with a bracket", "[x] цена", ["цена"], "<x] ><цена>"],
   ["signs that a replacement would obey", "за $& всё", ["$&"], "за <$&> всё"],
+  ["fragments of which one is part of another", "Tesla Bold Te", ["Tesla", "Bold", "Te"], "<Tesla> <Bold> <Te>"],
   ["nothing that is missing", "цена", ["нет"], "цена"],
 ])("bold: %s", (_what, children, boldText, expected) => {
   expect(marked(draw({ children, boldText, styleBold: BOLD }))).toBe(expected);

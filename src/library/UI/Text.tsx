@@ -89,9 +89,26 @@ export function Text({
   );
 }
 
-const MARK = "<TextBold>";
+interface Piece {
+  text: string;
+  isBold?: boolean;
+}
 
-/** Splits the texts and puts the first occurrence of each fragment in bold. */
+/** Splits off the first place of the fragment that isn't bold yet. */
+function withBold(pieces: Piece[], fragment: string): Piece[] {
+  const index = fragment ? pieces.findIndex(({ text, isBold }) => !isBold && text.includes(fragment)) : -1;
+  if (index < 0) return pieces;
+  const { text } = pieces[index];
+  const start = text.indexOf(fragment);
+  const split = [
+    { text: text.slice(0, start) },
+    { text: fragment, isBold: true },
+    { text: text.slice(start + fragment.length) },
+  ];
+  return [...pieces.slice(0, index), ...split, ...pieces.slice(index + 1)];
+}
+
+/** Puts the first occurrence of each fragment in bold, and pieces that begin with a bracket, which isn't shown. */
 export function getTextWithBold(
   content: ReactNode,
   style: StyleProp<TextStyle>,
@@ -99,18 +116,14 @@ export function getTextWithBold(
 ): ReactNode[] {
   return Children.toArray(content).map((text, place) => {
     if (typeof text !== "string" && typeof text !== "number") return text;
-    const marked = fragments.reduce(
-      // A function, because a fragment may contain replacement patterns such as "$&".
-      (sofar, fragment) => sofar.replace(fragment, () => `${MARK}[${fragment}${MARK}`),
-      String(text),
-    );
-    const pieces = marked.split(MARK).map((piece, index) => {
-      // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
-      if (!piece.startsWith("[")) return <Fragment key={index}>{piece}</Fragment>;
+    const pieces = fragments.reduce(withBold, [{ text: String(text) }]).map((piece, index) => {
+      const isMarked = !piece.isBold && piece.text.startsWith("[");
+      const shown = isMarked ? piece.text.slice(1) : piece.text;
       return (
-        <PlainText key={`boldText:${piece}`} style={style}>
-          {piece.slice(1)}
-        </PlainText>
+        // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
+        <Fragment key={index}>
+          {piece.isBold || isMarked ? <PlainText style={style}>{shown}</PlainText> : shown}
+        </Fragment>
       );
     });
     // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity

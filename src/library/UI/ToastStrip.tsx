@@ -1,5 +1,4 @@
 import { View } from "react-native";
-import { I } from "@/library/I";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "./Button";
 import { ground } from "./givenColors";
@@ -20,24 +19,26 @@ interface ToastStripProps {
 /** What every toast looks like: a line of text with a cross beside it. */
 export function ToastStrip({ text = "", color, onAction, onClose }: ToastStripProps) {
   const styles = useStyles(createStyles);
-  const strip = [styles.strip, ground(color)];
-  const content = (
-    <>
-      <Text i18n style={styles.text}>
-        {text}
-      </Text>
+  const message = (
+    <Text i18n style={styles.text}>
+      {text}
+    </Text>
+  );
+  return (
+    <View style={[styles.strip, ground(color)]}>
+      {onAction ? (
+        <Button activeOpacity={0.75} style={styles.message} onAction={onAction}>
+          {message}
+        </Button>
+      ) : (
+        message
+      )}
       <Button aria-label="Закрыть" onAction={onClose}>
         <View style={styles.close}>
           <Image source={images.IC_CLOSE_BOLD} color={styles.text.color} style={styles.cross} />
         </View>
       </Button>
-    </>
-  );
-  if (!onAction) return <View style={strip}>{content}</View>;
-  return (
-    <Button aria-label={I.text(text)} activeOpacity={0.75} style={strip} onAction={onAction}>
-      {content}
-    </Button>
+    </View>
   );
 }
 
@@ -52,6 +53,7 @@ const createStyles = (({ color, simple: { border, borderRadius, indent } }) => (
     backgroundColor: color.TOAST,
   },
   text: { flex: 1, marginHorizontal: indent.m, marginVertical: indent.s, fontSize: 17, color: color.WHITE },
+  message: { flex: 1, alignSelf: "stretch", flexDirection: "row", alignItems: "center" },
   close: {
     width: 42,
     height: 36,

@@ -1,10 +1,11 @@
-import { useRef } from "react";
+import { type RefObject, useEffect, useRef } from "react";
 import type { NativeScrollEvent, NativeSyntheticEvent } from "react-native";
 import { log } from "@/library/log";
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
 export interface ScrollCalls {
+  /** Also takes an `Animated.event`, with the native driver, too. */
   onScroll?(event: ScrollEvent): void;
   /** Called on every forward scroll event near the end, so loaders have to guard against repeats. */
   onUploadNext?(): void;
@@ -26,8 +27,23 @@ const FROM_END = 50;
 
 const LENGTHS = { x: "width", y: "height" } as const;
 
+/** What `Animated.event` really gives for the native driver. Browsers have no such driver. */
+interface DrivenEvent {
+  __attach(view: unknown, eventName: string): void;
+  __detach(view: unknown, eventName: string): void;
+  /** Calls the listeners; the values follow by themselves. */
+  __getHandler(): (event: ScrollEvent) => void;
+}
+
+const isDriven = (onScroll: unknown): onScroll is DrivenEvent =>
+  typeof onScroll === "object" && onScroll !== null && "__attach" in onScroll;
+
+interface Scroller {
+  getScrollableNode(): unknown;
+}
+
 /** Reports when the end is near and in which direction the user scrolls. */
-export function useScrollRules(rules: Rules): (event: ScrollEvent) => void {
+export function useScrollRules(rules: Rules, view: RefObject<Scroller | null>): (event: ScrollEvent) => void {
   const last = useRef({ x: 0, y: 0, time: 0 });
   const pagedAt = useRef(0);
   const direction = useRef<"down" | "up">(undefined);
@@ -57,10 +73,19 @@ export function useScrollRules(rules: Rules): (event: ScrollEvent) => void {
     }
   };
 
+  const { onScroll } = rules;
+  useEffect(() => {
+    if (!isDriven(onScroll)) return;
+    const node = view.current?.getScrollableNode();
+    onScroll.__attach(node, "onScroll");
+    return () => onScroll.__detach(node, "onScroll");
+  }, [onScroll, view]);
+
   return (event) => {
     const { nativeEvent } = event;
     addVelocity(nativeEvent, last.current, event.timeStamp);
-    rules.onScroll?.(event);
+    if (isDriven(onScroll)) onScroll.__getHandler()(event);
+    else onScroll?.(event);
     if (rules.onUploadNext) {
       try {
         page(nativeEvent);

@@ -46,6 +46,10 @@ const getOwn = (record: Record<string, unknown>, key: string): unknown =>
 
 type Missing = null | undefined;
 
+/** A value by a key from outside, such as "constructor": nothing that all records inherit. */
+export const ownValue = <T>(record: Record<string, T> | Missing, key: string): T | undefined =>
+  record && Object.hasOwn(record, key) ? record[key] : undefined;
+
 /** True for an object that is not an array. A falsy value is returned as it is. */
 export const isObject = (value: unknown): unknown => value && typeof value === "object" && !Array.isArray(value);
 

@@ -52,7 +52,11 @@ export function INFO(props: BlockInfo) {
       {icon ? <Image isFast source={icon} resizeMode="contain" style={styles.infoIcon} /> : null}
       {symbol ? <Badge symbol={symbol} /> : null}
       <View style={styles.infoBody}>
-        {title ? <Markdown style={markdownOf([styles.infoTitle, tint(titleColor)], position)}>{title}</Markdown> : null}
+        {title ? (
+          <Markdown isInline style={markdownOf([styles.infoTitle, tint(titleColor)], position)}>
+            {title}
+          </Markdown>
+        ) : null}
         {text ? (
           <View style={[styles.infoText, title ? styles.belowTitle : undefined]}>
             <Markdown style={markdownOf([styles.smallText, tint(textColor)], position)}>{text}</Markdown>
@@ -75,7 +79,9 @@ export function TITLE({ title, tooltip, align, position, onToolTipAnalytics }: T
   const styles = useStyles(createStyles);
   return (
     <View style={[styles.title, { justifyContent: placeOf(align) }]}>
-      <Markdown style={markdownOf(styles.titleText, position)}>{title}</Markdown>
+      <Markdown isInline style={markdownOf(styles.titleText, position)}>
+        {title}
+      </Markdown>
       {tooltip ? <ToolTip tooltip={tooltip} onOpenAnalytics={onToolTipAnalytics} /> : null}
     </View>
   );
@@ -196,11 +202,15 @@ function RowPosition({ title, text, titleColor, textColor, tooltip, isLoading }:
   return (
     <View style={styles.dynamicRow}>
       <View style={styles.dynamicLabel}>
-        <Markdown style={{ text: [styles.infoTitle, tint(titleColor)] }}>{title}</Markdown>
+        <Markdown isInline style={{ text: [styles.infoTitle, tint(titleColor)] }}>
+          {title}
+        </Markdown>
         <ToolTip text={tooltip?.text} link={tooltip?.link} />
       </View>
       <View wave={isLoading} horizontal>
-        <Markdown style={{ text: [styles.smallText, tint(textColor)] }}>{text}</Markdown>
+        <Markdown isInline style={{ text: [styles.smallText, tint(textColor)] }}>
+          {text}
+        </Markdown>
       </View>
     </View>
   );
@@ -212,10 +222,14 @@ function ColumnPosition({ title, text, titleColor, textColor, tooltip, alignment
   return (
     <View style={{ alignItems }}>
       <View>
-        <Markdown style={{ text: [styles.smallText, tint(titleColor)] }}>{title}</Markdown>
+        <Markdown isInline style={{ text: [styles.smallText, tint(titleColor)] }}>
+          {title}
+        </Markdown>
       </View>
       <View wave={isLoading} horizontal style={styles.dynamicValue}>
-        <Markdown style={{ text: [styles.smallText, tint(textColor)] }}>{text}</Markdown>
+        <Markdown isInline style={{ text: [styles.smallText, tint(textColor)] }}>
+          {text}
+        </Markdown>
         <ToolTip text={tooltip?.text} link={tooltip?.link} />
       </View>
     </View>

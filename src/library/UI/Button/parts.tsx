@@ -1,6 +1,5 @@
 import type { ReactNode, Ref } from "react";
 import {
-  ActivityIndicator,
   type ColorValue,
   Pressable,
   type StyleProp,
@@ -11,6 +10,7 @@ import {
 } from "react-native";
 import type { StyleFactory } from "@/library/theme";
 import { buttonRole } from "@/platform/accessibility";
+import { ActivityIndicator } from "../ActivityIndicator";
 import { Image } from "../Image";
 import { Text } from "../Text";
 import type { VariantProps } from "./Button";

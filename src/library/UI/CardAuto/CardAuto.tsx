@@ -169,7 +169,8 @@ function DrawnCard(props: CardAutoProps & { latest: RefObject<CardAutoProps> }) 
             <View style={styles.topRightCorner}>{props.renderSpecialComponent()}</View>
           ) : null}
         </View>
-        <Button {...btnProps} style={styles.content}>
+        {/* The payment is a button in it. Screen readers and the keyboard open the car by its photo. */}
+        <Button {...btnProps} accessible={false} role="none" focusable={false} style={styles.content}>
           <View style={styles.nameRow}>
             <Text
               numberOfLines={1}

@@ -1,8 +1,10 @@
 import { type ChildNode, type Element, isTag, isText } from "domhandler";
 import { parseDocument } from "htmlparser2";
 import { type ReactNode, useEffect, useState } from "react";
-import { StyleSheet, Text, type TextStyle, View } from "react-native";
+import { Pressable, StyleSheet, Text, type TextStyle, View } from "react-native";
 import { type StyleFactory, Theme, useStyles } from "@/library/theme";
+import { ownValue } from "@/library/Utils/objects";
+import { headingRole } from "@/platform/accessibility";
 import { isScriptLink } from "@/platform/linkScheme";
 import { PictureView } from "@/platform/PictureView";
 import { linkProps } from "../linkProps";
@@ -53,11 +55,21 @@ class Drawing {
     const { text: own, box } = splitStyle(this.lookOf(element));
     const text = { ...inherited, ...own };
     const content = this.blocks(children, text, key);
-    const draw = this.props.renderers?.[name];
+    const draw = ownValue(this.props.renderers, name);
     if (draw) return draw(attribs, content, key);
-    if (name !== "li") {
+    const link = this.linkOf(element);
+    if (link) {
       return (
-        <View key={key} style={box}>
+        <Pressable key={key} {...link} style={box}>
+          {content}
+        </Pressable>
+      );
+    }
+    if (name !== "li") {
+      const level = /^h[1-6]$/.test(name) ? Number(name[1]) : 0;
+      return (
+        // The title of the screen stands above all headings of the text.
+        <View key={key} {...(level > 0 && headingRole(Math.min(level + 1, 6)))} style={box}>
           {content}
         </View>
       );
@@ -79,21 +91,24 @@ class Drawing {
         return "\n";
       }
       const key = `${path}.${index}`;
-      const { href } = node.attribs;
-      const isLink = node.name === "a" && href && !isScriptLink(href);
-      const link = isLink ? linkProps(href, () => this.props.onLinkPress?.(href, node.attribs)) : undefined;
       return (
-        <Text key={key} style={this.lookOf(node)} {...link}>
+        <Text key={key} style={this.lookOf(node)} {...this.linkOf(node)}>
           {this.inline(node.children, key)}
         </Text>
       );
     });
   }
 
-  private image({ attribs: { src = "", width, height } }: Element, key: string): ReactNode {
+  private linkOf({ name, attribs }: Element) {
+    const { href } = attribs;
+    if (name !== "a" || !href || isScriptLink(href)) return undefined;
+    return linkProps(href, () => this.props.onLinkPress?.(href, attribs));
+  }
+
+  private image({ attribs: { src = "", alt, width, height } }: Element, key: string): ReactNode {
     if (!/^https?:/i.test(src)) return null;
     const given = { width: Number.parseInt(width, 10) || 0, height: Number.parseInt(height, 10) || 0 };
-    return <HtmlImage key={key} uri={src} given={given} maxWidth={this.props.imagesMaxWidth} />;
+    return <HtmlImage key={key} uri={src} name={alt} given={given} maxWidth={this.props.imagesMaxWidth} />;
   }
 
   private words(data: string): string {
@@ -105,12 +120,13 @@ class Drawing {
 
   private lookOf({ name, attribs }: Element): TextStyle {
     const { tagsStyles, classesStyles } = this.props;
-    const classes = attribs.class?.split(/\s+/).map((each) => classesStyles?.[each]) ?? [];
-    return StyleSheet.flatten([this.looks[name], tagsStyles?.[name], ...classes]) ?? {};
+    const classes = attribs.class?.split(/\s+/).map((each) => ownValue(classesStyles, each)) ?? [];
+    return StyleSheet.flatten([ownValue(this.looks, name), ownValue(tagsStyles, name), ...classes]) ?? {};
   }
 
   private isInline = (node: ChildNode): boolean =>
-    !isTag(node) || (INLINE.has(node.name) && !this.props.renderers?.[node.name] && node.children.every(this.isInline));
+    !isTag(node) ||
+    (INLINE.has(node.name) && !ownValue(this.props.renderers, node.name) && node.children.every(this.isInline));
 
   private isVisible = (node: ChildNode): boolean =>
     isText(node)
@@ -144,13 +160,20 @@ interface Size {
   height: number;
 }
 
-/** As wide as the picture, but never wider than `maxWidth`. */
-function HtmlImage({ uri, given, maxWidth }: { uri: string; given: Size; maxWidth: number }) {
+interface HtmlImageProps {
+  uri: string;
+  name?: string;
+  given: Size;
+  maxWidth: number;
+}
+
+/** As wide as the picture, but never wider than `maxWidth` or the place that it stands in. */
+function HtmlImage({ uri, name, given, maxWidth }: HtmlImageProps) {
   const [loaded, setLoaded] = useState<Size>();
   const { width, height } = given.width && given.height ? given : (loaded ?? { width: 0, height: 0 });
   const shown = Math.min(width, maxWidth);
-  const style = { width: shown, height: width ? (height * shown) / width : 0 };
-  return <PictureView source={{ uri }} onLoad={setLoaded} style={style} />;
+  const style = { width: shown, maxWidth: "100%", aspectRatio: width && height ? width / height : undefined } as const;
+  return <PictureView aria-label={name} source={{ uri }} onLoad={setLoaded} style={style} />;
 }
 
 /** Dropped with their content; other unknown tags keep theirs. */

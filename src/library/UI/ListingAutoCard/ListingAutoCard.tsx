@@ -64,14 +64,18 @@ export const ListingAutoCard = memo((props: ListingAutoCardProps) => {
         {children}
       </Button>
     ));
-  const content = (
+  const texts = (
     <Content style={styles.body}>
       {name ? <Title title={name} /> : null}
       {price ? <Price price={price} prefix={props.pricePrefix} /> : null}
       {characterstics ? <Characteristics items={characterstics} /> : null}
-      {renderFooter ? <Footer>{renderFooter}</Footer> : null}
     </Content>
   );
+  const footer = renderFooter ? (
+    <View style={styles.end}>
+      <Footer>{renderFooter}</Footer>
+    </View>
+  ) : null;
   return (
     <MotionView
       {...testLabel(props.accessibilityLabel)}
@@ -90,13 +94,22 @@ export const ListingAutoCard = memo((props: ListingAutoCardProps) => {
         {props.renderGalleryChild}
       </Gallery>
       {press ? (
-        // As an accessible element it would hide the footer's buttons from screen readers on phones. They open the car
-        // by its photo.
-        <Button {...press} accessible={false} style={styles.pressable}>
-          {content}
-        </Button>
+        <>
+          <Button {...press} style={styles.pressable}>
+            {texts}
+          </Button>
+          {/* It has buttons of its own, so it is none for screen readers. */}
+          {footer && (
+            <Button {...press} accessible={false} role="none" focusable={false}>
+              {footer}
+            </Button>
+          )}
+        </>
       ) : (
-        content
+        <>
+          {texts}
+          {footer}
+        </>
       )}
       {props.renderExtra}
     </MotionView>
@@ -229,6 +242,7 @@ const createStyles = (({ color, simple }) => {
     // Keeps the focus ring within the card.
     pressable: { outlineOffset: -3 },
     body: { paddingHorizontal: indent.l, paddingVertical: indent.s },
+    end: { paddingHorizontal: indent.l, paddingBottom: indent.s },
     title: { fontSize: fontSize.m, lineHeight: lineHeight.m, color: color.TEXT },
     price: { fontSize: fontSize.l, lineHeight: lineHeight.l, fontWeight: fontWeight.semibold, color: color.TEXT },
     pricePrefix: { fontSize: fontSize.m, fontWeight: fontWeight.semibold, color: color.TEXT },

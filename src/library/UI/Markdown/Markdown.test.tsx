@@ -26,10 +26,13 @@ async function draw(element: ReactNode) {
 
 it.each<[string, string, MarkdownProps?]>([
   ["Скидка 50 000 ₽/мес", "Скидка 50 000 ₽/мес"],
-  ['**Тариф** "Всё" -- 1', "Тариф “Всё” – 1"],
+  ['**Тариф** "Всё" -- 1', "Тариф «Всё» – 1"],
   ["одна<br/>две<br />три<br>четыре", "одна\nдве\nтри\nчетыре"],
   ["слово <b>жирное</b> <script>alert(1)</script>", "слово жирное alert(1)"],
   ["1. раз\n2. два", "1.раз2.два"],
+  ["- 100 000 ₽", "•100 000 ₽"],
+  ["- 100 000 ₽", "- 100 000 ₽", { isInline: true }],
+  ["+ **подарок** & 1. место", "+ подарок & 1. место", { isInline: true }],
   ["# *a* https://a.ru", "# a https://a.ru", { markdownit: { only: ["emphasis"] } }],
 ])("%s reads as %s", async (text, shown, props = {}) => {
   const container = await draw(<Markdown {...props}>{text}</Markdown>);
@@ -53,6 +56,15 @@ it("of links pressed one after the other only the last opens", async () => {
   expect(onLinking.mock.calls).toEqual([["https://a.ru/2"]]);
 });
 
+it("addresses without a scheme are links, too", async () => {
+  const text = "Читайте velora.ru/auto и www.velora.ru. Или нет.Да";
+  await draw(<Markdown>{text}</Markdown>);
+  expect(screen.getAllByRole("link").map((link) => link.getAttribute("href"))).toEqual([
+    "https://velora.ru/auto",
+    "https://www.velora.ru",
+  ]);
+});
+
 const HOSTILE = [
   '<a href="javascript:alert(1)" onclick="alert(1)">a</a>',
   '<a href="java&#10;script:alert(1)">a</a>',
@@ -72,6 +84,18 @@ it.each(HOSTILE)("%s puts nothing into the page that runs or loads", async (text
   );
   expect(container.querySelector("a, img, iframe, style, script, object, [onclick], [onerror], [onaction]")).toBeNull();
 });
+
+it.each(["<img src='https://a.ru/1.png'>", "<h2>Акция</h2>", "<div>Акция</div>"])(
+  "a link around %s opens, also among tags that no language knows",
+  async (content) => {
+    await draw(
+      <HtmlRender htmlContent={`<constructor class="valueOf"><a href="https://a.ru/2">${content}</a></constructor>`} />,
+    );
+    fireEvent.click(screen.getByRole("link"));
+    await pass(160);
+    expect(onLinking.mock.calls).toEqual([["https://a.ru/2"]]);
+  },
+);
 
 it("markup reports and opens its links, and its buttons take only their texts and kind", async () => {
   const onLink = jest.fn();

@@ -34,6 +34,7 @@ export interface MarkdownSettings {
   html?: boolean;
   /** Enables only these rules of the parser, such as "emphasis". */
   only?: readonly string[];
+  isInline?: boolean;
 }
 
 /** Lets a sheet around the text close before the link opens. */
@@ -46,6 +47,8 @@ export interface MarkdownProps extends Omit<ViewProps, "children" | "style"> {
   /** Styles by node type; each replaces the default one as a whole. */
   style?: MarkdownStyles;
   rules?: Partial<Record<string, MarkdownRule>>;
+  /** A label or title: "- 100 000 ₽" is a discount in it, not a list. */
+  isInline?: boolean;
   /** A link was pressed. */
   onPress?(): void;
   markdownit?: MarkdownSettings;
@@ -78,6 +81,7 @@ export function Markdown({
   children,
   style,
   rules = {},
+  isInline = false,
   onPress,
   markdownit = HOUSE_SETTINGS,
   mergeStyle = false,
@@ -86,7 +90,7 @@ export function Markdown({
   const house = useStyles(createStyles);
   const plain: MarkdownStyles = useStyles(createPlainStyles);
   const text = children ?? "";
-  const isBare = isPlain(text);
+  const isBare = (isInline ? PLAIN_LABEL : PLAIN).test(text);
   const parse = useMarkdownParser(!isBare && text !== "");
 
   const given: MarkdownStyles = { ...house, ...style };
@@ -97,7 +101,8 @@ export function Markdown({
     onPress?.();
     functionLast("markdownWrapper_close", () => connections.onLinking?.(url), OPEN_MS);
   };
-  const nodes = isBare || !parse ? paragraphs(text) : parse(text, markdownit);
+  const read = isInline ? words : paragraphs;
+  const nodes = isBare || !parse ? read(text) : parse(text, { ...markdownit, isInline });
   return (
     <View {...rest} style={plain.body}>
       {draw(nodes, { styles, rules, onLink: open })}
@@ -107,12 +112,9 @@ export function Markdown({
 
 /** Text without any markdown syntax. */
 const PLAIN = /^[\p{L}\d](?:[\p{L}\d %₽№/\u00a0]|,(?!,)|-(?!-)|\.(?=\d))*$/u;
+const PLAIN_LABEL = /^(?:[-+] ?)?[\p{L}\d](?:[\p{L}\d %₽№/\u00a0]|,(?!,)|-(?!-)|\.(?=\d))*$/u;
+const INLINE_MARKS = /<[^>]*>|\]\([^)]*\)|[*_`~[\\]/g;
 const MARKS = /<[^>]*>|\]\([^)]*\)|^[ \t]*(?:#{1,6}|>|[-+*])[ \t]+|[*_`~[\\]/gm;
-
-const isPlain = (text: string) => PLAIN.test(text);
-
-/** The plain text without markdown syntax. */
-export const withoutMarks = (text: string) => text.replace(MARKS, "").trim();
 
 const node = (type: string, key: string, children: MarkdownNode[], content = ""): MarkdownNode => ({
   type,
@@ -121,6 +123,10 @@ const node = (type: string, key: string, children: MarkdownNode[], content = "")
   attributes: {},
   children,
 });
+
+const words = (text: string): MarkdownNode[] => [
+  node("textgroup", "0", [node("text", "0", [], text.replace(INLINE_MARKS, ""))]),
+];
 
 /** Paragraphs of plain text: enough for texts without markdown, and shown for others while the parser loads. */
 const paragraphs = (text: string): MarkdownNode[] =>

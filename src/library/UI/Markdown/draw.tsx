@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Text, type TextStyle, View } from "react-native";
+import { headingRole } from "@/platform/accessibility";
 import { isScriptLink } from "@/platform/linkScheme";
 import { Image } from "../Image";
 import { linkProps } from "../linkProps";
@@ -26,6 +27,15 @@ const block =
   (type: string): MarkdownRule =>
   (node, children, _parents, styles) => (
     <View key={node.key} style={splitStyle(styles[type]).box}>
+      {children}
+    </View>
+  );
+
+/** Below the title of the screen. */
+const heading =
+  (level: number): MarkdownRule =>
+  (node, children, _parents, styles) => (
+    <View key={node.key} {...headingRole(Math.min(level + 1, 6))} style={splitStyle(styles[`heading${level}`]).box}>
       {children}
     </View>
   );
@@ -79,10 +89,11 @@ const drawers: Record<string, MarkdownRule> = {
   fence: code("fence"),
   code_block: code("code_block"),
   ...Object.fromEntries(
-    ["paragraph", "blockquote", "bullet_list", "ordered_list", "table", "thead", "tbody", "tr", "th", "td"]
-      .concat([1, 2, 3, 4, 5, 6].map((level) => `heading${level}`))
-      .map((type) => [type, block(type)]),
+    ["paragraph", "blockquote", "bullet_list", "ordered_list", "table", "thead", "tbody", "tr", "th", "td"].map(
+      (type) => [type, block(type)],
+    ),
   ),
+  ...Object.fromEntries([1, 2, 3, 4, 5, 6].map((level) => [`heading${level}`, heading(level)])),
 };
 
 function link(node: MarkdownNode, children: ReactNode[], { styles, onLink }: Look): ReactNode {

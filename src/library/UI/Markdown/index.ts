@@ -5,5 +5,4 @@ export {
   type MarkdownRule,
   type MarkdownSettings,
   type MarkdownStyles,
-  withoutMarks,
 } from "./Markdown";

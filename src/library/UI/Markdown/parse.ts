@@ -1,6 +1,9 @@
 import MarkdownIt, { type Token } from "markdown-it";
 import type { MarkdownNode, MarkdownSettings } from "./Markdown";
 
+/** Ends of web addresses that may stand without "https://", besides those that the parser knows. */
+const MORE_ENDS = ["app", "online", "example"];
+
 type Parser = InstanceType<typeof MarkdownIt>;
 
 const parsers = new Map<string, Parser>();
@@ -9,12 +12,21 @@ function parserOf({ only, ...options }: MarkdownSettings): Parser {
   const key = JSON.stringify([options, only]);
   const known = parsers.get(key);
   if (known) return known;
-  const parser = only ? new MarkdownIt("zero", options).enable([...only]) : new MarkdownIt(options);
+  const settings = { ...options, quotes: "«»„“" };
+  const parser = only ? new MarkdownIt("zero", settings).enable([...only]) : new MarkdownIt(settings);
+  parser.linkify.set({ fuzzyLink: true }).tlds(MORE_ENDS, true);
   // Parses tags inline, so that the text between them is kept.
   parser.disable("html_block");
   parsers.set(key, parser);
   return parser;
 }
+
+/** The parser takes a bare address for one without encryption. */
+const attributesOf = ({ markup, attrs }: Token) => {
+  const attributes = Object.fromEntries((attrs ?? []).map(([name, value]) => [name, String(value)]));
+  if (markup === "linkify") attributes.href = attributes.href?.replace(/^http:/, "https:");
+  return attributes;
+};
 
 const nameOf = ({ type, tag }: Token) => {
   const name = type.replace(/_(open|close)$/, "");
@@ -38,7 +50,7 @@ function grow(tokens: Token[], path: string): MarkdownNode[] {
       type: nameOf(token),
       key,
       content: token.content,
-      attributes: Object.fromEntries((token.attrs ?? []).map(([name, value]) => [name, String(value)])),
+      attributes: attributesOf(token),
       children: token.type === "inline" ? grow(token.children ?? [], `${key}.`) : [],
     };
     (open.at(-1)?.children ?? roots).push(node);
@@ -47,5 +59,7 @@ function grow(tokens: Token[], path: string): MarkdownNode[] {
   return roots;
 }
 
-export const parse = (text: string, settings: MarkdownSettings): MarkdownNode[] =>
-  grow(parserOf(settings).parse(text, {}), "");
+export function parse(text: string, { isInline, ...settings }: MarkdownSettings): MarkdownNode[] {
+  const parser = parserOf(settings);
+  return grow(isInline ? parser.parseInline(text, {}) : parser.parse(text, {}), "");
+}

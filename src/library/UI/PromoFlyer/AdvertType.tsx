@@ -16,6 +16,7 @@ export function AdvertType({ mainText, mainTextColor, btnText, image, colors, ..
         btnText={btnText}
         advertisement={props.advertisement}
         onAction={props.onAction}
+        controls={<ThinCloseButton {...props} style={styles.close} />}
         style={styles.card}
       >
         <View style={styles.background}>
@@ -28,7 +29,6 @@ export function AdvertType({ mainText, mainTextColor, btnText, image, colors, ..
           </LinedMarkdown>
           <Pill text={btnText} />
         </View>
-        <ThinCloseButton {...props} style={styles.close} />
       </Card>
     </View>
   );
@@ -46,7 +46,13 @@ const createStyles = (({ color, simple, view, macro }) => {
       borderRadius: borderRadius.normal,
       ...view.shadow,
     },
-    background: { ...macro.absoluteFillObject, borderRadius: borderRadius.normal, overflow: "hidden" },
+    background: {
+      ...macro.absoluteFillObject,
+      borderRadius: borderRadius.normal,
+      overflow: "hidden",
+      // The white texts stand on it until the picture has come.
+      backgroundColor: color.DARK,
+    },
     fill: macro.absoluteFillObject,
     texts: { flexGrow: 1, maxWidth: "70%", alignItems: "flex-start", justifyContent: "space-between" },
     mainText: {

@@ -5,7 +5,7 @@ import { AdsTag } from "../AdsTag";
 import { Button } from "../Button";
 import { Image, type ImageSource } from "../Image";
 import { LinearGradient, RIGHTWARDS } from "../LinearGradient";
-import { Markdown, type MarkdownRule, type MarkdownStyles, withoutMarks } from "../Markdown";
+import { Markdown, type MarkdownRule, type MarkdownStyles } from "../Markdown";
 import { Text } from "../Text";
 import { View } from "../View";
 import type { BannerProps } from "./PromoFlyer";
@@ -17,26 +17,39 @@ type CardProps = Words &
     /** Colours of the background gradient. */
     colors?: readonly string[];
     children: ReactNode;
+    /** Buttons over the card. They lie beside it, not in it, so that screen readers find them. */
+    controls?: ReactNode;
     style: StyleProp<ViewStyle>;
     tagStyle?: StyleProp<ViewStyle>;
   };
 
-/** The banner's name for screen readers: its texts without the buttons on it. */
-const nameOf = ({ title, mainText, btnText }: Words) =>
-  [title, mainText, btnText]
-    .map((text) => withoutMarks(text ?? ""))
-    .filter(Boolean)
-    .join(". ");
+/** Screen readers read the texts of the card; one with a picture alone has none. */
+const nameOf = ({ title, mainText, btnText }: Words) => (title || mainText || btnText ? undefined : "Предложение");
+
+const OF_PLACE = /^(margin|flex|alignSelf|width|maxWidth)/;
+
+/** What places the card among its neighbours, and what draws it. */
+function splitPlace(style: StyleProp<ViewStyle>) {
+  const entries = Object.entries(StyleSheet.flatten(style) ?? {});
+  const pick = (isPlace: boolean): ViewStyle =>
+    Object.fromEntries(entries.filter(([name]) => OF_PLACE.test(name) === isPlace));
+  return { place: pick(true), look: pick(false) };
+}
 
 /** The card that the layouts share. It scales down while pressed if it has an action. */
 export function Card(props: CardProps) {
-  const { onAction, colors, advertisement, accessibilityLabel, children, style, tagStyle } = props;
+  const { onAction, colors, advertisement, accessibilityLabel, children, controls, style, tagStyle } = props;
   const content = (
     <>
       {colors?.length ? (
         <LinearGradient colors={colors} {...RIGHTWARDS} pointerEvents="none" style={StyleSheet.absoluteFill} />
       ) : null}
       {children}
+    </>
+  );
+  const over = (
+    <>
+      {controls}
       <AdsTag text={advertisement?.text} style={tagStyle} />
     </>
   );
@@ -44,13 +57,18 @@ export function Card(props: CardProps) {
     return (
       <View accessibilityLabel={accessibilityLabel} style={style}>
         {content}
+        {over}
       </View>
     );
   }
+  const { place, look } = splitPlace(style);
   return (
-    <Button scale accessibilityLabel={accessibilityLabel} aria-label={nameOf(props)} style={style} onAction={onAction}>
-      {content}
-    </Button>
+    <View style={place}>
+      <Button scale accessibilityLabel={accessibilityLabel} aria-label={nameOf(props)} style={look} onAction={onAction}>
+        {content}
+      </Button>
+      {over}
+    </View>
   );
 }
 
@@ -93,6 +111,8 @@ export function Pill({ text }: { text?: string }) {
 }
 
 interface LinedMarkdownProps {
+  /** A title or label, not a text of paragraphs. */
+  isInline?: boolean;
   /** Longer texts end with an ellipsis. */
   lines: number;
   style: MarkdownStyles[string];
@@ -100,7 +120,7 @@ interface LinedMarkdownProps {
 }
 
 /** Markdown with a limited number of lines. */
-export function LinedMarkdown({ lines, style, children }: LinedMarkdownProps) {
+export function LinedMarkdown({ isInline, lines, style, children }: LinedMarkdownProps) {
   const textgroup: MarkdownRule = (node, content, _parents, styles, inherited) => (
     <PlainText
       key={node.key}
@@ -112,7 +132,7 @@ export function LinedMarkdown({ lines, style, children }: LinedMarkdownProps) {
     </PlainText>
   );
   return (
-    <Markdown style={{ text: style }} rules={{ textgroup }}>
+    <Markdown isInline={isInline} style={{ text: style }} rules={{ textgroup }}>
       {children}
     </Markdown>
   );

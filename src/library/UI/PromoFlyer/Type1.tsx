@@ -16,7 +16,11 @@ export function Type1(props: BannerProps) {
   const styles = useStyles(createStyles);
   const lines = MOST_LINES - (mainText ? 1 : 0) - (btnText ? 1 : 0);
   return (
-    <Card {...props} style={[styles.card, props.style]}>
+    <Card
+      {...props}
+      controls={<CloseButton {...props} icon={images.IC_FLYER_CLOSE} iconStyle={styles.cross} style={styles.close} />}
+      style={[styles.card, props.style]}
+    >
       {image ? <Image isFast source={image} resizeMode="contain" style={styles.picture} /> : null}
       <View late isShow style={[styles.texts, !mainText && styles.titleOnly]}>
         <Text
@@ -39,7 +43,6 @@ export function Type1(props: BannerProps) {
         ) : null}
         <Pill text={btnText} />
       </View>
-      <CloseButton {...props} icon={images.IC_FLYER_CLOSE} iconStyle={styles.cross} style={styles.close} />
     </Card>
   );
 }

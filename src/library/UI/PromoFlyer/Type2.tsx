@@ -14,8 +14,19 @@ export function Type2(props: BannerProps) {
   const hasToolTip = objectLen(toolTip) > 0;
   const lines = title ? 3 : 4;
   const mainTextStyle = [styles.mainText, tint(props.mainTextColor)];
+  const controls =
+    isClose || hasToolTip ? (
+      <View style={styles.tools}>
+        {isClosable(props) ? (
+          <CloseButton {...props} icon={images.IC_FLYER_CLOSE} iconStyle={styles.slot} style={styles.close} />
+        ) : (
+          <View style={styles.slot} />
+        )}
+        {hasToolTip ? <ToolTip text={toolTip?.text} link={toolTip?.link} /> : <View style={styles.slot} />}
+      </View>
+    ) : null;
   return (
-    <Card {...props} style={[styles.card, props.style]}>
+    <Card {...props} controls={controls} style={[styles.card, props.style]}>
       {image ? <Image isFast source={image} resizeMode="contain" style={styles.picture} /> : null}
       <View style={styles.texts}>
         {title ? (
@@ -44,16 +55,6 @@ export function Type2(props: BannerProps) {
           </Text>
         ) : null}
       </View>
-      {isClose || hasToolTip ? (
-        <View style={styles.tools}>
-          {isClosable(props) ? (
-            <CloseButton {...props} icon={images.IC_FLYER_CLOSE} iconStyle={styles.slot} style={styles.close} />
-          ) : (
-            <View style={styles.slot} />
-          )}
-          {hasToolTip ? <ToolTip text={toolTip?.text} link={toolTip?.link} /> : <View style={styles.slot} />}
-        </View>
-      ) : null}
     </Card>
   );
 }

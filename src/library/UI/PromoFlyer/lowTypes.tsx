@@ -12,7 +12,12 @@ export function Type4(props: BannerProps) {
   const styles = useStyles(createType4Styles);
   const [pictureWidth, setPictureWidth] = useState(() => Math.min(FLYER_HEIGHT, Theme.params.width / 3));
   return (
-    <Card {...props} style={[styles.card, props.style]} tagStyle={styles.adsTag}>
+    <Card
+      {...props}
+      controls={<ThinCloseButton {...props} style={styles.close} />}
+      style={[styles.card, props.style]}
+      tagStyle={styles.adsTag}
+    >
       <MarkedTexts {...props} />
       {image ? (
         <Image
@@ -24,7 +29,6 @@ export function Type4(props: BannerProps) {
           }}
         />
       ) : null}
-      <ThinCloseButton {...props} style={styles.close} />
     </Card>
   );
 }
@@ -35,11 +39,15 @@ export function Type5(props: BannerProps) {
   const { image } = props;
   const styles = useStyles(createType5Styles);
   return (
-    <Card {...props} style={[styles.card, props.style]} tagStyle={styles.adsTag}>
+    <Card
+      {...props}
+      controls={<ThinCloseButton {...props} style={styles.close} />}
+      style={[styles.card, props.style]}
+      tagStyle={styles.adsTag}
+    >
       {image ? <Image isFast source={image} style={styles.picture} /> : null}
       <MarkedTexts {...props} />
       <Image source={right} resizeMode="contain" style={styles.arrow} />
-      <ThinCloseButton {...props} style={styles.close} />
     </Card>
   );
 }
@@ -71,7 +79,7 @@ function MarkedTexts({ title, mainText, btnText, advertisement, ...colors }: Mar
               setTitleLines(Math.max(1, Math.round(layout.height / styles.title.lineHeight)))
             }
           >
-            <LinedMarkdown lines={mostTitleLines} style={[styles.title, tint(colors.titleColor)]}>
+            <LinedMarkdown isInline lines={mostTitleLines} style={[styles.title, tint(colors.titleColor)]}>
               {title}
             </LinedMarkdown>
           </View>
@@ -89,7 +97,7 @@ function MarkedTexts({ title, mainText, btnText, advertisement, ...colors }: Mar
       </View>
       {btnText ? (
         <View style={[styles.button, ground(colors.btnColor)]}>
-          <LinedMarkdown lines={1} style={[styles.buttonText, tint(colors.btnTextColor)]}>
+          <LinedMarkdown isInline lines={1} style={[styles.buttonText, tint(colors.btnTextColor)]}>
             {btnText}
           </LinedMarkdown>
         </View>

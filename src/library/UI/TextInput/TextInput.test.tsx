@@ -49,6 +49,7 @@ it.each<[string, KitTextInputProps, string[], string, string]>([
   ],
   ["holds the bound", { ...price, maxValue: 500000 }, ["600000"], "500 000|", "500000"],
   ["writes a decimal point", { keyboardType: "decimal-pad", maxValue: 10 }, ["2,5"], "2.5|", "2.5"],
+  ["takes one decimal point", { keyboardType: "decimal-pad" }, ["1.5.5"], "1.55|", "1.55"],
   ["holds the bound of decimals", { keyboardType: "decimal-pad", maxValue: 10 }, ["12,5"], "10|", "10"],
   [
     "deletes over a fixed sign",

@@ -29,12 +29,18 @@ interface Edit {
   takesDigit: boolean;
 }
 
+/** A number has only one decimal point; further ones are dropped. */
+function withOnePoint(text: string): string {
+  const end = text.search(/[.,]/) + 1;
+  return text.slice(0, end) + text.slice(end).replace(/[.,]/g, "");
+}
+
 /** The field's new value; undefined when the edit is rejected. */
 export function readEdit({ text, caret, before, takesDigit }: Edit, rules: FieldRules): string | undefined {
   const { kind, mask, digits, maxLength = Number.POSITIVE_INFINITY } = rules;
   const isTyped = text.length === before.length + 1;
   if (mask && isTyped && resolveMask(before, mask).isFull && !hasTypedTrunk(text, mask)) return undefined;
-  if (kind === "decimal" && !mask) return text.replace(/[^\d.,]/g, "");
+  if (kind === "decimal" && !mask) return withOnePoint(text.replace(/[^\d.,]/g, ""));
   if (kind !== "number") {
     const next = mask ? TextMask.getMaskedValue(text, mask) : text;
     return mask && next.length > maxLength ? undefined : next;

@@ -1,0 +1,72 @@
+import { readFileSync } from "node:fs";
+import type { Page } from "@playwright/test";
+import type axe from "axe-core";
+import { PROMO_OFFERS_OPEN } from "@/modules/promoOffers/types";
+import { type App, expect, type OpenOptions, test } from "./harness";
+
+const AXE = readFileSync(require.resolve("axe-core/axe.min.js"), "utf8");
+
+/** What keeps people from using the page with a screen reader or a keyboard. The colours are given by the design. */
+async function findFaults(page: Page): Promise<string[]> {
+  await page.evaluate(AXE);
+  return page.evaluate(async () => {
+    const { axe: checker } = globalThis as unknown as { axe: typeof axe };
+    const { violations } = await checker.run({ rules: { "color-contrast": { enabled: false } } });
+    return violations
+      .filter(({ impact }) => impact === "serious" || impact === "critical")
+      .flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 300)}`));
+  });
+}
+
+/** Controls have their real names in this build; it begins with the onboarding. */
+async function openHome(open: (options: OpenOptions) => Promise<App>, page: Page) {
+  const app = await open({ build: "debug" });
+  await page.getByRole("button", { name: "Назад" }).click();
+  await app.isAt("search");
+  await expect(page.getByText(/₽/).first()).toBeVisible();
+  return app;
+}
+
+test("axe finds nothing serious on the home screen, the suggestions, a story and the offers", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await openHome(open, page);
+  expect(await findFaults(page), "home").toEqual([]);
+  await app.signIn(stand);
+  expect(await findFaults(page), "home, signed in").toEqual([]);
+
+  await app.dispatch(PROMO_OFFERS_OPEN);
+  await app.isAt("promoOffers");
+  expect(await findFaults(page), "offers").toEqual([]);
+  await page.getByRole("button", { name: "Назад" }).click();
+
+  await page.getByRole("button", { name: "Марка или модель авто" }).click();
+  await app.isAt("suggest");
+  expect(await findFaults(page), "suggestions").toEqual([]);
+  await page.getByRole("button", { name: "Отменить" }).click();
+
+  await page.getByRole("button", { name: "Готовим авто к зиме" }).click();
+  await app.isAt("story");
+  await expect(page.getByRole("button", { name: "Дальше" }).first()).toBeVisible();
+  expect(await findFaults(page), "story").toEqual([]);
+});
+
+/** The samples are many: each test takes every fourth one. */
+const SHARES = [0, 1, 2, 3];
+for (const share of SHARES) {
+  test(`axe finds nothing serious in the kit, part ${share + 1} of ${SHARES.length}`, async ({ page, stand }) => {
+    await page.goto(`${stand.address}/?kit`);
+    await expect(page.getByRole("link").first()).toBeVisible();
+    const names = await page.getByRole("link").allTextContents();
+    const faults: Record<string, string[]> = {};
+    for (const name of names.filter((_, index) => index % SHARES.length === share)) {
+      await page.goto(`${stand.address}/?kit=${name}`);
+      await expect(page.locator("#splash")).toHaveCount(0);
+      const found = await findFaults(page);
+      if (found.length > 0) faults[name] = found;
+    }
+    expect(faults).toEqual({});
+  });
+}
