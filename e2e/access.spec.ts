@@ -18,11 +18,14 @@ async function findFaults(page: Page): Promise<string[]> {
   });
 }
 
-/** Controls have their real names in this build; it begins with the onboarding. */
+/** Controls have their real names in this build. What greets new users there is closed first. */
 async function openHome(open: (options: OpenOptions) => Promise<App>, page: Page) {
   const app = await open({ build: "debug" });
-  await page.getByRole("button", { name: "Назад" }).click();
-  await app.isAt("search");
+  const back = page.getByRole("button", { name: "Назад" });
+  await expect(async () => {
+    if (await back.isVisible()) await back.click();
+    expect(await app.run(({ Navigation }) => Navigation.getTargetScreen())).toBe("search");
+  }).toPass();
   await expect(page.getByText(/₽/).first()).toBeVisible();
   return app;
 }
@@ -47,7 +50,7 @@ test("axe finds nothing serious on the home screen, the suggestions, a story and
   expect(await findFaults(page), "suggestions").toEqual([]);
   await page.getByRole("button", { name: "Отменить" }).click();
 
-  await page.getByRole("button", { name: "Готовим авто к зиме" }).click();
+  await page.getByLabel("stories").getByRole("button").first().click();
   await app.isAt("story");
   await expect(page.getByRole("button", { name: "Дальше" }).first()).toBeVisible();
   expect(await findFaults(page), "story").toEqual([]);
