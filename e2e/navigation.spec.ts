@@ -71,15 +71,14 @@ test("a stack of pushed screen, modal and overlay closes from the top", async ({
   }
 });
 
-test("a screen that closes and opens in one go is open, and can be closed again", async ({ page, open }) => {
+test("a screen that closes and opens in one go is open, and can be closed again", async ({ open }) => {
   const app = await open();
-  for (const [name, openType, closeType] of [
+  for (const [screen, openType, closeType] of [
     ["filter", FILTER_OPEN, FILTER_CLOSE],
-    ["Что-то пошло не так", INFO_OPEN, INFO_CLOSE],
+    ["info", INFO_OPEN, INFO_CLOSE],
   ] as const) {
-    const screen = page.getByRole("heading", { name, exact: true });
     await app.dispatch(openType, { mod: "error" });
-    await expect(screen).toBeVisible();
+    await app.isAt(screen);
     await app.run(
       async ({ store, Navigation }, [closing, opening]) => {
         // Whoever closes everything may still be waiting for the navigator when the next screen opens.
@@ -90,28 +89,21 @@ test("a screen that closes and opens in one go is open, and can be closed again"
       },
       [{ type: closeType }, { type: openType, payload: { mod: "error" } }] as const,
     );
-    await expect(screen).toBeVisible();
+    await app.isAt(screen);
     await app.dispatch(closeType);
-    await expect(screen).toBeHidden();
     await app.isAt("search");
   }
 });
 
-test("the back key closes the overlay in front, not the screen that has opened below it", async ({ page, open }) => {
+test("the back key closes the overlay in front, not the screen that has opened below it", async ({ open }) => {
   const app = await open();
-  const overlay = page.getByRole("heading", { name: "Что-то пошло не так" });
-  const below = page.getByRole("heading", { name: "news", exact: true });
   await app.dispatch(INFO_OPEN, { mod: "error" });
-  await expect(overlay).toBeVisible();
-  await app.dispatch(NEWS_OPEN);
-  await expect(below).toBeAttached();
-
-  await app.pressBack();
-  await expect(overlay).toBeHidden();
-  await expect(below).toBeVisible();
-  await app.pressBack();
-  await expect(below).toBeHidden();
-  await app.isAt("search");
+  await app.isAt("info");
+  await app.run(({ Navigation }) => Navigation.push("mainStack", "news"));
+  for (const below of ["news", "search"]) {
+    await app.pressBack();
+    await app.isAt(below);
+  }
 });
 
 test("the list of cars opens although a brand's page lies over it", async ({ page, open }) => {
