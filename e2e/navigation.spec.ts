@@ -24,6 +24,8 @@ test("each tab shows its screen, and the one for selling is never selected", asy
   }
 
   await page.getByRole("tab", { name: "Продать" }).click();
+  await app.isAt("adsubmission");
+  await app.pressBack();
   await expect(selected).toHaveText("Главная");
 });
 
