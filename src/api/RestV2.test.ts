@@ -119,7 +119,7 @@ describe("the renewal of a worn token", () => {
   test("calls that need the token leave after it and carry the new one; others don't wait", async () => {
     const fresh = jwt(0, "new");
     await SecureStorage.setItem("tokenKavo", jwt(31));
-    answers.authenticateByToken = { body: { jwt: fresh }, ms: 3000 };
+    answers.authenticateByToken = { body: { jwt: fresh }, ms: 2000 };
 
     const calls = [
       RestV2.refresh(),
@@ -128,7 +128,7 @@ describe("the renewal of a worn token", () => {
       RestV2.request("getPosHistory", { tokens: ["tokenKavo"] }),
       RestV2.request("getRegions"),
     ];
-    await jest.advanceTimersByTimeAsync(2900);
+    await jest.advanceTimersByTimeAsync(1900);
     expect(names().sort()).toEqual(["authenticateByToken", "getRegions"]);
     expect(sent.find(({ name }) => name === "authenticateByToken")?.body).toEqual({ token: "permanent" });
 
@@ -138,6 +138,21 @@ describe("the renewal of a worn token", () => {
       { name: "getFavoriteCars", authorization: `Bearer ${fresh}`, body: {} },
       { name: "getPosHistory", authorization: `Bearer ${fresh}`, body: {} },
     ]);
+  });
+
+  test("without an answer it delays calls only for a moment, as long as the old token is good", async () => {
+    const old = jwt(31);
+    await SecureStorage.setItem("tokenKavo", old);
+    answers.authenticateByToken = { ms: 60_000 };
+    const sends = async (ms: number) => {
+      const call = RestV2.request("getFavoriteCars", { tokens: ["tokenKavo"] });
+      await jest.advanceTimersByTimeAsync(ms);
+      return (await call) && sent.at(-1);
+    };
+    void RestV2.refresh();
+    expect(await sends(3100)).toMatchObject({ name: "getFavoriteCars", authorization: `Bearer ${old}` });
+    expect(await sends(10)).toMatchObject({ name: "getFavoriteCars" });
+    await jest.advanceTimersByTimeAsync(60_000);
   });
 
   test("one that failed is repeated after a pause, and before the next call that needs the token", async () => {

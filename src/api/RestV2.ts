@@ -78,6 +78,7 @@ const SUBSCRIBERS = {
 const PLACE = JwtRefreshPlace.RestClient;
 const NETWORK_PAUSE_MS = 2000;
 const JWT_CHECK_MS = 10_000;
+const PATIENCE_MS = 3000;
 /** When the device's clock shows a time before the token was issued, nobody can say how long it is still valid. */
 const isWorn = ({ expirationTime, lifeTime }: JwtTimes, ahead: number): boolean =>
   Date.now() + ahead >= expirationTime || Date.now() < expirationTime - lifeTime;
@@ -113,10 +114,12 @@ export class Rest {
 
   private jwtCheck: Promise<void> | undefined;
   private endJwtCheck = () => {};
-  /** The one that runs; calls that need a token wait for it. */
   private renewal: Promise<void> | undefined;
-  /** The JWT should have been renewed by now, but neither was it nor was the permanent token refused. */
-  private isRenewalMissed = false;
+  /** While there is one, calls that need a token wait for it. */
+  private held: Promise<void> | undefined;
+  private release = () => {};
+  /** Why the JWT should have been renewed by now: the last renewal failed in passing, or the server refused the JWT. */
+  private missed: "failed" | "refused" | undefined;
   private callCount = 0;
   /** The number of the latest call that was sent, by name. */
   private readonly passedNumbers = new Map<string, number>();
@@ -183,6 +186,14 @@ export class Rest {
     report(JwtRefreshEvent.Init, { place: PLACE, isRefreshing: this.isRefreshingJwt });
     if (this.isRefreshingJwt) return;
     this.isRefreshingJwt = true;
+    this.held = new Promise((resolve) => {
+      this.release = () => {
+        this.held = undefined;
+        this.endJwtCheck();
+        resolve();
+      };
+    });
+    const { missed } = this;
     const renewal = this.renew(options);
     this.renewal = renewal;
     const isRenewed = await renewal.then(
@@ -193,34 +204,43 @@ export class Rest {
     if (this.renewal !== renewal) return;
     this.endRenewal();
     if (isRenewed) return;
-    this.isRenewalMissed = true;
+    this.missed = missed ?? "failed";
     tryToFill(
       "session",
-      () => this.isRenewalMissed,
+      () => this.missed !== undefined,
       () => this.refresh(),
     );
   }
 
   private async renew({ interval, preUpdate = true }: RefreshOptions): Promise<void> {
+    const { release, missed } = this;
+    let patience: ReturnType<typeof setTimeout> | undefined;
     try {
       const tokenTime = await this.getJwtTimeMilliseconds();
       const isDue =
-        this.isRenewalMissed ||
+        missed !== undefined ||
         !tokenTime ||
         isWorn(tokenTime, (preUpdate ? tokenTime.lifeTime / 2 : 0) + (interval ?? 0));
+      if (tokenTime && !isWorn(tokenTime, 0) && missed !== "refused") {
+        // When the new one takes long, the calls that wait leave with this one.
+        patience = setTimeout(release, missed ? 0 : PATIENCE_MS);
+      }
       if (isDue) await this.refreshMethod();
       report(isDue ? JwtRefreshEvent.Success : JwtRefreshEvent.Skip, { place: PLACE, interval, tokenTime, preUpdate });
     } catch (error) {
       log("@func", "Rest.refresh err:", error);
       report(JwtRefreshEvent.Fail, { place: PLACE, error: redact(error), interval, preUpdate });
       throw error;
+    } finally {
+      clearTimeout(patience);
     }
   }
 
   private endRenewal(): void {
     this.renewal = undefined;
     this.isRefreshingJwt = false;
-    this.isRenewalMissed = false;
+    this.missed = undefined;
+    this.release();
     this.endJwtCheck();
   }
 
@@ -260,10 +280,10 @@ export class Rest {
     if (tokens.includes(ClientTokenType.JWT)) await this.jwtCheck;
     const owner = tokens.length > 0 ? await SecureStorage.getItem(ClientTokenType.Permanent) : undefined;
     if (tokens.length > 0 && !isRefresh) {
-      if (this.isRenewalMissed && !this.isRefreshingJwt) void this.refresh();
-      await this.renewal?.catch(() => undefined);
+      if (this.missed && !this.isRefreshingJwt) void this.refresh();
+      await this.held;
     }
-    await this.passGate(name, () => tokens.length === 0 || isRefresh || !this.isRefreshingJwt, attempt);
+    await this.passGate(name, () => tokens.length === 0 || isRefresh || !this.held, attempt);
 
     if (await this.hasLeft(owner)) throw OUTDATED;
     const controller = new AbortController();
@@ -283,7 +303,7 @@ export class Rest {
       log("@rest", `REST.error.${name}: amount - ${attempt}, error -`, error);
       if (await this.hasLeft(owner)) throw OUTDATED;
       // Whatever the device's clock says, the JWT is no longer good.
-      if (owner && !isRefresh && isRequestFailure(error) && error.status === 401) this.isRenewalMissed = true;
+      if (owner && !isRefresh && isRequestFailure(error) && error.status === 401) this.missed = "refused";
       throw error;
     } finally {
       if (this.abortControllers.get(name) === controller) this.abortControllers.delete(name);

@@ -37,8 +37,9 @@ export async function start(app: AppContext): Promise<void> {
   if (store.getState().app.isFirstRun) Analytics.customEvent(ANALYTICS_EVENT_TYPE.FIRST_OPEN_APP, {});
   Firebase.messaging.setIsReady();
 
-  if (store.getState().options.isAuth) await RestV2.refresh();
-  else await RestV2.logoutClient();
+  // The calls that need the session wait for it on their own.
+  if (store.getState().options.isAuth) void RestV2.refresh();
+  else void RestV2.logoutClient();
   runAside("loadInfo", loadInfo(app));
   runAside("main", main(app));
   log("@app", "start", "finish");

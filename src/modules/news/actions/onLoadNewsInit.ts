@@ -10,7 +10,7 @@ export const onLoadNewsInit: Action = (_params, func) => async (dispatch, getSta
   dispatch({ type: NEWS_LOAD_INIT_START });
   const isAuth = slIsAuth(getState());
   try {
-    const page = await RestV2.request("getNews", { page: 1, tokens: isAuth ? [ClientTokenType.JWT] : [] });
+    const page = await RestV2.request("getNews", { page: 1, tokens: [ClientTokenType.JWT] });
     const news = page.news.map((item) => ({ ...item, data: fromEncode(item.data) }));
     dispatch({ type: NEWS_LOAD_INIT_SUCCESS, payload: { news, lastReadId: page.last_read_id, isAuth } });
   } catch (error) {
