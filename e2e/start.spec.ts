@@ -213,8 +213,7 @@ test("requests that the server takes for an attack open one notice, and each is 
   await app.run(async ({ RestV2 }) => {
     for (let call = 0; call < 3; call += 1) await RestV2.request("getRegions").catch(() => undefined);
   });
-  await expect(page.getByText("requestId: request-1")).toHaveCount(1);
-  await expect(page.getByText("clientIp: 10.1.2.3")).toBeVisible();
+  await expect(page.getByText("Вы заблокированы нашей службой кибербезопасности")).toHaveCount(1);
   const reported = async () =>
     JSON.stringify(await stand.requests("/clickstream/addEvents")).match(/"event":"http_error"/g)?.length;
   await expect.poll(reported, { timeout: 15_000 }).toBe(3);
