@@ -64,7 +64,7 @@ export const tryPushes = (browser: Browser, address: string): Promise<Outcome> =
 type OneChange = [member: StoredChange, place: number];
 
 /** A start takes a while: of the few long members some changes tell enough. */
-const STARTS = 60;
+const STARTS = 30;
 const takeSample = ({ changed, ...member }: StoredChange): StoredChange => {
   const step = Math.ceil(changed.length / STARTS);
   return { ...member, changed: changed.filter((_, place) => place % step === 0) };

@@ -1,6 +1,7 @@
 import { remoteConfig as providers } from "@/platform/remoteConfig";
 import { Platform } from "@/services/Platform";
 import { makeTestStore } from "@/start/testStore";
+import { CONFIG_UPDATE } from "@/store/app/types";
 import { makeRemoteConfig } from "../../../server/data/remoteConfig";
 import { ConfigService } from "./ConfigService";
 import { checkMultiplication, makeLinking } from "./index";
@@ -56,6 +57,19 @@ test("the server's first set differs from the built-in values only in the hidden
   await service.loadRemote();
   // One key sets two entries, and one is for iOS only.
   expect(differences(builtIn.config, service.config)).toHaveLength(105);
+});
+
+test("of a stored configuration only what has the kind of the built-in one counts", async () => {
+  const { store, service: first } = await run();
+  const { deeplink } = first.config;
+  const linking = { urlsNews: [null, "a"], urlsMain: {} };
+  const config = { ...structuredClone(first.config), deeplink: { linking, link: 5 } };
+  store.dispatch({ type: CONFIG_UPDATE, payload: { config } });
+  const { service } = await run({ store });
+  expect(service.config.deeplink).toEqual({
+    ...deeplink,
+    linking: { ...linking, urlsNews: ["a"], urlsMain: deeplink.linking.urlsMain },
+  });
 });
 
 test("a run starts from what the last one left, but with its own device, version and server", async () => {

@@ -48,6 +48,23 @@ function isUsable(stored: unknown, defaults: ConfigShape): stored is ConfigShape
   return Object.entries(defaults).every(([family, value]) => !isObject(value) || isObject(stored[family]));
 }
 
+/** A stored value where it has the kind of the built-in one. What the server had left empty stays so. */
+function mend<T>(stored: unknown, example: T, depth?: number): T;
+function mend(stored: unknown, example: unknown, depth = 0): unknown {
+  if (Array.isArray(example)) {
+    if (!Array.isArray(stored)) return example;
+    return example.length > 0 ? stored.filter((entry) => typeof entry === typeof example[0] && entry !== null) : stored;
+  }
+  if (!isObject(example)) return isObject(stored) || Array.isArray(stored) ? example : stored;
+  if (!isObject(stored)) return example;
+  const mended = Object.entries(stored).map(([key, value]) => [
+    key,
+    isNullable(example[key]) ? value : mend(value, example[key], depth + 1),
+  ]);
+  // The app counts on every setting of every family, but not on every entry of one.
+  return { ...(depth < 2 && example), ...Object.fromEntries(mended) };
+}
+
 /**
  * The one configuration that the whole app reads: built-in values, then what the last run left, then remote values.
  * Read `Config.config` at each use, since remote values come at any time.
@@ -93,7 +110,7 @@ export class ConfigService {
     if (isUsable(stored, this.config)) {
       const { deviceId, versionApp } = this.config.constants;
       const { scheme, host } = builtIn().url;
-      this.config = structuredClone(stored);
+      this.config = structuredClone(mend(stored, this.config));
       Object.assign(this.config.constants, { deviceId, versionApp });
       Object.assign(this.config.url, { scheme, host });
       this.source = SourceConfig.STORE;

@@ -130,7 +130,11 @@ export class DeeplinkService {
     else if (!patterns) this.errorEvent("setHandlerDeepLink", "name of undefined");
     else if (typeof patterns !== "string" && !Array.isArray(patterns)) {
       this.errorEvent("setHandlerDeepLink", `name has not support type: ${typeof patterns} ${patterns}`);
-    } else this.dbLink.push(...[patterns].flat().map((link) => ({ link, func, options })));
+    } else {
+      // The server sets the patterns.
+      const known = [patterns].flat().filter((link) => typeof link === "string");
+      this.dbLink.push(...known.map((link) => ({ link, func, options })));
+    }
   }
 
   /** The app's own links, which features build theirs on. */
