@@ -1,15 +1,195 @@
-import { type ComponentProps, useEffect, useEffectEvent } from "react";
-import { notBuiltScreen } from "@/feature";
-import { type BoundGroup, bind } from "@/store/bind";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import type { FlatList as PlainFlatList, ViewToken } from "react-native";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { PlaceApp } from "@/library/constants/places";
+import { BindComponent } from "@/library/screens";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { CardAuto } from "@/library/UI/CardAuto";
+import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
+import { FlatList } from "@/library/UI/FlatList";
+import { Screen } from "@/library/UI/Screen";
+import { View } from "@/library/UI/View";
+import { back } from "@/platform/back";
+import { Analytics } from "@/services/Analytics";
+import { Navigation } from "@/services/Navigation";
+import { type BoundProps, bind } from "@/store/bind";
+import type { CarRow, ListingRow } from "@/store/selectors/cars/lists";
 import { listcarActions } from "./actions";
-import { LISTCAR_CLOSE } from "./types";
+import { FilterSheet } from "./components/FilterSheet";
+import { VIEWS } from "./components/Flyers";
+import { EmptyNotice, FailureNotice } from "./components/Notices";
+import { Row } from "./components/Row";
+import { Sort } from "./components/Sort";
+import { slListing } from "./selectors";
 
-const Listing = notBuiltScreen("listcar", LISTCAR_CLOSE);
+type ListingProps = BoundProps<ReturnType<typeof slListing>, typeof listcarActions>;
 
-function LoadedListing(props: ComponentProps<typeof Listing> & BoundGroup<typeof listcarActions>) {
-  const load = useEffectEvent(() => void props.onLoadCarsInit());
-  useEffect(() => load(), []);
-  return <Listing {...props} />;
+const EVENT = ANALYTICS_EVENT_TYPE;
+const TOAST_MS = 5000;
+const keyOf = ({ itemType, id }: ListingRow) => `${itemType}-${id}`;
+
+/** The offers that a search finds. */
+function Listing(props: ListingProps) {
+  const { totalCars, aboutTotalCars, listItems, filter, spots, sortType, isLoadRefresh, isLoadFailed } = props;
+  const styles = useStyles(createStyles);
+  const list = useRef<PlainFlatList<ListingRow>>(null);
+  const toast = useRef<CustomToastHandle>(null);
+  const [isSortShown, setSortShown] = useState(false);
+  const hasCars = listItems[0]?.itemType === "listAuto";
+  // Until the first page has come there is neither a car nor a number.
+  const isWaiting = !hasCars && !isLoadFailed && (isLoadRefresh || totalCars === "");
+
+  const reload = () => {
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+    void props.onLoadCarsInit();
+  };
+  const loadNew = useEffectEvent(reload);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new search begins at its first page
+  useEffect(() => loadNew(), [filter]);
+
+  const leave = useEffectEvent(() => {
+    if (Navigation.getTargetScreen() !== "listcar") return false;
+    void props.onBackPress();
+    return true;
+  });
+  useEffect(() => back.listen(() => leave()), []);
+
+  const recommendationsAt = listItems.findIndex(({ itemType }) => itemType === "recommendationsTitle") + 1;
+  const presses = useLatest({
+    onPressCard(row: CarRow) {
+      const isRecommended = row.itemType === "recommendationAuto";
+      void props.onOpenCar({
+        idCar: row.uuid,
+        index: listItems.indexOf(row) - (isRecommended ? recommendationsAt : 0),
+        fromLabel: isRecommended ? PlaceApp.fromListingRecommendations : PlaceApp.carList,
+      });
+    },
+    onPressFavorites: ({ id, uuid, isFavorites }: CarRow) => void props.onFavorites({ id, uuid, isFavorites }),
+  });
+  const { onSeen } = useLatest({ onSeen: useViewReports(props) });
+
+  return (
+    <Screen
+      isList
+      header={{
+        leftItem: { icon: images.IC_ARROW_LEFT, onAction: () => void props.onBackPress() },
+        centerItem: { text: totalCars, subtitle: aboutTotalCars },
+        rightItem: {
+          icon: images.IC_ARROW_SORT,
+          iconStyle: styles.sort,
+          "aria-label": "Сортировка",
+          onAction: () => setSortShown(true),
+        },
+      }}
+    >
+      {isWaiting ? (
+        <View wave horizontal start={0.6} style={styles.list}>
+          <View style={styles.content}>
+            <CardAuto isDummy idCar="dummy1" name="    " isResize={false} />
+            <CardAuto isDummy idCar="dummy2" name="    " isResize={false} />
+          </View>
+        </View>
+      ) : (
+        <FlatList
+          reference={list}
+          data={isLoadFailed ? NONE : listItems}
+          keyExtractor={keyOf}
+          initialNumToRender={5}
+          maxToRenderPerBatch={4}
+          updateCellsBatchingPeriod={30}
+          style={styles.list}
+          contentContainerStyle={styles.content}
+          ListEmptyComponent={<FailureNotice onRetry={reload} />}
+          refreshing={isLoadRefresh}
+          onRefresh={() => void props.onLoadCarsInit()}
+          onUploadNext={() => void props.onLoadCars()}
+          onViewableItemsChanged={onSeen}
+          renderItem={({ item, index }) =>
+            item.itemType === "emptyAutoList" ? (
+              <EmptyNotice />
+            ) : (
+              <Row row={item} spots={spots.get(index)} {...presses} />
+            )
+          }
+        />
+      )}
+      <FilterSheet
+        isSave={props.isSaveSubsearch}
+        isLoading={props.isSaving}
+        isFilter={props.isFilter}
+        onOpenFilter={() => void props.onOpenFilter()}
+        onSubscription={({ label }) =>
+          void props.onSubscription({
+            label,
+            onResolve: ({ text, action }) => toast.current?.handleOpen({ text, onAction: action, time: TOAST_MS }),
+          })
+        }
+      />
+      <CustomToast ref={toast} isBottomBar />
+      <Sort
+        isShow={isSortShown}
+        onClose={() => setSortShown(false)}
+        items={sortType.list}
+        selectValue={sortType.target}
+        setSort={(sort) => {
+          void props.onSetSort(sort);
+          reload();
+        }}
+      />
+    </Screen>
+  );
 }
 
-export const ListcarScreen = bind(() => ({}), listcarActions, "listcar")(LoadedListing);
+const NONE: ListingRow[] = [];
+
+/** Functions that stay the same from one drawing to the next, and do what the latest ones do. */
+function useLatest<Calls extends Record<string, (arg: never) => void>>(calls: Calls): Calls {
+  const latest = useRef(calls);
+  useEffect(() => {
+    latest.current = calls;
+  });
+  const [stable] = useState(
+    () =>
+      Object.fromEntries(Object.keys(calls).map((name) => [name, (arg: never) => latest.current[name](arg)])) as Calls,
+  );
+  return stable;
+}
+
+/** Tells what came into view: cars with a video and the first recommended one once for each page, flyers once. */
+function useViewReports({ spots, listItems, onViewableCarChanged, onRecommendationsVisible }: ListingProps) {
+  const seenFlyers = useRef(new Set<number>());
+  const seen = useRef({ list: listItems, rows: new Set<string>() });
+  return ({ viewableItems }: { viewableItems: ViewToken<ListingRow>[] }) => {
+    const last = viewableItems.at(-1);
+    const lastRow = last?.item;
+    void onViewableCarChanged({
+      index: last?.index ?? 0,
+      item: lastRow && "uuid" in lastRow ? { uuid: lastRow.uuid } : undefined,
+    });
+    if (seen.current.list !== listItems) seen.current = { list: listItems, rows: new Set() };
+    const isFirst = (name: string) => !seen.current.rows.has(name) && seen.current.rows.add(name);
+    for (const { item, index } of viewableItems) {
+      if (item.itemType === "recommendationAuto" && isFirst("recommendations")) void onRecommendationsVisible();
+      if ("hasVideoInGallery" in item && item.hasVideoInGallery && isFirst(item.uuid)) {
+        Analytics.customEvent(EVENT.LISTING_SCROLL_TO_VIDEO_CARD);
+        Analytics.customEvent(EVENT.SCROLL_TO_VIDEO_CARD, { place: PlaceApp.carList });
+      }
+      if (index === null || seenFlyers.current.has(index) || !spots.has(index)) continue;
+      seenFlyers.current.add(index);
+      for (const { kind } of spots.get(index) ?? []) VIEWS[kind]?.();
+    }
+  };
+}
+
+const createStyles = (({ color, simple: { indent } }) => ({
+  list: { flex: 1, backgroundColor: color.BACKGROUND },
+  /** The last car stays clear of the bar that floats over the list. */
+  content: { paddingTop: indent.l, paddingBottom: 88 },
+  sort: { width: 20, height: 24 },
+})) satisfies StyleFactory;
+
+export const ListcarScreen = bind(
+  slListing,
+  listcarActions,
+  "listcar",
+)(BindComponent(Listing, { isBack: false, loadDelay: 200 }));
