@@ -154,7 +154,7 @@ const values: Record<string, unknown> = {
     text: "Эксперт осмотрит автомобиль и пришлёт отчёт с фотографиями.",
     link: "",
   },
-  "promo.carSelection": { listingCar: { start: 4, interval: 12 }, similarCars: { start: 3, interval: 10 } },
+  "promo.carSelection": { listingCar: { start: 4, interval: [12] }, similarCars: { start: 3, interval: 10 } },
   ...landings,
 };
 

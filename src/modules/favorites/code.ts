@@ -1,1 +1,2 @@
 export { favoritesActions } from "./actions";
+export { FavoritesScreen } from "./FavoritesScreen";

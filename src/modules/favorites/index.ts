@@ -1,5 +1,5 @@
 import { Car, SearchSubscription } from "@/api/records";
-import { event, type Feature, laterCode, notBuiltScreen, toHomeTab } from "@/feature";
+import { event, type Feature, laterCode, toHomeTab } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { map } from "@/library/Utils/shapes";
 import { favorites as reducer, searchsub } from "./reducer";
@@ -13,12 +13,12 @@ import {
   FAVORITES_SAVE_SEARCH_SUB,
 } from "./types";
 
-const actions = laterCode(() => import("./code")).group("favoritesActions");
+const { group, screen } = laterCode(() => import("./code"));
 
 /** The cars and searches that the user keeps. */
 export const favorites = {
-  actions: { favorites: actions },
-  screens: { favorites: notBuiltScreen("favorites") },
+  actions: { favorites: group("favoritesActions") },
+  screens: { favorites: screen("FavoritesScreen") },
   slices: { favorites: reducer, searchsub },
   stored: {
     favorites: { shapes: { cars: map(Car), bufferDeleted: map(Car) } },

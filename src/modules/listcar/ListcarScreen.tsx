@@ -12,6 +12,7 @@ import { View } from "@/library/UI/View";
 import { back } from "@/platform/back";
 import { Analytics } from "@/services/Analytics";
 import { Navigation } from "@/services/Navigation";
+import { isNewCard } from "@/smartComponents/CarCard";
 import { type BoundProps, bind } from "@/store/bind";
 import type { CarRow, ListingRow } from "@/store/selectors/cars/lists";
 import { listcarActions } from "./actions";
@@ -182,7 +183,7 @@ function useViewReports({ spots, listItems, onViewableCarChanged, onRecommendati
 }
 
 const createStyles = (({ color, simple: { indent } }) => ({
-  list: { flex: 1, backgroundColor: color.BACKGROUND },
+  list: { flex: 1, backgroundColor: isNewCard() ? color.GRAY_BACKGROUND : color.WHITE },
   /** The last car stays clear of the bar that floats over the list. */
   content: { paddingTop: indent.l, paddingBottom: 88 },
   sort: { width: 20, height: 24 },

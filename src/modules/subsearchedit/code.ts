@@ -1,1 +1,2 @@
 export { subsearcheditActions } from "./actions";
+export { SubsearcheditScreen } from "./SubsearcheditScreen";

@@ -1,11 +1,13 @@
-import { dismissOverlay, event, type Feature, laterCode, light, notBuiltScreen, overlay, transparent } from "@/feature";
+import { dismissOverlay, event, type Feature, laterCode, light, overlay, transparent } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { SUBSEARCH_EDIT_CLOSE, SUBSEARCH_EDIT_OPEN } from "./types";
 
+const { group, screen } = laterCode(() => import("./code"));
+
 /** Changes the name of a saved search and how often it tells of new cars. */
 export const subsearchedit = {
-  actions: { subsearchedit: laterCode(() => import("./code")).group("subsearcheditActions") },
-  screens: { subsearchedit: notBuiltScreen("subsearchedit", SUBSEARCH_EDIT_CLOSE) },
+  actions: { subsearchedit: group("subsearcheditActions") },
+  screens: { subsearchedit: screen("SubsearcheditScreen") },
   nav: {
     [SUBSEARCH_EDIT_OPEN]: overlay("subsearchedit", {
       options: { ...light, ...transparent },

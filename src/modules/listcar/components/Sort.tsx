@@ -1,3 +1,4 @@
+import { View } from "react-native";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { BottomSheet } from "@/library/UI/BottomSheet";
 import { Button } from "@/library/UI/Button";
@@ -25,15 +26,19 @@ export function Sort({ isShow, onClose, items, selectValue, setSort }: SortProps
   };
   return (
     <BottomSheet isShow={isShow} onClose={onClose} title="Сортировка">
-      {Object.entries(items).map(([id, { title }]) => {
-        const isChosen = id === String(selectValue);
-        return (
-          <Button key={id} {...checkboxRole(isChosen, "radio")} style={styles.row} onAction={() => choose(id, title)}>
-            <Text style={[styles.text, isChosen && styles.chosen]}>{title}</Text>
-            {isChosen ? <Image source={images.IC_CHECK_MARK} color={styles.chosen.color} style={styles.mark} /> : null}
-          </Button>
-        );
-      })}
+      <View role="radiogroup">
+        {Object.entries(items).map(([id, { title }]) => {
+          const isChosen = id === String(selectValue);
+          return (
+            <Button key={id} {...checkboxRole(isChosen, "radio")} style={styles.row} onAction={() => choose(id, title)}>
+              <Text style={[styles.text, isChosen && styles.chosen]}>{title}</Text>
+              {isChosen ? (
+                <Image source={images.IC_CHECK_MARK} color={styles.chosen.color} style={styles.mark} />
+              ) : null}
+            </Button>
+          );
+        })}
+      </View>
     </BottomSheet>
   );
 }

@@ -1,0 +1,111 @@
+import type { Page } from "@playwright/test";
+import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
+import { type App, expect, type Stand, test } from "./harness";
+
+const NOTICE = "Поиск сохранен. Частоту уведомлений можно поменять в Избранном";
+
+const asked = async (stand: Stand, part: string) =>
+  (await stand.requests(part)).map(({ path, body }) => [path.split("/").at(-1), body]);
+const like = (page: Page) => page.getByRole("button", { name: "Добавить в избранное" });
+const unlike = (page: Page) => page.getByRole("button", { name: "Убрать из избранного" });
+const openList = async (app: App, page: Page) => {
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: { is_new: false } });
+  await expect(like(page).first()).toBeVisible();
+};
+const openTab = (page: Page) => page.getByRole("tab", { name: "Избранное" }).tap();
+const cards = (page: Page) => page.getByLabel(/^listFavorites_view_cardAuto_[^_]+$/);
+
+test("a guest's favourites outlive a restart and come with him to his account, also at the second try", async ({
+  page,
+  stand,
+  open,
+}) => {
+  let app = await open();
+  await openList(app, page);
+  await like(page).first().tap();
+  await expect(unlike(page)).toHaveCount(1);
+  await like(page).first().tap();
+  await expect(unlike(page)).toHaveCount(2);
+  expect(await stand.requests("/favorites/")).toEqual([]);
+
+  app = await open();
+  await openTab(page);
+  await expect(cards(page)).toHaveCount(2);
+  await stand.rule({ path: "/favorites/addFavoriteCar", status: 500, body: {} });
+  await app.signIn(stand);
+  await app.run(({ store, getMethods }) => store.dispatch(getMethods().favorites.onSyncCars({}, getMethods())));
+  await expect(cards(page)).toHaveCount(2);
+  await stand.dropRules();
+  await stand.forget();
+  await app.run(({ store, getMethods }) => store.dispatch(getMethods().favorites.onLoadCars({}, getMethods())));
+  const ids = [expect.any(Number), expect.any(Number)];
+  expect(await asked(stand, "avoriteCar")).toEqual([
+    ["addFavoriteCar", { cars_ids: ids }],
+    ["getFavoriteCars", {}],
+  ]);
+  expect((await asked(stand, "getCars")).at(-1)?.[1]).toMatchObject({ per_page: 2, filter: { published_only: false } });
+  await expect(cards(page)).toHaveCount(2);
+});
+
+test("a heart on the list can be taken back until the list is left; a refused one fills again", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.signIn(stand);
+  await openList(app, page);
+  await like(page).first().tap();
+  await openTab(page);
+  const list = cards(page);
+  const empty = list.getByRole("button", { name: "Добавить в избранное" });
+  const full = list.getByRole("button", { name: "Убрать из избранного" });
+  await full.tap();
+  await expect(empty).toBeVisible();
+  await empty.tap();
+  await expect(full).toBeVisible();
+  await expect
+    .poll(async () => (await asked(stand, "/favorites/")).map(([name]) => name))
+    .toContain("removeFavoriteCar");
+
+  await stand.rule({ path: "/favorites/removeFavoriteCar", status: 500, delay: 300, body: {} });
+  await full.tap();
+  await expect(empty).toBeVisible();
+  await expect(full).toBeVisible();
+  await stand.dropRules();
+  await full.tap();
+  await expect(empty).toBeVisible();
+  await page.getByRole("tab", { name: "Главная" }).tap();
+  await openTab(page);
+  await expect(page.getByText("Нет сохраненных объявлений")).toBeVisible();
+});
+
+test("a search is saved with one tap, tells of new cars as often as one likes, and goes with two", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.signIn(stand);
+  await openList(app, page);
+  await page.getByRole("button", { name: "Сохранить" }).tap();
+  await expect(page.getByText("Сохранено")).toBeVisible();
+  expect(await asked(stand, "SearchSub")).toContainEqual([
+    "addSearchSub",
+    expect.objectContaining({ notify_type: "once_a_day", title: expect.any(String) }),
+  ]);
+  await page.getByText(NOTICE).tap();
+  await expect(page.getByRole("heading", { name: "Подписка на поиск" })).toBeVisible();
+  await page.getByText("Без уведомлений").tap();
+  await page.getByRole("button", { name: "Сохранить поиск" }).tap();
+  await expect
+    .poll(() => asked(stand, "updateSearchSub"))
+    .toEqual([["updateSearchSub", expect.objectContaining({ notify_type: "never" })]]);
+
+  await openTab(page);
+  await page.getByRole("tab", { name: "Поиски" }).tap();
+  await page.getByRole("button", { name: "Настройки поиска" }).tap();
+  await page.getByRole("button", { name: "Удалить поиск" }).tap();
+  await expect(page.getByText("Поиск удален из Избранного")).toBeVisible();
+  await expect(page.getByText("Нет сохраненных поисков")).toBeVisible();
+});

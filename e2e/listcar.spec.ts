@@ -1,0 +1,88 @@
+import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
+import { expect, type Stand, test } from "./harness";
+
+const HOST = "velora.example";
+const asked = async (stand: Stand) => (await stand.requests("/searcher/getCars")).map(({ body }) => body);
+
+test("the list grows as one scrolls, and what is near comes after it; the order outlives a restart", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const cards = page.getByLabel(/^listCar_view_cardAuto_[^_]+$/);
+  const scrollTo = (text: string) =>
+    expect(async () => {
+      await page.mouse.wheel(0, 3000);
+      await expect(page.getByText(text)).toBeVisible({ timeout: 500 });
+    }).toPass();
+  const filter = { catalog: [{ brand_id: 1, mode: "include" }], is_new: false };
+  let app = await open();
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter });
+  await expect(cards.first()).toBeVisible();
+  await page.mouse.move(200, 400);
+  await stand.forget();
+  await scrollTo("Похожие предложения");
+  const all = await asked(stand);
+  expect(all.at(0)).toMatchObject({ page: 2, per_page: 12, filter });
+  expect(all.at(-1)).toMatchObject({
+    page: 1,
+    filter: { ...filter, geo_distance_from: { unit: "km" }, geo_distance: { unit: "km" } },
+  });
+
+  await stand.forget();
+  await page.getByRole("button", { name: "Сортировка" }).tap();
+  await page.getByRole("radio", { name: "Сначала дешёвые" }).tap();
+  const cheapFirst = { page: 1, sort_by: "price", sort_asc: true };
+  await expect.poll(() => asked(stand)).toContainEqual(expect.objectContaining(cheapFirst));
+  app = await open();
+  await stand.forget();
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter });
+  await expect.poll(() => asked(stand)).toContainEqual(expect.objectContaining(cheapFirst));
+});
+
+test("a car and back again: the list stands where it stood", async ({ page, open }) => {
+  const app = await open();
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: {} });
+  const cards = page.getByLabel(/^listCar_view_cardAuto_[^_]+$/);
+  await expect(cards.first()).toBeVisible();
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, 2500);
+  const card = cards.nth(6);
+  await card.scrollIntoViewIfNeeded();
+  const place = await card.boundingBox();
+  await card.getByRole("button").first().tap();
+  await app.isAt("infocar");
+  await app.pressBack();
+  await app.isAt("listcar");
+  await expect.poll(() => card.boundingBox()).toEqual(place);
+});
+
+test("a failed list says so and loads when asked", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.run(({ Config }) => {
+    Config.config.constants.rest.default.timeAwait = 10;
+  });
+  await stand.rule({ path: "/searcher/getCars", status: 500, times: 20, body: {} });
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: {} });
+  await expect(page.getByText("Не удалось загрузить объявления")).toBeVisible();
+  await stand.dropRules();
+  await page.getByRole("button", { name: "Повторить" }).tap();
+  await expect(page.getByLabel(/^listCar_view_cardAuto_[^_]+$/).first()).toBeVisible();
+});
+
+test("a link of the web site opens the same search", async ({ stand, open }) => {
+  const app = await open({
+    link: `https://${HOST}/moskva/cars/used/bmw/x5?priceTo=1 000 000&media_source=x`,
+  });
+  await app.isAt("listcar");
+  const id = expect.any(Number);
+  const filter = {
+    catalog: [{ brand_id: id, model_id: [id], mode: "include" }],
+    city_id: [101],
+    region_id: [],
+    is_new: false,
+    price_to: 1_000_000,
+    use_calculated_price: true,
+  };
+  await expect.poll(() => asked(stand)).toContainEqual(expect.objectContaining({ page: 1, filter }));
+});

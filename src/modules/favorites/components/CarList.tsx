@@ -1,0 +1,54 @@
+import { memo } from "react";
+import { View } from "react-native";
+import { useSelector } from "react-redux";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { FlatList } from "@/library/UI/FlatList";
+import { CarCard } from "@/smartComponents/CarCard";
+import type { AutoListItem } from "@/store/selectors/cars/autoList";
+import { slFavorites } from "@/store/selectors/cars/lists";
+import type { RootState } from "@/store/types";
+import { useActions } from "@/store/useActions";
+import { FAVORITES_LOAD_CARS } from "../types";
+import { NoCars } from "./EmptyList";
+
+/** The cars that the user keeps, the latest first. */
+export function CarList() {
+  const styles = useStyles(createStyles);
+  const { favorites } = useActions();
+  const cars = useSelector(slFavorites);
+  const isLoading = useSelector(({ loaded }: RootState) => Boolean(loaded[FAVORITES_LOAD_CARS]));
+  if (cars.length === 0) return <NoCars onSearch={() => void favorites.onOpenListCar()} />;
+  return (
+    <FlatList
+      data={cars}
+      initialNumToRender={4}
+      style={styles.list}
+      contentContainerStyle={styles.content}
+      refreshing={isLoading}
+      onRefresh={() => void favorites.onLoadCars()}
+      renderItem={({ item, index }) => <Row card={item} index={index} />}
+    />
+  );
+}
+
+const Row = memo(({ card, index }: { card: AutoListItem; index: number }) => {
+  const styles = useStyles(createStyles);
+  const { favorites } = useActions();
+  const { id, uuid, isFavorites } = card;
+  return (
+    <View style={styles.row}>
+      <CarCard
+        card={card}
+        accessibilityLabel={`listFavorites_view_cardAuto_${uuid}`}
+        onPressCard={() => void favorites.onOpenCar({ idCar: uuid, index })}
+        onPressFavorites={() => void favorites.onFavorites({ id, uuid, isFavorites })}
+      />
+    </View>
+  );
+});
+
+const createStyles = (({ color, simple: { indent } }) => ({
+  list: { flex: 1, backgroundColor: color.WHITE },
+  content: { paddingVertical: indent.l },
+  row: { marginBottom: indent.s },
+})) satisfies StyleFactory;

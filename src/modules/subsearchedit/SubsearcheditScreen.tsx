@@ -1,0 +1,68 @@
+import { useState } from "react";
+import { View } from "react-native";
+import type { SearchSubscription } from "@/api";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { BindComponent } from "@/library/screens";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { AnimatedBottomSheet } from "@/library/UI/AnimatedBottomSheet";
+import { Button } from "@/library/UI/Button";
+import { ScrolledRadioButton } from "@/library/UI/ScrolledRadioButton";
+import { Text } from "@/library/UI/Text";
+import { Field, TextField } from "@/library/UI/TextField";
+import { View as KitView } from "@/library/UI/View";
+import { Analytics } from "@/services/Analytics";
+import { type BoundProps, bind } from "@/store/bind";
+import { slSubsSearchPush } from "@/store/selectors";
+import type { RootState } from "@/store/types";
+import { subsearcheditActions } from "./actions";
+
+const select = (state: RootState) => ({ pushVariants: slSubsSearchPush(state) });
+
+interface EditProps extends BoundProps<ReturnType<typeof select>, typeof subsearcheditActions> {
+  info?: SearchSubscription;
+}
+
+const LONGEST_TITLE = 100;
+
+/** Changes the title of a saved search and how often it tells of new cars. */
+function Edit({ info, pushVariants, onSaveSearchSub, onClose }: EditProps) {
+  const styles = useStyles(createStyles);
+  const [title, setTitle] = useState((info?.title ?? "").slice(0, LONGEST_TITLE));
+  const [label, setLabel] = useState(info?.notify_type ?? pushVariants.defaultKey);
+  const save = () => {
+    Analytics.customEvent(ANALYTICS_EVENT_TYPE.SUBSEARCH_SAVE_SEARCH_EDIT, { label });
+    if (info) void onSaveSearchSub({ id: info.id, title, notify_type: label });
+    void onClose();
+  };
+  return (
+    <KitView isKeyboardAdjusting style={styles.layer}>
+      <AnimatedBottomSheet
+        onClose={() => void onClose()}
+        renderChildren={() => (
+          <View style={styles.content}>
+            <Text i18n heading={2} style={styles.heading}>
+              Подписка на поиск
+            </Text>
+            <TextField title="Название поиска" initValue={title} maxLength={LONGEST_TITLE} onChangeText={setTitle} />
+            <Field title="Частота Push-уведомлений">
+              <ScrolledRadioButton
+                items={pushVariants.items.map(({ key, text }) => ({ id: key, text }))}
+                selectedId={label}
+                onSelect={setLabel}
+              />
+            </Field>
+            <Button main text="Сохранить поиск" disabled={!title.trim()} onAction={save} />
+          </View>
+        )}
+      />
+    </KitView>
+  );
+}
+
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent } }) => ({
+  layer: { flex: 1, justifyContent: "flex-end" },
+  content: { gap: indent.l, paddingHorizontal: indent.l, paddingBottom: indent.s },
+  heading: { fontSize: fontSize.l, fontWeight: fontWeight.semibold, textAlign: "center", color: color.TEXT },
+})) satisfies StyleFactory;
+
+export const SubsearcheditScreen = bind(select, subsearcheditActions, "subsearchedit")(BindComponent(Edit));

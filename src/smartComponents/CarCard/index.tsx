@@ -1,0 +1,100 @@
+import { useWindowDimensions, View } from "react-native";
+import { useAccess } from "@/library/AccessLayer";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { CardAuto } from "@/library/UI/CardAuto";
+import { Favorite } from "@/library/UI/Favorite";
+import { FloatingElement } from "@/library/UI/FloatingElement";
+import { FavoriteIcon, Footer, ListingAutoCard, NotPublished, VideoTag } from "@/library/UI/ListingAutoCard";
+import { Analytics } from "@/services/Analytics";
+import { Config } from "@/services/Config";
+import type { AutoListItem } from "@/store/selectors/cars/autoList";
+
+const swipe = () => Analytics.customEvent(ANALYTICS_EVENT_TYPE.LISTING_SWIPE_GALLERY_CAR);
+
+/** An experiment decides which kind of card the user sees. */
+export const isNewCard = (): boolean => Config.config.ABTesting.isShowCardAutoV2;
+
+interface CarCardProps<Card extends AutoListItem> {
+  card: Card;
+  onPressCard(card: Card): void;
+  onPressFavorites(card: Card): void;
+  /** For automated tests. */
+  accessibilityLabel: string;
+}
+
+/** An offer in a list of offers, with the heart that keeps it. */
+export function CarCard<Card extends AutoListItem>(props: CarCardProps<Card>) {
+  return isNewCard() ? <NewCard {...props} /> : <UsualCard {...props} />;
+}
+
+function UsualCard<Card extends AutoListItem>(props: CarCardProps<Card>) {
+  const { card, accessibilityLabel, onPressCard, onPressFavorites } = props;
+  const hasAccess = useAccess();
+  return (
+    <CardAuto
+      idCar={card.uuid}
+      accessibilityLabel={accessibilityLabel}
+      name={card.name}
+      photoList={card.photoList}
+      price={card.price}
+      creditPrice={hasAccess ? card.creditPrice : undefined}
+      mileage={card.mileage}
+      engine={card.engine}
+      city={card.city}
+      bages={card.bages}
+      label={card.label}
+      isPublished={card.isPublished}
+      isNewBadge={"isNewBadge" in card && Boolean(card.isNewBadge)}
+      isResize={false}
+      isFavorites={card.isFavorites}
+      renderSpecialComponent={() => <Favorite isFavorites={card.isFavorites} onAction={() => onPressFavorites(card)} />}
+      renderBottomLeftCornerComponent={card.hasVideoInGallery ? () => <VideoTag /> : undefined}
+      onAction={() => onPressCard(card)}
+      onSlideChange={swipe}
+    />
+  );
+}
+
+/** The height of a photo by its width. */
+const PHOTO_RATIO = 0.66;
+
+function NewCard<Card extends AutoListItem>(props: CarCardProps<Card>) {
+  const { card, accessibilityLabel, onPressCard, onPressFavorites } = props;
+  const styles = useStyles(createStyles);
+  const { width } = useWindowDimensions();
+  return (
+    <ListingAutoCard
+      galleryItems={card.galleryItemsV2}
+      name={card.nameV2}
+      price={card.priceV2}
+      pricePrefix={card.pricePrefixV2}
+      characterstics={card.charactersticsV2}
+      accessibilityLabel={accessibilityLabel}
+      onPress={() => onPressCard(card)}
+      onSlideChange={swipe}
+      renderGalleryChild={
+        card.hasVideoInGallery ? (
+          <FloatingElement position="bottomLeft" margin={8}>
+            <VideoTag />
+          </FloatingElement>
+        ) : undefined
+      }
+      renderFooter={
+        <>
+          <Footer.Text>{card.cityV2}</Footer.Text>
+          <View style={styles.stretch} />
+          <Footer.ActionButton aria-label="В избранное" onPress={() => onPressFavorites(card)}>
+            <FavoriteIcon size={24} isEnabled={card.isFavorites} inactiveIconColor={styles.heart.color} />
+          </Footer.ActionButton>
+        </>
+      }
+      renderExtra={card.isPublished ? undefined : <NotPublished labelContainerHeight={width * PHOTO_RATIO} />}
+    />
+  );
+}
+
+const createStyles = (({ color }) => ({
+  stretch: { flex: 1 },
+  heart: { color: color.BLUE_GRAY },
+})) satisfies StyleFactory;
