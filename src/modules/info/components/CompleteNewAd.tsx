@@ -1,12 +1,11 @@
 import { useState } from "react";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
-import { Button } from "@/library/UI/Button";
 import { Divider } from "@/library/UI/Divider";
 import { Questionnaire } from "@/library/UI/Questionnaire";
 import type { InfoProps } from "../InfoScreen";
 import { createQuestions } from "../questions";
 import { LogoHeader } from "./LogoHeader";
-import { Notice, OtherWay } from "./Notice";
+import { Notice } from "./Notice";
 
 type CompleteNewAdProps = Pick<InfoProps, "onCloseAdComplete" | "onOpenSearchAuto" | "isShowQuestionnaire">;
 
@@ -18,19 +17,25 @@ export function CompleteNewAd({ onCloseAdComplete, onOpenSearchAuto, isShowQuest
   const styles = useStyles(createStyles);
   // An answer ends the questions for good, a moment before the notice is gone.
   const [questions] = useState(() => isShowQuestionnaire && createQuestions({ onCloseAdComplete, onOpenSearchAuto }));
+  const notice = {
+    header: <LogoHeader />,
+    picture: images.IMG_CARD_AWAIT,
+    title: "Ваше объявление создано!",
+    text: TEXT,
+  };
+  if (!questions) {
+    return (
+      <Notice
+        {...notice}
+        main={{ text: "Ок, хорошо", onAction: onCloseAdComplete }}
+        other={{ text: "Подобрать авто", onAction: onOpenSearchAuto }}
+      />
+    );
+  }
   return (
-    <Notice header={<LogoHeader />} picture={images.IMG_CARD_AWAIT} title="Ваше объявление создано!" text={TEXT}>
-      {questions ? (
-        <>
-          <Divider style={styles.divider} />
-          <Questionnaire steps={questions} />
-        </>
-      ) : (
-        <>
-          <Button main text="Ок, хорошо" onAction={() => onCloseAdComplete()} />
-          <OtherWay text="Подобрать авто" onAction={() => onOpenSearchAuto()} />
-        </>
-      )}
+    <Notice {...notice}>
+      <Divider style={styles.divider} />
+      <Questionnaire steps={questions} />
     </Notice>
   );
 }

@@ -1,7 +1,6 @@
 import { images } from "@/library/theme";
-import { Button } from "@/library/UI/Button";
 import type { InfoProps } from "../InfoScreen";
-import { Notice, OtherWay } from "./Notice";
+import { Notice } from "./Notice";
 
 type RequestErrorProps = Pick<InfoProps, "initSettingsErrorScreen" | "onRepeat" | "onUpdate" | "onCloseError">;
 
@@ -9,13 +8,12 @@ type RequestErrorProps = Pick<InfoProps, "initSettingsErrorScreen" | "onRepeat" 
 export function RequestError({ initSettingsErrorScreen, onRepeat, onUpdate, onCloseError }: RequestErrorProps) {
   const { isUpdate, title, info } = initSettingsErrorScreen;
   return (
-    <Notice picture={images.IMG_ERROR} title={title} text={info}>
-      {isUpdate ? (
-        <Button main text="Обновить" onAction={() => onUpdate()} />
-      ) : (
-        <Button main text="Попробовать" onAction={() => onRepeat()} />
-      )}
-      <OtherWay text="Не сейчас" onAction={() => void onCloseError()} />
-    </Notice>
+    <Notice
+      picture={images.IMG_ERROR}
+      title={title}
+      text={info}
+      main={isUpdate ? { text: "Обновить", onAction: onUpdate } : { text: "Попробовать", onAction: onRepeat }}
+      other={{ text: "Не сейчас", onAction: onCloseError }}
+    />
   );
 }
