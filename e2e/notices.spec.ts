@@ -57,6 +57,10 @@ test("without a network a bubble says so, except over the chat, and failed calls
 
   await goOffline(true);
   await expect(bubble).toBeVisible();
+  await app.dispatch(CHAT_OPEN_CHAT);
+  await expect(bubble).toHaveCount(0);
+  await app.dispatch(CHAT_CLOSE);
+  await expect(bubble).toBeVisible();
   await failCalls(app);
   await app.isAt("search");
   // The page below takes presses.

@@ -1,14 +1,10 @@
 import { dismissOverlay, type Feature, light, overlay, sends, touchesPass, transparent } from "@/feature";
-import { Navigation } from "@/services/Navigation";
 import type { Action } from "@/store/types";
-import { OfflineNotice } from "./OfflineNotice";
+import { isNoticeWanted, OfflineNotice } from "./OfflineNotice";
 import { OFFLINE_OFF, OFFLINE_ON } from "./types";
 
-/** These show the state of their own connection. */
-const withoutNotice = ["chat", "listchat"];
-
 const show: Action = () => async (dispatch) => {
-  if (!withoutNotice.includes(Navigation.getTargetScreen())) dispatch({ type: OFFLINE_ON });
+  if (isNoticeWanted()) dispatch({ type: OFFLINE_ON });
 };
 
 const actions = { show, close: sends(OFFLINE_OFF) };

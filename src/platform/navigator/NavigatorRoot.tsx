@@ -10,7 +10,7 @@ import { createContext, useContext, useEffect, useState } from "react";
 import { initialWindowMetrics, SafeAreaProvider } from "react-native-safe-area-context";
 import { AppContainer, OverlayContainer, ScreensContainer, SystemBars } from "./containers";
 import { emitLater } from "./events";
-import { optionsOf, useModel } from "./model";
+import { letsTouchesPass, optionsOf, useModel } from "./model";
 import { attachRouter, followRouter } from "./navigator";
 import { ScreenHost } from "./ScreenHost";
 import { Stack } from "./stack";
@@ -68,11 +68,14 @@ export function NavigatorRoot() {
   );
 }
 
-/** The newest overlay with options for the status bar decides how it looks, else the screen in front. */
+/**
+ * The newest dialog with options for the status bar decides how it looks, else the screen in front. What is shown beside
+ * the screens, such as a toast, lies on their background: light text on it could not be read.
+ */
 function Bars() {
   const model = useModel();
   const { tree, screens, overlays, defaults } = model;
-  const overlay = overlays.findLast((key) => screens[key]?.options.statusBar);
+  const overlay = overlays.findLast((key) => screens[key]?.options.statusBar && !letsTouchesPass(model, key));
   const options = optionsOf(model, overlay ?? (tree ? frontScreen(tree) : undefined));
   return <SystemBars statusBar={{ ...defaults.statusBar, ...options.statusBar }} />;
 }
