@@ -108,6 +108,21 @@ test("whoever has sent an ad is asked what comes next, and then for documents", 
   await app.isAt("listcar");
 });
 
+test("the way to a loan is explained before it is taken", async ({ page, open }) => {
+  const app = await open();
+  await app.run(
+    ({ store, getMethods }, [type]) => {
+      const callback = () => void store.dispatch({ type });
+      store.dispatch(getMethods().info.startOnboarding({ type: "CREDIT", callback }, getMethods()));
+    },
+    [FILTER_OPEN] as const,
+  );
+  await expect(heading(page, "Как купить авто в кредит?")).toBeVisible();
+  await button(page, "Получить автокредит").tap();
+  await app.isAt("filter");
+  await expect(heading(page, "Как купить авто в кредит?")).toHaveCount(0);
+});
+
 test("a toast lets touches pass beside it, acts at a press, and goes by itself", async ({ page, open }) => {
   const app = await open();
   const text = "Объявление на модерации";

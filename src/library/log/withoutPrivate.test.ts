@@ -8,6 +8,11 @@ test.each<[string, Record<string, unknown>, Record<string, unknown>]>([
     { request: "publishMsg", params: { d: { car_id: 5 } }, code: 500 },
   ],
   [
+    "an answer that has to be given again",
+    { device_info: { mapErrorRequests: [{ name: "chat.onAnswerBot", param: { text: "Торг?", seq: 5 } }] } },
+    { device_info: { mapErrorRequests: [{ name: "chat.onAnswerBot", param: { seq: 5 } }] } },
+  ],
+  [
     "a form that was refused",
     {
       infoParams: { first_name: "Анна", passport: 4509123456, account: 4509123456, region: 77, context_type: "osago" },

@@ -4,7 +4,7 @@ import { HIDDEN, redact } from "./redact";
 /** Sign-in and captchas: neither their requests nor their answers may be reported. */
 const LOGIN_ADDRESS = /\/(?:auth|captcha)(?:[/?#]|$)/i;
 /** What was sent and what came back: messages, forms, people. */
-const CONTENT = /^(?:body|data|params|info(?:Params|Data))$/;
+const CONTENT = /^(?:body|data|params?|info(?:Params|Data))$/;
 /** Of content only what names a thing or its kind may be told. */
 const KIND = /(?:^|_)(?:id|uuid|code|type|status|alias)s?$|[a-z](?:Id|Uuid|Code|Type|Status|Alias)s?$/;
 /** Numbers up to this one count pages or name cities; longer ones may belong to a phone, a document or an account. */
