@@ -49,7 +49,9 @@ export const list =
   (value) => {
     if (isNullable(value) || (isObject(value) && Object.keys(value).length === 0)) return [];
     if (!Array.isArray(value)) return undefined;
-    return value.map(entry).filter((item) => item !== undefined);
+    const read = value.map(entry);
+    const isSound = read.every((item, place) => item !== undefined && item === value[place]);
+    return isSound ? value : read.filter((item) => item !== undefined);
   };
 
 /** Entries by their keys, without those that can't be used. */
@@ -81,16 +83,22 @@ export function record(needed: Shapes, others: Shapes = {}): Shape<unknown> {
   const extras = Object.entries(others);
   return (value) => {
     if (!isObject(value)) return undefined;
-    const read = { ...value };
-    for (const [name, shape] of needs) {
-      read[name] = shape(value[name]);
-      if (read[name] === undefined) return undefined;
-    }
-    for (const [name, shape] of extras) {
-      if (value[name] === undefined) continue;
-      const field = shape(value[name]);
+    // Most records are sound, and pass as they are: a copy of each would cost a phone time.
+    let read = value;
+    const replace = (name: string, field: unknown) => {
+      if (read === value) read = { ...value };
       if (field === undefined) delete read[name];
       else read[name] = field;
+    };
+    for (const [name, shape] of needs) {
+      const field = shape(value[name]);
+      if (field === undefined) return undefined;
+      if (field !== value[name]) replace(name, field);
+    }
+    for (const [name, shape] of extras) {
+      const given = value[name];
+      const field = given === undefined ? undefined : shape(given);
+      if (field !== given) replace(name, field);
     }
     return read;
   };
