@@ -64,14 +64,19 @@ function Row({ row, onFirstPhoto }: { row: HomeRow; onFirstPhoto?(): void }) {
 
 const keyOf = (row: HomeRow) => (isOffers(row) ? "offers" : `cars/${row.filter.name}`);
 
+/** The rest of the start waits no longer for the first photo, nor for cars that could not be loaded. */
+const MOST_PHOTO_MS = 2000;
+
 /** The first of the rows of cars that the product has picked. */
 export function FirstCategory() {
   const styles = useStyles(createStyles);
   const { first } = useSelector(slHomeRows);
-  const hasNone = useSelector(({ home }: RootState) => home.cars !== undefined) && first.length === 0;
+  const hasEnded = useSelector(({ home }: RootState) => home.cars !== undefined);
   useEffect(() => {
-    if (hasNone) FirstScreen.tell();
-  }, [hasNone]);
+    if (!hasEnded) return;
+    const timer = setTimeout(FirstScreen.tell, MOST_PHOTO_MS);
+    return () => clearTimeout(timer);
+  }, [hasEnded]);
   return (
     <View style={styles.first}>
       <HomeSection part="cars" isEmpty={first.length === 0} placeholder={<DummyCompilation />}>

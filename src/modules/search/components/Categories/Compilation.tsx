@@ -65,14 +65,14 @@ function useReports() {
   return { isSeen, reportRow, reportCards };
 }
 
-/** So many cards are in sight. The others come once the row was seen, and the first screen stands. */
+/** So many cards are in sight. The others come once the first screen stands, in the rows below it when they are seen. */
 const IN_SIGHT = 2;
 
 /** A row of cars of one kind. */
 export function Compilation({ data, onFirstPhoto, onCardPress, onFilterPress, onBannerPress }: CompilationProps) {
   const styles = useStyles(createStyles);
   const { isSeen, reportRow, reportCards } = useReports();
-  const hasAll = useFirstScreen() && isSeen;
+  const hasAll = useFirstScreen() && (isSeen || onFirstPhoto !== undefined);
   const { trackElement } = useViewportListener({
     trackerId: SEARCH_SCREEN_SCROLL_TRACKER,
     onUpdateViewableItems: reportRow,
