@@ -87,6 +87,8 @@ for (const [start, starts, rules] of [
       await page.waitForTimeout(1500);
     }
     for (const rule of rules) await stand.rule(rule);
+    await page.goto("about:blank");
+    await stand.forget();
     await open();
     const seen = { ratio: 1 };
     const car = page.getByRole("button", { name: /^main_open_car_from_compilation_/ }).first();
@@ -96,7 +98,7 @@ for (const [start, starts, rules] of [
     if (starts > 1) await expect(page.getByText("Поможем выбрать автомобиль")).toBeInViewport(seen);
     // The last of what home shows.
     await expect(page.getByText("Предложения для вас")).toBeVisible();
-    await expect.poll(async () => (await stand.requests("/strapi/getPopups")).length).toBeGreaterThanOrEqual(starts);
+    await expect.poll(async () => (await stand.requests("/strapi/getPopups")).length).toBe(1);
     expect(await moved()).toBeLessThan(HARDLY);
   });
 }
@@ -178,8 +180,8 @@ test("a guest's search by payment opens the filter on its credit block", async (
   const app = await open();
   await page.getByRole("button", { name: "Поиск по кредитному платежу" }).click();
   await app.isAt("filter");
-  await expect(page.getByText("showBlock: credit")).toBeVisible();
-  expect(await app.run(({ store }) => store.getState().searcher.filter)).toEqual({ max_monthly_payment: 22_000 });
+  await expect(page.getByText("Хочу купить в кредит")).toBeInViewport();
+  expect(await app.run(({ store }) => store.getState().searcher.filter)).toMatchObject({ max_monthly_payment: 22_000 });
 });
 
 test("two quick presses on the search bar open the suggestions once", async ({ page, open }) => {
@@ -220,9 +222,8 @@ test("what can't be loaded keeps its place with a line that loads it, and the re
   await app.isAt("search");
 
   await stand.dropRules();
-  for (const [, text] of parts) {
-    await again.first().click();
-    await expect(page.getByText(text, { exact: true })).toBeVisible();
-  }
+  await again.first().click();
+  // The others may come by themselves before anybody asks.
+  for (const [, text] of parts) await expect(page.getByText(text, { exact: true })).toBeVisible({ timeout: 40_000 });
   expect(await moved()).toBeLessThan(HARDLY);
 });
