@@ -64,10 +64,13 @@ for (const share of SHARES) {
     await expect(page.getByRole("link").first()).toBeVisible();
     const names = await page.getByRole("link").allTextContents();
     const faults: Record<string, string[]> = {};
+    let errors: string[] = [];
+    page.on("pageerror", ({ message }) => errors.push(message));
     for (const name of names.filter((_, index) => index % SHARES.length === share)) {
+      errors = [];
       await page.goto(`${stand.address}/?kit=${name}`);
       await expect(page.locator("#splash")).toHaveCount(0);
-      const found = await findFaults(page);
+      const found = [...(await findFaults(page)), ...errors];
       if (found.length > 0) faults[name] = found;
     }
     expect(faults).toEqual({});

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from "react";
+import { type ReactNode, useEffect, useRef, useState } from "react";
 import { Animated } from "react-native";
 import { images } from "@/library/theme";
 import * as kit from "@/library/UI";
@@ -22,7 +22,7 @@ export type ComponentName = Exclude<keyof typeof kit, Helper>;
 
 const none = () => undefined;
 const LONG = "Длинный текст, который на узком экране не помещается в одну строку и переносится на следующую";
-const PHOTO = "/pictures/interiors/1.svg";
+const PHOTO = "/pictures/interiors/dark.webp";
 const PHOTOS = [1, 2, 3].map((id) => ({ id: String(id), source: { uri: `${PHOTO}?${id}` } }));
 const WORDS = ["Седан", "Внедорожник 5 дверей", "Хэтчбек", "Универсал", "Лифтбек"];
 const ITEMS = WORDS.map((title, id) => ({ id, title, text: title, name: title }));
@@ -109,21 +109,22 @@ function FloatedHeaderSample() {
 }
 
 function ToastSample() {
-  const open = (toast: kit.CustomToastHandle | null) =>
-    toast?.handleOpen({ text: LONG, time: 600_000, onAction: none });
+  const toast = useRef<kit.CustomToastHandle>(null);
+  useEffect(() => toast.current?.handleOpen({ text: LONG, time: 600_000, onAction: none }), []);
   return (
     <kit.View style={{ flex: 1 }}>
-      <kit.CustomToast ref={open} />
+      <kit.CustomToast ref={toast} />
     </kit.View>
   );
 }
 
 function AdActionSample() {
-  const open = (sheet: kit.AdActionHandle | null) => sheet?.handleOpen("7", "published");
+  const sheet = useRef<kit.AdActionHandle>(null);
+  useEffect(() => sheet.current?.handleOpen("7", "published"), []);
   const reasons = ITEMS.map(({ id, title }) => ({ id, type: title, title }));
   return (
     <kit.ModalAdAction
-      ref={open}
+      ref={sheet}
       unpublishReasons={reasons}
       onOpenEditForm={none}
       onDeleteAd={none}

@@ -26,7 +26,7 @@ type CardProps = Words &
 /** Screen readers read the texts of the card; one with a picture alone has none. */
 const nameOf = ({ title, mainText, btnText }: Words) => (title || mainText || btnText ? undefined : "Предложение");
 
-const OF_PLACE = /^(margin|flex|alignSelf|width|maxWidth)/;
+const OF_PLACE = /^(margin\w*|flex|flexGrow|flexShrink|flexBasis|alignSelf|width|maxWidth)$/;
 
 /** What places the card among its neighbours, and what draws it. */
 function splitPlace(style: StyleProp<ViewStyle>) {
