@@ -4,7 +4,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef } from "react";
 import { StyleSheet, View, type ViewProps } from "react-native";
 import { OBJECT_FIT, type ResizeMode } from "./objectFit";
 
-interface VideoHandle extends Pick<View, "measureInWindow"> {
+export interface VideoHandle extends Pick<View, "measureInWindow"> {
   seek(seconds: number): void;
 }
 

@@ -1,20 +1,15 @@
-import { dismissModal, type Feature, type Link, modal, notBuiltAction, notBuiltScreen, on } from "@/feature";
+import { dismissModal, type Feature, laterCode, modal, on } from "@/feature";
 import { CHAT_OPEN_FILE_VIEW } from "@/modules/chat/types";
 import { INFOCAR_OPEN_FILE_VIEWER } from "@/modules/infocar/types";
 import { FILEVIEWER_CLOSE } from "./types";
 
-const actions = { onInitDeeplink: notBuiltAction<Link>() };
-
-declare module "@/store/methods" {
-  interface MethodRegistry {
-    fileviewer: typeof actions;
-  }
-}
+const { group, screen } = laterCode(() => import("./code"));
+const actions = group("fileviewerActions");
 
 /** Files that another app of the phone opens. */
 export const fileviewer = {
   actions: { fileviewer: actions },
-  screens: { fileviewer: notBuiltScreen("fileviewer", FILEVIEWER_CLOSE) },
+  screens: { fileviewer: screen("FileviewerScreen") },
   nav: {
     ...on(
       [INFOCAR_OPEN_FILE_VIEWER, CHAT_OPEN_FILE_VIEW],

@@ -13,5 +13,6 @@ export interface ViewedFile {
   fileName?: string;
   fileType?: string;
   size?: number;
-  sizeInfo?: string;
+  /** What the download has brought. */
+  sizeInfo?: { bytesWritten: number };
 }

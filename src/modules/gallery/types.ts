@@ -8,10 +8,23 @@ declare module "@/store/payloads" {
   }
 }
 
+export interface GalleryPhoto {
+  id: number | string;
+  /** Of a video: its preview picture. */
+  source?: { uri?: string };
+  /** "video" puts a play button on the picture; anything else is a picture. */
+  type?: string;
+  /** The press on the play button. */
+  onPress?(): void;
+  /** False: stays where it is, or as large as it is. */
+  enableTransform?: boolean;
+  enableScale?: boolean;
+}
+
 /** Pictures to look at, with what a feature adds above and below them. */
 export interface GalleryRequest {
-  galleryPhoto: unknown[];
+  galleryPhoto: readonly GalleryPhoto[];
   initPosition?: number;
-  renderHeader?(): ReactNode;
-  renderFooter?(): ReactNode;
+  renderHeader?(gallery: { galleryPosition: number; galleryPhotoLength: number; onClose(): void }): ReactNode;
+  renderFooter?(gallery: { onClose(): void; mainScreen: false; isHorizontal: boolean }): ReactNode;
 }

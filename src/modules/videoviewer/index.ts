@@ -1,10 +1,10 @@
-import { dismissModal, type Feature, fades, light, modal, notBuiltScreen, overContext } from "@/feature";
+import { dismissModal, type Feature, fades, laterCode, light, modal, overContext } from "@/feature";
 import { CHAT_OPEN_VIDEO } from "@/modules/chat/types";
 import { VIDEOVIEWER_CLOSE } from "./types";
 
 /** A video as large as the screen. */
 export const videoviewer = {
-  screens: { videoviewer: notBuiltScreen("videoviewer", VIDEOVIEWER_CLOSE) },
+  screens: { videoviewer: laterCode(() => import("./code")).screen("VideoviewerScreen") },
   nav: {
     [CHAT_OPEN_VIDEO]: modal("videoviewer", {
       options: { ...overContext, ...light, ...fades, navigationBar: { backgroundColor: "black" } },

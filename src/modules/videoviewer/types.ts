@@ -13,5 +13,5 @@ export interface ViewedVideo {
   height?: number;
   pageX?: number;
   pageY?: number;
-  onShare?(): void;
+  onShare?(): unknown;
 }

@@ -1,0 +1,2 @@
+export { fileviewerActions } from "./actions";
+export { FileviewerScreen } from "./FileviewerScreen";

@@ -1,0 +1,112 @@
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { ActivityIndicator, ScrollView, useWindowDimensions, View } from "react-native";
+import { BindComponent } from "@/library/screens";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { Button } from "@/library/UI/Button";
+import { Header } from "@/library/UI/Header";
+import { Image } from "@/library/UI/Image";
+import { PlayButtonIcon } from "@/library/UI/PlayButtonIcon";
+import { minMax } from "@/library/Utils/numbers";
+import { type BoundGroup, bind } from "@/store/bind";
+import { galleryActions } from "./actions";
+import type { GalleryPhoto, GalleryRequest } from "./types";
+import { Zoom } from "./Zoom";
+
+type GalleryProps = Partial<GalleryRequest> & BoundGroup<typeof galleryActions>;
+
+const PLAY_SIZE = 48;
+const NONE: readonly GalleryPhoto[] = [];
+
+/** Photos and previews of videos, each as large as the screen. */
+function Gallery({ galleryPhoto = NONE, initPosition = 0, renderHeader, renderFooter, onClose }: GalleryProps) {
+  const styles = useStyles(createStyles);
+  const { width, height } = useWindowDimensions();
+  const pages = useRef<ScrollView>(null);
+  const last = Math.max(0, galleryPhoto.length - 1);
+  const [position, setPosition] = useState(minMax({ value: initPosition, min: 0, max: last }));
+  const [isZoomed, setZoomed] = useState(false);
+  const close = () => void onClose();
+
+  // At first, and when the phone is turned, the pages begin at the one that is looked at.
+  const stay = useEffectEvent(() => pages.current?.scrollTo({ x: position * width, animated: false }));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a page is as wide as the window
+  useEffect(() => stay(), [width]);
+
+  return (
+    <View style={styles.screen}>
+      <ScrollView
+        ref={pages}
+        horizontal
+        pagingEnabled
+        scrollEnabled={!isZoomed}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        contentOffset={{ x: position * width, y: 0 }}
+        contentContainerStyle={styles.pages}
+        onScroll={({ nativeEvent }) => {
+          const page = Math.round(nativeEvent.contentOffset.x / width);
+          // Turning the phone scrolls the pages before they have their new width.
+          if (nativeEvent.layoutMeasurement.width === width) setPosition(minMax({ value: page, min: 0, max: last }));
+        }}
+      >
+        {galleryPhoto.map((photo, index) => (
+          <View key={`key${photo.id}`} style={{ width, height }}>
+            {Math.abs(index - position) < 2 ? (
+              <Zoom
+                width={width}
+                height={height}
+                isFixed={photo.enableScale === false && photo.enableTransform === false}
+                onZoom={setZoomed}
+              >
+                <Page photo={photo} />
+              </Zoom>
+            ) : null}
+          </View>
+        ))}
+      </ScrollView>
+      <View style={styles.top}>
+        {renderHeader ? (
+          renderHeader({ galleryPosition: position, galleryPhotoLength: galleryPhoto.length, onClose: close })
+        ) : (
+          <Header
+            noBorder
+            styleLate={styles.veil}
+            leftItem={{ icon: images.IC_ARROW_LEFT, iconColor: "WHITE", onAction: close }}
+          />
+        )}
+      </View>
+      {renderFooter ? (
+        <View style={[styles.bottom, { width: Math.min(width, height) }]}>
+          {renderFooter({ onClose: close, mainScreen: false, isHorizontal: width > height })}
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+function Page({ photo: { source, type, onPress } }: { photo: GalleryPhoto }) {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={styles.page}>
+      <ActivityIndicator size="large" color="white" style={styles.layer} />
+      <Image source={source} resizeMode="contain" style={styles.layer} />
+      {type === "video" ? (
+        <Button aria-label="Смотреть видео" onAction={onPress}>
+          <PlayButtonIcon size={PLAY_SIZE} />
+        </Button>
+      ) : null}
+    </View>
+  );
+}
+
+const createStyles = (({ color, macro }) => ({
+  screen: { flex: 1, backgroundColor: color.BACKGROUND_GALLERY },
+  pages: { height: "100%" },
+  page: { flex: 1, alignItems: "center", justifyContent: "center" },
+  layer: { ...macro.absoluteFillObject, width: "100%", height: "100%" },
+  top: { position: "absolute", top: 0, left: 0, right: 0 },
+  veil: { backgroundColor: "rgba(0,0,0,0.2)" },
+  bottom: { position: "absolute", bottom: 0, alignSelf: "center" },
+})) satisfies StyleFactory;
+
+export const GalleryScreen = bind(() => ({}), galleryActions, "gallery")(BindComponent(Gallery));

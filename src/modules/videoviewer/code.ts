@@ -1,0 +1,1 @@
+export { VideoviewerScreen } from "./VideoviewerScreen";
