@@ -13,7 +13,7 @@ export interface TreeListProps<T extends { id: string | number }> extends Passed
   dataMap?: readonly T[];
   renderNode: ItemProps<T>["renderNode"];
   /** Called with the id of the node to toggle; the owner then passes a new `dataMap`. */
-  toggleCategory(id: T["id"]): void;
+  toggleCategory?(id: T["id"]): void;
   /** Fixed above the list. */
   renderHeader?(): ReactNode;
   /** Scrolls with the nodes. */
@@ -33,9 +33,10 @@ export function TreeList<T extends { id: string | number }>({
   return (
     <View style={styles.fill}>
       {renderHeader?.()}
-      <View isKeyboardAdjusting style={styles.fill}>
+      <View style={styles.fill}>
         <RecyclerList
           {...rest}
+          keyboardScrolling
           data={dataMap}
           renderHeader={renderScrollHeader}
           rowRenderer={(_type, item) => <Item item={item} renderNode={renderNode} toggle={toggleCategory} />}
@@ -49,14 +50,14 @@ interface ItemProps<T extends { id: string | number }> {
   item: T;
   /** `toggle` opens or closes the node. */
   renderNode(node: { item: T; toggle(): void }): ReactNode;
-  toggle(id: T["id"]): void;
+  toggle?(id: T["id"]): void;
 }
 
 function Item<T extends { id: string | number }>({ item, renderNode, toggle }: ItemProps<T>) {
   const styles = useStyles(createStyles);
   return (
     <View late isShow duration={100} accessibilityLabel="treeList_view_item" style={styles.item}>
-      <View style={styles.row}>{renderNode({ item, toggle: () => toggle(item.id) })}</View>
+      <View style={styles.row}>{renderNode({ item, toggle: () => toggle?.(item.id) })}</View>
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle } from "react";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { BindComponent, InnerStack } from "@/library/screens";
+import { prepareRecyclerList } from "@/library/UI/RecyclerList";
 import type { ScreenInstance } from "@/platform/navigator/types";
 import { Analytics } from "@/services/Analytics";
 import { Kavoscope } from "@/services/Kavoscope";
@@ -34,6 +35,7 @@ interface FilterProps extends BoundProps<ReturnType<typeof select>, typeof filte
 function Filter({ ref, showBlock, onInit, onClose }: FilterProps) {
   const load = useEffectEvent(() => void onInit());
   useEffect(() => load(), []);
+  useEffect(() => void prepareRecyclerList(), []);
   useImperativeHandle(ref, () => ({
     componentDidAppear() {
       reportScreen();

@@ -1,5 +1,5 @@
 import type { FlashListProps, FlashListRef } from "@shopify/flash-list";
-import { lazy, type ReactElement, type ReactNode, type Ref, Suspense } from "react";
+import { type ComponentType, type ReactElement, type ReactNode, type Ref, useEffect, useState } from "react";
 import { untilLoaded } from "@/library/Utils/timing";
 
 export interface LayoutSize {
@@ -50,17 +50,24 @@ export interface RecyclerListProps<T extends object> extends Passed {
   isHorizontal?: boolean;
   /** How far ahead of the visible part rows are rendered, in points. */
   renderAheadOffset?: number;
+  /** Ends the list at the keyboard, which stays open while its rows are pressed. */
+  keyboardScrolling?: boolean;
   scrollViewProps?: Passed;
 }
 
-const Rows = lazy(async () => ({ default: (await untilLoaded(() => import("./Rows"))).Rows }));
+let Rows: ComponentType<RecyclerListProps<object>> | undefined;
 
-/** A long list that mounts only the rows around its visible part. The list library is loaded with the first one. */
+/** Fetches the list library. Where this is done ahead, the first list stands at once. */
+export async function prepareRecyclerList(): Promise<void> {
+  ({ Rows } = await untilLoaded(() => import("./Rows")));
+}
+
+/** A long list that mounts only the rows around its visible part. */
 export function RecyclerList<T extends object>(props: RecyclerListProps<T>) {
+  const [Ready, setReady] = useState(() => Rows);
+  useEffect(() => {
+    if (!Ready) void prepareRecyclerList().then(() => setReady(() => Rows));
+  }, [Ready]);
   if (!props.data?.length) return props.renderEmpty?.() ?? null;
-  return (
-    <Suspense fallback={null}>
-      <Rows {...props} />
-    </Suspense>
-  );
+  return Ready ? <Ready {...props} /> : null;
 }

@@ -1,6 +1,7 @@
 import { FlashList } from "@shopify/flash-list";
 import { memo, type ReactNode, useState } from "react";
-import { View } from "react-native";
+import { StyleSheet, View } from "react-native";
+import { useKeyboardRoom } from "@/platform/keyboard";
 import type { LayoutSize, LayoutType, RecyclerListProps } from "./RecyclerList";
 
 /** The row that `renderHeader` draws. */
@@ -47,9 +48,11 @@ export function Rows(props: RecyclerListProps<object>) {
     renderFooter,
     isHorizontal,
     renderAheadOffset,
+    keyboardScrolling,
     scrollViewProps,
     ...rest
   } = props;
+  const { style: keyboardRoom, onLayout } = useKeyboardRoom(keyboardScrolling);
   const [shown, setShown] = useState(() => ({ data, rows: rowsOf(props) }));
   if (shown.data !== data) setShown({ data, rows: rowsOf(props) });
 
@@ -61,31 +64,37 @@ export function Rows(props: RecyclerListProps<object>) {
     return size;
   };
   return (
-    <FlashList
-      // Keeps the scroll offset when rows above are added or removed.
-      maintainVisibleContentPosition={{ disabled: true }}
-      {...scrollViewProps}
-      {...rest}
-      data={shown.rows}
-      horizontal={isHorizontal}
-      drawDistance={renderAheadOffset}
-      keyExtractor={getStableId}
-      getItemType={typeOf}
-      ListFooterComponent={renderFooter?.()}
-      renderItem={({ item, index }) => {
-        if (isHeader(item)) return <View style={headerLayout}>{renderHeader?.()}</View>;
-        const type = getLayoutTypeForIndex(index);
-        return (
-          <Cell
-            item={item}
-            index={index}
-            type={type}
-            size={sizeOf(type, index)}
-            draw={rowRenderer}
-            isChanged={isItemChanged}
-          />
-        );
-      }}
-    />
+    <View style={[styles.list, keyboardRoom]} onLayout={onLayout}>
+      <FlashList
+        automaticallyAdjustKeyboardInsets={keyboardScrolling}
+        keyboardShouldPersistTaps={keyboardScrolling ? "handled" : undefined}
+        // Keeps the scroll offset when rows above are added or removed.
+        maintainVisibleContentPosition={{ disabled: true }}
+        {...scrollViewProps}
+        {...rest}
+        data={shown.rows}
+        horizontal={isHorizontal}
+        drawDistance={renderAheadOffset}
+        keyExtractor={getStableId}
+        getItemType={typeOf}
+        ListFooterComponent={renderFooter?.()}
+        renderItem={({ item, index }) => {
+          if (isHeader(item)) return <View style={headerLayout}>{renderHeader?.()}</View>;
+          const type = getLayoutTypeForIndex(index);
+          return (
+            <Cell
+              item={item}
+              index={index}
+              type={type}
+              size={sizeOf(type, index)}
+              draw={rowRenderer}
+              isChanged={isItemChanged}
+            />
+          );
+        }}
+      />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({ list: { flex: 1 } });

@@ -1,1 +1,7 @@
-export { type LayoutSize, RecyclerList, type RecyclerListHandle, type RecyclerListProps } from "./RecyclerList";
+export {
+  type LayoutSize,
+  prepareRecyclerList,
+  RecyclerList,
+  type RecyclerListHandle,
+  type RecyclerListProps,
+} from "./RecyclerList";
