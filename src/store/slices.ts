@@ -283,6 +283,10 @@ export interface DeliveryTariff {
 export interface OpenCar extends Partial<StoredCar> {
   /** By the name of the city that it is brought to. */
   delivery?: Record<string, DeliveryTariff>;
-  /** The user's own ad. */
+  /** The user's own ad; what its moderation has come to follows. */
   isAd?: boolean;
+  moderation_status?: string;
+  last_review_result?: string;
+  /** Remarks of the moderator by field; those on documents and photos lie deeper. */
+  review_data?: Record<string, unknown>;
 }
