@@ -12,6 +12,7 @@ import { type ScrollHandle, ScrollView } from "@/library/UI/ScrollView";
 import { View } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
 import { slSafeArea } from "@/store/selectors/config";
+import { createSelector } from "@/store/selectors/createSelector";
 import { useActions } from "@/store/useActions";
 import { BottomPanel } from "./components/BottomPanel";
 import { Field } from "./components/Field";
@@ -21,6 +22,7 @@ import type { FilterStack } from "./routes";
 import { slFilterFieldsConfig } from "./selectors/fields";
 import { slGlobalFilter } from "./selectors/form";
 import type { FilterFormValues, SearchNotice } from "./types";
+import { useLateDictionaries } from "./useLateDictionaries";
 
 /** Of the last notice. */
 const TOAST_MS = 5000;
@@ -34,19 +36,20 @@ interface MainScreenProps {
   showBlock?: unknown;
 }
 
-const startWith = (values: FilterFormValues): FilterFormValues => ({
-  ...values,
-  radius: radiusFor(values.region, values.radius),
-});
+/** The current search as the form shows it. */
+const slSearch = createSelector(
+  [slGlobalFilter],
+  (values): FilterFormValues => ({ ...values, radius: radiusFor(values.region, values.radius) }),
+);
 
 /** The form of the filter. It edits a copy of the search, which takes its place when the user asks for the offers. */
 export function MainScreen({ stack, showBlock }: MainScreenProps) {
   const styles = useStyles(createStyles);
   const { filter } = useActions();
-  const search = useSelector(slGlobalFilter);
+  const search = useSelector(slSearch);
   const fields = useSelector(slFilterFieldsConfig);
   const safeArea = useSelector(slSafeArea);
-  const form = useFormStore({ initial: startWith(search), onSubmit: (values) => filter.onSave(values) });
+  const form = useFormStore({ initial: search, onSubmit: (values) => filter.onSave(values) });
   const list = useRef<ScrollHandle>(null);
   const toast = useRef<CustomToastHandle>(null);
   const [canScroll, setScrolling] = useState(true);
@@ -54,6 +57,7 @@ export function MainScreen({ stack, showBlock }: MainScreenProps) {
   const context = { form, stack, count, setScrolling };
   const countFirst = useEffectEvent(count);
   useEffect(() => countFirst(), []);
+  useLateDictionaries(form, search, count);
 
   const clear = () => {
     Analytics.customEvent(ANALYTICS_EVENT_TYPE.SEARCH_FORM_CLEAR, { type: SearchFormClearType.TotalSearch });

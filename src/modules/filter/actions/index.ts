@@ -1,7 +1,7 @@
 import { sends } from "@/feature";
 import { isEmpty } from "@/library/Utils/objects";
 import type { Action } from "@/store/types";
-import { FILTER_SEARCH_FROM_REGION } from "../types";
+import { FILTER_LOAD_DICTIONARIE_BRANDS, FILTER_SEARCH_FROM_REGION } from "../types";
 import { onCheckCars, onClose, onSave, onSetFilterParams, onSetRegionUser, onSubscription } from "./form";
 import { onGetDictionaries } from "./onGetDictionaries";
 import { onInitDeeplink } from "./onInitDeeplink";
@@ -12,7 +12,8 @@ import { onSearchOption } from "./onSearchOption";
 
 /** What the form can't do without, when it wasn't loaded at the start. */
 const onInit: Action = (_params, func) => async (dispatch, getState) => {
-  if (isEmpty(getState().dictionaries.brands)) await dispatch(onLoadBrand({}, func));
+  const { dictionaries, loaded } = getState();
+  if (isEmpty(dictionaries.brands) && !loaded[FILTER_LOAD_DICTIONARIE_BRANDS]) await dispatch(onLoadBrand({}, func));
   if (isEmpty(getState().dictionariesGeo.regions)) await dispatch(func.search.onLoadRegions({}, func));
 };
 

@@ -1,9 +1,14 @@
+import { useState } from "react";
 import { ActivityIndicator, LayoutAnimation } from "react-native";
 import { useSelector } from "react-redux";
 import type { BrandSelectionMode } from "@/library/constants/filter";
-import { useThemeColors } from "@/library/theme";
+import { Section } from "@/library/screens";
+import { type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
+import { View } from "@/library/UI/View";
 import { generateBrandBlockId } from "@/library/Utils/catalogue";
 import { isEmpty } from "@/library/Utils/objects";
+import type { RootState } from "@/store/types";
+import { useActions } from "@/store/useActions";
 import {
   type BrandBlock,
   type BrandBlocks,
@@ -18,7 +23,7 @@ import {
   slFilterModels,
   slFilterPopularModelsByBrand,
 } from "../selectors/catalogue";
-import type { BrandFieldValue } from "../types";
+import { type BrandFieldValue, FILTER_LOAD_DICTIONARIE_BRANDS } from "../types";
 import { AddBrand, BrandBlockList, DomesticBlock } from "./brands";
 import { useFilterForm } from "./FilterForm";
 import { FilterOptionBlock } from "./FilterOptionBlock";
@@ -26,15 +31,22 @@ import type { FieldProps } from "./types";
 
 const animate = () => LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
 
+const slIsLoading = ({ loaded }: RootState) => Boolean(loaded[FILTER_LOAD_DICTIONARIE_BRANDS]);
+
 /** The brands to search for and those to leave out. */
 export function BrandField({ field: { title }, value, onChange }: FieldProps<"brand">) {
+  const styles = useStyles(createStyles);
   const { stack } = useFilterForm();
+  const { filter } = useActions();
   const { GRAY } = useThemeColors();
   const brands = useSelector(slFilterBrands);
   const models = useSelector(slFilterModels);
   const generations = useSelector(slFilterGenerations);
   const { brandMap } = useSelector(slBrandHierarchy);
   const popularModels = useSelector(slFilterPopularModelsByBrand);
+  const isLoading = useSelector(slIsLoading);
+  const [hasAsked, setAsked] = useState(isLoading);
+  if (isLoading && !hasAsked) setAsked(true);
   const { other } = value ?? {};
   const blocks = getBrandBlocks(brands, models, generations, value);
 
@@ -91,7 +103,11 @@ export function BrandField({ field: { title }, value, onChange }: FieldProps<"br
   if (isEmpty(brands)) {
     return (
       <FilterOptionBlock title={title}>
-        <ActivityIndicator color={GRAY} />
+        <Section hasFailed={hasAsked && !isLoading} onRetry={() => void filter.onLoadBrand()}>
+          <View style={styles.waiting}>
+            <ActivityIndicator color={GRAY} />
+          </View>
+        </Section>
       </FilterOptionBlock>
     );
   }
@@ -115,3 +131,8 @@ export function BrandField({ field: { title }, value, onChange }: FieldProps<"br
     </FilterOptionBlock>
   );
 }
+
+// As high as the button that takes its place.
+const createStyles = (({ simple: { itemHeight } }) => ({
+  waiting: { height: itemHeight.m, justifyContent: "center" },
+})) satisfies StyleFactory;

@@ -1,0 +1,91 @@
+import type { Page } from "@playwright/test";
+import { expect, type Stand, test } from "./harness";
+
+const HOST = "velora.example";
+
+const openFilter = (page: Page) => page.getByRole("button", { name: "search_btn_filter" }).tap();
+const showButton = (page: Page) => page.getByRole("button", { name: "filter_mainScreen_searchButton" });
+const priceField = (page: Page, end: "start" | "end") =>
+  page.getByRole("textbox", { name: `filter_mainScreen_betweenValue_price_${end}_input` });
+
+interface Search {
+  page: number;
+  per_page: number;
+  filter: Record<string, unknown>;
+}
+
+/** The searches since the last `forget`: counts ask for a single car, lists for more. */
+async function searches(stand: Stand) {
+  const all = (await stand.requests("/searcher/getCars")).map(({ body }) => body as Search);
+  return { counts: all.filter(({ per_page }) => per_page === 1), lists: all.filter(({ per_page }) => per_page === 12) };
+}
+const lastCount = async (stand: Stand) => (await searches(stand)).counts.at(-1)?.filter;
+
+test("what the user asks for is counted as he goes, and opens as a list", async ({ page, stand, open }) => {
+  const app = await open();
+  await openFilter(page);
+  await app.isAt("filter");
+  await expect(showButton(page)).toHaveText(/^Показать\d+ предложени[еяй]$/);
+  await stand.forget();
+
+  await page.getByRole("radio", { name: "filter_mainScreen_scrolledRadio_age_3" }).tap();
+  await priceField(page, "start").fill("3000000");
+  await priceField(page, "end").fill("1000000");
+  const wanted = { is_new: false, price_from: 1_000_000, price_to: 3_000_000 };
+  await expect.poll(() => lastCount(stand)).toMatchObject(wanted);
+  await priceField(page, "end").blur();
+  await expect(priceField(page, "start")).toHaveValue("1 000 000");
+  await expect(priceField(page, "end")).toHaveValue("3 000 000");
+  await expect(showButton(page)).toHaveText(/^Показать\d+ предложени[еяй]$/);
+
+  const counted = await lastCount(stand);
+  await showButton(page).dblclick();
+  await app.isAt("listcar");
+  await expect.poll(async () => (await searches(stand)).lists).toMatchObject([{ page: 1, filter: counted }]);
+  await app.pressBack();
+  await app.isAt("search");
+});
+
+test("a link with a monthly payment opens the form at the credit", async ({ page, stand, open }) => {
+  const app = await open({ link: `https://${HOST}/app/filter?max_monthly_payment=30000&show_block='credit'` });
+  await app.isAt("filter");
+  const amount = page.getByRole("textbox", { name: "filter_mainScreen_switchWithInput_input_credit" });
+  await expect(amount).toHaveValue("30 000");
+  await expect(page.getByRole("switch", { name: "filter_mainScreen_switchWithInput_switch_credit" })).toBeChecked();
+  await expect(amount).toBeInViewport({ ratio: 1 });
+  await showButton(page).tap();
+  await app.isAt("listcar");
+  await expect
+    .poll(async () => (await searches(stand)).lists)
+    .toMatchObject([{ filter: { max_monthly_payment: 30_000 } }]);
+});
+
+test("a failed count leaves the form usable, and a closed form leaves the search as it was", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  const readSearch = () => app.run(({ store }) => store.getState().searcher.filter);
+  const before = await readSearch();
+  await stand.rule({ path: "/searcher/getCars", status: 500, body: {} });
+  await openFilter(page);
+  await expect.poll(async () => (await searches(stand)).counts.length).toBeGreaterThan(0);
+  await expect(showButton(page)).toHaveText("Показать");
+  await stand.dropRules();
+  await priceField(page, "end").fill("1500000");
+  await expect(showButton(page)).toHaveText(/\d/);
+
+  await stand.rule({ path: "/searcher/getCars", delay: 60_000 });
+  await priceField(page, "end").fill("900000");
+  await page.keyboard.press("Escape");
+  await app.isAt("search");
+  expect(await readSearch()).toEqual(before);
+
+  await stand.dropRules();
+  await stand.forget();
+  await openFilter(page);
+  await expect(priceField(page, "end")).toHaveValue("");
+  await expect(showButton(page)).toHaveText(/\d/);
+  expect(await lastCount(stand)).not.toHaveProperty("price_to");
+});

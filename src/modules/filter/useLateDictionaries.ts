@@ -1,0 +1,35 @@
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useSelector } from "react-redux";
+import type { FormStore } from "@/library/UI/Form";
+import type { RootState } from "@/store/types";
+import type { FilterFormValues } from "./types";
+
+/** The form can show these only once their dictionaries are there. */
+const LOOKED_UP = [
+  ...["region", "radius", "brand", "rudder", "contactType", "ownerCountType"],
+  ...["color", "option", "body", "engine", "transmission", "transmissionDrive"],
+];
+
+const slFilter = ({ searcher }: RootState) => searcher.filter;
+
+/**
+ * A form that opens before the dictionaries have come lacks what they name, and would take it out of the search. So the
+ * fields that the user hasn't touched get it later. `search` is the search that the form was made from, read anew.
+ */
+export function useLateDictionaries(form: FormStore<FilterFormValues>, search: FilterFormValues, onFill: () => void) {
+  const filter = useSelector(slFilter);
+  const [edited] = useState(filter);
+  const last = useRef(search);
+  const fill = useEffectEvent(() => {
+    const before = last.current;
+    last.current = search;
+    const { values } = form.get();
+    const late = LOOKED_UP.filter((name) => values[name] === before[name] && search[name] !== before[name]);
+    for (const name of late) form.change(name, search[name]);
+    if (late.length > 0) onFill();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is read anew when the dictionaries change
+  useEffect(() => {
+    if (filter === edited) fill();
+  }, [search, filter, edited]);
+}
