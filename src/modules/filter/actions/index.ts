@@ -15,6 +15,7 @@ const onInit: Action = (_params, func) => async (dispatch, getState) => {
   const { dictionaries, loaded } = getState();
   if (isEmpty(dictionaries.brands) && !loaded[FILTER_LOAD_DICTIONARIE_BRANDS]) await dispatch(onLoadBrand({}, func));
   if (isEmpty(getState().dictionariesGeo.regions)) await dispatch(func.search.onLoadRegions({}, func));
+  if (isEmpty(dictionaries.transmissions)) await dispatch(onGetDictionaries({}, func));
 };
 
 export const filterActions = {
