@@ -1,9 +1,12 @@
-import { dark, dismissModal, event, type Feature, modal, notBuiltScreen, overContext } from "@/feature";
+import { dark, dismissModal, event, type Feature, laterCode, modal, notBuiltScreen, overContext } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN, ENTERNAME_DEACTIVATE_ACCOUNT, ENTERNAME_LOAD_USER_SETTINGS } from "./types";
 
+const { group } = laterCode(() => import("./code"));
+
 /** The user's name, and the states in which an account can be. */
 export const entername = {
+  actions: { entername: group("enternameActions") },
   screens: {
     entername: notBuiltScreen("entername", ENTER_NAME_CLOSE),
     accountnotconfirmed: notBuiltScreen("accountnotconfirmed"),

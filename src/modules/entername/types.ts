@@ -19,6 +19,9 @@ declare module "@/store/payloads" {
     [ENTER_NAME_SET_USER_INFO]: { user?: UserRecord };
     [ENTERNAME_LOAD_USER_SETTINGS]: undefined;
     [ENTERNAME_LOAD_USER_SETTINGS_SUCCESS]: Pick<UserSlice, "settings">;
+    [ENTERNAME_LOAD_USER_SETTINGS_FAILED]: undefined;
     [ENTERNAME_DEACTIVATE_ACCOUNT]: undefined;
+    [ENTERNAME_DEACTIVATE_ACCOUNT_SUCCESS]: undefined;
+    [ENTERNAME_DEACTIVATE_ACCOUNT_FAILED]: undefined;
   }
 }

@@ -1,0 +1,1 @@
+export { enternameActions } from "./actions";
