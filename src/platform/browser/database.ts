@@ -1,5 +1,3 @@
-import { withTimeout } from "../withTimeout";
-
 /**
  * The app's only database in the browser. It is created with all of its tables, so any of their users may open it
  * first.
@@ -9,6 +7,15 @@ const TABLES = ["entries", "secrets", "documents"] as const;
 type Table = (typeof TABLES)[number];
 /** Some browsers occasionally never answer. The app's start waits for this, so it has to fail instead. */
 const OPEN_TIMEOUT_MS = 3000;
+const TICK_MS = 100;
+
+/** While the app itself is busy the browser can't answer: then only one tick passes, however long that takes. */
+async function giveUp(): Promise<never> {
+  for (let passed = 0; passed < OPEN_TIMEOUT_MS; passed += TICK_MS) {
+    await new Promise((resolve) => setTimeout(resolve, TICK_MS));
+  }
+  throw new Error("The browser doesn't open the database");
+}
 
 let connection: Promise<IDBDatabase> | undefined;
 let hasOpened = false;
@@ -41,7 +48,7 @@ const connect = (): Promise<IDBDatabase> =>
  * failure is cached, and a reload of the app tries again. Only a connection that has worked is replaced.
  */
 export const openDatabase = (): Promise<IDBDatabase> => {
-  connection ??= withTimeout(connect().catch(connect), OPEN_TIMEOUT_MS).catch((error) => {
+  connection ??= Promise.race([connect().catch(connect), giveUp()]).catch((error) => {
     if (hasOpened) connection = undefined;
     throw error;
   });
