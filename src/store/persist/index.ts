@@ -24,6 +24,8 @@ interface Tracked {
 export interface Persistence {
   /** Writes at once what waits to be written. Never rejects; resolves to whether the next start finds the same user. */
   flush(): Promise<boolean>;
+  /** Writes everything again, for another window has written over it. */
+  rewrite(): Promise<boolean>;
   /** Nothing is written from now on. */
   stop(): void;
 }
@@ -134,6 +136,10 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
   void restore();
   return {
     flush,
+    rewrite() {
+      for (const item of tracked) item.stored = undefined;
+      return flush();
+    },
     stop() {
       isStopped = true;
     },
