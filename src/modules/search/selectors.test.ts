@@ -1,7 +1,8 @@
 import type { CarSelection } from "@/api";
 import { Config } from "@/services/Config";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
-import { slCategories, slHasUnreadNews, slMainFlyer, slShelf } from "./selectors";
+import { slHasUnreadNews } from "@/store/selectors/news";
+import { slCategories, slMainFlyer, slShelf } from "./selectors";
 
 const stateOf = (slices: Parameters<typeof restoreSlices>[1]) => restoreSlices(makeTestStore(), slices);
 

@@ -1,12 +1,10 @@
 import type { CarSelection } from "@/api";
-import type { NewsSlice } from "@/modules/news/types";
 import { Config } from "@/services/Config";
 import { slCarsCompilations, slMainBanners } from "@/store/selectors";
 import { slConfigUpdate } from "@/store/selectors/config";
 import { createSelector } from "@/store/selectors/createSelector";
 import { slGetFlyersForPlace } from "@/store/selectors/flyers";
 import { STORY_PLACEHOLDERS, slStoryList } from "@/store/selectors/story";
-import { slIsAuth } from "@/store/selectors/user";
 import type { ShelfService } from "@/store/slices";
 import type { RootState } from "@/store/types";
 import type { MainBanner } from "./types";
@@ -60,17 +58,6 @@ export const slShelf = createSelector(
     return { tabs, cards };
   },
 );
-
-/** What the device has read counts beside what the server knows of a user. */
-export function getLastReadId({ lastReadId, lastReadIdLocal }: NewsSlice, isAuth: boolean): number | undefined {
-  if (!isAuth) return lastReadIdLocal;
-  return lastReadId && lastReadIdLocal ? Math.max(lastReadId, lastReadIdLocal) : lastReadId || lastReadIdLocal;
-}
-
-export const slHasUnreadNews = createSelector([({ news }: RootState) => news, slIsAuth], (news, isAuth) => {
-  const lastReadId = getLastReadId(news, isAuth);
-  return news.news.some(({ id }) => !lastReadId || id > lastReadId);
-});
 
 export type Category = CarSelection[] | { banners: MainBanner[] };
 

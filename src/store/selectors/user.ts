@@ -1,7 +1,12 @@
 import { LOGIN_TYPE } from "@/library/constants/users";
 import { getLoginType } from "@/library/Utils/status";
+import { TextMask } from "@/library/Utils/TextMask";
+import { capitalLetter } from "@/library/Utils/text";
+import { Config } from "@/services/Config";
+import { MainTabId, Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import type { RootState } from "../types";
+import { slConfigUpdate } from "./config";
 import { createSelector } from "./createSelector";
 
 export const slIsAuth = (state: RootState): boolean => state.options.isAuth;
@@ -27,4 +32,39 @@ export const slCreditLimitPotential = createSelector(
     maxCreditSumm: Math.round((potential?.creditMax ?? 0) / 1000) * 1000,
     amount: Math.round(potential?.amount ?? 0),
   }),
+);
+
+/** The user as screens name him. */
+export const slUserInfo = createSelector([({ user }: RootState) => user], (user) => {
+  const { id, family_name = "", given_name = "", middle_name = "", phone_number = "", email } = user;
+  return {
+    id,
+    fullName: [family_name, given_name, middle_name].map((name) => `${capitalLetter(name)} `).join(""),
+    familyName: family_name,
+    givenName: given_name,
+    middleName: middle_name,
+    abbreviation: family_name.charAt(0),
+    phone: phone_number && TextMask.getMaskedValue(phone_number, TextMask.type.phoneKavo),
+    email: email ?? "",
+  };
+});
+
+/** Whether there is a wallet, and something new in it. The dot on the tab of the profile follows it. */
+export const slWalletOption = createSelector(
+  [
+    ({ wallet }: RootState) => wallet.isFirstOpen,
+    ({ wallet }: RootState) => wallet.isNewTransaction,
+    slIsAuth,
+    slConfigUpdate,
+  ],
+  (isFirstOpen, isNewTransaction, isAuth) => {
+    const { wallet } = Config.config.featureState;
+    const isShow = isAuth && (wallet === "enable" || wallet === "new");
+    const hasUnreadWallet = isShow && ((isFirstOpen && wallet === "new") || isNewTransaction);
+    // Screens ask while they are drawn, and the tab bar may not change within that.
+    queueMicrotask(() =>
+      Navigation.mergeOptions(MainTabId.profileStack, { bottomTab: { dotIndicator: { visible: hasUnreadWallet } } }),
+    );
+    return { isShow, hasUnreadWallet };
+  },
 );

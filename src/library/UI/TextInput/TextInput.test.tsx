@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { createRef } from "react";
+import { TextMask } from "@/library/Utils/TextMask";
 import { Platform } from "@/services/Platform";
 import { type KitTextInputProps, TextInput, type TextInputHandle } from "./TextInput";
-import { TextMask } from "./TextMask";
 
 function setUp(props: KitTextInputProps) {
   const told: string[] = [];

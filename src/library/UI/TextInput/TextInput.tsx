@@ -9,11 +9,11 @@ import {
 import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { type StyleFactory, useStyles } from "@/library/theme";
+import type { Mask } from "@/library/Utils/TextMask";
 import { setRef } from "@/platform/setRef";
 import { Platform } from "@/services/Platform";
 import { testLabel } from "../testLabel";
 import { caretAfter, type FieldRules, readEdit, showValue } from "./format";
-import type { Mask } from "./TextMask";
 
 const AUTO_FOCUS_MS = 500;
 

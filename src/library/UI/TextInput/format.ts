@@ -1,5 +1,5 @@
 import { formatNumber } from "@/library/Utils/numbers";
-import { hasTypedTrunk, type Mask, resolveMask, TextMask } from "./TextMask";
+import { hasTypedTrunk, type Mask, resolveMask, TextMask } from "@/library/Utils/TextMask";
 
 export interface FieldRules {
   kind: "number" | "decimal" | "text";

@@ -1,2 +1,2 @@
+export { type Mask, TextMask } from "@/library/Utils/TextMask";
 export { type KitTextInputProps, TextInput, type TextInputHandle } from "./TextInput";
-export { type Mask, TextMask } from "./TextMask";

@@ -1,0 +1,14 @@
+import type { RootState } from "../types";
+import { createSelector } from "./createSelector";
+import { slIsAuth } from "./user";
+
+/** What the device has read counts beside what the server knows of a user. */
+function getLastReadId({ lastReadId, lastReadIdLocal }: RootState["news"], isAuth: boolean): number | undefined {
+  if (!isAuth) return lastReadIdLocal;
+  return lastReadId && lastReadIdLocal ? Math.max(lastReadId, lastReadIdLocal) : lastReadId || lastReadIdLocal;
+}
+
+export const slHasUnreadNews = createSelector([({ news }: RootState) => news, slIsAuth], (news, isAuth) => {
+  const lastReadId = getLastReadId(news, isAuth);
+  return news.news.some(({ id }) => !lastReadId || id > lastReadId);
+});
