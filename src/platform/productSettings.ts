@@ -30,6 +30,9 @@ export const productSettings = {
   bankPackage: process.env.EXPO_PUBLIC_BANK_PACKAGE || "example.kavo.bank",
   bankAppStore: process.env.EXPO_PUBLIC_BANK_APP_STORE || "https://kavo.example/ios",
 
+  /** Where users sign in to the identity service in a browser. */
+  identityPage: process.env.EXPO_PUBLIC_IDENTITY_PAGE || "https://id.kavo.example/authorize",
+
   /** The project that sends push messages, as JSON: see the options of the Firebase service. */
   backendProject: process.env.EXPO_PUBLIC_BACKEND_PROJECT || "{}",
 

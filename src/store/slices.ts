@@ -10,10 +10,13 @@ export interface SmsCodeState {
   phoneNumber?: string;
   /** By phone number: when a new code may be asked for. */
   phoneNumberMapping: Record<string, number | null>;
+  /** By phone number: the session that its last code belongs to. */
+  sessions?: Record<string, Pick<SmsCodeState, "stateAuth" | "sessionId">>;
 }
 
 /** What is new of the login by phone; the rest stays. */
-export interface SmsCodeNews extends Partial<Omit<SmsCodeState, "allowNextSendTimestamp" | "phoneNumberMapping">> {
+export interface SmsCodeNews
+  extends Partial<Omit<SmsCodeState, "allowNextSendTimestamp" | "phoneNumberMapping" | "sessions">> {
   /** Seconds. */
   nextAttemptIn?: number;
 }

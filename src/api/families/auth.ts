@@ -60,7 +60,7 @@ export const startAuthSessionByPhoneV4 = answering(
 export const getTokenByPhoneCodeV2 = signIn(
   answering(
     Tokens,
-    post<{ code: string; sessionId: string; deviceId: string }>("/auth/getTokenByPhoneCodeV2", {
+    post<{ code: number; sessionId: string; deviceId: string }>("/auth/getTokenByPhoneCodeV2", {
       body: ({ code, sessionId, deviceId }) => ({ code, session_id: sessionId, device_id: deviceId }),
     }),
   ),

@@ -1,11 +1,14 @@
-import { dismissModal, type Feature, modal, notBuiltScreen } from "@/feature";
+import { dismissModal, type Feature, laterCode, modal } from "@/feature";
 import { Platform } from "@/services/Platform";
 import { captcha as reducer } from "./reducer";
 import { CAPTCHA_CLOSE, CAPTCHA_OPEN } from "./types";
 
+const { group, screen } = laterCode(() => import("./code"));
+
 /** The picture code that the server may ask for before it sends a login code. */
 export const captcha = {
-  screens: { captcha: notBuiltScreen("captcha", CAPTCHA_CLOSE) },
+  actions: { captcha: group("captchaActions") },
+  screens: { captcha: screen("CaptchaScreen") },
   slices: { captcha: reducer },
   stored: { captcha: { skip: ["captchaImage", "id", "userInput", "infoError"] } },
   nav: {

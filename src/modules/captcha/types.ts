@@ -7,6 +7,8 @@ declare module "@/store/payloads" {
   interface Payloads {
     [CAPTCHA_OPEN]: undefined;
     [CAPTCHA_CLOSE]: undefined;
+    [CAPTCHA_REFRESH]: { imgCaptcha: string; idImg: string };
+    [CAPTCHA_INPUT]: Pick<CaptchaSlice, "userInput" | "expireAt" | "infoError">;
   }
 }
 

@@ -1,1 +1,2 @@
 export { kavoidActions } from "./actions";
+export { KavoidScreen } from "./KavoidScreen";

@@ -1,16 +1,4 @@
-import {
-  close,
-  dark,
-  event,
-  type Feature,
-  jsonText,
-  laterCode,
-  modal,
-  notBuiltScreen,
-  on,
-  overContext,
-  push,
-} from "@/feature";
+import { close, dark, event, type Feature, jsonText, laterCode, modal, on, overContext, push } from "@/feature";
 import { ANALYTICS_EVENT_TYPE, EVENT_PERFOMANCE_TYPE } from "@/library/constants/analytics";
 import { Theme } from "@/library/theme";
 import { ADSUBMISSION_OPEN_KAVO_ID } from "@/modules/adsubmission/types";
@@ -34,7 +22,8 @@ import {
 } from "./types";
 
 const EVENT = ANALYTICS_EVENT_TYPE;
-const actions = laterCode(() => import("./code")).group("kavoidActions");
+const { group, screen } = laterCode(() => import("./code"));
+const actions = group("kavoidActions");
 
 const fromLabel = ({ from_label }: { from_label?: string }) => (from_label ? { label: from_label } : {});
 
@@ -72,7 +61,7 @@ const openLogin =
 /** Signing in: by the identity service or by phone. */
 export const kavoid = {
   actions: { kavoid: actions },
-  screens: { kavoid: notBuiltScreen("kavoid", KAVOID_CLOSE) },
+  screens: { kavoid: screen("KavoidScreen") },
   busy: [KAVOID_STEP_ONE, KAVOID_STEP_TWO],
   nav: {
     ...on([KAVOID_OPEN, ORDER_INFO_OPEN_KAVO_ID, PROFILE_OPEN_KAVO_ID], openLogin(true)),

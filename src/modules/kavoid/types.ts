@@ -35,6 +35,9 @@ declare module "@/store/payloads" {
       | undefined;
     [KAVOID_STEP_TWO_FAILD]: { user?: UserRecord; err?: unknown } | undefined;
     [KAVO_ID_ERR_URL]: { info?: unknown };
+    [KAVOID_RECREATE_USER]: undefined;
+    [KAVOID_RECREATE_USER_SUCCESS]: undefined;
+    [KAVOID_RECREATE_USER_FAILD]: undefined;
   }
 }
 

@@ -57,17 +57,19 @@ function updateSmsCode(state: AppSlice, news: SmsCodeNews): AppSlice {
   const { phoneNumber } = news;
   const next = news.nextAttemptIn ? Date.now() + news.nextAttemptIn * 1000 : null;
   const mapping = smsCode.phoneNumberMapping ?? {};
+  const known = smsCode.sessions?.[phoneNumber ?? ""] ?? smsCode;
+  const session = { stateAuth: news.stateAuth || known.stateAuth, sessionId: news.sessionId || known.sessionId };
   return {
     ...state,
     smsCode: {
       ...smsCode,
-      stateAuth: news.stateAuth || smsCode.stateAuth,
-      sessionId: news.sessionId || smsCode.sessionId,
+      ...session,
       allowNextSendTimestamp: next,
       blocked: news.blocked ?? false,
       codeBlocked: news.codeBlocked ?? smsCode.codeBlocked,
       phoneNumber,
       phoneNumberMapping: phoneNumber && next !== null ? { ...mapping, [phoneNumber]: next } : mapping,
+      ...(phoneNumber && news.sessionId && { sessions: { ...smsCode.sessions, [phoneNumber]: session } }),
     },
   };
 }

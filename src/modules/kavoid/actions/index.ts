@@ -1,13 +1,27 @@
-import { type Link, linkText, notBuiltAction, sends } from "@/feature";
-import { KAVOID_OPEN } from "../types";
+import { sends } from "@/feature";
+import { REMOTE_RESOURCE } from "@/library/constants/users";
+import { I } from "@/library/I";
+import { KAVOID_OPEN_WEB } from "../types";
+import { auth, onAuthStepTwo, onInitDeeplinkStartAuth, onStartAuth } from "./identity";
 import { loadKavoClientId } from "./loadKavoClientId";
+import { authByWebView, checkSmsCode, recreateUser, sendSmsCode } from "./phone";
 import { registerDevice } from "./registerDevice";
 import { sendPushInfo } from "./sendPushInfo";
 import { clearActionForSuccessAuth, runActionForSuccessAuth, setActionForSuccessAuth } from "./successAuth";
 import { unregisterDevice } from "./unregisterDevice";
+import { getInfoUser, onExecuteWithAuthCheck, requestInfoUser } from "./user";
 
 export const kavoidActions = {
-  getInfoUser: notBuiltAction(),
+  onStartAuth,
+  onAuthStepTwo,
+  auth,
+  sendSmsCode,
+  checkSmsCode,
+  authByWebView,
+  recreateUser,
+  requestInfoUser,
+  getInfoUser,
+  onExecuteWithAuthCheck,
   loadKavoClientId,
   registerDevice,
   unregisterDevice,
@@ -15,8 +29,15 @@ export const kavoidActions = {
   setActionForSuccessAuth,
   clearActionForSuccessAuth,
   runActionForSuccessAuth,
-  onAuthStepTwo: notBuiltAction<Link>(),
-  onInitDeeplinkStartAuth: sends(KAVOID_OPEN, (link: Link) => ({ mod: linkText(link, "mod") })),
+  onInitDeeplinkStartAuth,
+  openPolicyConfidentiality: sends(KAVOID_OPEN_WEB, () => ({
+    uri: REMOTE_RESOURCE.policy,
+    title: I.text("Политика конфиденциальности"),
+  })),
+  openTermsOfUse: sends(KAVOID_OPEN_WEB, () => ({
+    uri: REMOTE_RESOURCE.termsOfUse,
+    title: I.text("Условия использования"),
+  })),
 };
 
 declare module "@/store/methods" {

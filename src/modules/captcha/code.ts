@@ -1,0 +1,2 @@
+export { captchaActions } from "./actions";
+export { CaptchaScreen } from "./CaptchaScreen";

@@ -1,0 +1,47 @@
+import { useState } from "react";
+import { BindComponent } from "@/library/screens";
+import { InnerStack } from "@/library/screens/InnerStack";
+import { Navigation } from "@/services/Navigation";
+import { AccountStep, IdentityStep } from "./components/AccountSteps";
+import { CodeStep } from "./components/CodeStep";
+import { PhoneStep } from "./components/PhoneStep";
+import type { LoginRoutes } from "./components/routes";
+
+interface LoginProps {
+  mod?: string;
+  legal?: string;
+  phoneNumber?: string;
+  /** Whether a user without a name may be asked for it in the end. */
+  canOpenEnterNameAfterLogin?: boolean;
+}
+
+const steps = { enterSmsCode: CodeStep, accountConfirm: AccountStep, kavoIdConfirm: IdentityStep };
+
+/** Signing in, by phone or by the identity service. */
+function Login({ mod, legal, phoneNumber, canOpenEnterNameAfterLogin }: LoginProps) {
+  const [visit, setVisit] = useState(0);
+  const close = () => void Navigation.close("kavoid");
+  return (
+    <InnerStack<LoginRoutes>
+      screens={steps}
+      onBack={close}
+      onMove={(step) => {
+        // Who comes back wants to enter another number.
+        if (!step) setVisit((count) => count + 1);
+      }}
+    >
+      {(stack) => (
+        <PhoneStep
+          key={visit}
+          mod={mod}
+          legal={legal}
+          phoneNumber={phoneNumber}
+          onClose={close}
+          onPhone={(number) => stack.push("enterSmsCode", { phoneNumber: number, canOpenEnterNameAfterLogin })}
+        />
+      )}
+    </InnerStack>
+  );
+}
+
+export const KavoidScreen = BindComponent(Login, { isBack: false });

@@ -1,0 +1,172 @@
+import { ClientTokenType, RestV2 } from "@/api";
+import { AuthLevel } from "@/api/enums";
+import { type Link, linkText } from "@/feature";
+import { I } from "@/library/I";
+import { log } from "@/library/log";
+import { Toast } from "@/library/Toast";
+import { functionLast, sleep } from "@/library/Utils/timing";
+import { getParamFromUrl } from "@/library/Utils/urls";
+import { identity } from "@/platform/identity";
+import { productSettings } from "@/platform/productSettings";
+import { Config } from "@/services/Config";
+import { Deeplink } from "@/services/Deeplink";
+import { Firebase } from "@/services/Firebase";
+import { Navigation } from "@/services/Navigation";
+import { Platform } from "@/services/Platform";
+import { SecureStorage } from "@/services/SecureStorage";
+import type { Action } from "@/store/types";
+import {
+  KAVO_ID_ERR_URL,
+  KAVOID_OPEN,
+  KAVOID_SAVE_SATE,
+  KAVOID_SET_IS_SHOW_PERMISION_NOTIFY,
+  KAVOID_STEP_ONE,
+  KAVOID_STEP_ONE_FAILD,
+  KAVOID_STEP_ONE_SUCCESS,
+  KAVOID_STEP_TWO,
+  KAVOID_STEP_TWO_FAILD,
+} from "../types";
+import { sendPushInfo } from "./sendPushInfo";
+import { errorsOf, login } from "./session";
+import { type LoginEnd, requestInfoUser } from "./user";
+
+interface Start {
+  fromLabel?: string;
+  isKavoIdConfirm?: boolean;
+  authLevel?: number;
+}
+
+const redirectUri = () => Config.config.deeplink.linking.urlRedirectKavoIdV2?.at(0) ?? "";
+
+/** The page on which users sign in; test servers have one of their own. */
+function authorizePage(): string {
+  const { scheme, host } = Config.config.url;
+  const isTest = !Platform.BuildType.isProd && scheme === "http";
+  return isTest ? `${scheme}://${host}/${Config.config.dev.kavoIdEmulUrl}/main` : productSettings.identityPage;
+}
+
+/** Of several presses only the last one opens the page. */
+const PAGE_MS = 2000;
+
+/** Begins a login by the identity service; the user comes back by a link. */
+export const onStartAuth: Action<Start> =
+  ({ fromLabel, isKavoIdConfirm, authLevel }) =>
+  async (dispatch) => {
+    login.fromLabel = fromLabel || login.fromLabel;
+    login.isConfirming = Boolean(isKavoIdConfirm);
+    dispatch({ type: KAVOID_STEP_ONE });
+    try {
+      const {
+        state = "",
+        sessionId = "",
+        nonce = "",
+        clientId,
+        scope = "",
+      } = await RestV2.request("startAuthSessionV3", {
+        tokens: [ClientTokenType.JWT],
+        data: { authLevel: authLevel || AuthLevel.AUTH_LEVEL_BASIC },
+      });
+      await SecureStorage.setItem("clientId", clientId);
+      dispatch({ type: KAVOID_SAVE_SATE, payload: { stateUser: state, sessionId, nonce } });
+      const end = () => dispatch({ type: KAVOID_STEP_ONE_SUCCESS, payload: { from_label: login.fromLabel } });
+      if (identity && Platform.BuildType.isProd && Config.checkFlag("isNewKavoID")) {
+        await identity.login(clientId, scope.replaceAll("+", " "), state, nonce, redirectUri());
+        end();
+        return;
+      }
+      const query = `?client_id=${clientId}&nonce=${nonce}&redirect_uri=${encodeURIComponent(redirectUri())}`;
+      const page = `${authorizePage()}${query}&response_type=code&scope=${scope}&state=${state}`;
+      const openPage = () => {
+        void Deeplink.onLinking(page);
+        end();
+      };
+      functionLast("openLinkKavoId", openPage, PAGE_MS);
+    } catch (error) {
+      log("@func", "kavoid.onStartAuth err", error);
+      dispatch({ type: KAVOID_STEP_ONE_FAILD });
+    }
+  };
+
+/** Links that lead to the login. */
+export const onInitDeeplinkStartAuth: Action<Link> = (link, func) => async (dispatch, getState) => {
+  const [type, from, mod, level] = ["type", "from", "mod", "authLevel"].map((name) => linkText(link, name));
+  login.fromLabel = from ?? "";
+  if (type?.toLowerCase() === "force") {
+    await dispatch(onStartAuth({ fromLabel: from, authLevel: Number(level) || undefined }, func));
+    return;
+  }
+  const isCredit = mod === "credit" || mod === "credit_rating";
+  if (!isCredit && getState().options.isAuth) return;
+  const { nameRequired } = link.infoUrl.parameters;
+  const isNameRequired = typeof nameRequired === "boolean" ? nameRequired : undefined;
+  dispatch({ type: KAVOID_OPEN, payload: { mod, from: login.fromLabel, isNameRequired } });
+};
+
+/** What an account can be instead of usable, and the screen that explains it. */
+const ACCOUNT_SCREENS: [code: string, screen: string][] = [
+  ["UserAlreadyExists", "deactivateaccount"],
+  ["OutdatedPhoneAuth", "outdatedaccount"],
+  ["AccountNotMatch", "accountnotconfirmed"],
+  ["UserNotFound", "accountnotconfirmed"],
+];
+
+let isExchanging = false;
+
+/** The user comes back from the identity service with a code, for which the server gives his tokens. */
+export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getState) => {
+  if (isExchanging) return;
+  isExchanging = true;
+  const { url } = link.infoUrl;
+  const read = (name: string) => linkText(link, name) ?? getParamFromUrl(url, name);
+  const [state, code, status] = [read("state"), read("code"), read("status")];
+  // The code is as good as a password until it has been exchanged: events learn only whether it was there.
+  const info = { hasState: Boolean(state), hasCode: Boolean(code), status };
+  dispatch({ type: KAVOID_STEP_TWO, payload: { info, from_label: login.fromLabel } });
+  identity?.dismissAuthView?.().catch(() => undefined);
+  try {
+    if (!state || !code) dispatch({ type: KAVO_ID_ERR_URL, payload: { info } });
+    const { sessionId, stateUser } = getState().user;
+    if (stateUser && state !== stateUser) throw new Error("The answer belongs to another login");
+    await sleep(Config.config.constants.timeConstant.timeAwaitKavoIdRequest || 1000);
+    const { smsCode } = getState().app;
+    const previous_session = { id: smsCode.sessionId, state: smsCode.stateAuth, source: "phone" };
+    await RestV2.request("getTokenV2", {
+      authCode: code ?? "",
+      sessionId,
+      state: state ?? "",
+      redirectUrl: redirectUri(),
+      ...(login.isConfirming && { previous_session }),
+    });
+    void dispatch(auth({}, func));
+    if (!getState().options.permission.isShowedSystemAlertAboutNotify) {
+      void Firebase.messaging.requestUserPermission(() => void dispatch(sendPushInfo({}, func)));
+      dispatch({ type: KAVOID_SET_IS_SHOW_PERMISION_NOTIFY });
+    }
+  } catch (err) {
+    log("@func", "kavoid.onAuthStepTwo err", err);
+    dispatch({ type: KAVOID_STEP_TWO_FAILD, payload: { user: getState().user, err } });
+    const codes = errorsOf(err).map((entry) => entry.code);
+    const screen = ACCOUNT_SCREENS.find(([known]) => codes.includes(known))?.[1];
+    if (screen) {
+      await Navigation.dismissModal("entername");
+      Navigation.showModal(screen);
+    } else Toast.show(I.text("Неудачная регистрация"), I.text("Ошибка"));
+  } finally {
+    isExchanging = false;
+  }
+};
+
+/** Signs in with the permanent token. Resolves to false when that fails: then it is no longer kept. */
+export const auth: Action<LoginEnd, Promise<boolean>> = (params, func) => async (dispatch, getState) => {
+  try {
+    await RestV2.request("authenticateByToken", { tokens: [ClientTokenType.Permanent] });
+  } catch (err) {
+    log("@func", "kavoid.auth err", err);
+    void RestV2.deleteClientAuthTokens();
+    void dispatch(func.info.feedback({ pullR: [{ name: "kavoid.auth", error: err }], selectBtn: "fone" }, func));
+    Toast.show(I.text("Неудачная авторизация"), I.text("Ошибка"));
+    dispatch({ type: KAVOID_STEP_TWO_FAILD, payload: { user: getState().user, err } });
+    return false;
+  }
+  return dispatch(requestInfoUser(params, func));
+};

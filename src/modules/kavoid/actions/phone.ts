@@ -1,0 +1,135 @@
+import { RestV2 } from "@/api";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { I } from "@/library/I";
+import { isObject } from "@/library/Utils/guards";
+import { number } from "@/library/Utils/shapes";
+import { identity } from "@/platform/identity";
+import { Analytics } from "@/services/Analytics";
+import { Config } from "@/services/Config";
+import { Firebase } from "@/services/Firebase";
+import { Platform } from "@/services/Platform";
+import { ClientTokenType, SecureStorage } from "@/services/SecureStorage";
+import { APP_SEND_SMS_CODE } from "@/store/app/types";
+import type { Action } from "@/store/types";
+import { KAVOID_RECREATE_USER, KAVOID_RECREATE_USER_FAILD, KAVOID_RECREATE_USER_SUCCESS } from "../types";
+import { sendPushInfo } from "./sendPushInfo";
+import { errorsOf } from "./session";
+import { type LoginEnd, requestInfoUser } from "./user";
+
+const EVENT = ANALYTICS_EVENT_TYPE;
+
+interface CodeRequest {
+  /** Ten digits, without the code of the country. */
+  phoneNumber: string;
+  /** A code has been sent, or an earlier one is still good. */
+  onSuccess(): void;
+  onError(error: { text: string; code: string }): void;
+  /** The user has given up the picture code that the server wanted first. */
+  onBack?(): void;
+}
+
+async function readPass(expireAt: string): Promise<string | undefined> {
+  const isGood = new Date(Number.isNaN(Number(expireAt)) ? expireAt : Number(expireAt)).getTime() > Date.now();
+  if (!expireAt || !isGood) await SecureStorage.setItem("tokenCaptcha", "");
+  return (await SecureStorage.getItem("tokenCaptcha")) || undefined;
+}
+
+/** Has a code sent to a phone number. */
+export const sendSmsCode: Action<CodeRequest> = (params, func) => async (dispatch, getState) => {
+  const { phoneNumber, onSuccess, onError, onBack } = params;
+  const { phoneNumberMapping, sessions } = getState().app.smsCode;
+  const isWaiting = (phoneNumberMapping[phoneNumber] ?? 0) > Date.now();
+  if (isWaiting && sessions?.[phoneNumber]) {
+    dispatch({ type: APP_SEND_SMS_CODE, payload: { blocked: false, codeBlocked: false, phoneNumber } });
+    onSuccess();
+    return;
+  }
+  try {
+    const captchaToken = await readPass(getState().captcha.expireAt);
+    const { state, session_id, next_attempt_in } = await RestV2.request("startAuthSessionByPhoneV4", {
+      phone: `7${phoneNumber}`,
+      captchaToken,
+    });
+    const session = { stateAuth: state, sessionId: session_id, nextAttemptIn: next_attempt_in };
+    dispatch({ type: APP_SEND_SMS_CODE, payload: { ...session, blocked: false, codeBlocked: false, phoneNumber } });
+    Analytics.customEvent(EVENT.SMS_CODE_SEND);
+    onSuccess();
+  } catch (error) {
+    const { code = "", description, data } = errorsOf(error).at(0) ?? {};
+    const nextAttemptIn = isObject(data) ? number(data.next_attempt_in) : undefined;
+    const texts = Config.config.other.recaptcha.errorVariables ?? {};
+    if (code === "ResourceExhausted") {
+      const onFinish = () => void dispatch(sendSmsCode(params, func));
+      void dispatch(func.captcha.onOpenCaptcha({ onBack, onFinish }, func));
+    } else if (nextAttemptIn && (code === "SendCodeAttemptsLimit" || code === "SendCodeIntervalLimit")) {
+      const blocked = code === "SendCodeAttemptsLimit";
+      dispatch({ type: APP_SEND_SMS_CODE, payload: { nextAttemptIn, blocked, phoneNumber } });
+      onSuccess();
+    } else if (code === "UserNotVerified") {
+      Analytics.customEvent(EVENT.CAPTCHA_INPUT_ERROR, { code });
+      onError({ text: texts.user || I.text("Действие заблокировано, попробуйте позже"), code });
+    } else if (code === "InvalidArgument") {
+      onError({ text: I.text("Некорректный номер телефона"), code });
+    } else {
+      const isNoToken = !code && description === "empty token";
+      onError({ text: (isNoToken && texts.token) || texts.notFunction || I.text("Что-то пошло не так"), code: "" });
+    }
+  }
+};
+
+interface CodeCheck {
+  code: number;
+  canOpenEnterNameAfterLogin?: boolean;
+  /** With the server's word for it; an empty one when it said nothing, or didn't tell who the user is. */
+  onError(code: string, data: unknown): void;
+}
+
+export const checkSmsCode: Action<CodeCheck> =
+  ({ code, canOpenEnterNameAfterLogin, onError }, func) =>
+  async (dispatch, getState) => {
+    const { sessionId, phoneNumber } = getState().app.smsCode;
+    try {
+      const deviceId = await Platform.getDeviceId();
+      await RestV2.request("getTokenByPhoneCodeV2", { code, sessionId, deviceId });
+    } catch (error) {
+      Analytics.customEvent(EVENT.SMS_CODE_ADD_ERROR);
+      const { code: reason = "", data = {} } = errorsOf(error).at(0) ?? {};
+      if (reason === "CheckCodeAttemptsLimit") {
+        dispatch({ type: APP_SEND_SMS_CODE, payload: { codeBlocked: true, phoneNumber } });
+      }
+      onError(reason, data);
+      return;
+    }
+    Analytics.customEvent(EVENT.SMS_CODE_ADD_SUCCESS);
+    void Firebase.messaging.requestUserPermission(() => void dispatch(sendPushInfo({}, func)));
+    identity?.sendOtherAuth?.("local", true).catch(() => undefined);
+    const isIn = await dispatch(requestInfoUser({ canOpenEnterNameAfterLogin, withSmsCode: true }, func));
+    if (isIn) Analytics.customEvent(EVENT.PHONE_END);
+    else onError("", {});
+  };
+
+/** A page of the product's own site has signed the user in. */
+export const authByWebView: Action<{ token: string; jwt: string }> =
+  ({ token, jwt }, func) =>
+  async (dispatch) => {
+    await SecureStorage.setItem(ClientTokenType.Permanent, token);
+    await SecureStorage.setItem(ClientTokenType.JWT, jwt);
+    const end: LoginEnd = { canOpenEnterNameAfterLogin: false, withSmsCode: false, source: "webview" };
+    const isIn = await dispatch(requestInfoUser(end, func));
+    Analytics.customEvent(isIn ? EVENT.WEB_VIEW_AUTH_SUCCESS : EVENT.WEB_VIEW_AUTH_ERROR);
+    if (isIn) void Firebase.messaging.requestUserPermission(() => void dispatch(sendPushInfo({}, func)));
+  };
+
+/** Gives the phone number a new account; nobody gets into the old one with it any more. */
+export const recreateUser: Action<LoginEnd> = (params, func) => async (dispatch, getState) => {
+  dispatch({ type: KAVOID_RECREATE_USER });
+  try {
+    const { sessionId, stateAuth } = getState().app.smsCode;
+    await RestV2.request("recreateUserV2", { sessionId, state: stateAuth, source: "phone" });
+    dispatch({ type: KAVOID_RECREATE_USER_SUCCESS });
+  } catch {
+    dispatch({ type: KAVOID_RECREATE_USER_FAILD });
+    return;
+  }
+  await dispatch(requestInfoUser({ ...params, source: "phone" }, func));
+};

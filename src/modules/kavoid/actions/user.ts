@@ -1,0 +1,161 @@
+import { ClientTokenType, RestV2 } from "@/api";
+import { UserView } from "@/api/enums";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { I } from "@/library/I";
+import { log } from "@/library/log";
+import { Toast } from "@/library/Toast";
+import { fromDataToString } from "@/library/Utils/urls";
+import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN, ENTER_NAME_SET_USER_INFO } from "@/modules/entername/types";
+import { Clickstream } from "@/services/Clickstream";
+import { Config } from "@/services/Config";
+import { Deeplink } from "@/services/Deeplink";
+import { Kavoscope } from "@/services/Kavoscope";
+import { Navigation } from "@/services/Navigation";
+import { SecureStorage } from "@/services/SecureStorage";
+import { watchUser } from "@/store/session";
+import type { UserRecord } from "@/store/slices";
+import type { Action } from "@/store/types";
+import { KAVOID_CLOSE, KAVOID_STEP_TWO_FAILD, KAVOID_STEP_TWO_SUCCESS } from "../types";
+import { registerDevice } from "./registerDevice";
+import { login } from "./session";
+import { clearActionForSuccessAuth, runActionForSuccessAuth, setActionForSuccessAuth } from "./successAuth";
+
+const loadUser = () => RestV2.request("getUserByID", { tokens: [ClientTokenType.JWT], view: UserView.FULL });
+
+/** A modal is gone by then, if one was open at all. */
+const CLOSING_MS = 1000;
+
+/** Runs once a modal has closed, also when the login showed none. */
+export function afterClosing(name: string, run: () => unknown): void {
+  let hasRun = false;
+  const once = () => {
+    if (hasRun) return;
+    hasRun = true;
+    Navigation.removeListenerModalClose(name);
+    run();
+  };
+  Navigation.setListenerModalClose(name, once, { once: true });
+  setTimeout(once, CLOSING_MS);
+}
+
+export interface LoginEnd {
+  /** Whether the user may be asked for his name, when he has none. */
+  canOpenEnterNameAfterLogin?: boolean;
+  withSmsCode?: boolean;
+  source?: "phone" | "webview";
+}
+
+/**
+ * Signs the user in whose tokens have come, and loads what is his. Resolves to false when the server doesn't say who he
+ * is: then nobody is signed in, and he may try again.
+ */
+export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
+  ({ canOpenEnterNameAfterLogin = true, withSmsCode, source }, func) =>
+  async (dispatch, getState) => {
+    let user: UserRecord;
+    try {
+      ({ user } = await loadUser());
+    } catch (err) {
+      log("@func", "kavoid.requestInfoUser err", err);
+      if (!getState().options.isAuth) void RestV2.deleteClientAuthTokens();
+      dispatch({ type: KAVOID_STEP_TWO_FAILD, payload: { user: getState().user, err } });
+      void dispatch(
+        func.info.feedback({ pullR: [{ name: "kavoid.requestInfoUser", error: err }], selectBtn: "fone" }, func),
+      );
+      Toast.show(I.text("Неудачная авторизация"), I.text("Ошибка"));
+      return false;
+    }
+    const { fromLabel: from_label } = login;
+    Object.assign(login, { fromLabel: "", isConfirming: false });
+    dispatch({ type: ENTER_NAME_CLOSE });
+    const kinds = { isPhoneAuth: source === "phone" || withSmsCode, isWebViewAuth: source === "webview" };
+    dispatch({ type: KAVOID_STEP_TWO_SUCCESS, payload: { user, ...kinds, from_label } });
+    dispatch({ type: ENTER_NAME_SET_USER_INFO, payload: { user } });
+    if (user.kavo_id_hash) void tellMonitor();
+
+    const runWaiting = () => void dispatch(runActionForSuccessAuth({}, func));
+    const askName = () => {
+      const onClose = () => afterClosing("entername", runWaiting);
+      const onSuccess = () => {
+        onClose();
+        dispatch({ type: ENTER_NAME_CLOSE });
+      };
+      const payload = { dismissClose: true, isFirstShow: true, required: true, onSuccess, onClose };
+      dispatch({ type: ENTER_NAME_OPEN, payload });
+    };
+    afterClosing("kavoid", !user.given_name && canOpenEnterNameAfterLogin ? askName : runWaiting);
+    dispatch({ type: KAVOID_CLOSE });
+    void dispatch(loadOwn({}, func));
+    return true;
+  };
+
+/** What only the signed-in user has. */
+const loadOwn: Action = (_params, func) => async (dispatch, getState) => {
+  const isSameUser = watchUser(getState);
+  await dispatch(registerDevice({}, func));
+  if (!isSameUser()) return;
+  await dispatch(func.app.initChat());
+  const checkSearch = () =>
+    void dispatch(func.favorites.onCheckSearchSub({ filter: getState().searcher.filter }, func));
+  void dispatch(func.reports.onInit({}, func));
+  void dispatch(func.adList.onLoadAdsInit({}, func));
+  void dispatch(func.favorites.onSyncCars({}, func));
+  void dispatch(func.favorites.getSearchSubs({ isBackground: true, callback: checkSearch }, func));
+  void dispatch(func.adsubmission.onSearchRegion({}, func));
+  await dispatch(func.app.syncClient({}, func));
+};
+
+async function tellMonitor(): Promise<void> {
+  await Kavoscope.login(await SecureStorage.getItem("clientId"));
+  Kavoscope.report(ANALYTICS_EVENT_TYPE.KAVO_ID_SUCCESS, "logged_in");
+}
+
+/** Learns what has changed about the signed-in user. */
+export const getInfoUser: Action<{ amount?: number }> =
+  ({ amount = 0 }, func) =>
+  async (dispatch, getState) => {
+    if (!getState().options.isAuth) return;
+    try {
+      const { user } = await loadUser();
+      Clickstream.updateUserInfo({ userId: user.id });
+      dispatch({ type: ENTER_NAME_SET_USER_INFO, payload: { user } });
+      void dispatch(func.offers.onGetCreditInfo({ isFon: true }, func));
+      void dispatch(func.search.onLoadCompilations({}, func));
+    } catch (error) {
+      if (amount < Config.config.constants.rest.default.countAttempt) {
+        await RestV2.refresh();
+        void dispatch(getInfoUser({ amount: amount + 1 }, func));
+        return;
+      }
+      void dispatch(func.info.feedback({ pullR: [{ name: "kavoid.getInfoUser", error }], selectBtn: "fone" }, func));
+    }
+  };
+
+interface Checked {
+  mod?: string;
+  from?: string;
+  isNameRequired?: boolean;
+  onSuccess?(): void;
+}
+
+/** Does at once what needs a signed-in user, or after he has signed in and told his name. */
+export const onExecuteWithAuthCheck: Action<Checked> = (params, func) => async (dispatch, getState) => {
+  const { mod, from, isNameRequired, onSuccess } = params;
+  if (!onSuccess) return;
+  const { options, user } = getState();
+  if (!options.isAuth) {
+    void dispatch(clearActionForSuccessAuth({}, func));
+    const callback = () => void dispatch(onExecuteWithAuthCheck(params, func));
+    void dispatch(setActionForSuccessAuth({ callback }, func));
+    const query = fromDataToString({ mod, from, nameRequired: isNameRequired });
+    void Deeplink.onLinking(Deeplink.links().OPEN_KAVO_ID + query);
+  } else if (isNameRequired && !user.given_name) {
+    const go = () => {
+      dispatch({ type: ENTER_NAME_CLOSE });
+      onSuccess();
+    };
+    dispatch({ type: ENTER_NAME_OPEN, payload: { isFirstShow: false, required: true, onSuccess: go } });
+  } else {
+    onSuccess();
+  }
+};

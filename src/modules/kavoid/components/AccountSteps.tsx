@@ -1,0 +1,82 @@
+import { useEffect } from "react";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { I } from "@/library/I";
+import { Toast } from "@/library/Toast";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { Button } from "@/library/UI/Button";
+import { Text } from "@/library/UI/Text";
+import { Analytics } from "@/services/Analytics";
+import { useActions } from "@/store/useActions";
+import { IdentityButton } from "./IdentityButton";
+import type { StepProps } from "./routes";
+import { Step } from "./Step";
+
+const EVENT = ANALYTICS_EVENT_TYPE;
+
+/** The phone number belongs to an account: is it the user's? */
+export function AccountStep({ given_name, family_name, phone, stack }: StepProps<"accountConfirm">) {
+  const styles = useStyles(createStyles);
+  const { kavoid } = useActions();
+  useEffect(() => Analytics.customEvent(EVENT.SHOW_IS_YOUR_ACCOUNT), []);
+
+  const confirm = () => {
+    Analytics.customEvent(EVENT.ACCOUNT_CONFIRMATION_BY_USER);
+    stack.push("kavoIdConfirm", {});
+  };
+  const recreate = () => {
+    Analytics.customEvent(EVENT.ACCOUNT_CONFIRMATION_OLD_PHONE_INACTIVE);
+    void kavoid.recreateUser({});
+  };
+  const askToRecreate = () => {
+    Analytics.customEvent(EVENT.ACCOUNT_NOT_CONFIRMED_BY_USER);
+    Toast.alert({
+      typeIos: "alert",
+      title: I.text("Старый телефон будет неактивен"),
+      message: I.text(
+        "Вы уже не сможете войти в аккаунт по указанному номеру телефона. Вы уверены, что хотите продолжить?",
+      ),
+      buttons: [
+        { text: I.text("Отмена"), style: "default" },
+        { text: I.text("Да, уверен"), style: "cancel", onPress: recreate },
+      ],
+      options: { cancelable: false },
+    });
+  };
+  return (
+    <Step isInner onLeave={stack.popToTop} title="Это ваш аккаунт?">
+      <Text style={styles.account}>{[given_name, family_name].filter(Boolean).join(" ")}</Text>
+      <Text style={styles.account}>{phone}</Text>
+      <Button main text="Да, это я" onAction={confirm} />
+      <Button style={styles.other} onAction={askToRecreate}>
+        <Text i18n style={styles.otherText}>
+          Нет, создать новый аккаунт
+        </Text>
+      </Button>
+    </Step>
+  );
+}
+
+/** The user proves by the identity service that it is. */
+export function IdentityStep({ stack }: StepProps<"kavoIdConfirm">) {
+  const styles = useStyles(createStyles);
+  return (
+    <Step
+      isInner
+      onLeave={stack.pop}
+      title="Необходимо подтверждение"
+      description="Мы очень ответственно относимся к безопасности данных наших пользователей. Авторизуйтесь по Каво ID, чтобы подтвердить что это ваш аккаунт"
+    >
+      <IdentityButton isConfirming />
+      <Text i18n style={styles.safe}>
+        {"Это безопасно и удобно. Ваши данные\nзащищены шифрованием"}
+      </Text>
+    </Step>
+  );
+}
+
+const createStyles = (({ color, simple: { fontSize, fontWeight, itemHeight, lineHeight } }) => ({
+  account: { fontSize: fontSize.l, fontWeight: fontWeight.semibold, textAlign: "center", color: color.TEXT },
+  other: { height: itemHeight.normal, alignItems: "center", justifyContent: "center" },
+  otherText: { fontSize: fontSize.m, color: color.MAIN },
+  safe: { fontSize: fontSize.s, lineHeight: lineHeight.s, textAlign: "center", color: color.SECONDARY_TEXT },
+})) satisfies StyleFactory;

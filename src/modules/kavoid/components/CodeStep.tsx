@@ -1,0 +1,160 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import { useSelector } from "react-redux";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { Text } from "@/library/UI/Text";
+import { TextMask } from "@/library/UI/TextInput";
+import { View } from "@/library/UI/View";
+import { isObject } from "@/library/Utils/guards";
+import { text } from "@/library/Utils/shapes";
+import { generateEmailLink } from "@/library/Utils/urls";
+import { Analytics } from "@/services/Analytics";
+import { Config } from "@/services/Config";
+import { Deeplink } from "@/services/Deeplink";
+import { Navigation } from "@/services/Navigation";
+import type { RootState } from "@/store/types";
+import { useActions } from "@/store/useActions";
+import { CODE_LENGTH, CodeField } from "./CodeField";
+import type { StepProps } from "./routes";
+import { Step } from "./Step";
+
+const EVENT = ANALYTICS_EVENT_TYPE;
+
+const asClock = (seconds: number) => {
+  const [minutes, rest] = [Math.floor(seconds / 60) % 60, Math.floor(seconds % 60)];
+  return [minutes, rest].map((part) => String(part).padStart(2, "0")).join(":");
+};
+
+/** The seconds until a moment; 0 from then on. */
+function useCountdown(moment: number): number {
+  const [now, setNow] = useState(Date.now);
+  const left = Math.max(0, (moment - now) / 1000);
+  const isRunning = moment > now;
+  useEffect(() => {
+    setNow(Date.now());
+    if (!isRunning) return undefined;
+    const timer = setInterval(() => setNow(Date.now()), 1000);
+    return () => clearInterval(timer);
+  }, [isRunning]);
+  return left;
+}
+
+const mailBody = (phone: string, session: string) =>
+  [
+    "Данное письмо уже содержит всю техническую информацию необходимую для диагностики. Вам нужно только отправить " +
+      "данное письмо без каких либо изменений - не редактируйте текст и не удаляйте его. ",
+    "Информация для диагностики:",
+    `Номер телефона: ${phone}`,
+    `Session_id: ${session}`,
+  ].join("\n\n");
+
+/** Takes the code that came to the user's phone. */
+export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: StepProps<"enterSmsCode">) {
+  const styles = useStyles(createStyles);
+  const { kavoid } = useActions();
+  const sms = useSelector((state: RootState) => state.app.smsCode);
+  const [value, setValue] = useState("");
+  const [error, setError] = useState("");
+  const [isChecking, setChecking] = useState(false);
+  const [sending, setSending] = useState<"loading" | "done">("loading");
+  const left = useCountdown(sms.phoneNumberMapping[phoneNumber] ?? 0);
+  const phone = `+7 ${TextMask.toMask(phoneNumber, TextMask.type.authPhone)}`;
+
+  const request = () => {
+    setSending("loading");
+    const end = (message: string) => {
+      setSending("done");
+      setValue("");
+      setError(message);
+    };
+    void kavoid.sendSmsCode({
+      phoneNumber,
+      onSuccess: () => end(""),
+      onError: ({ text: message, code }) => {
+        end(message);
+        Analytics.customEvent(EVENT.PHONE_ERROR, { type: code || "not token" });
+      },
+      onBack: stack.popToTop,
+    });
+  };
+  const requestFirst = useEffectEvent(request);
+  useEffect(() => requestFirst(), []);
+  const repeat = () => {
+    request();
+    Analytics.customEvent(EVENT.SMS_CODE_RESEND);
+  };
+
+  const leave = () => {
+    if (isChecking) return;
+    stack.popToTop();
+    Analytics.customEvent(EVENT.PHONE_NUMBER_READD);
+  };
+  const refuse = async (code: string, data: unknown) => {
+    setChecking(false);
+    if (code === "OutdatedPhoneAuth") {
+      await Navigation.dismissModal("kavoid");
+      Navigation.showModal("outdatedaccount");
+    } else if (code === "AccountVerificationRequired") {
+      const { given_name, family_name, phone: known } = isObject(data) ? data : {};
+      const account = { given_name: text(given_name), family_name: text(family_name), phone: text(known) };
+      stack.push("accountConfirm", account);
+    } else {
+      setValue("");
+      setError(code === "CheckCodeExpired" ? "Код устарел, запросите новый" : "Неверный код");
+    }
+  };
+  const change = (next: string) => {
+    const isTyped = Math.abs(next.length - value.length) === 1;
+    setValue(next);
+    setError("");
+    if (next.length < CODE_LENGTH) return;
+    Analytics.customEvent(EVENT.SMS_CODE_ADD, { type: isTyped ? "manual" : "automatic" });
+    setChecking(true);
+    void kavoid.checkSmsCode({ code: Number(next), canOpenEnterNameAfterLogin, onError: refuse });
+  };
+  const writeToSupport = () => {
+    const subject = "Не приходит СМС с кодом для входа";
+    const body = mailBody(phone, sms.sessionId);
+    void Deeplink.onLinking(generateEmailLink(Config.config.constants.supportEmail, { subject, body }));
+    Analytics.customEvent(EVENT.PHONE_AUTH_WRITE_US);
+  };
+
+  const link = (words: string, onPress: () => void) => (
+    <Text i18n role="link" style={styles.link} onPress={onPress}>
+      {words}
+    </Text>
+  );
+  const status = () => {
+    if (sms.codeBlocked) return <>Код недействителен. {link("Отправьте код повторно.", repeat)}</>;
+    if (sms.blocked && left > 0) {
+      return `Вы совершили слишком много попыток ввести код. Попробуйте снова через ${asClock(left)}`;
+    }
+    if (isChecking) return "Проверка кода...";
+    if (sending === "loading") return "Отправляем код...";
+    return left > 0 ? `Отправить новый код можно через ${asClock(left)}` : link("Отправить еще раз", repeat);
+  };
+  return (
+    <Step isInner onLeave={isChecking ? undefined : leave} title="Введите код из SMS">
+      <Text style={styles.text}>
+        {`Код был отправлен на номер\n${phone}  `}
+        {link("Изменить", leave)}
+      </Text>
+      <View>
+        <CodeField value={value} onChange={change} isWrong={Boolean(error)} isDisabled={isChecking} />
+        <Text aria-live="polite" style={styles.error}>
+          {error || " "}
+        </Text>
+      </View>
+      <Text aria-live="polite" style={styles.text}>
+        {status()}
+      </Text>
+      <Text style={styles.text}>Проблемы со входом? {link("Напишите нам", writeToSupport)}</Text>
+    </Step>
+  );
+}
+
+const createStyles = (({ color, simple: { fontSize, indent, lineHeight } }) => ({
+  text: { fontSize: fontSize.m, lineHeight: lineHeight.m, textAlign: "center", color: color.SECONDARY_TEXT },
+  link: { color: color.MAIN },
+  error: { marginTop: indent.s, fontSize: fontSize.s, textAlign: "center", color: color.NOTIFY },
+})) satisfies StyleFactory;
