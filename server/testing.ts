@@ -32,7 +32,7 @@ export async function startForTest(folder = "no-such-folder") {
   /** Signs in with the code that the phone got, and posts with that user's token. */
   async function signIn(phone: string) {
     const { data: login } = await post("/auth/startAuthSessionByPhoneV4", { phone });
-    const code = (await control("GET", "codes"))[phone];
+    const code = Number((await control("GET", "codes"))[phone]);
     const { data } = await post("/auth/getTokenByPhoneCodeV2", { code, session_id: login.session_id, device_id: "1" });
     const headers = { ...COMMON_HEADERS, Authorization: `Bearer ${data.jwt}` };
     return { ...data, headers, post: (path: string, body: unknown = {}) => post(path, body, headers) };

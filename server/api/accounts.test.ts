@@ -19,14 +19,14 @@ const readCaptcha = (content: string) => {
 
 test("a code sent is the code checked, and its token opens the account until it is worn", async () => {
   const { data: login } = await stand.post("/auth/startAuthSessionByPhoneV4", { phone: "79161234567" });
-  const enter = (code: string) =>
+  const enter = (code: number) =>
     stand.post("/auth/getTokenByPhoneCodeV2", { code, session_id: login.session_id, device_id: "1" });
-  expect((await enter("000000")).error.code).toBe("InvalidCode");
+  expect((await enter(0)).error.code).toBe("InvalidCode");
   expect((await stand.post("/auth/startAuthSessionByPhoneV4", { phone: "79161234567" })).error).toMatchObject({
     code: "SendCodeIntervalLimit",
     data: { next_attempt_in: 60 },
   });
-  const { token, jwt } = (await enter((await stand.control("GET", "codes"))["79161234567"])).data;
+  const { token, jwt } = (await enter(Number((await stand.control("GET", "codes"))["79161234567"]))).data;
   const readUser = (pass: string) =>
     stand.post("/users/getUserByIDV2", { view: 2 }, { ...COMMON_HEADERS, Authorization: `Bearer ${pass}` });
   expect((await readUser(jwt)).data.user).toMatchObject({ phone_number: "79161234567", given_name: "" });
@@ -57,7 +57,7 @@ test("an account to confirm opens through the identity service, or makes room fo
   const previous_session = { id: phone.session_id, state: phone.state, source: "phone" };
   const recreate = () => stand.post("/auth/recreateUserV2", { session: previous_session });
   expect((await recreate()).error.code).toBe("InvalidState");
-  const code = (await stand.control("GET", "codes"))[TO_CONFIRM];
+  const code = Number((await stand.control("GET", "codes"))[TO_CONFIRM]);
   const check = await stand.post("/auth/getTokenByPhoneCodeV2", { code, session_id: phone.session_id, device_id: "1" });
   expect(check.error).toMatchObject({ code: "AccountVerificationRequired", data: { phone: TO_CONFIRM } });
 

@@ -20,7 +20,7 @@ export const auth = {
   ),
 
   "/auth/getTokenByPhoneCodeV2": endpoint(
-    { code: text, session_id: text, device_id: text },
+    { code: number, session_id: text, device_id: text },
     ({ code, session_id }, { world }) => {
       const phone = world.logins.checkCode(session_id, code);
       const account = world.accounts.findByPhone(phone) ?? world.accounts.create(phone);

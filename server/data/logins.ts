@@ -85,11 +85,11 @@ export function createLogins() {
     },
 
     /** The phone whose code was entered; the login stays open until it is finished. */
-    checkCode(id: string, code: string): string {
+    checkCode(id: string, code: number): string {
       const login = findPhoneLogin(id);
       if (Date.now() - login.sentAt > CODE_LIFE_MS) throw new Refusal(400, "CheckCodeExpired");
       if (login.guesses >= MAX_GUESSES) throw new Refusal(429, "CheckCodeAttemptsLimit");
-      if (login.code !== code) {
+      if (Number(login.code) !== code) {
         login.guesses += 1;
         throw new Refusal(400, login.guesses < MAX_GUESSES ? "InvalidCode" : "CheckCodeAttemptsLimit");
       }

@@ -58,8 +58,8 @@ const samples: { [Name in RequestName]: Sample<Name> } = {
   getTokenByPhoneCodeV2: [
     "/auth/getTokenByPhoneCodeV2",
     "",
-    { code: "1234", sessionId: "s", deviceId: "d" },
-    { code: "1234", session_id: "s", device_id: "d" },
+    { code: 1234, sessionId: "s", deviceId: "d" },
+    { code: 1234, session_id: "s", device_id: "d" },
   ],
   getToken: ["/auth/getToken", "", login, loginBody],
   getTokenV2: [

@@ -29,14 +29,14 @@ const RIGHT = UserPermission.usersGivenNameSelfSet;
 let holdAnswer: Promise<void> | undefined;
 const signed: (string | undefined)[] = [];
 
-/** Gives the tokens "anna-t" and "anna-j" for the code "anna". Anna may set her name, nobody else may. */
+/** Gives the tokens "anna-t" and "anna-j" for the session "anna". Anna may set her name, nobody else may. */
 async function serve(url: string, { headers, body }: HttpRequest) {
-  const { code } = JSON.parse(String(body));
+  const { session_id: user } = JSON.parse(String(body));
   const isLogin = url.endsWith("/getTokenByPhoneCodeV2");
   if (!isLogin) signed.push(headers.Authorization);
   await holdAnswer;
   const rights = { [RIGHT]: { allow: headers.Authorization === "Bearer anna-j" } };
-  const data = isLogin ? { token: `${code}-t`, jwt: `${code}-j` } : rights;
+  const data = isLogin ? { token: `${user}-t`, jwt: `${user}-j` } : rights;
   return {
     ok: true,
     status: 200,
@@ -48,7 +48,7 @@ async function serve(url: string, { headers, body }: HttpRequest) {
   };
 }
 
-const logIn = (code: string) => RestV2.request("getTokenByPhoneCodeV2", { code, sessionId: "s", deviceId: "d" });
+const logIn = (sessionId: string) => RestV2.request("getTokenByPhoneCodeV2", { code: 1234, sessionId, deviceId: "d" });
 const mayChangeName = async () => {
   const answers = await UserPermissions.can([RIGHT], { fetchPolicy: "cache", cachePolicy: "cache" });
   return answers.usersGivenNameSelfSet;

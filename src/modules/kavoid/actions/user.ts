@@ -5,7 +5,7 @@ import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
 import { fromDataToString } from "@/library/Utils/urls";
-import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN, ENTER_NAME_SET_USER_INFO } from "@/modules/entername/types";
+import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN } from "@/modules/entername/types";
 import { Clickstream } from "@/services/Clickstream";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
@@ -70,7 +70,7 @@ export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
     dispatch({ type: ENTER_NAME_CLOSE });
     const kinds = { isPhoneAuth: source === "phone" || withSmsCode, isWebViewAuth: source === "webview" };
     dispatch({ type: KAVOID_STEP_TWO_SUCCESS, payload: { user, ...kinds, from_label } });
-    dispatch({ type: ENTER_NAME_SET_USER_INFO, payload: { user } });
+    void dispatch(func.entername.onSetUserInfo({ user }, func));
     if (user.kavo_id_hash) void tellMonitor();
 
     const runWaiting = () => void dispatch(runActionForSuccessAuth({}, func));
@@ -118,7 +118,7 @@ export const getInfoUser: Action<{ amount?: number }> =
     try {
       const { user } = await loadUser();
       Clickstream.updateUserInfo({ userId: user.id });
-      dispatch({ type: ENTER_NAME_SET_USER_INFO, payload: { user } });
+      void dispatch(func.entername.onSetUserInfo({ user }, func));
       void dispatch(func.offers.onGetCreditInfo({ isFon: true }, func));
       void dispatch(func.search.onLoadCompilations({}, func));
     } catch (error) {

@@ -58,7 +58,7 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
   const [isChecking, setChecking] = useState(false);
   const [sending, setSending] = useState<"loading" | "done">("loading");
   const left = useCountdown(sms.phoneNumberMapping[phoneNumber] ?? 0);
-  const phone = `+7 ${TextMask.toMask(phoneNumber, TextMask.type.authPhone)}`;
+  const phone = `+7 ${TextMask.getMaskedValue(phoneNumber, TextMask.type.authPhone)}`;
 
   const request = () => {
     setSending("loading");
@@ -125,7 +125,7 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
     </Text>
   );
   const status = () => {
-    if (sms.codeBlocked) return <>Код недействителен. {link("Отправьте код повторно.", repeat)}</>;
+    if (sms.codeBlocked) return <Text>Код недействителен. {link("Отправьте код повторно.", repeat)}</Text>;
     if (sms.blocked && left > 0) {
       return `Вы совершили слишком много попыток ввести код. Попробуйте снова через ${asClock(left)}`;
     }

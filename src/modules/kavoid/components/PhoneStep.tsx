@@ -119,7 +119,7 @@ export function PhoneStep({ mod, legal, phoneNumber, onClose, onPhone }: PhoneSt
 /** A number that is complete goes on by itself, unless it was already known. */
 function PhoneField({ phoneNumber = "", onPhone }: Pick<PhoneStepProps, "phoneNumber" | "onPhone">) {
   const styles = useStyles(createStyles);
-  const [value, setValue] = useState(phoneNumber ? TextMask.toMask(phoneNumber, MASK) : "");
+  const [value, setValue] = useState(phoneNumber ? TextMask.getMaskedValue(phoneNumber, MASK) : "");
   const isComplete = value.length === LENGTH;
   const submit = (text: string) => {
     Keyboard.dismiss();
