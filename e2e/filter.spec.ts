@@ -86,3 +86,69 @@ test("a failed count leaves the form usable, and a closed form leaves the search
   await expect(showButton(page)).toHaveText(/\d/);
   expect(await lastCount(stand)).not.toHaveProperty("price_to");
 });
+
+test("brands are narrowed to models and generations, and others are left out", async ({ page, stand, open }) => {
+  const app = await open();
+  await openFilter(page);
+  const press = (name: string | RegExp) => page.getByRole("button", { name }).tap();
+  const submit = () => press("filter_bottomPanel_submit");
+
+  await press("filter_mainScreen_brand_add");
+  await page.getByText("Kia", { exact: true }).tap();
+  await page.getByText("Rio", { exact: true }).tap();
+  await submit();
+  await expect(page.getByText("Kia Rio")).toBeVisible();
+  const rio = { brand_id: expect.any(Number), model_id: [expect.any(Number)], mode: "include" };
+  await expect.poll(() => lastCount(stand)).toMatchObject({ catalog: [rio] });
+
+  await page.getByText("Все поколения").tap();
+  await page.getByRole("checkbox").first().tap();
+  await submit();
+  await expect(page.getByText("Все поколения")).toHaveCount(0);
+  const generation = { ...rio, folder_id: [expect.any(Number)] };
+  await expect.poll(() => lastCount(stand)).toMatchObject({ catalog: [generation] });
+
+  await press("filter_mainScreen_brand_add");
+  await page.getByText("Исключить").tap();
+  await page.getByText("УАЗ", { exact: true }).tap();
+  await submit();
+  await expect(page.getByText("Исключить")).toBeVisible();
+  const excluded = { brand_id: expect.any(Number), mode: "exclude" };
+  await expect.poll(() => lastCount(stand)).toMatchObject({ catalog: [excluded, generation] });
+
+  // The back key closes the lists one by one, then the form.
+  await press("filter_mainScreen_brand_add");
+  await page.getByText("Lada", { exact: true }).tap();
+  await expect(page.getByText("Модель", { exact: true })).toBeVisible();
+  for (const title of ["Марка", "Фильтры"]) {
+    await app.pressBack();
+    await expect(page.getByText(title, { exact: true })).toBeVisible();
+  }
+  await app.pressBack();
+  await app.isAt("search");
+});
+
+test("a radius is drawn around a single city", async ({ page, stand, open }) => {
+  await open();
+  await openFilter(page);
+  const region = page.getByRole("button", { name: "filter_mainScreen_region" });
+  const submit = page.getByRole("button", { name: "filter_bottomPanel_submit" });
+  const find = async (city: string, itsRegion: string) => {
+    await page.getByPlaceholder("Город или населенный пункт").fill(city.toLowerCase());
+    await page.getByRole("button", { name: `${city} ${itsRegion}`, exact: true }).tap();
+  };
+  await region.tap();
+  await page.getByText("Вся Россия").last().tap();
+  await find("Москва", "Москва");
+  await page.getByText("50км", { exact: true }).last().tap();
+  await submit.tap();
+  await expect(region).toContainText("Москва");
+  await expect.poll(() => lastCount(stand)).toMatchObject({ city_id: [101], geo_distance: { value: 50, unit: "km" } });
+
+  await region.tap();
+  await find("Казань", "Республика Татарстан");
+  await submit.tap();
+  await expect(page.getByText("Радиус поиска")).toHaveCount(0);
+  await expect.poll(async () => (await lastCount(stand))?.city_id).toEqual([101, expect.any(Number)]);
+  expect(await lastCount(stand)).not.toHaveProperty("geo_distance");
+});

@@ -11,7 +11,6 @@ import { Header } from "@/library/UI/Header";
 import { type ScrollHandle, ScrollView } from "@/library/UI/ScrollView";
 import { View } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
-import { slSafeArea } from "@/store/selectors/config";
 import { createSelector } from "@/store/selectors/createSelector";
 import { useActions } from "@/store/useActions";
 import { BottomPanel } from "./components/BottomPanel";
@@ -26,7 +25,6 @@ import { useLateDictionaries } from "./useLateDictionaries";
 
 /** Of the last notice. */
 const TOAST_MS = 5000;
-const TOAST_ABOVE_EDGE = 32;
 /** Where the credit stands after the form has scrolled to it: what is above stays in sight. */
 const BLOCK_TOP = 166;
 
@@ -48,7 +46,6 @@ export function MainScreen({ stack, showBlock }: MainScreenProps) {
   const { filter } = useActions();
   const search = useSelector(slSearch);
   const fields = useSelector(slFilterFieldsConfig);
-  const safeArea = useSelector(slSafeArea);
   const form = useFormStore({ initial: search, onSubmit: (values) => filter.onSave(values) });
   const list = useRef<ScrollHandle>(null);
   const toast = useRef<CustomToastHandle>(null);
@@ -89,27 +86,29 @@ export function MainScreen({ stack, showBlock }: MainScreenProps) {
           onAction: clear,
         }}
       />
-      <FilterFormContext value={context}>
-        <ScrollView
-          ref={list}
-          keyboardScrolling
-          keyboardShouldPersistTaps="handled"
-          scrollEnabled={canScroll}
-          style={styles.list}
-          contentContainerStyle={styles.content}
-        >
-          {fields.map((field) => (
-            <View
-              key={field.name}
-              onLayout={field.name === "credit" ? ({ nativeEvent }) => scrollTo(nativeEvent.layout.y) : undefined}
-            >
-              <Field field={field} />
-            </View>
-          ))}
-        </ScrollView>
-      </FilterFormContext>
+      <View style={styles.list}>
+        <FilterFormContext value={context}>
+          <ScrollView
+            ref={list}
+            keyboardScrolling
+            keyboardShouldPersistTaps="handled"
+            scrollEnabled={canScroll}
+            style={styles.list}
+            contentContainerStyle={styles.content}
+          >
+            {fields.map((field) => (
+              <View
+                key={field.name}
+                onLayout={field.name === "credit" ? ({ nativeEvent }) => scrollTo(nativeEvent.layout.y) : undefined}
+              >
+                <Field field={field} />
+              </View>
+            ))}
+          </ScrollView>
+        </FilterFormContext>
+        <CustomToast ref={toast} />
+      </View>
       <BottomPanel onShow={() => void form.submit()} onSave={save} />
-      <CustomToast ref={toast} isBottomBar safeAreaInfo={safeArea + TOAST_ABOVE_EDGE} />
     </View>
   );
 }

@@ -104,7 +104,7 @@ const createStyles = (({
     paddingHorizontal: indent.s,
     borderWidth: border.normal,
     borderColor: color.BUTTON_COLOR_PRIMARY,
-    borderRadius: borderRadius.s,
+    borderRadius: borderRadius.xl,
   },
   show: { alignItems: "center", justifyContent: "center", backgroundColor: color.BUTTON_COLOR_PRIMARY },
   title: { fontSize: fontSize.medium, lineHeight: lineHeight.s, fontWeight: fontWeight.semibold },
