@@ -103,7 +103,7 @@ test("a search is saved with one tap, tells of new cars as often as one likes, a
     .toEqual([["updateSearchSub", expect.objectContaining({ notify_type: "never" })]]);
 
   await openTab(page);
-  await page.getByRole("tab", { name: "Поиски" }).tap();
+  await page.getByLabel("favorites_topBar_searches").tap();
   await page.getByRole("button", { name: "Настройки поиска" }).tap();
   await page.getByRole("button", { name: "Удалить поиск" }).tap();
   await expect(page.getByText("Поиск удален из Избранного")).toBeVisible();

@@ -30,7 +30,7 @@ test("the list grows as one scrolls, and what is near comes after it; the order 
   });
 
   await stand.forget();
-  await page.getByRole("button", { name: "Сортировка" }).tap();
+  await page.getByRole("button", { name: "header_btn_right" }).tap();
   await page.getByRole("radio", { name: "Сначала дешёвые" }).tap();
   const cheapFirst = { page: 1, sort_by: "price", sort_asc: true };
   await expect.poll(() => asked(stand)).toContainEqual(expect.objectContaining(cheapFirst));

@@ -47,6 +47,9 @@ export const stored: { [Slice in keyof RootState]?: Partial<RootState[Slice]> } 
     currentUserLocation: { id: 1, regionId: 1, name: "Москва", geo: "55.7,37.6" },
   },
   user: { id: 7, given_name: "Анна", phone_number: "79990000001", phones: [{ phone: "79990000001", source: 1 }] },
+  favorites: {
+    cars: { a: { id: 1, uuid: "a", videos: [], idTime: 1, price: 1, labels: [{ code: "NEW" }], folder: {} } },
+  },
   searchsub: { subs: { 1: { id: 1, title: "BMW", unread_count: 1, updated_at: "2026-01-01" } } },
   chat: { badge: { common: 1 }, companions: { common: { name: "Анна" } } },
   promo: { blackList: [{ id: "helper", date: 1 }] },
@@ -60,6 +63,7 @@ export const links = [
   "/app/popup?id=insurance",
   "/app/main",
   "/cars/bmw/x5?radius=200",
+  '/moskva/cars/used?priceTo=1&city_id=101&geoDistance=5&catalog=[{"brand_id":1,"model_id":[2]}]',
   "/chat/credit?send_message=1",
   "/news",
   "/offers?mod=credit",

@@ -1,4 +1,4 @@
-import { lazyScreen } from "@/library/screens";
+import { type LazyOptions, lazyScreen } from "@/library/screens";
 import { untilLoaded } from "@/library/Utils/timing";
 import { untilIdle } from "@/platform/idle";
 import type { ScreenComponent } from "@/platform/navigator/types";
@@ -19,9 +19,9 @@ export async function fetchLaterCode(): Promise<void> {
 
 /**
  * The code of a feature that the first screen can do without. It is fetched once that screen is drawn, or earlier when
- * somebody needs it.
+ * somebody needs it. What most users open next is fetched before the rest.
  */
-export function laterCode<Code extends object>(load: () => Promise<Code>) {
+export function laterCode<Code extends object>(load: () => Promise<Code>, { isNext = false } = {}) {
   let code: Code | undefined;
   let loading: Promise<Code> | undefined;
   const fetchCode = () => {
@@ -31,7 +31,8 @@ export function laterCode<Code extends object>(load: () => Promise<Code>) {
     });
     return loading;
   };
-  parts.push(fetchCode);
+  if (isNext) parts.unshift(fetchCode);
+  else parts.push(fetchCode);
 
   return {
     /**
@@ -55,8 +56,12 @@ export function laterCode<Code extends object>(load: () => Promise<Code>) {
      * A screen that the code exports. A clear one leaves the screen below in sight until it is there. It loads the code
      * itself, since it offers to try again when that fails; the bundler fetches a file only once.
      */
-    screen<Name extends Names<Code, ScreenComponent>>(name: Name, options?: { isClear?: boolean }): ScreenComponent {
-      return lazyScreen(async () => (await load())[name] as ScreenComponent, options);
+    screen<Name extends Names<Code, ScreenComponent>>(
+      name: Name,
+      options?: Omit<LazyOptions, "known">,
+    ): ScreenComponent {
+      const read = (loaded: Code) => loaded[name] as ScreenComponent;
+      return lazyScreen(async () => read(await load()), { ...options, known: () => code && read(code) });
     },
   };
 }

@@ -14,11 +14,15 @@ export interface TabButton<V> {
   /** Unique among the buttons. */
   value: V;
   title: ReactNode;
+  /** For automated tests. */
+  accessibilityLabel?: string;
 }
 
 export interface TabSwitcherHandle<V> {
   /** Does not call `onChange`. */
   changeTab(value: V): void;
+  /** Lets the indicator follow pages that are being turned; the position is in buttons. */
+  follow(position: number): void;
 }
 
 export interface TabSwitcherProps<V> {
@@ -53,7 +57,14 @@ export function TabSwitcher<V extends string | number | boolean>({
   const [rowWidth, setRowWidth] = useState(0);
   const width = rowWidth / Math.max(1, buttons.length);
   const tabs = useRef<(PlainView | null)[]>([]);
-  useImperativeHandle(ref, () => ({ changeTab: (value) => setActive(indexOf(value)) }));
+  const [followed, setFollowed] = useState<number>();
+  useImperativeHandle(ref, () => ({
+    changeTab(value) {
+      setActive(indexOf(value));
+      setFollowed(undefined);
+    },
+    follow: setFollowed,
+  }));
 
   const last = buttons.length - 1;
   const within = (position: number) => minMax({ value: position, min: 0, max: Math.max(0, last) });
@@ -62,7 +73,8 @@ export function TabSwitcher<V extends string | number | boolean>({
     setActive(index);
     onChange?.(buttons[index].value);
   };
-  const { position, row } = useTabDrag({ width, from: within(active), onDrop: (at) => choose(within(at)) });
+  const { position: dragged, row } = useTabDrag({ width, from: within(active), onDrop: (at) => choose(within(at)) });
+  const position = dragged ?? followed;
 
   return (
     <View
@@ -87,13 +99,14 @@ export function TabSwitcher<V extends string | number | boolean>({
           style={[styles.indicator, { width, transform: [{ translateX: within(position ?? active) * width }] }]}
           transition={{ of: ["transform"], ...SLIDE, duration: position === undefined ? SLIDE.duration : 0 }}
         />
-        {buttons.map(({ value, title }, index) => (
+        {buttons.map(({ value, title, accessibilityLabel }, index) => (
           <TabSwitcherButton
             key={String(value)}
             ref={(tab) => {
               tabs.current[index] = tab;
             }}
             title={title}
+            accessibilityLabel={accessibilityLabel}
             isActive={index === active}
             // Only the active tab is in the tab order; the arrow keys move on from there.
             isReachable={index === within(active)}
@@ -109,18 +122,27 @@ interface TabSwitcherButtonProps {
   ref: Ref<PlainView>;
   /** Anything but a string is drawn as it is. */
   title: ReactNode;
+  accessibilityLabel?: string;
   isActive: boolean;
   /** Whether the Tab key stops here. */
   isReachable: boolean;
   onAction(): void;
 }
 
-function TabSwitcherButton({ ref, title, isActive, isReachable, onAction }: TabSwitcherButtonProps) {
+function TabSwitcherButton({
+  ref,
+  title,
+  accessibilityLabel,
+  isActive,
+  isReachable,
+  onAction,
+}: TabSwitcherButtonProps) {
   const styles = useStyles(createStyles);
   return (
     <Button
       ref={ref}
       role="tab"
+      accessibilityLabel={accessibilityLabel}
       aria-selected={isActive}
       focusable={isReachable}
       activeOpacity={1}

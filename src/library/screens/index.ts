@@ -1,5 +1,5 @@
 export { BindComponent, type ScreenOptions, type ScreenProps } from "./BindComponent";
 export { BindSimple } from "./BindSimple";
 export { InnerStack, type InnerStackOf, type RouteProps } from "./InnerStack";
-export { lazyScreen } from "./lazyScreen";
+export { type LazyOptions, lazyScreen } from "./lazyScreen";
 export { Section } from "./Section";

@@ -11,10 +11,13 @@ interface FallbackProps {
   hasFailed: boolean;
   isClear: boolean;
   onRetry(): void;
+  /** Stands there while the code is on the way. */
+  ToCome?: ComponentType;
 }
 
-function FallbackView({ componentId, hasFailed, isClear, onRetry }: FallbackProps) {
+function FallbackView({ componentId, hasFailed, isClear, onRetry, ToCome }: FallbackProps) {
   const styles = useStyles(fallbackStyles);
+  if (ToCome && !hasFailed) return <ToCome />;
   return (
     <View style={[styles.screen, isClear && !hasFailed && styles.clear]}>
       {hasFailed && (
@@ -41,14 +44,28 @@ function FallbackView({ componentId, hasFailed, isClear, onRetry }: FallbackProp
 /** Wrapped like a screen, so that the back key closes one that doesn't arrive. */
 const Fallback = BindComponent(FallbackView);
 
+export interface LazyOptions {
+  isClear?: boolean;
+  /** Stands in for the screen until its code has come. */
+  ToCome?: ComponentType;
+  /** The screen, if its code has come in another way. */
+  known?(): ScreenComponent | undefined;
+}
+
 /** The code of one screen, which all of its openings share. */
 class ScreenCode {
   component?: ScreenComponent;
 
   constructor(
     private readonly load: () => Promise<ScreenComponent>,
-    readonly isClear: boolean,
+    readonly options: LazyOptions,
   ) {}
+
+  /** What needs no waiting for. */
+  get present(): ScreenComponent | undefined {
+    this.component ??= this.options.known?.();
+    return this.component;
+  }
 
   async fetch(): Promise<void> {
     this.component = await this.load();
@@ -61,7 +78,7 @@ interface LazyProps {
 }
 
 function Lazy({ code, screenProps }: LazyProps) {
-  const [Screen, setScreen] = useState(() => code.component);
+  const [Screen, setScreen] = useState(() => code.present);
   const [hasFailed, setHasFailed] = useState(false);
 
   useEffect(() => {
@@ -87,7 +104,8 @@ function Lazy({ code, screenProps }: LazyProps) {
     <Fallback
       componentId={screenProps.componentId}
       hasFailed={hasFailed}
-      isClear={code.isClear}
+      isClear={Boolean(code.options.isClear)}
+      ToCome={code.options.ToCome}
       onRetry={() => setHasFailed(false)}
     />
   );
@@ -99,9 +117,9 @@ function Lazy({ code, screenProps }: LazyProps) {
  */
 export function lazyScreen(
   load: () => Promise<ScreenComponent>,
-  { isClear = false } = {},
+  options: LazyOptions = {},
 ): ComponentType<Partial<ScreenIdentity>> {
-  const code = new ScreenCode(load, isClear);
+  const code = new ScreenCode(load, options);
   return (props) => <Lazy code={code} screenProps={props} />;
 }
 

@@ -1,10 +1,12 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
 import { ScrollView, useWindowDimensions, View } from "react-native";
+import { al } from "@/library/al";
 import { BindComponent } from "@/library/screens";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Header } from "@/library/UI/Header";
 import { TabSwitcher, type TabSwitcherHandle } from "@/library/UI/TabSwitcher";
 import { Text } from "@/library/UI/Text";
+import { useTimer } from "@/library/UI/useTimer";
 import { View as KitView } from "@/library/UI/View";
 import type { ScreenInstance } from "@/platform/navigator/types";
 import { type BoundProps, bind } from "@/store/bind";
@@ -18,6 +20,10 @@ import type { FavoritesSlice } from "./types";
 
 type Tab = FavoritesSlice["activeTab"];
 const TABS: readonly Tab[] = ["ads", "searches"];
+/** Beside the tabs. */
+const TABS_MARGINS = 100;
+/** So long without a movement the pages stand. */
+const SETTLE_MS = 80;
 
 const select = (state: RootState) => ({
   activeTab: state.favorites.activeTab,
@@ -67,6 +73,16 @@ function Pages({ activeTab, hasNewSearches, onSelectTab }: PagesProps) {
   const [first] = useState(activeTab || "ads");
 
   const turnTo = (tab: Tab, animated: boolean) => pages.current?.scrollTo({ x: TABS.indexOf(tab) * width, animated });
+  // Pages that are being turned pass others by.
+  const settle = useTimer();
+  const follow = (place: number) => {
+    tabs.current?.follow(place);
+    settle.start(() => {
+      const tab = TABS[Math.round(place)] ?? activeTab;
+      tabs.current?.changeTab(tab);
+      if (tab !== activeTab) onSelectTab(tab);
+    }, SETTLE_MS);
+  };
   const keepPage = useEffectEvent(() => turnTo(activeTab, false));
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page is as wide as the window
   useEffect(() => keepPage(), [width]);
@@ -74,13 +90,17 @@ function Pages({ activeTab, hasNewSearches, onSelectTab }: PagesProps) {
   return (
     <View style={styles.screen}>
       <KitView statusBar statusBarIos style={styles.bar}>
-        <View style={styles.tabs}>
+        <View style={{ width: width - TABS_MARGINS }}>
           <TabSwitcher
             ref={tabs}
             initialValue={first}
             buttons={[
-              { value: "ads", title: "Объявления" },
-              { value: "searches", title: <SearchesTitle hasNews={hasNewSearches} /> },
+              { value: "ads", title: "Объявления", accessibilityLabel: al("favorites", "topBar", "ads") },
+              {
+                value: "searches",
+                title: <SearchesTitle hasNews={hasNewSearches} />,
+                accessibilityLabel: al("favorites", "topBar", "searches"),
+              },
             ]}
             onChange={(tab) => {
               turnTo(tab, true);
@@ -97,14 +117,7 @@ function Pages({ activeTab, hasNewSearches, onSelectTab }: PagesProps) {
         scrollEventThrottle={16}
         style={styles.screen}
         contentContainerStyle={styles.pages}
-        onScroll={({ nativeEvent }) => {
-          const place = nativeEvent.contentOffset.x / width;
-          const tab = TABS[Math.round(place)];
-          // Between two pages nothing is chosen yet.
-          if (Math.abs(place - Math.round(place)) > 0.02 || !tab || tab === activeTab) return;
-          tabs.current?.changeTab(tab);
-          onSelectTab(tab);
-        }}
+        onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x / width)}
       >
         <View style={{ width }}>
           <CarList />
@@ -127,11 +140,10 @@ function SearchesTitle({ hasNews }: { hasNews: boolean }) {
   );
 }
 
-const createStyles = (({ color, simple: { fontSize, indent } }) => ({
+const createStyles = (({ color, simple: { fontSize } }) => ({
   screen: { flex: 1, backgroundColor: color.BACKGROUND_CONTRAST },
   pages: { height: "100%" },
-  bar: { alignItems: "center" },
-  tabs: { width: "100%", maxWidth: 320, paddingHorizontal: indent.l, paddingVertical: 6 },
+  bar: { alignItems: "center", paddingBottom: 6 },
   title: { flexDirection: "row", alignItems: "center" },
   titleText: { fontSize: fontSize.medium, color: color.TEXT },
   dot: { width: 8, height: 8, marginLeft: 6, borderRadius: 4, backgroundColor: color.NOTIFY },

@@ -2,6 +2,7 @@ import { Car, SearchSubscription } from "@/api/records";
 import { event, type Feature, laterCode, toHomeTab } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { map } from "@/library/Utils/shapes";
+import { CarsToCome } from "@/smartComponents/CarsToCome";
 import { favorites as reducer, searchsub } from "./reducer";
 import {
   FAVORITES_ADD,
@@ -18,7 +19,7 @@ const { group, screen } = laterCode(() => import("./code"));
 /** The cars and searches that the user keeps. */
 export const favorites = {
   actions: { favorites: group("favoritesActions") },
-  screens: { favorites: screen("FavoritesScreen") },
+  screens: { favorites: screen("FavoritesScreen", { ToCome: CarsToCome }) },
   slices: { favorites: reducer, searchsub },
   stored: {
     favorites: { shapes: { cars: map(Car), bufferDeleted: map(Car) } },

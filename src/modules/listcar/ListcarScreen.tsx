@@ -4,15 +4,15 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { PlaceApp } from "@/library/constants/places";
 import { BindComponent } from "@/library/screens";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
-import { CardAuto } from "@/library/UI/CardAuto";
+import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
 import { FlatList } from "@/library/UI/FlatList";
 import { Screen } from "@/library/UI/Screen";
+import { useTimer } from "@/library/UI/useTimer";
 import { View } from "@/library/UI/View";
-import { back } from "@/platform/back";
+import { useBackKey } from "@/platform/navigator/useBackKey";
 import { Analytics } from "@/services/Analytics";
-import { Navigation } from "@/services/Navigation";
-import { isNewCard } from "@/smartComponents/CarCard";
+import { CarCardPlaceholder, isNewCard } from "@/smartComponents/CarCard";
 import { type BoundProps, bind } from "@/store/bind";
 import type { CarRow, ListingRow } from "@/store/selectors/cars/lists";
 import { listcarActions } from "./actions";
@@ -27,18 +27,19 @@ type ListingProps = BoundProps<ReturnType<typeof slListing>, typeof listcarActio
 
 const EVENT = ANALYTICS_EVENT_TYPE;
 const TOAST_MS = 5000;
+/** Longer than pages are held apart. */
+const AGAIN_MS = 2100;
 const keyOf = ({ itemType, id }: ListingRow) => `${itemType}-${id}`;
 
 /** The offers that a search finds. */
 function Listing(props: ListingProps) {
-  const { totalCars, aboutTotalCars, listItems, filter, spots, sortType, isLoadRefresh, isLoadFailed } = props;
+  const { totalCars, aboutTotalCars, listItems, filter, spots, sortType, isLoadRefresh, firstPage } = props;
   const styles = useStyles(createStyles);
   const list = useRef<PlainFlatList<ListingRow>>(null);
   const toast = useRef<CustomToastHandle>(null);
   const [isSortShown, setSortShown] = useState(false);
   const hasCars = listItems[0]?.itemType === "listAuto";
-  // Until the first page has come there is neither a car nor a number.
-  const isWaiting = !hasCars && !isLoadFailed && (isLoadRefresh || totalCars === "");
+  const isWaiting = !hasCars && (isLoadRefresh || !firstPage);
 
   const reload = () => {
     list.current?.scrollToOffset({ offset: 0, animated: false });
@@ -48,12 +49,20 @@ function Listing(props: ListingProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new search begins at its first page
   useEffect(() => loadNew(), [filter]);
 
-  const leave = useEffectEvent(() => {
-    if (Navigation.getTargetScreen() !== "listcar") return false;
+  // What comes near the end while another page is loading asks again after it: there may be nothing left to scroll.
+  const again = useTimer();
+  const shown = useRef({ bottom: 0, length: 0 });
+  const loadNext = () => {
+    void props.onLoadCars();
+    again.start(() => {
+      if (shown.current.bottom + 1 >= shown.current.length) void props.onLoadCars();
+    }, AGAIN_MS);
+  };
+
+  useBackKey(() => {
     void props.onBackPress();
     return true;
   });
-  useEffect(() => back.listen(() => leave()), []);
 
   const recommendationsAt = listItems.findIndex(({ itemType }) => itemType === "recommendationsTitle") + 1;
   const presses = useLatest({
@@ -86,14 +95,14 @@ function Listing(props: ListingProps) {
       {isWaiting ? (
         <View wave horizontal start={0.6} style={styles.list}>
           <View style={styles.content}>
-            <CardAuto isDummy idCar="dummy1" name="    " isResize={false} />
-            <CardAuto isDummy idCar="dummy2" name="    " isResize={false} />
+            <CarCardPlaceholder id="dummy1" />
+            <CarCardPlaceholder id="dummy2" />
           </View>
         </View>
       ) : (
         <FlatList
           reference={list}
-          data={isLoadFailed ? NONE : listItems}
+          data={firstPage === "failed" ? NONE : listItems}
           keyExtractor={keyOf}
           initialNumToRender={5}
           maxToRenderPerBatch={4}
@@ -103,7 +112,14 @@ function Listing(props: ListingProps) {
           ListEmptyComponent={<FailureNotice onRetry={reload} />}
           refreshing={isLoadRefresh}
           onRefresh={() => void props.onLoadCarsInit()}
-          onUploadNext={() => void props.onLoadCars()}
+          onUploadNext={loadNext}
+          onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
+            shown.current.bottom = contentOffset.y + layoutMeasurement.height;
+          }}
+          onContentSizeChange={(_width, length) => {
+            shown.current.length = length;
+          }}
+          ListFooterComponent={props.isLoadingMore ? <ActivityIndicator style={styles.more} /> : null}
           onViewableItemsChanged={onSeen}
           renderItem={({ item, index }) =>
             item.itemType === "emptyAutoList" ? (
@@ -186,6 +202,7 @@ const createStyles = (({ color, simple: { indent } }) => ({
   list: { flex: 1, backgroundColor: isNewCard() ? color.GRAY_BACKGROUND : color.WHITE },
   /** The last car stays clear of the bar that floats over the list. */
   content: { paddingTop: indent.l, paddingBottom: 88 },
+  more: { padding: indent.l },
   sort: { width: 20, height: 24 },
 })) satisfies StyleFactory;
 

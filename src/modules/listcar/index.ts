@@ -6,6 +6,7 @@ import { INFO_OPEN_SEARCH_CAR } from "@/modules/info/types";
 import { INFOCAR_OPEN_LIST_CAR } from "@/modules/infocar/types";
 import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
 import { SUGGEST_OPEN_HINTS } from "@/modules/suggest/types";
+import { CarsToCome } from "@/smartComponents/CarsToCome";
 import { searcher } from "./reducer";
 import {
   LISTCAR_CLOSE,
@@ -17,13 +18,13 @@ import {
   LISTCAR_SET_SORT_TYPE,
 } from "./types";
 
-const { group, screen } = laterCode(() => import("./code"));
+const { group, screen } = laterCode(() => import("./code"), { isNext: true });
 const actions = group("listcarActions");
 
 /** The cars that a search finds. */
 export const listcar = {
   actions: { listcar: actions },
-  screens: { listcar: screen("ListcarScreen") },
+  screens: { listcar: screen("ListcarScreen", { ToCome: CarsToCome }) },
   slices: { searcher },
   busy: [LISTCAR_LOAD_CARS, LISTCAR_LOAD_CARS_RECOMMENDATIONS, LISTCAR_INIT_LOAD_CARS],
   nav: {

@@ -50,6 +50,11 @@ test.each([
       is_new: false,
     },
   ],
+  [
+    "/app/search",
+    { priceTo: "дорого", year_from: { a: 1 }, isNew: "x", city_id: 101, catalog: [7, {}, { brand_id: 5, mode: 1 }] },
+    { city_id: [101], catalog: [{ brand_id: 5, mode: "include" }] },
+  ],
 ])("%s with %j is a search", async (path, parameters, filter) => {
   expect((await open(HOST + path, parameters)).filter).toEqual(filter);
 });

@@ -7,7 +7,7 @@ import type { AppStore, PlainAction } from "@/store/types";
 import { listcarActions } from "./actions";
 import { LISTCAR_INIT_DEEPLINK, LISTCAR_INIT_LOAD_CARS_FAILD, LISTCAR_INIT_LOAD_CARS_SUCCESS } from "./types";
 
-const { onLoadCarsInit, onLoadCars, onSetSort } = listcarActions;
+const { onLoadCarsInit, onLoadCars, onOpenFlyer, onSetSort } = listcarActions;
 const request = jest.spyOn(RestV2, "request");
 let store: AppStore;
 let passed: PlainAction[];
@@ -54,7 +54,23 @@ test("a first page that fails is asked for six times; then the list says so", as
   void store.dispatch(onLoadCarsInit({}, getMethods()));
   await jest.advanceTimersByTimeAsync(60_000);
   expect(asked()).toHaveLength(6);
-  expect(store.getState().searcher.isLoadFailed).toBe(true);
+  expect(store.getState().searcher.firstPage).toBe("failed");
+});
+
+test("a list that is opened anew loads, also for the same search; what lay over it is gone", async () => {
+  const filter = { is_new: true };
+  const open = () => {
+    store.dispatch({ type: LISTCAR_INIT_DEEPLINK, payload: { filter } });
+    return store.getState().searcher.filter;
+  };
+  const first = open();
+  const compilation = { price_to: 5 };
+  await store.dispatch(onOpenFlyer({ filter: compilation }, getMethods()));
+  await store.dispatch(onOpenFlyer({ filter: compilation }, getMethods()));
+  expect(store.getState().searcher).toMatchObject({ filter: compilation, filters_stack: [{ filter }] });
+  const second = open();
+  expect([second === first, second]).toEqual([false, filter]);
+  expect(store.getState().searcher.filters_stack).toEqual([]);
 });
 
 test("pages follow until the cars end, though their number promised more; then come those from around", async () => {

@@ -1,4 +1,5 @@
 import type { ServerFilter } from "@/api";
+import { isEmpty } from "@/library/Utils/objects";
 import { AD_LIST_OPEN_INFO_CAR, AD_LIST_PUBLISH_SUCCESS, AD_LIST_UNPUBLISH_SUCCESS } from "@/modules/adList/types";
 import {
   ADSUBMISSION_INIT,
@@ -46,7 +47,6 @@ import {
   LISTCAR_CLOSE,
   LISTCAR_FILTER_RESET,
   LISTCAR_INIT_DEEPLINK,
-  LISTCAR_INIT_LOAD_CARS,
   LISTCAR_INIT_LOAD_CARS_FAILD,
   LISTCAR_INIT_LOAD_CARS_SUCCESS,
   LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET,
@@ -83,7 +83,7 @@ const emptyFilter = (): ServerFilter => ({
 });
 
 /** A list without its cars: they come with its first page. */
-const NO_CARS = { cars: {}, cars_count: "" };
+const NO_CARS = { cars: {}, cars_count: "", firstPage: undefined };
 
 const countOf = ({ total_s, total }: CarsPage) => String(total_s || total);
 
@@ -94,10 +94,13 @@ const replaceFilter = (state: SearcherSlice, { filter }: { filter: ServerFilter 
   filter,
 });
 
+/** The copy tells a list that is open already to load anew, also for the search that it shows. */
 const openList = (state: SearcherSlice, { filter, filterSetId }: ListRequest): SearcherSlice => ({
   ...state,
-  filter,
+  filter: { ...filter },
   filterSetId,
+  // A list may have been left with a compilation over it.
+  filters_stack: [],
   ...NO_CARS,
 });
 
@@ -172,15 +175,16 @@ export const searcher = createReducer<SearcherSlice>(
     [INFOCAR_OPEN_LIST_CAR]: openList,
     [SUGGEST_OPEN_HINTS]: (state, { filter, cars_count = 0 }) => ({
       ...state,
-      filter,
+      filter: { ...filter },
+      filters_stack: [],
+      ...NO_CARS,
       cars_count: String(cars_count),
-      cars: {},
     }),
     [LISTCAR_CLOSE]: (state) => ({ ...state, filterSetId: undefined }),
     [LISTCAR_MERGE_FILTER]: (state, { filter = {}, total_count }) => ({
       ...state,
-      filter,
-      cars: {},
+      filter: { ...filter },
+      ...NO_CARS,
       cars_count: String(total_count || ""),
     }),
     [LISTCAR_PUT_FILTER]: (state, { filter = {}, cars_count = "" }) => ({
@@ -189,15 +193,17 @@ export const searcher = createReducer<SearcherSlice>(
     }),
     [LISTCAR_POP_FILTER]: (state) => {
       const covered = state.filters_stack.at(-1);
-      return covered ? { ...state, ...covered, filters_stack: state.filters_stack.slice(0, -1), cars: {} } : state;
+      const filters_stack = state.filters_stack.slice(0, -1);
+      return covered ? { ...state, ...NO_CARS, ...covered, filters_stack } : state;
     },
 
-    [LISTCAR_INIT_LOAD_CARS]: (state) => ({ ...state, isLoadFailed: false }),
-    [LISTCAR_INIT_LOAD_CARS_FAILD]: (state) => ({ ...state, isLoadFailed: true }),
+    // Cars that were there before the failure stay.
+    [LISTCAR_INIT_LOAD_CARS_FAILD]: (state) => ({ ...state, firstPage: isEmpty(state.cars) ? "failed" : "loaded" }),
     [LISTCAR_INIT_LOAD_CARS_SUCCESS]: (state, { cars = {}, ...page }) => ({
       ...state,
       cars,
       cars_count: countOf(page),
+      firstPage: "loaded",
     }),
     [LISTCAR_LOAD_CARS_SUCCESS]: (state, { cars, ...page }) => ({
       ...state,

@@ -3,7 +3,7 @@ import { slListSearch } from "@/store/selectors/cars/lists";
 import { slNewPropertyFilter } from "@/store/selectors/filter";
 import type { RootState } from "@/store/types";
 import { slSpots } from "./flyers";
-import { LISTCAR_INIT_LOAD_CARS } from "./types";
+import { LISTCAR_INIT_LOAD_CARS, LISTCAR_LOAD_CARS, LISTCAR_LOAD_CARS_RECOMMENDATIONS } from "./types";
 
 /** What the screen is given by its container. */
 export const slListing = (state: RootState) => ({
@@ -14,7 +14,8 @@ export const slListing = (state: RootState) => ({
   sortType: slSortType(state),
   filter: state.searcher.filter,
   isLoadRefresh: Boolean(state.loaded[LISTCAR_INIT_LOAD_CARS]),
-  isLoadFailed: Boolean(state.searcher.isLoadFailed),
+  isLoadingMore: Boolean(state.loaded[LISTCAR_LOAD_CARS] || state.loaded[LISTCAR_LOAD_CARS_RECOMMENDATIONS]),
+  firstPage: state.searcher.firstPage,
   isSaveSubsearch: Boolean(state.searchsub.targetOpenId),
   isSaving:
     Boolean(state.loaded["Favorites/FAVORITES_SAVE_SEARCH_SUB"]) ||

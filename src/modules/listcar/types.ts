@@ -89,8 +89,8 @@ export interface SearcherSlice {
   cars: CarMap;
   /** As the server sent it; empty until a first page has come. */
   cars_count: string;
-  /** The first page couldn't be loaded, also not at the last try: an empty list says nothing of the offers. */
-  isLoadFailed?: boolean;
+  /** What became of the first page; absent until that is known, when an empty list says nothing of the offers. */
+  firstPage?: "loaded" | "failed";
   recommendations: CarMap;
   /** null until the first of them have come. */
   carsRecommendationsCount: string | number | null;

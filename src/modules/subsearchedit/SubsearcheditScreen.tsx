@@ -27,7 +27,8 @@ const LONGEST_TITLE = 100;
 /** Changes the title of a saved search and how often it tells of new cars. */
 function Edit({ info, pushVariants, onSaveSearchSub, onClose }: EditProps) {
   const styles = useStyles(createStyles);
-  const [title, setTitle] = useState((info?.title ?? "").slice(0, LONGEST_TITLE));
+  // An older title may be longer; it stays so until it is edited.
+  const [title, setTitle] = useState(info?.title ?? "");
   const [label, setLabel] = useState(info?.notify_type ?? pushVariants.defaultKey);
   const save = () => {
     Analytics.customEvent(ANALYTICS_EVENT_TYPE.SUBSEARCH_SAVE_SEARCH_EDIT, { label });
@@ -43,7 +44,12 @@ function Edit({ info, pushVariants, onSaveSearchSub, onClose }: EditProps) {
             <Text i18n heading={2} style={styles.heading}>
               Подписка на поиск
             </Text>
-            <TextField title="Название поиска" initValue={title} maxLength={LONGEST_TITLE} onChangeText={setTitle} />
+            <TextField
+              title="Название поиска"
+              initValue={(info?.title ?? "").slice(0, LONGEST_TITLE)}
+              maxLength={LONGEST_TITLE}
+              onChangeText={setTitle}
+            />
             <Field title="Частота Push-уведомлений">
               <ScrolledRadioButton
                 items={pushVariants.items.map(({ key, text }) => ({ id: key, text }))}
@@ -51,7 +57,7 @@ function Edit({ info, pushVariants, onSaveSearchSub, onClose }: EditProps) {
                 onSelect={setLabel}
               />
             </Field>
-            <Button main text="Сохранить поиск" disabled={!title.trim()} onAction={save} />
+            <Button main text="Сохранить поиск" disabled={!title} onAction={save} />
           </View>
         )}
       />

@@ -1,11 +1,13 @@
 import { useWindowDimensions, View } from "react-native";
 import { useAccess } from "@/library/AccessLayer";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { CardAuto } from "@/library/UI/CardAuto";
 import { Favorite } from "@/library/UI/Favorite";
 import { FloatingElement } from "@/library/UI/FloatingElement";
 import { FavoriteIcon, Footer, ListingAutoCard, NotPublished, VideoTag } from "@/library/UI/ListingAutoCard";
+import { Skeleton } from "@/library/UI/Skeleton";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import type { AutoListItem } from "@/store/selectors/cars/autoList";
@@ -56,6 +58,18 @@ function UsualCard<Card extends AutoListItem>(props: CarCardProps<Card>) {
   );
 }
 
+/** A card while its car is on the way. */
+export const CarCardPlaceholder = ({ id }: { id: string }) =>
+  isNewCard() ? (
+    <Skeleton enabled>
+      <ListingAutoCard name="AutoCardDummyTitle" price="1 000 000" characterstics={[]} renderFooter={DUMMY_FOOTER} />
+    </Skeleton>
+  ) : (
+    <CardAuto isDummy idCar={id} name="    " photoList={[{ id: "d1" }]} isResize={false} />
+  );
+const DUMMY_CITY = "Город123";
+const DUMMY_FOOTER = <Footer.Text>{DUMMY_CITY}</Footer.Text>;
+
 /** The height of a photo by its width. */
 const PHOTO_RATIO = 0.66;
 
@@ -84,7 +98,10 @@ function NewCard<Card extends AutoListItem>(props: CarCardProps<Card>) {
         <>
           <Footer.Text>{card.cityV2}</Footer.Text>
           <View style={styles.stretch} />
-          <Footer.ActionButton aria-label="В избранное" onPress={() => onPressFavorites(card)}>
+          <Footer.ActionButton
+            aria-label={I.text(card.isFavorites ? "Убрать из избранного" : "Добавить в избранное")}
+            onPress={() => onPressFavorites(card)}
+          >
             <FavoriteIcon size={24} isEnabled={card.isFavorites} inactiveIconColor={styles.heart.color} />
           </Footer.ActionButton>
         </>

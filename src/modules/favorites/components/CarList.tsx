@@ -3,7 +3,7 @@ import { View } from "react-native";
 import { useSelector } from "react-redux";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { FlatList } from "@/library/UI/FlatList";
-import { CarCard } from "@/smartComponents/CarCard";
+import { CarCard, isNewCard } from "@/smartComponents/CarCard";
 import type { AutoListItem } from "@/store/selectors/cars/autoList";
 import { slFavorites } from "@/store/selectors/cars/lists";
 import type { RootState } from "@/store/types";
@@ -48,7 +48,8 @@ const Row = memo(({ card, index }: { card: AutoListItem; index: number }) => {
 });
 
 const createStyles = (({ color, simple: { indent } }) => ({
-  list: { flex: 1, backgroundColor: color.WHITE },
+  list: { flex: 1, backgroundColor: isNewCard() ? color.GRAY_BACKGROUND : color.WHITE },
   content: { paddingVertical: indent.l },
-  row: { marginBottom: indent.s },
+  /** The usual card has a margin of its own. */
+  row: { marginBottom: isNewCard() ? indent.l : 0 },
 })) satisfies StyleFactory;

@@ -3,6 +3,7 @@ import { sends } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { PlaceApp, PointApp } from "@/library/constants/places";
 import { SORT_TYPE } from "@/library/constants/users";
+import { equalObject } from "@/library/Utils/objects";
 import { functionFast, functionLast } from "@/library/Utils/timing";
 import type { SearchNotice } from "@/modules/filter/types";
 import { Analytics } from "@/services/Analytics";
@@ -75,11 +76,12 @@ const onFavorites: Action<{ id: number; uuid: string; isFavorites: boolean }> =
     await dispatch(func.favorites.onAddFavorites({ id, uuid, info, label }, func));
   };
 
-/** Lays a compilation over the list; the list loads it, as it does with every new search. */
+/** Lays a compilation over the list, once; the list loads it, as it does with every new search. */
 const onOpenFlyer: Action<{ filter?: ServerFilter }> =
   ({ filter = {} }) =>
   async (dispatch, getState) => {
     const { filter: covered, cars_count } = getState().searcher;
+    if (equalObject(covered, filter)) return;
     dispatch({ type: LISTCAR_INIT_LOAD_CARS });
     dispatch({ type: LISTCAR_PUT_FILTER, payload: { filter: covered, cars_count } });
     dispatch({ type: LISTCAR_FILTER_RESET });

@@ -4,11 +4,12 @@ import {
   type CatalogueItem,
   convertCatalogToServerFormat,
   generateBrandBlockId,
+  readCatalogue,
   readIds,
-  readMode,
 } from "@/library/Utils/catalogue";
-import { isNullable, isObject } from "@/library/Utils/guards";
+import { isNullable } from "@/library/Utils/guards";
 import { clearObjectMutable, isEmpty } from "@/library/Utils/objects";
+import { flag, number, record, text } from "@/library/Utils/shapes";
 import { rusToLatin } from "@/library/Utils/text";
 import { convertWebParams, getInfoSeoLink } from "@/library/Utils/webLinks";
 import type { Catalogue } from "@/store/slices";
@@ -93,11 +94,33 @@ const NOT_SEARCHED = [
   ...["media_source", "shortlink", "pid", "c", "type", "from", "from_label", "promoModal", "promo_is_repeat"],
 ];
 
-function cleanEntry(entry: Parameters): Parameters {
-  const copy = { ...entry, mode: readMode(entry.mode) };
-  clearObjectMutable(copy);
-  return copy;
-}
+const codes = (value: unknown) => readIds(value).map(String);
+const Distance = record({ value: number }, { unit: text });
+const each = <Kind>(keys: readonly string[], kind: Kind) => Object.fromEntries(keys.map((key) => [key, kind]));
+
+/** The servers refuse a whole search for one value of a wrong kind, so a link's search goes on without it. */
+const Search = record(
+  {},
+  {
+    ...each(["price_from", "price_to", "year_from", "year_to", "mileage_from", "mileage_to"], number),
+    ...each(["engine_power_from", "engine_power_to", "engine_capacity_from", "engine_capacity_to"], number),
+    ...each(["max_monthly_payment"], number),
+    ...each(["city_id", "region_id", "option_ids", "id"], readIds),
+    ...each(["transmission_code", "transmission_drive_code", "engine_type_code", "body_type_code"], codes),
+    ...each(["color_code", "label_code", "uuid"], codes),
+    ...each(["is_new", "no_mileage_in_russia", "has_warranty", "has_video", "domestic", "is_velora_car"], flag),
+    ...each(["published_only", "use_calculated_price"], flag),
+    ...each(["wheel_code", "contact_type", "owners_count_type", "partner_name"], text),
+    ...each(["geo_distance", "geo_distance_from"], Distance),
+  },
+);
+
+const readCatalog = (catalog: unknown) =>
+  readCatalogue({ catalog }).flatMap((entry) => {
+    if (entry.brand_id === undefined) return [];
+    clearObjectMutable(entry);
+    return [entry];
+  });
 
 const MOST_TRIES = 10;
 
@@ -138,8 +161,8 @@ export const onInitDeeplink: Action<Link & { amount?: number }> =
     const { catalog, ...found } = toFilter(url, parameters, getState);
     const kept = Object.entries(found).filter(([key]) => !NOT_SEARCHED.includes(key));
     const filter = {
-      ...Object.fromEntries(kept),
-      ...(Array.isArray(catalog) && { catalog: catalog.filter(isObject).map(cleanEntry) }),
+      ...Search(Object.fromEntries(kept)),
+      ...(Array.isArray(catalog) && { catalog: readCatalog(catalog) }),
     };
     const { promoModal, promo_is_repeat } = parameters;
     const modal = {

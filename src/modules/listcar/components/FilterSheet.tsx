@@ -72,15 +72,22 @@ function Half({ icon, text, isMarked, onPress }: HalfProps) {
 }
 
 const createStyles = (({ color, simple: { border, fontSize, fontWeight, indent } }) => ({
-  place: { position: "absolute", left: 0, right: 0, alignItems: "center", pointerEvents: "box-none" },
+  place: {
+    position: "absolute",
+    left: 0,
+    right: 0,
+    alignItems: "center",
+    paddingHorizontal: 48,
+    pointerEvents: "box-none",
+  },
   gap: { height: indent.l },
   pill: {
     flexDirection: "row",
     alignItems: "center",
     width: "100%",
     maxWidth: 320,
-    height: 44,
-    borderRadius: 22,
+    height: 40,
+    borderRadius: 20,
     backgroundColor: color.WHITE,
     boxShadow: "0px 4px 16px rgba(20, 30, 50, 0.22)",
   },

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent } from "react";
-import { View } from "react-native";
 import { useSelector } from "react-redux";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { Image } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
+import { View } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
 import { slCurrentFilterInfo } from "@/store/selectors";
 
@@ -33,7 +33,8 @@ function Notice({ title, text, onRetry }: NoticeProps) {
   );
 }
 
-/** An empty list that is left at once is not reported. */
+/** An empty list that is left at once is neither shown nor reported. */
+const SHOW_MS = 1000;
 const REPORT_MS = 2000;
 
 export function EmptyNotice() {
@@ -44,10 +45,12 @@ export function EmptyNotice() {
     return () => clearTimeout(timer);
   }, []);
   return (
-    <Notice
-      title="Автомобили не найдены"
-      text="Попробуйте изменить параметры или сохраните ваш поиск, а мы сообщим, когда появится подходящее авто"
-    />
+    <View late isShow delay={SHOW_MS}>
+      <Notice
+        title="Автомобили не найдены"
+        text="Попробуйте изменить параметры или сохраните ваш поиск, а мы сообщим, когда появится подходящее авто"
+      />
+    </View>
   );
 }
 

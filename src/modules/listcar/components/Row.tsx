@@ -2,7 +2,7 @@ import { memo } from "react";
 import { View } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Text } from "@/library/UI/Text";
-import { CarCard } from "@/smartComponents/CarCard";
+import { CarCard, isNewCard } from "@/smartComponents/CarCard";
 import type { CarRow, ListingRow } from "@/store/selectors/cars/lists";
 import type { Spot } from "../flyers";
 import { Flyer } from "./Flyers";
@@ -44,6 +44,7 @@ function RecommendationsTitle() {
 }
 
 const createStyles = (({ color, simple: { fontSize, fontWeight, indent } }) => ({
-  row: { marginBottom: indent.s },
+  /** The usual card has a margin of its own. */
+  row: { marginBottom: isNewCard() ? indent.l : 0 },
   title: { margin: indent.l, fontSize: fontSize.l, fontWeight: fontWeight.semibold, color: color.TEXT },
 })) satisfies StyleFactory;

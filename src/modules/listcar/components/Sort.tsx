@@ -31,7 +31,9 @@ export function Sort({ isShow, onClose, items, selectValue, setSort }: SortProps
           const isChosen = id === String(selectValue);
           return (
             <Button key={id} {...checkboxRole(isChosen, "radio")} style={styles.row} onAction={() => choose(id, title)}>
-              <Text style={[styles.text, isChosen && styles.chosen]}>{title}</Text>
+              <Text i18n style={[styles.text, isChosen && styles.chosen]}>
+                {title}
+              </Text>
               {isChosen ? (
                 <Image source={images.IC_CHECK_MARK} color={styles.chosen.color} style={styles.mark} />
               ) : null}
