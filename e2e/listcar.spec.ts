@@ -57,6 +57,33 @@ test("a car and back again: the list stands where it stood", async ({ page, open
   await expect.poll(() => card.boundingBox()).toEqual(place);
 });
 
+test("the back key closes a sheet, then a compilation that lies over the list, then the list", async ({
+  page,
+  open,
+}) => {
+  const app = await open();
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: { is_new: true }, filterSetId: "new" });
+  const cards = page.getByLabel(/^listCar_view_cardAuto_[^_]+$/);
+  const count = page.getByLabel("header_text_title").last();
+  await expect(cards.first()).toBeVisible();
+  const all = await count.textContent();
+  await app.run(({ store, getMethods }) =>
+    store.dispatch(getMethods().listcar.onOpenFlyer({ filter: { price_to: 1 } }, getMethods())),
+  );
+  await expect(page.getByText("Автомобили не найдены")).toBeVisible();
+  await page.getByRole("button", { name: "header_btn_right" }).tap();
+  const sheet = page.getByRole("radio", { name: "Сначала дешёвые" });
+  await expect(sheet).toBeVisible();
+  await app.pressBack();
+  await expect(sheet).toHaveCount(0);
+  await app.isAt("listcar");
+  await app.pressBack();
+  await expect(cards.first()).toBeVisible();
+  await expect(count).toHaveText(String(all));
+  await app.pressBack();
+  await app.isAt("search");
+});
+
 test("a failed list says so and loads when asked", async ({ page, stand, open }) => {
   const app = await open();
   await app.run(({ Config }) => {

@@ -71,6 +71,8 @@ function Pages({ activeTab, hasNewSearches, onSelectTab }: PagesProps) {
   const pages = useRef<ScrollView>(null);
   const tabs = useRef<TabSwitcherHandle<Tab>>(null);
   const [first] = useState(activeTab || "ads");
+  // Lists scroll only within a height that is set: a row of pages doesn't pass on its own everywhere.
+  const [height, setHeight] = useState(0);
 
   const turnTo = (tab: Tab, animated: boolean) => pages.current?.scrollTo({ x: TABS.indexOf(tab) * width, animated });
   // Pages that are being turned pass others by.
@@ -90,7 +92,7 @@ function Pages({ activeTab, hasNewSearches, onSelectTab }: PagesProps) {
   return (
     <View style={styles.screen}>
       <KitView statusBar statusBarIos style={styles.bar}>
-        <View style={{ width: width - TABS_MARGINS }}>
+        <View style={[styles.tabs, { width: width - TABS_MARGINS }]}>
           <TabSwitcher
             ref={tabs}
             initialValue={first}
@@ -98,7 +100,7 @@ function Pages({ activeTab, hasNewSearches, onSelectTab }: PagesProps) {
               { value: "ads", title: "Объявления", accessibilityLabel: al("favorites", "topBar", "ads") },
               {
                 value: "searches",
-                title: <SearchesTitle hasNews={hasNewSearches} />,
+                title: <SearchesTitle isActive={activeTab === "searches"} hasNews={hasNewSearches} />,
                 accessibilityLabel: al("favorites", "topBar", "searches"),
               },
             ]}
@@ -116,13 +118,13 @@ function Pages({ activeTab, hasNewSearches, onSelectTab }: PagesProps) {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         style={styles.screen}
-        contentContainerStyle={styles.pages}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x / width)}
       >
-        <View style={{ width }}>
+        <View style={{ width, height }}>
           <CarList />
         </View>
-        <View style={{ width }}>
+        <View style={{ width, height }}>
           <SearchList />
         </View>
       </ScrollView>
@@ -130,11 +132,11 @@ function Pages({ activeTab, hasNewSearches, onSelectTab }: PagesProps) {
   );
 }
 
-function SearchesTitle({ hasNews }: { hasNews: boolean }) {
+function SearchesTitle({ isActive, hasNews }: { isActive: boolean; hasNews: boolean }) {
   const styles = useStyles(createStyles);
   return (
     <View style={styles.title}>
-      <Text style={styles.titleText}>Поиски</Text>
+      <Text style={[styles.titleText, isActive && styles.active]}>Поиски</Text>
       {hasNews ? <View style={styles.dot} /> : null}
     </View>
   );
@@ -142,10 +144,11 @@ function SearchesTitle({ hasNews }: { hasNews: boolean }) {
 
 const createStyles = (({ color, simple: { fontSize } }) => ({
   screen: { flex: 1, backgroundColor: color.BACKGROUND_CONTRAST },
-  pages: { height: "100%" },
-  bar: { alignItems: "center", paddingBottom: 6 },
+  bar: { alignItems: "center" },
+  tabs: { paddingVertical: 6 },
   title: { flexDirection: "row", alignItems: "center" },
-  titleText: { fontSize: fontSize.medium, color: color.TEXT },
+  titleText: { fontSize: fontSize.s, color: color.TEXT_MEDIUM },
+  active: { color: color.BLACK },
   dot: { width: 8, height: 8, marginLeft: 6, borderRadius: 4, backgroundColor: color.NOTIFY },
 })) satisfies StyleFactory;
 
