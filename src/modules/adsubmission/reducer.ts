@@ -1,4 +1,4 @@
-import { PROFILE_LOGOUT } from "@/modules/profile/types";
+import { PROFILE_LOGOUT, PROFILE_NEW_AD, PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
 import {
   type AdReview,
   FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS,
@@ -40,5 +40,13 @@ export const ad = createReducer<AdSlice>(initial, {
   [FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS]: editAd,
   [FIREBASE_MASSEGING_NOTIFICATION_UPDATE_EDIT_ADS]: editAd,
   [FIREBASE_MASSEGING_NOTIFICATION_UPDATE_ADS]: takeReview,
+  [PROFILE_NEW_AD]: ({ cars, total_count, targetEditAd, carsEditField }) => ({
+    ...initial,
+    cars,
+    total_count,
+    targetEditAd,
+    carsEditField,
+  }),
+  [PROFILE_OPEN_AD_SUBMISSION]: (state) => ({ ...state, targetEditAd: {}, isEdit: false }),
   [PROFILE_LOGOUT]: ({ carsEditField }) => ({ ...initial, carsEditField }),
 });

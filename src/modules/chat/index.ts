@@ -40,6 +40,7 @@ import {
 const EVENT = ANALYTICS_EVENT_TYPE;
 
 const actions = {
+  onInit: notBuiltAction<{ id: string; from_label?: string }>(),
   subscribe: notBuiltAction<{ targetIdChat: string }>(),
   syncMsg: notBuiltAction(),
   loadMsgHttp: notBuiltAction<{ key: string; seq: number; limit?: number }, object[]>([]),

@@ -1,4 +1,4 @@
-import { PROFILE_LOGOUT } from "@/modules/profile/types";
+import { PROFILE_LOGOUT, PROFILE_OPEN_SUPPORT } from "@/modules/profile/types";
 import { APP_INIT, FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT, RESET_ROOT_STORAGE } from "@/store/app/types";
 import { createReducer, takeOld } from "@/store/createReducer";
 import { CHAT_OPEN_CHAT, type ChatSlice } from "./types";
@@ -31,6 +31,7 @@ export const chat = createReducer<ChatSlice>(initial, {
   [APP_INIT]: (state) => ({ ...state, targetIdChat: "", targetMessages: {} }),
   [CHAT_OPEN_CHAT]: leaveOpenChat,
   [FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT]: leaveOpenChat,
+  [PROFILE_OPEN_SUPPORT]: leaveOpenChat,
   [PROFILE_LOGOUT]: () => initial,
   [RESET_ROOT_STORAGE]: takeOld("chat"),
 });

@@ -1,1 +1,2 @@
 export { profileActions } from "./actions";
+export { ProfileScreen } from "./ProfileScreen";

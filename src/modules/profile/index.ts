@@ -1,4 +1,4 @@
-import { event, type Feature, laterCode, notBuiltScreen } from "@/feature";
+import { event, type Feature, laterCode } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { onLogout } from "./actions/onLogout";
 import { employee } from "./reducer";
@@ -15,11 +15,13 @@ import {
 
 const EVENT = ANALYTICS_EVENT_TYPE;
 
+const { group, screen } = laterCode(() => import("./code"));
+
 /** The user's own page. */
 export const profile = {
   // A refused token signs the user out before the rest of the code is there, and nobody waits for that offline.
-  actions: { profile: laterCode(() => import("./code")).group("profileActions", { onLogout }) },
-  screens: { profile: notBuiltScreen("profile") },
+  actions: { profile: group("profileActions", { onLogout }) },
+  screens: { profile: screen("ProfileScreen") },
   slices: { employee },
   stored: { employee: { only: ["isEmployeeNumberSent"] } },
   busy: [PROFILE_LOGOUT_LOADING],

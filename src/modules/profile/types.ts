@@ -44,10 +44,17 @@ declare module "@/store/payloads" {
     [PROFILE_OPEN_AGREEMENT]: undefined;
     [PROFILE_OPEN_TOOLS]: undefined;
     [PROFILE_OPEN_RATING]: undefined;
+    [PROFILE_NEW_AD]: undefined;
     [PROFILE_OPEN_AD_SUBMISSION]: { from?: string; isEdit?: boolean; isNew?: boolean } | undefined;
     [PROFILE_OPEN_AD_LIST]: undefined;
     [PROFILE_OPEN_REPORTS]: undefined;
+    [EmployeeActionTypes.CHECK_INPUT_BLOCKED]: undefined;
+    /** Whether the server refuses numbers from this device. */
+    [EmployeeActionTypes.CHECK_INPUT_BLOCKED_SUCCESS]: boolean;
+    [EmployeeActionTypes.RESET_INPUT_BLOCKED]: undefined;
+    [EmployeeActionTypes.SEND_EMPLOYEE_NUMBER]: undefined;
     [EmployeeActionTypes.SEND_EMPLOYEE_NUMBER_SUCCESS]: { deviceId?: string; number: number | string };
+    [EmployeeActionTypes.SEND_EMPLOYEE_NUMBER_FAILED]: undefined;
   }
 }
 

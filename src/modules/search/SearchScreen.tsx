@@ -25,7 +25,7 @@ import { SEARCH_BAR_HEIGHT } from "./types";
 import { useIsTimeToDraw } from "./useIsTimeToDraw";
 import { SEARCH_SCREEN_SCROLL_TRACKER, useViewportTracker } from "./viewport";
 
-const Snow = lazy(() => import("./components/Snow"));
+const Snow = lazy(() => import("@/library/UI/Snow"));
 
 interface HomeProps extends BoundProps<ReturnType<typeof slHomeScreen>, typeof searchActions> {
   ref?: Ref<Partial<ScreenInstance>>;

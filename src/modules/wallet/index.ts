@@ -3,7 +3,10 @@ import { fields, list } from "@/library/Utils/shapes";
 import { wallet as reducer } from "./reducer";
 import { WALLET_CLOSE, WALLET_GET_TRANSACTIONS, WALLET_OPEN, WALLET_OPEN_FROM_DEEPLINK } from "./types";
 
-const actions = { onInitDeeplink: sends<typeof WALLET_OPEN_FROM_DEEPLINK, Link>(WALLET_OPEN_FROM_DEEPLINK) };
+const actions = {
+  onOpen: sends(WALLET_OPEN),
+  onInitDeeplink: sends<typeof WALLET_OPEN_FROM_DEEPLINK, Link>(WALLET_OPEN_FROM_DEEPLINK),
+};
 
 declare module "@/store/methods" {
   interface MethodRegistry {

@@ -1,0 +1,53 @@
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { PlaceApp } from "@/library/constants/places";
+import { I } from "@/library/I";
+import { Toast } from "@/library/Toast";
+import { record, text } from "@/library/Utils/shapes";
+import { Analytics } from "@/services/Analytics";
+import { Deeplink } from "@/services/Deeplink";
+import type { Action } from "@/store/types";
+import { PROFILE_NEW_AD, PROFILE_OPEN_AD_SUBMISSION } from "../types";
+import { askName } from "./askName";
+
+const Named = record({}, { name: text });
+const Draft = record({}, { brand: Named, model: Named, regNumberMask: text, vin: text });
+
+function describe(data: unknown): string {
+  const { brand, model, regNumberMask, vin = "" } = Draft(data) ?? {};
+  const names = [brand?.name, model?.name].filter(Boolean);
+  if (names.length > 0) return `для ${names.join(" ")}`;
+  return regNumberMask ? `для авто с Госномером ${regNumberMask}` : `для авто с VIN ${vin}`;
+}
+
+/** Begins an ad, or goes on with the one that the user has left unfinished. */
+export const onOpenAdSubmission: Action<{ from?: string }> = (params, func) => async (dispatch, getState) => {
+  if (dispatch(askName({ onSuccess: () => dispatch(onOpenAdSubmission(params, func)) }))) return;
+  const { step, isEdit, targetInfoAd } = getState().ad;
+  const open = (isNew: boolean) =>
+    void dispatch({ type: PROFILE_OPEN_AD_SUBMISSION, payload: { isEdit, isNew, from: params.from } });
+  if (!step) {
+    open(true);
+    return;
+  }
+  Toast.alert({
+    title: I.text("Хотите продолжить старое объявление?"),
+    message: I.text(`Вы уже начали создавать объявление ${describe(targetInfoAd.data)}`),
+    buttons: [
+      {
+        text: I.text("Создать новое"),
+        onPress: () => {
+          dispatch({ type: PROFILE_NEW_AD });
+          open(true);
+        },
+      },
+      { text: I.text("Продолжить"), style: "cancel", onPress: () => open(false) },
+    ],
+    options: { cancelable: true },
+    typeIos: "alert",
+  });
+};
+
+export const onPressBtnAdSubmission: Action = () => async () => {
+  Analytics.customEvent(ANALYTICS_EVENT_TYPE.PROFILE_OPEN_SELL_AUTO, {});
+  await Deeplink.onLinking(`${Deeplink.links().OPEN_ADSUBMISSION}?from=${PlaceApp.profile}`);
+};
