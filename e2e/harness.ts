@@ -80,13 +80,13 @@ export type Velora = typeof services &
     getMethods: typeof getMethods;
   };
 
-/** Runs in the page: whether the next start finds the user signed in. */
-const isLoginStored = () =>
+/** Runs in the page: whether the next start finds this text in what was stored of a slice. */
+const isStored = ([slice, text]: readonly [slice: string, text: string]) =>
   new Promise<boolean>((resolve) => {
     const opening = indexedDB.open("velora");
     opening.onsuccess = () => {
-      const reading = opening.result.transaction("entries").objectStore("entries").get("options");
-      reading.onsuccess = () => resolve(String(reading.result).includes('"isAuth":true'));
+      const reading = opening.result.transaction("entries").objectStore("entries").get(slice);
+      reading.onsuccess = () => resolve(String(reading.result).includes(text));
       opening.result.close();
     };
   });
@@ -133,7 +133,8 @@ export class App extends RunningApp {
       Awaited<Answer>
     >;
   }
-  protected isLoginStored = () => this.page.evaluate(isLoginStored);
+  isStored = (slice: string, text: string) => this.page.evaluate(isStored, [slice, text] as const);
+  protected isLoginStored = () => this.isStored("options", '"isAuth":true');
   /** The back key of a phone, which is the browser's back button here. */
   pressBack = () => this.page.evaluate(() => history.back());
 }

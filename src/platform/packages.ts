@@ -4,7 +4,8 @@ import { File, FileMode, Paths } from "expo-file-system";
 import { startActivityAsync } from "expo-intent-launcher";
 import { fileNameOf } from "./fileName";
 import { createListeners } from "./listeners";
-import { packageIdOf } from "./phone/packageId";
+import { type ByteSource, packageIdOf } from "./phone/packageId";
+import { signersOf } from "./phone/signers";
 import type { PackageProgress, Packages } from "./types";
 
 /** Android's FLAG_GRANT_READ_URI_PERMISSION. */
@@ -15,27 +16,53 @@ const { add: onProgress, emit: report } = createListeners<PackageProgress>();
 const toHex = (bytes: ArrayBuffer): string =>
   Array.from(new Uint8Array(bytes), (byte) => byte.toString(16).padStart(2, "0")).join("");
 
-/**
- * Accepts only an update of this app. The signature needs no check: Android itself refuses to replace an app with a
- * package that was signed with another key.
- */
-const check = async (file: File, sha256: unknown): Promise<void> => {
+/** Reads a package without holding it in memory. */
+const look = <Found>(file: File, read: (source: ByteSource) => Found): Found => {
   const handle = file.open(FileMode.ReadOnly);
   try {
-    const read = (offset: number, length: number) => {
-      handle.offset = offset;
-      return handle.readBytes(length);
-    };
-    if (packageIdOf({ size: file.size, read }) !== applicationId) throw new Error("The package of another app");
+    return read({
+      size: file.size,
+      read(offset, length) {
+        handle.offset = offset;
+        return handle.readBytes(length);
+      },
+    });
   } finally {
     handle.close();
   }
-  if (!sha256) return;
+};
+
+/** Who signed the running app. The system has its package open, among those of others whose code the app uses. */
+const findOwnSigners = async (): Promise<string> => {
+  const opened = await new File("file:///proc/self/maps").text();
+  for (const path of new Set(opened.match(/\/\S+\.apk$/gm))) {
+    try {
+      const file = new File(`file://${path}`);
+      if (look(file, packageIdOf) === applicationId) return look(file, signersOf);
+    } catch {
+      // Some of the others can't be read.
+    }
+  }
+  throw new Error("The app's own package can't be read");
+};
+
+/** Accepts only an update of this app, from those who made it. */
+const check = async (file: File): Promise<void> => {
+  if (look(file, packageIdOf) !== applicationId) throw new Error("The package of another app");
+  if (look(file, signersOf) !== (await findOwnSigners())) throw new Error("The package of somebody else");
+};
+
+const checkDigest = async (file: File, sha256: unknown): Promise<void> => {
   const found = toHex(await digest(CryptoDigestAlgorithm.SHA256, await file.bytes()));
   if (found !== String(sha256).toLowerCase()) throw new Error("Not the package that was announced");
 };
 
+let isLoading = false;
+
 const download = async (address: unknown, sha256: unknown): Promise<void> => {
+  // Two at once would write into one file.
+  if (isLoading) return;
+  isLoading = true;
   report({ status: "Start", progress: 0 });
   try {
     if (typeof address !== "string" || !address.startsWith("https://")) throw new Error("Not a safe address");
@@ -46,9 +73,12 @@ const download = async (address: unknown, sha256: unknown): Promise<void> => {
         if (totalBytes > 0) report({ status: "Downloading", progress: Math.round((bytesWritten / totalBytes) * 100) });
       },
     });
-    await check(file, sha256);
+    await check(file);
+    if (sha256) await checkDigest(file, sha256);
+    isLoading = false;
     report({ status: "End", progress: 100, apkFileName: name });
   } catch {
+    isLoading = false;
     report({ status: "Error", progress: 0 });
   }
 };
@@ -57,12 +87,15 @@ export const packages: Packages = {
   downloadApp: ({ url, sha256 }) => {
     download(url, sha256);
   },
-  installApp: (name) =>
-    startActivityAsync("android.intent.action.VIEW", {
-      data: new File(Paths.cache, fileNameOf(name)).contentUri,
+  async installApp(name) {
+    const file = new File(Paths.cache, fileNameOf(name));
+    await check(file);
+    return startActivityAsync("android.intent.action.VIEW", {
+      data: file.contentUri,
       type: "application/vnd.android.package-archive",
       flags: GRANT_READING,
-    }),
+    });
+  },
   onProgress,
   // The store's kit isn't part of this build, so its update flows never start.
   ruStore: {

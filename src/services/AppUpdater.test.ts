@@ -54,6 +54,9 @@ test.each([
   ["2.15.0", "2160", "2140", true, false, true],
   ["2.15.0", "", "", false, false, true],
   ["2.15.0", "soon", "", false, false, true],
+  // By its digits, not as a text: there "99" would come after "2150".
+  ["2.15.0", "2160", "99", true, false, true],
+  ["2.15.0", "2160", "soon", true, false, true],
 ])("installed %s, offered %s, supported from %s", async (installed, offered, supported, first, later, isSoft) => {
   install(installed);
   Object.assign(constants, { versionAppStore: offered, versionMinSupport: supported, versionApp: Platform.version });
@@ -61,9 +64,20 @@ test.each([
   store.dispatch({ type: FORCEUPDATE_CLOSE, payload: { time: Date.now() - DAY_MS } });
   expect(await service.checkUpdate()).toBe(later);
   expect(service.isSoftUpdate()).toBe(isSoft);
+});
 
-  constants.updateAppLinks = {};
+test.each([
+  ["no action for this store", { RuStore: { actionType: "OpenLink", data: "https://x.ru" } }],
+  ["an unknown action", { Velora: { actionType: "Wipe", data: "https://x.ru" } }],
+  ["a link that isn't there", { Velora: { actionType: "OpenLink", data: null } }],
+  ["nothing readable", { Velora: null }],
+])("a configuration with %s asks for no update", async (_what, links) => {
+  install("2.15.0");
+  Object.assign(constants, { versionAppStore: "2.16.0", versionMinSupport: "2.16.0" });
+  expect(await service.checkUpdate()).toBe(true);
+  Object.assign(constants, { updateAppLinks: links });
   expect(await service.checkUpdate()).toBe(false);
+  expect(service.getAppUpdateStrategy()).toBeUndefined();
 });
 
 test("the store's own flow comes first, and after its failure the download, once", async () => {
@@ -86,7 +100,7 @@ test("the store's own flow comes first, and after its failure the download, once
   expect(packages.downloadApp).toHaveBeenCalledTimes(2);
 });
 
-test("a package is installed once it is there; an error shows", () => {
+test("a package is installed once it is there; an error shows, also that of the installation", async () => {
   const tell = jest.mocked(packages.onProgress).mock.calls[0][0];
   const shown = () => Object.assign({}, ...actions.splice(0).map(({ payload }) => payload));
   tell({ status: "Start", progress: 0 });
@@ -96,6 +110,11 @@ test("a package is installed once it is there; an error shows", () => {
   tell({ status: "End", progress: 0, apkFileName: "app.apk" });
   expect(shown()).toEqual({ status: "End", downloadProgress: 100, apkName: "app.apk" });
   expect(packages.installApp).toHaveBeenCalledWith("app.apk");
+  expect(service.isAppDownloaded()).toBe(true);
+
+  jest.mocked(packages.installApp).mockRejectedValueOnce(new Error("The package of somebody else"));
+  await service.installApp();
+  expect(shown()).toEqual({ status: "Error", downloadProgress: 0, apkName: null });
   tell({ status: "Error", progress: 40 });
   expect(shown()).toEqual({ status: "Error", downloadProgress: 0, apkName: null });
 });

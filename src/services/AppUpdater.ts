@@ -53,6 +53,21 @@ export const RuStoreSDK = {
 /** The ways to update that the remote configuration can name for a store. */
 export const UpdateAppActionType = { DownloadApp: "DownloadApp", OpenLink: "OpenLink" } as const;
 
+type UpdateAction =
+  | { actionType: typeof UpdateAppActionType.DownloadApp; data: Record<string, unknown> }
+  | { actionType: typeof UpdateAppActionType.OpenLink; data: string };
+
+/** What the remote configuration tells apps from one store to do. Nobody has checked it: what can't be done is nothing. */
+function readAction(given: unknown): UpdateAction | undefined {
+  if (!isObject(given)) return undefined;
+  const { actionType, data } = given;
+  // The store's own flow needs no data.
+  if (actionType === UpdateAppActionType.DownloadApp) return { actionType, data: isObject(data) ? data : {} };
+  return actionType === UpdateAppActionType.OpenLink && typeof data === "string" && data
+    ? { actionType, data }
+    : undefined;
+}
+
 export const InAppUpdateDownloadStatus = {
   Start: "Start",
   Downloading: "Downloading",
@@ -72,8 +87,8 @@ export class AppUpdaterService {
 
   readonly getVersion = getVersion;
 
-  private get action() {
-    return Config.config.constants.updateAppLinks[Platform.appInstallSource];
+  private get action(): UpdateAction | undefined {
+    return readAction(Config.config.constants.updateAppLinks[Platform.appInstallSource]);
   }
 
   init(store: AppStore): void {
@@ -91,21 +106,19 @@ export class AppUpdaterService {
   /** Whether to show the update screen now. */
   async checkUpdate(): Promise<boolean> {
     log("@appUpdater", "checkUpdate");
-    const { versionAppStore, versionMinSupport } = Config.config.constants;
+    const { versionAppStore } = Config.config.constants;
     const installed = Platform.viewVersion;
     const isNewer = getVersion(versionAppStore) > 0 && compareVersions(versionAppStore, installed) > 0;
     if (!isNewer || !this.action || !this.store) return false;
     const { lastDate } = this.store.getState().options.optionsForceUpdate;
     const { timeForceUpdateApp } = Config.getConstants("timeConstant");
-    return lastDate <= Date.now() - timeForceUpdateApp || compareVersions(versionMinSupport, installed) > 0;
+    return lastDate <= Date.now() - timeForceUpdateApp || !this.isSoftUpdate();
   }
 
   /** Whether the installed version still works, so that the update can be put off. */
   isSoftUpdate(): boolean {
-    const { versionMinSupport, versionApp } = Config.config.constants;
-    return versionMinSupport.includes(".")
-      ? compareVersions(versionMinSupport, Platform.viewVersion) <= 0
-      : versionMinSupport <= versionApp;
+    // A text that is no version supports all of them.
+    return !(compareVersions(Config.config.constants.versionMinSupport, Platform.viewVersion) > 0);
   }
 
   async updateApp(): Promise<void> {
@@ -113,15 +126,22 @@ export class AppUpdaterService {
     const { action } = this;
     if (action?.actionType === UpdateAppActionType.DownloadApp) {
       if (await this.isLeftToRuStore()) return;
-      if (isObject(action.data)) packages.downloadApp(action.data);
-    } else if (action?.actionType === UpdateAppActionType.OpenLink && typeof action.data === "string") {
+      packages.downloadApp(action.data);
+    } else if (action) {
       await connections.onLinking?.(action.data);
     }
   }
 
-  async installApp(): Promise<unknown> {
+  /** Never rejects: a package that can't be installed has to be downloaded anew. */
+  async installApp(): Promise<void> {
     const apkName = this.store?.getState().inAppUpdate.apkName;
-    return apkName ? packages.installApp(apkName) : undefined;
+    if (!apkName) return;
+    try {
+      await packages.installApp(apkName);
+    } catch (error) {
+      log.warn("@appUpdater", "not installed", String(error));
+      this.fail("app_update_error");
+    }
   }
 
   isAppDownloaded(): boolean {
@@ -155,6 +175,11 @@ export class AppUpdaterService {
     });
   }
 
+  private fail(type: string): void {
+    Analytics.customEvent(EVENT_PERFOMANCE_TYPE.APP_ERROR, { type });
+    this.show(Failed, 0, null);
+  }
+
   private onPackage({ status, progress, apkFileName = "" }: PackageProgress): void {
     if (status === Start) this.show(Start, progress, null);
     if (status === Downloading) this.setDownloadState(Downloading, progress);
@@ -163,12 +188,9 @@ export class AppUpdaterService {
         type: "app_update_downloaded_success",
       });
       this.show(End, 100, apkFileName);
-      packages.installApp(apkFileName).catch((error) => log.warn("@appUpdater", "not installed", String(error)));
+      void this.installApp();
     }
-    if (status === Failed) {
-      Analytics.customEvent(EVENT_PERFOMANCE_TYPE.APP_ERROR, { type: "app_update_error" });
-      this.show(Failed, 0, null);
-    }
+    if (status === Failed) this.fail("app_update_error");
   }
 
   private onRuStore({ status, progress }: { status: string; progress: number }): void {
@@ -180,8 +202,7 @@ export class AppUpdaterService {
     }
     if (status === RuStoreStatusUpdate.INSTALLING) this.show(Installing, progress, null);
     if (status === RuStoreStatusUpdate.FAILED) {
-      Analytics.customEvent(EVENT_PERFOMANCE_TYPE.APP_ERROR, { type: "app_update_error_ru_store" });
-      this.show(Failed, 0, null);
+      this.fail("app_update_error_ru_store");
       this.hasFirstRuStore = false;
       void this.updateApp();
     }

@@ -267,6 +267,7 @@ export const navigator: Navigator = {
   front: () => idAt(0) ?? getModel().layout?.tabs.stacks[0]?.root?.id ?? "",
   behind: () => idAt(1) ?? "",
   isFrontDrawn: () => isBound(inOrder()[0] ?? ""),
+  isOpen: (id) => inOrder().some((key) => getModel().screens[key]?.id === id),
   push: (target, screen) =>
     perform((tree) => {
       const stack = findStack(tree, target) ?? find(tree, target, ["root", "pushed", "modal"])?.stack;

@@ -166,6 +166,8 @@ export interface Navigator {
   behind(): string;
   /** false while the code of the screen in front is still on its way, and when the screen can't be drawn. */
   isFrontDrawn(): boolean;
+  /** Whether the screen stands open, in sight or behind others. Only the selected tab counts. */
+  isOpen(id: string): boolean;
   push(stackOrComponentId: string, screen: ScreenLayout): Promise<void>;
   pop(componentId: string): Promise<void>;
   popTo(componentId: string): Promise<void>;

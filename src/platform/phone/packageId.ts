@@ -1,7 +1,7 @@
 import { inflateSync } from "fflate";
 
 /** A file that is read in pieces, since a package is too large to be held in memory. */
-interface ByteSource {
+export interface ByteSource {
   size: number;
   read(offset: number, length: number): Uint8Array;
 }
@@ -9,14 +9,14 @@ interface ByteSource {
 const MANIFEST = "AndroidManifest.xml";
 const NONE = 0xffffffff;
 
-const viewOf = (bytes: Uint8Array): DataView => new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
+export const viewOf = (bytes: Uint8Array): DataView => new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
 
-const refuse = (reason: string): never => {
+export const refuse = (reason: string): never => {
   throw new Error(`Not an app's package: ${reason}`);
 };
 
 /** The last record of a ZIP archive says where the list of its entries is. Only a comment may follow it. */
-function readDirectory(source: ByteSource): { directory: Uint8Array; count: number } {
+export function findDirectory(source: ByteSource): { offset: number; size: number; count: number } {
   const RECORD = 22;
   const LONGEST_COMMENT = 0xffff;
   const start = Math.max(0, source.size - RECORD - LONGEST_COMMENT);
@@ -24,14 +24,15 @@ function readDirectory(source: ByteSource): { directory: Uint8Array; count: numb
   for (let at = tail.byteLength - RECORD; at >= 0; at -= 1) {
     if (tail.getUint32(at, true) === 0x06054b50) {
       const [size, offset] = [12, 16].map((field) => tail.getUint32(at + field, true));
-      return { directory: source.read(offset, size), count: tail.getUint16(at + 10, true) };
+      return { offset, size, count: tail.getUint16(at + 10, true) };
     }
   }
   return refuse("no archive");
 }
 
 function readManifest(source: ByteSource): Uint8Array {
-  const { directory, count } = readDirectory(source);
+  const { offset: start, size: length, count } = findDirectory(source);
+  const directory = source.read(start, length);
   const view = viewOf(directory);
   const found: { method: number; size: number; fullSize: number; offset: number }[] = [];
   for (let entry = 0, at = 0; entry < count; entry += 1) {

@@ -1,5 +1,6 @@
 import { log } from "@/library/log";
 import { Theme } from "@/library/theme";
+import { navigator } from "@/platform/navigator";
 import type { Off } from "@/platform/types";
 import { AppUpdater } from "@/services/AppUpdater";
 import { Config } from "@/services/Config";
@@ -84,6 +85,10 @@ export class AppService implements AppContext {
     this.given = { store, func: getMethods() };
     registerGroupMethods("app", this.group);
     followRequests(this);
+    // Android may draw the app anew while its code runs on: then an update that can't wait has to be asked for again.
+    navigator.on("appLaunched", () => {
+      if (!AppUpdater.isSoftUpdate()) runAside("forceUpdateApp", store.dispatch(this.forceUpdateApp()));
+    });
     runAside("listenerBackground", store.dispatch(this.listenerBackground()));
     Theme.setTheme("default");
     if (Theme.params.isIPhoneX) store.dispatch({ type: APP_SAFE_AREA, payload: { height: NOTCH_BOTTOM } });

@@ -29,12 +29,23 @@ jest.mock("@/platform/navigator", () => {
         [name, typeof target === "string" ? target : target?.name, screen?.name].filter(Boolean).join(" "),
       );
     });
-  const names = ["setRoot", "push", "popToRoot", "showModal", "dismissModal", "showOverlay", "close", "uncover"];
+  const names = [
+    "setRoot",
+    "push",
+    "popToRoot",
+    "showModal",
+    "dismissModal",
+    "showOverlay",
+    "close",
+    "uncover",
+    "dismissAllModals",
+  ];
   return {
     navigator: {
       ...Object.fromEntries(names.map((name) => [name, record(name)])),
       front: () => mockFront.id,
       isFrontDrawn: () => mockFront.isDrawn,
+      isOpen: (id: string) => id === mockFront.id,
       constants: async () => ({ statusBarHeight: 24, topBarHeight: 0, bottomTabsHeight: 56 }),
       onUnknownScreen: jest.fn(),
       setDefaultOptions: jest.fn(),
@@ -128,6 +139,24 @@ test("the back key closes a screen that can't answer itself, but none that wants
   expect([press(), takeCalls()]).toEqual([true, []]);
   standOn("search");
   expect([press(), takeCalls()]).toEqual([false, []]);
+});
+
+test("nothing gets past a screen that has to be answered: no key, no link and no push message", async () => {
+  let isHeld = true;
+  navigation.hold("forceupdate", () => isHeld);
+  standOn("forceupdate", false);
+  const tryAll = async () => {
+    mockBack.at(-1)?.();
+    await navigation.uncovering(() => navigation.push("searchStack", "listcar"));
+    navigation.showModal("filter");
+    await navigation.dismissAllModals();
+    return takeCalls();
+  };
+  expect(await tryAll()).toEqual([]);
+  await navigation.dismissModal("forceupdate");
+  expect(takeCalls()).toEqual(["dismissModal forceupdate"]);
+  isHeld = false;
+  expect(await tryAll()).toContain("push searchStack listcar");
 });
 
 test("going to the root forgets where flows were entered", async () => {

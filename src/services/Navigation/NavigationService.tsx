@@ -50,6 +50,7 @@ export class NavigationService {
   navigationListener: { appLaunched?: Off } = {};
 
   private store?: AppStore;
+  private held?: { screen: string; isHeld(): boolean };
   /** How many calls of `uncovering` are under way. */
   private uncoveringCalls = 0;
 
@@ -238,9 +239,21 @@ export class NavigationService {
     }
   }
 
+  /** From now on nothing opens over this screen and nothing but its own action closes it, for as long as `isHeld`. */
+  hold(screen: string, isHeld: () => boolean): void {
+    this.held = { screen, isHeld };
+  }
+
+  private isHeld(operation: string): boolean {
+    if (!this.held || !navigator.isOpen(this.held.screen) || !this.held.isHeld()) return false;
+    this.errorEvent(operation, `"${this.held.screen}" has to be answered first`);
+    return true;
+  }
+
   /** Shows a stack with its newest screen: its tab is selected, and what lies over it closes. */
   async uncover(stackId: string): Promise<void> {
     log("@navigation", "uncover", stackId);
+    if (this.isHeld("uncover")) return;
     await this.attempt("uncover", `can not open ${stackId}`, () => navigator.uncover(stackId));
   }
 
@@ -265,6 +278,7 @@ export class NavigationService {
 
   async push(target: string, name: string, options: ScreenOptions = {}, passProps: PassProps = {}): Promise<void> {
     log("@navigation", "push", target, name, options, passProps);
+    if (this.isHeld("push")) return;
     this.makeWay(target);
     if (this.getTargetScreen() === name) return;
     await this.attempt("push", `can not open ${name}`, () =>
@@ -280,6 +294,7 @@ export class NavigationService {
   /** Closes a screen in whatever way it was opened. */
   async close(name: string): Promise<void> {
     log("@navigation", "close", name);
+    if (name === this.held?.screen && this.isHeld("close")) return;
     await this.attempt("close", `can not closed ${name}`, () => navigator.close(name));
   }
 
@@ -302,6 +317,7 @@ export class NavigationService {
 
   showModal(name: string, options?: ScreenOptions, passProps?: PassProps, nameIsId = true): void {
     log("@navigation", "showModal", name);
+    if (this.isHeld("showModal")) return;
     this.makeWay(rootLoadApp.id);
     if (this.getTargetScreen() === name) return;
     const id = nameIsId ? name : undefined;
@@ -314,6 +330,7 @@ export class NavigationService {
 
   async dismissAllModals(): Promise<void> {
     log("@navigation", "dismissAllModals");
+    if (this.isHeld("dismissAllModals")) return;
     await this.attempt("dismissAllModals", "can not dismiss all", () => navigator.dismissAllModals());
   }
 

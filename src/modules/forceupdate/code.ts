@@ -1,0 +1,2 @@
+export { forceupdateActions } from "./actions";
+export { ForceupdateScreen } from "./ForceupdateScreen";
