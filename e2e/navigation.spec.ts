@@ -8,7 +8,8 @@ import { expect, test } from "./harness";
 
 test("each tab shows its screen, and the one for selling is never selected", async ({ page, open }) => {
   const app = await open();
-  const selected = page.getByRole("tab", { selected: true });
+  // Screens may have tabs of their own.
+  const selected = page.getByTestId(/^bottomTabs_/).and(page.getByRole("tab", { selected: true }));
   await expect(page.getByRole("tab")).toHaveText(["Главная", "Избранное", "Продать", "Чат", "Профиль"]);
   await app.isAt("search");
 
