@@ -152,6 +152,7 @@ export const icons = {
   },
   ic_question: { body: `${circle}${question}`, size: 24 },
   ic_info_2: `${circle}<path d="M12 11v5.5"/>${dot(12, 7.7, 1.3)}`,
+  ic_lock: `<rect x="5" y="10.5" width="14" height="10" rx="2.3"/><path d="M8.2 10.5V7.8a3.8 3.8 0 0 1 7.6 0v2.7M12 14.4v2.3"/>`,
   ic_alert: `${circle}<path d="M12 7.2v5.8"/>${dot(12, 16.4, 1.3)}`,
   ic_alert_circle_grey: small(`<circle cx="12" cy="12" r="10"/><path d="M12 6.5v6.5"/>${dot(12, 17.2, 1.6)}`, {
     ink: grey,

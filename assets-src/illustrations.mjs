@@ -121,6 +121,25 @@ const banknote = (x, y, turn) =>
 const shieldShape = "M50 2 8 16v32c0 26 17 46 42 56 25-10 42-30 42-56V16Z";
 const shieldInside = "M50 12 18 23v25c0 20 13 36 32 45 19-9 32-25 32-45V23Z";
 
+/** What an account says of its user, 112 × 72. */
+const idCard = (color = blue) =>
+  box(2, 5, 112, 72, 10, blue, `opacity=".12"`) +
+  box(0, 0, 112, 72, 10, white, `stroke="${soft}" stroke-width="1.5"`) +
+  path("M0 10A10 10 0 0 1 10 0h92a10 10 0 0 1 10 10v6H0Z", color) +
+  box(10, 25, 28, 36, 4, "#e4ebf8") +
+  disc(24, 38, 6.5, mid) +
+  path("M13 61c0-8 4.5-13 11-13s11 5 11 13Z", mid) +
+  bar(47, 28, 52) +
+  bar(47, 38, 40) +
+  bar(47, 48, 48);
+
+const account = (card, icon, color) => ({
+  size: [176, 160],
+  body: ground(88, 82, 68) + card + badge(icon, 140, 116, 19, color),
+});
+
+const chain = `<path d="M10 14a4.2 4.2 0 0 0 6.2.4l3-3a4.2 4.2 0 0 0-6-6l-1.4 1.4M14 10a4.2 4.2 0 0 0-6.2-.4l-3 3a4.2 4.2 0 0 0 6 6l1.4-1.4"/>`;
+
 export const illustrations = {
   // marks
   img_logo_text_velora: {
@@ -318,22 +337,16 @@ export const illustrations = {
     body:
       ground(100, 80, 70) +
       `<g transform="rotate(-7 70 80)">${at(32, 20, paper(bar(12, 16, 34, mid) + [30, 40, 50, 60, 70].map((y) => bar(12, y, y === 50 ? 38 : 54)).join("")), 1.06)}</g>` +
-      at(
-        64,
-        62,
-        box(2, 5, 112, 72, 10, blue, `opacity=".12"`) +
-          box(0, 0, 112, 72, 10, white, `stroke="${soft}" stroke-width="1.5"`) +
-          path("M0 10A10 10 0 0 1 10 0h92a10 10 0 0 1 10 10v6H0Z", blue) +
-          box(10, 25, 28, 36, 4, "#e4ebf8") +
-          disc(24, 38, 6.5, mid) +
-          path("M13 61c0-8 4.5-13 11-13s11 5 11 13Z", mid) +
-          bar(47, 28, 52) +
-          bar(47, 38, 40) +
-          bar(47, 48, 48) +
-          bar(47, 57, 24, teal),
-      ) +
+      at(64, 62, idCard() + bar(47, 57, 24, teal)) +
       badge("ic_ok", 172, 62, 16, green, 3),
   },
+  img_account_linked: account(at(22, 34, idCard(kavo), 0.92) + at(40, 62, idCard(), 0.96), chain, teal),
+  img_account_outdated: account(at(26, 44, idCard(mid), 1.1), "ic_time", amber),
+  img_account_not_confirmed: account(
+    at(26, 44, idCard(), 1.1),
+    `<path d="M12 5v9"/><circle cx="12" cy="19" r=".6"/>`,
+    red,
+  ),
   img_search_vin: {
     size: [212, 120],
     body:

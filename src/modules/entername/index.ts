@@ -1,18 +1,19 @@
-import { dark, dismissModal, event, type Feature, laterCode, modal, notBuiltScreen, overContext } from "@/feature";
+import { dark, dismissModal, event, type Feature, laterCode, modal, overContext } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN, ENTERNAME_DEACTIVATE_ACCOUNT, ENTERNAME_LOAD_USER_SETTINGS } from "./types";
 
-const { group } = laterCode(() => import("./code"));
+const { group, screen } = laterCode(() => import("./code"));
 
 /** The user's name, and the states in which an account can be. */
 export const entername = {
   actions: { entername: group("enternameActions") },
   screens: {
-    entername: notBuiltScreen("entername", ENTER_NAME_CLOSE),
-    accountnotconfirmed: notBuiltScreen("accountnotconfirmed"),
-    deactivateaccount: notBuiltScreen("deactivateaccount"),
-    outdatedaccount: notBuiltScreen("outdatedaccount"),
-    blockedinput: notBuiltScreen("blockedinput"),
+    entername: screen("EnterNameScreen"),
+    accountnotconfirmed: screen("AccountNotConfirmedScreen"),
+    deactivateaccount: screen("DeactivateAccountScreen"),
+    outdatedaccount: screen("OutdatedAccountScreen"),
+    blockedinput: screen("BlockedInputInfoScreen", { isClear: true }),
   },
   busy: [ENTERNAME_LOAD_USER_SETTINGS, ENTERNAME_DEACTIVATE_ACCOUNT],
   nav: {
@@ -27,6 +28,10 @@ export const entername = {
       }),
     }),
     [ENTER_NAME_CLOSE]: dismissModal("entername"),
+    // Nobody else may see what the user has told of himself.
+    [PROFILE_LOGOUT]() {
+      for (const name of ["entername", "deactivateaccount"]) dismissModal(name)();
+    },
   },
   reports: {
     [ENTER_NAME_OPEN]: event(ANALYTICS_EVENT_TYPE.HELLO_PAGE_SHOW, ({ isFirstShow }) => ({

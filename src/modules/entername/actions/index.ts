@@ -1,5 +1,4 @@
-import { notBuiltAction } from "@/feature";
-import { onDeleteProfile } from "./account";
+import { connectKavoId, deactivateAccount, onDeleteProfile } from "./account";
 import { loadUserSettings, updateUserSettings } from "./settings";
 import { onSetUserInfo, sendUserData } from "./userInfo";
 import { clearActionForSuccessEnterName, runActionForSuccessEnterName, setActionForSuccessEnterName } from "./waiting";
@@ -10,8 +9,8 @@ export const enternameActions = {
   runActionForSuccessEnterName,
   onSetUserInfo,
   sendUserData,
-  connectKavoId: notBuiltAction<object>(),
-  deactivateAccount: notBuiltAction(),
+  connectKavoId,
+  deactivateAccount,
   loadUserSettings,
   updateUserSettings,
   onDeleteProfile,

@@ -1,6 +1,7 @@
-import { ClientTokenType, RestV2 } from "@/api";
+import { ClientTokenType, isRequestFailure, RestV2 } from "@/api";
 import { UserView } from "@/api/enums";
 import { log } from "@/library/log";
+import { watchUser } from "@/store/session";
 import type { UserRecord } from "@/store/slices";
 import type { Action } from "@/store/types";
 import { ENTER_NAME_SET_USER_INFO } from "../types";
@@ -26,15 +27,26 @@ interface NewName {
 
 const tokens = [ClientTokenType.JWT];
 
+/** Others ask for the user, too, and each cancels the one before. */
+async function loadUser(isSameUser: () => boolean): Promise<UserRecord> {
+  try {
+    return (await RestV2.request("getUserByID", { tokens, view: UserView.FULL })).user;
+  } catch (error) {
+    const isCancelled = isRequestFailure(error) && error.status === "inAppAbort";
+    if (isCancelled && isSameUser()) return loadUser(isSameUser);
+    throw error;
+  }
+}
+
 /** Saves the name on the server, then reads the user anew. */
 export const sendUserData: Action<NewName> =
   ({ firstName, lastName, middleName, onSuccess, onRefused }, func) =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const isSameUser = watchUser(getState);
     try {
       const info = { givenName: firstName, familyName: lastName, middleName };
       await RestV2.request("updateUserInfo", { tokens, info });
-      const { user } = await RestV2.request("getUserByID", { tokens, view: UserView.FULL });
-      await dispatch(onSetUserInfo({ user }, func));
+      await dispatch(onSetUserInfo({ user: await loadUser(isSameUser) }, func));
     } catch (error) {
       log("@func", "entername.sendUserData err", error);
       onRefused?.();
