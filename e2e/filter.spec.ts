@@ -146,7 +146,7 @@ test("a radius is drawn around a single city", async ({ page, stand, open }) => 
   await expect.poll(() => lastCount(stand)).toMatchObject({ city_id: [101], geo_distance: { value: 50, unit: "km" } });
 
   await region.tap();
-  await find("Казань", "Республика Татарстан");
+  await find("Казань", "Татарстан");
   await submit.tap();
   await expect(page.getByText("Радиус поиска")).toHaveCount(0);
   await expect.poll(async () => (await lastCount(stand))?.city_id).toEqual([101, expect.any(Number)]);
