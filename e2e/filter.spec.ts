@@ -51,8 +51,13 @@ test("a link with a monthly payment opens the form at the credit", async ({ page
   await app.isAt("filter");
   const amount = page.getByRole("textbox", { name: "filter_mainScreen_switchWithInput_input_credit" });
   await expect(amount).toHaveValue("30 000");
-  await expect(page.getByRole("switch", { name: "filter_mainScreen_switchWithInput_switch_credit" })).toBeChecked();
+  const credit = page.getByRole("switch", { name: "filter_mainScreen_switchWithInput_switch_credit" });
+  await expect(credit).toBeChecked();
   await expect(amount).toBeInViewport({ ratio: 1 });
+  await page.getByText("Хочу купить в кредит").tap();
+  await expect(credit).not.toBeChecked();
+  await credit.tap();
+  await expect(credit).toBeChecked();
   await showButton(page).tap();
   await app.isAt("listcar");
   await expect

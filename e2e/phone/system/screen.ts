@@ -104,8 +104,12 @@ export function touch(name: string): void {
   tell(view.instance, "topTouchEnd", { ...finger, touches: [], changedTouches: [finger] });
 }
 
-/** Swipes the screen in front away, as iOS lets one do it. */
+/** Swipes the screen in front away, as iOS lets one do it: that of a stack inside of it first. */
 export function swipeBack(): void {
-  const screen = find(({ view, props }) => /^RNS(Modal)?Screen$/.test(view) && Boolean(props.stackPresentation));
+  const front = find(({ view, props }) => /^RNS(Modal)?Screen$/.test(view) && Boolean(props.stackPresentation));
+  const inner = [...views(front?.children ?? [])].find(
+    ({ view, children }) => view.startsWith("RNSScreenStack") && children.length > 1,
+  );
+  const screen = inner?.children.at(-1) ?? front;
   tell(screen?.instance, "topDismissed", { dismissCount: 1 });
 }

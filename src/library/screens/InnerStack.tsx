@@ -40,7 +40,8 @@ export function InnerStack<Routes extends object>({ screens, onMove, onBack, chi
         const Route: ComponentType<RouteProps<Routes, typeof name>> = screens[name];
         count += 1;
         const layer = { key: `${String(name)}${count}`, name, content: <Route {...params} stack={stack} /> };
-        setOpened((layers) => [...layers, layer]);
+        // Two quick presses open a route once.
+        setOpened((layers) => (layers.some((other) => other.name === name) ? layers : [...layers, layer]));
       },
       pop: () => setOpened((layers) => layers.slice(0, -1)),
       popToTop: () => setOpened([]),

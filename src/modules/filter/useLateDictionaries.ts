@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useSelector } from "react-redux";
 import type { FormStore } from "@/library/UI/Form";
+import { isEqualObject } from "@/library/Utils/objects";
 import type { RootState } from "@/store/types";
 import type { FilterFormValues } from "./types";
 
@@ -22,11 +23,14 @@ export function useLateDictionaries(form: FormStore<FilterFormValues>, search: F
   const last = useRef(search);
   const fill = useEffectEvent(() => {
     const before = last.current;
-    last.current = search;
     const { values } = form.get();
-    const late = LOOKED_UP.filter((name) => values[name] === before[name] && search[name] !== before[name]);
+    const late = LOOKED_UP.filter(
+      (name) => values[name] === before[name] && !isEqualObject(search[name], before[name]),
+    );
+    if (late.length === 0) return;
     for (const name of late) form.change(name, search[name]);
-    if (late.length > 0) onFill();
+    last.current = { ...before, ...Object.fromEntries(late.map((name) => [name, search[name]])) };
+    onFill();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is read anew when the dictionaries change
   useEffect(() => {

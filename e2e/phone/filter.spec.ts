@@ -1,0 +1,20 @@
+import { CAR, expect, test } from "./harness";
+
+test("the lists of the filter lie over its form, and going back closes them one by one", async ({ start }) => {
+  const phone = await start();
+  await phone.sees(CAR);
+  await phone.touch("search_btn_filter");
+  await phone.isAt("filter");
+  await phone.touch("filter_mainScreen_brand_add");
+  await phone.touch("Kia");
+  await phone.sees("Rio");
+  phone.goBack();
+  await phone.touch("Lada");
+  await phone.sees("Granta");
+  await phone.touch("filter_bottomPanel_submit");
+  await phone.sees("Все поколения");
+  const count = () => phone.run(({ store }) => store.getState().searcher.cars_count_in_filter);
+  await expect.poll(count).toMatch(/\d/);
+  phone.goBack();
+  await phone.isAt("search");
+});
