@@ -9,6 +9,10 @@ const page = (title: string, body: string) => `<!doctype html>
 <title>${title}</title>
 <style>
   body { margin: 0; padding: 24px 16px; font: 16px/1.5 system-ui, sans-serif; color: #283844; }
+  h1 { margin: 0 0 16px; font-size: 22px; line-height: 1.3; }
+  h2 { margin: 24px 0 8px; font-size: 17px; }
+  p { margin: 0 0 16px; }
+  a { color: #27b89f; }
   label { display: block; margin: 16px 0; }
   input { display: block; box-sizing: border-box; width: 100%; padding: 12px; border: 1px solid #c9d3da; border-radius: 10px; font: inherit; }
   button { width: 100%; padding: 14px; border: 0; border-radius: 12px; background: #27b89f; color: #fff; font: inherit; }
@@ -19,7 +23,41 @@ ${body}
 
 const FINISH_BUTTON_DELAY_MS = 500;
 
+/** The chapters of a legal document, and a button that closes the page where the app shows it. */
+const legal = (title: string, ...chapters: [heading: string, text: string][]) =>
+  page(
+    title,
+    `${chapters.map(([heading, text]) => `<h2>${heading}</h2><p>${text}</p>`).join("\n")}
+<p><a href="closeWeb"><button>Понятно</button></a></p>`,
+  );
+
 export const pages: Record<string, string> = {
+  "/site/terms": legal(
+    "Условия использования",
+    ["Что это", "Велора помогает выбрать, купить и продать автомобиль. Пользоваться ею можно бесплатно."],
+    [
+      "Объявления",
+      "За то, что написано в объявлении, отвечает тот, кто его разместил. Объявления проверяют модераторы.",
+    ],
+    ["Изменения", "О новой редакции условий приложение сообщает за десять дней."],
+  ),
+  "/site/privacy-policy": legal(
+    "Политика конфиденциальности",
+    ["Что мы храним", "Номер телефона, имя и город, которые вы указали, а также объявления и переписку."],
+    ["Зачем", "Чтобы вы могли войти с любого устройства, а продавец знал, кому отвечает."],
+    ["Кому передаём", "Только тем, с кем вы сами заключаете договор: банку, страховой компании или продавцу."],
+    ["Как удалить", "Удалите профиль в приложении, и данные исчезнут в течение тридцати дней."],
+    ["Подробности", '<a href="terms">Условия использования</a>'],
+  ),
+  "/site/partners": legal("Наши партнеры", ["Банки и страховые компании", "Список обновляется раз в месяц."]),
+  "/site/disclosure-policy": legal("Политика раскрытия информации", [
+    "Порядок",
+    "Сведения раскрываются только по запросу, который предусмотрен законом.",
+  ]),
+  "/site/recommend-info": legal("Рекомендательные технологии", [
+    "Как это работает",
+    "Мы показываем автомобили, похожие на те, которые вы смотрели и добавляли в избранное.",
+  ]),
   "/site/sell_car_velora/": page(
     "Выкуп авто",
     `<p>Оценим автомобиль и предложим цену в день обращения.</p>

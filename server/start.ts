@@ -162,6 +162,8 @@ export async function startStand({ folder, port }: StandOptions) {
     } else if (Object.hasOwn(pages, url.pathname)) {
       response.writeHead(200, { "Content-Type": "text/html; charset=utf-8" });
       response.end(pages[url.pathname]);
+    } else if (url.pathname.startsWith("/site/")) {
+      throw new Refusal(404, "NoPage", url.pathname);
     } else {
       await files.serve(request, response, url.pathname);
     }

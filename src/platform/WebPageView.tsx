@@ -43,7 +43,8 @@ export interface WebPageProps extends ViewProps {
    */
   onMessage?(event: WebPageEvent<{ data: string }>): void;
   onLoadStart?(event: WebPageEvent): void;
-  onLoadEnd?(event: WebPageEvent): void;
+  /** Also at the end of a load that has failed, on phones with its error. */
+  onLoadEnd?(event: WebPageEvent<{ code?: number; description?: string }>): void;
   onError?(event: WebPageEvent<{ description: string }>): void;
   onNavigationStateChange?(state: WebPageState): void;
   /** Return false to keep the address from loading. Asked for links of any kind. */

@@ -1,6 +1,8 @@
+import { placeOf } from "./browser/site";
+import { readUrl } from "./linkScheme";
 import type { Cookies } from "./types";
 
-const isOwnHost = (url: string): boolean => URL.canParse(url) && new URL(url).hostname === window.location.hostname;
+const isOwnHost = (url: string): boolean => readUrl(placeOf(url))?.hostname === window.location.hostname;
 
 const read = (name: string): string | undefined =>
   document.cookie
@@ -21,7 +23,8 @@ const write = (name: string, value: string, attributes: string): void => {
 export const cookies: Cookies = {
   async set(url, { name, value, domain }) {
     if (!isOwnHost(url) || ![name, value, domain ?? ""].every(isPlain)) return false;
-    write(name, value, domain ? `; domain=${domain}` : "");
+    // The stand-in server isn't in the domain of the site that it stands in for.
+    write(name, value, domain && placeOf(url) === url ? `; domain=${domain}` : "");
     return read(name) === value;
   },
   async clearByName(url, name) {

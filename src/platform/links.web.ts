@@ -38,9 +38,11 @@ function handToSystem(url: string): void {
   setTimeout(() => iframe.remove(), 1000);
 }
 
+const isWeb = (url: string) => /^https?$/.test(linkScheme(url));
+
 async function open(url: string): Promise<void> {
   assertOpenable(url);
-  if (/^https?$/.test(linkScheme(url))) openBrowserTab(url);
+  if (isWeb(url)) openBrowserTab(url);
   else handToSystem(url);
 }
 
@@ -59,7 +61,7 @@ export const links: Links = {
     return () => window.removeEventListener(URL_EVENT, receive);
   },
   isAppInstalled: async () => false,
-  canOpen: async () => false,
+  canOpen: async (url) => isWeb(url),
   browser: { isAvailable: async () => true, open },
   settings: { section: nothing, appDetails: nothing, general: nothing },
 };

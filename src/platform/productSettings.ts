@@ -26,6 +26,11 @@ export const productSettings = {
   appStore: process.env.EXPO_PUBLIC_APP_STORE || `https://${webHost}/ios`,
   playStore: process.env.EXPO_PUBLIC_PLAY_STORE || "https://play.google.com/store/apps/details?id=ru.velora.app",
 
+  /** Where payments are tried out. */
+  paymentSandboxHost: process.env.EXPO_PUBLIC_PAYMENT_SANDBOX_HOST || `sandbox.${webHost}`,
+  /** What the product's pages get on Android in place of the permanent token: 36 characters, as in a UUID. */
+  visitorToken: process.env.EXPO_PUBLIC_VISITOR_TOKEN || "00000000-0000-4000-8000-000000000000",
+
   bankHost: process.env.EXPO_PUBLIC_BANK_HOST || "kavo.example",
   bankPackage: process.env.EXPO_PUBLIC_BANK_PACKAGE || "example.kavo.bank",
   bankAppStore: process.env.EXPO_PUBLIC_BANK_APP_STORE || "https://kavo.example/ios",

@@ -1,15 +1,4 @@
-import {
-  dark,
-  dismissModal,
-  event,
-  type Feature,
-  type Link,
-  modal,
-  notBuiltAction,
-  notBuiltScreen,
-  on,
-  overContext,
-} from "@/feature";
+import { dark, dismissModal, event, type Feature, laterCode, modal, on, overContext } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { AGREEMENTS_OPEN_WEB } from "@/modules/agreements/types";
 import { INFOCAR_OPEN_WEB_VIEW } from "@/modules/infocar/types";
@@ -22,13 +11,8 @@ import { restBehind } from "@/services/Deeplink";
 import { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
 import { WEBVIEW_CLOSE, WEBVIEW_PAYMENT_OK } from "./types";
 
-const actions = { onOpenPartner: notBuiltAction<Link>() };
-
-declare module "@/store/methods" {
-  interface MethodRegistry {
-    webview: typeof actions;
-  }
-}
+const { group, screen } = laterCode(() => import("./code"));
+const actions = group("webviewActions");
 
 /**
  * The last title that the configuration has for the page. Without one the screen shows its host: a foreign page gets no
@@ -42,7 +26,7 @@ const titleOfPage = (uri: string): string =>
 /** Pages of the web inside the app. */
 export const webview = {
   actions: { webview: actions },
-  screens: { webview: notBuiltScreen("webview", WEBVIEW_CLOSE) },
+  screens: { webview: screen("WebviewScreen") },
   nav: {
     ...on(
       [

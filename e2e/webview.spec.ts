@@ -1,0 +1,77 @@
+import { AGREEMENTS_OPEN_WEB } from "@/modules/agreements/types";
+import { PROFILE_OPEN_AGREEMENT } from "@/modules/profile/types";
+import { type App, expect, type Stand, test } from "./harness";
+
+const ANNA = "79990000001";
+const TERMS = "https://velora.example/terms";
+
+/** The stand-in server is the product's own, with its site beside it. */
+const shareLogin = async (stand: Stand) => {
+  const sites = [{ host: "https://velora.example", domain: ".velora.example" }];
+  await stand.config({ standUrls: { prod: stand.address }, cookie: { kv_client_j: sites, kv_client_t: sites } });
+};
+const isSignedIn = (app: App) => app.run(({ store }) => store.getState().options.isAuth);
+
+test("a legal page opens under its title, is left by the back key one page after the other, and closes itself", async ({
+  page,
+  open,
+}) => {
+  const app = await open();
+  await app.dispatch(PROFILE_OPEN_AGREEMENT);
+  await page.getByText("Политика конфиденциальности").tap();
+  await app.isAt("webview");
+  const title = page.getByLabel("header_text_title").last();
+  await expect(title).toHaveText("Политика конфиденциальности");
+
+  const inside = page.frameLocator("iframe");
+  await inside.getByText("Условия использования").tap();
+  await expect(inside.getByText("Объявления", { exact: true })).toBeVisible();
+  await app.pressBack();
+  await expect(inside.getByText("Что мы храним")).toBeVisible();
+  await app.pressBack();
+  await app.isAt("agreements");
+
+  await page.getByText("Условия использования").tap();
+  await inside.getByText("Понятно").tap();
+  await app.isAt("agreements");
+});
+
+test("a login on the product's site signs the app in, a logout there signs it out", async ({ page, stand, open }) => {
+  await shareLogin(stand);
+  const app = await open();
+  await app.signIn(stand, ANNA);
+  const anna = await app.run(({ RestV2 }) => RestV2.getTokens(["token", "tokenKavo"]));
+  await app.run(({ store, getMethods }) => void store.dispatch(getMethods().profile.onLogout({}, getMethods())));
+  await app.dispatch(AGREEMENTS_OPEN_WEB, { uri: TERMS });
+  const inside = page.frameLocator("iframe");
+  await expect(inside.getByText("Понятно")).toBeVisible();
+  const setCookies = (cookies: string[]) =>
+    inside.locator("body").evaluate((body, texts) => {
+      for (const text of texts) body.ownerDocument.cookie = `${text}; path=/`;
+    }, cookies);
+
+  // A frame inside of the page says that somebody has signed in.
+  await inside.locator("body").evaluate((body) => {
+    const message = { event: "changeCookie", payload: { cookies: { kv_client_t: "evil", kv_client_j: "evil" } } };
+    const frame = body.ownerDocument.createElement("iframe");
+    frame.srcdoc = `<script>top.postMessage(${JSON.stringify(JSON.stringify(message))}, "*")</script>`;
+    body.append(frame);
+  });
+  await setCookies([`kv_client_t=${anna.token}`, `kv_client_j=${anna.tokenKavo}`]);
+  await expect.poll(() => isSignedIn(app)).toBe(true);
+  expect(await app.run(({ RestV2 }) => RestV2.getTokens(["token", "tokenKavo"]))).toEqual(anna);
+  await setCookies(["kv_client_t=; max-age=0", "kv_client_j=; max-age=0"]);
+  await expect.poll(() => isSignedIn(app)).toBe(false);
+  await expect(inside.getByText("Понятно")).toBeVisible();
+});
+
+test("a page that doesn't come says so, and is tried again", async ({ page, stand, open }) => {
+  await stand.rule({ path: "/site/terms", cut: true });
+  const app = await open();
+  await app.dispatch(AGREEMENTS_OPEN_WEB, { uri: TERMS });
+  await expect(page.getByText("Ошибка связи с сервером")).toBeVisible();
+  await stand.dropRules();
+  await page.getByText("Обновить").tap();
+  await expect(page.frameLocator("iframe").getByText("Понятно")).toBeVisible();
+  await expect(page.getByText("Ошибка связи с сервером")).toHaveCount(0);
+});

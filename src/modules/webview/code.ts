@@ -1,0 +1,2 @@
+export { webviewActions } from "./actions";
+export { WebviewScreen } from "./WebviewScreen";
