@@ -1,6 +1,7 @@
 import { RestV2 } from "@/api";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
+import { Toast } from "@/library/Toast";
 import { isObject } from "@/library/Utils/guards";
 import { number } from "@/library/Utils/shapes";
 import { identity } from "@/platform/identity";
@@ -80,8 +81,8 @@ export const sendSmsCode: Action<CodeRequest> = (params, func) => async (dispatc
 interface CodeCheck {
   code: number;
   canOpenEnterNameAfterLogin?: boolean;
-  /** With the server's word for it; an empty one when it said nothing, or didn't tell who the user is. */
-  onError(code: string, data: unknown): void;
+  /** With the server's word for it, an empty one when it said nothing; none when the code was right, but didn't help. */
+  onError(code?: string, data?: unknown): void;
 }
 
 export const checkSmsCode: Action<CodeCheck> =
@@ -105,7 +106,7 @@ export const checkSmsCode: Action<CodeCheck> =
     identity?.sendOtherAuth?.("local", true).catch(() => undefined);
     const isIn = await dispatch(requestInfoUser({ canOpenEnterNameAfterLogin, withSmsCode: true }, func));
     if (isIn) Analytics.customEvent(EVENT.PHONE_END);
-    else onError("", {});
+    else onError();
   };
 
 /** A page of the product's own site has signed the user in. */
@@ -129,6 +130,7 @@ export const recreateUser: Action<LoginEnd> = (params, func) => async (dispatch,
     dispatch({ type: KAVOID_RECREATE_USER_SUCCESS });
   } catch {
     dispatch({ type: KAVOID_RECREATE_USER_FAILD });
+    Toast.show(I.text("Не удалось создать аккаунт, попробуйте ещё раз"), I.text("Ошибка"));
     return;
   }
   await dispatch(requestInfoUser({ ...params, source: "phone" }, func));

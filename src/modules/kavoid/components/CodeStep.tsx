@@ -20,6 +20,11 @@ import { Step } from "./Step";
 
 const EVENT = ANALYTICS_EVENT_TYPE;
 
+const REFUSALS: Record<string, string> = {
+  CheckCodeExpired: "Код устарел, запросите новый",
+  "": "Не удалось проверить код, попробуйте ещё раз",
+};
+
 const asClock = (seconds: number) => {
   const [minutes, rest] = [Math.floor(seconds / 60) % 60, Math.floor(seconds % 60)];
   return [minutes, rest].map((part) => String(part).padStart(2, "0")).join(":");
@@ -89,7 +94,7 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
     stack.popToTop();
     Analytics.customEvent(EVENT.PHONE_NUMBER_READD);
   };
-  const refuse = async (code: string, data: unknown) => {
+  const refuse = async (code?: string, data?: unknown) => {
     setChecking(false);
     if (code === "OutdatedPhoneAuth") {
       await Navigation.dismissModal("kavoid");
@@ -100,7 +105,7 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
       stack.push("accountConfirm", account);
     } else {
       setValue("");
-      setError(code === "CheckCodeExpired" ? "Код устарел, запросите новый" : "Неверный код");
+      setError(code === undefined ? "" : (REFUSALS[code] ?? "Неверный код"));
     }
   };
   const change = (next: string) => {

@@ -101,11 +101,15 @@ export function PhoneStep({ mod, legal, phoneNumber, onClose, onPhone }: PhoneSt
           <IdentityButton />
           <Text style={styles.small}>
             Продолжая, вы принимаете{" "}
-            <Text role="link" style={styles.link} onPress={() => void kavoid.openTermsOfUse()}>
+            <Text role="link" style={[styles.small, styles.link]} onPress={() => void kavoid.openTermsOfUse()}>
               Условия использования Сервиса «Велора»
             </Text>{" "}
             и{" "}
-            <Text role="link" style={styles.link} onPress={() => void kavoid.openPolicyConfidentiality()}>
+            <Text
+              role="link"
+              style={[styles.small, styles.link]}
+              onPress={() => void kavoid.openPolicyConfidentiality()}
+            >
               Политику конфиденциальности
             </Text>
           </Text>

@@ -1,0 +1,161 @@
+import type { Page } from "@playwright/test";
+import { type App, expect, type Stand, test } from "./harness";
+
+const phone = (page: Page) => page.getByRole("textbox", { name: "Ваш номер телефона" });
+const code = (page: Page) => page.getByRole("textbox", { name: "code_input" });
+const isSignedIn = (app: App) => app.run(({ store }) => store.getState().options.isAuth);
+const bodies = async (stand: Stand, path: string) => (await stand.requests(path)).map(({ body }) => body);
+const openLogin = (app: App, payload = {}) => app.dispatch("Kavoid/KAVOID_OPEN", payload);
+
+const SEND = "/auth/startAuthSessionByPhoneV4";
+
+async function enterPhone(page: Page, digits: string) {
+  await phone(page).fill("");
+  await phone(page).pressSequentially(digits);
+  await expect(page.getByRole("heading", { name: "Введите код из SMS" })).toBeVisible();
+}
+async function enterCode(page: Page, stand: Stand, digits: string) {
+  await expect.poll(async () => (await stand.codes())[`7${digits}`]).toBeDefined();
+  await code(page).fill((await stand.codes())[`7${digits}`] ?? "");
+}
+
+test("a new user signs in by phone, tells his name and is known by it", async ({ page, stand, open }) => {
+  const app = await open();
+  await openLogin(app);
+  await expect(page.getByRole("heading", { name: "Добро пожаловать!" })).toBeVisible();
+  await enterPhone(page, "9991234567");
+  await expect(page.getByText("+7 (999) 123-45-67")).toBeVisible();
+  await code(page).fill("000000");
+  await expect(page.getByText("Неверный код")).toBeVisible();
+  await enterCode(page, stand, "9991234567");
+  await expect(page.getByText("Давайте познакомимся!")).toBeVisible();
+  expect(await isSignedIn(app)).toBe(true);
+  expect(await bodies(stand, SEND)).toEqual([{ phone: "79991234567" }]);
+});
+
+test("a code works for the number it was sent to, also after another number was tried", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await openLogin(app);
+  await enterPhone(page, "9000000001");
+  await page.getByRole("link", { name: "Изменить" }).tap();
+  await enterPhone(page, "9991234567");
+  await page.getByRole("link", { name: "Изменить" }).tap();
+  await enterPhone(page, "9000000001");
+  await enterCode(page, stand, "9000000001");
+  await expect.poll(() => isSignedIn(app)).toBe(true);
+  expect(await bodies(stand, SEND)).toHaveLength(2);
+  await expect(code(page)).toHaveCount(0);
+});
+
+test("a number that the server guards gets its code after the picture has been read", async ({ page, stand, open }) => {
+  const app = await open();
+  const title = page.getByRole("heading", { name: "Введите код с картинки" });
+  const picture = page.getByRole("textbox", { name: "captcha_input" });
+  const apply = page.getByRole("button", { name: "Применить" });
+  await openLogin(app);
+  await enterPhone(page, "9000000004");
+  await expect(title).toBeVisible();
+  await page.getByRole("button", { name: "Отмена" }).tap();
+  await expect(phone(page)).toHaveValue("");
+
+  await enterPhone(page, "9000000004");
+  await expect(title).toBeVisible();
+  await picture.fill("000000");
+  await apply.tap();
+  await expect(picture).toHaveValue("");
+  await stand.rule({
+    path: "/captcha/verifyCaptcha",
+    times: 1,
+    body: { data: { token: "pass", expire_at: "2099-01-01" } },
+  });
+  await stand.forget();
+  await picture.fill("123456");
+  await stand.rule({
+    path: SEND,
+    times: 1,
+    body: { data: { state: "state", session_id: "session", next_attempt_in: 60 } },
+  });
+  await apply.tap();
+  await expect.poll(() => bodies(stand, SEND)).toEqual([{ phone: "79000000004", captchaToken: "pass" }]);
+  await expect(title).toHaveCount(0);
+  await expect(page.getByText(/Отправить новый код можно через/)).toBeVisible();
+});
+
+test("a number of somebody else's account gets an account of its own, when that is wanted", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  const other = page.getByRole("button", { name: "Нет, создать новый аккаунт" });
+  await openLogin(app);
+  await enterPhone(page, "9000000003");
+  await enterCode(page, stand, "9000000003");
+  await expect(page.getByRole("heading", { name: "Это ваш аккаунт?" })).toBeVisible();
+  await other.tap();
+  await expect(page.getByText("Старый телефон будет неактивен")).toBeVisible();
+  await page.getByRole("button", { name: "Отмена" }).tap();
+  expect(await bodies(stand, "/auth/recreateUserV2")).toEqual([]);
+  await other.tap();
+  await page.getByRole("button", { name: "Да, уверен" }).tap();
+  await expect.poll(() => bodies(stand, "/auth/recreateUserV2")).toMatchObject([{ session: { source: "phone" } }]);
+  await expect.poll(() => isSignedIn(app)).toBe(true);
+});
+
+test("the identity service signs in through its page, and only for the login that was begun", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  const opened: string[] = [];
+  await page.context().route(/authorize|kavoidemul/, (route) => {
+    opened.push(route.request().url());
+    return route.fulfill({ body: "" });
+  });
+  await openLogin(app, { mod: "credit" });
+  await expect(page.getByText("Для подачи заявки на кредит, авторизуйтесь по Каво ID")).toBeVisible();
+  await expect(phone(page)).toHaveCount(0);
+  await page.getByRole("button", { name: /Каво ID/ }).tap();
+  await expect.poll(() => opened.length).toBe(1);
+  const { searchParams } = new URL(opened[0] ?? "");
+  const back = (state: string) =>
+    app.run(
+      ({ Deeplink }, link) => void Deeplink.onLinking(link),
+      `${searchParams.get("redirect_uri")}?code=5d1f0c7e9b&state=${state}`,
+    );
+  await back("foreign");
+  await expect(page.getByText("Неудачная регистрация")).toBeVisible();
+  expect(await bodies(stand, "/auth/getTokenV2")).toEqual([]);
+  await back(searchParams.get("state") ?? "");
+  await expect.poll(() => isSignedIn(app)).toBe(true);
+  expect(await app.run(({ store }) => store.getState().user.given_name)).toBe("Илья");
+});
+
+test("whatever fails, the user reads it and can go on", async ({ page, stand, open }) => {
+  const app = await open();
+  await openLogin(app);
+  await stand.rule({ path: SEND, times: 1, status: 502, body: "down" });
+  await enterPhone(page, "9000000001");
+  await expect(page.getByText("Что-то пошло не так")).toBeVisible();
+  await page.getByRole("link", { name: "Отправить еще раз" }).tap();
+  await expect.poll(async () => (await stand.codes())["79000000001"]).toBeDefined();
+  await stand.rule({ path: "/auth/getTokenByPhoneCodeV2", times: 1, status: 502, body: "down" });
+  await code(page).fill("123456");
+  await expect(page.getByText("Не удалось проверить код, попробуйте ещё раз")).toBeVisible();
+  await stand.rule({ path: "/users/getUserByIDV2", times: 1, status: 500, body: {} });
+  await enterCode(page, stand, "9000000001");
+  await expect(page.getByText("Неудачная авторизация")).toBeVisible();
+  await page.getByRole("button", { name: "OK" }).tap();
+  expect(await isSignedIn(app)).toBe(false);
+  await expect.poll(() => app.run(({ RestV2 }) => RestV2.getTokens(["token"]))).toMatchObject({ token: "" });
+
+  await page.getByRole("button", { name: "Назад" }).tap();
+  await stand.rule({ path: "/auth/startAuthSessionV3", times: 1, status: 500, body: {} });
+  await page.getByRole("button", { name: "Войти по Каво ID" }).tap();
+  await expect(page.getByText("Неудачная авторизация")).toBeVisible();
+});
