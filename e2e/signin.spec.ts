@@ -28,7 +28,7 @@ test("a new user signs in by phone, tells his name and is known by it", async ({
   await code(page).fill("000000");
   await expect(page.getByText("Неверный код")).toBeVisible();
   await enterCode(page, stand, "9991234567");
-  await expect(page.getByText("Давайте познакомимся!")).toBeVisible();
+  await app.isAt("entername");
   expect(await isSignedIn(app)).toBe(true);
   expect(await bodies(stand, SEND)).toEqual([{ phone: "79991234567" }]);
 });
@@ -154,8 +154,8 @@ test("whatever fails, the user reads it and can go on", async ({ page, stand, op
   expect(await isSignedIn(app)).toBe(false);
   await expect.poll(() => app.run(({ RestV2 }) => RestV2.getTokens(["token"]))).toMatchObject({ token: "" });
 
-  await page.getByRole("button", { name: "Назад" }).tap();
+  await page.getByRole("button", { name: "header_btn_left" }).tap();
   await stand.rule({ path: "/auth/startAuthSessionV3", times: 1, status: 500, body: {} });
   await page.getByRole("button", { name: "Войти по Каво ID" }).tap();
-  await expect(page.getByText("Неудачная авторизация")).toBeVisible();
+  await expect(page.getByText("Не удалось начать вход, попробуйте ещё раз")).toBeVisible();
 });
