@@ -1,1 +1,7 @@
-export const useStillness = (): boolean => window.matchMedia?.("(prefers-reduced-motion: reduce)").matches ?? false;
+let query: MediaQueryList | undefined;
+
+/** Everything that moves asks this each time it is drawn, so the browser is asked once. */
+export function useStillness(): boolean {
+  query ??= window.matchMedia?.("(prefers-reduced-motion: reduce)");
+  return query?.matches ?? false;
+}

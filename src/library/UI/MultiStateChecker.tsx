@@ -73,6 +73,8 @@ export function StateBox({ value, isDummy, rounded, animated = true, containerSt
   if (isDummy) return <View wave horizontal style={[styles.box, styles.dummy]} />;
 
   const isTicked = value === "checked";
+  // Few boxes ever show it, and lists have many.
+  const isPartial = value === "partiallyChecked" || before === "partiallyChecked";
   const fade = { duration: animated ? FADE_MS : 0 };
   const spring = animated ? { duration: SPRING_MS, curve: springCurve } : fade;
   const shape = [styles.box, styles.state, rounded && styles.round];
@@ -89,17 +91,19 @@ export function StateBox({ value, isDummy, rounded, animated = true, containerSt
           { opacity: value === "unchecked" ? 1 : 0, transform: [{ scale: shrinks ? 0.5 : 1 }] },
         ]}
       />
-      <MotionView
-        transition={{ of: ["opacity"], ...fade }}
-        style={[
-          shape,
-          styles.partial,
-          statesStyle?.partiallyChecked,
-          { opacity: value === "partiallyChecked" ? 1 : 0 },
-        ]}
-      >
-        <Image source={images.IC_MINUS} color={styles.partial.borderColor} style={styles.minus} />
-      </MotionView>
+      {isPartial ? (
+        <MotionView
+          transition={{ of: ["opacity"], ...fade }}
+          style={[
+            shape,
+            styles.partial,
+            statesStyle?.partiallyChecked,
+            { opacity: value === "partiallyChecked" ? 1 : 0 },
+          ]}
+        >
+          <Image source={images.IC_MINUS} color={styles.partial.borderColor} style={styles.minus} />
+        </MotionView>
+      ) : null}
       <MotionView
         transition={{ of: ["opacity", "transform"], ...(isTicked ? spring : fade) }}
         style={[

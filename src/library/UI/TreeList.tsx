@@ -56,7 +56,7 @@ interface ItemProps<T extends { id: string | number }> {
 function Item<T extends { id: string | number }>({ item, renderNode, toggle }: ItemProps<T>) {
   const styles = useStyles(createStyles);
   return (
-    <View late isShow duration={100} accessibilityLabel="treeList_view_item" style={styles.item}>
+    <View accessibilityLabel="treeList_view_item" style={styles.item}>
       <View style={styles.row}>{renderNode({ item, toggle: () => toggle?.(item.id) })}</View>
     </View>
   );

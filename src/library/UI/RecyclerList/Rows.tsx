@@ -7,6 +7,9 @@ import type { LayoutSize, LayoutType, RecyclerListProps } from "./RecyclerList";
 /** The row that `renderHeader` draws. */
 const HEADER = { id: "mainHeader", type: "mainHeader" } as const;
 
+/** By default the first screen of rows is drawn in many steps, each of which lays out the page. */
+const FIRST_ROWS = { initialDrawBatchSize: 24 };
+
 interface CellProps {
   item: object;
   index: number;
@@ -68,6 +71,7 @@ export function Rows(props: RecyclerListProps<object>) {
       <FlashList
         automaticallyAdjustKeyboardInsets={keyboardScrolling}
         keyboardShouldPersistTaps={keyboardScrolling ? "handled" : undefined}
+        overrideProps={FIRST_ROWS}
         // Keeps the scroll offset when rows above are added or removed.
         maintainVisibleContentPosition={{ disabled: true }}
         {...scrollViewProps}

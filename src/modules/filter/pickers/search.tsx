@@ -87,13 +87,16 @@ interface SearchViewTransitionProps {
 export function SearchViewTransition({ state, renderInitialState, renderSearchingState }: SearchViewTransitionProps) {
   const styles = useStyles(createStyles);
   const { GRAY } = useThemeColors();
+  // The list opens sooner without what nobody has searched for.
+  const [hasSearched, setSearched] = useState(false);
+  if (state === "searching" && !hasSearched) setSearched(true);
   return (
     <View style={styles.area}>
       <View late isShow={state === "loading"} style={styles.spinner}>
         <ActivityIndicator color={GRAY} />
       </View>
       <View late isShow={state === "searching"} style={styles.layer}>
-        {renderSearchingState()}
+        {hasSearched ? renderSearchingState() : null}
       </View>
       <View late isShow={state === "initial"} style={styles.layer}>
         {renderInitialState()}
