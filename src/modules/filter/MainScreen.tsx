@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { startTransition, useEffect, useEffectEvent, useRef, useState } from "react";
 import { Keyboard } from "react-native";
 import { useSelector } from "react-redux";
 import { al } from "@/library/al";
@@ -28,6 +28,9 @@ const TOAST_MS = 5000;
 /** Where the credit stands after the form has scrolled to it: what is above stays in sight. */
 const BLOCK_TOP = 166;
 
+/** More fields than a phone shows at once. */
+const SEEN_AT_FIRST = 10;
+
 interface MainScreenProps {
   stack: FilterStack;
   /** Anything: scrolls to the credit. */
@@ -50,6 +53,10 @@ export function MainScreen({ stack, showBlock }: MainScreenProps) {
   const list = useRef<ScrollHandle>(null);
   const toast = useRef<CustomToastHandle>(null);
   const [canScroll, setScrolling] = useState(true);
+  // What lies below the edge of the screen is drawn once the rest stands.
+  const [isWhole, setWhole] = useState(false);
+  useEffect(() => startTransition(() => setWhole(true)), []);
+
   const count = () => void filter.onCheckCars(form.get().values);
   const context = { form, stack, count, setScrolling };
   const countFirst = useEffectEvent(count);
@@ -96,7 +103,7 @@ export function MainScreen({ stack, showBlock }: MainScreenProps) {
             style={styles.list}
             contentContainerStyle={styles.content}
           >
-            {fields.map((field) => (
+            {(isWhole ? fields : fields.slice(0, SEEN_AT_FIRST)).map((field) => (
               <View
                 key={field.name}
                 onLayout={field.name === "credit" ? ({ nativeEvent }) => scrollTo(nativeEvent.layout.y) : undefined}

@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { TouchableWithoutFeedback } from "react-native";
+import { TouchableWithoutFeedback, useWindowDimensions } from "react-native";
 import { al } from "@/library/al";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { ClearTextInput } from "@/library/UI/ClearTextInput";
@@ -94,9 +94,13 @@ interface RangeInputProps {
   onBlur(): void;
 }
 
+/** On narrower screens a long number needs the place of its unit. */
+const ROOMY = 360;
+
 function RangeInput({ name, label, word, suffix, value, onChange, ...input }: RangeInputProps) {
   const styles = useStyles(createStyles);
   const field = useRef<TextInputHandle>(null);
+  const hasRoom = useWindowDimensions().width >= ROOMY || value === "";
   return (
     <TouchableWithoutFeedback accessible={false} focusable={false} onPress={() => field.current?.focus()}>
       <View style={styles.field}>
@@ -113,7 +117,7 @@ function RangeInput({ name, label, word, suffix, value, onChange, ...input }: Ra
           input={{ value, onChange }}
           style={[styles.text, styles.input]}
         />
-        {suffix ? <Text style={styles.suffix}>{suffix}</Text> : null}
+        {suffix && hasRoom ? <Text style={styles.suffix}>{suffix}</Text> : null}
         <ClearTextInput isShow={value !== ""} onAction={() => field.current?.clear()} />
       </View>
     </TouchableWithoutFeedback>
@@ -128,7 +132,8 @@ const createStyles = (({ color, simple: { borderRadius, fontFamily, fontSize, in
     flexDirection: "row",
     alignItems: "center",
     height: itemHeight.xs,
-    paddingHorizontal: indent.m,
+    paddingLeft: indent.m,
+    paddingRight: indent.s,
     borderRadius: borderRadius.xs,
     backgroundColor: color.FILTER_LIST_PICKER,
   },
