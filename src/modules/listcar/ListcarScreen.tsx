@@ -105,7 +105,7 @@ function Listing(props: ListingProps) {
           data={firstPage === "failed" ? NONE : listItems}
           keyExtractor={keyOf}
           initialNumToRender={5}
-          maxToRenderPerBatch={4}
+          maxToRenderPerBatch={2}
           updateCellsBatchingPeriod={30}
           style={styles.list}
           contentContainerStyle={styles.content}

@@ -3,14 +3,16 @@ import { View } from "react-native";
 import type { SearchSubscription } from "@/api";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { BindComponent } from "@/library/screens";
-import { type StyleFactory, useStyles } from "@/library/theme";
+import { type StyleFactory, Theme, useStyles } from "@/library/theme";
 import { AnimatedBottomSheet } from "@/library/UI/AnimatedBottomSheet";
 import { Button } from "@/library/UI/Button";
+import { LinearGradient, RIGHTWARDS } from "@/library/UI/LinearGradient";
 import { ScrolledRadioButton } from "@/library/UI/ScrolledRadioButton";
 import { Text } from "@/library/UI/Text";
 import { Field, TextField } from "@/library/UI/TextField";
 import { View as KitView } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
+import { Platform } from "@/services/Platform";
 import { type BoundProps, bind } from "@/store/bind";
 import { slSubsSearchPush } from "@/store/selectors";
 import type { RootState } from "@/store/types";
@@ -23,6 +25,8 @@ interface EditProps extends BoundProps<ReturnType<typeof select>, typeof subsear
 }
 
 const LONGEST_TITLE = 100;
+/** In inches. Suggestions above the keyboard would leave too little of the sheet there. */
+const SMALL_SCREEN = 4.6;
 
 /** Changes the title of a saved search and how often it tells of new cars. */
 function Edit({ info, pushVariants, onSaveSearchSub, onClose }: EditProps) {
@@ -48,6 +52,8 @@ function Edit({ info, pushVariants, onSaveSearchSub, onClose }: EditProps) {
               title="Название поиска"
               initValue={(info?.title ?? "").slice(0, LONGEST_TITLE)}
               maxLength={LONGEST_TITLE}
+              autoFocus={Platform.PlatformType.isAndroid}
+              autoCorrect={Theme.getDiagonal() > SMALL_SCREEN}
               onChangeText={setTitle}
             />
             <Field title="Частота Push-уведомлений">
@@ -55,7 +61,9 @@ function Edit({ info, pushVariants, onSaveSearchSub, onClose }: EditProps) {
                 items={pushVariants.items.map(({ key, text }) => ({ id: key, text }))}
                 selectedId={label}
                 onSelect={setLabel}
+                listContainerStyle={styles.variants}
               />
+              <LinearGradient pointerEvents="none" colors={FADE} {...RIGHTWARDS} style={styles.fade} />
             </Field>
             <Button main text="Сохранить поиск" disabled={!title} onAction={save} />
           </View>
@@ -65,9 +73,14 @@ function Edit({ info, pushVariants, onSaveSearchSub, onClose }: EditProps) {
   );
 }
 
-const createStyles = (({ color, simple: { fontSize, fontWeight, indent } }) => ({
+const FADE = ["rgba(255,255,255,0)", "rgba(255,255,255,1)"];
+
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent, itemHeight } }) => ({
   layer: { flex: 1, justifyContent: "flex-end" },
   content: { gap: indent.l, paddingHorizontal: indent.l, paddingBottom: indent.s },
+  /** The last one can be scrolled clear of the fade. */
+  variants: { paddingRight: 32 },
+  fade: { position: "absolute", right: 0, bottom: 0, width: 32, height: itemHeight.xs },
   heading: { fontSize: fontSize.l, fontWeight: fontWeight.semibold, textAlign: "center", color: color.TEXT },
 })) satisfies StyleFactory;
 

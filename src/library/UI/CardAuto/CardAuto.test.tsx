@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from "@testing-library/react";
+import { cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { Text } from "../Text";
 import { CardAuto, type CardAutoProps } from ".";
 
@@ -36,6 +36,10 @@ it("opens the credit and not the car when the payment is pressed", () => {
   expect(calls).toEqual(["credit"]);
   fireEvent.click(screen.getByText("Лада"));
   expect(calls).toEqual(["credit", "car"]);
+  cleanup();
+  render(<CardAuto {...car} {...credit} onPressCredit={undefined} creditPrice="25 000" />);
+  fireEvent.click(screen.getByText(/25 000/));
+  expect(calls).toEqual(["credit", "car", "car"]);
 });
 
 it("draws again only for its tags, its mark and another car, but presses for the properties of the moment", () => {

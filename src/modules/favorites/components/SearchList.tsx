@@ -8,7 +8,7 @@ import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
 import { FlatList } from "@/library/UI/FlatList";
 import { Image, type ImageSource } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
-import { getPluralWord } from "@/library/Utils/numbers";
+import { getPluralWord, NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import type { SearchNotice } from "@/modules/filter/types";
 import { Platform } from "@/services/Platform";
 import { slSubsSearch } from "@/store/selectors";
@@ -81,6 +81,9 @@ export function SearchList() {
   );
 }
 
+/** A price may stand at the end of a line, but not on both sides of it. */
+const keepNumbers = (title: string) => title.replace(/(\d) (?=\d{3}(?!\d)|₽)/g, `$1${NO_BREAK_SPACE}`);
+
 /** "5 новых объявлений" */
 const countNews = (count: number) =>
   count > 0
@@ -94,7 +97,7 @@ function Tile({ search, onOpen, onSettings }: { search: SavedSearch; onOpen(): v
     <View style={styles.tile}>
       <Button scale containerStyle={styles.fill} style={styles.open} onAction={onOpen}>
         <Text numberOfLines={2} ellipsizeMode="tail" style={styles.title}>
-          {search.title}
+          {keepNumbers(search.title)}
         </Text>
         <View style={[styles.chip, hasNews && styles.newChip]}>
           <Text style={[styles.chipText, hasNews && styles.newText]}>{countNews(search.numOfNewAds)}</Text>
