@@ -5,6 +5,7 @@ import { lazyScreen } from "./lazyScreen";
 jest.mock("@/services/Navigation", () => ({ Navigation: { bindComponent: () => () => undefined } }));
 
 const Page = ({ title }: { title: string }) => <h1>{title}</h1>;
+const ToCome = () => <Page title="…" />;
 
 test("code that fails to load is asked for once more, then the user may try again; later it is there at once", async () => {
   const load = jest.fn(async () => Page);
@@ -18,6 +19,17 @@ test("code that fails to load is asked for once more, then the user may try agai
 
   first.unmount();
   render(<Screen title="Отчёты" />);
+  expect(screen.getByText("Отчёты")).toBeTruthy();
+});
+
+test("something stands there until the code has come; code that has come already is used at once", async () => {
+  const Screen: ScreenComponent = lazyScreen(async () => Page, { ToCome });
+  const first = render(<Screen title="Машины" />);
+  expect(screen.getByText("…")).toBeTruthy();
+  expect(await screen.findByText("Машины")).toBeTruthy();
+  first.unmount();
+  const Known: ScreenComponent = lazyScreen(async () => Page, { ToCome, known: () => Page });
+  render(<Known title="Отчёты" />);
   expect(screen.getByText("Отчёты")).toBeTruthy();
 });
 

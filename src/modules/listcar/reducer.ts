@@ -157,7 +157,8 @@ export const searcher = createReducer<SearcherSlice>(
     infoSimilarCars: {},
   },
   {
-    [SEARCH_FILTER_RESET]: resetFilter,
+    // On the home screen nothing is left of a list that was open before.
+    [SEARCH_FILTER_RESET]: (state) => ({ ...resetFilter(state), filterSetId: undefined, filters_stack: [] }),
     [LISTCAR_FILTER_RESET]: resetFilter,
     [SEARCH_OPEN_FILTER]: (state, { filter }) => ({ ...state, filter: { ...state.filter, ...filter } }),
     [FILTER_SET_PARAMS]: replaceFilter,
