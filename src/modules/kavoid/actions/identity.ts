@@ -84,7 +84,7 @@ export const onStartAuth: Action<Start> =
     } catch (error) {
       log("@func", "kavoid.onStartAuth err", error);
       dispatch({ type: KAVOID_STEP_ONE_FAILD });
-      Toast.show(I.text("Неудачная авторизация"), I.text("Ошибка"));
+      Toast.show(I.text("Не удалось начать вход, попробуйте ещё раз"), I.text("Ошибка"));
     }
   };
 
