@@ -6,6 +6,7 @@ type Name<Group> = Extract<keyof Group, string>;
 export type ActionName = {
   [Group in Name<MethodRegistry>]: `${Group}.${Name<MethodRegistry[Group]>}`;
 }[Name<MethodRegistry>];
+/** A parameter "#" is another number in each call: some actions hold back one that looks like the last. */
 export type Call = [action: ActionName, params?: object];
 
 export interface AnswerCase {
@@ -35,7 +36,7 @@ export const answers: AnswerCase[] = [
   { path: "/catalog/getOptions", ask: ["filter.onSearchOption"] },
   { path: "/catalog/getCarUnpublishReasons", ask: ["adList.onGetCarUnpublishReasons"] },
   { path: "/news/getNews", ask: ["news.onLoadNewsInit"] },
-  { path: "/searcher/getCars", ask: ["listcar.onLoadCarsInit"] },
+  { path: "/searcher/getCars", ask: ["listcar.onLoadCarsInit", { amount: "#" }], open: ["search.onOpenCarList"] },
   { path: "/searcher/suggestHints", ask: ["suggest.onChange", { text: "b" }], open: ["search.onOpenSuggest"] },
   { path: "/strapi/getStoryById", ask: ["story.onLoadNext"], open: ["search.onOpenStories", { storyId: 1 }] },
 ];

@@ -124,7 +124,12 @@ export function installMutator(): void {
     return answer;
   };
 
-  const call = ([action, params = {}]: Call): unknown => {
+  let calls = 0;
+  const call = ([action, given = {}]: Call): unknown => {
+    calls += 1;
+    const params = Object.fromEntries(
+      Object.entries(given).map(([name, value]) => [name, value === "#" ? calls : value]),
+    );
     const { store, getMethods } = window.velora;
     const [group, name] = action.split(".");
     const run = Reflect.get(Reflect.get(getMethods(), group), name);

@@ -1,5 +1,6 @@
 import { RestV2 } from "@/api";
 import { DictionaryAlias } from "@/library/constants/dictionary";
+import { Navigation } from "@/services/Navigation";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
 import { slListSearch } from "@/store/selectors/cars/lists";
@@ -71,6 +72,21 @@ test("a list that is opened anew loads, also for the same search; what lay over 
   const second = open();
   expect([second === first, second]).toEqual([false, filter]);
   expect(store.getState().searcher.filters_stack).toEqual([]);
+});
+
+test("a short list gets cars from around it, also when they failed at first or the settings came late", async () => {
+  jest.spyOn(Navigation, "getTargetScreen").mockReturnValue("listcar");
+  const value = { runQueryOnEmptyCities: true, defaultStartSearchRadius: 200, maxSearchRadius: 1000 };
+  answer(100, () => [1], 1);
+  void store.dispatch(onLoadCarsInit({}, getMethods()));
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(rows()).toEqual([1]);
+  restoreSlices(store, {
+    dictionaries: { constantsSupport: { [DictionaryAlias.RecommendationsSettings]: { value } } },
+  });
+  request.mockRejectedValueOnce({ ok: false, status: 500 });
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect(rows()).toEqual([1, "recommendationsTitle", 1]);
 });
 
 test("pages follow until the cars end, though their number promised more; then come those from around", async () => {

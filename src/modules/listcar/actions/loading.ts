@@ -1,11 +1,12 @@
 import { RestV2 } from "@/api";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { DictionaryAlias } from "@/library/constants/dictionary";
-import { objectLen } from "@/library/Utils/objects";
+import { isEmpty, objectLen } from "@/library/Utils/objects";
 import { flag, number, record } from "@/library/Utils/shapes";
-import { functionFast, functionLast, sleep } from "@/library/Utils/timing";
+import { functionFast, functionLast, sleep, tryToFill } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
+import { Navigation } from "@/services/Navigation";
 import { slConstant } from "@/store/selectors/constants";
 import type { CarMap } from "@/store/slices";
 import type { Action, GetState } from "@/store/types";
@@ -139,7 +140,17 @@ const slSettings = slConstant(
 );
 
 /** Loads cars from a ring around the places that the user searches in. */
-export const onLoadCarsRecommendations: Action = () => async (dispatch, getState) => {
+export const onLoadCarsRecommendations: Action = (_params, func) => async (dispatch, getState) => {
+  const { filter, sortType, isCurrent } = readSearch(getState);
+  // A short list can't be scrolled, so nothing else would ask for them again.
+  const tryLater = () => {
+    const isMissing = () =>
+      isCurrent() &&
+      getState().searcher.carsRecommendationsCount === null &&
+      Navigation.getTargetScreen() === "listcar";
+    tryToFill("recommendations", isMissing, () => dispatch(onLoadCarsRecommendations({}, func)));
+  };
+  if (isEmpty(getState().dictionaries.constantsSupport)) tryLater();
   const { runQueryOnEmptyCities, defaultStartSearchRadius, maxSearchRadius } = slSettings(getState()) ?? {};
   const { regionFilter, radius } = getState().options;
   if (maxSearchRadius === undefined || (regionFilter.city_id.length === 0 && !runQueryOnEmptyCities)) return;
@@ -149,7 +160,6 @@ export const onLoadCarsRecommendations: Action = () => async (dispatch, getState
 
   reportPage("from_listing_recommendations", loaded, recommendationsPage + 1);
   dispatch({ type: LISTCAR_LOAD_CARS_RECOMMENDATIONS });
-  const { filter, sortType, isCurrent } = readSearch(getState);
   const ring = {
     ...filter,
     region_id: regionFilter.region_id,
@@ -164,5 +174,6 @@ export const onLoadCarsRecommendations: Action = () => async (dispatch, getState
     dispatch({ type: LISTCAR_LOAD_CARS_RECOMMENDATIONS_SUCCESS, payload: { ...count, recommendations } });
   } catch {
     dispatch({ type: LISTCAR_LOAD_CARS_RECOMMENDATIONS_FAILED });
+    tryLater();
   }
 };
