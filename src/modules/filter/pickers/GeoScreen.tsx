@@ -28,6 +28,9 @@ interface Choice {
   radius?: number;
 }
 
+/** One line is drawn ahead: the fewer there are, the sooner the list opens. */
+const AHEAD = 48;
+
 /** Ids that stand for the whole country. */
 const EVERYWHERE = ["all", "0"];
 const NOWHERE: Chosen<Place> = new Map();
@@ -107,6 +110,7 @@ export function GeoScreen({ currentValue, radiusId, onChange, stack }: FilterRou
           renderInitialState={() => (
             <TreeList
               dataMap={lines}
+              renderAheadOffset={AHEAD}
               renderNode={({ item }) => (
                 <CheckRow item={item} accessibilityLabel={al("treeList", "btn", "parentItem")} onToggle={tick} />
               )}
@@ -123,6 +127,7 @@ export function GeoScreen({ currentValue, radiusId, onChange, stack }: FilterRou
           renderSearchingState={() => (
             <TreeList
               dataMap={found}
+              renderAheadOffset={AHEAD}
               renderNode={({ item }) => <PlaceLine place={item} onPick={pick} />}
               renderEmpty={() => (
                 <EmptyListPlaceholder
