@@ -1,5 +1,6 @@
 import { CHAT_OPEN_FILE_VIEW, CHAT_OPEN_VIDEO } from "@/modules/chat/types";
 import { INFOCAR_OPEN_GALLERY } from "@/modules/infocar/types";
+import { PDFVIEWER_OPEN } from "@/modules/pdfviewer/types";
 import { expect, test } from "./harness";
 
 test("photos open at the chosen one, turn by a swipe, and stay at theirs when the phone is turned", async ({
@@ -42,5 +43,54 @@ test("a video grows out of its preview and goes back into it; a file that nothin
   await app.dispatch(CHAT_OPEN_FILE_VIEW, file);
   await expect(page.getByText("1.5 MB")).toBeVisible();
   await page.getByText("Готово").tap();
+  await app.isAt("search");
+});
+
+test("a PDF opens under its title, and is shared under it as a file", async ({ page, stand, open }) => {
+  const content = { headers: { "Content-Type": "text/html" }, body: "<script>parent.wasHacked = true</script>" };
+  await stand.rule({ path: "/uploads/report", ...content });
+  const app = await open();
+  await app.dispatch(PDFVIEWER_OPEN, { title: "Отчет", source: { uri: `${stand.address}/uploads/report` } });
+  await expect(page.locator("iframe")).toHaveAttribute("src", /^blob:/);
+  const download = page.waitForEvent("download");
+  await page.getByRole("button", { name: "header_btn_right" }).tap();
+  expect((await download).suggestedFilename()).toBe("Отчет.pdf");
+  expect(await page.evaluate(() => "wasHacked" in window)).toBe(false);
+  await page.getByRole("button", { name: "header_btn_left" }).last().tap();
+  await app.isAt("search");
+});
+
+/** Speaks as the player of the video service does. */
+const PLAYER = `<title>Player</title><script>
+  onmessage = ({ data }) => {
+    const { event, func } = JSON.parse(data);
+    if (event === "command") document.title = func;
+  };
+  const say = (playerState) => parent.postMessage(JSON.stringify({ event: "infoDelivery", info: { playerState } }), "*");
+</script><button onclick="say(1)">play</button><button onclick="say(0); say(0)">end</button>`;
+
+test("a video of the public service pauses when the user leaves the app, and tells of its end once", async ({
+  page,
+  open,
+}) => {
+  await page.route("https://www.youtube-nocookie.com/**", (route) =>
+    route.fulfill({ contentType: "text/html", body: PLAYER }),
+  );
+  const app = await open();
+  await app.run(({ store, getMethods }) => {
+    const count = () => Object.assign(window, { ends: 1 + (Reflect.get(window, "ends") ?? 0) });
+    void store.dispatch(getMethods().youtubeVideo.onOpen({ videoId: "a/b", onVideoEnd: count }, getMethods()));
+  });
+  await expect(page.getByText("Видео", { exact: true })).toBeVisible();
+  const player = page.frameLocator('iframe[src*="/embed/a%2Fb?"]');
+  const told = () => player.locator("html").evaluate((html) => html.ownerDocument.title);
+  await player.getByText("play").tap();
+  await app.dispatch("App/APP_CHANGE_STATUS_APP", { isFocused: false });
+  await expect.poll(told).toBe("pauseVideo");
+  await app.dispatch("App/APP_CHANGE_STATUS_APP", { isFocused: true });
+  await player.getByText("end").tap();
+  await expect.poll(() => page.evaluate(() => Reflect.get(window, "ends"))).toBe(1);
+  expect(await told()).toBe("pauseVideo");
+  await page.getByRole("button", { name: "header_btn_left" }).last().tap();
   await app.isAt("search");
 });

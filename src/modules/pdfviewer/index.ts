@@ -1,37 +1,14 @@
-import {
-  dark,
-  dismissModal,
-  type Feature,
-  type Link,
-  linkText,
-  modal,
-  notBuiltScreen,
-  on,
-  overContext,
-  sends,
-} from "@/feature";
+import { dark, dismissModal, type Feature, laterCode, modal, on, overContext } from "@/feature";
 import { CHAT_OPEN_PDF } from "@/modules/chat/types";
 import { INFOCAR_OPEN_PDF } from "@/modules/infocar/types";
 import { Platform } from "@/services/Platform";
+import { pdfviewerActions } from "./actions";
 import { PDFVIEWER_CLOSE, PDFVIEWER_OPEN } from "./types";
-
-const actions = {
-  onInitDeeplink: sends(PDFVIEWER_OPEN, (link: Link) => ({
-    title: linkText(link, "title") || link.infoUrl.ending || link.infoUrl.url,
-    source: { uri: link.infoUrl.url },
-  })),
-};
-
-declare module "@/store/methods" {
-  interface MethodRegistry {
-    pdfviewer: typeof actions;
-  }
-}
 
 /** Documents. */
 export const pdfviewer = {
-  actions: { pdfviewer: actions },
-  screens: { pdfviewer: notBuiltScreen("pdfviewer", PDFVIEWER_CLOSE) },
+  actions: { pdfviewer: pdfviewerActions },
+  screens: { pdfviewer: laterCode(() => import("./code")).screen("PdfviewerScreen") },
   nav: {
     ...on(
       [CHAT_OPEN_PDF, PDFVIEWER_OPEN, INFOCAR_OPEN_PDF],
@@ -42,5 +19,5 @@ export const pdfviewer = {
     ),
     [PDFVIEWER_CLOSE]: dismissModal("pdfviewer"),
   },
-  links: { urlsPdfViewer: actions.onInitDeeplink },
+  links: { urlsPdfViewer: pdfviewerActions.onInitDeeplink },
 } satisfies Feature;

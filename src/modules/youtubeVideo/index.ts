@@ -1,13 +1,15 @@
-import { dismissModal, type Feature, fullScreen, galleryLook, light, modal, notBuiltScreen } from "@/feature";
+import { dismissModal, type Feature, fullScreen, galleryLook, laterCode, light, modal } from "@/feature";
+import { youtubeVideoActions } from "./actions";
 import { YOUTUBE_VIDEO_CLOSE, YOUTUBE_VIDEO_OPEN } from "./types";
 
 /** A video of a public service. */
 export const youtubeVideo = {
-  screens: { youtubeVideo: notBuiltScreen("youtubeVideo", YOUTUBE_VIDEO_CLOSE) },
+  actions: { youtubeVideo: youtubeVideoActions },
+  screens: { youtubeVideo: laterCode(() => import("./code")).screen("YouTubeVideoScreen") },
   nav: {
     [YOUTUBE_VIDEO_OPEN]: modal("youtubeVideo", {
       options: () => ({ ...fullScreen, ...light, ...galleryLook() }),
-      properties: (payload) => payload,
+      properties: ({ videoId, title, onVideoEnd }) => ({ videoId, title, onVideoEnd }),
     }),
     [YOUTUBE_VIDEO_CLOSE]: dismissModal("youtubeVideo"),
   },

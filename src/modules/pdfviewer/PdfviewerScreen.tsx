@@ -1,0 +1,70 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import { ActivityIndicator, View } from "react-native";
+import { MIME_TYPE } from "@/library/constants";
+import { File } from "@/library/File";
+import { log } from "@/library/log";
+import { BindComponent } from "@/library/screens";
+import { images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
+import { Screen } from "@/library/UI/Screen";
+import { Text } from "@/library/UI/Text";
+import { PdfView } from "@/platform/PdfView";
+import { type BoundGroup, bind } from "@/store/bind";
+import { pdfviewerActions } from "./actions";
+import type { PdfDocument } from "./types";
+
+interface ViewerProps extends Partial<PdfDocument>, BoundGroup<typeof pdfviewerActions> {
+  isLoadScreen?: boolean;
+}
+
+/** The name under which a document is stored and shared. */
+export const fileNameFor = (title?: string): string => (title?.includes(".pdf") ? title : `${title || "file"}.pdf`);
+
+function Pdfviewer({ title = "", source, isLoadScreen, onClose }: ViewerProps) {
+  const styles = useStyles(createStyles);
+  const uri = source?.uri;
+  const close = () => void onClose();
+  const share = {
+    icon: images.IC_SHARE,
+    iconStyle: styles.share,
+    onAction: () => void File.shareFile(true, uri, fileNameFor(title), MIME_TYPE.pdf),
+  };
+  return (
+    <Screen isList title={title} onBack={close} header={uri ? { rightItem: share } : undefined}>
+      {/* A document takes long to draw: the screen comes first. */}
+      {uri && isLoadScreen ? (
+        PdfView ? (
+          <PdfView source={{ uri }} style={styles.page} onError={(error) => log("pdfviewer", "not loaded", error)} />
+        ) : (
+          <InOtherApp uri={uri} fileName={fileNameFor(title)} onClose={close} />
+        )
+      ) : null}
+    </Screen>
+  );
+}
+
+/** Leaves the document to an app of the phone, and goes when the user comes back from there. */
+function InOtherApp({ uri, fileName, onClose }: { uri: string; fileName: string; onClose(): void }) {
+  const styles = useStyles(createStyles);
+  const colors = useThemeColors();
+  const [hasFailed, setFailed] = useState(false);
+  const open = useEffectEvent(() => File.openDocFile(uri, fileName, onClose, () => setFailed(true)));
+  useEffect(() => void open(), []);
+  return (
+    <View style={styles.middle}>
+      {hasFailed ? (
+        <Text style={styles.text}>{`Не удалось открыть файл ${fileName} для просмотра`}</Text>
+      ) : (
+        <ActivityIndicator size="large" color={colors.MAIN} />
+      )}
+    </View>
+  );
+}
+
+const createStyles = (({ color, simple: { fontSize, indent, lineHeight } }) => ({
+  share: { width: 22, height: 22 },
+  page: { flex: 1 },
+  middle: { flex: 1, alignItems: "center", justifyContent: "center", padding: indent.xl },
+  text: { fontSize: fontSize.m, lineHeight: lineHeight.m, textAlign: "center", color: color.TEXT },
+})) satisfies StyleFactory;
+
+export const PdfviewerScreen = bind(() => ({}), pdfviewerActions, "pdfviewer")(BindComponent(Pdfviewer));

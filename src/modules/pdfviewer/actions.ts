@@ -1,0 +1,16 @@
+import { type Link, linkText, sends } from "@/feature";
+import { PDFVIEWER_CLOSE, PDFVIEWER_OPEN } from "./types";
+
+export const pdfviewerActions = {
+  onInitDeeplink: sends(PDFVIEWER_OPEN, (link: Link) => ({
+    title: linkText(link, "title") || link.infoUrl.ending || link.infoUrl.url,
+    source: { uri: link.infoUrl.url },
+  })),
+  onClose: sends(PDFVIEWER_CLOSE),
+};
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    pdfviewer: typeof pdfviewerActions;
+  }
+}

@@ -1,0 +1,1 @@
+export { PdfviewerScreen } from "./PdfviewerScreen";

@@ -1,0 +1,70 @@
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
+import { ActivityIndicator, View } from "react-native";
+import { BindComponent } from "@/library/screens";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { Header } from "@/library/UI/Header";
+import { View as KitView } from "@/library/UI/View";
+import { EmbeddedPlayer } from "@/platform/EmbeddedPlayer";
+import type { VideoState } from "@/platform/embeddedVideo";
+import type { ScreenInstance } from "@/platform/navigator/types";
+import { type BoundGroup, bind } from "@/store/bind";
+import type { RootState } from "@/store/types";
+import { youtubeVideoActions } from "./actions";
+import type { EmbeddedVideo } from "./types";
+
+interface PlayerProps extends EmbeddedVideo, BoundGroup<typeof youtubeVideoActions> {
+  isAppFocused?: boolean;
+  ref?: Ref<Partial<ScreenInstance>>;
+}
+
+/** Plays at once. What has made it pause, the user ends: it never goes on by itself. */
+function YouTubeVideo({ videoId, title, onVideoEnd, onClose, isAppFocused, ref }: PlayerProps) {
+  const styles = useStyles(createStyles);
+  const [play, setPlay] = useState(true);
+  const last = useRef<VideoState>(undefined);
+  // Also a player that begins late, when the user has left the app already.
+  useEffect(() => {
+    if (play && isAppFocused === false) setPlay(false);
+  }, [play, isAppFocused]);
+  useImperativeHandle(ref, () => ({ componentDidDisappear: () => setPlay(false) }));
+  return (
+    <View style={styles.screen}>
+      <Header
+        noBorder
+        styleLate={styles.veil}
+        leftItem={{ icon: images.IC_CLOSE, iconColor: "WHITE", onAction: () => void onClose() }}
+        centerItem={{ text: title || "Видео", textStyle: styles.title }}
+      />
+      <KitView safeArea style={styles.video}>
+        <View style={styles.waiting}>
+          <ActivityIndicator size="large" color="white" />
+        </View>
+        <EmbeddedPlayer
+          videoId={videoId}
+          play={play}
+          style={styles.video}
+          onChangeState={(state) => {
+            if (state === last.current) return;
+            last.current = state;
+            setPlay(state === "playing");
+            if (state === "ended") onVideoEnd?.();
+          }}
+        />
+      </KitView>
+    </View>
+  );
+}
+
+const createStyles = (({ color, macro }) => ({
+  screen: { flex: 1, backgroundColor: "black" },
+  veil: { backgroundColor: "rgba(0,0,0,0.2)" },
+  title: { color: color.WHITE },
+  video: { flex: 1, backgroundColor: "transparent" },
+  waiting: { ...macro.absoluteFillObject, alignItems: "center", justifyContent: "center", pointerEvents: "none" },
+})) satisfies StyleFactory;
+
+export const YouTubeVideoScreen = bind(
+  ({ app }: RootState) => ({ isAppFocused: app.isAppFocused }),
+  youtubeVideoActions,
+  "youtubeVideo",
+)(BindComponent(YouTubeVideo));

@@ -1,0 +1,1 @@
+export { YouTubeVideoScreen } from "./YouTubeVideoScreen";

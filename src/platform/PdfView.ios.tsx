@@ -1,0 +1,23 @@
+import { WebView } from "react-native-webview";
+import { links } from "./links";
+import type { PdfProps } from "./PdfView";
+
+export type { PdfProps } from "./PdfView";
+
+/** The web view of iOS shows a PDF itself. */
+export function PdfView({ onError, ...rest }: PdfProps) {
+  return (
+    <WebView
+      {...rest}
+      javaScriptEnabled={false}
+      originWhitelist={["*"]}
+      onError={({ nativeEvent }) => onError?.(nativeEvent.description)}
+      onShouldStartLoadWithRequest={({ url, navigationType }) => {
+        if (navigationType !== "click") return true;
+        // A link in the document.
+        links.open(url).catch(() => undefined);
+        return false;
+      }}
+    />
+  );
+}

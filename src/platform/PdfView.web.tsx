@@ -1,0 +1,46 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import { View } from "react-native";
+import { isAllowedOrigin, readUrl } from "./linkScheme";
+import type { PdfProps } from "./PdfView";
+
+export type { PdfProps } from "./PdfView";
+
+const TYPE = "application/pdf";
+
+/** Browsers show a PDF themselves, in an <iframe>. */
+export function PdfView({ source: { uri }, onError, ...rest }: PdfProps) {
+  const [shown, setShown] = useState<string>();
+  const fail = useEffectEvent((error: unknown) => onError?.(String(error)));
+
+  useEffect(() => {
+    const page = window.location;
+    if (!isAllowedOrigin(uri, ["http://*", "https://*"], page.href)) {
+      fail("This address is not allowed");
+      return;
+    }
+    if (readUrl(uri, page.href)?.origin !== page.origin) {
+      setShown(uri);
+      return;
+    }
+    // Whatever lies on the app's own host would run with the app's rights, unless it is a PDF by all means.
+    const loading = new AbortController();
+    let address = "";
+    fetch(uri, { signal: loading.signal })
+      .then(async (answer) => {
+        if (!answer.ok) throw new Error(`The file was refused with status ${answer.status}`);
+        const content = new Blob([await answer.arrayBuffer()], { type: TYPE });
+        if (loading.signal.aborted) return;
+        address = URL.createObjectURL(content);
+        setShown(address);
+      })
+      .catch((error) => loading.signal.aborted || fail(error));
+    return () => {
+      loading.abort();
+      URL.revokeObjectURL(address);
+    };
+  }, [uri]);
+
+  return <View {...rest}>{shown ? <iframe title={uri} src={shown} style={FILL} /> : null}</View>;
+}
+
+const FILL = { flex: 1, width: "100%", border: 0 };
