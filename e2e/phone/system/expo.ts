@@ -105,6 +105,7 @@ const members: Record<string, object> = {
     FileSystemWatcher: SharedObject,
     FileSystemUploadTask: UploadTask,
     FileSystemDownloadTask: SharedObject,
+    downloadFileAsync: async (_url: string, to: Path) => to.uri,
   },
   ExpoSecureStore: {
     getValueWithKeyAsync: async (key: string) => host.memory.keys[key] ?? null,

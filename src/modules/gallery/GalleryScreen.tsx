@@ -70,7 +70,7 @@ function Gallery({ galleryPhoto = NONE, initPosition = 0, renderHeader, renderFo
         ) : (
           <Header
             noBorder
-            styleLate={styles.veil}
+            style={styles.veil}
             leftItem={{ icon: images.IC_ARROW_LEFT, iconColor: "WHITE", onAction: close }}
           />
         )}

@@ -72,7 +72,7 @@ function Viewer({ source, width = 0, height = 0, pageX = 0, pageY = 0, onShare, 
     >
       <Header
         noBorder
-        styleLate={styles.veil}
+        style={styles.veil}
         leftItem={{ icon: images.IC_ARROW_LEFT, iconColor: "WHITE", onAction: close }}
         rightItem={{
           icon: images.IC_SHARE,

@@ -31,7 +31,7 @@ function YouTubeVideo({ videoId, title, onVideoEnd, onClose, isAppFocused, ref }
     <View style={styles.screen}>
       <Header
         noBorder
-        styleLate={styles.veil}
+        style={styles.veil}
         leftItem={{ icon: images.IC_CLOSE, iconColor: "WHITE", onAction: () => void onClose() }}
         centerItem={{ text: title || "Видео", textStyle: styles.title }}
       />

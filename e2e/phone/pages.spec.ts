@@ -1,0 +1,27 @@
+import { AGREEMENTS_OPEN_WEB } from "@/modules/agreements/types";
+import { PDFVIEWER_OPEN } from "@/modules/pdfviewer/types";
+import { CAR, expect, test } from "./harness";
+
+test("a page of the web opens in the web view of the phone", async ({ os, start }) => {
+  const phone = await start();
+  await phone.sees(CAR);
+  await phone.dispatch(AGREEMENTS_OPEN_WEB, { title: "Условия", uri: " https://velora.example/terms " });
+  await phone.sees("Условия");
+  await phone.sees({ messagingEnabled: true });
+  if (os === "ios") return;
+  await phone.goBack();
+  await phone.isAt("search");
+});
+
+test("iOS shows a PDF itself, Android leaves it to another app and comes back from there", async ({ os, start }) => {
+  const phone = await start();
+  await phone.sees(CAR);
+  await phone.dispatch(PDFVIEWER_OPEN, { title: "Отчет", source: { uri: "https://velora.example/report.pdf" } });
+  if (os === "ios") {
+    await phone.sees({ javaScriptEnabled: false });
+    return;
+  }
+  await phone.untilCalled("ExpoIntentLauncher.startActivity");
+  expect(phone.given("ExpoIntentLauncher.startActivity")[0]).toMatchObject(["android.intent.action.VIEW", {}]);
+  await phone.isAt("search");
+});
