@@ -1,3 +1,5 @@
+import { readdir, readFile } from "node:fs/promises";
+import { join } from "node:path";
 import { test as base, expect } from "@playwright/test";
 import { buildWeb, RELEASE, WEB_APP } from "../scripts/webApp";
 import { startStand } from "../server/start";
@@ -45,6 +47,17 @@ test("a link can't turn the released app into a test build, nor choose its serve
   expect(await page.evaluate(() => "velora" in globalThis)).toBe(false);
   expect(ownCalls).toEqual([]);
   expect(calls[0]).toMatchObject({ "x-device-type": "android" });
+});
+
+test("no script of the released app holds the developers' screen", async ({ addresses }) => {
+  const holders = async (folder: string) => {
+    const files = await readdir(folder, { recursive: true });
+    const scripts = files.filter((name) => name.endsWith(".js")).map((name) => readFile(join(folder, name), "utf8"));
+    return (await Promise.all(scripts)).filter((script) => script.includes("tools_btn_tokenLogin")).length;
+  };
+  expect(addresses.released).not.toBe(addresses.tested);
+  expect(await holders(WEB_APP)).toBeGreaterThan(0);
+  expect(await holders(RELEASE.target)).toBe(0);
 });
 
 test("the build for tests, of the same sources, keeps its own settings", async ({ page, addresses }) => {

@@ -20,7 +20,7 @@ interface CallOptions {
   /** Lets the call that renews the JWT pass while the others wait for it. */
   isRefresh?: boolean;
   /** Signs the call for a user who has left, in place of the one who is here now. */
-  as?: Tokens;
+  as?: Tokens & { UrlHost?: string };
 }
 type WithTokens<Params> = Params & { tokens?: readonly TokenName[] };
 /** The first number of the count of offline attempts; behind the last one a call only waits for the network. */

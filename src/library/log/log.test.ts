@@ -66,11 +66,11 @@ test("the file is named by the start of the process, on the 12-hour clock", () =
 });
 
 test("shares this run's file, or every text file with the newest name first", async () => {
-  jest.mocked(files.list).mockResolvedValue([{ name: "a.txt" }, { name: "photo.png" }, { name: "b.txt" }]);
+  jest.mocked(files.list).mockResolvedValue([{ name: "a_log.txt" }, { name: "passport.txt" }, { name: "b_log.txt" }]);
   await LogFile.share("all");
   expect(files.share).toHaveBeenLastCalledWith({
     title: "Файлы с логами",
-    urls: ["file:///docs/b.txt", "file:///docs/a.txt"],
+    urls: ["file:///docs/b_log.txt", "file:///docs/a_log.txt"],
   });
   await LogFile.share();
   expect(files.share).toHaveBeenLastCalledWith({

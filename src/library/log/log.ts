@@ -71,12 +71,15 @@ export const LogFile = {
 
   async getFilesList(): Promise<{ url: string; name: string }[]> {
     const found = await files.list(files.documentsDir).catch(() => []);
-    return found
-      .map((file) => file.name)
-      .filter((file) => file.includes(".txt"))
-      .sort()
-      .reverse()
-      .map((file) => ({ url: location(file), name: file }));
+    return (
+      found
+        .map((file) => file.name)
+        // Documents that were sent in a chat lie beside them.
+        .filter((file) => file.endsWith("_log.txt"))
+        .sort()
+        .reverse()
+        .map((file) => ({ url: location(file), name: file }))
+    );
   },
 
   async share(mode: "last" | "all" = "last"): Promise<unknown> {

@@ -1,35 +1,46 @@
-import { dark, type Feature, type Link, notBuiltAction, notBuiltScreen, pop, push } from "@/feature";
+import { dark, type Feature, laterCode, pop, push } from "@/feature";
+import { id, list, record, text } from "@/library/Utils/shapes";
 import { PROFILE_OPEN_TOOLS } from "@/modules/profile/types";
+import type { ScreenComponent } from "@/platform/navigator/types";
+import { Platform } from "@/services/Platform";
 import { onGetOldRootState } from "./actions/onGetOldRootState";
+import { onInit } from "./actions/onInit";
 import { dev } from "./reducer";
 import { TOOLS_CLOSE, TOOLS_SAVE } from "./types";
 
-const actions = {
-  onInit: notBuiltAction(),
-  getInfoDevice: notBuiltAction(),
-  onInitTimeRequests: notBuiltAction(),
-  onSetInfo: notBuiltAction<{ fcmToken?: string; hmsToken?: string; tokenPerma?: string; tokenKavo?: string }>(),
-  onGetOldRootState,
-  initLocationsMock: notBuiltAction(),
-  onInitDeeplink: notBuiltAction<Link>(),
-};
+// The start waits for these two.
+const actions = laterCode(() => import("./code")).group("toolsActions", { onInit, onGetOldRootState });
 
-declare module "@/store/methods" {
-  interface MethodRegistry {
-    tools: typeof actions;
-  }
-}
+// Here the bundler sees that a build for the product's users does without the screen, and leaves it out.
+const screens: Record<string, ScreenComponent> =
+  process.env.EXPO_PUBLIC_BUILD === "prod"
+    ? {}
+    : { tools: laterCode(() => import("./ToolsScreen")).screen("ToolsScreen") };
 
-/** The developers' own screen. */
+const open = push("tools", { stack: "profileStack", options: dark });
+
+/** The developers' own screen, and what it sets. */
 export const tools = {
   actions: { tools: actions },
-  screens: { tools: notBuiltScreen("tools", TOOLS_CLOSE) },
+  screens,
   slices: { dev },
-  // The tokens are secrets of the key store.
-  stored: { dev: { isForDevelopers: true, skip: ["fcmToken", "hmsToken", "tokenPerma", "tokenKavo"] } },
+  stored: {
+    dev: {
+      isForDevelopers: true,
+      // The tokens are secrets of the key store.
+      skip: ["fcmToken", "hmsToken", "tokenPerma", "tokenKavo"],
+      shapes: {
+        defaultUrl: record({}, { scheme: text, host: text }),
+        favoriteStands: list(text),
+        mockedLocation: record({ id, regionId: id, name: text, geo: text }),
+      },
+    },
+  },
   busy: [TOOLS_SAVE],
   nav: {
-    [PROFILE_OPEN_TOOLS]: push("tools", { stack: "profileStack", options: dark }),
+    [PROFILE_OPEN_TOOLS](payload, type) {
+      if (!Platform.BuildType.isProd) open(payload, type);
+    },
     [TOOLS_CLOSE]: pop("tools"),
   },
 } satisfies Feature;

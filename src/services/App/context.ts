@@ -20,6 +20,8 @@ interface ChatSocketEvents {
 
 /** The chat's live channel, as far as the start of the app deals with it. */
 export interface ChatSocket {
+  /** Average answer time of each call in milliseconds. */
+  readonly mapTimeRequest?: Record<string, number>;
   /** Makes a client for the stored token; without a token there is none. */
   initSocketChat(): Promise<void>;
   getTurbine(): { connect(): void } | undefined;

@@ -121,22 +121,24 @@ export class ConfigService {
     void trace.stop();
   }
 
-  async loadRemote(): Promise<void> {
+  /** Resolves to whether the server's values are in use now. What it said within `cacheSeconds` isn't asked again. */
+  async loadRemote(cacheSeconds = CACHE_SECONDS): Promise<boolean> {
     const { Provider, Source } = remoteConfig;
     const trace = Performance.startTrace("loadedRemoteConfig");
     remoteConfig.setProvider(Provider.FIREBASE);
-    await remoteConfig.fetch(CACHE_SECONDS);
+    await remoteConfig.fetch(cacheSeconds);
     if (remoteConfig.getSource() === Source.LOCAL && this.platform.MobileService.isHMS) {
       remoteConfig.setProvider(Provider.APP_GALLERY);
-      await remoteConfig.fetch(CACHE_SECONDS);
+      await remoteConfig.fetch(cacheSeconds);
     }
     void trace.stop();
-    if (remoteConfig.getSource() !== Source.REMOTE) return;
+    if (remoteConfig.getSource() !== Source.REMOTE) return false;
 
     this.source = SourceConfig.REMOTE;
     applyRemote(this.config, remoteConfig, this.platform);
     void this.updateStore();
     this.onRemoteConfigLoaded?.();
+    return true;
   }
 
   /** The store gets a copy: the objects here are changed in place, which must not happen to the state. */
@@ -156,8 +158,9 @@ export class ConfigService {
     return completeTable(tables[name], this.config.constants[name]);
   }
 
-  /** Switches the servers that the app talks to, until the next start. */
+  /** Switches the servers that the app talks to, until the next start. The product's users keep theirs, whoever calls. */
   setConfigUrl({ scheme, host }: { scheme?: string; host?: string }): void {
+    if (this.platform.BuildType.isProd) return;
     const { url } = this.config;
     url.scheme = scheme ?? url.scheme;
     url.host = host ?? url.host;

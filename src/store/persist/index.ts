@@ -30,6 +30,11 @@ export interface Persistence {
   stop(): void;
 }
 
+let running: Persistence | undefined;
+
+/** Writes at once what waits to be written; resolves to whether that has worked. */
+export const writeNow = async (): Promise<boolean> => (await running?.flush()) ?? false;
+
 /** Storage that can't be read counts as empty: the app starts as if for the first time. */
 const readStorage = (): Promise<Record<string, string>> =>
   storage
@@ -134,7 +139,7 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
     }
   };
   void restore();
-  return {
+  running = {
     flush,
     rewrite() {
       for (const item of tracked) item.stored = undefined;
@@ -144,6 +149,7 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
       isStopped = true;
     },
   };
+  return running;
 }
 
 /** A stored entry, not decrypted. */

@@ -10,11 +10,13 @@ import type { Action } from "@/store/types";
 /** Who has left: by now the app has forgotten him, and somebody else may have signed in. */
 interface Leaver extends Tokens {
   userId?: number | string;
+  /** The servers that know him: a test build may have turned to others. */
+  UrlHost: string;
 }
 
 /** Ends the push messages for a user who has left. Never fails: what the server didn't take is tried again a few times. */
 export const unregisterDevice: Action<Leaver> =
-  ({ userId, token, tokenKavo }) =>
+  ({ userId, UrlHost, token, tokenKavo }) =>
   async () => {
     const deviceToken = await SecureStorage.getItem("pushToken");
     // Also when the server never learns of it, the messages for him end here.
@@ -26,8 +28,8 @@ export const unregisterDevice: Action<Leaver> =
     let jwt = tokenKavo;
     for (let attempt = 0; attempt < countAttempt; attempt += 1) {
       try {
-        jwt ||= (await RestV2.request("authenticateByToken", {}, { as: { token } })).jwt;
-        await RestV2.request("unregisterDevice", device, { as: { tokenKavo: jwt } });
+        jwt ||= (await RestV2.request("authenticateByToken", {}, { as: { UrlHost, token } })).jwt;
+        await RestV2.request("unregisterDevice", device, { as: { UrlHost, tokenKavo: jwt } });
         return;
       } catch (error) {
         log("@func", "kavoid.unregisterDevice err", error);

@@ -19,6 +19,5 @@ export const onLogout: Action = (_params, func) => async (dispatch, getState) =>
   void dispatch(func.listchat.createLocalChat({}, func));
   void dispatch(func.search.onLoadCompilations({}, func));
   void dispatch(func.app.geolocateUser());
-  const { token, tokenKavo } = await tokens;
-  void dispatch(func.kavoid.unregisterDevice({ userId, token, tokenKavo }, func));
+  void dispatch(func.kavoid.unregisterDevice({ userId, ...(await tokens) }, func));
 };

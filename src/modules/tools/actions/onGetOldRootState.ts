@@ -1,6 +1,6 @@
 import { isObject } from "@/library/Utils/guards";
 import { RESET_ROOT_STORAGE } from "@/store/app/types";
-import { readEntry, removeEntry } from "@/store/persist";
+import { readEntry, removeEntry, writeNow } from "@/store/persist";
 import type { Action } from "@/store/types";
 
 /** The last version, by its digits, that kept the whole state in one entry. */
@@ -20,6 +20,8 @@ export const onGetOldRootState: Action = () => async (dispatch, getState) => {
     const [app, user, options] = await Promise.all(["app", "user", "options"].map(readEntry));
     if (isSignedIn(oldState.options) && app && user && options && !isSignedIn(options)) {
       dispatch({ type: RESET_ROOT_STORAGE, payload: { oldState } });
+      // Until then the old entry is the only one that knows the user.
+      if (!(await writeNow())) return;
     }
     await removeEntry(OLD_ENTRY);
   } catch {

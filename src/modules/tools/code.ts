@@ -1,0 +1,1 @@
+export { toolsActions } from "./actions";
