@@ -76,6 +76,7 @@ test("a run starts from what the last one left, but with its own device, version
   const first = await run();
   expect(first.service.getSource()).toBe("local");
   first.service.config.boolean.isAd = false;
+  Platform.buildType = "debug";
   first.service.setConfigUrl({ host: "api.other.ru" });
   first.service.config.constants.deviceId = "old";
   expect(stored(first)).toMatchObject({ boolean: { isAd: false }, url: { scheme: "http", host: "api.other.ru" } });
@@ -190,7 +191,7 @@ describe("a page gets the session only from the stand that the app talks to", ()
   ])("the API at %s is %s", (origin, stand) => expect(getStandTypeByApiEndpoint(origin, service)).toBe(stand));
 
   test("only a page of the same stand matches, and without a domain none does", () => {
-    service.setConfigUrl({ scheme: "https", host: "api.velora.example" });
+    Object.assign(service.config.url, { scheme: "https", host: "api.velora.example" });
     const matches = (url: string) => appStandMatchesWebClientStand(url, service);
     expect(["https://velora.example", "https://client.velora.example", "https://evil.ru"].map(matches)).toEqual([
       true,
