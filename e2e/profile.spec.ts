@@ -1,0 +1,134 @@
+import type { Page } from "@playwright/test";
+import { type App, expect, type Stand, test } from "./harness";
+
+const GUEST = "Войдите для получения полного доступа к приложению";
+const HELLO = "Давайте познакомимся!";
+
+const openProfile = (page: Page) => page.getByRole("tab", { name: "Профиль" }).tap();
+const save = (page: Page) => page.getByLabel("btn_entername_save");
+const nameField = (page: Page) => page.getByLabel("textIput_entername_firstName");
+const card = (page: Page) => page.getByRole("button", { name: "profile_info" });
+const leave = async (page: Page) => {
+  await page.getByRole("button", { name: "header_btn_right" }).tap();
+  await expect(page.getByText("Выйти из профиля")).toBeVisible();
+  await page.getByRole("button", { name: "Выйти", exact: true }).tap();
+};
+/** Signs in and learns who that is, as a login does. */
+const enter = async (app: App, stand: Stand, phone?: string) => {
+  await app.signIn(stand, phone);
+  await app.run(({ store, getMethods }) => store.dispatch(getMethods().kavoid.getInfoUser({}, getMethods())));
+};
+
+test("a guest signs in by phone, tells his name, and leaves again", async ({ page, stand, open }) => {
+  const app = await open();
+  await openProfile(page);
+  await expect(page.getByText("Мои отчеты")).toHaveCount(0);
+  await page.getByText(GUEST).tap();
+  await expect(page.getByText("Добро пожаловать!")).toBeVisible();
+  await page.getByRole("textbox").fill("9991234567");
+  await expect(page.getByText("+7 (999) 123-45-67")).toBeVisible();
+  await expect.poll(async () => (await stand.codes())["79991234567"]).toBeTruthy();
+  await page.getByLabel("code_input").fill((await stand.codes())["79991234567"]);
+
+  await expect(page.getByText(HELLO)).toBeVisible();
+  await nameField(page).fill("Пётр");
+  await save(page).tap();
+  await expect(page.getByText(HELLO)).toHaveCount(0);
+  await expect(card(page)).toContainText("Пётр");
+  await expect(card(page)).toContainText("+7 (999) 123-45-67");
+  expect((await stand.requests("updateUserInfoV2")).map(({ body }) => body)).toEqual([
+    { info: { given_name: "Пётр", family_name: "", middle_name: "" } },
+  ]);
+  await expect(page.getByText("Мои отчеты")).toBeVisible();
+
+  await leave(page);
+  await expect(page.getByText(GUEST)).toBeVisible();
+  await expect(page.getByText(/Мои отчеты|Пётр/)).toHaveCount(0);
+  await app.isAt("profile");
+});
+
+test("support waits for a name, which is saved once, however often one presses, and kept when it fails", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await enter(app, stand);
+  await openProfile(page);
+  await page.getByText("Написать в поддержку").tap();
+  await nameField(page).fill("Pyotr");
+  await save(page).tap();
+  await expect(page.getByText("Проверьте правильность ввода имени")).toBeVisible();
+  await nameField(page).fill("Пётр");
+  await expect(page.getByText("Проверьте правильность ввода имени")).toHaveCount(0);
+
+  await stand.rule({ path: "/users/updateUserInfo", times: 1, status: 500, body: {} });
+  await save(page).tap();
+  await expect(page.getByText("Что-то пошло не так!")).toBeVisible();
+  await expect(nameField(page)).toHaveValue("Пётр");
+  await stand.forget();
+  await stand.rule({ path: "/users/updateUserInfo", times: 1, delay: 1000 });
+  await save(page).dblclick();
+  await app.isAt("chat");
+  expect(await stand.requests("/users/updateUserInfo")).toHaveLength(1);
+});
+
+test("a name that is saved after its user has left the form opens nothing any more", async ({ page, stand, open }) => {
+  const app = await open();
+  await enter(app, stand);
+  await openProfile(page);
+  await page.getByText("Написать в поддержку").tap();
+  await nameField(page).fill("Пётр");
+  await stand.rule({ path: "/users/updateUserInfo", times: 1, delay: 1500 });
+  await save(page).tap();
+  await page.getByRole("button", { name: "header_btn_right" }).last().tap();
+  await expect(card(page)).toContainText("Пётр");
+  await app.isAt("profile");
+});
+
+test("a logout takes the form away, and the next user finds nothing of the first in it", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await enter(app, stand, "79000000001");
+  await openProfile(page);
+  await card(page).tap();
+  await expect(nameField(page)).toHaveValue("Анна");
+  await app.run(({ store, getMethods }) => store.dispatch(getMethods().profile.onLogout({}, getMethods())));
+  await expect(page.getByText(HELLO)).toHaveCount(0);
+  await expect(page.getByText(GUEST)).toBeVisible();
+
+  await enter(app, stand, "79000000002");
+  await card(page).tap();
+  await page.getByRole("button", { name: /^Ваше имя\*: Илья/ }).tap();
+  await expect(page.getByText("Эти данные получены из вашего Kavo ID.")).toBeVisible();
+  await expect(page.getByText(/Анна/)).toHaveCount(0);
+});
+
+test("an employee holds the version to enter his number, once for each device", async ({ page, stand, open }) => {
+  await stand.config({ isEmployeeNumberInput: true });
+  await open();
+  await openProfile(page);
+  const hold = async () => {
+    await page.getByText("Версия приложения").hover();
+    await page.mouse.down();
+    await page.waitForTimeout(3200);
+    await page.mouse.up();
+  };
+  const field = page.getByRole("textbox", { name: "Табельный номер" });
+  const send = page.getByRole("button", { name: "Отправить" });
+  await hold();
+  await field.fill("1234567");
+  await expect(send).toBeDisabled();
+  await field.fill("12345678");
+  await stand.rule({ path: "/tabnumbers/addTabNumber", times: 1, status: 500, body: {} });
+  await send.tap();
+  await expect(page.getByText("Ошибка, попробуйте еще раз")).toBeVisible();
+  await send.tap();
+  await expect(field).toHaveCount(0);
+  await expect(page.getByText("Ошибка, попробуйте еще раз")).toHaveCount(0);
+  await hold();
+  await expect(page.getByText("Ввод табельного номера заблокирован")).toBeVisible();
+});
