@@ -75,3 +75,44 @@ test("a page that doesn't come says so, and is tried again", async ({ page, stan
   await expect(page.frameLocator("iframe").getByText("Понятно")).toBeVisible();
   await expect(page.getByText("Ошибка связи с сервером")).toHaveCount(0);
 });
+
+test("a page knows the user only while he is signed in, and one that it leads to learns and changes nothing", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const forged = { event: "changeCookie", payload: { cookies: { kv_client_t: "", kv_client_j: "" } } };
+  const body = `Чужая страница<script>parent.postMessage(${JSON.stringify(JSON.stringify(forged))}, "*")</script>`;
+  await page.route("https://evil.example/**", (route) =>
+    route.fulfill({ contentType: "text/html; charset=utf-8", body }),
+  );
+  await shareLogin(stand);
+  const app = await open();
+  await app.signIn(stand, ANNA);
+  const away = '<script>location.href = "https://evil.example/"</script>';
+  await stand.rule({ path: "/site/terms", times: 1, headers: { "Content-Type": "text/html" }, body: away });
+  await app.dispatch(AGREEMENTS_OPEN_WEB, { uri: TERMS });
+  const inside = page.frameLocator("iframe");
+  await expect(inside.getByText("Чужая страница")).toBeVisible();
+  expect(await inside.locator("html").evaluate((html) => html.ownerDocument.cookie)).toBe("");
+
+  await page.getByRole("button", { name: "header_btn_right" }).last().tap();
+  await expect(inside.getByText("Понятно")).toBeVisible();
+  const cookie = () => inside.locator("html").evaluate((html) => html.ownerDocument.cookie);
+  const { tokenKavo } = await app.run(({ RestV2 }) => RestV2.getTokens(["tokenKavo"]));
+  expect(await cookie()).toContain(`kv_client_j=${tokenKavo}`);
+  expect(await isSignedIn(app)).toBe(true);
+  await app.run(({ store, getMethods }) => void store.dispatch(getMethods().profile.onLogout({}, getMethods())));
+  await expect.poll(cookie).not.toContain("kv_client_j=e");
+  await app.isAt("webview");
+});
+
+test("a page that never comes can be left, and a second one doesn't open over it", async ({ page, stand, open }) => {
+  await stand.rule({ path: "/site/", delay: 60_000 });
+  const app = await open();
+  for (const uri of [TERMS, "https://velora.example/partners"]) await app.dispatch(AGREEMENTS_OPEN_WEB, { uri });
+  await expect(page.getByText("velora.example", { exact: true })).toBeVisible();
+  await expect(page.locator("iframe")).toHaveCount(1);
+  await app.pressBack();
+  await app.isAt("search");
+});

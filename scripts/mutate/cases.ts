@@ -66,6 +66,7 @@ export const links = [
   "/cars/bmw/x5?radius=200",
   '/moskva/cars/used?priceTo=1&city_id=101&geoDistance=5&catalog=[{"brand_id":1,"model_id":[2]}]',
   "/chat/credit?send_message=1",
+  "/frame?param=aHR0cHM6Ly9hLmV4YW1wbGU&event=bank",
   "/news",
   "/offers?mod=credit",
   "/payment-details?mdOrder=1&r=1",
