@@ -93,8 +93,8 @@ function Listing(props: ListingProps) {
       }}
     >
       {isWaiting ? (
-        <View wave horizontal start={0.6} style={styles.list}>
-          <View style={styles.content}>
+        <View wave={!isNewCard()} horizontal start={0.6} style={styles.list}>
+          <View style={[styles.content, styles.toCome]}>
             <CarCardPlaceholder id="dummy1" />
             <CarCardPlaceholder id="dummy2" />
           </View>
@@ -202,6 +202,8 @@ const createStyles = (({ color, simple: { indent } }) => ({
   list: { flex: 1, backgroundColor: isNewCard() ? color.GRAY_BACKGROUND : color.WHITE },
   /** The last car stays clear of the bar that floats over the list. */
   content: { paddingTop: indent.l, paddingBottom: 88 },
+  /** Usual cards have margins of their own, and new ones a wave. */
+  toCome: { gap: isNewCard() ? indent.l : 0 },
   more: { padding: indent.l },
   sort: { width: 20, height: 24 },
 })) satisfies StyleFactory;
