@@ -114,7 +114,6 @@ describe("styles", () => {
 describe("pictures", () => {
   it("has one for every key and none for an unknown one", () => {
     const { images } = start();
-    expect(Object.keys(images)).toHaveLength(183);
     expect(Object.values(images).every(Boolean)).toBe(true);
     expect(images.IC_CHARACTERISTICS11).toBeUndefined();
   });

@@ -37,13 +37,16 @@ test("the safe area only grows", () => {
 test("the wait for a new code is kept by phone number", () => {
   const phoneNumber = "79990000000";
   const next = 1_060_000;
-  const sent = { stateAuth: "sms", sessionId: "s", phoneNumber };
+  const session = { stateAuth: "sms", sessionId: "s" };
+  const sent = { ...session, phoneNumber };
+  const sessions = { [phoneNumber]: session };
   expect(send(APP_SEND_SMS_CODE, { ...sent, nextAttemptIn: 60, blocked: true }).app.smsCode).toEqual({
     ...sent,
     allowNextSendTimestamp: next,
     blocked: true,
     codeBlocked: false,
     phoneNumberMapping: { [phoneNumber]: next },
+    sessions,
   });
   const again = send(APP_SEND_SMS_CODE, { phoneNumber }).app.smsCode;
   expect(again).toMatchObject({ allowNextSendTimestamp: null, phoneNumberMapping: { [phoneNumber]: next } });
@@ -54,6 +57,7 @@ test("the wait for a new code is kept by phone number", () => {
     blocked: false,
     codeBlocked: true,
     phoneNumberMapping: { [phoneNumber]: next },
+    sessions,
   });
 });
 

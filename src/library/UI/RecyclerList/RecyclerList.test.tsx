@@ -1,6 +1,6 @@
 import { act, render, screen } from "@testing-library/react";
 import { Text } from "react-native";
-import { RecyclerList, type RecyclerListProps } from ".";
+import { prepareRecyclerList, RecyclerList, type RecyclerListProps } from ".";
 
 /** The list's package comes translated, and asks for the phone's toolkit. */
 jest.mock("react-native", () => jest.requireActual("react-native-web"));
@@ -48,6 +48,8 @@ async function open(props: Partial<RecyclerListProps<City>>) {
   };
 }
 
+/** Its package is large: reading it may take a busy machine longer than a test has. */
+beforeAll(() => prepareRecyclerList(), 120_000);
 beforeEach(() => rowRenderer.mockClear());
 
 const [omsk, tomsk, perm]: City[] = [{ id: "Омск" }, { id: "Томск" }, { id: "Пермь" }];
