@@ -81,7 +81,7 @@ test("a name that is saved after its user has left the form opens nothing any mo
   await nameField(page).fill("Пётр");
   await stand.rule({ path: "/users/updateUserInfo", times: 1, delay: 1500 });
   await save(page).tap();
-  await page.getByRole("button", { name: "header_btn_right" }).last().tap();
+  await app.pressBack();
   await expect(card(page)).toContainText("Пётр");
   await app.isAt("profile");
 });
@@ -105,6 +105,39 @@ test("a logout takes the form away, and the next user finds nothing of the first
   await page.getByRole("button", { name: /^Ваше имя\*: Илья/ }).tap();
   await expect(page.getByText("Эти данные получены из вашего Kavo ID.")).toBeVisible();
   await expect(page.getByText(/Анна/)).toHaveCount(0);
+});
+
+test("who links an identity that has an older account gives that one up, once", async ({ page, stand, open }) => {
+  const app = await open();
+  await enter(app, stand);
+  await openProfile(page);
+  const opened: string[] = [];
+  await page.context().route(/kavoidemul/, (route) => {
+    opened.push(route.request().url());
+    return route.fulfill({ body: "" });
+  });
+  await card(page).tap();
+  await page.getByLabel("btn_entername_kavo_id").tap();
+  await expect.poll(() => opened.length).toBe(1);
+  const { searchParams } = new URL(opened[0] ?? "");
+  await app.run(
+    ({ Deeplink }, link) => void Deeplink.onLinking(link),
+    `${searchParams.get("redirect_uri")}?code=5d1f0c7e9b&state=${searchParams.get("state")}`,
+  );
+  const giveUp = page.getByRole("button", { name: "Деактивировать старый аккаунт" });
+  await expect(giveUp).toBeVisible();
+  await stand.rule({ path: "/auth/upgradeUserV2", times: 1, status: 500, body: {} });
+  await giveUp.tap();
+  await expect(page.getByText("Что-то пошло не так!")).toBeVisible();
+  await stand.forget();
+  await stand.rule({ path: "/auth/upgradeUserV2", times: 1, delay: 1000 });
+  await giveUp.dblclick();
+  await expect(giveUp).toHaveCount(0);
+  expect(await stand.requests("/auth/upgradeUserV2")).toHaveLength(1);
+  await expect(card(page)).toContainText("Морозов Илья");
+  await card(page).tap();
+  await expect(page.getByText("Номер телефона")).toBeVisible();
+  await expect(page.getByLabel("btn_entername_kavo_id")).toHaveCount(0);
 });
 
 test("an employee holds the version to enter his number, once for each device", async ({ page, stand, open }) => {

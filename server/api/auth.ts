@@ -80,7 +80,10 @@ export const auth = {
       const { hash } = world.logins.findIdentityLogin(session_id, state);
       const old = world.accounts.findByIdentity(hash);
       if (old && old !== account) world.accounts.remove(old);
-      account.user.kavo_id_hash = hash;
+      Object.assign(
+        account.user,
+        identityPeople.find(({ kavo_id_hash }) => kavo_id_hash === hash),
+      );
       return world.sessions.issueBoth(account);
     },
   ),

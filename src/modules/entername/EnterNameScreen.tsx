@@ -12,6 +12,7 @@ import { Screen } from "@/library/UI/Screen";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
 import { functionLast } from "@/library/Utils/timing";
+import { useBackKey } from "@/platform/navigator/useBackKey";
 import { Analytics } from "@/services/Analytics";
 import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
@@ -69,6 +70,10 @@ function EnterName({ isAuthKavoId, userInfo, fieldUser, isFirstShow = false, ...
       CLOSE_MS,
     );
   };
+  useBackKey(() => {
+    close();
+    return true;
+  });
   const askToDelete = () =>
     Toast.alert({
       title: I.text("Вы точно хотите удалить профиль?"),

@@ -35,7 +35,7 @@ export function EmployeeNumber({ onSend }: { onSend(number: string): Promise<voi
         style={[styles.button, !isReady && styles.dimmed]}
         onAction={send}
       >
-        <Image source={images.IC_PLANE} style={styles.plane} />
+        <Image source={images.IC_PLANE} color={styles.plane.color} style={styles.picture} />
       </Button>
     </View>
   );
@@ -64,5 +64,6 @@ const createStyles = (({ color, simple: { border, borderRadius, fontSize, indent
     backgroundColor: color.MAIN,
   },
   dimmed: { opacity: opacity.m },
-  plane: { width: 24, height: 24 },
+  plane: { color: color.WHITE },
+  picture: { width: 24, height: 24 },
 })) satisfies StyleFactory;
