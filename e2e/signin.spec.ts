@@ -21,16 +21,26 @@ async function enterCode(page: Page, stand: Stand, digits: string) {
 
 test("a new user signs in by phone, tells his name and is known by it", async ({ page, stand, open }) => {
   const app = await open();
-  await openLogin(app);
+  await page.getByRole("tab", { name: "Профиль" }).tap();
+  const card = page.getByRole("button", { name: "profile_info" });
+  await card.tap();
   await expect(page.getByRole("heading", { name: "Добро пожаловать!" })).toBeVisible();
   await enterPhone(page, "9991234567");
   await expect(page.getByText("+7 (999) 123-45-67")).toBeVisible();
   await code(page).fill("000000");
   await expect(page.getByText("Неверный код")).toBeVisible();
   await enterCode(page, stand, "9991234567");
-  await app.isAt("entername");
+  await expect(page.getByRole("heading", { name: "Давайте познакомимся!" })).toBeVisible();
   expect(await isSignedIn(app)).toBe(true);
   expect(await bodies(stand, SEND)).toEqual([{ phone: "79991234567" }]);
+  await page.getByRole("textbox", { name: "firstName" }).fill("Пётр");
+  await page.getByRole("button", { name: "btn_entername_save" }).tap();
+  await expect(card).toContainText("Пётр");
+
+  await page.getByRole("button", { name: "header_btn_right" }).tap();
+  await page.getByRole("button", { name: "Выйти", exact: true }).tap();
+  await expect(card).toContainText("Войдите для получения полного доступа к приложению");
+  expect(await isSignedIn(app)).toBe(false);
 });
 
 test("a code works for the number it was sent to, also after another number was tried", async ({
@@ -49,6 +59,38 @@ test("a code works for the number it was sent to, also after another number was 
   await expect.poll(() => isSignedIn(app)).toBe(true);
   expect(await bodies(stand, SEND)).toHaveLength(2);
   await expect(code(page)).toHaveCount(0);
+});
+
+test("what was asked for a number that the user has left changes nothing for the next one", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await openLogin(app);
+  await stand.rule({ path: SEND, times: 1, delay: 4000 });
+  await enterPhone(page, "9000000001");
+  await page.getByRole("link", { name: "Изменить" }).tap();
+  await enterPhone(page, "9991234567");
+  await expect(page.getByText(/Отправить новый код можно через/)).toBeVisible();
+  const sessions = () => app.run(({ store }) => Object.keys(store.getState().app.smsCode.sessions ?? {}).length);
+  await expect.poll(sessions).toBe(2);
+
+  // Who closes the login while his code is checked stays a guest.
+  const check = "/auth/getTokenByPhoneCodeV2";
+  await stand.rule({ path: check, times: 1, delay: 3000, body: { data: { token: "late-token", jwt: "late-jwt" } } });
+  await code(page).fill("123456");
+  await expect(page.getByText("Проверка кода...")).toBeVisible();
+  await app.pressBack();
+  await expect(code(page)).toHaveCount(0);
+  await expect.poll(() => app.run(({ RestV2 }) => RestV2.mapTimeRequest.getUserByID)).toBeGreaterThan(0);
+  await expect.poll(() => app.run(({ RestV2 }) => RestV2.getTokens(["token"]))).toMatchObject({ token: "" });
+  expect(await isSignedIn(app)).toBe(false);
+
+  await openLogin(app);
+  await enterPhone(page, "9991234567");
+  await enterCode(page, stand, "9991234567");
+  await expect.poll(() => isSignedIn(app)).toBe(true);
 });
 
 test("a number that the server guards gets its code after the picture has been read", async ({ page, stand, open }) => {
@@ -95,7 +137,16 @@ test("a number of somebody else's account gets an account of its own, when that 
   await openLogin(app);
   await enterPhone(page, "9000000003");
   await enterCode(page, stand, "9000000003");
-  await expect(page.getByRole("heading", { name: "Это ваш аккаунт?" })).toBeVisible();
+  const question = page.getByRole("heading", { name: "Это ваш аккаунт?" });
+  await expect(question).toBeVisible();
+  await page.getByRole("button", { name: "Да, это я" }).tap();
+  await expect(page.getByRole("heading", { name: "Необходимо подтверждение" })).toBeVisible();
+  await app.pressBack();
+  await expect(question).toBeVisible();
+  await app.pressBack();
+  await expect(phone(page)).toHaveValue("");
+  await enterPhone(page, "9000000003");
+  await enterCode(page, stand, "9000000003");
   await other.tap();
   await expect(page.getByText("Старый телефон будет неактивен")).toBeVisible();
   await page.getByRole("button", { name: "Отмена" }).tap();
@@ -130,10 +181,39 @@ test("the identity service signs in through its page, and only for the login tha
     );
   await back("foreign");
   await expect(page.getByText("Неудачная регистрация")).toBeVisible();
+  await page.getByRole("button", { name: "OK" }).tap();
   expect(await bodies(stand, "/auth/getTokenV2")).toEqual([]);
   await back(searchParams.get("state") ?? "");
   await expect.poll(() => isSignedIn(app)).toBe(true);
   expect(await app.run(({ store }) => store.getState().user.given_name)).toBe("Илья");
+
+  // Systems may hand the same link over again.
+  await stand.forget();
+  await back(searchParams.get("state") ?? "");
+  await app.run(({ RestV2 }) => RestV2.sleep(1500));
+  expect(await bodies(stand, "/auth/getTokenV2")).toEqual([]);
+  await expect(page.getByText("Неудачная регистрация")).toHaveCount(0);
+});
+
+test("what waits for a login runs after it, but not what the user has given up before", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  const ask = (mark: string) =>
+    app.run(({ store, getMethods }, name) => {
+      const onSuccess = () => document.body.setAttribute("data-done", `${document.body.dataset.done ?? ""}${name}`);
+      void store.dispatch(getMethods().kavoid.onExecuteWithAuthCheck({ mod: "chat", onSuccess }, getMethods()));
+    }, mark);
+  await ask("first");
+  await expect(phone(page)).toBeVisible();
+  await app.pressBack();
+  await expect(phone(page)).toHaveCount(0);
+  await ask("second");
+  await enterPhone(page, "9000000001");
+  await enterCode(page, stand, "9000000001");
+  await expect(page.locator("body")).toHaveAttribute("data-done", "second");
 });
 
 test("whatever fails, the user reads it and can go on", async ({ page, stand, open }) => {

@@ -26,16 +26,21 @@ async function keepTokens<Name extends TokenName>(
   return result;
 }
 
-/** A login that failed without an answer throws the response together with the request, without its tokens. */
+/**
+ * A login that failed without an answer throws the response together with the request, without its tokens. One that took
+ * so long that somebody else has signed in or out counts as cancelled.
+ */
 const signIn =
   <Params extends object, Name extends TokenName>(
     send: Endpoint<Params, Pick<Tokens, Name>>,
     ...names: Name[]
   ): Endpoint<Params, Pick<Tokens, Name>> =>
   async (params) => {
+    const before = await SecureStorage.getItem(ClientTokenType.Permanent);
     const response = await send(params);
     if (!response.data) throw { response, params: withoutTokens(params) };
-    return keepTokens(response, names);
+    const isOutdated = response.ok && before !== (await SecureStorage.getItem(ClientTokenType.Permanent));
+    return isOutdated ? { ok: false, status: "inAppAbort" } : keepTokens(response, names);
   };
 
 const withoutTokens = (params: EndpointParams) =>

@@ -16,6 +16,8 @@ import { captchaActions } from "./actions";
 const select = ({ captcha }: RootState) => ({ captchaImage: captcha.captchaImage, infoError: captcha.infoError });
 
 const LENGTH = 6;
+const NO_PICTURE = "Не удалось загрузить картинку, попробуйте ещё раз";
+const NOT_CHECKED = "Не удалось проверить код, попробуйте ещё раз";
 
 /** The code in a picture, which only a person can read. */
 function Captcha(props: BoundProps<ReturnType<typeof select>, typeof captchaActions>) {
@@ -24,15 +26,15 @@ function Captcha(props: BoundProps<ReturnType<typeof select>, typeof captchaActi
   const field = useRef<TextInputHandle>(null);
   const [input, setInput] = useState("");
   const [isLoading, setLoading] = useState(false);
-  const [hasFailed, setFailed] = useState(false);
+  const [failure, setFailure] = useState("");
 
-  const during = async (work: () => Promise<unknown>) => {
+  const during = async (work: () => Promise<boolean>, failed: string) => {
     if (isLoading) return;
     setLoading(true);
-    setFailed((await work()) === false);
+    setFailure((await work()) ? "" : failed);
     setLoading(false);
   };
-  const loadFirst = useEffectEvent(() => void during(onRequestImage));
+  const loadFirst = useEffectEvent(() => void during(onRequestImage, NO_PICTURE));
   useEffect(() => loadFirst(), []);
   // What was typed belonged to the picture before.
   useEffect(() => {
@@ -41,11 +43,11 @@ function Captcha(props: BoundProps<ReturnType<typeof select>, typeof captchaActi
 
   const change = (text: string) => {
     setInput(text);
-    setFailed(false);
+    setFailure("");
     if (text.length >= LENGTH) Analytics.customEvent(ANALYTICS_EVENT_TYPE.CAPTCHA_CODE_ENTERED);
   };
   const apply = () => {
-    if (input.length >= LENGTH) void during(() => onInput({ userInput: input }));
+    if (input.length >= LENGTH) void during(() => onInput({ userInput: input }), NOT_CHECKED);
   };
   const isWrong = !input && Boolean(infoError);
   return (
@@ -63,7 +65,7 @@ function Captcha(props: BoundProps<ReturnType<typeof select>, typeof captchaActi
           <Button
             aria-label="Другая картинка"
             style={[styles.frame, styles.refresh]}
-            onAction={() => during(onRefresh)}
+            onAction={() => during(onRefresh, NO_PICTURE)}
           >
             <Image source={images.IC_RELOAD} color={styles.title.color} style={styles.icon} />
           </Button>
@@ -83,7 +85,7 @@ function Captcha(props: BoundProps<ReturnType<typeof select>, typeof captchaActi
           />
         </View>
         <Text i18n aria-live="polite" style={styles.error}>
-          {isWrong ? infoError : hasFailed ? "Не удалось проверить код, попробуйте ещё раз" : " "}
+          {failure || (isWrong ? infoError : " ")}
         </Text>
         <View style={styles.row}>
           <Button

@@ -20,25 +20,29 @@ const onOpenCaptcha: Action<Waiting> = (callbacks) => async (dispatch) => {
   dispatch({ type: CAPTCHA_OPEN });
 };
 
-/** Resolves when the request has ended either way. */
-const onRequestImage: Action = () => async (dispatch) => {
+/** Resolves to false when no picture has come. */
+const onRequestImage: Action<object, Promise<boolean>> = () => async (dispatch) => {
   try {
     const { content, id } = await RestV2.request("getCaptchaImage");
     dispatch({ type: CAPTCHA_REFRESH, payload: { imgCaptcha: content, idImg: id } });
+    return true;
   } catch {
-    // The user sees no picture and can ask for another one.
+    return false;
   }
 };
 
-const onRefresh: Action = (params, func) => async (dispatch) => {
-  await dispatch(onRequestImage(params, func));
+const onRefresh: Action<object, Promise<boolean>> = (params, func) => async (dispatch) => {
+  const hasCome = await dispatch(onRequestImage(params, func));
   Analytics.customEvent(EVENT.CLICK_ANOTHER_CAPTCHA_IMAGE);
+  return hasCome;
 };
 
 const onCancel: Action = () => async (dispatch) => {
   dispatch({ type: CAPTCHA_CLOSE });
   Analytics.customEvent(EVENT.CLICK_CAPTCHA_CANCEL);
-  waiting.onBack?.();
+  const { onBack } = waiting;
+  waiting = {};
+  onBack?.();
 };
 
 /** Resolves to false when the code could not be checked. */
@@ -46,6 +50,7 @@ const onInput: Action<{ userInput: string }, Promise<boolean>> =
   ({ userInput }, func) =>
   async (dispatch, getState) => {
     const { id, expireAt } = getState().captcha;
+    const asker = waiting;
     try {
       const { token, expire_at = "" } = await RestV2.request("verifyCaptcha", { id, input: userInput });
       await SecureStorage.setItem("tokenCaptcha", token);
@@ -53,11 +58,14 @@ const onInput: Action<{ userInput: string }, Promise<boolean>> =
     } catch (error) {
       const isWrong = isRequestFailure(error) && error.data?.errors?.at(0)?.code === "InvalidArgument";
       if (!isWrong) return false;
-      await dispatch(onRequestImage({}, func));
+      if (asker !== waiting) return true;
+      const hasCome = await dispatch(onRequestImage({}, func));
       const infoError = I.text("Неправильный ввод");
       dispatch({ type: CAPTCHA_INPUT, payload: { userInput: "", expireAt, infoError } });
-      return true;
+      return hasCome;
     }
+    // The user has cancelled meanwhile: the pass is good for his next try.
+    if (asker !== waiting) return true;
     dispatch({ type: CAPTCHA_CLOSE });
     Analytics.customEvent(EVENT.CLICK_CAPTCHA_CONFIRMATION);
     waiting.onFinish?.();

@@ -57,7 +57,8 @@ function updateSmsCode(state: AppSlice, news: SmsCodeNews): AppSlice {
   const { phoneNumber } = news;
   const next = news.nextAttemptIn ? Date.now() + news.nextAttemptIn * 1000 : null;
   const mapping = smsCode.phoneNumberMapping ?? {};
-  const known = smsCode.sessions?.[phoneNumber ?? ""] ?? smsCode;
+  const isOther = phoneNumber !== undefined && phoneNumber !== smsCode.phoneNumber;
+  const known = smsCode.sessions?.[phoneNumber ?? ""] ?? (isOther ? noSmsCode : smsCode);
   const session = { stateAuth: news.stateAuth || known.stateAuth, sessionId: news.sessionId || known.sessionId };
   return {
     ...state,
@@ -66,7 +67,7 @@ function updateSmsCode(state: AppSlice, news: SmsCodeNews): AppSlice {
       ...session,
       allowNextSendTimestamp: next,
       blocked: news.blocked ?? false,
-      codeBlocked: news.codeBlocked ?? smsCode.codeBlocked,
+      codeBlocked: news.codeBlocked ?? (!isOther && smsCode.codeBlocked),
       phoneNumber,
       phoneNumberMapping: phoneNumber && next !== null ? { ...mapping, [phoneNumber]: next } : mapping,
       ...(phoneNumber && news.sessionId && { sessions: { ...smsCode.sessions, [phoneNumber]: session } }),

@@ -14,6 +14,7 @@ import {
   RESET_ROOT_STORAGE,
 } from "../app/types";
 import type { ActionType, Payloads } from "../payloads";
+import type { SmsCodeNews } from "../slices";
 import type { AppStore } from "../types";
 
 let store: AppStore;
@@ -58,6 +59,24 @@ test("the wait for a new code is kept by phone number", () => {
     codeBlocked: true,
     phoneNumberMapping: { [phoneNumber]: next },
     sessions,
+  });
+});
+
+test("each phone number keeps the session of its last code, and none of another number", () => {
+  const [anna, boris] = ["9990000001", "9990000002"];
+  const tell = (news: SmsCodeNews) => send(APP_SEND_SMS_CODE, news).app.smsCode;
+  const session = { stateAuth: "anna's", sessionId: "a" };
+  tell({ ...session, phoneNumber: anna, nextAttemptIn: 60 });
+  expect(tell({ codeBlocked: true, phoneNumber: anna })).toMatchObject({ ...session, codeBlocked: true });
+  // Nothing of the other number: his code would be checked in her session.
+  expect(tell({ phoneNumber: boris, nextAttemptIn: 30 })).toMatchObject({
+    stateAuth: "",
+    sessionId: "",
+    codeBlocked: false,
+  });
+  expect(tell({ phoneNumber: anna })).toMatchObject({
+    ...session,
+    phoneNumberMapping: { [anna]: 1_060_000, [boris]: 1_030_000 },
   });
 });
 

@@ -18,6 +18,8 @@ export const user = createReducer<UserSlice>(initial, {
   "Kavoid/KAVOID_SET_ACCOUNTS_MERGING_MODE": (state) => ({ ...state, accountsMergingMode: true }),
   "Kavoid/KAVOID_SAVE_SATE": (state, { sessionId, stateUser, nonce }) => ({ ...state, sessionId, stateUser, nonce }),
   "Kavoid/KAVOID_STEP_ONE_FAILD": (state) => ({ ...state, ...noLogin }),
+  // Whoever has signed in, an answer to an earlier login is no longer expected.
+  "Kavoid/KAVOID_STEP_TWO_SUCCESS": (state) => ({ ...state, ...noLogin }),
   "Profile/PROFILE_LOGOUT": () => initial,
   "Offers/OFFERS_GET_CREDIT_STATUSES_SUCCESS": (state, { creditStatuses }) => ({
     ...state,

@@ -27,7 +27,7 @@ import {
   KAVOID_STEP_TWO_FAILD,
 } from "../types";
 import { sendPushInfo } from "./sendPushInfo";
-import { errorsOf, login } from "./session";
+import { errorsOf, isCancelled, login, watchTokens } from "./session";
 import { type LoginEnd, requestInfoUser } from "./user";
 
 interface Start {
@@ -48,12 +48,20 @@ function authorizePage(): string {
 /** Of several presses only the last one opens the page. */
 const PAGE_MS = 2000;
 
+/** Tells whether the user has closed the login meanwhile. Some begin without its screen. */
+function watchScreen(): () => boolean {
+  const isOpen = () => Navigation.navigate.isOpen("kavoid");
+  const wasOpen = isOpen();
+  return () => wasOpen && !isOpen();
+}
+
 /** Begins a login by the identity service; the user comes back by a link. */
 export const onStartAuth: Action<Start> =
   ({ fromLabel, isKavoIdConfirm, authLevel }) =>
   async (dispatch) => {
     login.fromLabel = fromLabel || login.fromLabel;
     login.isConfirming = Boolean(isKavoIdConfirm);
+    const isGivenUp = watchScreen();
     dispatch({ type: KAVOID_STEP_ONE });
     try {
       const {
@@ -67,6 +75,7 @@ export const onStartAuth: Action<Start> =
         data: { authLevel: authLevel || AuthLevel.AUTH_LEVEL_BASIC },
       });
       await SecureStorage.setItem("clientId", clientId);
+      if (isGivenUp()) throw new Error("The login has been closed");
       dispatch({ type: KAVOID_SAVE_SATE, payload: { stateUser: state, sessionId, nonce } });
       const end = () => dispatch({ type: KAVOID_STEP_ONE_SUCCESS, payload: { from_label: login.fromLabel } });
       if (identity && Platform.BuildType.isProd && Config.checkFlag("isNewKavoID")) {
@@ -77,6 +86,10 @@ export const onStartAuth: Action<Start> =
       const query = `?client_id=${clientId}&nonce=${nonce}&redirect_uri=${encodeURIComponent(redirectUri())}`;
       const page = `${authorizePage()}${query}&response_type=code&scope=${scope}&state=${state}`;
       const openPage = () => {
+        if (isGivenUp()) {
+          dispatch({ type: KAVOID_STEP_ONE_FAILD });
+          return;
+        }
         void Deeplink.onLinking(page);
         end();
       };
@@ -84,7 +97,7 @@ export const onStartAuth: Action<Start> =
     } catch (error) {
       log("@func", "kavoid.onStartAuth err", error);
       dispatch({ type: KAVOID_STEP_ONE_FAILD });
-      Toast.show(I.text("Не удалось начать вход, попробуйте ещё раз"), I.text("Ошибка"));
+      if (!isGivenUp()) Toast.show(I.text("Не удалось начать вход, попробуйте ещё раз"), I.text("Ошибка"));
     }
   };
 
@@ -112,14 +125,18 @@ const ACCOUNT_SCREENS: [code: string, screen: string][] = [
 ];
 
 let isExchanging = false;
+/** The last login whose code has been exchanged, by its state. */
+let exchanged = "";
 
 /** The user comes back from the identity service with a code, for which the server gives his tokens. */
 export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getState) => {
-  if (isExchanging) return;
-  isExchanging = true;
   const { url } = link.infoUrl;
   const read = (name: string) => linkText(link, name) ?? getParamFromUrl(url, name);
   const [state, code, status] = [read("state"), read("code"), read("status")];
+  // Systems hand a link over again, some at the next start: a code that has done its work is no failed login.
+  const isOld = (state && state === exchanged) || (getState().options.isAuth && !getState().user.stateUser);
+  if (isExchanging || isOld) return;
+  isExchanging = true;
   // The code is as good as a password until it has been exchanged: events learn only whether it was there.
   const info = { hasState: Boolean(state), hasCode: Boolean(code), status };
   dispatch({ type: KAVOID_STEP_TWO, payload: { info, from_label: login.fromLabel } });
@@ -138,6 +155,7 @@ export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getS
       redirectUrl: redirectUri(),
       ...(login.isConfirming && { previous_session }),
     });
+    exchanged = state ?? "";
     void dispatch(auth({}, func));
     if (!getState().options.permission.isShowedSystemAlertAboutNotify) {
       void Firebase.messaging.requestUserPermission(() => void dispatch(sendPushInfo({}, func)));
@@ -146,6 +164,8 @@ export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getS
   } catch (err) {
     log("@func", "kavoid.onAuthStepTwo err", err);
     dispatch({ type: KAVOID_STEP_TWO_FAILD, payload: { user: getState().user, err } });
+    // Meanwhile the user has signed in or out in another way.
+    if (isCancelled(err)) return;
     const codes = errorsOf(err).map((entry) => entry.code);
     const screen = ACCOUNT_SCREENS.find(([known]) => codes.includes(known))?.[1];
     if (screen) {
@@ -157,16 +177,18 @@ export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getS
   }
 };
 
-/** Signs in with the permanent token. Resolves to false when that fails: then it is no longer kept. */
+/** Signs in with the permanent token. Resolves to false when that fails: then a guest's is no longer kept. */
 export const auth: Action<LoginEnd, Promise<boolean>> = (params, func) => async (dispatch, getState) => {
+  const forgetTokens = await watchTokens();
   try {
     await RestV2.request("authenticateByToken", { tokens: [ClientTokenType.Permanent] });
   } catch (err) {
     log("@func", "kavoid.auth err", err);
-    void RestV2.deleteClientAuthTokens();
+    dispatch({ type: KAVOID_STEP_TWO_FAILD, payload: { user: getState().user, err } });
+    if (isCancelled(err)) return false;
+    if (!getState().options.isAuth) void forgetTokens();
     void dispatch(func.info.feedback({ pullR: [{ name: "kavoid.auth", error: err }], selectBtn: "fone" }, func));
     Toast.show(I.text("Неудачная авторизация"), I.text("Ошибка"));
-    dispatch({ type: KAVOID_STEP_TWO_FAILD, payload: { user: getState().user, err } });
     return false;
   }
   return dispatch(requestInfoUser(params, func));

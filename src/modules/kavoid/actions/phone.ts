@@ -11,6 +11,7 @@ import { Firebase } from "@/services/Firebase";
 import { Platform } from "@/services/Platform";
 import { ClientTokenType, SecureStorage } from "@/services/SecureStorage";
 import { APP_SEND_SMS_CODE } from "@/store/app/types";
+import type { SmsCodeNews } from "@/store/slices";
 import type { Action } from "@/store/types";
 import { KAVOID_RECREATE_USER, KAVOID_RECREATE_USER_FAILD, KAVOID_RECREATE_USER_SUCCESS } from "../types";
 import { sendPushInfo } from "./sendPushInfo";
@@ -27,6 +28,8 @@ interface CodeRequest {
   onError(error: { text: string; code: string }): void;
   /** The user has given up the picture code that the server wanted first. */
   onBack?(): void;
+  /** False once the user has left the number: what comes then is only kept for his return. */
+  isShown?(): boolean;
 }
 
 async function readPass(expireAt: string): Promise<string | undefined> {
@@ -37,11 +40,16 @@ async function readPass(expireAt: string): Promise<string | undefined> {
 
 /** Has a code sent to a phone number. */
 export const sendSmsCode: Action<CodeRequest> = (params, func) => async (dispatch, getState) => {
-  const { phoneNumber, onSuccess, onError, onBack } = params;
+  const { phoneNumber, onSuccess, onError, onBack, isShown = () => true } = params;
   const { phoneNumberMapping, sessions } = getState().app.smsCode;
+  const keep = (news: SmsCodeNews) => {
+    const { phoneNumber: present, blocked, codeBlocked } = getState().app.smsCode;
+    dispatch({ type: APP_SEND_SMS_CODE, payload: { ...news, phoneNumber } });
+    if (!isShown()) dispatch({ type: APP_SEND_SMS_CODE, payload: { phoneNumber: present, blocked, codeBlocked } });
+  };
   const isWaiting = (phoneNumberMapping[phoneNumber] ?? 0) > Date.now();
   if (isWaiting && sessions?.[phoneNumber]) {
-    dispatch({ type: APP_SEND_SMS_CODE, payload: { blocked: false, codeBlocked: false, phoneNumber } });
+    keep({ blocked: false, codeBlocked: false });
     onSuccess();
     return;
   }
@@ -52,7 +60,7 @@ export const sendSmsCode: Action<CodeRequest> = (params, func) => async (dispatc
       captchaToken,
     });
     const session = { stateAuth: state, sessionId: session_id, nextAttemptIn: next_attempt_in };
-    dispatch({ type: APP_SEND_SMS_CODE, payload: { ...session, blocked: false, codeBlocked: false, phoneNumber } });
+    keep({ ...session, blocked: false, codeBlocked: false });
     Analytics.customEvent(EVENT.SMS_CODE_SEND);
     onSuccess();
   } catch (error) {
@@ -60,11 +68,13 @@ export const sendSmsCode: Action<CodeRequest> = (params, func) => async (dispatc
     const nextAttemptIn = isObject(data) ? number(data.next_attempt_in) : undefined;
     const texts = Config.config.other.recaptcha.errorVariables ?? {};
     if (code === "ResourceExhausted") {
-      const onFinish = () => void dispatch(sendSmsCode(params, func));
-      void dispatch(func.captcha.onOpenCaptcha({ onBack, onFinish }, func));
+      const onFinish = () => {
+        if (isShown()) void dispatch(sendSmsCode(params, func));
+      };
+      if (isShown()) void dispatch(func.captcha.onOpenCaptcha({ onBack, onFinish }, func));
     } else if (nextAttemptIn && (code === "SendCodeAttemptsLimit" || code === "SendCodeIntervalLimit")) {
       const blocked = code === "SendCodeAttemptsLimit";
-      dispatch({ type: APP_SEND_SMS_CODE, payload: { nextAttemptIn, blocked, phoneNumber } });
+      keep({ nextAttemptIn, blocked });
       onSuccess();
     } else if (code === "UserNotVerified") {
       Analytics.customEvent(EVENT.CAPTCHA_INPUT_ERROR, { code });
@@ -81,12 +91,14 @@ export const sendSmsCode: Action<CodeRequest> = (params, func) => async (dispatc
 interface CodeCheck {
   code: number;
   canOpenEnterNameAfterLogin?: boolean;
+  /** False once the user has given the login up: then he stays a guest. */
+  isShown?(): boolean;
   /** With the server's word for it, an empty one when it said nothing; none when the code was right, but didn't help. */
   onError(code?: string, data?: unknown): void;
 }
 
 export const checkSmsCode: Action<CodeCheck> =
-  ({ code, canOpenEnterNameAfterLogin, onError }, func) =>
+  ({ code, canOpenEnterNameAfterLogin, isShown = () => true, onError }, func) =>
   async (dispatch, getState) => {
     const { sessionId, phoneNumber } = getState().app.smsCode;
     try {
@@ -95,7 +107,7 @@ export const checkSmsCode: Action<CodeCheck> =
     } catch (error) {
       Analytics.customEvent(EVENT.SMS_CODE_ADD_ERROR);
       const { code: reason = "", data = {} } = errorsOf(error).at(0) ?? {};
-      if (reason === "CheckCodeAttemptsLimit") {
+      if (reason === "CheckCodeAttemptsLimit" && isShown()) {
         dispatch({ type: APP_SEND_SMS_CODE, payload: { codeBlocked: true, phoneNumber } });
       }
       onError(reason, data);
@@ -104,7 +116,7 @@ export const checkSmsCode: Action<CodeCheck> =
     Analytics.customEvent(EVENT.SMS_CODE_ADD_SUCCESS);
     void Firebase.messaging.requestUserPermission(() => void dispatch(sendPushInfo({}, func)));
     identity?.sendOtherAuth?.("local", true).catch(() => undefined);
-    const isIn = await dispatch(requestInfoUser({ canOpenEnterNameAfterLogin, withSmsCode: true }, func));
+    const isIn = await dispatch(requestInfoUser({ canOpenEnterNameAfterLogin, withSmsCode: true, isShown }, func));
     if (isIn) Analytics.customEvent(EVENT.PHONE_END);
     else onError();
   };

@@ -6,6 +6,7 @@ import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
 import { fromDataToString } from "@/library/Utils/urls";
 import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN } from "@/modules/entername/types";
+import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { Clickstream } from "@/services/Clickstream";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
@@ -17,7 +18,7 @@ import type { UserRecord } from "@/store/slices";
 import type { Action } from "@/store/types";
 import { KAVOID_CLOSE, KAVOID_STEP_TWO_FAILD, KAVOID_STEP_TWO_SUCCESS } from "../types";
 import { registerDevice } from "./registerDevice";
-import { login } from "./session";
+import { isCancelled, login, watchTokens } from "./session";
 import { clearActionForSuccessAuth, runActionForSuccessAuth, setActionForSuccessAuth } from "./successAuth";
 
 const loadUser = () => RestV2.request("getUserByID", { tokens: [ClientTokenType.JWT], view: UserView.FULL });
@@ -43,6 +44,8 @@ export interface LoginEnd {
   canOpenEnterNameAfterLogin?: boolean;
   withSmsCode?: boolean;
   source?: "phone" | "webview";
+  /** False once the user has given the login up: then he stays a guest. */
+  isShown?(): boolean;
 }
 
 /**
@@ -50,20 +53,33 @@ export interface LoginEnd {
  * is: then nobody is signed in, and he may try again.
  */
 export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
-  ({ canOpenEnterNameAfterLogin = true, withSmsCode, source }, func) =>
+  ({ canOpenEnterNameAfterLogin = true, withSmsCode, source, isShown = () => true }, func) =>
   async (dispatch, getState) => {
+    const forgetTokens = await watchTokens();
     let user: UserRecord;
     try {
       ({ user } = await loadUser());
+      if (!isShown()) {
+        await forgetTokens();
+        return false;
+      }
     } catch (err) {
       log("@func", "kavoid.requestInfoUser err", err);
-      if (!getState().options.isAuth) void RestV2.deleteClientAuthTokens();
       dispatch({ type: KAVOID_STEP_TWO_FAILD, payload: { user: getState().user, err } });
+      // Another user is here by now.
+      if (isCancelled(err)) return false;
+      if (!getState().options.isAuth) void forgetTokens();
+      if (!isShown()) return false;
       void dispatch(
         func.info.feedback({ pullR: [{ name: "kavoid.requestInfoUser", error: err }], selectBtn: "fone" }, func),
       );
       Toast.show(I.text("Неудачная авторизация"), I.text("Ошибка"));
       return false;
+    }
+    const present = getState();
+    if (present.options.isAuth && present.user.id !== undefined && String(present.user.id) !== String(user.id)) {
+      // Nothing of the user before may be taken for his.
+      dispatch({ type: PROFILE_LOGOUT });
     }
     const { fromLabel: from_label } = login;
     Object.assign(login, { fromLabel: "", isConfirming: false });

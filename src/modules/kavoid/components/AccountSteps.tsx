@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
 import { Toast } from "@/library/Toast";
@@ -17,17 +17,21 @@ const EVENT = ANALYTICS_EVENT_TYPE;
 export function AccountStep({ given_name, family_name, phone, stack }: StepProps<"accountConfirm">) {
   const styles = useStyles(createStyles);
   const { kavoid } = useActions();
+  const [isCreating, setCreating] = useState(false);
   useEffect(() => Analytics.customEvent(EVENT.SHOW_IS_YOUR_ACCOUNT), []);
 
   const confirm = () => {
     Analytics.customEvent(EVENT.ACCOUNT_CONFIRMATION_BY_USER);
     stack.push("kavoIdConfirm", {});
   };
-  const recreate = () => {
+  const recreate = async () => {
     Analytics.customEvent(EVENT.ACCOUNT_CONFIRMATION_OLD_PHONE_INACTIVE);
-    void kavoid.recreateUser({});
+    setCreating(true);
+    await kavoid.recreateUser({});
+    setCreating(false);
   };
   const askToRecreate = () => {
+    if (isCreating) return;
     Analytics.customEvent(EVENT.ACCOUNT_NOT_CONFIRMED_BY_USER);
     Toast.alert({
       typeIos: "alert",
@@ -37,7 +41,7 @@ export function AccountStep({ given_name, family_name, phone, stack }: StepProps
       ),
       buttons: [
         { text: I.text("Отмена"), style: "default" },
-        { text: I.text("Да, уверен"), style: "cancel", onPress: recreate },
+        { text: I.text("Да, уверен"), style: "cancel", onPress: () => void recreate() },
       ],
       options: { cancelable: false },
     });
@@ -46,7 +50,7 @@ export function AccountStep({ given_name, family_name, phone, stack }: StepProps
     <Step isInner onLeave={stack.popToTop} title="Это ваш аккаунт?">
       <Text style={styles.account}>{[given_name, family_name].filter(Boolean).join(" ")}</Text>
       <Text style={styles.account}>{phone}</Text>
-      <Button main text="Да, это я" onAction={confirm} />
+      <Button main text="Да, это я" disabled={isCreating} isLoadBar={isCreating} onAction={confirm} />
       <Button style={styles.other} onAction={askToRecreate}>
         <Text i18n style={styles.otherText}>
           Нет, создать новый аккаунт

@@ -43,12 +43,12 @@ export function CodeField({ value, onChange, isWrong, isDisabled }: CodeFieldPro
         keyboardType="number-pad"
         autoComplete="sms-otp"
         textContentType="oneTimeCode"
-        maxLength={CODE_LENGTH}
         value={value}
         style={styles.field}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
-        onChangeText={(text) => onChange(text.replace(/\D/g, ""))}
+        // A pasted code may have blanks in it, so it isn't cut before they are gone.
+        onChangeText={(text) => onChange(text.replace(/\D/g, "").slice(0, CODE_LENGTH))}
       />
     </View>
   );

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useSelector } from "react-redux";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { type StyleFactory, useStyles } from "@/library/theme";
@@ -8,6 +8,7 @@ import { View } from "@/library/UI/View";
 import { isObject } from "@/library/Utils/guards";
 import { text } from "@/library/Utils/shapes";
 import { generateEmailLink } from "@/library/Utils/urls";
+import { useBackKey } from "@/platform/navigator/useBackKey";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
@@ -58,6 +59,7 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
   const styles = useStyles(createStyles);
   const { kavoid } = useActions();
   const sms = useSelector((state: RootState) => state.app.smsCode);
+  const isOnline = useSelector((state: RootState) => state.app.isNetConnected);
   const [value, setValue] = useState("");
   const [error, setError] = useState("");
   const [isChecking, setChecking] = useState(false);
@@ -65,9 +67,21 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
   const left = useCountdown(sms.phoneNumberMapping[phoneNumber] ?? 0);
   const phone = `+7 ${TextMask.getMaskedValue(phoneNumber, TextMask.type.authPhone)}`;
 
+  const isOpen = useRef(true);
+  const isRequesting = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+  const isShown = () => isOpen.current;
+
   const request = () => {
+    isRequesting.current = true;
     setSending("loading");
     const end = (message: string) => {
+      isRequesting.current = false;
       setSending("done");
       setValue("");
       setError(message);
@@ -76,25 +90,36 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
       phoneNumber,
       onSuccess: () => end(""),
       onError: ({ text: message, code }) => {
+        if (!isShown()) return;
         end(message);
         Analytics.customEvent(EVENT.PHONE_ERROR, { type: code || "not token" });
       },
       onBack: stack.popToTop,
+      isShown,
     });
   };
   const requestFirst = useEffectEvent(request);
   useEffect(() => requestFirst(), []);
   const repeat = () => {
+    if (isRequesting.current) return;
     request();
     Analytics.customEvent(EVENT.SMS_CODE_RESEND);
   };
 
+  // Without a network the check may last for ever.
+  const mayLeave = !isChecking || !isOnline;
   const leave = () => {
-    if (isChecking) return;
+    if (!mayLeave) return;
     stack.popToTop();
     Analytics.customEvent(EVENT.PHONE_NUMBER_READD);
   };
+  useBackKey(() => {
+    if (mayLeave) leave();
+    else void Navigation.close("kavoid");
+    return true;
+  });
   const refuse = async (code?: string, data?: unknown) => {
+    if (!isShown()) return;
     setChecking(false);
     if (code === "OutdatedPhoneAuth") {
       await Navigation.dismissModal("kavoid");
@@ -102,6 +127,8 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
     } else if (code === "AccountVerificationRequired") {
       const { given_name, family_name, phone: known } = isObject(data) ? data : {};
       const account = { given_name: text(given_name), family_name: text(family_name), phone: text(known) };
+      // The way back from there leads to the phone number.
+      stack.popToTop();
       stack.push("accountConfirm", account);
     } else {
       setValue("");
@@ -109,13 +136,14 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
     }
   };
   const change = (next: string) => {
+    if (next === value) return;
     const isTyped = Math.abs(next.length - value.length) === 1;
     setValue(next);
     setError("");
     if (next.length < CODE_LENGTH) return;
     Analytics.customEvent(EVENT.SMS_CODE_ADD, { type: isTyped ? "manual" : "automatic" });
     setChecking(true);
-    void kavoid.checkSmsCode({ code: Number(next), canOpenEnterNameAfterLogin, onError: refuse });
+    void kavoid.checkSmsCode({ code: Number(next), canOpenEnterNameAfterLogin, isShown, onError: refuse });
   };
   const writeToSupport = () => {
     const subject = "Не приходит СМС с кодом для входа";
@@ -130,8 +158,10 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
     </Text>
   );
   const status = () => {
-    if (sms.codeBlocked) return <Text>Код недействителен. {link("Отправьте код повторно.", repeat)}</Text>;
-    if (sms.blocked && left > 0) {
+    const isCurrent = sms.phoneNumber === phoneNumber;
+    if (isCurrent && sms.codeBlocked && sending === "done")
+      return <Text>Код недействителен. {link("Отправьте код повторно.", repeat)}</Text>;
+    if (isCurrent && sms.blocked && left > 0) {
       return `Вы совершили слишком много попыток ввести код. Попробуйте снова через ${asClock(left)}`;
     }
     if (isChecking) return "Проверка кода...";
@@ -139,7 +169,7 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
     return left > 0 ? `Отправить новый код можно через ${asClock(left)}` : link("Отправить еще раз", repeat);
   };
   return (
-    <Step isInner onLeave={isChecking ? undefined : leave} title="Введите код из SMS">
+    <Step isInner onLeave={mayLeave ? leave : undefined} title="Введите код из SMS">
       <Text style={styles.text}>
         {`Код был отправлен на номер\n${phone}  `}
         {link("Изменить", leave)}
