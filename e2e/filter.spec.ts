@@ -157,3 +157,24 @@ test("a radius is drawn around a single city", async ({ page, stand, open }) => 
   await expect.poll(async () => (await lastCount(stand))?.city_id).toEqual([101, expect.any(Number)]);
   expect(await lastCount(stand)).not.toHaveProperty("geo_distance");
 });
+
+test("a link opens the form over any tab, without what it says wrong, and its offers open as a list", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await page.getByRole("tab", { name: "Избранное" }).tap();
+  await app.isAt("favorites");
+  const query = "price_from=-5&price_to=2000000&max_monthly_payment=-3&year_to=abc&catalog=5&city_id=x";
+  await app.run(({ Deeplink }, link) => void Deeplink.onLinking(link), `https://${HOST}/app/filter?${query}`);
+  await app.isAt("filter");
+  await expect(priceField(page, "end")).toHaveValue("2 000 000");
+  await expect(priceField(page, "start")).toHaveValue("");
+  await expect(page.getByRole("switch", { name: "filter_mainScreen_switchWithInput_switch_credit" })).not.toBeChecked();
+  await showButton(page).tap();
+  await app.isAt("listcar");
+  await expect
+    .poll(async () => (await searches(stand)).lists.at(0)?.filter)
+    .toEqual({ price_to: 2_000_000, use_calculated_price: true });
+});

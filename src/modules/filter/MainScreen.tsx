@@ -19,7 +19,7 @@ import { FilterFormContext } from "./components/FilterForm";
 import { radiusFor } from "./components/radius";
 import type { FilterStack } from "./routes";
 import { slFilterFieldsConfig } from "./selectors/fields";
-import { slGlobalFilter } from "./selectors/form";
+import { NAMED_KEYS, slGlobalFilter } from "./selectors/form";
 import type { FilterFormValues, SearchNotice } from "./types";
 import { useLateDictionaries } from "./useLateDictionaries";
 
@@ -67,6 +67,7 @@ export function MainScreen({ stack, showBlock }: MainScreenProps) {
     Analytics.customEvent(ANALYTICS_EVENT_TYPE.SEARCH_FORM_CLEAR, { type: SearchFormClearType.TotalSearch });
     Keyboard.dismiss();
     for (const { name } of fields) if (name !== "region" && name !== "radius") form.change(name, undefined);
+    for (const key of NAMED_KEYS) if (key !== "option_ids") form.change(key, undefined);
     count();
   };
   const showNotice = ({ text, action }: SearchNotice) =>

@@ -90,6 +90,7 @@ const writeRegion = ({ regionList = {} }: RegionValue = {}, radius?: number): Wr
 
 /** The form has no fields for these; what the current search holds of them outlives each edit. */
 export const STATIC_KEYS = ["id", "uuid", "label_code", "partner_name"] as const;
+const isStatic = (key: string) => STATIC_KEYS.some((one) => one === key);
 
 /** What the form says, as the servers read it. */
 export function getFilter(values: FilterFormValues = {}): { filter: ServerFilter } {
@@ -117,9 +118,10 @@ export function getFilter(values: FilterFormValues = {}): { filter: ServerFilter
     hasVideo,
     hasWarranty,
     option,
-    ...initFilter
+    ...others
   } = values;
-  for (const key of STATIC_KEYS) if (!initFilter[key]) delete initFilter[key];
+  const isSet = ([key, value]: [string, unknown]) => (isStatic(key) ? Boolean(value) : value !== undefined);
+  const initFilter = Object.fromEntries(Object.entries(others).filter(isSet));
   const fields = [
     createRangeSliderValues("year", year),
     createRangeSliderValues("price", price),

@@ -3,12 +3,15 @@ import { useSelector } from "react-redux";
 import type { FormStore } from "@/library/UI/Form";
 import { isEqualObject } from "@/library/Utils/objects";
 import type { RootState } from "@/store/types";
+import { NAMED_KEYS, PLACE_KEYS } from "./selectors/form";
 import type { FilterFormValues } from "./types";
 
 /** The form can show these only once their dictionaries are there. */
 const LOOKED_UP = [
   ...["region", "radius", "brand", "rudder", "contactType", "ownerCountType"],
   ...["color", "option", "body", "engine", "transmission", "transmissionDrive"],
+  // Until then these pass through the form as they are.
+  ...[...NAMED_KEYS, ...PLACE_KEYS],
 ];
 
 const slFilter = ({ searcher }: RootState) => searcher.filter;

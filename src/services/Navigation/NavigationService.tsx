@@ -173,6 +173,11 @@ export class NavigationService {
     return navigator.behind();
   }
 
+  /** Whether the selected tab has it open, in sight or behind others. */
+  isOpen(screen: string): boolean {
+    return navigator.isOpen(screen);
+  }
+
   getLastScreen(): string {
     return this.getLastScreenByIndex(1);
   }

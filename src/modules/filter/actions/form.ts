@@ -63,9 +63,9 @@ export const onSetFilterParams: Action<FilterFormValues> = (values) => async (di
 /** The list comes once the form has begun to go. */
 const LIST_PAUSE_MS = 300;
 
-/** Makes the form the current search. An open list follows it on its own; on the home screen one is opened. */
+/** Makes the form the current search. An open list follows it on its own; elsewhere one is opened. */
 export const onSave: Action<FilterFormValues> = (values, func) => async (dispatch) => {
-  if (Navigation.getLastScreen() === "search") {
+  if (!Navigation.isOpen("listcar")) {
     functionLast("filterOpenListCar", () => dispatch({ type: FILTER_OPEN_LIST_CAR }), LIST_PAUSE_MS);
   }
   await dispatch(onSetFilterParams(values, func));

@@ -19,6 +19,8 @@ export function RegionField({ value, onChange }: FieldProps<"region">) {
       accessibilityLabel={al("filter", "mainScreen", "region")}
       onPress={() => {
         void filter.onListenAnalyticsTapRegion();
+        // The places that failed to load before are asked for again.
+        void filter.onInit();
         stack.push("Geo", {
           currentValue: value,
           radiusId: form.get().values.radius,

@@ -10,6 +10,7 @@ import { SimpleModal } from "@/library/UI/SimpleModal";
 import { useBottomInset } from "@/library/UI/useBottomInset";
 import { View } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
+import { useActions } from "@/store/useActions";
 import { ListPickerItem } from "../components/ListPickerItem";
 import type { FieldProps } from "../components/types";
 import type { ListItem } from "../selectors/choices";
@@ -43,6 +44,12 @@ export function Picker(props: FieldProps<"picker">) {
   const styles = useStyles(createStyles);
   const { height } = useWindowDimensions();
   const frame = HANDLE_HEIGHT + HEADER_HEIGHT + PANEL_HEIGHT + useBottomInset();
+  const { filter } = useActions();
+  const open = () => {
+    setOpen(true);
+    // They may have failed to load before.
+    if (items.length === 0) void filter.onGetDictionaries();
+  };
   const close = () => setOpen(false);
   return (
     <>
@@ -51,7 +58,7 @@ export function Picker(props: FieldProps<"picker">) {
         options={Object.values(props.value?.type ?? {}).flatMap((item) => item.title || [])}
         emptyListPlaceholder={placeholder}
         accessibilityLabel={al("filter", "mainScreen", "picker", name, "goToList")}
-        onPress={() => setOpen(true)}
+        onPress={open}
       />
       <SimpleModal
         disableScroll

@@ -4,6 +4,7 @@ import { BrandFilterItemType, RegionType } from "@/library/constants/filter";
 import { I } from "@/library/I";
 import { type CatalogueItem, type ChosenCatalogue, generateBrandBlockId, readIds } from "@/library/Utils/catalogue";
 import { isNullable, isObject } from "@/library/Utils/guards";
+import { isEmpty } from "@/library/Utils/objects";
 import { number } from "@/library/Utils/shapes";
 import { Config } from "@/services/Config";
 import { slConfigUpdate } from "@/store/selectors/config";
@@ -133,9 +134,14 @@ function readBrand(catalogue: readonly CatalogueItem[], domestic: unknown): Bran
   return { ...chosen, other };
 }
 
+/** Nothing for what is no amount: a link may say anything. */
+const readBound = (value: unknown): string => {
+  const bound = number(value) ?? 0;
+  return bound > 0 ? String(bound) : "";
+};
 const readRange = (filter: ServerFilter, key: string): RangeValue => ({
-  startValue: String(filter[`${key}_from`] || ""),
-  endValue: String(filter[`${key}_to`] || ""),
+  startValue: readBound(filter[`${key}_from`]),
+  endValue: readBound(filter[`${key}_to`]),
 });
 
 /** Whether the form asks for credit at all. A user who can't see the field must not search by it unknowingly. */
@@ -146,7 +152,7 @@ export const slIsCreditField = createSelector(
 
 function readCredit(payment: unknown, amount: number, isShown: boolean): CreditValue {
   const asked = number(payment);
-  if (asked !== undefined) return { enable: true, inputValue: asked };
+  if (asked !== undefined && asked >= 0) return { enable: true, inputValue: asked };
   return { enable: isShown && amount > 0 };
 }
 
@@ -158,6 +164,32 @@ const SHOWN_KEYS = new Set([
   ...["price", "year", "mileage", "engine_power", "engine_capacity"].flatMap((key) => [`${key}_from`, `${key}_to`]),
 ]);
 
+/** What tells the form the names of the codes and ids under a key. */
+const NAMES = {
+  color_code: "colors",
+  option_ids: "options",
+  body_type_code: "bodyTypes",
+  engine_type_code: "engineTypes",
+  transmission_code: "transmissions",
+  transmission_drive_code: "transmissionDrives",
+  wheel_code: "steeringWheels",
+  contact_type: "contactTypes",
+  owners_count_type: "ownerCountTypes",
+  catalog: "brands",
+} as const;
+export const NAMED_KEYS = Object.keys(NAMES);
+export const PLACE_KEYS = ["region_id", "city_id", "geo_distance"];
+
+/** The keys whose names aren't loaded. The form can't show what they hold, so it lets them pass. */
+const slUnnamedKeys = createSelector(
+  [({ dictionaries }: RootState) => dictionaries, ({ dictionariesGeo }: RootState) => dictionariesGeo.regions],
+  (dictionaries, regions) =>
+    new Set([
+      ...Object.entries(NAMES).flatMap(([key, name]) => (isEmpty(dictionaries[name]) ? key : [])),
+      ...(isEmpty(regions) ? PLACE_KEYS : []),
+    ]),
+);
+
 /** The current search as the form of the filter shows it. */
 export const slGlobalFilter = createSelector(
   [
@@ -167,9 +199,10 @@ export const slGlobalFilter = createSelector(
     slFilterFieldValues,
     slCreditLimitPotential,
     slIsCreditField,
+    slUnnamedKeys,
   ],
-  (filter, catalogue, { regionList, radius }, dictionaries, { amount }, isCreditField): FilterFormValues => ({
-    ...Object.fromEntries(Object.entries(filter).filter(([key]) => !SHOWN_KEYS.has(key))),
+  (filter, catalogue, { regionList, radius }, dictionaries, { amount }, isCreditField, unnamed): FilterFormValues => ({
+    ...Object.fromEntries(Object.entries(filter).filter(([key]) => !SHOWN_KEYS.has(key) || unnamed.has(key))),
     age: isNullable(filter.is_new) ? ANY_AGE : filter.is_new ? NEW : USED,
     color: readPicker(dictionaries.colors, filter.color_code, toColor),
     option: readOptions(dictionaries.options, filter.option_ids),
