@@ -60,6 +60,28 @@ test("a PDF opens under its title, and is shared under it as a file", async ({ p
   await app.isAt("search");
 });
 
+test("a photo, a video or a document that doesn't load says so, and is tried again", async ({ page, stand, open }) => {
+  const app = await open();
+  const gone = (name: string) => ({ uri: `${stand.address}/uploads/gone/${name}` });
+  const viewers = [
+    () => app.dispatch(INFOCAR_OPEN_GALLERY, { galleryPhoto: [{ id: 1, source: gone("photo") }] }),
+    () => app.dispatch(CHAT_OPEN_VIDEO, { source: gone("video") }),
+    () => app.dispatch(PDFVIEWER_OPEN, { source: gone("document") }),
+  ];
+  for (const openViewer of viewers) {
+    await stand.rule({ path: "/uploads/gone", status: 404 });
+    await openViewer();
+    await expect(page.getByText("Не удалось загрузить")).toBeVisible();
+    await stand.dropRules();
+    await stand.rule({ path: "/uploads/gone", delay: 60_000 });
+    await page.getByText("Повторить").tap();
+    await expect(page.getByText("Не удалось загрузить")).toHaveCount(0);
+    await stand.dropRules();
+    await app.pressBack();
+    await app.isAt("search");
+  }
+});
+
 /** Speaks as the player of the video service does. */
 const PLAYER = `<title>Player</title><script>
   onmessage = ({ data }) => {

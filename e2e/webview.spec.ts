@@ -76,6 +76,17 @@ test("a page that doesn't come says so, and is tried again", async ({ page, stan
   await expect(page.getByText("Ошибка связи с сервером")).toHaveCount(0);
 });
 
+test("what is no address shows neither the app itself nor an endless wait", async ({ page, open }) => {
+  const app = await open();
+  for (const uri of ["", "terms"]) {
+    await app.dispatch(AGREEMENTS_OPEN_WEB, { uri });
+    await expect(page.getByText("Ошибка связи с сервером")).toBeVisible();
+    await expect(page.locator("iframe")).toHaveCount(0);
+    await app.pressBack();
+    await app.isAt("search");
+  }
+});
+
 test("a page knows the user only while he is signed in, and one that it leads to learns and changes nothing", async ({
   page,
   stand,

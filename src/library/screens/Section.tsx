@@ -10,6 +10,8 @@ interface SectionProps {
   children?: ReactNode;
   /** What it shows could not be loaded, and there is nothing older to show. */
   hasFailed?: boolean;
+  /** Stands on a black ground, as in the viewers. */
+  isOnBlack?: boolean;
   /** Its content could not be drawn. Forget the stored value that it was drawn from, or it fails again at every start. */
   onFail?(): void;
   /** The user asks for another try: load anew. */
@@ -36,20 +38,20 @@ export class Section extends Component<SectionProps, { isBroken: boolean }> {
   };
 
   render() {
-    const { children, hasFailed } = this.props;
-    return hasFailed || this.state.isBroken ? <Failure onRetry={this.retry} /> : children;
+    const { children, hasFailed, isOnBlack } = this.props;
+    return hasFailed || this.state.isBroken ? <Failure isOnBlack={isOnBlack} onRetry={this.retry} /> : children;
   }
 }
 
-function Failure({ onRetry }: { onRetry(): void }) {
+function Failure({ isOnBlack, onRetry }: Pick<SectionProps, "isOnBlack"> & { onRetry(): void }) {
   const styles = useStyles(createStyles);
   return (
     <View role="alert" style={styles.line}>
-      <Text i18n style={styles.text}>
+      <Text i18n style={[styles.text, isOnBlack && styles.onBlack]}>
         Не удалось загрузить
       </Text>
       <Button style={styles.button} onAction={onRetry}>
-        <Text i18n style={styles.buttonText}>
+        <Text i18n style={[styles.buttonText, isOnBlack && styles.onBlack]}>
           Повторить
         </Text>
       </Button>
@@ -62,4 +64,5 @@ const createStyles = (({ color, simple: { fontSize, fontWeight, indent } }) => (
   text: { flexShrink: 1, fontSize: fontSize.normal, color: color.TEXT },
   button: { minHeight: 48, justifyContent: "center", paddingHorizontal: indent.s },
   buttonText: { fontSize: fontSize.normal, fontWeight: fontWeight.semibold, color: color.BUTTON_COLOR_PRIMARY },
+  onBlack: { color: color.WHITE },
 })) satisfies StyleFactory;

@@ -49,7 +49,14 @@ const createStyles = (({ color, simple: { fontSize, indent, lineHeight } }) => (
   action: { color: color.MAIN },
   share: { width: 22, height: 22 },
   page: { flex: 1, alignItems: "center", justifyContent: "center", gap: indent.s, padding: indent.xl },
-  text: { fontSize: fontSize.m, lineHeight: lineHeight.m, textAlign: "center", color: color.TEXT },
+  // As wide as the page: a long name without a space breaks there.
+  text: {
+    alignSelf: "stretch",
+    fontSize: fontSize.m,
+    lineHeight: lineHeight.m,
+    textAlign: "center",
+    color: color.TEXT,
+  },
   size: { fontSize: fontSize.s, color: color.SECONDARY_TEXT },
 })) satisfies StyleFactory;
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { ActivityIndicator, ScrollView, useWindowDimensions, View } from "react-native";
-import { BindComponent } from "@/library/screens";
+import { BindComponent, Section } from "@/library/screens";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { Header } from "@/library/UI/Header";
@@ -86,10 +86,13 @@ function Gallery({ galleryPhoto = NONE, initPosition = 0, renderHeader, renderFo
 
 function Page({ photo: { source, type, onPress } }: { photo: GalleryPhoto }) {
   const styles = useStyles(createStyles);
+  const [hasFailed, setFailed] = useState(!source?.uri);
   return (
     <View style={styles.page}>
-      <ActivityIndicator size="large" color="white" style={styles.layer} />
-      <Image source={source} resizeMode="contain" style={styles.layer} />
+      <Section isOnBlack hasFailed={hasFailed} onRetry={() => setFailed(!source?.uri)}>
+        <ActivityIndicator size="large" color="white" style={styles.layer} />
+        <Image isFast source={source} resizeMode="contain" style={styles.layer} onError={() => setFailed(true)} />
+      </Section>
       {type === "video" ? (
         <Button aria-label="Смотреть видео" onAction={onPress}>
           <PlayButtonIcon size={PLAY_SIZE} />

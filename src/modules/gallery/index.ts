@@ -36,7 +36,7 @@ const openOverWizard: Effect<typeof ADSUBMISSION_OPEN_GALLERY> = (payload, type)
 
 /** Photos as large as they come. */
 export const gallery = {
-  screens: { gallery: laterCode(() => import("./code")).screen("GalleryScreen") },
+  screens: { gallery: laterCode(() => import("./code")).screen("GalleryScreen", { isClear: true }) },
   nav: {
     ...on([REPORT_OPEN_GALLERY, CHAT_OPEN_GALLERY, INFOCAR_OPEN_GALLERY], push("gallery", { options, properties })),
     [ADSUBMISSION_OPEN_GALLERY]: openOverWizard,

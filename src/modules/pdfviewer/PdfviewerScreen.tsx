@@ -3,7 +3,7 @@ import { ActivityIndicator, View } from "react-native";
 import { MIME_TYPE } from "@/library/constants";
 import { File } from "@/library/File";
 import { log } from "@/library/log";
-import { BindComponent } from "@/library/screens";
+import { BindComponent, Section } from "@/library/screens";
 import { images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
 import { Screen } from "@/library/UI/Screen";
 import { Text } from "@/library/UI/Text";
@@ -22,6 +22,7 @@ export const fileNameFor = (title?: string): string => (title?.includes(".pdf") 
 function Pdfviewer({ title = "", source, isLoadScreen, onClose }: ViewerProps) {
   const styles = useStyles(createStyles);
   const uri = source?.uri;
+  const [hasFailed, setFailed] = useState(false);
   const close = () => void onClose();
   const share = {
     icon: images.IC_SHARE,
@@ -33,7 +34,23 @@ function Pdfviewer({ title = "", source, isLoadScreen, onClose }: ViewerProps) {
       {/* A document takes long to draw: the screen comes first. */}
       {uri && isLoadScreen ? (
         PdfView ? (
-          <PdfView source={{ uri }} style={styles.page} onError={(error) => log("pdfviewer", "not loaded", error)} />
+          <View style={styles.page}>
+            <View style={styles.under}>
+              <Section hasFailed={hasFailed} onRetry={() => setFailed(false)}>
+                <Waiting />
+              </Section>
+            </View>
+            {hasFailed ? null : (
+              <PdfView
+                source={{ uri }}
+                style={styles.page}
+                onError={(error) => {
+                  log("pdfviewer", "not loaded", error);
+                  setFailed(true);
+                }}
+              />
+            )}
+          </View>
         ) : (
           <InOtherApp uri={uri} fileName={fileNameFor(title)} onClose={close} />
         )
@@ -42,29 +59,35 @@ function Pdfviewer({ title = "", source, isLoadScreen, onClose }: ViewerProps) {
   );
 }
 
+function Waiting() {
+  return <ActivityIndicator size="large" color={useThemeColors().MAIN} />;
+}
+
 /** Leaves the document to an app of the phone, and goes when the user comes back from there. */
 function InOtherApp({ uri, fileName, onClose }: { uri: string; fileName: string; onClose(): void }) {
   const styles = useStyles(createStyles);
-  const colors = useThemeColors();
   const [hasFailed, setFailed] = useState(false);
   const open = useEffectEvent(() => File.openDocFile(uri, fileName, onClose, () => setFailed(true)));
   useEffect(() => void open(), []);
   return (
     <View style={styles.middle}>
-      {hasFailed ? (
-        <Text style={styles.text}>{`Не удалось открыть файл ${fileName} для просмотра`}</Text>
-      ) : (
-        <ActivityIndicator size="large" color={colors.MAIN} />
-      )}
+      {hasFailed ? <Text style={styles.text}>{`Не удалось открыть файл ${fileName} для просмотра`}</Text> : <Waiting />}
     </View>
   );
 }
 
-const createStyles = (({ color, simple: { fontSize, indent, lineHeight } }) => ({
+const createStyles = (({ color, macro, simple: { fontSize, indent, lineHeight } }) => ({
   share: { width: 22, height: 22 },
   page: { flex: 1 },
+  under: { ...macro.absoluteFillObject, justifyContent: "center" },
   middle: { flex: 1, alignItems: "center", justifyContent: "center", padding: indent.xl },
-  text: { fontSize: fontSize.m, lineHeight: lineHeight.m, textAlign: "center", color: color.TEXT },
+  text: {
+    alignSelf: "stretch",
+    fontSize: fontSize.m,
+    lineHeight: lineHeight.m,
+    textAlign: "center",
+    color: color.TEXT,
+  },
 })) satisfies StyleFactory;
 
 export const PdfviewerScreen = bind(() => ({}), pdfviewerActions, "pdfviewer")(BindComponent(Pdfviewer));

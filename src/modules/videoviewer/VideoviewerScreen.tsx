@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { ActivityIndicator, useWindowDimensions, View } from "react-native";
 import { log } from "@/library/log";
-import { BindComponent } from "@/library/screens";
+import { BindComponent, Section } from "@/library/screens";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Header } from "@/library/UI/Header";
 import { VideoView } from "@/library/UI/VideoView";
@@ -26,6 +26,7 @@ function Viewer({ source, width = 0, height = 0, pageX = 0, pageY = 0, onShare, 
   const full = useWindowDimensions();
   const [isLarge, setLarge] = useState(false);
   const [isLoaded, setLoaded] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
   /** Android's player doesn't outlive the sheet of the system: each one begins where the last was. */
   const [playerNumber, setPlayerNumber] = useState(0);
   const time = useRef(0);
@@ -48,6 +49,11 @@ function Viewer({ source, width = 0, height = 0, pageX = 0, pageY = 0, onShare, 
   });
   useEffect(() => back.listen(() => pressBack()), []);
 
+  const renew = () => {
+    setLoaded(false);
+    setFailed(false);
+    setPlayerNumber((number) => number + 1);
+  };
   const share = async () => {
     try {
       await onShare?.();
@@ -55,8 +61,7 @@ function Viewer({ source, width = 0, height = 0, pageX = 0, pageY = 0, onShare, 
       log("videoviewer.onShare err", error);
     }
     if (!Platform.PlatformType.isAndroid) return;
-    setLoaded(false);
-    setPlayerNumber((number) => number + 1);
+    renew();
   };
   const small = [
     { translateX: pageX },
@@ -99,8 +104,17 @@ function Viewer({ source, width = 0, height = 0, pageX = 0, pageY = 0, onShare, 
             setLoaded(true);
             player.current?.seek(time.current);
           }}
+          onVideoError={(error) => {
+            log("videoviewer", "not played", error);
+            setFailed(true);
+          }}
         />
-        {isLoaded ? null : (
+        {hasFailed ? (
+          <View style={styles.failure}>
+            <Section isOnBlack hasFailed onRetry={renew} />
+          </View>
+        ) : null}
+        {isLoaded || hasFailed ? null : (
           <View style={styles.waiting}>
             <ActivityIndicator size="large" color="white" />
           </View>
@@ -115,6 +129,7 @@ const createStyles = (({ macro }) => ({
   veil: { backgroundColor: "rgba(0,0,0,0.2)" },
   share: { width: 22, height: 22 },
   video: { flex: 1 },
+  failure: { ...macro.absoluteFillObject, justifyContent: "center", backgroundColor: "black" },
   waiting: { ...macro.absoluteFillObject, alignItems: "center", justifyContent: "center", pointerEvents: "none" },
 })) satisfies StyleFactory;
 

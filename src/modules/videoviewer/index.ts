@@ -4,7 +4,7 @@ import { VIDEOVIEWER_CLOSE } from "./types";
 
 /** A video as large as the screen. */
 export const videoviewer = {
-  screens: { videoviewer: laterCode(() => import("./code")).screen("VideoviewerScreen") },
+  screens: { videoviewer: laterCode(() => import("./code")).screen("VideoviewerScreen", { isClear: true }) },
   nav: {
     [CHAT_OPEN_VIDEO]: modal("videoviewer", {
       options: { ...overContext, ...light, ...fades, navigationBar: { backgroundColor: "black" } },

@@ -42,10 +42,12 @@ function Webview(props: WebviewProps) {
   const styles = useStyles(createStyles);
   const colors = useThemeColors();
   const address = String(uri).trim();
+  // Without one nothing would ever come; a browser would take it for a part of the app's own.
+  const isAddress = readUrl(address) !== undefined;
   const page = useRef<WebPageHandle>(null);
   const [hasCookies, setHasCookies] = useState(false);
-  const [isLoading, setLoading] = useState(true);
-  const [hasFailed, setFailed] = useState(false);
+  const [isLoading, setLoading] = useState(isAddress);
+  const [hasFailed, setFailed] = useState(!isAddress);
   const [{ url, canGoBack }, setPlace] = useState({ url: address, canGoBack: false });
   const lastTried = useRef(address);
   const settling = useTimer();
@@ -100,7 +102,7 @@ function Webview(props: WebviewProps) {
         },
       }}
     >
-      {hasCookies ? (
+      {hasCookies && isAddress ? (
         <WebView
           source={{ uri: address }}
           style={styles.page}

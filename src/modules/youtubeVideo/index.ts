@@ -5,7 +5,7 @@ import { YOUTUBE_VIDEO_CLOSE, YOUTUBE_VIDEO_OPEN } from "./types";
 /** A video of a public service. */
 export const youtubeVideo = {
   actions: { youtubeVideo: youtubeVideoActions },
-  screens: { youtubeVideo: laterCode(() => import("./code")).screen("YouTubeVideoScreen") },
+  screens: { youtubeVideo: laterCode(() => import("./code")).screen("YouTubeVideoScreen", { isClear: true }) },
   nav: {
     [YOUTUBE_VIDEO_OPEN]: modal("youtubeVideo", {
       options: () => ({ ...fullScreen, ...light, ...galleryLook() }),
