@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef } from "react";
+import { useEffect, useImperativeHandle, useRef, useState } from "react";
 import { View } from "react-native";
 import { OBJECT_FIT } from "./objectFit";
 import type { VideoProps } from "./VideoPlayer";
@@ -23,6 +23,7 @@ export function VideoPlayer({
 }: VideoProps) {
   const box = useRef<View>(null);
   const video = useRef<HTMLVideoElement>(null);
+  const [hasLoaded, setLoaded] = useState(false);
   useImperativeHandle(reference, () => ({
     seek(seconds) {
       if (video.current) video.current.currentTime = seconds;
@@ -46,11 +47,15 @@ export function VideoPlayer({
         playsInline
         muted={volume === 0}
         loop={repeat}
-        controls={controls}
+        // Before that they hold a second sign of waiting beside the app's own.
+        controls={controls && hasLoaded}
         disableRemotePlayback={!allowsExternalPlayback}
         style={{ position: "absolute", inset: 0, width: "100%", height: "100%", objectFit: OBJECT_FIT[resizeMode] }}
         onLoadStart={onLoadStart}
-        onLoadedMetadata={({ currentTarget: { duration } }) => onLoad?.({ duration })}
+        onLoadedMetadata={({ currentTarget: { duration } }) => {
+          setLoaded(true);
+          onLoad?.({ duration });
+        }}
         onTimeUpdate={({ currentTarget: { currentTime } }) => onProgress?.({ currentTime })}
         onError={({ currentTarget: { error } }) => onVideoError?.({ message: error?.message })}
         onEnded={onVideoEnd}
