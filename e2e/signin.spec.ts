@@ -195,6 +195,26 @@ test("the identity service signs in through its page, and only for the login tha
   await expect(page.getByText("Неудачная регистрация")).toHaveCount(0);
 });
 
+test("an answer of the identity service that comes after a login by phone changes nothing", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await openLogin(app);
+  await stand.rule({ path: "/auth/getTokenV2", times: 1, delay: 8000, body: { data: { token: "late-token" } } });
+  await app.run(({ Deeplink }) => void Deeplink.onLinking("velora://velora.example/auth?code=5d1f0c7e9b&state=5d1f"));
+  await enterPhone(page, "9000000001");
+  await enterCode(page, stand, "9000000001");
+  await expect.poll(() => isSignedIn(app)).toBe(true);
+  const tokens = () => app.run(({ RestV2 }) => RestV2.getTokens(["token"]));
+  const own = await tokens();
+  await expect.poll(() => app.run(({ RestV2 }) => RestV2.mapTimeRequest.getTokenV2)).toBeGreaterThan(0);
+  expect(await tokens()).toEqual(own);
+  expect(await isSignedIn(app)).toBe(true);
+  await expect(page.getByText("Неудачная регистрация")).toHaveCount(0);
+});
+
 test("what waits for a login runs after it, but not what the user has given up before", async ({
   page,
   stand,
@@ -214,6 +234,55 @@ test("what waits for a login runs after it, but not what the user has given up b
   await enterPhone(page, "9000000001");
   await enterCode(page, stand, "9000000001");
   await expect(page.locator("body")).toHaveAttribute("data-done", "second");
+});
+
+test("the user reads why the server refuses a number or a code, also after a restart", async ({
+  page,
+  stand,
+  open,
+}) => {
+  let app = await open();
+  await openLogin(app);
+  const refuse = (path: string, reason: string, data?: object) =>
+    stand.rule({ path, times: 1, status: 400, body: { errors: [{ code: reason, data }] } });
+  const change = page.getByRole("link", { name: "Изменить" });
+  const wait = { next_attempt_in: 70 };
+  for (const [place, [reason, words, data]] of (
+    [
+      ["UserNotVerified", "Действие заблокировано, попробуйте позже"],
+      ["InvalidArgument", "Некорректный номер телефона"],
+      ["SendCodeAttemptsLimit", "Что-то пошло не так"],
+      ["SendCodeIntervalLimit", "Отправить новый код можно через 01:", wait],
+      ["SendCodeAttemptsLimit", "Вы совершили слишком много попыток ввести код", wait],
+    ] as const
+  ).entries()) {
+    await refuse(SEND, reason, data);
+    await enterPhone(page, `900000001${place}`);
+    await expect(page.getByText(words), reason).toBeVisible();
+    await change.tap();
+    await expect(phone(page)).toHaveValue("");
+  }
+
+  await enterPhone(page, "9991234567");
+  await expect.poll(() => app.isStored("app", "9991234567")).toBe(true);
+  await page.goto("about:blank");
+  app = await open();
+  await stand.forget();
+  await openLogin(app);
+  await enterPhone(page, "9991234567");
+  const check = "/auth/getTokenByPhoneCodeV2";
+  for (const [reason, words] of [
+    ["CheckCodeExpired", "Код устарел, запросите новый"],
+    ["CheckCodeAttemptsLimit", "Код недействителен."],
+  ] as const) {
+    await refuse(check, reason);
+    await code(page).fill("123456");
+    await expect(page.getByText(words), reason).toBeVisible();
+  }
+  expect(await bodies(stand, SEND)).toEqual([]);
+  await refuse(check, "OutdatedPhoneAuth");
+  await code(page).fill("123456");
+  await app.isAt("outdatedaccount");
 });
 
 test("whatever fails, the user reads it and can go on", async ({ page, stand, open }) => {
