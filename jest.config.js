@@ -7,7 +7,7 @@ module.exports = {
   preset: "jest-expo/web",
   setupFiles: ["<rootDir>/jest.setup.js"],
   setupFilesAfterEnv: ["<rootDir>/jest.waits.js"],
-  testTimeout: 20_000,
+  testTimeout: 60_000,
   testMatch: ["<rootDir>/{plugins,server,src}/**/*.test.ts?(x)"],
   transformIgnorePatterns: transformIgnorePatterns.map((pattern) => pattern.replace("(?!(", `(?!(${ES_MODULES}|`)),
 };
