@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from "@testing-library/react";
 
-import { prepareRecyclerList } from "@/library/UI/RecyclerList";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { StoreProvider } from "@/store/StoreProvider";
 import type { PickerValue } from "../types";
@@ -13,9 +12,6 @@ restoreSlices(store, {
     options: { 3: option(3, "Люк", "Салон"), 4: option(4, "Камера", "Обзор"), 5: option(5, "Датчики", "Обзор") },
   },
 });
-
-/** The list's package is large: reading it may take a busy machine longer than a test has. */
-beforeAll(() => prepareRecyclerList(), 120_000);
 
 const KNOWN = { 3: { id: 3, title: "Люк" } };
 
