@@ -43,14 +43,6 @@ test("what the user asks for is counted as he goes, and opens as a list", async 
   await app.isAt("listcar");
   await expect.poll(async () => (await searches(stand)).lists).toMatchObject([{ page: 1, filter: counted }]);
 
-  // Over the list, the second press would meet what lies below the form.
-  for (const leave of [page.getByText("Закрыть", { exact: true }), showButton(page)]) {
-    await page.getByText("Фильтры", { exact: true }).last().tap();
-    await app.isAt("filter");
-    await expect(showButton(page)).toHaveText(/\d/);
-    await leave.dblclick();
-    await app.isAt("listcar");
-  }
   await app.pressBack();
   await app.isAt("search");
 });

@@ -204,8 +204,9 @@ test("a damaged entry doesn't cost the login, and damaged keys are replaced", as
   await damage(page, "secrets", "item/mnwsaXiyirggFxf");
   app = await open();
   await expect.poll(() => isSignedIn(app)).toBe(false);
-  await app.signIn(stand, ANNA);
-  await app.dispatch("EnterName/ENTER_NAME_SET_USER_INFO", { user: { id: 1, given_name: "Анна" } });
+  // The next start asks the server for the name, too.
+  await app.signIn(stand, "79000000001");
+  await app.dispatch("EnterName/ENTER_NAME_SET_USER_INFO", { user: { id: 501, given_name: "Анна" } });
   await app.run(({ RestV2 }) => RestV2.sleep(1000));
   app = await open();
   expect(await isSignedIn(app)).toBe(true);

@@ -25,6 +25,7 @@ test("a link and a tapped push lead to their screens", async ({ start }) => {
 test("the next start finds the user signed in and what he saw, also without a server", async ({ start, stand }) => {
   const phone = await start();
   await phone.sees(CAR);
+  await phone.sees("Автокредит");
   await phone.signIn(stand);
   phone.close();
 

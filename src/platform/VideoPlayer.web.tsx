@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState } from "react";
 import { View } from "react-native";
 import { OBJECT_FIT } from "./objectFit";
 import type { VideoProps } from "./VideoPlayer";
@@ -30,6 +30,19 @@ export function VideoPlayer({
     },
     measureInWindow: (callback) => box.current?.measureInWindow(callback),
   }));
+  const onReady = ({ duration }: HTMLVideoElement) => {
+    setLoaded(true);
+    onLoad?.({ duration });
+  };
+  const onBroken = ({ error }: HTMLVideoElement) => onVideoError?.({ message: error?.message });
+  // The video begins to load while the screen is still being drawn, and what it tells by then reaches nobody.
+  const catchUp = useEffectEvent((element: HTMLVideoElement) => {
+    if (element.error) onBroken(element);
+    else if (element.readyState >= element.HAVE_METADATA) onReady(element);
+  });
+  useLayoutEffect(() => {
+    if (video.current) catchUp(video.current);
+  }, []);
   useEffect(() => {
     if (video.current) video.current.volume = volume;
   }, [volume]);
@@ -52,12 +65,9 @@ export function VideoPlayer({
         disableRemotePlayback={!allowsExternalPlayback}
         style={{ position: "absolute", inset: 0, width: "100%", height: "100%", objectFit: OBJECT_FIT[resizeMode] }}
         onLoadStart={onLoadStart}
-        onLoadedMetadata={({ currentTarget: { duration } }) => {
-          setLoaded(true);
-          onLoad?.({ duration });
-        }}
+        onLoadedMetadata={({ currentTarget }) => onReady(currentTarget)}
         onTimeUpdate={({ currentTarget: { currentTime } }) => onProgress?.({ currentTime })}
-        onError={({ currentTarget: { error } }) => onVideoError?.({ message: error?.message })}
+        onError={({ currentTarget }) => onBroken(currentTarget)}
         onEnded={onVideoEnd}
       />
     </View>

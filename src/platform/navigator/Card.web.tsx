@@ -29,10 +29,7 @@ export function Card({ isInFront, isSeen, isFirst, background, onFront, children
   const element = useRef<HTMLDivElement>(null);
   const lastFocused = useRef<EventTarget | null>(null);
   const wasInFront = useRef(isFirst);
-  /** Whether a press has begun here since the layer came to the front. */
-  const hasPress = useRef(true);
   const comeToFront = useEffectEvent((layer: HTMLElement) => {
-    hasPress.current = false;
     onFront?.(layer, !wasInFront.current ? "new" : wasSeen.current ? "sight" : "hiding");
     if (layer.contains(document.activeElement)) return;
     const last = lastFocused.current;
@@ -55,21 +52,9 @@ export function Card({ isInFront, isSeen, isFirst, background, onFront, children
     const remember = ({ target }: FocusEvent) => {
       lastFocused.current = target;
     };
-    // The second half of a double press was meant for the layer that the first half has closed or covered.
-    const dropRest = (event: MouseEvent) => {
-      if (event.detail <= 1) hasPress.current = true;
-      else if (!hasPress.current) {
-        event.stopPropagation();
-        event.preventDefault();
-      }
-    };
     const layer = element.current;
     layer?.addEventListener("focusin", remember);
-    layer?.addEventListener("click", dropRest, true);
-    return () => {
-      layer?.removeEventListener("focusin", remember);
-      layer?.removeEventListener("click", dropRest, true);
-    };
+    return () => layer?.removeEventListener("focusin", remember);
   }, []);
   return (
     <div

@@ -124,6 +124,8 @@ const ACCOUNT_SCREENS: [code: string, screen: string][] = [
   ["UserNotFound", "accountnotconfirmed"],
 ];
 
+const CANCELLED = { ok: false, status: "inAppAbort" };
+
 let isExchanging = false;
 /** The last login whose code has been exchanged, by its state. */
 let exchanged = "";
@@ -145,7 +147,9 @@ export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getS
     if (!state || !code) dispatch({ type: KAVO_ID_ERR_URL, payload: { info } });
     const { sessionId, stateUser } = getState().user;
     if (stateUser && state !== stateUser) throw new Error("The answer belongs to another login");
+    const before = await SecureStorage.getItem(ClientTokenType.Permanent);
     await sleep(Config.config.constants.timeConstant.timeAwaitKavoIdRequest || 1000);
+    if (before !== (await SecureStorage.getItem(ClientTokenType.Permanent))) throw CANCELLED;
     const { smsCode } = getState().app;
     const previous_session = { id: smsCode.sessionId, state: smsCode.stateAuth, source: "phone" };
     await RestV2.request("getTokenV2", {
