@@ -135,8 +135,15 @@ export class App extends RunningApp {
   }
   isStored = (slice: string, text: string) => this.page.evaluate(isStored, [slice, text] as const);
   protected isLoginStored = () => this.isStored("options", '"isAuth":true');
-  /** The back key of a phone, which is the browser's back button here. */
-  pressBack = () => this.page.evaluate(() => history.back());
+  /** The back key of a phone, which is the browser's back button here. Nobody presses it before he sees the screen. */
+  pressBack = () =>
+    this.page.evaluate(
+      () =>
+        new Promise<void>((resolve) => {
+          const press = () => resolve(history.back());
+          requestAnimationFrame(() => requestAnimationFrame(press));
+        }),
+    );
 }
 
 interface Fixtures {
