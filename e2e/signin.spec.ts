@@ -204,6 +204,7 @@ test("an answer of the identity service that comes after a login by phone change
   await openLogin(app);
   await stand.rule({ path: "/auth/getTokenV2", times: 1, delay: 8000, body: { data: { token: "late-token" } } });
   await app.run(({ Deeplink }) => void Deeplink.onLinking("velora://velora.example/auth?code=5d1f0c7e9b&state=5d1f"));
+  await expect.poll(() => bodies(stand, "/auth/getTokenV2")).toHaveLength(1);
   await enterPhone(page, "9000000001");
   await enterCode(page, stand, "9000000001");
   await expect.poll(() => isSignedIn(app)).toBe(true);
