@@ -216,8 +216,9 @@ test("what can't be loaded keeps its place with a line that loads it, and the re
   await again.last().click();
   await expect.poll(async () => (await stand.requests("/strapi/getShowcases")).length).toBe(1);
   await expect(again).toHaveCount(parts.length);
-  await page.getByRole("button", { name: "search_btn_searchInput" }).click();
-  await page.getByRole("button", { name: "Отменить" }).click();
+  await page.getByRole("button", { name: "search_btn_filter" }).click();
+  await expect(page.getByRole("button", { name: "filter_mainScreen_searchButton" })).toBeVisible();
+  await app.pressBack();
   await app.isAt("search");
 
   await stand.dropRules();

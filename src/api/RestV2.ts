@@ -11,7 +11,7 @@ import { ClientTokenType, SecureStorage } from "@/services/SecureStorage";
 import { findEndpoint, type RequestAnswer, type RequestName, type RequestParams } from "./EndpointCatalog";
 import { apiOrigin, bearer, type EndpointParams } from "./endpoint";
 import { report } from "./measure";
-import { isRequestFailure, type RequestFailure, type RequestStatus } from "./result";
+import { CANCELLED, isRequestFailure, type RequestFailure, type RequestStatus } from "./result";
 
 type TokenName = typeof ClientTokenType.JWT | typeof ClientTokenType.Permanent;
 export type Tokens = Partial<Record<TokenName, string>>;
@@ -84,7 +84,7 @@ const isWorn = ({ expirationTime, lifeTime }: JwtTimes, ahead: number): boolean 
   Date.now() + ahead >= expirationTime || Date.now() < expirationTime - lifeTime;
 
 /** How a call ends that was made for a user who has left meanwhile. */
-const OUTDATED: RequestFailure = { ok: false, status: "inAppAbort", info: "Another user is here now" };
+const OUTDATED: RequestFailure = { ...CANCELLED, info: "Another user is here now" };
 
 const undefinedMethod = () => log("@rest", "method not defined");
 

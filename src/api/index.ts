@@ -2,5 +2,13 @@ export { ClientTokenType } from "@/services/SecureStorage";
 export { EndpointCatalog, type RequestAnswer, type RequestName, type RequestParams } from "./EndpointCatalog";
 export { type RestErrorInfo, RestV2, type Tokens } from "./RestV2";
 export * from "./records";
-export { isRequestFailure, type RequestFailure, type RequestResult, type RequestStatus } from "./result";
+export {
+  CANCELLED,
+  errorsOf,
+  isCancelled,
+  isRequestFailure,
+  type RequestFailure,
+  type RequestResult,
+  type RequestStatus,
+} from "./result";
 export { transformRequestData, transformResponseData } from "./transform";

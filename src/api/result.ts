@@ -34,3 +34,11 @@ export type RequestResult<Data = unknown> = RequestSuccess<Data> | RequestFailur
 /** Whether a caller of the API caught a failed request, not an error in the app. */
 export const isRequestFailure = (error: unknown): error is RequestFailure =>
   typeof error === "object" && error !== null && "ok" in error && error.ok === false;
+
+/** How a call ends that a newer one has replaced, or whose user has left. */
+export const CANCELLED: RequestFailure = { ok: false, status: "inAppAbort" };
+export const isCancelled = (error: unknown): boolean => isRequestFailure(error) && error.status === CANCELLED.status;
+
+/** What the server has against a call; nothing when it didn't say. */
+export const errorsOf = (error: unknown): NonNullable<Of<typeof Refusal>["errors"]> =>
+  (isRequestFailure(error) && error.data?.errors) || [];

@@ -3,7 +3,7 @@ import { ClientTokenType, SecureStorage } from "@/services/SecureStorage";
 import { connect, createAuthAPI } from "../clients";
 import { answering, type Endpoint, type EndpointParams, given, ownParams, post, snakeParams } from "../endpoint";
 import type { AuthLevel } from "../enums";
-import type { RequestResult } from "../result";
+import { CANCELLED, type RequestResult } from "../result";
 
 const filled: Shape<string> = (value) => text(value) || undefined;
 
@@ -40,7 +40,7 @@ const signIn =
     const response = await send(params);
     if (!response.data) throw { response, params: withoutTokens(params) };
     const isOutdated = response.ok && before !== (await SecureStorage.getItem(ClientTokenType.Permanent));
-    return isOutdated ? { ok: false, status: "inAppAbort" } : keepTokens(response, names);
+    return isOutdated ? CANCELLED : keepTokens(response, names);
   };
 
 const withoutTokens = (params: EndpointParams) =>

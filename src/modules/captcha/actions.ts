@@ -1,4 +1,4 @@
-import { isRequestFailure, RestV2 } from "@/api";
+import { errorsOf, RestV2 } from "@/api";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
 import { Analytics } from "@/services/Analytics";
@@ -56,7 +56,7 @@ const onInput: Action<{ userInput: string }, Promise<boolean>> =
       await SecureStorage.setItem("tokenCaptcha", token);
       dispatch({ type: CAPTCHA_INPUT, payload: { userInput, expireAt: String(expire_at), infoError: "" } });
     } catch (error) {
-      const isWrong = isRequestFailure(error) && error.data?.errors?.at(0)?.code === "InvalidArgument";
+      const isWrong = errorsOf(error).at(0)?.code === "InvalidArgument";
       if (!isWrong) return false;
       if (asker !== waiting) return true;
       const hasCome = await dispatch(onRequestImage({}, func));

@@ -1,4 +1,4 @@
-import { ClientTokenType, isRequestFailure, RestV2 } from "@/api";
+import { ClientTokenType, isCancelled, RestV2 } from "@/api";
 import { UserView } from "@/api/enums";
 import { log } from "@/library/log";
 import { watchUser } from "@/store/session";
@@ -32,8 +32,7 @@ async function loadUser(isSameUser: () => boolean): Promise<UserRecord> {
   try {
     return (await RestV2.request("getUserByID", { tokens, view: UserView.FULL })).user;
   } catch (error) {
-    const isCancelled = isRequestFailure(error) && error.status === "inAppAbort";
-    if (isCancelled && isSameUser()) return loadUser(isSameUser);
+    if (isCancelled(error) && isSameUser()) return loadUser(isSameUser);
     throw error;
   }
 }

@@ -1,4 +1,4 @@
-import { ClientTokenType, RestV2 } from "@/api";
+import { CANCELLED, ClientTokenType, errorsOf, isCancelled, RestV2 } from "@/api";
 import { AuthLevel } from "@/api/enums";
 import { type Link, linkText } from "@/feature";
 import { I } from "@/library/I";
@@ -27,7 +27,7 @@ import {
   KAVOID_STEP_TWO_FAILD,
 } from "../types";
 import { sendPushInfo } from "./sendPushInfo";
-import { errorsOf, isCancelled, login, watchTokens } from "./session";
+import { login, watchTokens } from "./session";
 import { type LoginEnd, requestInfoUser } from "./user";
 
 interface Start {
@@ -124,8 +124,6 @@ const ACCOUNT_SCREENS: [code: string, screen: string][] = [
   ["UserNotFound", "accountnotconfirmed"],
 ];
 
-const CANCELLED = { ok: false, status: "inAppAbort" };
-
 let isExchanging = false;
 /** The last login whose code has been exchanged, by its state. */
 let exchanged = "";
@@ -147,9 +145,9 @@ export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getS
     if (!state || !code) dispatch({ type: KAVO_ID_ERR_URL, payload: { info } });
     const { sessionId, stateUser } = getState().user;
     if (stateUser && state !== stateUser) throw new Error("The answer belongs to another login");
-    const before = await SecureStorage.getItem(ClientTokenType.Permanent);
+    const tokens = await watchTokens();
     await sleep(Config.config.constants.timeConstant.timeAwaitKavoIdRequest || 1000);
-    if (before !== (await SecureStorage.getItem(ClientTokenType.Permanent))) throw CANCELLED;
+    if (!(await tokens.areSame())) throw CANCELLED;
     const { smsCode } = getState().app;
     const previous_session = { id: smsCode.sessionId, state: smsCode.stateAuth, source: "phone" };
     await RestV2.request("getTokenV2", {
@@ -183,14 +181,14 @@ export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getS
 
 /** Signs in with the permanent token. Resolves to false when that fails: then a guest's is no longer kept. */
 export const auth: Action<LoginEnd, Promise<boolean>> = (params, func) => async (dispatch, getState) => {
-  const forgetTokens = await watchTokens();
+  const tokens = await watchTokens();
   try {
     await RestV2.request("authenticateByToken", { tokens: [ClientTokenType.Permanent] });
   } catch (err) {
     log("@func", "kavoid.auth err", err);
     dispatch({ type: KAVOID_STEP_TWO_FAILD, payload: { user: getState().user, err } });
     if (isCancelled(err)) return false;
-    if (!getState().options.isAuth) void forgetTokens();
+    if (!getState().options.isAuth) void tokens.forget();
     void dispatch(func.info.feedback({ pullR: [{ name: "kavoid.auth", error: err }], selectBtn: "fone" }, func));
     Toast.show(I.text("Неудачная авторизация"), I.text("Ошибка"));
     return false;

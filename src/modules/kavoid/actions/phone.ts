@@ -1,4 +1,4 @@
-import { RestV2 } from "@/api";
+import { errorsOf, RestV2 } from "@/api";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
 import { Toast } from "@/library/Toast";
@@ -15,7 +15,6 @@ import type { SmsCodeNews } from "@/store/slices";
 import type { Action } from "@/store/types";
 import { KAVOID_RECREATE_USER, KAVOID_RECREATE_USER_FAILD, KAVOID_RECREATE_USER_SUCCESS } from "../types";
 import { sendPushInfo } from "./sendPushInfo";
-import { errorsOf } from "./session";
 import { type LoginEnd, requestInfoUser } from "./user";
 
 const EVENT = ANALYTICS_EVENT_TYPE;

@@ -1,4 +1,4 @@
-import { ClientTokenType, isRequestFailure, RestV2 } from "@/api";
+import { ClientTokenType, RestV2 } from "@/api";
 import { SecureStorage } from "@/services/SecureStorage";
 
 /** What the steps of a login hand on to each other. */
@@ -9,23 +9,13 @@ export const login = {
   isConfirming: false,
 };
 
-interface ServerError {
-  code?: string;
-  description?: string;
-  data?: unknown;
-}
-
-/** What the server has against a request; nothing when it didn't say. */
-export const errorsOf = (error: unknown): ServerError[] => (isRequestFailure(error) ? (error.data?.errors ?? []) : []);
-
-/** How a request ends whose user has left, or that a newer one has replaced. */
-export const isCancelled = (error: unknown): boolean => isRequestFailure(error) && error.status === "inAppAbort";
-
-/** Forgets the tokens of a login that came to nothing. Another user may have signed in since: his stay. */
-export async function watchTokens(): Promise<() => Promise<void>> {
+/** For a login that may come to nothing, or too late: who has signed in since keeps his tokens. */
+export async function watchTokens() {
   const read = () => SecureStorage.getItem(ClientTokenType.Permanent);
   const before = await read();
-  return async () => {
-    if (before === (await read())) await RestV2.deleteClientAuthTokens();
+  const areSame = async () => before === (await read());
+  const forget = async () => {
+    if (await areSame()) await RestV2.deleteClientAuthTokens();
   };
+  return { areSame, forget };
 }

@@ -1,4 +1,4 @@
-import { ClientTokenType, RestV2 } from "@/api";
+import { ClientTokenType, isCancelled, RestV2 } from "@/api";
 import { UserView } from "@/api/enums";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
@@ -18,7 +18,7 @@ import type { UserRecord } from "@/store/slices";
 import type { Action } from "@/store/types";
 import { KAVOID_CLOSE, KAVOID_STEP_TWO_FAILD, KAVOID_STEP_TWO_SUCCESS } from "../types";
 import { registerDevice } from "./registerDevice";
-import { isCancelled, login, watchTokens } from "./session";
+import { login, watchTokens } from "./session";
 import { clearActionForSuccessAuth, runActionForSuccessAuth, setActionForSuccessAuth } from "./successAuth";
 
 const loadUser = () => RestV2.request("getUserByID", { tokens: [ClientTokenType.JWT], view: UserView.FULL });
@@ -55,12 +55,12 @@ export interface LoginEnd {
 export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
   ({ canOpenEnterNameAfterLogin = true, withSmsCode, source, isShown = () => true }, func) =>
   async (dispatch, getState) => {
-    const forgetTokens = await watchTokens();
+    const tokens = await watchTokens();
     let user: UserRecord;
     try {
       ({ user } = await loadUser());
       if (!isShown()) {
-        await forgetTokens();
+        await tokens.forget();
         return false;
       }
     } catch (err) {
@@ -68,7 +68,7 @@ export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
       dispatch({ type: KAVOID_STEP_TWO_FAILD, payload: { user: getState().user, err } });
       // Another user is here by now.
       if (isCancelled(err)) return false;
-      if (!getState().options.isAuth) void forgetTokens();
+      if (!getState().options.isAuth) void tokens.forget();
       if (!isShown()) return false;
       void dispatch(
         func.info.feedback({ pullR: [{ name: "kavoid.requestInfoUser", error: err }], selectBtn: "fone" }, func),

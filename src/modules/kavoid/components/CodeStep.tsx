@@ -68,7 +68,6 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
   const phone = `+7 ${TextMask.getMaskedValue(phoneNumber, TextMask.type.authPhone)}`;
 
   const isOpen = useRef(true);
-  const isRequesting = useRef(false);
   useEffect(() => {
     isOpen.current = true;
     return () => {
@@ -78,10 +77,8 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
   const isShown = () => isOpen.current;
 
   const request = () => {
-    isRequesting.current = true;
     setSending("loading");
     const end = (message: string) => {
-      isRequesting.current = false;
       setSending("done");
       setValue("");
       setError(message);
@@ -101,7 +98,6 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
   const requestFirst = useEffectEvent(request);
   useEffect(() => requestFirst(), []);
   const repeat = () => {
-    if (isRequesting.current) return;
     request();
     Analytics.customEvent(EVENT.SMS_CODE_RESEND);
   };
