@@ -182,7 +182,7 @@ function sweep(width: number, reach: number, delay: number): Run {
     const scaleX = 1 - Math.abs(way - 0.5);
     frames[`${100 * time}%`] = { transform: [{ translateX: (2 * way - 1) * reach * width }, { scaleX }] };
   }
-  return { frames, duration: SWEEP_MS, delay, curve: { steps: [0, 1] }, isEndless: true };
+  return { frames, duration: SWEEP_MS, delay, curve: LINEAR, isEndless: true };
 }
 
 function HorizontalIndicator({ color = "grey", style }: { color?: ColorValue; style?: StyleProp<ViewStyle> }) {

@@ -43,7 +43,16 @@ export function Badge({ newCount, maxCount, duration = 100, style }: BadgeProps)
   );
 }
 
-const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
+/** The badge as a dot in the top right corner of what it marks: there is no room for a number. */
+export function BadgeDot({ isShow, duration, style }: BadgeDotProps) {
+  const styles = useStyles(createStyles);
+  return <Badge newCount={isShow} duration={duration} style={[styles.dot, style]} />;
+}
+interface BadgeDotProps extends Pick<BadgeProps, "duration" | "style"> {
+  isShow?: boolean;
+}
+
+const createStyles = (({ color, simple: { border, fontSize, fontWeight, indent, lineHeight } }) => ({
   bubble: {
     height: 24,
     minWidth: 24,
@@ -52,6 +61,18 @@ const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeig
     alignItems: "center",
     justifyContent: "center",
     backgroundColor: color.NOTIFY,
+  },
+  dot: {
+    position: "absolute",
+    top: 0,
+    right: 0,
+    width: 10,
+    minWidth: 10,
+    height: 10,
+    paddingHorizontal: 0,
+    borderRadius: 5,
+    borderWidth: border.normal,
+    borderColor: color.WHITE,
   },
   label: {
     fontSize: fontSize.medium,

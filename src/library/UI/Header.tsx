@@ -9,7 +9,7 @@ import {
 } from "react-native";
 import { type ColorKey, type ColorMap, images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
 import { ActivityIndicator } from "./ActivityIndicator";
-import { Badge } from "./Badge";
+import { BadgeDot } from "./Badge";
 import { Button, useNameCheck } from "./Button";
 import { Image, type ImageProps, type ImageSource } from "./Image";
 import { Text } from "./Text";
@@ -116,18 +116,12 @@ export function Header({
 
 const colorOf = (colors: Partial<Record<string, string>>, key: string) => colors[key];
 
-function HeaderBadge({ count }: { count: HeaderItem["iconHasBadge"] }) {
-  const styles = useStyles(createStyles);
-  // There is only room for a dot, not for a number.
-  return count ? <Badge newCount style={styles.dot} /> : null;
-}
-
 function Marked({ count, children }: { count: HeaderItem["iconHasBadge"]; children: ReactNode }) {
   const styles = useStyles(createStyles);
   return (
     <View style={styles.part}>
       {children}
-      <HeaderBadge count={count} />
+      {count ? <BadgeDot isShow /> : null}
     </View>
   );
 }
@@ -273,7 +267,7 @@ function ActionBtn({ item, accessibilityLabel, onWidth }: ActionBtnProps) {
 const BAR_HEIGHT = 44;
 
 const createStyles = (({ color, constants, simple }) => {
-  const { border, fontSize, fontWeight, indent } = simple;
+  const { fontSize, fontWeight, indent } = simple;
   const height = constants?.topBarHeight || BAR_HEIGHT;
   return {
     box: { backgroundColor: color.BACKGROUND_HEADER_CONTRAST },
@@ -302,18 +296,5 @@ const createStyles = (({ color, constants, simple }) => {
     icon: { width: 16, height: 20 },
     title: { fontSize: fontSize.normal, fontWeight: fontWeight.semibold, color: color.TEXT_HEADER },
     subtitle: { fontSize: fontSize.mini, fontWeight: fontWeight.regular, color: color.TEXT_HEADER_SUBTITLE },
-    dot: {
-      position: "absolute",
-      top: 0,
-      right: 0,
-      width: 10,
-      minWidth: 10,
-      height: 10,
-      paddingHorizontal: 0,
-      borderRadius: 5,
-      borderWidth: border.normal,
-      borderColor: color.WHITE,
-      backgroundColor: color.NOTIFY,
-    },
   };
 }) satisfies StyleFactory;

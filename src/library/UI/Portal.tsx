@@ -1,9 +1,10 @@
 import { Fragment, type ReactNode, useEffect, useId, useLayoutEffect, useSyncExternalStore } from "react";
+import { createListeners } from "@/platform/listeners";
 
 /** What to draw, by the name of its host. */
 const contents = new Map<string, ReadonlyMap<string, ReactNode>>();
 const hosts: string[] = [];
-const listeners = new Set<() => void>();
+const changes = createListeners<void>();
 const nothing: ReadonlyMap<string, ReactNode> = new Map();
 
 function put(name: string, id: string, content?: ReactNode): void {
@@ -12,13 +13,8 @@ function put(name: string, id: string, content?: ReactNode): void {
   else next.set(id, content);
   if (next.size > 0) contents.set(name, next);
   else contents.delete(name);
-  for (const tell of listeners) tell();
+  changes.emit();
 }
-
-const listen = (tell: () => void) => {
-  listeners.add(tell);
-  return () => void listeners.delete(tell);
-};
 
 export const hasPortalHost = (name: string) => hosts.includes(name);
 
@@ -35,6 +31,6 @@ export function PortalHost({ name }: { name: string }) {
     hosts.push(name);
     return () => void hosts.splice(hosts.indexOf(name), 1);
   }, [name]);
-  const shown = useSyncExternalStore(listen, () => contents.get(name) ?? nothing);
+  const shown = useSyncExternalStore(changes.add, () => contents.get(name) ?? nothing);
   return [...shown].map(([id, content]) => <Fragment key={id}>{content}</Fragment>);
 }

@@ -1,7 +1,7 @@
 import { ActivityIndicator, View } from "react-native";
 import { useSelector } from "react-redux";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
-import { Badge } from "@/library/UI/Badge";
+import { BadgeDot } from "@/library/UI/Badge";
 import { Button } from "@/library/UI/Button";
 import { Image, type ImageSource } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
@@ -60,9 +60,7 @@ function Half({ icon, text, isMarked, onPress }: HalfProps) {
     <Button style={styles.half} onAction={onPress}>
       <View>
         <Image source={icon} color={styles.icon.color} style={styles.picture} />
-        <View style={styles.mark}>
-          <Badge newCount={isMarked} duration={200} style={styles.dot} />
-        </View>
+        <BadgeDot isShow={isMarked} duration={200} style={styles.dot} />
       </View>
       <Text i18n style={styles.text}>
         {text}
@@ -102,7 +100,6 @@ const createStyles = (({ color, simple: { border, fontSize, fontWeight, indent }
   divider: { width: border.normal, height: 20, backgroundColor: color.GRAY_BORDER },
   icon: { color: color.MAIN },
   picture: { width: 18, height: 18 },
-  mark: { position: "absolute", top: -4, right: -5 },
-  dot: { width: 10, height: 10, minWidth: 10, borderRadius: 5, borderWidth: 1, borderColor: color.WHITE },
+  dot: { top: -4, right: -5 },
   text: { fontSize: fontSize.medium, fontWeight: fontWeight.medium, color: color.TEXT },
 })) satisfies StyleFactory;

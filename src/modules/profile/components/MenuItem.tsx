@@ -1,6 +1,6 @@
 import { al } from "@/library/al";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
-import { Badge } from "@/library/UI/Badge";
+import { BadgeDot } from "@/library/UI/Badge";
 import { Button } from "@/library/UI/Button";
 import { Image, type ImageSource } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
@@ -22,7 +22,7 @@ export function MenuItem({ name, title, icon, hasIndicator, onAction }: MenuItem
     <Button highlight accessibilityLabel={al("profile", name)} style={styles.row} onAction={() => onAction()}>
       <View>
         <Image isFast source={icon} color={styles.icon.color} style={styles.picture} />
-        <Badge newCount={hasIndicator} duration={200} style={styles.dot} />
+        <BadgeDot isShow={hasIndicator} duration={200} style={styles.dot} />
       </View>
       <Text i18n numberOfLines={2} style={styles.title}>
         {title}
@@ -32,7 +32,7 @@ export function MenuItem({ name, title, icon, hasIndicator, onAction }: MenuItem
   );
 }
 
-const createStyles = (({ color, simple: { border, fontSize, fontWeight, indent, itemHeight } }) => ({
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent, itemHeight } }) => ({
   row: {
     flexDirection: "row",
     alignItems: "center",
@@ -43,19 +43,7 @@ const createStyles = (({ color, simple: { border, fontSize, fontWeight, indent, 
   },
   icon: { color: color.PROFILE_MENU_ICON },
   picture: { width: 24, height: 24 },
-  dot: {
-    position: "absolute",
-    top: -2,
-    right: -2,
-    width: 10,
-    minWidth: 10,
-    height: 10,
-    paddingHorizontal: 0,
-    borderRadius: 5,
-    borderWidth: border.normal,
-    borderColor: color.WHITE,
-    backgroundColor: color.NOTIFY,
-  },
+  dot: { top: -2, right: -2 },
   title: { flex: 1, fontSize: fontSize.normal, fontWeight: fontWeight.regular, color: color.TEXT },
   arrow: { width: 8, height: 14 },
 })) satisfies StyleFactory;
