@@ -16,7 +16,7 @@ interface Search {
 
 /** The searches since the last `forget`: counts ask for a single car, lists for more. */
 async function searches(stand: Stand) {
-  const all = (await stand.requests("/searcher/getCars")).map(({ body }) => body as Search);
+  const all = (await stand.bodies("/searcher/getCars")) as Search[];
   return { counts: all.filter(({ per_page }) => per_page === 1), lists: all.filter(({ per_page }) => per_page === 12) };
 }
 const lastCount = async (stand: Stand) => (await searches(stand)).counts.at(-1)?.filter;

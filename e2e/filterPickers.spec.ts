@@ -28,8 +28,7 @@ const line = (page: Page, name: string) => inFront(page, "button", name);
 
 /** The filter of the latest count. */
 const counted = async (stand: Stand) =>
-  ((await stand.requests("/searcher/getCars")).map(({ body }) => body) as { filter: Record<string, unknown> }[]).at(-1)
-    ?.filter;
+  ((await stand.bodies("/searcher/getCars")) as { filter: Record<string, unknown> }[]).at(-1)?.filter;
 const countedBrands = async (stand: Stand) => (await counted(stand))?.catalog;
 
 test("brands are searched for by model and generation, or left out whole", async ({ page, stand, open }) => {

@@ -47,6 +47,8 @@ export class Stand {
     const all = (await this.call("GET", "requests")) as StandRequest[];
     return all.filter(({ path }) => path.includes(pathPart));
   }
+  /** What they carried. */
+  bodies = async (pathPart: string) => (await this.requests(pathPart)).map(({ body }) => body);
   forget = () => this.call("DELETE", "requests");
   rule = (rule: StandRule) => this.call("POST", "rules", rule);
   dropRules = () => this.call("DELETE", "rules");
@@ -103,6 +105,7 @@ export abstract class RunningApp {
 
   dispatch = <T extends ActionType>(type: T, payload?: Payloads[T]) =>
     this.run(({ store }, action) => void store.dispatch(action), { type, payload } as ActionOf<T>);
+  isSignedIn = () => this.run(({ store }) => store.getState().options.isAuth);
   /** Signs in with the code that the phone got. */
   async signIn(stand: Stand, phone = "79990000001"): Promise<void> {
     const sessionId = await this.run(async ({ RestV2 }, number) => {

@@ -123,9 +123,7 @@ test("a row of cars leads to a car, to all of its kind and to the assistant; eac
   await page.getByRole("button", { name: "open_compilation_main_new" }).click();
   await app.isAt("listcar");
   const listed = expect.objectContaining({ page: 1, filter: expect.objectContaining({ is_new: true }) });
-  await expect
-    .poll(async () => (await stand.requests("/searcher/getCars")).map(({ body }) => body))
-    .toContainEqual(listed);
+  await expect.poll(() => stand.bodies("/searcher/getCars")).toContainEqual(listed);
   await app.pressBack();
   await app.isAt("search");
 

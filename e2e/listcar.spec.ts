@@ -2,7 +2,7 @@ import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
 import { expect, type Stand, test } from "./harness";
 
 const HOST = "velora.example";
-const asked = async (stand: Stand) => (await stand.requests("/searcher/getCars")).map(({ body }) => body);
+const asked = (stand: Stand) => stand.bodies("/searcher/getCars");
 
 test("the list grows as one scrolls, and what is near comes after it; the order outlives a restart", async ({
   page,

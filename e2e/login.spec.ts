@@ -8,7 +8,6 @@ const RENEWAL = "/auth/authenticateByToken";
 const logOut = (app: App) =>
   app.run(({ store, getMethods }) => void store.dispatch(getMethods().profile.onLogout({}, getMethods())));
 const tokens = (app: App) => app.run(({ RestV2 }) => RestV2.getTokens(["token", "tokenKavo"]));
-const isSignedIn = (app: App) => app.run(({ store }) => store.getState().options.isAuth);
 /** Whether the server takes a call that only a signed-in user may make. */
 const isServed = (app: App) =>
   app.run(({ RestV2 }) =>
@@ -57,7 +56,7 @@ test("a logout offline takes effect at once; the server is told when the network
   await app.dispatch("App/APP_SEND_SMS_CODE", { phoneNumber: ANNA, sessionId: "session", nextAttemptIn: 60 });
   await page.context().setOffline(true);
   await logOut(app);
-  expect(await isSignedIn(app)).toBe(false);
+  expect(await app.isSignedIn()).toBe(false);
   expect(await tokens(app)).toMatchObject({ token: "", tokenKavo: "" });
   expect(await app.run(({ store }) => JSON.stringify(store.getState()))).not.toMatch(/Анна|79990000001/);
 
@@ -101,7 +100,7 @@ test("what was asked for the first user changes nothing for the second, who gets
   // By now the late answers are here, too.
   await app.run(({ RestV2 }) => RestV2.sleep(6000));
   expect(await tokens(app)).toEqual(boris);
-  expect(await isSignedIn(app)).toBe(true);
+  expect(await app.isSignedIn()).toBe(true);
   expect(await app.run(({ store }) => JSON.stringify(store.getState()))).not.toContain("Для Анны");
 });
 
@@ -126,7 +125,7 @@ test("a renewal that fails in passing costs nobody his login, and is repeated be
     await stand.rule({ path: RENEWAL, times: 1, ...failure });
     await wearOut(app);
     await app.run(({ RestV2 }) => RestV2.refresh());
-    expect(await isSignedIn(app), name).toBe(true);
+    expect(await app.isSignedIn(), name).toBe(true);
     expect(await isServed(app), name).toBe(true);
   }
 });
@@ -151,9 +150,9 @@ test("a failed renewal is repeated by itself; a refused one signs out, and a rel
     await stand.rule({ path: RENEWAL, times: 1, ...refusal });
     await wearOut(app);
     await app.run(({ RestV2 }) => RestV2.refresh());
-    await expect.poll(() => isSignedIn(app)).toBe(false);
+    await expect.poll(app.isSignedIn).toBe(false);
     app = await open();
-    expect(await isSignedIn(app)).toBe(false);
+    expect(await app.isSignedIn()).toBe(false);
     expect(await tokens(app)).toMatchObject({ token: "", tokenKavo: "" });
   }
 });
@@ -175,13 +174,13 @@ test("with a full disk a refused user is signed out for the next start and in ot
   await stand.rule({ path: RENEWAL, status: 401, body: {} });
   await wearOut(app);
   await app.run(({ RestV2 }) => RestV2.refresh());
-  expect(await isSignedIn(app)).toBe(false);
+  expect(await app.isSignedIn()).toBe(false);
   await other.waitForFunction("globalThis.velora?.store.getState().options.isAuth === false");
   await app.run(({ RestV2 }) => RestV2.sleep(5000));
   expect(loads).toBe(2);
 
   const next = await open();
-  expect(await isSignedIn(next)).toBe(false);
+  expect(await next.isSignedIn()).toBe(false);
   expect(await tokens(next)).toMatchObject({ token: "", tokenKavo: "" });
   // A login counts as long as the app runs.
   await next.run(({ SecureStorage }) => SecureStorage.setItem("token", "new"));
@@ -197,19 +196,19 @@ test("a damaged entry doesn't cost the login, and damaged keys are replaced", as
   await page.goto(stand.address);
   await damage(page, "entries", "options");
   app = await open();
-  expect(await isSignedIn(app)).toBe(true);
+  expect(await app.isSignedIn()).toBe(true);
   expect(await isServed(app)).toBe(true);
 
   await damage(page, "secrets", "key");
   await damage(page, "secrets", "item/mnwsaXiyirggFxf");
   app = await open();
-  await expect.poll(() => isSignedIn(app)).toBe(false);
+  await expect.poll(app.isSignedIn).toBe(false);
   // The next start asks the server for the name, too.
   await app.signIn(stand, "79000000001");
   await app.dispatch("EnterName/ENTER_NAME_SET_USER_INFO", { user: { id: 501, given_name: "Анна" } });
   await app.run(({ RestV2 }) => RestV2.sleep(1000));
   app = await open();
-  expect(await isSignedIn(app)).toBe(true);
+  expect(await app.isSignedIn()).toBe(true);
   expect(await app.run(({ store }) => store.getState().user.given_name)).toBe("Анна");
   expect(await isServed(app)).toBe(true);
 });

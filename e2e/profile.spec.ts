@@ -36,7 +36,7 @@ test("a guest signs in by phone, tells his name, and leaves again", async ({ pag
   await expect(page.getByText(HELLO)).toHaveCount(0);
   await expect(card(page)).toContainText("Пётр");
   await expect(card(page)).toContainText("+7 (999) 123-45-67");
-  expect((await stand.requests("updateUserInfoV2")).map(({ body }) => body)).toEqual([
+  expect(await stand.bodies("updateUserInfoV2")).toEqual([
     { info: { given_name: "Пётр", family_name: "", middle_name: "" } },
   ]);
   await expect(page.getByText("Мои отчеты")).toBeVisible();

@@ -3,8 +3,6 @@ import { type App, expect, type Stand, test } from "./harness";
 
 const phone = (page: Page) => page.getByRole("textbox", { name: "Ваш номер телефона" });
 const code = (page: Page) => page.getByRole("textbox", { name: "code_input" });
-const isSignedIn = (app: App) => app.run(({ store }) => store.getState().options.isAuth);
-const bodies = async (stand: Stand, path: string) => (await stand.requests(path)).map(({ body }) => body);
 const openLogin = (app: App, payload = {}) => app.dispatch("Kavoid/KAVOID_OPEN", payload);
 
 const SEND = "/auth/startAuthSessionByPhoneV4";
@@ -31,8 +29,8 @@ test("a new user signs in by phone, tells his name and is known by it", async ({
   await expect(page.getByText("Неверный код")).toBeVisible();
   await enterCode(page, stand, "9991234567");
   await expect(page.getByRole("heading", { name: "Давайте познакомимся!" })).toBeVisible();
-  expect(await isSignedIn(app)).toBe(true);
-  expect(await bodies(stand, SEND)).toEqual([{ phone: "79991234567" }]);
+  expect(await app.isSignedIn()).toBe(true);
+  expect(await stand.bodies(SEND)).toEqual([{ phone: "79991234567" }]);
   await page.getByRole("textbox", { name: "firstName" }).fill("Пётр");
   await page.getByRole("button", { name: "btn_entername_save" }).tap();
   await expect(card).toContainText("Пётр");
@@ -40,7 +38,7 @@ test("a new user signs in by phone, tells his name and is known by it", async ({
   await page.getByRole("button", { name: "header_btn_right" }).tap();
   await page.getByRole("button", { name: "Выйти", exact: true }).tap();
   await expect(card).toContainText("Войдите для получения полного доступа к приложению");
-  expect(await isSignedIn(app)).toBe(false);
+  expect(await app.isSignedIn()).toBe(false);
 });
 
 test("a code works for the number it was sent to, also after another number was tried", async ({
@@ -56,8 +54,8 @@ test("a code works for the number it was sent to, also after another number was 
   await page.getByRole("link", { name: "Изменить" }).tap();
   await enterPhone(page, "9000000001");
   await enterCode(page, stand, "9000000001");
-  await expect.poll(() => isSignedIn(app)).toBe(true);
-  expect(await bodies(stand, SEND)).toHaveLength(2);
+  await expect.poll(app.isSignedIn).toBe(true);
+  expect(await stand.bodies(SEND)).toHaveLength(2);
   await expect(code(page)).toHaveCount(0);
 });
 
@@ -85,12 +83,12 @@ test("what was asked for a number that the user has left changes nothing for the
   await expect(code(page)).toHaveCount(0);
   await expect.poll(() => app.run(({ RestV2 }) => RestV2.mapTimeRequest.getUserByID)).toBeGreaterThan(0);
   await expect.poll(() => app.run(({ RestV2 }) => RestV2.getTokens(["token"]))).toMatchObject({ token: "" });
-  expect(await isSignedIn(app)).toBe(false);
+  expect(await app.isSignedIn()).toBe(false);
 
   await openLogin(app);
   await enterPhone(page, "9991234567");
   await enterCode(page, stand, "9991234567");
-  await expect.poll(() => isSignedIn(app)).toBe(true);
+  await expect.poll(app.isSignedIn).toBe(true);
 });
 
 test("a number that the server guards gets its code after the picture has been read", async ({ page, stand, open }) => {
@@ -122,7 +120,7 @@ test("a number that the server guards gets its code after the picture has been r
     body: { data: { state: "state", session_id: "session", next_attempt_in: 60 } },
   });
   await apply.tap();
-  await expect.poll(() => bodies(stand, SEND)).toEqual([{ phone: "79000000004", captchaToken: "pass" }]);
+  await expect.poll(() => stand.bodies(SEND)).toEqual([{ phone: "79000000004", captchaToken: "pass" }]);
   await expect(title).toHaveCount(0);
   await expect(page.getByText(/Отправить новый код можно через/)).toBeVisible();
 });
@@ -150,11 +148,11 @@ test("a number of somebody else's account gets an account of its own, when that 
   await other.tap();
   await expect(page.getByText("Старый телефон будет неактивен")).toBeVisible();
   await page.getByRole("button", { name: "Отмена" }).tap();
-  expect(await bodies(stand, "/auth/recreateUserV2")).toEqual([]);
+  expect(await stand.bodies("/auth/recreateUserV2")).toEqual([]);
   await other.tap();
   await page.getByRole("button", { name: "Да, уверен" }).tap();
-  await expect.poll(() => bodies(stand, "/auth/recreateUserV2")).toMatchObject([{ session: { source: "phone" } }]);
-  await expect.poll(() => isSignedIn(app)).toBe(true);
+  await expect.poll(() => stand.bodies("/auth/recreateUserV2")).toMatchObject([{ session: { source: "phone" } }]);
+  await expect.poll(app.isSignedIn).toBe(true);
 });
 
 test("the identity service signs in through its page, and only for the login that was begun", async ({
@@ -182,16 +180,16 @@ test("the identity service signs in through its page, and only for the login tha
   await back("foreign");
   await expect(page.getByText("Неудачная регистрация")).toBeVisible();
   await page.getByRole("button", { name: "OK" }).tap();
-  expect(await bodies(stand, "/auth/getTokenV2")).toEqual([]);
+  expect(await stand.bodies("/auth/getTokenV2")).toEqual([]);
   await back(searchParams.get("state") ?? "");
-  await expect.poll(() => isSignedIn(app)).toBe(true);
+  await expect.poll(app.isSignedIn).toBe(true);
   expect(await app.run(({ store }) => store.getState().user.given_name)).toBe("Илья");
 
   // Systems may hand the same link over again.
   await stand.forget();
   await back(searchParams.get("state") ?? "");
   await app.run(({ RestV2 }) => RestV2.sleep(1500));
-  expect(await bodies(stand, "/auth/getTokenV2")).toEqual([]);
+  expect(await stand.bodies("/auth/getTokenV2")).toEqual([]);
   await expect(page.getByText("Неудачная регистрация")).toHaveCount(0);
 });
 
@@ -204,15 +202,15 @@ test("an answer of the identity service that comes after a login by phone change
   await openLogin(app);
   await stand.rule({ path: "/auth/getTokenV2", times: 1, delay: 8000, body: { data: { token: "late-token" } } });
   await app.run(({ Deeplink }) => void Deeplink.onLinking("velora://velora.example/auth?code=5d1f0c7e9b&state=5d1f"));
-  await expect.poll(() => bodies(stand, "/auth/getTokenV2")).toHaveLength(1);
+  await expect.poll(() => stand.bodies("/auth/getTokenV2")).toHaveLength(1);
   await enterPhone(page, "9000000001");
   await enterCode(page, stand, "9000000001");
-  await expect.poll(() => isSignedIn(app)).toBe(true);
+  await expect.poll(app.isSignedIn).toBe(true);
   const tokens = () => app.run(({ RestV2 }) => RestV2.getTokens(["token"]));
   const own = await tokens();
   await expect.poll(() => app.run(({ RestV2 }) => RestV2.mapTimeRequest.getTokenV2)).toBeGreaterThan(0);
   expect(await tokens()).toEqual(own);
-  expect(await isSignedIn(app)).toBe(true);
+  expect(await app.isSignedIn()).toBe(true);
   await expect(page.getByText("Неудачная регистрация")).toHaveCount(0);
 });
 
@@ -280,7 +278,7 @@ test("the user reads why the server refuses a number or a code, also after a res
     await code(page).fill("123456");
     await expect(page.getByText(words), reason).toBeVisible();
   }
-  expect(await bodies(stand, SEND)).toEqual([]);
+  expect(await stand.bodies(SEND)).toEqual([]);
   await refuse(check, "OutdatedPhoneAuth");
   await code(page).fill("123456");
   await app.isAt("outdatedaccount");
@@ -301,7 +299,7 @@ test("whatever fails, the user reads it and can go on", async ({ page, stand, op
   await enterCode(page, stand, "9000000001");
   await expect(page.getByText("Неудачная авторизация")).toBeVisible();
   await page.getByRole("button", { name: "OK" }).tap();
-  expect(await isSignedIn(app)).toBe(false);
+  expect(await app.isSignedIn()).toBe(false);
   await expect.poll(() => app.run(({ RestV2 }) => RestV2.getTokens(["token"]))).toMatchObject({ token: "" });
 
   await page.getByRole("button", { name: "header_btn_left" }).tap();

@@ -9,7 +9,7 @@ test("a typed hint opens its cars and stays among the recent ones until it is de
   const cancel = page.getByRole("button", { name: "Отменить" });
   const recent = page.getByRole("heading", { name: "Недавнее" });
   const hint = page.getByRole("button", { name: "BMW X5", exact: true });
-  const asked = async () => (await stand.requests("/searcher/suggestHints")).map(({ body }) => body);
+  const asked = () => stand.bodies("/searcher/suggestHints");
 
   let app = await open();
   await bar.tap();

@@ -31,7 +31,7 @@ test("developers turn a test build to other servers: the user stays behind, and 
   await page.getByRole("button", { name: other.address }).tap();
 
   await expect.poll(async () => (await callsTo(other)).length).toBeGreaterThan(0);
-  expect(await app.run(({ store }) => store.getState().options.isAuth)).toBe(false);
+  expect(await app.isSignedIn()).toBe(false);
   // The old servers learn that he has left, and the new ones nothing of him.
   await expect.poll(async () => (await stand.requests("/unregisterDevice")).length).toBe(1);
   await expect.poll(() => app.isStored("dev", new URL(other.address).host)).toBe(true);

@@ -1,6 +1,6 @@
 import { AGREEMENTS_OPEN_WEB } from "@/modules/agreements/types";
 import { PROFILE_OPEN_AGREEMENT } from "@/modules/profile/types";
-import { type App, expect, type Stand, test } from "./harness";
+import { expect, type Stand, test } from "./harness";
 
 const ANNA = "79990000001";
 const TERMS = "https://velora.example/terms";
@@ -10,7 +10,6 @@ const shareLogin = async (stand: Stand) => {
   const sites = [{ host: "https://velora.example", domain: ".velora.example" }];
   await stand.config({ standUrls: { prod: stand.address }, cookie: { kv_client_j: sites, kv_client_t: sites } });
 };
-const isSignedIn = (app: App) => app.run(({ store }) => store.getState().options.isAuth);
 
 test("a legal page opens under its title, is left by the back key one page after the other, and closes itself", async ({
   page,
@@ -58,10 +57,10 @@ test("a login on the product's site signs the app in, a logout there signs it ou
     body.append(frame);
   });
   await setCookies([`kv_client_t=${anna.token}`, `kv_client_j=${anna.tokenKavo}`]);
-  await expect.poll(() => isSignedIn(app)).toBe(true);
+  await expect.poll(app.isSignedIn).toBe(true);
   expect(await app.run(({ RestV2 }) => RestV2.getTokens(["token", "tokenKavo"]))).toEqual(anna);
   await setCookies(["kv_client_t=; max-age=0", "kv_client_j=; max-age=0"]);
-  await expect.poll(() => isSignedIn(app)).toBe(false);
+  await expect.poll(app.isSignedIn).toBe(false);
   await expect(inside.getByText("Понятно")).toBeVisible();
 });
 
@@ -112,7 +111,7 @@ test("a page knows the user only while he is signed in, and one that it leads to
   const cookie = () => inside.locator("html").evaluate((html) => html.ownerDocument.cookie);
   const { tokenKavo } = await app.run(({ RestV2 }) => RestV2.getTokens(["tokenKavo"]));
   expect(await cookie()).toContain(`kv_client_j=${tokenKavo}`);
-  expect(await isSignedIn(app)).toBe(true);
+  expect(await app.isSignedIn()).toBe(true);
   await app.run(({ store, getMethods }) => void store.dispatch(getMethods().profile.onLogout({}, getMethods())));
   await expect.poll(cookie).not.toContain("kv_client_j=e");
   await app.isAt("webview");

@@ -147,7 +147,7 @@ function watchPhone([photos, stands]: [photos: string, stands: string]): void {
       return;
     }
     const photo = performance.now();
-    const loaded = performance.getEntries().flatMap((entry) => Number(Reflect.get(entry, "transferSize") ?? 0));
+    const loaded = performance.getEntries().map((entry) => Number(Reflect.get(entry, "transferSize") ?? 0));
     console.debug(stands + JSON.stringify({ photo, kb: loaded.reduce((sum, size) => sum + size, 0) / 1024 }));
     const readRest = () => ({
       longestBlock: Math.max(

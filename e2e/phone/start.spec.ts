@@ -33,5 +33,5 @@ test("the next start finds the user signed in and what he saw, also without a se
   const next = await start({ memory: phone.memory, link: "velora://velora.example/wallet" });
   await next.sees("Автокредит");
   await next.isAt("wallet");
-  expect(await next.run(({ store }) => store.getState().options.isAuth)).toBe(true);
+  expect(await next.isSignedIn()).toBe(true);
 });

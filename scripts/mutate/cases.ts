@@ -3,7 +3,7 @@ import type { RootState } from "@/store/types";
 
 type Name<Group> = Extract<keyof Group, string>;
 /** An action of a feature: "suggest.onChange". */
-export type ActionName = {
+type ActionName = {
   [Group in Name<MethodRegistry>]: `${Group}.${Name<MethodRegistry[Group]>}`;
 }[Name<MethodRegistry>];
 /** A parameter "#" is another number in each call: some actions hold back one that looks like the last. */

@@ -9,7 +9,7 @@ export interface Fault {
 }
 
 /** What the page offers to the run. */
-export interface Mutator {
+interface Mutator {
   /** Changes an answer in every way from the given one on, until something goes wrong or so many are through. */
   tryAnswers(one: AnswerCase, from: number, step: number): Promise<{ tried: number; fault?: Fault }>;
   tryLinks(links: string[], from: number): Promise<{ tried: number; fault?: Fault }>;

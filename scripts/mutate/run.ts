@@ -51,12 +51,12 @@ export const tryAnswer = (browser: Browser, address: string, one: AnswerCase, st
     page.evaluate(([task, first, next]) => window.mutator.tryAnswers(task, first, next), [one, from, step] as const),
   );
 
-export const tryLinks = (browser: Browser, address: string): Promise<Outcome> =>
+const tryLinks = (browser: Browser, address: string): Promise<Outcome> =>
   tryOn(browser, address, (page, from) =>
     page.evaluate(([all, first]) => window.mutator.tryLinks(all, first), [links, from] as const),
   );
 
-export const tryPushes = (browser: Browser, address: string): Promise<Outcome> =>
+const tryPushes = (browser: Browser, address: string): Promise<Outcome> =>
   tryOn(browser, address, (page, from) =>
     page.evaluate(([all, first]) => window.mutator.tryPushes(all, first), [pushes, from] as const),
   );
@@ -123,7 +123,7 @@ class StoredState {
 const WINDOWS = 3;
 
 /** Starts the app on changed entries: one change in each member at a time, since few break anything. */
-export async function tryStored(browser: Browser, address: string): Promise<Outcome> {
+async function tryStored(browser: Browser, address: string): Promise<Outcome> {
   const outcome: Outcome = { tried: 0, faults: [] };
   const tryFrom = async (first: number) => {
     const state = await StoredState.read(browser, address);
