@@ -4,6 +4,7 @@ import { BindComponent } from "@/library/screens";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { AnimatedBottomSheet } from "@/library/UI/AnimatedBottomSheet";
 import { Text } from "@/library/UI/Text";
+import { generateEmailLink } from "@/library/Utils/urls";
 import { productSettings } from "@/platform/productSettings";
 import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
@@ -78,7 +79,7 @@ function writeMail(): string {
   const body =
     `Здравствуйте! Пытаюсь войти в свой профиль в ${Platform.appName} по номеру телефона, но приложение выдало ошибку, ` +
     "что данные не подтверждены. Что мне делать?";
-  return `mailto:${productSettings.supportEmail}?subject=${encodeURIComponent("Обращение")}&body=${encodeURIComponent(body)}`;
+  return generateEmailLink(productSettings.supportEmail, { subject: "Обращение", body });
 }
 
 function AccountNotConfirmed() {

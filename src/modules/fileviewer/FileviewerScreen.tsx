@@ -9,7 +9,7 @@ import { fileviewerActions } from "./actions";
 import type { ViewedFile } from "./types";
 
 const MEGABYTE = 1024 * 1024;
-export const inMegabytes = (bytes: number): string => `${Math.floor((bytes / MEGABYTE) * 100) / 100} MB`;
+const inMegabytes = (bytes: number): string => `${Math.floor((bytes / MEGABYTE) * 100) / 100} MB`;
 
 /** Stands in for a file that no app of the phone can show. */
 function Fileviewer({

@@ -1,3 +1,4 @@
+import { generateEmailLink } from "@/library/Utils/urls";
 import { Config } from "@/services/Config";
 
 /** What the security service said of the request that it refused; texts may be empty. */
@@ -13,6 +14,5 @@ export function supportMail(message: string, { requestId, clientIp }: RefusedReq
   const request = requestId ? `ID запрос:${requestId}` : "";
   const address = clientIp ? `\nIP:${clientIp}` : "";
   const body = `${message}\n\n${request}${address}`;
-  const { supportEmail } = Config.config.constants;
-  return `mailto:${supportEmail}?subject=${encodeURIComponent(SUBJECT)}&body=${encodeURIComponent(body)}`;
+  return generateEmailLink(Config.config.constants.supportEmail, { subject: SUBJECT, body });
 }

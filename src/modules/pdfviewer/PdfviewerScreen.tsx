@@ -17,7 +17,7 @@ interface ViewerProps extends Partial<PdfDocument>, BoundGroup<typeof pdfviewerA
 }
 
 /** The name under which a document is stored and shared. */
-export const fileNameFor = (title?: string): string => (title?.includes(".pdf") ? title : `${title || "file"}.pdf`);
+const fileNameFor = (title?: string): string => (title?.includes(".pdf") ? title : `${title || "file"}.pdf`);
 
 function Pdfviewer({ title = "", source, isLoadScreen, onClose }: ViewerProps) {
   const styles = useStyles(createStyles);

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { ActivityIndicator, useWindowDimensions, View } from "react-native";
 import { log } from "@/library/log";
 import { BindComponent, Section } from "@/library/screens";
@@ -6,10 +6,9 @@ import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Header } from "@/library/UI/Header";
 import { VideoView } from "@/library/UI/VideoView";
 import { View as KitView } from "@/library/UI/View";
-import { back } from "@/platform/back";
 import { MotionView } from "@/platform/MotionView";
+import { useBackKey } from "@/platform/navigator/useBackKey";
 import type { VideoHandle } from "@/platform/VideoPlayer";
-import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import { type BoundGroup, bind } from "@/store/bind";
 import { videoviewerActions } from "./actions";
@@ -42,12 +41,10 @@ function Viewer({ source, width = 0, height = 0, pageX = 0, pageY = 0, onShare, 
     setLarge(false);
     setTimeout(() => void onClose(), GROW_MS);
   };
-  const pressBack = useEffectEvent(() => {
-    if (Navigation.getTargetScreen() !== "videoviewer") return false;
+  useBackKey(() => {
     close();
     return true;
   });
-  useEffect(() => back.listen(() => pressBack()), []);
 
   const renew = () => {
     setLoaded(false);

@@ -1,12 +1,15 @@
 import { useEffect, useState } from "react";
 import { I } from "@/library/I";
-import { LogFile } from "@/library/log";
+import { LogFile, log } from "@/library/log";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { Collaps } from "@/library/UI/Collaps";
 import { Image } from "@/library/UI/Image";
 import { View } from "@/library/UI/View";
 import { Note, SwitchRow } from "./Row";
+
+const share = (mode: "last" | "all") =>
+  void LogFile.share(mode).catch((error) => log("tools", "log not shared", String(error)));
 
 /** Lets the log be written to a file, and the files be sent. */
 export function LogSwitcher() {
@@ -25,11 +28,7 @@ export function LogSwitcher() {
       <SwitchRow title="Log-файл:" value={isEnabled} onChange={change} />
       <View style={styles.line}>
         <Note text={LogFile.name} />
-        <Button
-          aria-label={I.text("Отправить Log-файл")}
-          style={styles.share}
-          onAction={() => void LogFile.share().catch(() => undefined)}
-        >
+        <Button aria-label={I.text("Отправить Log-файл")} style={styles.share} onAction={() => share("last")}>
           <Image source={images.IC_SHARE} resizeMode="contain" color={styles.tint.color} style={styles.icon} />
         </Button>
       </View>
@@ -39,7 +38,7 @@ export function LogSwitcher() {
             {names.map((name) => (
               <Note key={name} text={name} />
             ))}
-            <Button main text="Отправить все" onAction={() => void LogFile.share("all").catch(() => undefined)} />
+            <Button main text="Отправить все" onAction={() => share("all")} />
           </View>
         </Collaps>
       ) : null}
