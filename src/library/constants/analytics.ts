@@ -350,18 +350,3 @@ export const JwtRefreshPlace = {
   AppServiceRest: "app_service_rest",
   AppServiceSocket: "app_service_socket",
 } as const;
-
-/** What was cleared in the search form. */
-export const SearchFormClearType = {
-  TotalSearch: "total_search",
-  Region: "region",
-  Mark: "mark",
-  Model: "model",
-  Modification: "modification",
-  Year: "year",
-  Transmission: "transmission",
-  TransmissionDrive: "transmissionDrive",
-  BodyType: "body_type",
-  Engine: "engine",
-  Color: "color",
-} as const;

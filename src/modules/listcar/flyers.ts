@@ -35,7 +35,6 @@ export const slBuyoutBannerListing = createSelector(
     slBuyoutConstant,
     slAccess,
     slConfigUpdate,
-    ({ app }: RootState) => app.config,
   ],
   (filter, cities, banner, hasAccess) => {
     const { isShow, regionIds = [], cityIds = [], positions = [] } = Config.config.other.buyoutBannerListing;

@@ -19,8 +19,11 @@ export const slConfig = createSelector(
   },
 );
 
-/** Changes with every update of the configuration: an input for selectors that read `Config` itself. */
-export const slConfigUpdate = ({ dev }: RootState) => dev.forseUpdate;
+/**
+ * Another object after every update of the configuration: an input for selectors that read `Config` itself. The flag in
+ * the `dev` slice won't do: after two updates it is what it was before.
+ */
+export const slConfigUpdate = ({ app }: RootState) => app.config;
 
 /** Whether the content service is asked for advertising, too. */
 export const slStrapiAdsParam = createSelector(

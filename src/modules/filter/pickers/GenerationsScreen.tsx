@@ -9,12 +9,9 @@ import { SelectImageItem } from "@/library/UI/SelectImageItem";
 import { View } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
 import type { FilterRouteProps } from "../routes";
-import type { GenerationItem, ModelNode } from "../selectors/catalogue";
+import { byTitle, type GenerationItem } from "../selectors/catalogue";
 import { toChosen, withToggled } from "./chosen";
 import { FilterBottomPanel, FilterListHeader, ListPage } from "./chrome";
-
-const byTitle = ({ titleLowerCase: first }: ModelNode, { titleLowerCase: second }: ModelNode) =>
-  first < second ? -1 : Number(first > second);
 
 /** Those that tell no year come first. */
 const newestFirst = ({ startYear: first }: GenerationItem, { startYear: second }: GenerationItem) =>

@@ -91,7 +91,7 @@ export const slFilterGenerations = createSelector([({ searcher }: RootState) => 
   }),
 );
 
-const byTitle = ({ titleLowerCase: first }: Item, { titleLowerCase: second }: Item) =>
+export const byTitle = ({ titleLowerCase: first }: Item, { titleLowerCase: second }: Item) =>
   first < second ? -1 : Number(first > second);
 
 export interface ModelNode extends ModelItem {

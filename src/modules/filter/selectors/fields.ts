@@ -8,7 +8,6 @@ import { Config } from "@/services/Config";
 import { slConfigUpdate } from "@/store/selectors/config";
 import { createSelector } from "@/store/selectors/createSelector";
 import { slAccess, slCreditLimitPotential } from "@/store/selectors/user";
-import type { RootState } from "@/store/types";
 import {
   slBodyList,
   slCarEngineList,
@@ -54,7 +53,6 @@ export const slFilterFieldsConfig = createSelector(
     slIsCreditField,
     slAccess,
     slConfigUpdate,
-    ({ app }: RootState) => app.config,
   ],
   (items, wheels, sellers, owners, { amount }, isCreditField, hasAccess) => {
     const fields = [

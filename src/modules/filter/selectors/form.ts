@@ -145,9 +145,8 @@ const readRange = (filter: ServerFilter, key: string): RangeValue => ({
 });
 
 /** Whether the form asks for credit at all. A user who can't see the field must not search by it unknowingly. */
-export const slIsCreditField = createSelector(
-  [slAccess, slConfigUpdate, ({ app }: RootState) => app.config],
-  (hasAccess) => Boolean(hasAccess && Config.checkFlag("isCreditFieldInFilter")),
+export const slIsCreditField = createSelector([slAccess, slConfigUpdate], (hasAccess) =>
+  Boolean(hasAccess && Config.checkFlag("isCreditFieldInFilter")),
 );
 
 function readCredit(payment: unknown, amount: number, isShown: boolean): CreditValue {

@@ -51,9 +51,9 @@ export interface CardSetting {
 
 const AT_MANUFACTURER = "IN_STOCK_MANUFACTURER";
 
-export const placeOf = ({ availability_code, city, region = "" }: Partial<StoredCar>): string => {
+export const placeOf = ({ availability_code, city, region }: Partial<StoredCar>): string => {
   const stock = availability_code === AT_MANUFACTURER ? `На складе производителя в ${city ? "г. " : ""}` : "";
-  return stock + (city || region);
+  return stock + (city || region || "");
 };
 
 export const nameOf = ({ title, brand = "", model = "", folder }: Partial<StoredCar>): string =>

@@ -14,15 +14,7 @@ const slFavoriteCars = ({ favorites }: RootState) => favorites.cars;
 /** What the cards of a list have in common. */
 const slSetting = (slLabels: (state: RootState) => Record<string, LabelType>, hasYearInName = false) =>
   createSelector(
-    [
-      slLabels,
-      slDiscounts,
-      slAutoGalleryMediaSequence,
-      slBlankPictures,
-      slCurrentCity,
-      slConfigUpdate,
-      ({ app }: RootState) => app.config,
-    ],
+    [slLabels, slDiscounts, slAutoGalleryMediaSequence, slBlankPictures, slCurrentCity, slConfigUpdate],
     (labels, discounts, sequence, blanks, currentCity): CardSetting => ({
       labels,
       discounts,
@@ -77,7 +69,7 @@ const TITLE: PlainRow = { id: "recommendationsTitle", itemType: "recommendations
 
 /** All that the listing shows from top to bottom. */
 export const slListSearch = createSelector(
-  [slAutoListSearch, slAutoListSearchRecommendations, slConfigUpdate, ({ app }: RootState) => app.config],
+  [slAutoListSearch, slAutoListSearchRecommendations, slConfigUpdate],
   (cars, recommendations): ListingRow[] => [
     ...(cars.length > 0 ? cars : [EMPTY]),
     ...(recommendations.length > 0 && Config.checkFlag("isListingRecommendationsEnabled")

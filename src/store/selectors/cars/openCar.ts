@@ -15,7 +15,7 @@ import { slConfigUpdate } from "../config";
 import { slConstant } from "../constants";
 import { createSelector } from "../createSelector";
 import { slAccess } from "../user";
-import { nameOf } from "./autoList";
+import { nameOf, placeOf } from "./autoList";
 import { AutoCardMediaType, orderMedia, slAutoGalleryMediaSequence, slBlankPictures } from "./gallery";
 import { type CarBadge, type LabelType, readBadges, slDiscounts, slLabelsTypes } from "./labels";
 import { type AdReview, slAdInfoReviewAd } from "./review";
@@ -254,7 +254,7 @@ const ownBadge = ({ code = "", title = "", color, text_color, weight = 0, icon, 
 });
 
 const slGallery = createSelector(
-  [slOpenCar, slAutoGalleryMediaSequence, slBlankPictures, slConfigUpdate, ({ app }: RootState) => app.config],
+  [slOpenCar, slAutoGalleryMediaSequence, slBlankPictures, slConfigUpdate],
   ({ images = [], videos = [], isAd }, sequence, blanks) => {
     const photos = images.map(({ uuid, urls: { url_preview: preview, url_original: original } }, place) => ({
       id: `image-${place}`,
@@ -291,9 +291,6 @@ interface MediaItem {
 
 /** Brands whose dealers are bound to their prices. */
 const WITH_FIXED_PRICE = ["Jeep", "Ravon"];
-
-const placeOf = ({ city, region }: OpenCar, isAtManufacturer: boolean) =>
-  (isAtManufacturer ? `На складе производителя в ${city ? "г. " : ""}` : "") + (city || region || "");
 
 const readDescription = ({ description = "" }: OpenCar, { review_data }: AdReview) => ({
   description: description.trim(),
@@ -337,7 +334,7 @@ export const slAutoInfo = createSelector(
       formattedPrice: createPriceString(prices?.calculated ?? { value: price }),
       mileage: `${Math.trunc(mileage / 1000)} тыс.км`,
       engine: "",
-      city: placeOf(car, typeAd === AD_TYPE.STORAGE),
+      city: placeOf(car),
       isFavorites: Object.hasOwn(favorites, uuid),
       typeAd,
       isNew: car.is_new,

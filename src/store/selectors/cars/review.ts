@@ -3,6 +3,7 @@ import { isObject } from "@/library/Utils/guards";
 import { fields, list, record, text } from "@/library/Utils/shapes";
 import { type AdStatus, getAdStatus, getModarationLabel } from "@/library/Utils/status";
 import type { RootState } from "@/store/types";
+import { slTargetAd } from "../ad";
 import { createSelector } from "../createSelector";
 import { type LabelType, slLabelsTypes } from "./labels";
 
@@ -23,9 +24,6 @@ const Document = record({}, { front: Side, back: Side });
 const Documents = record({}, { driver_license: Document, pts: Document, sts: Document });
 const Photos = list(record({ uuid: text }));
 
-/** The ad that the wizard works on. */
-const slDraft = ({ ad }: RootState) => (ad.isEdit ? ad.targetEditAd : ad.targetInfoAd);
-
 function readDocuments(value: unknown) {
   const { driver_license, pts, sts } = Documents(value) ?? {};
   return [
@@ -44,7 +42,7 @@ export const slAdInfoReviewAd = createSelector(
     ({ searcher }: RootState) => searcher.openCar,
     slLabelsTypes,
     ({ ad }: RootState) => ad.carsEditField,
-    createSelector([slDraft], ({ data }) => Photos(data?.images) ?? []),
+    createSelector([slTargetAd], ({ data }) => Photos(data?.images) ?? []),
   ],
   (car, labels, edited, draftPhotos): AdReview => {
     const { moderation_status, last_review_result, is_published, isAd } = car;
