@@ -12,6 +12,8 @@ export function linkScheme(url: string): string {
   return /^([a-z][a-z\d+.-]*):/i.exec(visible)?.[1]?.toLowerCase() ?? "";
 }
 
+export const isWeb = (url: string): boolean => /^https?$/.test(linkScheme(url));
+
 export const isScriptLink = (url: string): boolean => SCRIPT_SCHEMES.has(linkScheme(url));
 
 /**

@@ -1,4 +1,4 @@
-import { assertOpenable, linkScheme } from "./linkScheme";
+import { assertOpenable, isWeb } from "./linkScheme";
 import { webHost } from "./productSettings";
 import type { Links } from "./types";
 
@@ -37,8 +37,6 @@ function handToSystem(url: string): void {
   document.body.append(iframe);
   setTimeout(() => iframe.remove(), 1000);
 }
-
-const isWeb = (url: string) => /^https?$/.test(linkScheme(url));
 
 async function open(url: string): Promise<void> {
   assertOpenable(url);

@@ -2,16 +2,6 @@ import { formatNumber, NO_BREAK_SPACE } from "./numbers";
 
 type Id = number | string;
 
-/** A price that the server has worked out, with a word such as "от" before it. */
-export interface CalculatedPrice {
-  value: number;
-  prefix?: string;
-}
-
-/** Without the currency. */
-export const createPriceString = (price: CalculatedPrice | null | undefined): string | undefined =>
-  price ? [price.prefix, formatNumber(price.value)].filter(Boolean).join(" ") : undefined;
-
 export interface CardCharacteristicChip {
   id: string;
   content?: string;

@@ -46,7 +46,7 @@ function makePermissionQueue(store: AppStore): ActionsQueue {
       const { isFirstRun } = store.getState().app;
       const report = (type: "on" | "off") => () =>
         Analytics.customEvent(isFirstRun ? PERMISSION_PUSH_USER_FIRST_STATUS : PERMISSION_PUSH_USER_STATUS, { type });
-      void Firebase.messaging.requestUserPermission(report("on"), report("off"));
+      await Firebase.messaging.requestUserPermission(report("on"), report("off"));
     },
   });
   return queue;

@@ -3,6 +3,7 @@ import { JwtRefreshEvent, type JwtRefreshPlace } from "@/library/constants/analy
 import { redact } from "@/library/log";
 import { isObject } from "@/library/Utils/guards";
 import { Analytics } from "@/services/Analytics";
+import { FirstScreen } from "@/services/FirstScreen";
 import { SecureStorage } from "@/services/SecureStorage";
 import { initChat } from "./chat";
 import { type AppContext, run, runAside } from "./context";
@@ -43,5 +44,9 @@ export async function renewToken(app: AppContext, place: Place): Promise<void> {
     if (isRefused(error)) signOut();
     throw error;
   }
-  runAside("initChat", initChat(app));
+  // At the start a session often has to be renewed, and the chat can wait for the first screen.
+  runAside(
+    "initChat",
+    FirstScreen.stands().then(() => initChat(app)),
+  );
 }

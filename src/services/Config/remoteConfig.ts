@@ -69,8 +69,9 @@ export class RemoteConfigAdapter {
       // A service without a single value has lost its configuration: taking that over would switch everything off.
       const hasValues = Object.keys(provider.getAll()).length > 0;
       if (provider.lastFetchStatus === "success" && hasValues) this.source = Source.REMOTE;
-    } catch {
+    } catch (error) {
       // The app goes on with the configuration that it has.
+      log("@app", "remoteConfig", "not fetched", String(error));
     }
     log("@app", "remoteConfig", "fetch end");
   }

@@ -4,7 +4,7 @@ import { log } from "@/library/log";
 import { HIDDEN, redact } from "@/library/log/redact";
 import { functionFast } from "@/library/Utils/timing";
 import { getUrlParams, mixQueryParamsToURL, type UrlParts } from "@/library/Utils/urls";
-import { linkScheme } from "@/platform/linkScheme";
+import { isWeb, linkScheme } from "@/platform/linkScheme";
 import { links } from "@/platform/links";
 import { productSettings, webHost } from "@/platform/productSettings";
 import type { Off } from "@/platform/types";
@@ -15,7 +15,7 @@ import { Platform } from "@/services/Platform";
 import { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
 import { getMethods } from "@/store/methods";
 import type { AppStore, InfoUrl, Operation } from "@/store/types";
-import { isOwnScheme, isWeb, restBehind } from "./addresses";
+import { isOwnScheme, restBehind } from "./addresses";
 import {
   comparePatterns,
   DEEPLINK_GET_INITIAL_URL,

@@ -1,8 +1,7 @@
-import { linkScheme, OWN_SCHEMES, readUrl } from "@/platform/linkScheme";
+import { isWeb, linkScheme, OWN_SCHEMES, readUrl } from "@/platform/linkScheme";
 import { productSettings, webHost } from "@/platform/productSettings";
 import { Platform } from "@/services/Platform";
 
-export const isWeb = (link: string): boolean => /^https?$/.test(linkScheme(link));
 export const isOwnScheme = (scheme: string): boolean => OWN_SCHEMES.some((own) => own === scheme);
 
 /** By whole labels: "evil-velora.example" is a host of its own, not one under "velora.example". */

@@ -1,7 +1,7 @@
 import { weakMapMemoize } from "reselect";
-import { type CardCharacteristicChip, createPriceString, generateAutoCardCharacteristics } from "@/library/Utils/cars";
+import { type CardCharacteristicChip, generateAutoCardCharacteristics } from "@/library/Utils/cars";
 import { isNullable } from "@/library/Utils/guards";
-import { formatNumber } from "@/library/Utils/numbers";
+import { createPriceString, formatNumber } from "@/library/Utils/numbers";
 import { AutoCardMediaType } from "@/store/selectors/cars/gallery";
 import type { CarMap, StoredCar } from "@/store/slices";
 import { type AutoCardMediaItem, readGallery } from "./gallery";
