@@ -152,9 +152,15 @@ test("a worn token is renewed once, before anything that needs it", async ({ pag
 });
 
 test("a login counts in every window, also in one that stood open before it", async ({ page, stand, open }) => {
+  const askedForCars = () =>
+    expect.poll(async () => (await stand.requests("/searcher/getCarsSelections")).length).toBeGreaterThan(0);
   const app = await open();
+  await askedForCars();
+  await stand.forget();
   const other = await page.context().newPage();
   await other.goto(page.url());
+  // The start of a guest clears tokens that were left over, and would take new ones for such.
+  await askedForCars();
   const isSignedIn = (answer: boolean) =>
     other.waitForFunction(`globalThis.velora?.store.getState().options.isAuth === ${answer}`);
   await isSignedIn(false);
