@@ -9,11 +9,12 @@ import {
 
 const { ad, chat, credit, news, searchsub } = app.parts.slices;
 const start = { type: "@@INIT" };
+const message = { id: 1, time: 0, userId: 1, text: { text: "Привет" } };
 
 test("a sign-out leaves nothing of the user, but what the device itself has read", () => {
   const used = {
     ad: { ...ad(undefined, start), step: "price", cars: { 7: { car_id: 7 } } },
-    chat: { ...chat(undefined, start), badge: { common: 2 }, messages: { common: { 1: {} } } },
+    chat: { ...chat(undefined, start), badge: { common: 2 }, messages: { common: { 1: message } } },
     news: { ...news(undefined, start), rates: { 3: {} }, lastReadId: 4, lastReadIdLocal: 5 },
     searchsub: { subs: { 1: { id: 1 } }, targetOpenId: 1 },
   };
@@ -43,7 +44,7 @@ test("a push about a review changes the ad that the app holds, and only that", (
 });
 
 test("a push that opens a chat leaves the open one; an earlier version's chats are taken over", () => {
-  const open = { ...chat(undefined, start), targetIdChat: "a", targetMessages: { 1: {} } };
+  const open = { ...chat(undefined, start), targetIdChat: "a", targetMessages: { 1: message } };
   const pushed = chat(open, { type: FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT });
   expect(pushed).toMatchObject({ targetIdChat: undefined, targetMessages: {} });
 

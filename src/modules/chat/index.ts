@@ -4,14 +4,12 @@ import {
   event,
   type Feature,
   isShown,
-  type Link,
-  notBuiltAction,
+  laterCode,
   notBuiltScreen,
   on,
   pop,
   push,
   reportCarView,
-  sends,
 } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { Theme } from "@/library/theme";
@@ -23,6 +21,7 @@ import { PROFILE_OPEN_SUPPORT } from "@/modules/profile/types";
 import { Analytics } from "@/services/Analytics";
 import { Navigation } from "@/services/Navigation";
 import { chat as reducer } from "./reducer";
+import { Chat, Messages } from "./shapes";
 import {
   CHAT_ANALITICS_CALL_PHONE,
   CHAT_ANALYTIC_CREATE_CHAT,
@@ -39,20 +38,7 @@ import {
 
 const EVENT = ANALYTICS_EVENT_TYPE;
 
-const actions = {
-  onInit: notBuiltAction<{ id: string; from_label?: string }>(),
-  subscribe: notBuiltAction<{ targetIdChat: string }>(),
-  syncMsg: notBuiltAction(),
-  loadMsgHttp: notBuiltAction<{ key: string; seq: number; limit?: number }, object[]>([]),
-  saveMsg: notBuiltAction<{ key: string; msgResponse: object[] }>(),
-  onInitDeeplink: sends<typeof CHAT_OPEN_CHAT, Link>(CHAT_OPEN_CHAT),
-};
-
-declare module "@/store/methods" {
-  interface MethodRegistry {
-    chat: typeof actions;
-  }
-}
+const actions = laterCode(() => import("./code")).group("chatActions");
 
 const options = () => ({ ...dark, navigationBar: { backgroundColor: Theme.getColors().WHITE } });
 const openChat = push("chat", { options });
@@ -74,12 +60,12 @@ export const chat = {
       plain: ["badge"],
       shapes: {
         companions: map(record({}, { name: text, avatar: text })),
-        chats: map(fields),
+        chats: map(Chat),
         badge: map(number),
         attach: map(number),
         infoCar: map(fields),
-        messages: map(map(fields)),
-        messagesAwaitSend: map(map(fields)),
+        messages: map(Messages),
+        messagesAwaitSend: map(Messages),
       },
     },
   },

@@ -1,4 +1,4 @@
-import type { Car } from "@/api";
+import type { Car, Id } from "@/api";
 import type { ViewedFile } from "@/modules/fileviewer/types";
 import type { GalleryRequest } from "@/modules/gallery/types";
 import type { SignInRequest } from "@/modules/kavoid/types";
@@ -44,10 +44,37 @@ export const CHAT_START_BOT = "Infocar/CHAT_START_BOT";
 export const CHAT_START_BOT_SUCCESS = "Infocar/CHAT_START_BOT_SUCCESS";
 export const CHAT_START_BOT_FAILD = "Infocar/CHAT_START_BOT_FAILD";
 
+/** Messages of a chat by id. */
+export type MessageMap = Record<string, ChatMessage>;
+type ChatMap = Record<string, ChatChannel>;
+
 declare module "@/store/payloads" {
   interface Payloads {
-    [CHAT_OPEN_CHAT]: undefined;
+    [CHAT_OPEN_CHAT]: ChatStart | undefined;
     [CHAT_CLOSE]: undefined;
+    [CHAT_SAVE_TARGET]: { id: string };
+    [CHAT_UPDATE]: { chats?: ChatMap };
+    [CHAT_LOAD_INIT_MESSAGE]: undefined;
+    [CHAT_LOAD_INIT_MESSAGE_SUCCESS]: { messages: MessageMap; lastSeq: number; channel: string };
+    [CHAT_LOAD_INIT_MESSAGE_FAILD]: { user?: UserRecord; info?: unknown } | undefined;
+    [CHAT_LOAD_MESSAGE]: undefined;
+    [CHAT_LOAD_MESSAGE_SUCCESS]: { messages: MessageMap; lastSeq: number };
+    [CHAT_LOAD_MESSAGE_FAILD]: { error?: unknown } | undefined;
+    [CHAT_INPUT_MESSAGE]: { messages: MessageMap; id: string };
+    [CHAT_UPDATE_MSG]: { messages: MessageMap; lastSeq?: number };
+    [CHAT_CREATE_LOCAL_MSG_AWAIT]: { id: string; msg: MessageMap; genId: number };
+    [CHAT_CREATE_MSG]: { localId: number; id: string };
+    [CHAT_ERROR_SEND_MSG]: { localId: number; targetIdChat: string };
+    [CHAT_REPEAT_SEND_MSG]: { id: number; idChannel: string };
+    [CHAT_DELETE_MSG]: { id: number; idChannel: string };
+    [CHAT_UPDATE_SEND_AWAIT_MSG]: { msgs: MessageMap; id: string };
+    [CHAT_SEND_UPLOAD_FILE]: undefined;
+    [CHAT_SEND_UPLOAD_FILE_SUCCESS]: undefined;
+    [CHAT_SEND_UPLOAD_FILE_FAILD]: undefined;
+    [CHAT_DELETE_MSG_LOCAL_REGUEST]: { id: string };
+    [CHAT_UPDATE_INFO_CAR_IN_MSG]: { id: string; infoCar?: Partial<Car> };
+    [CHAT_UPDATE_CAN_NOT_WRITE]: { channel: string; client_can_not_write?: boolean };
+    [CHAT_CLEAR_TARGET_ID]: undefined;
     [CHAT_OPEN_INFO_CAR]: { uuid: string; car?: Partial<Car>; analiticsInfo?: { label?: string } };
     [CHAT_OPEN_KAVO_ID]:
       | (SignInRequest & { analyticsLabel?: string; targetChat?: { context_type?: string } })
@@ -56,13 +83,12 @@ declare module "@/store/payloads" {
     [CHAT_OPEN_PDF]: PdfDocument;
     [CHAT_OPEN_FILE_VIEW]: ViewedFile;
     [CHAT_OPEN_VIDEO]: ViewedVideo;
-    [CHAT_LOAD_INIT_MESSAGE]: undefined;
-    [CHAT_LOAD_INIT_MESSAGE_FAILD]: { user?: UserRecord } | undefined;
-    [CHAT_LOAD_MESSAGE]: undefined;
     [CHAT_START_BOT]: undefined;
+    [CHAT_START_BOT_SUCCESS]: undefined;
+    [CHAT_START_BOT_FAILD]: undefined;
     [CHAT_ANALITICS_CALL_PHONE]: { isAuth: boolean };
     [CHAT_ANALYTIC_OPEN_CHAT]: {
-      userId?: number | string;
+      userId?: Id;
       carUuid?: string;
       /** Absent for a chat that is not about a car. */
       isNew?: boolean | null;
@@ -82,28 +108,160 @@ declare module "@/store/types" {
 
 /** A chat that the user began, as analytics are told. */
 export interface CreatedChat {
-  carID?: number | string;
+  carID?: Id;
   label?: string;
   topic?: string;
   context_type?: string;
 }
 
+/** How a chat is opened: by its key, by what it is about, or by both. */
+export interface ChatStart {
+  /** A chat's key, or "car:" and the uuid of its car. */
+  id?: string;
+  context_type?: string;
+  car_id?: Id;
+  chat_name?: string;
+  chat_photo?: string;
+  car_info?: Partial<Car>;
+  skip_welcome_message?: boolean;
+  /** Sent once the chat is there. */
+  send_message?: string;
+  /** An empty chat begins with its bot, unless false. */
+  is_run_bot?: boolean;
+  context_name?: string;
+  subject?: string;
+  from_label?: string;
+  /** Told the key once the messages are there; guests have none. */
+  callback?(key: string): void;
+}
+
+/** Events that follow a message once it is sent; none of them holds its text. */
+export interface MessageCompanion {
+  SOCKET?: { name: string; [field: string]: string };
+  EVENT?: { name: string; eventParams?: { type?: string; [field: string]: string | undefined } };
+}
+
+/** The links behind a button, tried in order. */
+export interface LinkEntry {
+  url: string;
+}
+
+/** What a button answers to a bot. */
+export interface AnswerButton {
+  text: string;
+  links?: LinkEntry[];
+  delay_call_name?: string;
+  /** Minutes. */
+  delay_call_period?: number;
+}
+
+export interface SelectionButton extends Partial<AnswerButton> {
+  /** What stands on the button. */
+  message?: string;
+  color?: string;
+  event?: string;
+  link?: string;
+}
+
+export interface ChatFile {
+  id: Id;
+  uri: string;
+  /** A MIME type. */
+  fileType?: string;
+  isLoad?: boolean;
+  properties: { name: string; fileSize?: number; width?: number; height?: number };
+}
+
+export interface ButtonLinks {
+  title: string;
+  buttons: { text: string; uri: LinkEntry[]; type?: string; analyticsEvent?: string }[];
+}
+
+/** What a message holds: a text, and at most one of the others. */
+export interface MessageContent {
+  text: { text: string };
+  fileSource?: Record<string, ChatFile>;
+  buttonLinksSingle?: ButtonLinks;
+  authLink?: { uri: LinkEntry[]; analyticsEvent?: string };
+  buttonLinkCar?: { uuid: string; link: string; host: string };
+  selectionsButton?: { title: string; buttons?: SelectionButton[]; for_user_ids?: string[]; buttonStyle?: Id };
+  mask?: { title: string; mask?: string; validator?: string; keyboardType?: string };
+}
+
+export interface ChatMessage extends MessageContent {
+  /** The key by which the message is kept; a small number while it is only on this device. */
+  id: Id;
+  /** The server's own id. */
+  idG?: Id;
+  seq?: number;
+  t?: string;
+  /** Milliseconds since the epoch. */
+  time: number;
+  userId: Id;
+  reply_at_payload?: ChatMessage;
+  /** Of the user's own messages. */
+  isNotSend?: boolean;
+  isErrorSend?: boolean;
+  isRead?: boolean;
+  /** What was typed, to send it again: of a link, `text` shows less. */
+  typed?: string;
+}
+
+export interface BotInfo {
+  context_name?: string;
+  is_running?: boolean;
+  can_be_restarted?: boolean;
+  client_can_not_write?: boolean;
+}
+
+export interface ChatChannel {
+  key: string;
+  name?: string;
+  avatar?: string;
+  context_type?: string;
+  onboarding_was_shown?: boolean;
+  /** Of the newest message. */
+  seq?: number;
+  /** Up to here the other side has read. */
+  seqread?: number;
+  car?: Partial<Car>;
+  bot_info?: BotInfo;
+  last_message?: ChatMessage;
+  /** The weight of a pinned chat, else 0. */
+  is_pinned?: number;
+  /** A guest's chat, until he signs in. */
+  isLocal?: boolean;
+}
+
+/** Somebody who writes in chats. */
+export interface Companion {
+  name?: string;
+  family?: string;
+  /** A number is one of the app's own pictures. */
+  avatar?: string | number;
+  activity?: string;
+  /** When it was asked for, in milliseconds. */
+  date?: number;
+}
+
 export interface ChatSlice {
-  companions: Record<string, { name?: string; avatar?: string; [field: string]: unknown }>;
-  chats: Record<string, object>;
+  companions: Record<string, Companion>;
+  chats: ChatMap;
   /** Unread messages by chat; every change comes with a new record. */
   badge: Record<string, number>;
   attach: Record<string, number>;
   /** The chat on screen; absent or empty when none is. */
   targetIdChat?: string;
-  infoCar: Record<string, object>;
-  typingChats: Record<string, Record<string, true>>;
-  messagesAwaitSend: Record<string, Record<string, object>>;
+  /** Cars that messages link to; an empty one is on its way. */
+  infoCar: Record<string, Partial<Car>>;
+  typingChats: Record<string, Record<string, boolean>>;
+  messagesAwaitSend: Record<string, MessageMap>;
   managerIdChat: string;
-  targetMessages: Record<string, object>;
+  targetMessages: MessageMap;
   seqInfoChat: { lastSeq?: number };
   genId: number;
-  messages: Record<string, Record<string, object>>;
+  messages: Record<string, MessageMap>;
+  /** What a guest asked for, by the chat in which it is to happen after his login. */
   localRequest: Record<string, { nameAction: string; paramsAction: object }>;
   osagoIdChat?: string;
   carLoanIdChat?: string;

@@ -1,4 +1,7 @@
-import type { Car } from "@/api";
+import type { Car, CarReport, Id } from "@/api";
+import type { CAR_INFO_BTN_TYPE } from "@/library/constants/cars";
+import type { AdStatus } from "@/library/Utils/status";
+import type { MessageCompanion } from "@/modules/chat/types";
 import type { ViewedFile } from "@/modules/fileviewer/types";
 import type { GalleryRequest } from "@/modules/gallery/types";
 import type { SignInRequest } from "@/modules/kavoid/types";
@@ -45,28 +48,67 @@ export const INFOCAR_COMPLAINT_WIDGET_OPEN_AUTH_MODAL = "Infocar/INFOCAR_COMPLAI
 declare module "@/store/payloads" {
   interface Payloads {
     [INFOCAR_LOAD_INFO]: undefined;
+    [INFOCAR_LOAD_INFO_FAILD]: undefined;
+    [INFOCAR_LOAD_DELEVERY]: undefined;
+    [INFOCAR_LOAD_DELEVERY_FAILD]: undefined;
     [INFOCAR_CREDIT_GENERATED_LINK]: undefined;
     [INFO_CAR_LOAD_SIMILAR_CARS]: undefined;
+    [INFO_CAR_LOAD_SIMILAR_CARS_FAILED]: undefined;
     [INFO_CAR_OPEN_SIMILAR_CAR]: { id: string; idCar: string; targetCar?: Partial<Car> };
     [INFO_CAR_LOAD_SIMILAR_CARS_SUCCESS]: { similarCars: CarMap };
     [INFOCAR_LOAD_INFO_SUCCESS]: { car: OpenCar; id: string };
     [INFOCAR_LOAD_DELEVERY_SUCCESS]: { delivery: OpenCar["delivery"]; id: string };
-    [INFOCAR_ANALITICS_OPEN_CHAT]: { type: string; idCar?: string };
+    [INFOCAR_ANALITICS_OPEN_CHAT]: {
+      type: string;
+      idCar?: Id;
+      carUuid?: string;
+      userID?: Id;
+      isNew?: boolean;
+      loginType?: string;
+    };
     [INFOCAR_OPEN_GALLERY]: GalleryRequest;
     [INFOCAR_OPEN_PDF]: PdfDocument;
     [INFOCAR_OPEN_FILE_VIEWER]: ViewedFile;
     [INFOCAR_OPEN_DELIVERY]: undefined;
     [INFOCAR_OPEN_WEB_VIEW]: WebPage;
-    [INFOCAR_OPEN_CHAT]: undefined;
+    [INFOCAR_OPEN_CHAT]: { carUuid?: string; isNew?: boolean; userId?: Id; loginType?: string } | undefined;
     [INFOCAR_CLOSE]: undefined;
     [INFOCAR_OPEN_FROM_DEEPLINK]: { uuid: string; typeOpen?: string };
     [INFOCAR_SHARE_BTN]: { is_new?: boolean };
     [INFOCAR_OPEN_SAFE_DEAL]: undefined;
     [INFOCAR_SHOW_TOAST]: ToastMessage;
-    [INFOCAR_REPORT_OPEN]: undefined;
+    [GET_SIMPLE_REPORT]: { reportId: number; uuid: string } & Omit<CarReport, "id">;
+    [INFOCAR_REPORT_OPEN]: { targetIdReport: number | string };
     [INFOCAR_CLOSE_BANNER]: { id: string };
     [INFOCAR_OPEN_AD]: { id: string };
+    [INFOCAR_CREATE_LOCAL_EVENT]: { id: string; nameAction: string; paramsAction: object };
+    [INFOCAR_CARS_EDIT_FIELD_RESET]: { id: Id; status: AdStatus };
+    [INFOCAR_CHANGE_CREDIT_PAYMENT]: { monthPayment?: number };
     [INFOCAR_OPEN_LIST_CAR]: ListRequest;
     [INFOCAR_COMPLAINT_WIDGET_OPEN_AUTH_MODAL]: SignInRequest | undefined;
   }
+}
+
+/** A first message to the assistant. Without a `type` it is `customMsg`. */
+export interface ServiceRequest {
+  type?: (typeof CAR_INFO_BTN_TYPE)[keyof typeof CAR_INFO_BTN_TYPE];
+  customMsg?: string;
+  withText?: MessageCompanion;
+  subject?: string;
+  /** For leads. */
+  from_label?: string;
+  point?: string;
+  info?: string;
+  /** The chat comes over the card, which else closes. */
+  isFromListcar?: boolean;
+}
+
+/** How a chat about the open car begins. */
+export interface CarChatRequest extends Omit<ServiceRequest, "customMsg"> {
+  /** Told the chat's key once its messages are there. */
+  callback?(key: string): void;
+  skip_welcome_message?: boolean;
+  /** Told to analytics unless false. */
+  analytics?: boolean;
+  sendMessage?: string;
 }

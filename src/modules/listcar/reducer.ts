@@ -25,6 +25,8 @@ import {
   INFO_CAR_LOAD_SIMILAR_CARS_SUCCESS,
   INFO_CAR_OPEN_SIMILAR_CAR,
   INFOCAR_LOAD_DELEVERY_SUCCESS,
+  INFOCAR_LOAD_INFO,
+  INFOCAR_LOAD_INFO_FAILD,
   INFOCAR_LOAD_INFO_SUCCESS,
   INFOCAR_OPEN_AD,
   INFOCAR_OPEN_FROM_DEEPLINK,
@@ -109,11 +111,13 @@ const openCar = (state: SearcherSlice, { idCar }: { idCar: string }): SearcherSl
   openCarId: idCar,
   openCar: {},
   infoSimilarCars: {},
+  hasCarFailed: false,
 });
 
 const openCarBehind = (state: SearcherSlice, { uuid = "" }: { uuid?: string }): SearcherSlice => ({
   ...state,
   openCarId: uuid,
+  hasCarFailed: false,
 });
 
 const forgetOpenCar = (state: SearcherSlice): SearcherSlice => ({ ...state, openCar: {} });
@@ -226,13 +230,16 @@ export const searcher = createReducer<SearcherSlice>(
     [FAVORITES_OPEN_CAR]: openCar,
     [LISTCAR_OPEN_CAR_CREDIT]: replaceOpenCar,
     [FAVORITES_OPEN_CAR_CREDIT]: replaceOpenCar,
-    [INFOCAR_OPEN_AD]: (state, { id }) => ({ ...state, openCarId: id, openCar: {} }),
-    [INFO_CAR_OPEN_SIMILAR_CAR]: (state, { id }) => ({ ...state, openCarId: id, infoSimilarCars: {} }),
+    [INFOCAR_OPEN_AD]: (state, { id }) => openCar(state, { idCar: id }),
+    [INFO_CAR_OPEN_SIMILAR_CAR]: (state, { id }) => ({ ...openCarBehind(state, { uuid: id }), infoSimilarCars: {} }),
     [INFO_CAR_LOAD_SIMILAR_CARS_SUCCESS]: (state, { similarCars }) => ({ ...state, infoSimilarCars: similarCars }),
-    [AD_LIST_OPEN_INFO_CAR]: openCarBehind,
+    // An ad that was never published has no uuid to tell it from the car before.
+    [AD_LIST_OPEN_INFO_CAR]: (state, { uuid = "" }) => openCar(state, { idCar: uuid }),
     [REPORT_OPEN_INFOCAR]: openCarBehind,
     [INFOCAR_OPEN_FROM_DEEPLINK]: openCarBehind,
     [CHAT_OPEN_INFO_CAR]: openCarBehind,
+    [INFOCAR_LOAD_INFO]: (state) => ({ ...state, hasCarFailed: false }),
+    [INFOCAR_LOAD_INFO_FAILD]: (state) => ({ ...state, hasCarFailed: true }),
     [INFOCAR_LOAD_INFO_SUCCESS]: (state, { car, id }) => ({ ...state, openCar: { ...state.cars[id], ...car } }),
     [INFOCAR_LOAD_DELEVERY_SUCCESS]: (state, { delivery, id }) => ({
       ...state,

@@ -111,4 +111,6 @@ export interface SearcherSlice {
   openCarId: string;
   openCar: OpenCar;
   infoSimilarCars: CarMap;
+  /** The open car could not be loaded. */
+  hasCarFailed?: boolean;
 }

@@ -1,5 +1,6 @@
+import { CarReport } from "@/api";
 import { dark, type Feature, type Link, notBuiltAction, notBuiltScreen, on, pop, push } from "@/feature";
-import { fields, map, number } from "@/library/Utils/shapes";
+import { map, number } from "@/library/Utils/shapes";
 import { INFOCAR_REPORT_OPEN } from "@/modules/infocar/types";
 import { REPORTS_OPEN_REPORT } from "@/modules/reports/types";
 import { Navigation } from "@/services/Navigation";
@@ -21,7 +22,7 @@ export const report = {
   actions: { report: actions },
   screens: { report: notBuiltScreen("report", REPORT_CLOSE_BTN) },
   slices: { report: reducer },
-  stored: { report: { shapes: { reports: map(fields), carReport: map(number) } } },
+  stored: { report: { shapes: { reports: map(CarReport), carReport: map(number) } } },
   busy: [REPORT_INIT],
   nav: {
     [INFOCAR_REPORT_OPEN]: openFrom("cardAuto"),

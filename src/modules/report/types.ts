@@ -1,3 +1,4 @@
+import type { CarReport } from "@/api";
 import type { GalleryRequest } from "@/modules/gallery/types";
 
 export const REPORT_INIT = "Report/REPORT_INIT";
@@ -27,7 +28,7 @@ declare module "@/store/types" {
 }
 
 export interface ReportSlice {
-  reports: Record<string, object>;
+  reports: Record<string, CarReport>;
   targetIdReport: string | number;
   /** Car uuid to the id of its report. */
   carReport: Record<string, number>;

@@ -32,7 +32,8 @@ export interface CarCharacteristic {
   label?: string;
 }
 
-const typeOf = ({ availability_code, contact_type }: OpenCar) => {
+/** Who offers a car: the manufacturer from his stock, a private person, or a dealer. */
+export const getAdType = ({ availability_code, contact_type }: OpenCar) => {
   if (availability_code === "IN_STOCK_MANUFACTURER") return AD_TYPE.STORAGE;
   return contact_type === "private_person" ? AD_TYPE.C2C : AD_TYPE.B2C;
 };
@@ -316,7 +317,7 @@ export const slAutoInfo = createSelector(
   ],
   (car, favorites, chosenPayment, { review, ...parts }) => {
     const { uuid = "", brand = "", mileage = 0, price = 0, prices, labels = [], legal_entity } = car;
-    const typeAd = typeOf(car);
+    const typeAd = getAdType(car);
     const payment = chosenPayment || car.loan_offer?.min_monthly_payment;
     const phone = legal_entity?.contact?.phone;
     return {

@@ -1,0 +1,1 @@
+export { chatActions } from "./actions";

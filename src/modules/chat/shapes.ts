@@ -1,0 +1,61 @@
+import { fields, flag, id, list, map, number, record, type Shape, text } from "@/library/Utils/shapes";
+import type { ChatChannel, ChatMessage, MessageMap } from "./types";
+
+const Link = record({ url: text });
+const File = record(
+  { id, uri: text, properties: record({ name: text }, { fileSize: number, width: number, height: number }) },
+  { fileType: text, isLoad: flag },
+);
+const LinkButton = record({ text, uri: list(Link) }, { type: text, analyticsEvent: text });
+const Answer = record(
+  {},
+  {
+    message: text,
+    text,
+    color: text,
+    event: text,
+    link: text,
+    links: list(Link),
+    delay_call_name: text,
+    delay_call_period: number,
+  },
+);
+
+/** A message as it is kept on the device. */
+const Message: Shape<ChatMessage> = record(
+  { id, time: number, userId: id, text: record({ text }) },
+  {
+    idG: id,
+    seq: number,
+    t: text,
+    typed: text,
+    isNotSend: flag,
+    isErrorSend: flag,
+    isRead: flag,
+    fileSource: map(File),
+    buttonLinksSingle: record({ title: text, buttons: list(LinkButton) }),
+    authLink: record({ uri: list(Link) }, { analyticsEvent: text }),
+    buttonLinkCar: record({ uuid: text, link: text, host: text }),
+    selectionsButton: record({ title: text }, { buttons: list(Answer), for_user_ids: list(text), buttonStyle: id }),
+    mask: record({ title: text }, { mask: text, validator: text, keyboardType: text }),
+    reply_at_payload: (value: unknown) => Message(value),
+  },
+);
+export const Messages: Shape<MessageMap> = map(Message);
+
+export const Chat: Shape<ChatChannel> = record(
+  { key: text },
+  {
+    name: text,
+    avatar: text,
+    context_type: text,
+    onboarding_was_shown: flag,
+    seq: number,
+    seqread: number,
+    car: fields,
+    bot_info: record({}, { context_name: text, is_running: flag, can_be_restarted: flag, client_can_not_write: flag }),
+    last_message: Message,
+    is_pinned: number,
+    isLocal: flag,
+  },
+);

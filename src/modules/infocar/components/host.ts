@@ -1,0 +1,24 @@
+import { createContext, useContext } from "react";
+import type { CustomToastHandle } from "@/library/UI/CustomToast";
+import type { WidgetId } from "../widgets";
+
+/** What a row may ask of the card around it. */
+export interface CardHost {
+  /** Off while a control of a row is dragged. */
+  setScrollEnabled(isEnabled: boolean): void;
+  /** Scrolls until the row stands below the header. */
+  scrollTo(id: WidgetId): void;
+  /** For another car in the same card. */
+  goToTop(): void;
+  openCreditModal(): void;
+  openBuyout(): void;
+  showToast: CustomToastHandle["handleOpen"];
+}
+
+export const CardHostContext = createContext<CardHost | undefined>(undefined);
+
+export function useCardHost(): CardHost {
+  const host = useContext(CardHostContext);
+  if (!host) throw new Error("A row of the car's card is drawn outside of the card");
+  return host;
+}

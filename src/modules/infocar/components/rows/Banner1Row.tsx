@@ -1,0 +1,1 @@
+export const Banner1Row = () => null;

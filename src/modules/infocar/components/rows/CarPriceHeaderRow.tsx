@@ -1,0 +1,1 @@
+export const CarPriceHeaderRow = () => null;

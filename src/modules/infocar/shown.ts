@@ -1,0 +1,25 @@
+import type { GetState, RootState } from "@/store/types";
+import { INFOCAR_LOAD_INFO } from "./types";
+
+/** The app writes ids in shared links in small letters. */
+export const isSameCar = (first = "", second = ""): boolean => first.toLowerCase() === second.toLowerCase();
+
+/** "loading" also until the first load has begun: what the store still holds then is another car. */
+export type CardState = "loading" | "shown" | "failed";
+
+/** Whether the car that was opened is there. Until it is, nothing of a car is drawn, and nothing acts on one. */
+export function slCardState({ searcher, loaded }: RootState): CardState {
+  const { openCar, openCarId, hasCarFailed } = searcher;
+  if (loaded[INFOCAR_LOAD_INFO]) return "loading";
+  if (openCar.id !== undefined && isSameCar(openCar.uuid, openCarId)) return "shown";
+  return hasCarFailed ? "failed" : "loading";
+}
+
+/** The user's own ad is managed, any other car is bought. */
+export const slIsOwnAd = ({ searcher }: RootState): boolean => Boolean(searcher.openCar.isAd);
+
+/** Call it before an await, and its answer after: whether the card is still about the same car. */
+export function watchCar(getState: GetState): () => boolean {
+  const { openCarId } = getState().searcher;
+  return () => isSameCar(getState().searcher.openCarId, openCarId);
+}

@@ -1,0 +1,1 @@
+export { listchatActions } from "./actions";
