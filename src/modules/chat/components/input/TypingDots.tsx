@@ -1,0 +1,4 @@
+/** Three dots that swing while somebody types. */
+export function TypingDots() {
+  return null;
+}

@@ -1,0 +1,2 @@
+export { InputArea, type InputAreaProps, type Sent } from "./InputArea";
+export { TypingDots } from "./TypingDots";

@@ -1,0 +1,2 @@
+export { Reply, type ReplyProps } from "./Reply";
+export { Widget, type WidgetProps } from "./Widget";
