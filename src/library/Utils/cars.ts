@@ -38,7 +38,7 @@ export const generateAutoCardCharacteristics = (car: Characteristics): CardChara
 };
 
 /** A discount or a price as a label shows it. */
-export const inRoubles = (amount: number): string => `${formatNumber(amount, " ")}${NO_BREAK_SPACE}₽`;
+export const inRoubles = (amount: Id): string => `${formatNumber(amount, " ")}${NO_BREAK_SPACE}₽`;
 
 /** Tells the page or chat behind a link where it was opened. */
 export const addFromLabel = (link = "", place = ""): string =>

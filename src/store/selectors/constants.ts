@@ -1,4 +1,5 @@
-import type { Shape } from "@/library/Utils/shapes";
+import { objectLen } from "@/library/Utils/objects";
+import { fields, type Shape } from "@/library/Utils/shapes";
 import type { RootState } from "../types";
 import { createSelector } from "./createSelector";
 
@@ -7,3 +8,7 @@ export const slConstant = <T>(alias: string, shape: Shape<T>) =>
   createSelector([({ dictionaries }: RootState) => dictionaries.constantsSupport[alias]], (constant) =>
     shape(constant?.value ?? {}),
   );
+
+/** The same for what is only there when the server describes it: a missing or empty constant gives undefined. */
+export const slDescribed = <T>(alias: string, shape: Shape<T>) =>
+  slConstant(alias, (value) => (objectLen(fields(value)) > 0 ? shape(value) : undefined));

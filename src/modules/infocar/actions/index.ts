@@ -9,6 +9,7 @@ import {
   INFOCAR_OPEN_FROM_DEEPLINK,
   type ServiceRequest,
 } from "../types";
+import { onOpenDelivery } from "./delivery";
 import { onCloseBanner } from "./onCloseBanner";
 
 /** The last part of the link is the car. */
@@ -66,7 +67,7 @@ export const infocarActions = {
   onCallSupport: notBuiltAction<{ phone: string }>(),
   onOpenCreditForFormV3: notBuiltAction<{ point?: string }>(),
   // Delivery.
-  onOpenDelivery: notBuiltAction<DeliveryButton>(),
+  onOpenDelivery,
   onOpenSelectCityDelivery: sends(INFOCAR_OPEN_DELIVERY),
   onOpenAuthModalFromComplaintWidget: sends(INFOCAR_COMPLAINT_WIDGET_OPEN_AUTH_MODAL),
 };
@@ -75,16 +76,4 @@ declare module "@/store/methods" {
   interface MethodRegistry {
     infocar: typeof infocarActions;
   }
-}
-
-/** A button that the server describes, with what the sliders beside it say. */
-export interface DeliveryButton {
-  link?: string;
-  link_params?: Record<string, string>;
-  params_multiplier?: Record<string, number>;
-  messg?: string;
-  withMessg?: ServiceRequest["withText"];
-  event?: string;
-  msgParams: Record<string, string>;
-  valueSlider: Record<string, number>;
 }
