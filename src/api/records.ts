@@ -36,7 +36,7 @@ export const Car = record(
     price: number,
     prices: record({}, { calculated: record({ value: number }, { prefix: text }), discounts: fields }),
     loan_offer: record({}, { min_monthly_payment: number }),
-    loan_offers: list(record({}, { interest_rate: number })),
+    loan_offers: list(record({}, { interest_rate: number, credit_offer_id: id })),
     body_type: text,
     color: text,
     transmission: text,
@@ -257,5 +257,20 @@ export type CarReport = Of<typeof CarReport>;
 export const CreditForm = record({}, { formId: id });
 export type CreditForm = Of<typeof CreditForm>;
 
-export const CreditRequest = record({}, { status: text });
+/** An application for a loan at one of the banks. */
+export const CreditRequest = record(
+  {},
+  {
+    status: text,
+    updatedAt: text,
+    // Servers write either.
+    carUuid: text,
+    carUid: text,
+    carTitle: text,
+    amount: number,
+    amountApproved: number,
+    sumInsured: number,
+    downPayment: number,
+  },
+);
 export type CreditRequest = Of<typeof CreditRequest>;

@@ -1,4 +1,4 @@
-import type { Car, CarSelection } from "@/api/records";
+import type { Car, CarSelection, CreditRequest } from "@/api/records";
 
 export interface SmsCodeState {
   stateAuth: string;
@@ -121,7 +121,7 @@ export interface UserSlice extends UserRecord {
   nonce: string;
   accountsMergingMode: boolean;
   /** The latest credit request by the key of its bank. */
-  creditStatuses: Record<string, object>;
+  creditStatuses: Record<string, CreditRequest>;
   creditPotential: { status?: string; expiredDate?: string };
   creditLimitPotential: {
     decision?: string;

@@ -1,5 +1,6 @@
+import { CreditRequest } from "@/api/records";
 import { isObject } from "@/library/Utils/guards";
-import { fields, id, list, map, number, or, orNull, record, type Shape, text } from "@/library/Utils/shapes";
+import { id, list, map, number, or, orNull, record, type Shape, text } from "@/library/Utils/shapes";
 import type { RootState, SliceName } from "../types";
 
 type Members = Record<string, unknown>;
@@ -109,7 +110,7 @@ export const persistedSlices = (features: StoredSlices, isProduction: boolean): 
         email: orNull(text),
         kavo_id_hash: text,
         phones: list(record({ phone: text, source: or(number, 0) })),
-        creditStatuses: map(fields),
+        creditStatuses: map(CreditRequest),
       },
     },
     options: {
