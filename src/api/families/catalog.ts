@@ -80,7 +80,7 @@ const DeliveryTariff = record({
 
 export const getDeliveryTariffs = answering(
   record({ tariffs: list(DeliveryTariff) }),
-  post<{ from: Id; car_uuid?: string }>("/catalog/getDeliveryTariffs", {
+  post<{ from?: Id; car_uuid?: string }>("/catalog/getDeliveryTariffs", {
     body: ({ from, car_uuid }) => ({ from, car_uuid: given(car_uuid) }),
   }),
 );

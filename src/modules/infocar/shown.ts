@@ -20,6 +20,10 @@ export const slIsOwnAd = ({ searcher }: RootState): boolean => Boolean(searcher.
 
 /** Call it before an await, and its answer after: whether the card is still about the same car. */
 export function watchCar(getState: GetState): () => boolean {
-  const { openCarId } = getState().searcher;
-  return () => isSameCar(getState().searcher.openCarId, openCarId);
+  const { openCarId, opening } = getState().searcher;
+  return () => {
+    const now = getState().searcher;
+    // Ads that were never published have no id to tell them apart.
+    return now.opening === opening && isSameCar(now.openCarId, openCarId);
+  };
 }

@@ -106,26 +106,27 @@ const openList = (state: SearcherSlice, { filter, filterSetId }: ListRequest): S
   ...NO_CARS,
 });
 
-const openCar = (state: SearcherSlice, { idCar }: { idCar: string }): SearcherSlice => ({
-  ...state,
-  openCarId: idCar,
-  openCar: {},
-  infoSimilarCars: {},
-  hasCarFailed: false,
-});
-
 const openCarBehind = (state: SearcherSlice, { uuid = "" }: { uuid?: string }): SearcherSlice => ({
   ...state,
   openCarId: uuid,
+  opening: state.opening + 1,
   hasCarFailed: false,
 });
 
-const forgetOpenCar = (state: SearcherSlice): SearcherSlice => ({ ...state, openCar: {} });
+const openCar = (state: SearcherSlice, { idCar }: { idCar: string }): SearcherSlice => ({
+  ...openCarBehind(state, { uuid: idCar }),
+  openCar: {},
+  infoSimilarCars: {},
+});
 
+/** What is still on its way for the car before must not take its place. */
 const replaceOpenCar = (state: SearcherSlice, { car = {} }: { car?: SearcherSlice["openCar"] }): SearcherSlice => ({
   ...state,
+  opening: state.opening + 1,
   openCar: car,
 });
+
+const forgetOpenCar = (state: SearcherSlice): SearcherSlice => replaceOpenCar(state, {});
 
 const publish =
   (is_published: boolean) =>
@@ -157,6 +158,7 @@ export const searcher = createReducer<SearcherSlice>(
     suggestHints: {},
     lastSearchText: "",
     openCarId: "",
+    opening: 0,
     openCar: {},
     infoSimilarCars: {},
   },
@@ -240,7 +242,12 @@ export const searcher = createReducer<SearcherSlice>(
     [CHAT_OPEN_INFO_CAR]: openCarBehind,
     [INFOCAR_LOAD_INFO]: (state) => ({ ...state, hasCarFailed: false }),
     [INFOCAR_LOAD_INFO_FAILD]: (state) => ({ ...state, hasCarFailed: true }),
-    [INFOCAR_LOAD_INFO_SUCCESS]: (state, { car, id }) => ({ ...state, openCar: { ...state.cars[id], ...car } }),
+    [INFOCAR_LOAD_INFO_SUCCESS]: (state, { car, id }) => ({
+      ...state,
+      // A link to an own ad names another id.
+      openCarId: state.openCarId || id,
+      openCar: { ...state.cars[id], ...car },
+    }),
     [INFOCAR_LOAD_DELEVERY_SUCCESS]: (state, { delivery, id }) => ({
       ...state,
       openCar: { ...state.cars[id], ...state.openCar, delivery },

@@ -109,6 +109,8 @@ export interface SearcherSlice {
   regions?: Record<string, object>;
   isFiltersAppliedOnRegionList?: boolean;
   openCarId: string;
+  /** How many cars were opened so far. */
+  opening: number;
   openCar: OpenCar;
   infoSimilarCars: CarMap;
   /** The open car could not be loaded. */

@@ -7,6 +7,7 @@ import {
   type Link,
   light,
   modal,
+  notBuiltAction,
   notBuiltScreen,
   overlay,
   sends,
@@ -23,7 +24,11 @@ import {
   RATING_SEND_RATING,
 } from "./types";
 
-const actions = { onInitDeeplink: sends<typeof RATING_OPEN_RETING, Link>(RATING_OPEN_RETING) };
+const actions = {
+  onInitDeeplink: sends<typeof RATING_OPEN_RETING, Link>(RATING_OPEN_RETING),
+  /** Asks those who have looked at some cars how they like the app. */
+  checkStart: notBuiltAction(),
+};
 
 declare module "@/store/methods" {
   interface MethodRegistry {

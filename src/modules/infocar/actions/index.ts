@@ -10,7 +10,9 @@ import {
   type ServiceRequest,
 } from "../types";
 import { onOpenDelivery } from "./delivery";
+import { onLoadInfo } from "./load";
 import { onCloseBanner } from "./onCloseBanner";
+import { onCreditCarCalculate } from "./payment";
 
 /** The last part of the link is the car. */
 const onInitDeeplink: Action<Link> = (link) => async (dispatch) => {
@@ -31,12 +33,12 @@ interface Unpublishing {
 
 export const infocarActions = {
   // Loading.
-  onLoadInfo: notBuiltAction(),
+  onLoadInfo,
   onLoadAdInfo: notBuiltAction<{ uuid?: string; car_id: Id; is_fone?: boolean }>(),
   onInitDeeplink,
   openAdInMarket: sends(INFOCAR_OPEN_AD, ({ uuid }: { uuid: string }) => ({ id: uuid })),
   onOpenCarSimilar: notBuiltAction<{ idCar: string }>(),
-  onCreditCarCalculate: notBuiltAction<{ monthPayment?: number }>(),
+  onCreditCarCalculate,
   // The user's own ad.
   onSendModeration: notBuiltAction<{ id: Id }>(),
   onUnpublishAd: notBuiltAction<Unpublishing>(),

@@ -1,0 +1,179 @@
+import { CANCELLED, RestV2 } from "@/api";
+import { FAVORITES_OPEN_CAR } from "@/modules/favorites/types";
+import { LISTCAR_OPEN_CAR } from "@/modules/listcar/types";
+import { makeTestStore } from "@/start/testStore";
+import { getMethods } from "@/store/methods";
+import type { AppStore } from "@/store/types";
+import { slCardState } from "../shown";
+import { INFOCAR_CHANGE_CREDIT_PAYMENT, INFOCAR_OPEN_FROM_DEEPLINK } from "../types";
+import { infocarActions } from "./index";
+
+interface Call {
+  name: string;
+  params: Record<string, unknown>;
+  answer(data: object): Promise<void>;
+  fail(failure?: object): Promise<void>;
+}
+
+let store: AppStore;
+let waiting: Call[];
+let sent: string[];
+
+const settle = () => new Promise<void>((resolve) => setTimeout(resolve, 0));
+
+/** The oldest unanswered request of a name. */
+function take(name: string): Call {
+  const place = waiting.findIndex((call) => call.name === name);
+  if (place === -1) throw new Error(`Nobody asks for ${name}, only for ${waiting.map((call) => call.name)}`);
+  return waiting.splice(place, 1)[0];
+}
+
+beforeEach(() => {
+  store = makeTestStore();
+  waiting = [];
+  sent = [];
+  jest.spyOn(RestV2, "request").mockImplementation(((name: string, params = {}) => {
+    sent.push(name);
+    return new Promise((resolve, reject) => {
+      waiting.push({
+        name,
+        params,
+        answer: (data) => {
+          resolve(data);
+          return settle();
+        },
+        fail: (failure = { ok: false, status: 500 }) => {
+          reject(failure);
+          return settle();
+        },
+      });
+    });
+  }) as never);
+});
+
+const car = (uuid: string, more = {}) => ({ id: uuid.charCodeAt(0), uuid, videos: [], city_id: 5, ...more });
+const tariff = (to_name: string) => ({ from: 5, to: 6, from_name: "", to_name, days: 3, price: 9 });
+const load = () => void store.dispatch(infocarActions.onLoadInfo({}, getMethods()));
+const open = (idCar: string) => {
+  store.dispatch({ type: LISTCAR_OPEN_CAR, payload: { idCar } });
+  load();
+};
+/** What the user sees. */
+const card = () => {
+  const state = store.getState();
+  const { openCar, infoSimilarCars } = state.searcher;
+  return slCardState(state) === "shown"
+    ? [openCar.uuid, ...Object.keys(openCar.delivery ?? {}), ...Object.keys(infoSimilarCars)]
+    : slCardState(state);
+};
+
+test("a car comes first, then its tariffs, then the cars like it, in one request", async () => {
+  open("a");
+  expect(card()).toBe("loading");
+  await take("getCar").answer({ car: car("a") });
+  expect(card()).toEqual(["a"]);
+  const tariffs = take("getDeliveryTariffs");
+  expect(tariffs.params).toEqual({ from: 5, car_uuid: "a" });
+  expect(sent).not.toContain("getSimilarCars");
+  await tariffs.answer({ tariffs: [tariff("Москва")] });
+  await take("getSimilarCars").answer({ result: ["b", "c"] });
+  const similar = take("getCars");
+  expect(similar.params).toEqual({ filter: { uuid: ["b", "c"] }, perPage: 2 });
+  await similar.answer({ results: [car("b"), car("c")] });
+  expect(card()).toEqual(["a", "Москва", "b", "c"]);
+});
+
+test("whatever comes late for the car before is dropped", async () => {
+  open("a");
+  const first = take("getCar");
+  open("b");
+  await first.answer({ car: car("a") });
+  expect(card()).toBe("loading");
+  await take("getCar").answer({ car: car("b") });
+  const tariffs = take("getDeliveryTariffs");
+  open("c");
+  await take("getCar").answer({ car: car("c", { city_id: 0 }) });
+  await tariffs.answer({ tariffs: [tariff("Москва")] });
+  expect(card()).toEqual(["c"]);
+
+  const similar = take("getSimilarCars");
+  open("d");
+  await take("getCar").answer({ car: car("d", { city_id: 0 }) });
+  await similar.answer({ result: ["x"] });
+  expect(card()).toEqual(["d"]);
+  expect(sent).not.toContain("getCars");
+});
+
+test.each([
+  ["fails", (call: Call) => call.fail()],
+  ["is about another car", (call: Call) => call.answer({ car: car("x") })],
+])("when the answer %s, the card says so, and another car never stands there", async (_what, end) => {
+  open("a");
+  await take("getCar").answer({ car: car("a") });
+  store.dispatch({ type: INFOCAR_OPEN_FROM_DEEPLINK, payload: { uuid: "b" } });
+  load();
+  await end(take("getCar"));
+  expect(card()).toBe("failed");
+  load();
+  expect(card()).toBe("loading");
+  await take("getCar").answer({ car: car("b") });
+  expect(card()).toEqual(["b"]);
+});
+
+test("a link may write the id in small letters", async () => {
+  store.dispatch({ type: INFOCAR_OPEN_FROM_DEEPLINK, payload: { uuid: "ab-1" } });
+  load();
+  await take("getCar").answer({ car: car("AB-1") });
+  expect(card()).toEqual(["AB-1"]);
+});
+
+test("a failure of the older load leaves the newer one alone", async () => {
+  open("a");
+  const first = take("getCar");
+  load();
+  await first.fail();
+  expect(card()).toBe("loading");
+  await take("getCar").answer({ car: car("a") });
+  expect(card()).toEqual(["a"]);
+});
+
+test("what another feature cancels is asked for once more", async () => {
+  open("a");
+  await take("getCar").fail(CANCELLED);
+  expect(card()).toBe("loading");
+  await take("getCar").answer({ car: car("a", { city_id: 0 }) });
+  await take("getSimilarCars").answer({ result: ["b"] });
+  await take("getCars").fail(CANCELLED);
+  await take("getCars").answer({ results: [car("b")] });
+  expect(card()).toEqual(["a", "b"]);
+
+  open("c");
+  await take("getCar").fail(CANCELLED);
+  await take("getCar").fail(CANCELLED);
+  expect(card()).toBe("failed");
+});
+
+test("a car that was put in place of the open one, for a credit, stays there", async () => {
+  open("a");
+  store.dispatch({ type: "Listcar/LISTCAR_OPEN_CAR_CREDIT", payload: { car: car("b") } });
+  await take("getCar").answer({ car: car("a") });
+  expect(store.getState().searcher.openCar.uuid).toBe("b");
+});
+
+test("the monthly payment of one car isn't that of the next", async () => {
+  const payment = () => store.getState().credit.carCreditCalculate.monthPayment;
+  const calculate = (monthPayment: number) =>
+    store.dispatch(infocarActions.onCreditCarCalculate({ monthPayment }, getMethods()));
+  jest.useFakeTimers();
+  store.dispatch({ type: FAVORITES_OPEN_CAR, payload: { idCar: "a" } });
+  for (const sum of [1, 2, 3]) calculate(sum);
+  jest.advanceTimersByTime(100);
+  expect(payment()).toBe(3);
+  calculate(4);
+  open("b");
+  jest.advanceTimersByTime(100);
+  expect(payment()).toBeUndefined();
+  store.dispatch({ type: INFOCAR_CHANGE_CREDIT_PAYMENT, payload: { monthPayment: 5 } });
+  expect(payment()).toBe(5);
+  jest.useRealTimers();
+});

@@ -1,0 +1,128 @@
+import { type Car, isCancelled, RestV2 } from "@/api";
+import { log } from "@/library/log";
+import { arrayToMap } from "@/library/Utils/lists";
+import { record, text } from "@/library/Utils/shapes";
+import type { MethodRegistry } from "@/store/methods";
+import type { Payloads } from "@/store/payloads";
+import type { Action, GetState, Operation } from "@/store/types";
+import { isSameCar, watchCar } from "../shown";
+import {
+  INFO_CAR_LOAD_SIMILAR_CARS,
+  INFO_CAR_LOAD_SIMILAR_CARS_FAILED,
+  INFO_CAR_LOAD_SIMILAR_CARS_SUCCESS,
+  INFOCAR_LOAD_DELEVERY,
+  INFOCAR_LOAD_DELEVERY_FAILD,
+  INFOCAR_LOAD_DELEVERY_SUCCESS,
+  INFOCAR_LOAD_INFO,
+  INFOCAR_LOAD_INFO_FAILD,
+  INFOCAR_LOAD_INFO_SUCCESS,
+} from "../types";
+import { forgetPayment } from "./payment";
+import { createTurns } from "./turns";
+
+/** A new load of the card takes the place of the one before, whatever each of them loads. */
+export const takeTurn = createTurns();
+const takeSimilarTurn = createTurns();
+
+type IsWanted = () => boolean;
+
+const OUTDATED = "Another car is open now";
+
+/** A request may be cancelled by another feature's of the same name: then it is sent once more. */
+async function insist<Answer>(isWanted: IsWanted, ask: () => Promise<Answer>): Promise<Answer> {
+  const answer = await ask().catch((error) => {
+    if (isCancelled(error) && isWanted()) return ask();
+    throw error;
+  });
+  if (!isWanted()) throw new Error(OUTDATED);
+  return answer;
+}
+
+/**
+ * Loads what stands on the card. A load that a newer one has replaced ends without a word; any other ends with a car or
+ * a failure, so that the card never waits for ever. Resolves to whether the card is still about that car.
+ */
+export const loadCard =
+  (find: (isWanted: IsWanted) => Promise<Payloads[typeof INFOCAR_LOAD_INFO_SUCCESS]>): Operation<Promise<IsWanted>> =>
+  async (dispatch, getState) => {
+    const isLatest = takeTurn();
+    const isSame = watchCar(getState);
+    const isWanted = () => isLatest() && isSame();
+    dispatch({ type: INFOCAR_LOAD_INFO });
+    dispatch(forgetPayment());
+    try {
+      const payload = await find(isWanted);
+      if (!isWanted()) throw new Error(OUTDATED);
+      dispatch({ type: INFOCAR_LOAD_INFO_SUCCESS, payload });
+    } catch (error) {
+      log("@func", "infocar.loadCard err", error);
+      if (isLatest()) dispatch({ type: INFOCAR_LOAD_INFO_FAILD });
+    }
+    return isWanted;
+  };
+
+const Legal = record({ legal_name: text, legal_address: text, psrn: text });
+
+/** Without all three the card can't say who sells. */
+function isSellerKnown(getState: GetState, { partner_name = "" }: Car): boolean {
+  const legal = Legal(getState().dictionaries.partnersNames[partner_name]);
+  return Boolean(legal?.legal_name && legal.legal_address && legal.psrn);
+}
+
+const loadTariffs =
+  ({ city_id: from, uuid }: Car, isWanted: IsWanted): Operation<Promise<void>> =>
+  async (dispatch) => {
+    if (from === 0) return;
+    dispatch({ type: INFOCAR_LOAD_DELEVERY });
+    try {
+      const { tariffs } = await RestV2.request("getDeliveryTariffs", { from, car_uuid: uuid });
+      const delivery = arrayToMap(tariffs, "to_name");
+      if (isWanted()) dispatch({ type: INFOCAR_LOAD_DELEVERY_SUCCESS, payload: { delivery, id: uuid } });
+    } catch {
+      dispatch({ type: INFOCAR_LOAD_DELEVERY_FAILD });
+    }
+  };
+
+const loadSimilar =
+  (uuid: string, isWanted: IsWanted): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isLatest = takeSimilarTurn();
+    dispatch({ type: INFO_CAR_LOAD_SIMILAR_CARS });
+    try {
+      const { id: user_id } = getState().user;
+      const { result } = await insist(isWanted, () => RestV2.request("getSimilarCars", { uuid, user_id }));
+      const list = { filter: { uuid: result }, perPage: result.length };
+      const { results } = result.length > 0 ? await insist(isWanted, () => RestV2.request("getCars", list)) : {};
+      dispatch({ type: INFO_CAR_LOAD_SIMILAR_CARS_SUCCESS, payload: { similarCars: arrayToMap(results, "uuid") } });
+    } catch {
+      if (isLatest()) dispatch({ type: INFO_CAR_LOAD_SIMILAR_CARS_FAILED });
+    }
+  };
+
+/** What follows once the car stands on the card. */
+const complete =
+  (car: Car, isWanted: IsWanted, func: MethodRegistry): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!isSellerKnown(getState, car)) void dispatch(func.filter.onLoadPartnerName({}, func));
+    await dispatch(loadTariffs(car, isWanted));
+    if (isWanted()) void dispatch(func.rating.checkStart({}, func));
+  };
+
+/** Loads the car that was opened. */
+export const onLoadInfo: Action = (_params, func) => async (dispatch, getState) => {
+  const { openCarId: uuid } = getState().searcher;
+  let loaded: Car | undefined;
+  const isWanted = await dispatch(
+    loadCard(async (isStillWanted) => {
+      const { car } = await insist(isStillWanted, () => RestV2.request("getCar", { uuid }));
+      if (!isSameCar(car.uuid, uuid)) {
+        log.warn("Open car id", uuid, "response uuid car", car.uuid, "id car", car.id);
+        throw new Error("The answer is about another car");
+      }
+      loaded = car;
+      return { id: car.uuid, car };
+    }),
+  );
+  if (loaded && isWanted()) await dispatch(complete(loaded, isWanted, func));
+  if (isWanted()) void dispatch(loadSimilar(uuid, isWanted));
+};
