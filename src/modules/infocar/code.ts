@@ -1,1 +1,2 @@
 export { infocarActions } from "./actions";
+export { InfocarScreen } from "./InfocarScreen";

@@ -1,16 +1,4 @@
-import {
-  event,
-  type Feature,
-  isShown,
-  laterCode,
-  light,
-  notBuiltScreen,
-  on,
-  pop,
-  push,
-  reportCarView,
-  withVideo,
-} from "@/feature";
+import { event, type Feature, isShown, laterCode, light, on, pop, push, reportCarView, withVideo } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { CAR_INFO_BTN_TYPE } from "@/library/constants/cars";
 import { Theme } from "@/library/theme";
@@ -36,7 +24,7 @@ import {
 } from "./types";
 
 const EVENT = ANALYTICS_EVENT_TYPE;
-const actions = laterCode(() => import("./code")).group("infocarActions");
+const { group, screen } = laterCode(() => import("./code"));
 
 /** There is one card at a time; `modification` tells it the way it was opened. */
 const openCard = <P>(properties?: (payload: P) => PassProps) => {
@@ -55,8 +43,8 @@ const openCard = <P>(properties?: (payload: P) => PassProps) => {
 
 /** A car's card: the user's own one, too. */
 export const infocar = {
-  actions: { infocar: actions },
-  screens: { infocar: notBuiltScreen("infocar", INFOCAR_CLOSE) },
+  actions: { infocar: group("infocarActions") },
+  screens: { infocar: screen("InfocarScreen") },
   busy: [INFOCAR_LOAD_INFO, INFO_CAR_LOAD_SIMILAR_CARS, INFOCAR_CREDIT_GENERATED_LINK],
   nav: {
     ...on([REPORT_OPEN_INFOCAR, FAVORITES_OPEN_CAR, CHAT_OPEN_INFO_CAR], openCard()),

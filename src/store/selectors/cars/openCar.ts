@@ -18,7 +18,7 @@ import { slAccess } from "../user";
 import { nameOf, placeOf } from "./autoList";
 import { AutoCardMediaType, orderMedia, slAutoGalleryMediaSequence, slBlankPictures } from "./gallery";
 import { type CarBadge, type LabelType, readBadges, slDiscounts, slLabelsTypes } from "./labels";
-import { type AdReview, slAdInfoReviewAd } from "./review";
+import { type AdReview, type Remark, slAdInfoReviewAd } from "./review";
 
 const NO_DATA = I.text("Нет данных");
 const slOpenCar = ({ searcher }: RootState): OpenCar => searcher.openCar;
@@ -28,7 +28,7 @@ export interface CarCharacteristic {
   title: string;
   value: string;
   /** What the moderator says of it. */
-  adReview?: unknown;
+  adReview?: Remark;
   label?: string;
 }
 

@@ -1,27 +1,30 @@
 import { AD_STATUS_TYPE } from "@/library/constants/cars";
-import { isObject } from "@/library/Utils/guards";
-import { fields, list, record, text } from "@/library/Utils/shapes";
+import { list, map, type Of, record, text } from "@/library/Utils/shapes";
 import { type AdStatus, getAdStatus, getModarationLabel } from "@/library/Utils/status";
 import type { RootState } from "@/store/types";
 import { slTargetAd } from "../ad";
 import { createSelector } from "../createSelector";
 import { type LabelType, slLabelsTypes } from "./labels";
 
+const Side = record({}, { message: text });
+/** What a moderator says of a field. */
+export type Remark = Of<typeof Side>;
+
 /** What the moderators say of the user's own ad. */
 export interface AdReview {
   label?: LabelType;
   status: AdStatus;
   /** Remarks by field, without those on what the user has changed since. */
-  review_data: Record<string, unknown>;
+  review_data: Record<string, Remark>;
   message: string;
   /** The ad can't be published as it is. */
   isShown: boolean;
   isPublished: boolean;
 }
 
-const Side = record({}, { message: text });
 const Document = record({}, { front: Side, back: Side });
 const Documents = record({}, { driver_license: Document, pts: Document, sts: Document });
+const Remarks = map(Side);
 const Photos = list(record({ uuid: text }));
 
 function readDocuments(value: unknown) {
@@ -47,14 +50,15 @@ export const slAdInfoReviewAd = createSelector(
   (car, labels, edited, draftPhotos): AdReview => {
     const { moderation_status, last_review_result, is_published, isAd } = car;
     const status = getAdStatus(moderation_status, last_review_result, is_published);
-    const { documents, images, ...remarks } = fields(car.review_data) ?? {};
+    const { documents, images, ...remarks } = Remarks(car.review_data) ?? {};
     const changed = edited[car.id ?? ""]?.fields ?? [];
     const isOpen = ([key]: readonly [string, unknown]) => !changed.includes(key);
     const photos = draftPhotos.length > 0 ? draftPhotos : (car.images ?? []);
-    const onPhotos = photos.flatMap(({ uuid = "" }): [string, unknown][] =>
-      isObject(images) && images[uuid] ? [[uuid, images[uuid]]] : [],
+    const onImages = Remarks(images) ?? {};
+    const onPhotos = photos.flatMap(({ uuid = "" }): [string, Remark][] =>
+      onImages[uuid] ? [[uuid, onImages[uuid]]] : [],
     );
-    const review_data: Record<string, unknown> =
+    const review_data: AdReview["review_data"] =
       moderation_status === "done"
         ? Object.fromEntries([
             ...Object.entries(remarks).filter(isOpen),

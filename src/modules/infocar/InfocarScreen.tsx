@@ -1,0 +1,65 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import { Animated, View } from "react-native";
+import { BindComponent } from "@/library/screens";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { Notice } from "@/library/UI/Notice";
+import { type BoundProps, bind } from "@/store/bind";
+import type { RootState } from "@/store/types";
+import { infocarActions } from "./actions";
+import { CardContent } from "./components/CardContent";
+import { CardHeader } from "./components/CardHeader";
+import { DummyScreen } from "./components/DummyScreen";
+import { createCardReports } from "./components/reports";
+import { isSameCar, slCardState } from "./shown";
+
+const select = (state: RootState) => ({ cardState: slCardState(state), openCarId: state.searcher.openCarId });
+
+interface InfocarProps extends BoundProps<ReturnType<typeof select>, typeof infocarActions> {
+  modification?: string;
+  /** Of the user's own ad. */
+  uuid?: string;
+  car_id?: number | string;
+  onBack(): void;
+}
+
+/** All about one car. Another one may take its place while the screen stands. */
+function Infocar({ cardState, openCarId, modification, uuid, car_id, onBack, ...actions }: InfocarProps) {
+  const styles = useStyles(createStyles);
+  const [scrollOffset] = useState(() => new Animated.Value(0));
+  const [reports] = useState(createCardReports);
+
+  const load = () => {
+    const isAd = modification === "ad" && car_id !== undefined && isSameCar(uuid, openCarId);
+    void (isAd ? actions.onLoadAdInfo({ uuid, car_id }) : actions.onLoadInfo());
+  };
+  const begin = useEffectEvent(load);
+  const forgetPayment = useEffectEvent(() => void actions.onCreditCarCalculate({}));
+  useEffect(() => {
+    begin();
+    return () => forgetPayment();
+  }, []);
+
+  return (
+    <View style={styles.screen}>
+      <CardHeader isReady={cardState === "shown"} screenScrollOffset={scrollOffset} onBack={onBack} />
+      {cardState === "loading" && <DummyScreen />}
+      {cardState === "failed" && (
+        <View style={styles.failure}>
+          <Notice
+            title="Не удалось загрузить объявление"
+            text="Проверьте соединение и попробуйте ещё раз"
+            onRetry={load}
+          />
+        </View>
+      )}
+      {cardState === "shown" && <CardContent key={openCarId} scrollOffset={scrollOffset} reports={reports} />}
+    </View>
+  );
+}
+
+const createStyles = (({ color }) => ({
+  screen: { flex: 1, overflow: "hidden", backgroundColor: color.BACKGROUND_CONTRAST },
+  failure: { flex: 1, justifyContent: "center" },
+})) satisfies StyleFactory;
+
+export const InfocarScreen = bind(select, infocarActions, "infocar")(BindComponent(Infocar));
