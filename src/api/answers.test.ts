@@ -1,4 +1,3 @@
-import { connections } from "@/library/connections";
 import { fromDecode } from "@/library/Utils/text";
 import { SecureStorage } from "@/services/SecureStorage";
 import { EndpointCatalog, type RequestResult } from ".";
@@ -143,11 +142,10 @@ test.each<[string, () => Promise<RequestResult>, RequestResult, unknown]>([
 
 test("the history of a chat comes decoded, in its order, with its time in milliseconds", async () => {
   const times = [1_700_000_000, 1_700_000_000_123];
-  connections.parseObjectMsg = async (data) => ({ text: { text: data } });
   const messages = times.map((ts, seq) => ({
     id: seq + 10,
     seq,
-    payload: fromDecode({ id: `own-${seq}`, t: "default", d: String(seq), ts, user_id: 7 }),
+    payload: fromDecode({ id: `own-${seq}`, t: "default", d: { text: String(seq) }, ts, user_id: 7 }),
   }));
   jest.mocked(request).mockResolvedValue({ ok: true, data: { messages } });
   const call = { ...envelope, data: { chan: "c", limit: 2, seq: 0 } };

@@ -1,3 +1,4 @@
+import { HistoryItem } from "@/library/Utils/messages";
 import { anything, fields, flag, id, list, map, number, type Of, or, record, text } from "@/library/Utils/shapes";
 import { transformAutoVideo } from "./transform";
 
@@ -115,21 +116,28 @@ export const SearchSubscription = record(
 );
 export type SearchSubscription = Of<typeof SearchSubscription>;
 
-const Sent = record({ payload: text });
+/** The bot that leads a chat. */
+export const BotInfo = record(
+  {},
+  { context_name: text, is_running: flag, can_be_restarted: flag, client_can_not_write: flag },
+);
+export type BotInfo = Of<typeof BotInfo>;
 
 export const Channel = record(
   {
     key: text,
     /** base64 of a JSON text. */
     meta: or(text, ""),
-    messages: list(Sent),
+    messages: list(record({ payload: text })),
     seq: or(number, 0),
   },
   {
-    last_message: record({ id, seq: number, payload: text }),
+    last_message: HistoryItem,
+    /** How far the user has read, and how far the other side. */
     seqread: number,
+    employee_seq: record({}, { seq_read: number }),
     unread: number,
-    bot_info: anything,
+    bot_info: BotInfo,
     is_pinned: flag,
     weight: number,
   },

@@ -15,8 +15,6 @@ export interface Connections {
   showToast(text: string): unknown;
   /** The number on the app's icon. */
   setBadge(count: number): unknown;
-  /** What of a chat message is shown. */
-  parseObjectMsg(body: unknown, type: string): object | Promise<object>;
 }
 
 export const connections: Partial<Connections> = {};

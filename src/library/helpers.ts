@@ -3,6 +3,7 @@ import * as catalogue from "./Utils/catalogue";
 import * as dates from "./Utils/dates";
 import * as guards from "./Utils/guards";
 import * as lists from "./Utils/lists";
+import * as messages from "./Utils/messages";
 import * as numbers from "./Utils/numbers";
 import * as objects from "./Utils/objects";
 import * as promo from "./Utils/promo";
@@ -20,6 +21,7 @@ export const Utils = {
   ...catalogue,
   ...dates,
   ...lists,
+  ...messages,
   ...numbers,
   ...objects,
   ...promo,

@@ -28,6 +28,8 @@ export const productSettings = {
 
   /** Where payments are tried out. */
   paymentSandboxHost: process.env.EXPO_PUBLIC_PAYMENT_SANDBOX_HOST || `sandbox.${webHost}`,
+  /** Where the bills that come in chats are paid. */
+  billHost: process.env.EXPO_PUBLIC_BILL_HOST || `bills.${webHost}`,
   /** What the product's pages get on Android in place of the permanent token: 36 characters, as in a UUID. */
   visitorToken: process.env.EXPO_PUBLIC_VISITOR_TOKEN || "00000000-0000-4000-8000-000000000000",
 

@@ -1,6 +1,7 @@
 import { type Connections, connections } from "@/library/connections";
 import { INFOCAR_SHOW_TOAST } from "@/modules/infocar/types";
 import { Analytics, App, Deeplink, PushSender } from "@/services";
+import { Socket } from "@/services/Socket";
 import { slStoryList } from "@/store/selectors";
 import { app } from "./app";
 
@@ -15,6 +16,6 @@ export function connectServices(): void {
     setBadge: (count) => PushSender.setApplicationIconBadgeNumber(count),
   };
   Object.assign(connections, services);
-  App.connect({ slStoryList });
+  App.connect({ slStoryList, socket: Socket });
   Deeplink.connect(app.links);
 }

@@ -1,6 +1,5 @@
-import { connections } from "@/library/connections";
-import { anything, flag, id, list, number, type Of, or, record, text } from "@/library/Utils/shapes";
-import { fromEncode } from "@/library/Utils/text";
+import { type ChatMessage, HistoryItem, readMessages } from "@/library/Utils/messages";
+import { flag, list, number, or, record } from "@/library/Utils/shapes";
 import { answering, type Endpoint, given, JSON_UTF8, post } from "../endpoint";
 import { Channel, type Id } from "../records";
 
@@ -10,62 +9,14 @@ interface HistoryQuery {
   limit: number;
   seq: number;
 }
-const HistoryItem = record({ id, seq: or(number, 0), payload: text });
-
-/** A message as it is sent, after decoding. */
-const MessagePayload = record(
-  {
-    id: text,
-    /** Type of the message; it tells what `d` holds. */
-    t: text,
-    /** Seconds, or milliseconds in 13 digits. */
-    ts: number,
-    user_id: or(id, ""),
-  },
-  { d: anything },
-);
-/** The rest of its fields depends on the type of the message. */
-interface HistoryMessage {
-  id: string;
-  t: string;
-  time: number;
-  userId: Id;
-  /** The server's id; `id` is the sender's. */
-  idG: Id;
-  seq: number;
-}
-
-const MILLISECOND_DIGITS = 13;
-
-function decode(payload: string): Of<typeof MessagePayload> | undefined {
-  try {
-    return MessagePayload(fromEncode(payload));
-  } catch {
-    return undefined;
-  }
-}
-
-/** None for a message that can't be read: it must not cost the others. */
-async function readMessage({ id, seq, payload }: Of<typeof HistoryItem>): Promise<HistoryMessage[]> {
-  const { parseObjectMsg } = connections;
-  if (!parseObjectMsg) throw new Error("No chat reads the messages yet");
-  const message = decode(payload);
-  if (!message) return [];
-  const { t, ts } = message;
-  const time = ts.toString().length < MILLISECOND_DIGITS ? ts * 1000 : ts;
-  const shown = await parseObjectMsg(message.d, t);
-  return [{ id: message.id, ...shown, t, time, userId: message.user_id, idG: id, seq }];
-}
-
 const requestHistory = answering(
   record({ messages: list(HistoryItem) }),
   post<{ data: HistoryQuery }>("/chat/loadHistory", { jwt: "always", body: ({ data }) => data }),
 );
 
-export const loadHistory: Endpoint<{ data: HistoryQuery }, HistoryMessage[]> = async (params) => {
+export const loadHistory: Endpoint<{ data: HistoryQuery }, ChatMessage[]> = async (params) => {
   const result = await requestHistory(params);
-  if (!result.ok) return result;
-  return { ok: true, data: (await Promise.all(result.data.messages.map(readMessage))).flat() };
+  return result.ok ? { ok: true, data: readMessages(result.data.messages) } : result;
 };
 
 export const getCurrentTime = answering(record({ milliseconds: number }), post("/chat/getCurrentTime"));

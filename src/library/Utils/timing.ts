@@ -85,6 +85,32 @@ export async function untilLoaded<Part>(load: () => Promise<Part>): Promise<Part
   }
 }
 
+interface Retry {
+  /** How often a job is run again after the first time. */
+  countAttempt: number;
+  /** The pause before each, in milliseconds. */
+  timeAwait: number;
+}
+
+/**
+ * Runs a job until it succeeds, and throws its last failure. `isWorth` tells before each repetition whether the job
+ * still has a point: its user may have left meanwhile.
+ */
+export async function tryAgain<Answer>(
+  run: () => Promise<Answer>,
+  { countAttempt, timeAwait }: Retry,
+  isWorth: () => boolean = () => true,
+): Promise<Answer> {
+  try {
+    return await run();
+  } catch (error) {
+    if (countAttempt <= 0 || !isWorth()) throw error;
+    await sleep(timeAwait);
+    if (!isWorth()) throw error;
+    return tryAgain(run, { countAttempt: countAttempt - 1, timeAwait }, isWorth);
+  }
+}
+
 const FIRST_PAUSE_MS = 5000;
 const LONGEST_PAUSE_MS = 60_000;
 

@@ -1,3 +1,4 @@
+import { BotInfo } from "@/api";
 import { fields, flag, id, list, map, number, record, type Shape, text } from "@/library/Utils/shapes";
 import type { ChatChannel, ChatMessage, MessageMap } from "./types";
 
@@ -53,7 +54,7 @@ export const Chat: Shape<ChatChannel> = record(
     seq: number,
     seqread: number,
     car: fields,
-    bot_info: record({}, { context_name: text, is_running: flag, can_be_restarted: flag, client_can_not_write: flag }),
+    bot_info: BotInfo,
     last_message: Message,
     is_pinned: number,
     isLocal: flag,

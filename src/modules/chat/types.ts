@@ -1,10 +1,22 @@
 import type { Car, Id } from "@/api";
+import type { ChatMessage, LinkEntry } from "@/library/Utils/messages";
 import type { ViewedFile } from "@/modules/fileviewer/types";
 import type { GalleryRequest } from "@/modules/gallery/types";
 import type { SignInRequest } from "@/modules/kavoid/types";
 import type { PdfDocument } from "@/modules/pdfviewer/types";
 import type { ViewedVideo } from "@/modules/videoviewer/types";
+import type { ChatChannel, Companion } from "@/services/Socket";
 import type { UserRecord } from "@/store/slices";
+
+export type {
+  ButtonLinks,
+  ChatFile,
+  ChatMessage,
+  LinkEntry,
+  MessageContent,
+  SelectionButton,
+} from "@/library/Utils/messages";
+export type { ChatChannel, Companion } from "@/services/Socket";
 
 export const CHAT_OPEN_CHAT = "Chat/CHAT_OPEN_CHAT";
 export const CHAT_CLOSE = "Chat/CHAT_CLOSE";
@@ -141,11 +153,6 @@ export interface MessageCompanion {
   EVENT?: { name: string; eventParams?: { type?: string; [field: string]: string | undefined } };
 }
 
-/** The links behind a button, tried in order. */
-export interface LinkEntry {
-  url: string;
-}
-
 /** What a button answers to a bot. */
 export interface AnswerButton {
   text: string;
@@ -153,95 +160,6 @@ export interface AnswerButton {
   delay_call_name?: string;
   /** Minutes. */
   delay_call_period?: number;
-}
-
-export interface SelectionButton extends Partial<AnswerButton> {
-  /** What stands on the button. */
-  message?: string;
-  color?: string;
-  event?: string;
-  link?: string;
-}
-
-export interface ChatFile {
-  id: Id;
-  uri: string;
-  /** A MIME type. */
-  fileType?: string;
-  isLoad?: boolean;
-  properties: { name: string; fileSize?: number; width?: number; height?: number };
-}
-
-export interface ButtonLinks {
-  title: string;
-  buttons: { text: string; uri: LinkEntry[]; type?: string; analyticsEvent?: string }[];
-}
-
-/** What a message holds: a text, and at most one of the others. */
-export interface MessageContent {
-  text: { text: string };
-  fileSource?: Record<string, ChatFile>;
-  buttonLinksSingle?: ButtonLinks;
-  authLink?: { uri: LinkEntry[]; analyticsEvent?: string };
-  buttonLinkCar?: { uuid: string; link: string; host: string };
-  selectionsButton?: { title: string; buttons?: SelectionButton[]; for_user_ids?: string[]; buttonStyle?: Id };
-  mask?: { title: string; mask?: string; validator?: string; keyboardType?: string };
-}
-
-export interface ChatMessage extends MessageContent {
-  /** The key by which the message is kept; a small number while it is only on this device. */
-  id: Id;
-  /** The server's own id. */
-  idG?: Id;
-  seq?: number;
-  t?: string;
-  /** Milliseconds since the epoch. */
-  time: number;
-  userId: Id;
-  reply_at_payload?: ChatMessage;
-  /** Of the user's own messages. */
-  isNotSend?: boolean;
-  isErrorSend?: boolean;
-  isRead?: boolean;
-  /** What was typed, to send it again: of a link, `text` shows less. */
-  typed?: string;
-}
-
-export interface BotInfo {
-  context_name?: string;
-  is_running?: boolean;
-  can_be_restarted?: boolean;
-  client_can_not_write?: boolean;
-}
-
-export interface ChatChannel {
-  key: string;
-  name?: string;
-  avatar?: string;
-  context_type?: string;
-  onboarding_was_shown?: boolean;
-  /** Of the newest message. */
-  seq?: number;
-  /** Up to here the other side has read. */
-  seqread?: number;
-  car?: Partial<Car>;
-  bot_info?: BotInfo;
-  last_message?: ChatMessage;
-  /** The weight of a pinned chat, else 0. */
-  is_pinned?: number;
-  /** A guest's chat, until he signs in. */
-  isLocal?: boolean;
-}
-
-/** Somebody who writes in chats. */
-export interface Companion {
-  name?: string;
-  family?: string;
-  /** A number is one of the app's own pictures. */
-  avatar?: string | number;
-  activity?: string;
-  /** When it was asked for, in milliseconds. */
-  date?: number;
 }
 
 export interface ChatSlice {

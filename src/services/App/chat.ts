@@ -1,9 +1,10 @@
 import { log } from "@/library/log";
 import { functionLast } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
+import type { DisconnectInfo } from "@/services/Socket";
 import { APP_CONNECTED_CHAT, APP_DISCONNECT_CHAT, APP_UPDATE_SOCKET_LOADER } from "@/store/app/types";
 import { slIsAuth } from "@/store/selectors/user";
-import { type AppContext, type ChatSocket, type DisconnectInfo, run, runAside } from "./context";
+import { type AppContext, type ChatSocket, run, runAside } from "./context";
 
 async function onConnect(app: AppContext): Promise<void> {
   const { store, func } = app;

@@ -1,22 +1,10 @@
 import { log } from "@/library/log";
 import type { Off } from "@/platform/types";
+import type { TurbineEvents } from "@/services/Socket";
 import type { MethodRegistry } from "@/store/methods";
 import type { Action, AppStore, RootState } from "@/store/types";
 
 type Story = RootState["story"]["storyList"][string];
-
-/** Why the live channel closed. */
-export interface DisconnectInfo {
-  /** The client tries again on its own. */
-  reconnect?: boolean;
-  /** "client" when the app itself closed it, "no ping" when the server fell silent. */
-  reason?: string;
-}
-
-interface ChatSocketEvents {
-  connect(): void;
-  disconnect(info: DisconnectInfo): void;
-}
 
 /** The chat's live channel, as far as the start of the app deals with it. */
 export interface ChatSocket {
@@ -25,7 +13,7 @@ export interface ChatSocket {
   /** Makes a client for the stored token; without a token there is none. */
   initSocketChat(): Promise<void>;
   getTurbine(): { connect(): void } | undefined;
-  setOnEvent<Event extends keyof ChatSocketEvents>(event: Event, handler: ChatSocketEvents[Event]): void;
+  setOnEvent<Event extends keyof TurbineEvents>(event: Event, handler: TurbineEvents[Event]): void;
   setRefresh(handler: () => Promise<void>): void;
   setListenerError(handler: (error: object) => void): void;
 }

@@ -1,0 +1,2 @@
+export { calls } from "./calls";
+export { createTurbine } from "./turbine";

@@ -1,0 +1,8 @@
+import { WebsocketClient } from "./WebsocketClient";
+
+export type { SentFile } from "./calls";
+export type { ChatChannel, Companion } from "./records";
+export type { ChannelHandler, DisconnectInfo, Publication, SocketFailure, TurbineEvents } from "./types";
+
+/** The chat's live channel. */
+export const Socket = WebsocketClient.instance();
