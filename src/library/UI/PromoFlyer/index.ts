@@ -1,1 +1,2 @@
+export { Card as FlyerCard } from "./Card";
 export { PromoFlyer, type PromoFlyerProps } from "./PromoFlyer";

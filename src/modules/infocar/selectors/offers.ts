@@ -3,7 +3,7 @@ import { DictionaryAlias } from "@/library/constants/dictionary";
 import { PlaceApp } from "@/library/constants/places";
 import { addFromLabel, isCarInRegionOrCity } from "@/library/Utils/cars";
 import { NO_BREAK_SPACE, rounding } from "@/library/Utils/numbers";
-import { list, number, record, text } from "@/library/Utils/shapes";
+import { id, list, number, type Of, record, text } from "@/library/Utils/shapes";
 import { Config } from "@/services/Config";
 import { getAdType } from "@/store/selectors/cars/openCar";
 import { slConfigUpdate } from "@/store/selectors/config";
@@ -19,11 +19,11 @@ const slOpenCar = ({ searcher }: RootState) => searcher.openCar;
 const inRoubles = (amount?: number) => `${rounding(amount)}${NO_BREAK_SPACE}₽`;
 const explain = (words?: string, link?: string) => ({ text: words, link: addFromLabel(link, PlaceApp.infocar) });
 
-const slWarranty = slConstant(DictionaryAlias.WidgetWarranty, record({}, { text, link: text }));
+const slWarranty = slConstant(DictionaryAlias.WidgetWarranty, record({}, { text }));
 
 /** The extended warranty that comes with the car. */
 export const slWarrantyWidget = createSelector([slOpenCar, slWarranty], ({ labels = [] }, constant) =>
-  labels.some(({ code }) => code === "WARRANTY") ? { toolTip: explain(constant?.text, constant?.link) } : undefined,
+  labels.some(({ code }) => code === "WARRANTY") ? { hint: constant?.text } : undefined,
 );
 
 /** The user's car taken in part payment. */
@@ -99,3 +99,10 @@ export const slBuyoutBannerCardAuto = createSelector(
     return isNear ? banner : undefined;
   },
 );
+
+const Advantage = record({ id }, { title: text, description: text, icon: text, background: list(text) });
+export type Advantage = Of<typeof Advantage>;
+const slAdvantages = slConstant(DictionaryAlias.VeloraCarAdvantagesBanners, record({}, { banners: list(Advantage) }));
+
+/** What speaks for the cars of the marketplace itself. */
+export const slVeloraCarAdvantagesBanners = createSelector([slAdvantages], (constant) => constant?.banners ?? []);

@@ -1,1 +1,35 @@
-export const CreditFlyerRow = () => null;
+import { useSelector } from "react-redux";
+import { al } from "@/library/al";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { PlaceApp } from "@/library/constants/places";
+import { Separator } from "@/library/UI/Separator";
+import { Analytics } from "@/services/Analytics";
+import { slAccess } from "@/store/selectors/user";
+import { useActions } from "@/store/useActions";
+import { slFlyerForCar } from "../../selectors/flyers";
+import { CreditFlyer } from "../CreditFlyer";
+
+export function CreditFlyerRow() {
+  const flyer = useSelector(slFlyerForCar).get(0);
+  const hasAccess = useSelector(slAccess);
+  const { infocar } = useActions();
+  if (!hasAccess) return null;
+  if (!flyer) return <Separator height="m" />;
+  const { title, mainText, btnText, toolTip, colors, advertisement, link, analyticsEvent } = flyer;
+  const open = () => {
+    void infocar.onOpenPromo({ uri: link });
+    Analytics.customEvent(ANALYTICS_EVENT_TYPE.BANNER_PRESS, { ...analyticsEvent.params, place: PlaceApp.infocar });
+  };
+  return (
+    <CreditFlyer
+      title={title}
+      text={mainText}
+      btnText={btnText}
+      toolTip={toolTip}
+      colors={colors}
+      advertisement={advertisement}
+      accessibilityLabel={al("infocar", "creditFlyer")}
+      onAction={link ? open : undefined}
+    />
+  );
+}
