@@ -3,6 +3,7 @@ import { setTimeout as wait } from "node:timers/promises";
 import { families } from "./api";
 import { checkCommonHeaders, crossOriginHeaders } from "./commonHeaders";
 import { createStand } from "./control";
+import { findDocument } from "./data/documents";
 import type { Call } from "./endpoint";
 import { createFiles } from "./files";
 import { createLive, LIVE_PATH } from "./live";
@@ -163,6 +164,12 @@ export async function startStand({ folder, port }: StandOptions) {
       response.writeHead(200, { "Content-Type": "text/html; charset=utf-8" });
       response.end(pages[url.pathname]);
     } else if (url.pathname.startsWith("/site/")) {
+      const document = findDocument(url.pathname, stand.getWorld().cars);
+      if (document) {
+        response.writeHead(200, { "Content-Type": "application/pdf" });
+        response.end(document);
+        return;
+      }
       throw new Refusal(404, "NoPage", url.pathname);
     } else {
       await files.serve(request, response, url.pathname);

@@ -1,4 +1,4 @@
-import { listReport, writeReport } from "../data/reports";
+import { listReport, writeFreeReport, writeReport } from "../data/reports";
 import { endpoint, type Family, personal } from "../endpoint";
 import { id, optional, text } from "../input";
 import { Refusal } from "../refusal";
@@ -19,7 +19,7 @@ export const autohistory: Family = {
   "/autohistory/getCarReport": endpoint({ uuid: optional(text) }, ({ uuid }, { world }) => {
     const car = world.cars.find((each) => each.uuid === uuid);
     if (!car || car.is_new) throw new Refusal(404, "ReportNotFound");
-    return writeReport(car);
+    return writeFreeReport(car);
   }),
 };
 

@@ -29,18 +29,18 @@ const unpublishReasons = Object.entries({
 const KM_A_DAY = 600;
 const PRICE_OF_KM = 35;
 
-/** Cars are brought from where they stand to the centres of all regions. */
+/** Cars are brought from where they stand to the centres of all regions; within the city at once and for nothing. */
 function listTariffs(fromId: number) {
   const from = findCity(fromId);
   return regions.flatMap(({ cities: [to] }) => {
-    if (!from || !to || to === from) return [];
+    if (!from || !to) return [];
     const distance = distanceKm(from, to);
     return {
       from: from.id,
       to: to.id,
       from_name: from.name,
       to_name: to.name,
-      days: Math.ceil(distance / KM_A_DAY) + 1,
+      days: distance > 0 ? Math.ceil(distance / KM_A_DAY) + 1 : 0,
       price: Math.ceil((distance * PRICE_OF_KM) / 1000) * 1000,
     };
   });

@@ -1,5 +1,6 @@
 import type { Car } from "../data/cars";
 import { brands } from "../data/catalogue";
+import { documentsOf } from "../data/documents";
 import { findPhoto } from "../data/photos";
 import { regions } from "../data/regions";
 import { endpoint } from "../endpoint";
@@ -109,7 +110,7 @@ export const searcher = {
   "/searcher/getCar": endpoint({ id: optional(id), uuid: optional(text) }, (wanted, { world }) => {
     const car = world.cars.find(({ id, uuid }) => uuid === wanted.uuid || String(id) === String(wanted.id));
     if (!car) throw new Refusal(404, "CarNotFound");
-    return { car };
+    return { car: { ...car, ...documentsOf(car) } };
   }),
 
   "/searcher/getRegions": endpoint({ name: optional(text) }, ({ name = "" }) => ({

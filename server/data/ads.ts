@@ -248,8 +248,6 @@ function makeOffer(ad: Ad): Car {
       })),
     videos: [],
     documents: {},
-    diagnostic_cards: [],
-    vin_reports: [],
     options: groups.map(({ group, options: chosen }) => ({
       group_name: group.group_name,
       values: chosen.map(({ name }) => name),

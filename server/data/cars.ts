@@ -19,6 +19,7 @@ export const partners = ["Северный проспект", "Волга Авт
     legal_address: `${regions[index]?.cities[0]?.name}, Автозаводская улица, ${index * 7 + 3}`,
     psrn: `10277${(index + 1) * 11111111}`,
     legal_info: `Продавец: ООО «${legal_name}». Предложение не является публичной офертой.`,
+    delivery_info: "Привезём автомобиль со склада производителя за 14 дней.",
   }),
 );
 
@@ -179,7 +180,11 @@ function createCar(random: Random, offer: Offer) {
     contact_type: isDealer ? "dealer" : "private_person",
     partner_name: partner?.name ?? "",
     legal_entity: partner
-      ? { legal_info: partner.legal_info, contact: { phone: `7800555${String(id).slice(-4)}` } }
+      ? {
+          legal_info: partner.legal_info,
+          delivery_info: partner.delivery_info,
+          contact: { phone: `7800555${String(id).slice(-4)}` },
+        }
       : null,
     is_published: true,
     is_velora_car: isDealer && random.chance(0.2),
@@ -190,8 +195,6 @@ function createCar(random: Random, offer: Offer) {
     images: photograph(generation.body, paint).map((urls) => ({ uuid: random.uuid(), urls })),
     videos: [],
     documents: Object.fromEntries(["driver_license", "pts", "sts"].map((name) => [name, { is_verified: isVerified }])),
-    diagnostic_cards: [],
-    vin_reports: [],
     options: dictionaries.optionGroups
       .map(({ group_name, options }) => {
         const chosen = random.some(options, brand.premium || isNew ? 0.85 : 0.55);

@@ -184,3 +184,18 @@ export function writeReport(car: Car, status: "success" | "pending" = "success")
     report: status === "success" ? history : { ...history, fines: pending, restrictions: pending, customs: pending },
   };
 }
+
+/** What anybody may read of a car. Now and then a source has failed or keeps one waiting. */
+export function writeFreeReport(car: Car) {
+  const { report, ...about } = writeReport(car);
+  const answer = <Source>(source: Source, isMissing: boolean, source_status: string) =>
+    isMissing ? { source_status, items: [] } : source;
+  return {
+    ...about,
+    report: {
+      ...report,
+      ownerships: answer(report.ownerships, car.id % 7 === 0, "error"),
+      accidents: answer(report.accidents, car.id % 5 === 0, "pending"),
+    },
+  };
+}

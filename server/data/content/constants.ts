@@ -1,4 +1,5 @@
 import { brands } from "../catalogue";
+import { INSPECTION_EXAMPLE } from "../documents";
 import { findPhoto } from "../photos";
 import { regions } from "../regions";
 
@@ -139,20 +140,59 @@ const values: Record<string, unknown> = {
     price: 299,
     discount: { full_price: 499, percent: 40 },
     card_types: [
-      { title: "Аварии", icon_url: "/pictures/icons/car.svg" },
-      { title: "Владельцы", icon_url: "/pictures/icons/document.svg" },
-      { title: "Ограничения", icon_url: "/pictures/icons/shield.svg" },
+      { title: "Залоги и ограничения", icon_url: "/pictures/icons/shield.svg" },
+      { title: "Пробег по годам", icon_url: "/pictures/icons/car.svg" },
+      { title: "Штрафы", icon_url: "/pictures/icons/document.svg" },
     ],
     text: "Отчёт составляется по открытым источникам.",
     link: "",
   },
+  "widget.check_vin_velora_car": {
+    title: "Отчёт по VIN",
+    basicReportRows: [{ title: "Залоги и ограничения" }, { title: "Пробег по годам" }],
+    getReportButtonLabel: "Получить отчёт бесплатно",
+    text: "Историю своих автомобилей мы проверяем сами.",
+  },
   "widget.car_inspection": {
     title: "Независимый осмотр",
     price: 4_900,
-    preparation_days: 2,
-    example: photo("SEDAN", "SILVER", "front"),
+    preparation_days: "2 дня",
+    example: INSPECTION_EXAMPLE,
     text: "Эксперт осмотрит автомобиль и пришлёт отчёт с фотографиями.",
     link: "",
+  },
+  "widget.car_inspection_velora_car": {
+    title: "Диагностика",
+    content: "Автомобиль прошёл проверку по 120 пунктам. Результаты — в диагностической карте.",
+    getReportButtonLabel: "Получить карту",
+    text: "Диагностику проводят механики Велоры.",
+  },
+  "widget.delivery2": {
+    title: "Доставка авто",
+    icon: "/pictures/icons/truck.svg",
+    text: "Привезём автомобиль на автовозе и застрахуем его в пути.",
+    blocks: [
+      { type: "INFO", title: "Срок", text: "От двух дней" },
+      { type: "INFO", title: "Стоимость", text: "От 35 ₽ за километр" },
+      {
+        type: "SLIDER",
+        field: "distance",
+        title: "Расстояние",
+        init: 700,
+        min: 100,
+        max: 3000,
+        step: 50,
+        unit: { 1: "км", 2: "км", 5: "км" },
+      },
+      {
+        type: "BUTTON",
+        title: "Рассчитать доставку",
+        // biome-ignore lint/suspicious/noTemplateCurlyInString: the app fills it with what the slider says
+        messg: "Рассчитайте, пожалуйста, доставку этого автомобиля на ${distance}.",
+        event: "delivery_btn",
+        hint: "Ответим в чате",
+      },
+    ],
   },
   "promo.carSelection": { listingCar: { start: 4, interval: [12] }, similarCars: { start: 3, interval: 10 } },
   ...landings,

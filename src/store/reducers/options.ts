@@ -50,9 +50,11 @@ export const options = createReducer<OptionsSlice>(initial, {
     const { [id]: _deleted, ...recentHints } = state.recentHints;
     return { ...state, recentHints };
   },
-  // What stays belongs to the device: when it last asked for a rating or an update, and how lists are sorted.
-  "Profile/PROFILE_LOGOUT": ({ optionsReport, optionsForceUpdate, idSortType, sortType }) => ({
+  // What stays belongs to the device: when it last asked for a rating or an update, how lists are sorted, and where
+  // cars are brought to.
+  "Profile/PROFILE_LOGOUT": ({ optionsReport, optionsForceUpdate, idSortType, sortType, targetCityTariffs }) => ({
     ...initial,
+    targetCityTariffs,
     optionsReport,
     optionsForceUpdate,
     idSortType,

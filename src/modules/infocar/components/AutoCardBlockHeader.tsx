@@ -22,12 +22,12 @@ export function AutoCardBlockHeader({ title = "", tooltip }: AutoCardBlockHeader
   );
 }
 
-const createStyles = (({ color, simple: { fontSize, lineHeight, fontWeight, indent } }) => ({
+const createStyles = (({ color, simple: { lineHeight, fontWeight, indent } }) => ({
   row: { flexDirection: "row", alignItems: "center", gap: indent.s },
   title: {
     flex: 1,
     color: color.TEXT,
-    fontSize: fontSize.l,
+    fontSize: 20,
     lineHeight: lineHeight.l,
     fontWeight: fontWeight.semibold,
   },

@@ -39,3 +39,7 @@ export const slVeloraCarInspectionWidget = createSelector([slIsNew, slVelora], (
   const { title, content, getReportButtonLabel } = offer;
   return { isShow: true as const, title, content, getReportButtonLabel, toolTip: { text: offer.text || undefined } };
 });
+
+type Shown<Widget> = Extract<Widget, { isShow: true }>;
+export type InspectionOffer = Shown<ReturnType<typeof slCarInspectionWidget>>;
+export type VeloraInspection = Shown<ReturnType<typeof slVeloraCarInspectionWidget>>;

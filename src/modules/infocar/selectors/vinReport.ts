@@ -129,3 +129,7 @@ export const slVeloraCarVinReport = createSelector(
     };
   },
 );
+
+type Shown<Widget> = Extract<Widget, { isShow: true }>;
+export type VinReport = Shown<ReturnType<typeof slVinReportWidget>>;
+export type VeloraVinReport = Shown<ReturnType<typeof slVeloraCarVinReport>>;

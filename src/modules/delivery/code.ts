@@ -1,0 +1,2 @@
+export { deliveryActions } from "./actions";
+export { DeliveryScreen } from "./DeliveryScreen";
