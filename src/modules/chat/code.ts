@@ -1,1 +1,2 @@
 export { chatActions } from "./actions";
+export { ChatScreen } from "./ChatScreen";

@@ -1,16 +1,4 @@
-import {
-  dark,
-  type Effect,
-  event,
-  type Feature,
-  isShown,
-  laterCode,
-  notBuiltScreen,
-  on,
-  pop,
-  push,
-  reportCarView,
-} from "@/feature";
+import { dark, type Effect, event, type Feature, isShown, laterCode, on, pop, push, reportCarView } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { Theme } from "@/library/theme";
 import { fields, map, number, record, text } from "@/library/Utils/shapes";
@@ -38,7 +26,8 @@ import {
 
 const EVENT = ANALYTICS_EVENT_TYPE;
 
-const actions = laterCode(() => import("./code")).group("chatActions");
+const { group, screen } = laterCode(() => import("./code"));
+const actions = group("chatActions");
 
 const options = () => ({ ...dark, navigationBar: { backgroundColor: Theme.getColors().WHITE } });
 const openChat = push("chat", { options });
@@ -53,7 +42,7 @@ const openChatOrReturn: Effect<typeof CHAT_OPEN_CHAT> = (payload, type) => {
 /** One chat: its messages, and what can be sent. */
 export const chat = {
   actions: { chat: actions },
-  screens: { chat: notBuiltScreen("chat", CHAT_CLOSE) },
+  screens: { chat: screen("ChatScreen") },
   slices: { chat: reducer },
   stored: {
     chat: {

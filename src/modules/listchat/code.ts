@@ -1,1 +1,2 @@
 export { listchatActions } from "./actions";
+export { ListchatScreen } from "./ListchatScreen";

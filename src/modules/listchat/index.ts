@@ -1,11 +1,11 @@
-import { type Feature, laterCode, notBuiltScreen } from "@/feature";
+import { type Feature, laterCode } from "@/feature";
 import { LISTCHAT_LOAD, LISTCHAT_LOAD_DEFAULT_CHATS } from "./types";
 
-const { group } = laterCode(() => import("./code"));
+const { group, screen } = laterCode(() => import("./code"));
 
 /** All chats of the user. */
 export const listchat = {
   actions: { listchat: group("listchatActions") },
-  screens: { listchat: notBuiltScreen("listchat") },
+  screens: { listchat: screen("ListchatScreen") },
   busy: [LISTCHAT_LOAD, LISTCHAT_LOAD_DEFAULT_CHATS],
 } satisfies Feature;

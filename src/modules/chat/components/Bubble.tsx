@@ -1,0 +1,138 @@
+import { Pressable, View } from "react-native";
+import { images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
+import { Button } from "@/library/UI/Button";
+import { HyperLink } from "@/library/UI/HyperLink";
+import { Image } from "@/library/UI/Image";
+import { Text } from "@/library/UI/Text";
+import { View as KitView } from "@/library/UI/View";
+import { getDate } from "@/library/Utils/dates";
+import { useActions } from "@/store/useActions";
+import { HORIZONTAL_PADDING, MAX_WIDTH_MESSAGE } from "../constants";
+import type { ChatViewMessage } from "../view";
+import { HEADER_HEIGHT } from "./ChatAvatar";
+import { useMessageMenu } from "./useMessageMenu";
+import { Reply, Widget } from "./widgets";
+
+interface BubbleProps {
+  message: ChatViewMessage;
+  isCurrentUser: boolean;
+  /** Says above the bubble who wrote and when. */
+  hasHeader: boolean;
+  isViewable: boolean;
+  onScrollToMsg(id: ChatViewMessage["_id"], seq?: number): void;
+}
+
+const LONGEST_ADDRESS = 33;
+
+export function shortAddress(address: string): string {
+  const rest = address.replace("https://", "").replace("http://", "");
+  return rest.length > LONGEST_ADDRESS ? `${rest.slice(0, LONGEST_ADDRESS - 3)}...` : rest;
+}
+
+/** What was said, in its frame. */
+export function Bubble({ message, isCurrentUser, hasHeader, isViewable, onScrollToMsg }: BubbleProps) {
+  const styles = useStyles(createStyles);
+  const colors = useThemeColors();
+  const { chat } = useActions();
+  const openMenu = useMessageMenu(message, isCurrentUser);
+  const { widget, reply, isSystem, isErrorSend } = message;
+  const text = message.text.trim();
+  if (!text && !widget) return null;
+
+  const corner = isCurrentUser ? styles.ownCorner : styles.otherCorner;
+  const content = (
+    <>
+      {reply && <Reply reply={reply} isCurrentUser={isCurrentUser} onScrollToMsg={onScrollToMsg} />}
+      {text ? (
+        <HyperLink
+          text={text}
+          linkText={shortAddress}
+          onPress={(url) => void chat.onOpenDeepLink({ uri: [{ url }] })}
+          accessibilityLabel="chat_message"
+          style={[styles.text, isCurrentUser && styles.ownText]}
+        />
+      ) : null}
+      {widget && <Widget message={message} isCurrentUser={isCurrentUser} isViewable={isViewable} />}
+    </>
+  );
+  return (
+    <Pressable accessible={false} focusable={false} onLongPress={openMenu} style={isCurrentUser && styles.own}>
+      {hasHeader && <Title message={message} isCurrentUser={isCurrentUser} />}
+      {isSystem ? (
+        content
+      ) : (
+        <View style={[styles.frame, isCurrentUser && styles.ownFrame, corner]}>
+          <View style={[styles.content, corner]}>{content}</View>
+        </View>
+      )}
+      {isErrorSend && (
+        <KitView late isShow>
+          <Button aria-label="Сообщение не отправлено" accessibilityLabel="chat_message_error" onAction={openMenu}>
+            <Image source={images.IC_ALERT} color={colors.NOTIFY} style={styles.alert} />
+          </Button>
+        </KitView>
+      )}
+    </Pressable>
+  );
+}
+
+function Title({ message, isCurrentUser }: Pick<BubbleProps, "message" | "isCurrentUser">) {
+  const styles = useStyles(createStyles);
+  const { name } = message.user;
+  const time = getDate(message.createdAt, "HH:mm");
+  return (
+    <View style={styles.title}>
+      {isCurrentUser && <Delivery message={message} />}
+      <Text numberOfLines={1} style={styles.words}>
+        {isCurrentUser || !name ? time : `${name} · ${time}`}
+      </Text>
+    </View>
+  );
+}
+
+/** One check while the message is on its way, two once it has arrived; they turn green when it is read. */
+function Delivery({ message: { isRead, isNotSend } }: Pick<BubbleProps, "message">) {
+  const styles = useStyles(createStyles);
+  const { GREEN, BLUE_GRAY } = useThemeColors();
+  const label = isRead ? "Прочитано" : isNotSend ? "Отправляется" : "Отправлено";
+  const check = (
+    <KitView late isShow>
+      <Image source={images.IC_OK} color={isRead ? GREEN : BLUE_GRAY} style={styles.check} />
+    </KitView>
+  );
+  return (
+    <View role="img" aria-label={label} style={styles.checks}>
+      {check}
+      {!isNotSend && <View style={styles.second}>{check}</View>}
+    </View>
+  );
+}
+
+const RADIUS = 16;
+
+const createStyles = (({ color, simple: { fontSize, indent, lineHeight } }) => ({
+  own: { alignItems: "flex-end" },
+  title: { flexDirection: "row", alignItems: "center", height: HEADER_HEIGHT },
+  words: { flexShrink: 1, fontSize: 12, lineHeight: lineHeight.xs, color: color.TERTIARY_TEXT },
+  frame: {
+    maxWidth: MAX_WIDTH_MESSAGE,
+    alignSelf: "flex-start",
+    borderRadius: RADIUS,
+    backgroundColor: color.BACKGROUND,
+  },
+  ownFrame: { alignSelf: "flex-end", backgroundColor: color.MAIN },
+  otherCorner: { borderTopLeftRadius: 0 },
+  ownCorner: { borderTopRightRadius: 0 },
+  content: { borderRadius: RADIUS, overflow: "hidden" },
+  text: {
+    paddingHorizontal: HORIZONTAL_PADDING,
+    paddingVertical: indent.s,
+    fontSize: fontSize.normal,
+    lineHeight: lineHeight.l,
+  },
+  ownText: { color: color.WHITE },
+  checks: { flexDirection: "row", marginRight: indent.xs },
+  check: { width: 12, height: 12 },
+  second: { marginLeft: -6 },
+  alert: { width: 24, height: 24, marginTop: indent.xs },
+})) satisfies StyleFactory;
