@@ -20,6 +20,8 @@ export const ImageUrls = record({}, { url_original: text, url_preview: text });
 export type ImageUrls = Of<typeof ImageUrls>;
 
 const CarDocument = record({ is_verified: or(flag, false) }, { front: anything, back: anything });
+export const CarDocuments = record({}, { driver_license: CarDocument, pts: CarDocument, sts: CarDocument });
+export const CarPhoto = record({ urls: ImageUrls }, { uuid: text });
 
 /** An offer. The server leaves out what it doesn't know. */
 export const Car = record(
@@ -67,8 +69,8 @@ export const Car = record(
     is_velora_car: flag,
     is_rental_car: flag,
     labels: list(record({ code: text })),
-    images: list(record({ urls: ImageUrls }, { uuid: text })),
-    documents: record({}, { driver_license: CarDocument, pts: CarDocument, sts: CarDocument }),
+    images: list(CarPhoto),
+    documents: CarDocuments,
     diagnostic_cards: list(record({ url: text })),
     vin_reports: list(record({ url: text })),
     options: list(record({ group_name: text, values: list(text) })),

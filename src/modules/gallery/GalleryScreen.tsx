@@ -9,7 +9,7 @@ import { PlayButtonIcon } from "@/library/UI/PlayButtonIcon";
 import { minMax } from "@/library/Utils/numbers";
 import { type BoundGroup, bind } from "@/store/bind";
 import { galleryActions } from "./actions";
-import type { GalleryPhoto, GalleryRequest } from "./types";
+import { GalleryMediaType, type GalleryPhoto, type GalleryRequest } from "./types";
 import { Zoom } from "./Zoom";
 
 type GalleryProps = Partial<GalleryRequest> & BoundGroup<typeof galleryActions>;
@@ -93,7 +93,7 @@ function Page({ photo: { source, type, onPress } }: { photo: GalleryPhoto }) {
         <ActivityIndicator size="large" color="white" style={styles.layer} />
         <Image isFast source={source} resizeMode="contain" style={styles.layer} onError={() => setFailed(true)} />
       </Section>
-      {type === "video" ? (
+      {type === GalleryMediaType.Video ? (
         <Button aria-label="Смотреть видео" onAction={onPress}>
           <PlayButtonIcon size={PLAY_SIZE} />
         </Button>

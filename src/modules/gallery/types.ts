@@ -8,11 +8,13 @@ declare module "@/store/payloads" {
   }
 }
 
+export const GalleryMediaType = { Image: "image", Video: "video" } as const;
+
 export interface GalleryPhoto {
   id: number | string;
   /** Of a video: its preview picture. */
   source?: { uri?: string };
-  /** "video" puts a play button on the picture; anything else is a picture. */
+  /** `Video` puts a play button on the picture; anything else is a picture. */
   type?: string;
   /** The press on the play button. */
   onPress?(): void;

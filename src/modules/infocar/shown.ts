@@ -1,3 +1,5 @@
+import { isShown } from "@/feature";
+import type { OpenCar } from "@/store/slices";
 import type { GetState, RootState } from "@/store/types";
 import { INFOCAR_LOAD_INFO } from "./types";
 
@@ -14,6 +16,10 @@ export function slCardState({ searcher, loaded }: RootState): CardState {
   if (openCar.id !== undefined && isSameCar(openCar.uuid, openCarId)) return "shown";
   return hasCarFailed ? "failed" : "loading";
 }
+
+/** The car that a press is about; nothing while the card has none. A list puts the car of a credit in the same place. */
+export const carOfPress = (state: RootState): OpenCar | undefined =>
+  isShown("infocar") && slCardState(state) !== "shown" ? undefined : state.searcher.openCar;
 
 /** The user's own ad is managed, any other car is bought. */
 export const slIsOwnAd = ({ searcher }: RootState): boolean => Boolean(searcher.openCar.isAd);

@@ -89,6 +89,13 @@ declare module "@/store/payloads" {
   }
 }
 
+/** What the clickstream is told of the buttons that ask for a report. */
+export const ClickstreamInfoParam = {
+  GetReportPromo: "get_report_promo",
+  GetReportVin: "get_report_vin",
+  GetReportInspect: "get_report_inspect",
+} as const;
+
 /** A first message to the assistant. Without a `type` it is `customMsg`. */
 export interface ServiceRequest {
   type?: (typeof CAR_INFO_BTN_TYPE)[keyof typeof CAR_INFO_BTN_TYPE];

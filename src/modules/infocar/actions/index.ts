@@ -1,77 +1,61 @@
-import { type Link, linkText, notBuiltAction, sends } from "@/feature";
-import { Navigation } from "@/services/Navigation";
-import type { Action } from "@/store/types";
-import {
-  type CarChatRequest,
-  INFOCAR_COMPLAINT_WIDGET_OPEN_AUTH_MODAL,
-  INFOCAR_OPEN_AD,
-  INFOCAR_OPEN_DELIVERY,
-  INFOCAR_OPEN_FROM_DEEPLINK,
-  type ServiceRequest,
-} from "../types";
+import { sends } from "@/feature";
+import { INFOCAR_OPEN_DELIVERY } from "../types";
+import { onOpenAuthModalFromComplaintWidget } from "./complaint";
+import { onCallSupport, onOpenChat, onOpenChatAd, onRequestInfo, saveLocalMessage } from "./contact";
+import { onCheckCredit, onOpenCredit, onOpenCreditForFormV3 } from "./credit";
 import { onOpenDelivery } from "./delivery";
+import { onFavorites, onOpenCarSelect, onOpenPromo, onSendClickStream } from "./handOver";
 import { onLoadInfo } from "./load";
+import { onOpenDiagnosticCard, onOpenGallery, onOpenInspectionExample, onOpenVideo, onOpenVinReport } from "./media";
 import { onCloseBanner } from "./onCloseBanner";
+import { onInitDeeplink, onOpenCarSimilar, openAdInMarket } from "./open";
+import { getNormalFormat, onDeleteAd, onLoadAdInfo, onOpenEditForm, onSendModeration, onUnpublishAd } from "./ownAd";
 import { onCreditCarCalculate } from "./payment";
-
-/** The last part of the link is the car. */
-const onInitDeeplink: Action<Link> = (link) => async (dispatch) => {
-  const { ending: uuid } = link.infoUrl;
-  if (!uuid) return;
-  dispatch({ type: INFOCAR_OPEN_FROM_DEEPLINK, payload: { uuid, typeOpen: linkText(link, "type") } });
-  Navigation.setScheme("chat.infocar", "listcar");
-};
-
-type Id = number | string;
-interface Unpublishing {
-  id: Id;
-  /** The code of the reason. */
-  type: string;
-  /** The user's own words for the reason "other". */
-  msg?: string;
-}
+import { onGetSimpleCarReport, onShowFreeReport } from "./report";
+import { onShare } from "./share";
 
 export const infocarActions = {
   // Loading.
   onLoadInfo,
-  onLoadAdInfo: notBuiltAction<{ uuid?: string; car_id: Id; is_fone?: boolean }>(),
+  onLoadAdInfo,
+  getNormalFormat,
   onInitDeeplink,
-  openAdInMarket: sends(INFOCAR_OPEN_AD, ({ uuid }: { uuid: string }) => ({ id: uuid })),
-  onOpenCarSimilar: notBuiltAction<{ idCar: string }>(),
+  openAdInMarket,
+  onOpenCarSimilar,
   onCreditCarCalculate,
   // The user's own ad.
-  onSendModeration: notBuiltAction<{ id: Id }>(),
-  onUnpublishAd: notBuiltAction<Unpublishing>(),
-  onDeleteAd: notBuiltAction<{ id: Id }>(),
-  onOpenEditForm: notBuiltAction<{ id: Id }>(),
+  onSendModeration,
+  onUnpublishAd,
+  onDeleteAd,
+  onOpenEditForm,
   // Handed on to other features.
-  onFavorites: notBuiltAction<{ id?: number; uuid: string; isFavorites: boolean }>(),
+  onFavorites,
   onCloseBanner,
-  onOpenPromo: notBuiltAction<{ uri?: string | null; id?: string }>(),
-  onOpenCarSelect: notBuiltAction(),
-  onSendClickStream: notBuiltAction<{ event: string; params: { name: string; value: string }[] }>(),
+  onOpenPromo,
+  onOpenCarSelect,
+  onSendClickStream,
   // Pictures, documents and reports.
-  onOpenGallery: notBuiltAction<{ initPosition: number; renderHeader?: unknown; renderFooter?: unknown }>(),
-  onOpenVideo: notBuiltAction<{ videoId?: string; place: string }>(),
-  onOpenInspectionExample: notBuiltAction<{ uri?: string; title?: string }>(),
-  onOpenVinReport: notBuiltAction<{ uri: string }>(),
-  onOpenDiagnosticCard: notBuiltAction<{ uri: string }>(),
-  onShowFreeReport: notBuiltAction(),
-  onGetSimpleCarReport: notBuiltAction<{ resolve?(): void; reject?(): void }>(),
-  onShare: notBuiltAction(),
+  onOpenGallery,
+  onOpenVideo,
+  onOpenInspectionExample,
+  onOpenVinReport,
+  onOpenDiagnosticCard,
+  onShowFreeReport,
+  onGetSimpleCarReport,
+  onShare,
   // The ways to the assistant and the seller.
-  onOpenChat: notBuiltAction<CarChatRequest>(),
-  onOpenChatAd: notBuiltAction<{ callback?(key: string): void }>(),
-  onRequestInfo: notBuiltAction<ServiceRequest>(),
-  saveLocalMessage: notBuiltAction<
-    { idChat: string; id?: Id; isVin?: boolean; text: string } & Pick<ServiceRequest, "withText">
-  >(),
-  onCallSupport: notBuiltAction<{ phone: string }>(),
-  onOpenCreditForFormV3: notBuiltAction<{ point?: string }>(),
+  onOpenChat,
+  onOpenChatAd,
+  onRequestInfo,
+  saveLocalMessage,
+  onCallSupport,
+  onOpenCredit,
+  onCheckCredit,
+  onOpenCreditForFormV3,
   // Delivery.
   onOpenDelivery,
   onOpenSelectCityDelivery: sends(INFOCAR_OPEN_DELIVERY),
-  onOpenAuthModalFromComplaintWidget: sends(INFOCAR_COMPLAINT_WIDGET_OPEN_AUTH_MODAL),
+  onOpenAuthModalFromComplaintWidget,
 };
 
 declare module "@/store/methods" {

@@ -24,7 +24,12 @@ import { createTurns } from "./turns";
 export const takeTurn = createTurns();
 const takeSimilarTurn = createTurns();
 
+/** Whether the card is still about the car for which something was begun. */
 type IsWanted = () => boolean;
+interface CardLoad {
+  isLoaded: boolean;
+  isWanted: IsWanted;
+}
 
 const OUTDATED = "Another car is open now";
 
@@ -40,10 +45,10 @@ async function insist<Answer>(isWanted: IsWanted, ask: () => Promise<Answer>): P
 
 /**
  * Loads what stands on the card. A load that a newer one has replaced ends without a word; any other ends with a car or
- * a failure, so that the card never waits for ever. Resolves to whether the card is still about that car.
+ * a failure, so that the card never waits for ever.
  */
 export const loadCard =
-  (find: (isWanted: IsWanted) => Promise<Payloads[typeof INFOCAR_LOAD_INFO_SUCCESS]>): Operation<Promise<IsWanted>> =>
+  (find: (isWanted: IsWanted) => Promise<Payloads[typeof INFOCAR_LOAD_INFO_SUCCESS]>): Operation<Promise<CardLoad>> =>
   async (dispatch, getState) => {
     const isLatest = takeTurn();
     const isSame = watchCar(getState);
@@ -54,11 +59,12 @@ export const loadCard =
       const payload = await find(isWanted);
       if (!isWanted()) throw new Error(OUTDATED);
       dispatch({ type: INFOCAR_LOAD_INFO_SUCCESS, payload });
+      return { isLoaded: true, isWanted };
     } catch (error) {
       log("@func", "infocar.loadCard err", error);
       if (isLatest()) dispatch({ type: INFOCAR_LOAD_INFO_FAILD });
+      return { isLoaded: false, isWanted };
     }
-    return isWanted;
   };
 
 const Legal = record({ legal_name: text, legal_address: text, psrn: text });
@@ -112,7 +118,7 @@ const complete =
 export const onLoadInfo: Action = (_params, func) => async (dispatch, getState) => {
   const { openCarId: uuid } = getState().searcher;
   let loaded: Car | undefined;
-  const isWanted = await dispatch(
+  const { isWanted } = await dispatch(
     loadCard(async (isStillWanted) => {
       const { car } = await insist(isStillWanted, () => RestV2.request("getCar", { uuid }));
       if (!isSameCar(car.uuid, uuid)) {

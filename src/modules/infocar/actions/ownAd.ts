@@ -1,0 +1,120 @@
+import { ClientTokenType, type Id, RestV2 } from "@/api";
+import { isShown } from "@/feature";
+import { I } from "@/library/I";
+import { log } from "@/library/log";
+import { Theme } from "@/library/theme";
+import { fields, record, text } from "@/library/Utils/shapes";
+import { getAdStatus } from "@/library/Utils/status";
+import type { OpenCar } from "@/store/slices";
+import type { Action, GetState, Operation } from "@/store/types";
+import { readAdCar } from "../ownAdCar";
+import {
+  INFOCAR_CARS_EDIT_FIELD_RESET,
+  INFOCAR_LOAD_INFO_FAILD,
+  INFOCAR_LOAD_INFO_SUCCESS,
+  INFOCAR_SHOW_TOAST,
+} from "../types";
+import { loadCard, takeTurn } from "./load";
+
+interface AdRequest {
+  uuid?: string;
+  car_id: Id;
+  /** What is on the card stays until the ad has come. */
+  is_fone?: boolean;
+}
+
+const AdId = record({}, { uuid: text });
+
+async function findAd({ uuid: known, car_id }: AdRequest): Promise<{ id: string; car: OpenCar }> {
+  const { car, last_draft } = await RestV2.request("adGetCar", { car_id, tokens: [ClientTokenType.JWT] });
+  const { data, is_published, moderation_status, last_review_result } = car;
+  // A link to an ad names its number alone.
+  const uuid = known || AdId(data)?.uuid;
+  const state = { is_published, moderation_status, last_review_result, review_data: fields(last_draft?.review_data) };
+  return { id: uuid ?? "", car: { ...readAdCar(data), id: Number(car_id), uuid, ...state, isAd: true } };
+}
+
+/** After a new review the user hasn't edited anything yet. */
+const followReview =
+  (id: Id): Operation =>
+  (dispatch, getState) => {
+    const { moderation_status, last_review_result, is_published } = getState().searcher.openCar;
+    const status = getAdStatus(moderation_status, last_review_result, is_published);
+    if (getState().ad.carsEditField[id]?.status === status) return;
+    dispatch({ type: INFOCAR_CARS_EDIT_FIELD_RESET, payload: { id, status } });
+  };
+
+/** The editor of an ad reads it from where the card has its car. It mustn't take that of another car in sight. */
+const mayReplace = (getState: GetState, id: Id): boolean => {
+  const { openCar } = getState().searcher;
+  return !isShown("infocar") || Boolean(openCar.isAd && openCar.id === Number(id));
+};
+
+const refresh =
+  (request: AdRequest): Operation<Promise<{ isLoaded: boolean }>> =>
+  async (dispatch, getState) => {
+    const isFree = () => mayReplace(getState, request.car_id);
+    if (!isFree()) return { isLoaded: false };
+    const isLatest = takeTurn();
+    try {
+      const payload = await findAd(request);
+      if (!isLatest() || !isFree()) return { isLoaded: false };
+      dispatch({ type: INFOCAR_LOAD_INFO_SUCCESS, payload });
+      return { isLoaded: true };
+    } catch (error) {
+      log("@func", "infocar.onLoadAdInfo err", error);
+      if (isLatest()) dispatch({ type: INFOCAR_LOAD_INFO_FAILD });
+      return { isLoaded: false };
+    }
+  };
+
+/** Loads an ad of the user. */
+export const onLoadAdInfo: Action<AdRequest> = (request) => async (dispatch) => {
+  const { car_id, is_fone } = request;
+  log("@func", "infocar.onLoadAdInfo", car_id, is_fone);
+  const { isLoaded } = await dispatch(is_fone ? refresh(request) : loadCard(() => findAd(request)));
+  if (isLoaded) dispatch(followReview(car_id));
+};
+
+export const getNormalFormat: Action<{ data?: unknown }, OpenCar> =
+  ({ data }) =>
+  () =>
+    readAdCar(data);
+
+/** What is said once a command about an ad is done, or has failed. */
+const says =
+  (done: string, failed: string): Operation<{ callback(): void; reject(): void }> =>
+  (dispatch) => ({
+    callback: () => dispatch({ type: INFOCAR_SHOW_TOAST, payload: { text: I.text(done) } }),
+    reject: () =>
+      dispatch({ type: INFOCAR_SHOW_TOAST, payload: { text: I.text(failed), color: Theme.getColors().NOTIFY } }),
+  });
+
+export const onSendModeration: Action<{ id: Id }> = (ad, func) => async (dispatch) => {
+  const ends = dispatch(
+    says(
+      "Объявление отправлено на публикацию",
+      "Не удалось отправить объявление на модерацию. Попробуйте отправить еще раз.",
+    ),
+  );
+  await dispatch(func.adList.onSendModeration({ ...ad, ...ends }, func));
+};
+
+interface Unpublishing {
+  id: Id;
+  /** The code of the reason. */
+  type: string;
+  /** The user's own words for the reason "other". */
+  msg?: string;
+}
+
+export const onUnpublishAd: Action<Unpublishing> = (ad, func) => async (dispatch) => {
+  const ends = dispatch(
+    says("Объявление снято с публикации", "Не удалось снять объявление с публикации. Попробуйте еще раз."),
+  );
+  await dispatch(func.adList.onUnpublishAd({ ...ad, ...ends }, func));
+};
+
+export const onDeleteAd: Action<{ id: Id }> = (ad, func) => (dispatch) => dispatch(func.adList.onDeleteAd(ad, func));
+export const onOpenEditForm: Action<{ id: Id }> = (ad, func) => (dispatch) =>
+  dispatch(func.adList.onOpenEditForm(ad, func));

@@ -1,0 +1,27 @@
+import { log } from "@/library/log";
+import { rusToLatin } from "@/library/Utils/text";
+import { files } from "@/platform/files";
+import { webHost } from "@/platform/productSettings";
+import { Config } from "@/services/Config";
+import { getStandTypeByApiEndpoint } from "@/services/Config/stands";
+import type { Action } from "@/store/types";
+import { carOfPress } from "../shown";
+import { INFOCAR_SHARE_BTN } from "../types";
+
+/** The web site beside the API servers that the app talks to. */
+function siteOrigin(): string {
+  const { host } = Config.config.url;
+  const isTestStand = getStandTypeByApiEndpoint(`http://${host}`, Config) === "dev";
+  return isTestStand ? `http://${host.replace("api", "client")}` : `https://${webHost}`;
+}
+
+/** Offers the address of the car's page to other apps. */
+export const onShare: Action = () => async (dispatch, getState) => {
+  const car = carOfPress(getState());
+  if (!car) return;
+  const { brand, model, uuid = "", is_new } = car;
+  const path = ["cars", "all", rusToLatin(brand), rusToLatin(model), uuid].join("/");
+  dispatch({ type: INFOCAR_SHARE_BTN, payload: { is_new } });
+  const url = `${siteOrigin()}/${path}`.toLowerCase();
+  await files.share({ title: "", url }).catch((error) => log("@func", "infocar.onShare err", String(error)));
+};
