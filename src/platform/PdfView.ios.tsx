@@ -5,7 +5,7 @@ import type { PdfProps } from "./PdfView";
 export type { PdfProps } from "./PdfView";
 
 /** The web view of iOS shows a PDF itself. */
-export function PdfView({ onError, ...rest }: PdfProps) {
+export function PdfView({ onError, ...rest }: PdfProps & { scrollEnabled?: boolean }) {
   return (
     <WebView
       {...rest}
@@ -21,3 +21,6 @@ export function PdfView({ onError, ...rest }: PdfProps) {
     />
   );
 }
+
+/** The first page alone, to look at. */
+export const PdfPage = (props: PdfProps) => <PdfView {...props} scrollEnabled={false} />;

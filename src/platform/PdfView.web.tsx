@@ -8,17 +8,18 @@ export type { PdfProps } from "./PdfView";
 const TYPE = "application/pdf";
 
 /** Browsers show a PDF themselves, in an <iframe>. */
-export function PdfView({ source: { uri }, onError, ...rest }: PdfProps) {
+export function PdfView({ source: { uri }, onLoad, onError, view = "", ...rest }: PdfProps & { view?: string }) {
   const [shown, setShown] = useState<string>();
   const fail = useEffectEvent((error: unknown) => onError?.(String(error)));
 
   useEffect(() => {
     const page = window.location;
-    if (!isAllowedOrigin(uri, ["http://*", "https://*"], page.href)) {
+    const isPicked = uri.startsWith(`blob:${page.origin}/`);
+    if (!isPicked && !isAllowedOrigin(uri, ["http://*", "https://*"], page.href)) {
       fail("This address is not allowed");
       return;
     }
-    if (readUrl(uri, page.href)?.origin !== page.origin) {
+    if (!isPicked && readUrl(uri, page.href)?.origin !== page.origin) {
       setShown(uri);
       return;
     }
@@ -40,7 +41,12 @@ export function PdfView({ source: { uri }, onError, ...rest }: PdfProps) {
     };
   }, [uri]);
 
-  return <View {...rest}>{shown ? <iframe title={uri} src={shown} style={FILL} /> : null}</View>;
+  return <View {...rest}>{shown ? <iframe title={uri} src={shown + view} style={FILL} onLoad={onLoad} /> : null}</View>;
 }
+
+/** Browsers without a viewer of their own would download the document. */
+const Page = (props: PdfProps) => <PdfView {...props} view="#toolbar=0&navpanes=0&scrollbar=0&view=FitH" />;
+/** The first page alone, to look at. */
+export const PdfPage = navigator.pdfViewerEnabled ? Page : undefined;
 
 const FILL = { flex: 1, width: "100%", border: 0 };

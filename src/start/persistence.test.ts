@@ -135,8 +135,8 @@ test("every slice is announced once, `app` last, and nothing is stored before", 
       type === RESTORE_SLICE && isObject(payload) ? [payload.key] : [],
     );
   const keys = await announcedKeys();
-  expect(keys).toHaveLength(20);
-  expect(new Set(keys).size).toBe(20);
+  expect(keys).toHaveLength(21);
+  expect(new Set(keys).size).toBe(21);
   expect(keys.at(-1)).toBe("app");
 
   jest.replaceProperty(Platform, "buildType", "prod");
@@ -260,7 +260,7 @@ test("the app works where nothing can be stored, and stores all of it once it ca
   store.dispatch({ type: CAPTCHA_OPEN });
   await moment(10_000);
   expect(stored("user").id).toMatch(ENCRYPTED);
-  expect(Object.keys(entries)).toHaveLength(20);
+  expect(Object.keys(entries)).toHaveLength(21);
 });
 
 test("what was stored in another kind doesn't come back, nor does it outlast its user", async () => {

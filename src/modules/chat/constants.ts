@@ -13,3 +13,7 @@ export const AVATAR_RIGHT_MARGIN = 8;
 export const MAX_WIDTH_MESSAGE = Math.max(width - 128, 2 * IMG_WIDTH + 12);
 /** Of the text inside a bubble. */
 export const HORIZONTAL_PADDING = 12;
+/** Between the frame of a bubble and what stands in it. */
+export const BUBBLE_PADDING = 4;
+/** Of what fills a bubble from side to side. */
+export const INNER_WIDTH = MAX_WIDTH_MESSAGE - 2 * BUBBLE_PADDING;

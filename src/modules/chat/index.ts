@@ -8,6 +8,7 @@ import { LISTCHAT_ANALYTICS_CREATE_CHAT } from "@/modules/listchat/types";
 import { PROFILE_OPEN_SUPPORT } from "@/modules/profile/types";
 import { Analytics } from "@/services/Analytics";
 import { Navigation } from "@/services/Navigation";
+import { chatDrafts } from "./drafts";
 import { chat as reducer } from "./reducer";
 import { Chat, Messages } from "./shapes";
 import {
@@ -43,7 +44,7 @@ const openChatOrReturn: Effect<typeof CHAT_OPEN_CHAT> = (payload, type) => {
 export const chat = {
   actions: { chat: actions },
   screens: { chat: screen("ChatScreen") },
-  slices: { chat: reducer },
+  slices: { chat: reducer, chatDrafts },
   stored: {
     chat: {
       plain: ["badge"],
@@ -57,6 +58,7 @@ export const chat = {
         messagesAwaitSend: map(Messages),
       },
     },
+    chatDrafts: { plain: [], shapes: { texts: map(text) } },
   },
   busy: [CHAT_START_BOT, CHAT_LOAD_INIT_MESSAGE, CHAT_LOAD_MESSAGE],
   nav: {

@@ -52,6 +52,7 @@ export const CHAT_ANALYTIC_OPEN_CHAT = "Chat/CHAT_ANALYTIC_OPEN_CHAT";
 export const CHAT_ANALYTIC_CREATE_CHAT = "Chat/CHAT_ANALYTIC_CREATE_CHAT";
 export const CHAT_UPDATE_CAN_NOT_WRITE = "Listchat/CHAT_UPDATE_CAN_NOT_WRITE";
 export const CHAT_CLEAR_TARGET_ID = "Listchat/CHAT_CLEAR_TARGET_ID";
+export const CHAT_SAVE_DRAFT = "Chat/CHAT_SAVE_DRAFT";
 export const CHAT_START_BOT = "Infocar/CHAT_START_BOT";
 export const CHAT_START_BOT_SUCCESS = "Infocar/CHAT_START_BOT_SUCCESS";
 export const CHAT_START_BOT_FAILD = "Infocar/CHAT_START_BOT_FAILD";
@@ -87,6 +88,7 @@ declare module "@/store/payloads" {
     [CHAT_UPDATE_INFO_CAR_IN_MSG]: { id: string; infoCar?: Partial<Car> };
     [CHAT_UPDATE_CAN_NOT_WRITE]: { channel: string; client_can_not_write?: boolean };
     [CHAT_CLEAR_TARGET_ID]: undefined;
+    [CHAT_SAVE_DRAFT]: { id: string; text: string };
     [CHAT_OPEN_INFO_CAR]: { uuid: string; car?: Partial<Car>; analiticsInfo?: { label?: string } };
     [CHAT_OPEN_KAVO_ID]:
       | (SignInRequest & { analyticsLabel?: string; targetChat?: { context_type?: string } })
@@ -115,6 +117,7 @@ declare module "@/store/payloads" {
 declare module "@/store/types" {
   interface RootState {
     chat: ChatSlice;
+    chatDrafts: DraftsSlice;
   }
 }
 
@@ -183,4 +186,10 @@ export interface ChatSlice {
   localRequest: Record<string, { nameAction: string; paramsAction: object }>;
   osagoIdChat?: string;
   carLoanIdChat?: string;
+}
+
+/** What the user has typed and not sent yet. A slice of its own, for each key that he presses is stored. */
+export interface DraftsSlice {
+  /** By chat; under an empty key what is typed while the chat is still being opened. */
+  texts: Record<string, string>;
 }

@@ -22,6 +22,8 @@ export type MessageWidget =
   | { type: W["FAST_ACTION"] | W["SUGGEST"]; for_user_ids?: string[]; actionList: ChatAction[] }
   | { type: W["KAVOID_AUTH_BUTTON"]; uri: LinkEntry[]; analyticsEvent?: string };
 
+export type WidgetOf<Kind extends keyof W> = Extract<MessageWidget, { type: W[Kind] }>;
+
 /** A message as the screen draws it. */
 export interface ChatViewMessage {
   _id: string | number;

@@ -7,7 +7,7 @@ import { Button } from "@/library/UI/Button";
 import { Text } from "@/library/UI/Text";
 import { Analytics } from "@/services/Analytics";
 import { useActions } from "@/store/useActions";
-import { IdentityButton } from "./IdentityButton";
+import { IdentityLogin } from "./IdentityLogin";
 import type { StepProps } from "./routes";
 import { Step } from "./Step";
 
@@ -70,7 +70,7 @@ export function IdentityStep({ stack }: StepProps<"kavoIdConfirm">) {
       title="Необходимо подтверждение"
       description="Мы очень ответственно относимся к безопасности данных наших пользователей. Авторизуйтесь по Каво ID, чтобы подтвердить что это ваш аккаунт"
     >
-      <IdentityButton isConfirming />
+      <IdentityLogin isConfirming />
       <Text i18n style={styles.safe}>
         {"Это безопасно и удобно. Ваши данные\nзащищены шифрованием"}
       </Text>

@@ -13,7 +13,7 @@ import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
-import { IdentityButton } from "./IdentityButton";
+import { IdentityLogin } from "./IdentityLogin";
 import { Step } from "./Step";
 
 const EVENT = ANALYTICS_EVENT_TYPE;
@@ -98,7 +98,7 @@ export function PhoneStep({ mod, legal, phoneNumber, onClose, onPhone }: PhoneSt
       ) : null}
       {isShowKavoId ? (
         <>
-          <IdentityButton />
+          <IdentityLogin />
           <Text style={styles.small}>
             Продолжая, вы принимаете{" "}
             <Text role="link" style={[styles.small, styles.link]} onPress={() => void kavoid.openTermsOfUse()}>

@@ -1,0 +1,76 @@
+import { type ReactNode, useState } from "react";
+import { View, type ViewStyle } from "react-native";
+import { al } from "@/library/al";
+import { I } from "@/library/I";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { type KitTextInputProps, TextInput } from "@/library/UI/TextInput";
+import { useTimer } from "@/library/UI/useTimer";
+import { keepFocus } from "@/platform/keepFocus";
+
+const HINT_MS = 200;
+
+interface FieldProps extends Pick<KitTextInputProps, "mask" | "keyboardType" | "autoCorrect"> {
+  text: string;
+  onChange(text: string): void;
+  /** What to write; by default any message. */
+  hint?: string;
+  isWrong?: boolean;
+  /** The round button at its end. */
+  children: ReactNode;
+}
+
+/** The text field of the chat. It grows with its text up to twice its height. */
+export function Field({ text, onChange, hint, isWrong, children, ...input }: FieldProps) {
+  const styles = useStyles(createStyles);
+  const [isHintShown, setHintShown] = useState(true);
+  const timer = useTimer();
+  const name = I.text(hint || "Ваше сообщение");
+  const change = (next: string) => {
+    timer.stop();
+    if (next) setHintShown(false);
+    else timer.start(() => setHintShown(true), HINT_MS);
+    onChange(next);
+  };
+  return (
+    <View style={styles.box}>
+      <TextInput
+        {...input}
+        multiline
+        aria-label={name}
+        accessibilityLabel={al("chat", "textInput")}
+        placeholder={isHintShown ? name : ""}
+        input={{ value: text, onChange: change }}
+        style={[styles.input, growing, isWrong && styles.wrong]}
+      />
+      <View {...keepFocus}>{children}</View>
+    </View>
+  );
+}
+
+/** Phones do it by themselves. */
+const growing: ViewStyle & Record<string, unknown> = { fieldSizing: "content" };
+
+const createStyles = (({ color, simple: { indent, itemHeight, lineHeight } }) => ({
+  box: {
+    flex: 1,
+    flexDirection: "row",
+    alignItems: "flex-end",
+    minHeight: itemHeight.normal,
+    maxHeight: 2 * itemHeight.normal,
+    borderRadius: itemHeight.normal / 2,
+    backgroundColor: color.BACKGROUND,
+  },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: itemHeight.normal,
+    maxHeight: 2 * itemHeight.normal,
+    paddingTop: (itemHeight.normal - lineHeight.m) / 2,
+    paddingBottom: (itemHeight.normal - lineHeight.m) / 2,
+    paddingLeft: indent.l,
+    paddingRight: indent.xs,
+    fontSize: 17,
+    lineHeight: lineHeight.m,
+  },
+  wrong: { color: color.NOTIFY },
+})) satisfies StyleFactory;

@@ -1,0 +1,40 @@
+import { type ReactNode, useState } from "react";
+import { View } from "react-native";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { LinearGradient } from "@/library/UI/LinearGradient";
+import { MotionView } from "@/platform/MotionView";
+
+/** Keeps the height of the last input when there is none, so that the messages above stay where they are. */
+export function InputContainer({ children }: { children: ReactNode }) {
+  const styles = useStyles(createStyles);
+  const [height, setHeight] = useState<number>(styles.input.minHeight);
+  return (
+    <MotionView style={[styles.box, { height }]} transition={{ of: ["height"], duration: 200 }}>
+      <View
+        style={styles.input}
+        onLayout={({ nativeEvent }) => {
+          if (children) setHeight(nativeEvent.layout.height);
+        }}
+      >
+        {/* The messages fade out above the input. */}
+        <LinearGradient style={styles.fade} pointerEvents="none" />
+        {children}
+      </View>
+    </MotionView>
+  );
+}
+
+const createStyles = (({ color, simple: { indent, itemHeight } }, { isIPhoneX }) => {
+  const below = isIPhoneX ? indent.s : indent.m;
+  return {
+    // The input is as high as it needs at once; the messages follow.
+    box: { justifyContent: "flex-end", backgroundColor: color.BACKGROUND_CONTRAST },
+    input: {
+      minHeight: itemHeight.normal + below,
+      justifyContent: "flex-end",
+      paddingBottom: below,
+      backgroundColor: color.BACKGROUND_CONTRAST,
+    },
+    fade: { position: "absolute", left: 0, right: 0, top: -indent.l, height: indent.l },
+  };
+}) satisfies StyleFactory;

@@ -1,0 +1,72 @@
+import { useEffect } from "react";
+import { View } from "react-native";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { Button } from "@/library/UI/Button";
+import { Image } from "@/library/UI/Image";
+import { Text } from "@/library/UI/Text";
+import { useActions } from "@/store/useActions";
+import { HORIZONTAL_PADDING, IMG_WIDTH } from "../../constants";
+import type { WidgetOf } from "../../view";
+import { Picture } from "./Picture";
+import { BLOCK } from "./Tiles";
+
+/** The card of a car whose page somebody has sent. */
+export function CarLink({ widget, isCurrentUser }: { widget: WidgetOf<"CAR_LINK">; isCurrentUser: boolean }) {
+  const styles = useStyles(createStyles);
+  const { chat } = useActions();
+  const { uuid, photo, link, host, name, info } = widget;
+  useEffect(() => void chat.onLoadInfoCarInMsg({ uuid }), [chat, uuid]);
+  const ink = isCurrentUser && styles.sent;
+  return (
+    <Button style={styles.card} onAction={() => void chat.openInfoCarInMsg({ uuid })}>
+      {photo ? (
+        <Picture uri={photo} style={styles.photo} />
+      ) : (
+        <View style={[styles.photo, styles.noPhoto]}>
+          <Image source={images.IMG_DUMMY_CAR} resizeMode="contain" style={styles.dummy} />
+        </View>
+      )}
+      <Text numberOfLines={2} ellipsizeMode="tail" style={[styles.link, ink]}>
+        {link}
+      </Text>
+      <View style={[styles.about, isCurrentUser && styles.sentAbout]}>
+        <Text numberOfLines={1} ellipsizeMode="tail" style={[styles.host, ink]}>
+          {host}
+        </Text>
+        {/* Its place is taken before the car has come, or the messages would jump. */}
+        <Text style={[styles.info, ink]}>{name.trim() ? info : ""}</Text>
+      </View>
+    </Button>
+  );
+}
+
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
+  card: { width: BLOCK.width, paddingBottom: indent.s },
+  photo: { width: BLOCK.width, height: (IMG_WIDTH * 83) / 65 },
+  noPhoto: { alignItems: "center", justifyContent: "center", backgroundColor: color.IMAGE_DUMMY },
+  dummy: { width: "60%", height: "60%" },
+  link: {
+    marginTop: indent.s,
+    marginHorizontal: HORIZONTAL_PADDING - indent.xs,
+    fontSize: fontSize.m,
+    lineHeight: lineHeight.m,
+    color: color.TEXT_LINK,
+  },
+  about: {
+    marginTop: indent.s,
+    marginHorizontal: HORIZONTAL_PADDING - indent.xs,
+    paddingLeft: indent.s,
+    borderLeftWidth: 2,
+    borderColor: color.MAIN,
+  },
+  sentAbout: { borderColor: color.WHITE },
+  host: { fontSize: fontSize.s, lineHeight: lineHeight.s, color: color.SECONDARY_TEXT },
+  info: {
+    minHeight: 2 * lineHeight.s,
+    fontSize: fontSize.s,
+    lineHeight: lineHeight.s,
+    fontWeight: fontWeight.semibold,
+    color: color.TEXT,
+  },
+  sent: { color: color.WHITE },
+})) satisfies StyleFactory;

@@ -1,0 +1,38 @@
+import { useState } from "react";
+import { log } from "@/library/log";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { Button } from "@/library/UI/Button";
+import { useIsDrawn } from "@/library/UI/useIsDrawn";
+import { View } from "@/library/UI/View";
+import { PdfPage } from "@/platform/PdfView";
+import { BLOCK } from "./Tiles";
+
+/** The first page of a document, where the system can draw it. A press opens the document. */
+export function PdfPreview({ uri, onAction }: { uri: string; onAction(): void }) {
+  const styles = useStyles(createStyles);
+  // A page takes long to draw: the message comes first.
+  const isDrawn = useIsDrawn();
+  const [isLoad, setLoad] = useState(false);
+  if (!PdfPage) return null;
+  return (
+    // The row below it does the same, and says the document's name.
+    <Button accessible={false} role="none" focusable={false} style={styles.page} onAction={onAction}>
+      {isDrawn ? (
+        <View late isShow={isLoad} pointerEvents="none">
+          <PdfPage
+            source={{ uri: uri.trim() }}
+            style={styles.zoomed}
+            onLoad={() => setLoad(true)}
+            onError={(error) => log("PdfPreview.onErrorPdf err", uri, error)}
+          />
+        </View>
+      ) : null}
+    </Button>
+  );
+}
+
+const createStyles = (({ color }) => ({
+  page: { ...BLOCK, overflow: "hidden", backgroundColor: color.WHITE },
+  // Without the margins that a page has.
+  zoomed: { ...BLOCK, transform: [{ scale: 1.15 }] },
+})) satisfies StyleFactory;

@@ -1,0 +1,31 @@
+import { CHAT_SUPPORT_ID } from "@/library/constants/chat";
+import { LISTCHAT_UPDATE_MANAGER_CHAT_ID, LISTCHAT_UPDATE_TARGET_CHAT_ID } from "@/modules/listchat/types";
+import { PROFILE_LOGOUT } from "@/modules/profile/types";
+import { createReducer } from "@/store/createReducer";
+import { CHAT_CLEAR_TARGET_ID, CHAT_SAVE_DRAFT, CHAT_SAVE_TARGET, type DraftsSlice } from "./types";
+
+const initial: DraftsSlice = { texts: {} };
+
+function save({ texts }: DraftsSlice, id: string, text: string): DraftsSlice {
+  const { [id]: _old, ...others } = texts;
+  return { texts: text ? { ...others, [id]: text } : others };
+}
+
+/** A chat that gets another key takes its text along. */
+function move(state: DraftsSlice, from: string, to: string): DraftsSlice {
+  const { [from]: text, [to]: there } = state.texts;
+  if (!text || from === to) return state;
+  return save(save(state, from, ""), to, there ? `${there} ${text}` : text);
+}
+
+const open = (state: DraftsSlice, { id }: { id: string }) => move(state, "", id);
+
+export const chatDrafts = createReducer<DraftsSlice>(initial, {
+  [CHAT_SAVE_DRAFT]: (state, { id, text }) => save(state, id, text),
+  [CHAT_SAVE_TARGET]: open,
+  [LISTCHAT_UPDATE_TARGET_CHAT_ID]: open,
+  // A text for a chat that was never opened must not get into the next one, which is another person's.
+  [CHAT_CLEAR_TARGET_ID]: (state) => save(state, "", ""),
+  [LISTCHAT_UPDATE_MANAGER_CHAT_ID]: (state, { managerIdChat }) => move(state, CHAT_SUPPORT_ID, managerIdChat),
+  [PROFILE_LOGOUT]: () => initial,
+});
