@@ -243,7 +243,7 @@ function readBody(body: Record<string, unknown>, type: string): MessageContent {
   const { text: shown = "" } = body;
   if (typeof shown !== "string") throw new Error("The text of a message is none");
   const read = READERS.get(type);
-  if (read) return read({ ...body, ...Common(body) }, shown);
+  if (read) return read({ ...Common(body) }, shown);
   const { attachments } = body;
   if (type === "default" && Array.isArray(attachments) && attachments.length > 0) {
     return { ...shows(shown), fileSource: readFiles(attachments) };

@@ -1,0 +1,129 @@
+import { parseObjectMsg, readMessage, readMessages, toMilliseconds } from "./messages";
+import { fromDecode } from "./text";
+
+const NB = "\u00a0";
+const CAR = "https://velora.example/cars/used/lada/vesta/0f-1";
+const BILL = "https://bills.velora.example/shortlink/a1";
+
+const file = (key: number, name = "a.png", uri = "u", fileType = "image/png") => ({
+  id: key,
+  isLoad: false,
+  uri,
+  fileType,
+  properties: { name },
+});
+const sent = { d: { link: "u", name: "a.png", mime: "image/png" } };
+const pay = (title: string, text: string, url: string) => ({
+  text: { text: "" },
+  buttonLinksSingle: { title, buttons: [{ text, uri: [{ url }] }] },
+});
+const shows = (text: string) => ({ text: { text } });
+
+test.each<[string, string | undefined, object, object]>([
+  ["a text", undefined, { text: "Привет" }, shows("Привет")],
+  ["a form", "form_button", { text: "Форма" }, shows("")],
+  ["a type of a later version", "poll", { text: "?" }, shows(expect.stringContaining("обновите приложение"))],
+  ["a bill of an unknown type", "poll", { text: "[u]" }, pay("Счет на оплату", "Оплатить", "u")],
+  [
+    "a masked input",
+    "input_mask",
+    { text: "Телефон", mask: "+7", keyboard_type: "phone-pad" },
+    { ...shows(""), mask: { title: "Телефон", mask: "+7", validator: undefined, keyboardType: "phone-pad" } },
+  ],
+  [
+    "answers to choose from",
+    "selection_buttons",
+    { text: "Срок?", buttons: [{ message: "5 лет", text: "5" }], for_user_ids: [7], buttons_style: "SUGGEST" },
+    {
+      ...shows("Срок?"),
+      selectionsButton: {
+        title: "Срок?",
+        buttons: [{ message: "5 лет", text: "5" }],
+        for_user_ids: ["7"],
+        buttonStyle: "SUGGEST",
+      },
+    },
+  ],
+  ["a photo", "image", { text: "Вот", ...sent.d }, { ...shows("Вот"), fileSource: { 0: file(0) } }],
+  [
+    "photos",
+    "images_pack",
+    { text: "!", images: [sent, sent] },
+    { ...shows(""), fileSource: { 0: file(0), 1: file(1) } },
+  ],
+  ["photos without data", "images_pack", { images: [sent, {}] }, shows("")],
+  ["attachments", undefined, { text: "Вот", attachments: [sent] }, { ...shows("Вот"), fileSource: { 0: file(0) } }],
+  [
+    "files in the text",
+    undefined,
+    { text: "Вот attachment://image/png a.png u attachment://text/plain b.txt w\n" },
+    { ...shows("Вот"), fileSource: { 1: file(1), 2: file(2, "b.txt", "w", "text/plain") } },
+  ],
+  ["a file in the text without its address", undefined, { text: "attachment://image/png a.png" }, shows("")],
+  ["a request to rate", "rate_button", { link: "u" }, pay("Нам важно Ваше мнение о работе сервиса", "Оценить", "u")],
+  ["a bill", undefined, { text: `12500,5 ${BILL} спасибо` }, pay(`Счет на 12 500,5${NB}₽`, "Оплатить", BILL)],
+  ["a bill without a sum", undefined, { text: `Оплатите ${BILL}` }, pay("Счет на оплату", "Оплатить", BILL)],
+  ["the last of two groups", undefined, { text: "[a|b] и [Полис | u ]" }, pay("Полис", "Оплатить", "u")],
+  ["a group of three", undefined, { text: "[|Купить|u|x]" }, pay("Счет на оплату", "Купить", "u")],
+  ["a group without its beginning", undefined, { text: "u]]" }, pay("Счет на оплату", "Оплатить", "u")],
+  [
+    "a car",
+    undefined,
+    { text: `Смотрите www.other.ru, ${CAR}?from=share!` },
+    {
+      ...shows("Смотрите , !"),
+      buttonLinkCar: { uuid: "0f-1", link: `${CAR}?from=share`, host: "velora.example" },
+    },
+  ],
+  ["a text that is none", undefined, { text: { bold: true } }, shows("")],
+])("%s", (_what, type, body, content) => {
+  expect(parseObjectMsg(body, type)).toEqual(content);
+});
+
+test.each([
+  [{ amount: 1234567.125 }, `Сумма: 1 234 567,125${NB}₽`],
+  [{ amount: 0, title: "Полис" }, `Полис. Сумма: 0${NB}₽`],
+  [{ amount: null }, ""],
+])("a payment of %j", (body, title) => {
+  const links = { link: "u", links: [{ url: "w" }], type: "KavoPay", event: "pay" };
+  expect(parseObjectMsg({ ...body, ...links }, "pay_button").buttonLinksSingle).toEqual({
+    title,
+    buttons: [{ text: "Оплатить", uri: [{ url: "u" }, { url: "w" }], type: "kavopay", analyticsEvent: "pay" }],
+  });
+});
+
+test("a link button opens a page, or the login with the extended level", () => {
+  const body = {
+    text: "Войдите",
+    title: "Вход",
+    link: "https://a?x=1#b",
+    links: [{ url: "" }, { url: "u?authLevel=1" }],
+  };
+  expect(parseObjectMsg(body, "link_button").buttonLinksSingle?.buttons[0]).toMatchObject({ text: "Вход " });
+  expect(parseObjectMsg({ ...body, type: "KAVO_ID_AUTH_LINK" }, "link_button")).toEqual({
+    ...shows("Войдите"),
+    authLink: { uri: [{ url: "https://a?x=1&authLevel=2#b" }, { url: "u?authLevel=1" }], analyticsEvent: undefined },
+  });
+});
+
+test("a stored message is read with the one that it answers; one that can't be read costs no other", () => {
+  const payload = (id: string, ts: number) => fromDecode({ id, t: "default", d: { text: id }, ts, user_id: 7 });
+  const item = { id: "g", seq: 5, payload: payload("Ответ", 1_700_000_000) };
+  const reply = { reply_at_id: "q", reply_at_seq: 3, reply_at_payload: payload("Вопрос", 1_700_000_000_123) };
+  const read = (id: string, time: number, more: object) => ({
+    id,
+    ...shows(id),
+    t: "default",
+    time,
+    userId: 7,
+    ...more,
+  });
+  const answer = read("Ответ", 1_700_000_000_000, { idG: "g", seq: 5 });
+  expect(readMessage({ ...item, ...reply })).toEqual({
+    ...answer,
+    reply_at_payload: read("Вопрос", 1_700_000_000_123, { seq: 3 }),
+  });
+  const broken = ["", "%", fromDecode({ id: 1, ts: 5 })].map((each) => ({ ...item, payload: each }));
+  expect(readMessages([...broken, { ...item, ...reply, reply_at_payload: "%" }])).toEqual([answer]);
+  expect(toMilliseconds(999)).toBe(999_000);
+});
