@@ -207,7 +207,7 @@ function MainBtn({ discountPercent, accessibilityLabel, onAction }: MainBtnProps
   );
 }
 
-const createStyles = (({ color, macro, simple: { fontSize, fontWeight, indent, itemHeight, margin } }) => ({
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent, itemHeight, margin } }) => ({
   block: { paddingVertical: indent.xl, paddingHorizontal: indent.l },
   date: { marginTop: indent.xs, fontSize: fontSize.mini, color: color.TERTIARY_TEXT },
   waiting: { height: 120, alignItems: "center", justifyContent: "center" },
@@ -233,16 +233,7 @@ const createStyles = (({ color, macro, simple: { fontSize, fontWeight, indent, i
   button: { height: itemHeight.little },
   buttonText: { fontSize: fontSize.medium },
   besideTag: { alignItems: "flex-start" },
-  tag: { position: "absolute", top: -2, right: indent.l, width: 36, height: 32 },
-  blank: { ...macro.absoluteFillObject, width: 36, height: 32 },
-  percent: {
-    position: "absolute",
-    left: 0,
-    right: 0,
-    bottom: 2,
-    fontSize: fontSize.mini,
-    fontWeight: fontWeight.semibold,
-    textAlign: "center",
-    color: color.WHITE,
-  },
+  tag: { position: "absolute", top: -2, right: indent.l, width: 36, height: 32, alignItems: "center" },
+  blank: { position: "absolute", width: 36, height: 32 },
+  percent: { marginTop: 6, fontSize: fontSize.mini, fontWeight: fontWeight.semibold, color: color.WHITE },
 })) satisfies StyleFactory;

@@ -30,22 +30,25 @@ export function OptionsRow() {
     <View style={styles.block}>
       <AutoCardBlockHeader title="Опции" tooltip={needsTooltip ? disclaimer() : undefined} />
       <NotifyView comment={Remark(review_data.option_groups)?.message} />
-      {groups.map(({ groupName, options }) => (
-        <Collaps key={groupName} title={groupName} titleStyle={styles.group} showNumber number={options.length}>
-          {options.map((option) => (
-            <View key={option} style={styles.option}>
-              <View style={styles.bullet} />
-              <Text style={styles.name}>{option}</Text>
-            </View>
-          ))}
-        </Collaps>
-      ))}
+      <View style={styles.groups}>
+        {groups.map(({ groupName, options }) => (
+          <Collaps key={groupName} title={groupName} titleStyle={styles.group} showNumber number={options.length}>
+            {options.map((option) => (
+              <View key={option} style={styles.option}>
+                <View style={styles.bullet} />
+                <Text style={styles.name}>{option}</Text>
+              </View>
+            ))}
+          </Collaps>
+        ))}
+      </View>
     </View>
   );
 }
 
 const createStyles = (({ color, simple: { fontSize, indent, lineHeight } }) => ({
-  block: { margin: indent.l, gap: indent.s },
+  block: { marginTop: indent.xl, marginHorizontal: indent.l },
+  groups: { marginTop: indent.l, gap: indent.s },
   group: { fontSize: fontSize.m, color: color.SECONDARY_TEXT },
   option: { flexDirection: "row", alignItems: "flex-start", marginBottom: indent.s },
   bullet: { width: 4, height: 4, margin: 10, borderRadius: 2, backgroundColor: color.TERTIARY_TEXT },

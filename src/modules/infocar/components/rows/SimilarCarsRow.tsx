@@ -89,6 +89,6 @@ function Slot({ car }: SimilarSlot) {
 }
 
 const createStyles = (({ simple: { indent } }) => ({
-  block: { marginTop: indent.l, gap: indent.l },
+  block: { marginTop: indent.xl, gap: indent.l },
   title: { marginHorizontal: indent.l },
 })) satisfies StyleFactory;
