@@ -1,3 +1,5 @@
+import type { Id } from "@/api";
+import type { AdSlice } from "@/modules/adsubmission/types";
 import type { UnpublishReason } from "@/store/slices";
 
 export const AD_LIST_OPEN_SCREEN = "Adlist/AD_LIST_OPEN_SCREEN";
@@ -32,15 +34,24 @@ export const AD_LIST_SET_UNPUBLISH_REASONS = "Adlist/AD_LIST_SET_UNPUBLISH_REASO
 declare module "@/store/payloads" {
   interface Payloads {
     [AD_LIST_OPEN_SCREEN]: undefined;
-    [AD_LIST_OPEN_INFO_CAR]: { car_id: number | string; uuid?: string };
+    [AD_LIST_OPEN_INFO_CAR]: { car_id: Id; uuid?: string };
     [AD_LIST_OPEN_AD_EDIT]: { isEdit?: boolean } | undefined;
     [AD_LIST_LOAD_INIT]: undefined;
     [AD_LIST_LOAD_NEXT]: undefined;
     [AD_LIST_CLOSE]: undefined;
     [AD_LIST_CLOSE_INFO_AD]: undefined;
     [AD_LIST_INIT_DEEPLINK]: undefined;
-    [AD_LIST_PUBLISH_SUCCESS]: { id: number };
-    [AD_LIST_UNPUBLISH_SUCCESS]: { id: number };
+    [AD_LIST_PUBLISH]: undefined;
+    [AD_LIST_PUBLISH_SUCCESS]: { id: Id };
+    [AD_LIST_PUBLISH_FAILD]: undefined;
+    [AD_LIST_UNPUBLISH]: undefined;
+    [AD_LIST_UNPUBLISH_SUCCESS]: { id: Id };
+    [AD_LIST_UNPUBLISH_FAILD]: undefined;
+    [AD_LIST_DELETE_CAR]: undefined;
+    [AD_LIST_DELETE_CAR_SUCCESS]: { id: Id };
+    [AD_LIST_DELETE_CAR_FALID]: undefined;
+    [AD_LIST_UPDATE_TOP_AD]: undefined;
+    [AD_LIST_UPDATE_TOP_AD_SUCCESS]: { cars: AdSlice["cars"] };
     [AD_LIST_SET_UNPUBLISH_REASONS]: { unpublishReasons?: UnpublishReason[] };
   }
 }

@@ -1,3 +1,10 @@
+import type { Id } from "@/api";
+import {
+  AD_LIST_DELETE_CAR_SUCCESS,
+  AD_LIST_UNPUBLISH_SUCCESS,
+  AD_LIST_UPDATE_TOP_AD_SUCCESS,
+} from "@/modules/adList/types";
+import { INFOCAR_CARS_EDIT_FIELD_RESET } from "@/modules/infocar/types";
 import { PROFILE_LOGOUT, PROFILE_NEW_AD, PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
 import {
   type AdReview,
@@ -36,7 +43,24 @@ function takeReview(state: AdSlice, review: AdReview): AdSlice {
   return { ...state, isEdit: false, cars: { ...state.cars, [review.id]: reviewed } };
 }
 
+function unpublish(state: AdSlice, { id }: { id: Id }): AdSlice {
+  const ad = state.cars[id];
+  return ad ? { ...state, cars: { ...state.cars, [id]: { ...ad, is_published: false } } } : state;
+}
+
+function remove(state: AdSlice, { id }: { id: Id }): AdSlice {
+  const { [id]: _removed, ...cars } = state.cars;
+  return { ...state, cars };
+}
+
 export const ad = createReducer<AdSlice>(initial, {
+  [AD_LIST_UNPUBLISH_SUCCESS]: unpublish,
+  [AD_LIST_DELETE_CAR_SUCCESS]: remove,
+  [AD_LIST_UPDATE_TOP_AD_SUCCESS]: (state, { cars }) => ({ ...state, cars: { ...state.cars, ...cars } }),
+  [INFOCAR_CARS_EDIT_FIELD_RESET]: (state, { id, status }) => ({
+    ...state,
+    carsEditField: { ...state.carsEditField, [id]: { status, fields: [] } },
+  }),
   [FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS]: editAd,
   [FIREBASE_MASSEGING_NOTIFICATION_UPDATE_EDIT_ADS]: editAd,
   [FIREBASE_MASSEGING_NOTIFICATION_UPDATE_ADS]: takeReview,

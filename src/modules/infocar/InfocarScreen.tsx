@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
 import { Animated, View } from "react-native";
 import { BindComponent } from "@/library/screens";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Notice } from "@/library/UI/Notice";
+import type { ScreenInstance } from "@/platform/navigator/types";
 import { type BoundProps, bind } from "@/store/bind";
 import type { RootState } from "@/store/types";
 import { infocarActions } from "./actions";
@@ -11,10 +12,16 @@ import { CardHeader } from "./components/CardHeader";
 import { DummyScreen } from "./components/DummyScreen";
 import { createCardReports } from "./components/reports";
 import { isSameCar, slCardState } from "./shown";
+import { INFOCAR_LOAD_INFO } from "./types";
 
-const select = (state: RootState) => ({ cardState: slCardState(state), openCarId: state.searcher.openCarId });
+const select = (state: RootState) => ({
+  cardState: slCardState(state),
+  isLoading: state.loaded[INFOCAR_LOAD_INFO],
+  openCarId: state.searcher.openCarId,
+});
 
 interface InfocarProps extends BoundProps<ReturnType<typeof select>, typeof infocarActions> {
+  ref?: Ref<Partial<ScreenInstance>>;
   modification?: string;
   /** Of the user's own ad. */
   uuid?: string;
@@ -23,7 +30,17 @@ interface InfocarProps extends BoundProps<ReturnType<typeof select>, typeof info
 }
 
 /** All about one car. Another one may take its place while the screen stands. */
-function Infocar({ cardState, openCarId, modification, uuid, car_id, onBack, ...actions }: InfocarProps) {
+function Infocar({
+  ref,
+  cardState,
+  isLoading,
+  openCarId,
+  modification,
+  uuid,
+  car_id,
+  onBack,
+  ...actions
+}: InfocarProps) {
   const styles = useStyles(createStyles);
   const [scrollOffset] = useState(() => new Animated.Value(0));
   const [reports] = useState(createCardReports);
@@ -32,6 +49,16 @@ function Infocar({ cardState, openCarId, modification, uuid, car_id, onBack, ...
     const isAd = modification === "ad" && car_id !== undefined && isSameCar(uuid, openCarId);
     void (isAd ? actions.onLoadAdInfo({ uuid, car_id }) : actions.onLoadInfo());
   };
+  // Some screens that open over the card take its car away.
+  const wasCovered = useRef(false);
+  useImperativeHandle(ref, () => ({
+    componentDidDisappear() {
+      wasCovered.current = true;
+    },
+    componentDidAppear() {
+      if (wasCovered.current && cardState === "loading" && !isLoading) load();
+    },
+  }));
   const begin = useEffectEvent(load);
   const forgetPayment = useEffectEvent(() => void actions.onCreditCarCalculate({}));
   useEffect(() => {

@@ -1,4 +1,4 @@
-import type { ServerFilter } from "@/api";
+import type { Id, ServerFilter } from "@/api";
 import { isEmpty } from "@/library/Utils/objects";
 import { AD_LIST_OPEN_INFO_CAR, AD_LIST_PUBLISH_SUCCESS, AD_LIST_UNPUBLISH_SUCCESS } from "@/modules/adList/types";
 import {
@@ -130,8 +130,8 @@ const forgetOpenCar = (state: SearcherSlice): SearcherSlice => replaceOpenCar(st
 
 const publish =
   (is_published: boolean) =>
-  (state: SearcherSlice, { id }: { id: number }): SearcherSlice =>
-    state.openCar.id === id ? { ...state, openCar: { ...state.openCar, is_published } } : state;
+  (state: SearcherSlice, { id }: { id: Id }): SearcherSlice =>
+    state.openCar.id === Number(id) ? { ...state, openCar: { ...state.openCar, is_published } } : state;
 
 const offerBrands = (state: SearcherSlice, found: FoundCatalogue): SearcherSlice => ({
   ...state,

@@ -1,6 +1,7 @@
-import { CANCELLED, RestV2 } from "@/api";
+import { CANCELLED } from "@/api";
 import { FAVORITES_OPEN_CAR } from "@/modules/favorites/types";
 import { LISTCAR_OPEN_CAR } from "@/modules/listcar/types";
+import { holdRequests } from "@/start/testRequests";
 import { makeTestStore } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
 import type { AppStore } from "@/store/types";
@@ -8,47 +9,13 @@ import { slCardState } from "../shown";
 import { INFOCAR_CHANGE_CREDIT_PAYMENT, INFOCAR_OPEN_FROM_DEEPLINK } from "../types";
 import { infocarActions } from "./index";
 
-interface Call {
-  name: string;
-  params: Record<string, unknown>;
-  answer(data: object): Promise<void>;
-  fail(failure?: object): Promise<void>;
-}
-
 let store: AppStore;
-let waiting: Call[];
-let sent: string[];
-
-const settle = () => new Promise<void>((resolve) => setTimeout(resolve, 0));
-
-/** The oldest unanswered request of a name. */
-function take(name: string): Call {
-  const place = waiting.findIndex((call) => call.name === name);
-  if (place === -1) throw new Error(`Nobody asks for ${name}, only for ${waiting.map((call) => call.name)}`);
-  return waiting.splice(place, 1)[0];
-}
+let requests: ReturnType<typeof holdRequests>;
+const take = (name: string) => requests.take(name);
 
 beforeEach(() => {
   store = makeTestStore();
-  waiting = [];
-  sent = [];
-  jest.spyOn(RestV2, "request").mockImplementation(((name: string, params = {}) => {
-    sent.push(name);
-    return new Promise((resolve, reject) => {
-      waiting.push({
-        name,
-        params,
-        answer: (data) => {
-          resolve(data);
-          return settle();
-        },
-        fail: (failure = { ok: false, status: 500 }) => {
-          reject(failure);
-          return settle();
-        },
-      });
-    });
-  }) as never);
+  requests = holdRequests();
 });
 
 const car = (uuid: string, more = {}) => ({ id: uuid.charCodeAt(0), uuid, videos: [], city_id: 5, ...more });
@@ -74,7 +41,7 @@ test("a car comes first, then its tariffs, then the cars like it, in one request
   expect(card()).toEqual(["a"]);
   const tariffs = take("getDeliveryTariffs");
   expect(tariffs.params).toEqual({ from: 5, car_uuid: "a" });
-  expect(sent).not.toContain("getSimilarCars");
+  expect(requests.sent).not.toContain("getSimilarCars");
   await tariffs.answer({ tariffs: [tariff("Москва")] });
   await take("getSimilarCars").answer({ result: ["b", "c"] });
   const similar = take("getCars");
@@ -101,12 +68,12 @@ test("whatever comes late for the car before is dropped", async () => {
   await take("getCar").answer({ car: car("d", { city_id: 0 }) });
   await similar.answer({ result: ["x"] });
   expect(card()).toEqual(["d"]);
-  expect(sent).not.toContain("getCars");
+  expect(requests.sent).not.toContain("getCars");
 });
 
 test.each([
-  ["fails", (call: Call) => call.fail()],
-  ["is about another car", (call: Call) => call.answer({ car: car("x") })],
+  ["fails", (call: ReturnType<typeof take>) => call.fail()],
+  ["is about another car", (call: ReturnType<typeof take>) => call.answer({ car: car("x") })],
 ])("when the answer %s, the card says so, and another car never stands there", async (_what, end) => {
   open("a");
   await take("getCar").answer({ car: car("a") });

@@ -1,0 +1,100 @@
+import { ClientTokenType, type Id, RestV2 } from "@/api";
+import { I } from "@/library/I";
+import { log } from "@/library/log";
+import { Toast } from "@/library/Toast";
+import { sleep } from "@/library/Utils/timing";
+import type { Action, Operation } from "@/store/types";
+import {
+  AD_LIST_CLOSE_INFO_AD,
+  AD_LIST_DELETE_CAR,
+  AD_LIST_DELETE_CAR_FALID,
+  AD_LIST_DELETE_CAR_SUCCESS,
+  AD_LIST_PUBLISH,
+  AD_LIST_PUBLISH_FAILD,
+  AD_LIST_PUBLISH_SUCCESS,
+  AD_LIST_UNPUBLISH,
+  AD_LIST_UNPUBLISH_FAILD,
+  AD_LIST_UNPUBLISH_SUCCESS,
+} from "../types";
+import { onUpdateAd } from "./onUpdateAd";
+
+const tokens = [ClientTokenType.JWT];
+
+interface AdCommand {
+  id: Id;
+  /** Told that it is done, or has failed. */
+  callback?(): void;
+  reject?(): void;
+}
+
+/** Offers the ad on the market again. */
+export const onSendModeration: Action<AdCommand> =
+  ({ id, callback, reject }, func) =>
+  async (dispatch) => {
+    log("@func", "adList.onSendModeration", id);
+    dispatch({ type: AD_LIST_PUBLISH });
+    try {
+      await RestV2.request("adPublish", { car_id: id, tokens });
+    } catch {
+      dispatch({ type: AD_LIST_PUBLISH_FAILD });
+      reject?.();
+      return;
+    }
+    dispatch({ type: AD_LIST_PUBLISH_SUCCESS, payload: { id } });
+    void dispatch(onUpdateAd({ carId: id }, func));
+    callback?.();
+  };
+
+/** `type` is the code of the reason; `msg` the user's own words. */
+export const onUnpublishAd: Action<AdCommand & { type: string; msg?: string }> =
+  ({ id, type, msg, callback, reject }, func) =>
+  async (dispatch) => {
+    log("@func", "adList.onUnpublishAd", id, type);
+    dispatch({ type: AD_LIST_UNPUBLISH });
+    try {
+      const message = type === "other" ? msg : undefined;
+      await RestV2.request("adUnpublish", { car_id: id, reason_code: type, message, tokens });
+    } catch {
+      dispatch({ type: AD_LIST_UNPUBLISH_FAILD });
+      reject?.();
+      return;
+    }
+    dispatch({ type: AD_LIST_UNPUBLISH_SUCCESS, payload: { id } });
+    void dispatch(onUpdateAd({ carId: id }, func));
+    callback?.();
+  };
+
+const remove =
+  (id: Id): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch({ type: AD_LIST_DELETE_CAR });
+    try {
+      await RestV2.request("adDeleteCar", { car_id: id, tokens });
+    } catch {
+      dispatch({ type: AD_LIST_DELETE_CAR_FALID });
+      return;
+    }
+    dispatch({ type: AD_LIST_DELETE_CAR_SUCCESS, payload: { id } });
+    // By now the card may show another car.
+    if (getState().searcher.openCar.id === Number(id)) dispatch({ type: AD_LIST_CLOSE_INFO_AD });
+  };
+
+/** The sheet with the button has to be gone first. */
+const SHEET_MS = 800;
+
+export const onDeleteAd: Action<{ id: Id }> =
+  ({ id }) =>
+  async (dispatch) => {
+    log("@func", "adList.onDeleteAd", id);
+    await sleep(SHEET_MS);
+    Toast.alert({
+      title: I.text("Вы уверены, что хотите удалить это объявление?"),
+      message: I.text("Это действие нельзя будет отменить"),
+      buttons: [
+        { text: I.text("Удалить"), style: "destructive", onPress: () => void dispatch(remove(id)) },
+        { text: I.text("Отмена"), style: "cancel" },
+      ],
+      options: { cancelable: false },
+      typeIos: "alert",
+    });
+  };

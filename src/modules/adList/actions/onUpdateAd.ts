@@ -1,0 +1,17 @@
+import type { Id } from "@/api";
+import { Config } from "@/services/Config";
+import type { Action } from "@/store/types";
+import { AD_LIST_UPDATE_TOP_AD, AD_LIST_UPDATE_TOP_AD_SUCCESS } from "../types";
+
+/** Loads one of the user's ads anew. */
+export const onUpdateAd: Action<{ carId: Id; callback?(): void }> =
+  ({ carId, callback }, func) =>
+  async (dispatch, getState) => {
+    if (!Config.checkFlag("isAd") || !getState().options.isAuth) return;
+    dispatch({ type: AD_LIST_UPDATE_TOP_AD });
+    const onLoaded: Parameters<typeof func.adsubmission.onLoadInfoDraft>[0]["callback"] = (data, info) => {
+      if (info) dispatch({ type: AD_LIST_UPDATE_TOP_AD_SUCCESS, payload: { cars: { [carId]: { ...info, data } } } });
+      callback?.();
+    };
+    await dispatch(func.adsubmission.onLoadInfoDraft({ car_id: carId, callback: onLoaded }, func));
+  };

@@ -1,0 +1,42 @@
+import { RestV2 } from "@/api";
+
+interface HeldRequest {
+  name: string;
+  params: Record<string, unknown>;
+  answer(data?: object): Promise<void>;
+  fail(failure?: object): Promise<void>;
+}
+
+const settle = () => new Promise<void>((resolve) => setTimeout(resolve, 0));
+
+/** Holds every request until the test answers it, in whatever order. */
+export function holdRequests() {
+  const waiting: HeldRequest[] = [];
+  const sent: string[] = [];
+  const request = (name: string, params = {}) => {
+    sent.push(name);
+    return new Promise((resolve, reject) => {
+      const end = (act: () => void) => {
+        act();
+        return settle();
+      };
+      waiting.push({
+        name,
+        params,
+        answer: (data = {}) => end(() => resolve(data)),
+        fail: (failure = { ok: false, status: 500 }) => end(() => reject(failure)),
+      });
+    });
+  };
+  jest.spyOn(RestV2, "request").mockImplementation(request as never);
+  return {
+    /** The names of all requests so far. */
+    sent,
+    /** The oldest request of a name that waits for its answer. */
+    take(name: string): HeldRequest {
+      const place = waiting.findIndex((held) => held.name === name);
+      if (place === -1) throw new Error(`Nobody asks for ${name}, only for ${waiting.map((held) => held.name)}`);
+      return waiting.splice(place, 1)[0];
+    },
+  };
+}
