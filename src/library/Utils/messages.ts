@@ -38,6 +38,12 @@ export interface ChatFile {
   properties: { name: string; fileSize?: number; width?: number; height?: number };
 }
 
+/** An uploaded file, as it goes into a message. */
+export interface SentFile {
+  t: "image" | "document";
+  d: { link: string; name: string; mime: string };
+}
+
 export interface ButtonLinks {
   title: string;
   buttons: { text: string; uri: LinkEntry[]; type?: string; analyticsEvent?: string }[];
@@ -71,6 +77,10 @@ export interface ChatMessage extends MessageContent {
   isRead?: boolean;
   /** What was typed, to send it again: of a link, `text` shows less. */
   typed?: string;
+  /** Its files, once the server has them. */
+  uploaded?: SentFile[];
+  /** When a message that was sent again was first written. */
+  firstTry?: number;
 }
 
 const UNKNOWN_TYPE = "Данное сообщение не поддерживается, пожалуйста, обновите приложение";

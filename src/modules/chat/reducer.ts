@@ -23,6 +23,7 @@ import {
 import { PROFILE_LOGOUT, PROFILE_OPEN_SUPPORT } from "@/modules/profile/types";
 import { APP_INIT, FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT, RESET_ROOT_STORAGE } from "@/store/app/types";
 import { createReducer, takeOld } from "@/store/createReducer";
+import { replaceCopies } from "./copies";
 import {
   CHAT_CLEAR_TARGET_ID,
   CHAT_CREATE_LOCAL_MSG_AWAIT,
@@ -132,18 +133,30 @@ const dropWaiting = (state: ChatSlice, { id, idChannel }: { id: number; idChanne
   setWaiting(state, idChannel, without(state.messagesAwaitSend[idChannel] ?? {}, id));
 
 /** Messages find their own chat, whichever is on screen by now. */
-const isOtherOpen = ({ targetIdChat }: ChatSlice, id: string): boolean =>
-  Boolean(targetIdChat) && String(targetIdChat) !== String(id);
+const putMessages = (state: ChatSlice, id: string, messages: MessageMap): ChatSlice => ({
+  ...state,
+  targetMessages: state.targetIdChat === id ? { ...state.targetMessages, ...messages } : state.targetMessages,
+  messages: addMessages(state.messages, id, messages),
+});
+
+/** Messages from the server take the place of the copies that were made here. */
+const takeMessages = (state: ChatSlice, { messages, id }: { messages: MessageMap; id: string }): ChatSlice => {
+  const [rest, given] = replaceCopies(state, id, messages);
+  return putMessages(rest, id, given);
+};
 
 /** One that was deleted meanwhile stays so. */
 const confirmSent = (state: ChatSlice, { localId, id }: { localId: number; id: string }): ChatSlice => {
   const message = state.messagesAwaitSend[id]?.[localId];
   if (!message) return state;
   const sent = { [localId]: { ...message, isNotSend: false, isErrorSend: false, isRead: false } };
-  const rest = dropWaiting(state, { id: localId, idChannel: id });
-  return isOtherOpen(state, id)
-    ? { ...rest, messages: addMessages(state.messages, id, sent) }
-    : { ...rest, targetMessages: { ...state.targetMessages, ...sent } };
+  return putMessages(dropWaiting(state, { id: localId, idChannel: id }), id, sent);
+};
+
+/** What was written in the support chat before it had a key goes with it. */
+const moveWaiting = ({ messagesAwaitSend }: ChatSlice, id: string): ChatSlice["messagesAwaitSend"] => {
+  const { [CHAT_SUPPORT_ID]: early, ...others } = messagesAwaitSend;
+  return early && id !== CHAT_SUPPORT_ID ? { ...others, [id]: { ...others[id], ...early } } : messagesAwaitSend;
 };
 
 const markFailed = (
@@ -170,27 +183,24 @@ export const chat = createReducer<ChatSlice>(initial, {
   [LISTCHAT_UPDATE_TARGET_CHAT_ID]: openTarget,
   [CHAT_CLEAR_TARGET_ID]: (state) => ({ ...state, targetIdChat: "" }),
 
-  [CHAT_LOAD_INIT_MESSAGE_SUCCESS]: (state, { messages, lastSeq, channel }) => ({
-    ...state,
-    targetMessages: messages,
-    messages: { ...state.messages, [channel]: messages },
-    seqInfoChat: { lastSeq },
-  }),
-  [CHAT_LOAD_MESSAGE_SUCCESS]: (state, { messages, lastSeq }) => ({
-    ...state,
-    targetMessages: { ...state.targetMessages, ...messages },
-    seqInfoChat: { lastSeq },
-  }),
-  [CHAT_UPDATE_MSG]: (state, { messages, lastSeq }) => ({
-    ...state,
-    targetMessages: messages,
-    seqInfoChat: lastSeq ? { lastSeq } : state.seqInfoChat,
-  }),
-  [CHAT_INPUT_MESSAGE]: (state, { messages, id }) => ({
-    ...state,
-    targetMessages: isOtherOpen(state, id) ? state.targetMessages : { ...state.targetMessages, ...messages },
-    messages: addMessages(state.messages, id, messages),
-  }),
+  [CHAT_LOAD_INIT_MESSAGE_SUCCESS]: (state, { messages, lastSeq, channel }) => {
+    const [rest, targetMessages] = replaceCopies(state, channel, messages);
+    return {
+      ...rest,
+      targetMessages,
+      messages: { ...rest.messages, [channel]: targetMessages },
+      seqInfoChat: { lastSeq },
+    };
+  },
+  [CHAT_LOAD_MESSAGE_SUCCESS]: (state, { messages, lastSeq }) => {
+    const [rest, given] = replaceCopies(state, state.targetIdChat ?? "", messages);
+    return { ...rest, targetMessages: { ...rest.targetMessages, ...given }, seqInfoChat: { lastSeq } };
+  },
+  [CHAT_UPDATE_MSG]: (state, { messages, lastSeq }) => {
+    const [rest, targetMessages] = replaceCopies(state, state.targetIdChat ?? "", messages);
+    return { ...rest, targetMessages, seqInfoChat: lastSeq ? { lastSeq } : state.seqInfoChat };
+  },
+  [CHAT_INPUT_MESSAGE]: takeMessages,
 
   [CHAT_CREATE_LOCAL_MSG_AWAIT]: (state, { id, msg, genId }) => ({
     ...setWaiting(state, id, { ...state.messagesAwaitSend[id], ...msg }),
@@ -207,10 +217,8 @@ export const chat = createReducer<ChatSlice>(initial, {
   [LISTCHAT_LOAD_FONE_SUCCESS]: addChats,
   [LISTCHAT_SYNC_SUCCESS]: replaceChats,
   [LISTCHAT_LOAD_SUCCESS]: replaceChats,
-  [LISTCHAT_UPDATE_CHAT]: (state, { chats, messages, id }) => ({
-    ...addChats(state, { chats }),
-    messages: addMessages(state.messages, id, messages),
-  }),
+  [LISTCHAT_UPDATE_CHAT]: (state, { chats, messages, id }) =>
+    takeMessages(addChats(state, { chats }), { messages, id }),
   [LISTCHAT_CREATE_LOCAL_CHAT]: (state, { chats, messages = {}, badge }) => ({
     ...state,
     chats: { ...without(state.chats, ...OLD_KEYS), ...chats },
@@ -227,6 +235,7 @@ export const chat = createReducer<ChatSlice>(initial, {
     managerIdChat,
     chats: without(state.chats, CHAT_SUPPORT_ID),
     targetIdChat: targetIdChat || state.targetIdChat,
+    messagesAwaitSend: moveWaiting(state, managerIdChat),
     attach: { ...state.attach, [managerIdChat]: ALWAYS_FIRST },
   }),
   [CHAT_UPDATE_CAN_NOT_WRITE]: (state, { channel, client_can_not_write }) =>

@@ -7,6 +7,8 @@ const File = record(
   { id, uri: text, properties: record({ name: text }, { fileSize: number, width: number, height: number }) },
   { fileType: text, isLoad: flag },
 );
+const isKind = (value: unknown) => (value === "image" || value === "document" ? value : undefined);
+const SentFile = record({ t: isKind, d: record({ link: text, name: text, mime: text }) });
 const LinkButton = record({ text, uri: list(Link) }, { type: text, analyticsEvent: text });
 const Answer = record(
   {},
@@ -30,6 +32,8 @@ const Message: Shape<ChatMessage> = record(
     seq: number,
     t: text,
     typed: text,
+    uploaded: list(SentFile),
+    firstTry: number,
     isNotSend: flag,
     isErrorSend: flag,
     isRead: flag,

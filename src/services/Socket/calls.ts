@@ -1,6 +1,6 @@
 import { Car, Channel, type Id } from "@/api";
 import { log } from "@/library/log";
-import { type ChatMessage, HistoryItem, readMessage, readMessages } from "@/library/Utils/messages";
+import { type ChatMessage, HistoryItem, readMessage, readMessages, type SentFile } from "@/library/Utils/messages";
 import { flag, list, type Of, record, type Shape, text } from "@/library/Utils/shapes";
 import { fromDecode, fromEncode } from "@/library/Utils/text";
 import { Config } from "@/services/Config";
@@ -77,11 +77,6 @@ const publishMark =
   (name: string) =>
   (turbine: Turbine, mark: EventTarget & { seq: number }): Promise<object> =>
     turbine.publish(mark._channel, { d: { ...eventOf(name, mark), seq: mark.seq } });
-
-export interface SentFile {
-  t: "image" | "document";
-  d: { link: string; name: string; mime: string };
-}
 
 function bodyOf(type: string, content: string, files: SentFile[]): object {
   if (type === "document" || type === "image") return files[0].d;

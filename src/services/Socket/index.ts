@@ -1,6 +1,5 @@
 import { WebsocketClient } from "./WebsocketClient";
 
-export type { SentFile } from "./calls";
 export type { ChatChannel, Companion } from "./records";
 export type { ChannelHandler, DisconnectInfo, Publication, SocketFailure, TurbineEvents } from "./types";
 

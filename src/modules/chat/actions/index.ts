@@ -1,87 +1,66 @@
-import type { Id } from "@/api";
-import { type Link, notBuiltAction, sends } from "@/feature";
-import type { GalleryRequest } from "@/modules/gallery/types";
-import type { ViewedVideo } from "@/modules/videoviewer/types";
+import { delayCall, onAnswerBot, onRestartBot, startBot, stopBot } from "./bots";
+import { onClearCurrentIdChat, onClose } from "./closing";
+import { loadMsg, loadMsgHttp, onLoadMsg, saveMsg, syncMsg, updateMsg } from "./history";
+import { onLocalRequest } from "./localRequest";
+import { onInit } from "./onInit";
+import { onInitDeeplink } from "./onInitDeeplink";
+import { onOpenKavoId } from "./onOpenKavoId";
+import { msgDelivery, msgReed, onTypingMsg } from "./receipts";
+import { deletMsgEvent, onDeletMsg, onRepeatSendMsg, onSendMessage } from "./sending";
+import { subscribe } from "./subscribe";
 import {
-  type AnswerButton,
-  CHAT_OPEN_CHAT,
-  type ChatFile,
-  type ChatMessage,
-  type ChatStart,
-  type LinkEntry,
-  type MessageCompanion,
-} from "../types";
-
-interface History {
-  key: string;
-  seq: number;
-  limit?: number;
-}
-/** An event of the user's own channel about a chat. */
-interface Receipt {
-  user_id: Id;
-  user_event_id: Id;
-  channel: string;
-  seq?: number;
-}
+  onCallSupport,
+  onLoadInfoCarInMsg,
+  onOpenDeepLink,
+  onOpenFileViewer,
+  onOpenGallery,
+  onOpenInfoCarInChat,
+  onOpenPdf,
+  onOpenVideoViewer,
+  openInfoCarInMsg,
+} from "./viewers";
 
 export const chatActions = {
   // Opening and closing.
-  onInit: notBuiltAction<ChatStart>(),
-  onClose: notBuiltAction(),
-  onClearCurrentIdChat: notBuiltAction(),
-  onInitDeeplink: sends<typeof CHAT_OPEN_CHAT, Link>(CHAT_OPEN_CHAT),
-  onLocalRequest: notBuiltAction<{ targetIdChat: string }>(),
+  onInit,
+  onClose,
+  onClearCurrentIdChat,
+  onInitDeeplink,
+  onLocalRequest,
   // History.
-  loadMsg: notBuiltAction<History, ChatMessage[]>([]),
-  loadMsgHttp: notBuiltAction<History, ChatMessage[]>([]),
-  saveMsg: notBuiltAction<{ key: string; msgResponse: ChatMessage[] }>(),
-  syncMsg: notBuiltAction(),
-  /** With `seq`: everything from that message on. */
-  onLoadMsg: notBuiltAction<{ seq?: number; callback?(): void }>(),
-  updateMsg: notBuiltAction<{ seq: number; targetChannel: string }>(),
-  subscribe: notBuiltAction<{ targetIdChat: string }>(),
+  loadMsg,
+  loadMsgHttp,
+  saveMsg,
+  syncMsg,
+  onLoadMsg,
+  updateMsg,
+  subscribe,
   // What the other side learns.
-  msgReed: notBuiltAction<Receipt>(),
-  msgDelivery: notBuiltAction<Receipt>(),
-  onTypingMsg: notBuiltAction(),
+  msgReed,
+  msgDelivery,
+  onTypingMsg,
   // Sending.
-  onSendMessage: notBuiltAction<{
-    text?: string;
-    fileSource?: Record<string, ChatFile>;
-    withText?: MessageCompanion;
-  }>(),
-  onRepeatSendMsg: notBuiltAction<{ id: number; text?: string }>(),
-  onDeletMsg: notBuiltAction<{ id: number }>(),
-  deletMsgEvent: notBuiltAction<{ id: Id }>(),
+  onSendMessage,
+  onRepeatSendMsg,
+  onDeletMsg,
+  deletMsgEvent,
   // Bots.
-  onAnswerBot: notBuiltAction<AnswerButton>(),
-  startBot: notBuiltAction<{
-    text?: string;
-    withText?: MessageCompanion;
-    /** Of the car. */
-    id?: Id;
-    context_name?: string;
-    desired_context_name?: string;
-  }>(),
-  stopBot: notBuiltAction<{ key: string }>(),
-  onRestartBot: notBuiltAction(),
+  onAnswerBot,
+  delayCall,
+  startBot,
+  stopBot,
+  onRestartBot,
   // What messages lead to.
-  onOpenKavoId: notBuiltAction<{ analyticsLabel?: string; mod?: string }>(),
-  onCallSupport: notBuiltAction(),
-  onOpenDeepLink: notBuiltAction<{ uri: LinkEntry[] }>(),
-  onOpenGallery: notBuiltAction<GalleryRequest>(),
-  onOpenPdf: notBuiltAction<{ uri: string; name?: string }>(),
-  onOpenVideoViewer: notBuiltAction<ViewedVideo>(),
-  onOpenFileViewer: notBuiltAction<{
-    uri: string;
-    properties: ChatFile["properties"];
-    size?: string;
-    fileType?: string;
-  }>(),
-  onOpenInfoCarInChat: notBuiltAction<{ analiticsInfo?: { label?: string } }>(),
-  openInfoCarInMsg: notBuiltAction<{ uuid: string }>(),
-  onLoadInfoCarInMsg: notBuiltAction<{ uuid: string }>(),
+  onOpenKavoId,
+  onCallSupport,
+  onOpenDeepLink,
+  onOpenGallery,
+  onOpenPdf,
+  onOpenVideoViewer,
+  onOpenFileViewer,
+  onOpenInfoCarInChat,
+  openInfoCarInMsg,
+  onLoadInfoCarInMsg,
 };
 
 declare module "@/store/methods" {

@@ -1,0 +1,208 @@
+import { RestV2 } from "@/api";
+import { log } from "@/library/log";
+import { arrayToMap, unique } from "@/library/Utils/lists";
+import { functionFast, functionLast, retry } from "@/library/Utils/timing";
+import { Config } from "@/services/Config";
+import { ClientTokenType } from "@/services/SecureStorage";
+import { Socket } from "@/services/Socket";
+import type { Action, Operation } from "@/store/types";
+import { bySeq, isCopy } from "../copies";
+import {
+  CHAT_INPUT_MESSAGE,
+  CHAT_LOAD_INIT_MESSAGE_SUCCESS,
+  CHAT_LOAD_MESSAGE,
+  CHAT_LOAD_MESSAGE_FAILD,
+  CHAT_LOAD_MESSAGE_SUCCESS,
+  CHAT_UPDATE,
+  CHAT_UPDATE_MSG,
+  type ChatChannel,
+  type ChatMessage,
+  type MessageMap,
+} from "../types";
+import { onLocalRequest } from "./localRequest";
+import { msgReed } from "./receipts";
+import { report } from "./report";
+
+const PAGE_PAUSE_MS = 300;
+const BURST_MS = 500;
+
+interface History {
+  key: string;
+  /** Of the newest message to load. */
+  seq: number;
+  limit?: number;
+  /** Whether a failed request is worth another try. */
+  isWanted?(): boolean;
+}
+
+const pageSize = (): number => Config.getConstants("constantListing").amountMsgInPage;
+
+export const loadMsg: Action<History, Promise<ChatMessage[]>> =
+  ({ key, seq, limit = pageSize(), isWanted }) =>
+  async () => {
+    const load = () => Socket.request("loadHistory", { chan: key, limit, seq });
+    return retry(load, Config.getConstants("socket").default, isWanted);
+  };
+
+/** For a time when the live channel may not be connected yet. */
+export const loadMsgHttp: Action<History, Promise<ChatMessage[]>> =
+  ({ key, seq, limit = pageSize() }) =>
+  async () =>
+    RestV2.request("loadHistory", { data: { chan: key, limit, seq }, tokens: [ClientTokenType.JWT] });
+
+/**
+ * Shows a chat's newest messages in place of those that stand there. `sentBefore` had been sent when they were asked
+ * for: the server's own copies are among them, or older than them.
+ */
+export const showNewest =
+  (key: string, messages: readonly ChatMessage[], sentBefore: MessageMap = {}): Operation =>
+  (dispatch, getState) => {
+    const kept = getState().chat.messages[key] ?? {};
+    const loaded = [...messages].sort(bySeq);
+    const newest = loaded.at(-1)?.seq ?? 0;
+    // What has come or gone out since then isn't in the answer.
+    const since = Object.values(kept).filter((message) =>
+      isCopy(message) ? !sentBefore[message.id] : Number(message.seq) > newest,
+    );
+    dispatch({
+      type: CHAT_LOAD_INIT_MESSAGE_SUCCESS,
+      payload: {
+        messages: loaded.length > 0 ? arrayToMap([...loaded, ...since], "id") : kept,
+        lastSeq: loaded[0]?.seq ?? 0,
+        channel: key,
+      },
+    });
+  };
+
+/** Adds messages to a chat, whichever is open. */
+export const keepMessages =
+  (key: string, messages: readonly ChatMessage[]): Operation =>
+  (dispatch) =>
+    void dispatch({ type: CHAT_INPUT_MESSAGE, payload: { id: key, messages: arrayToMap(messages, "id") } });
+
+export const saveMsg: Action<{ key: string; msgResponse: ChatMessage[] }> =
+  ({ key, msgResponse }) =>
+  async (dispatch, getState) => {
+    const { targetIdChat } = getState().chat;
+    const isOtherOpen = targetIdChat && targetIdChat !== key;
+    dispatch(isOtherOpen ? keepMessages(key, msgResponse) : showNewest(key, msgResponse));
+  };
+
+/** Learns what the server says of a chat now. */
+export const loadChat: Action<{ key: string }, Promise<ChatChannel>> =
+  ({ key }, func) =>
+  async (dispatch) => {
+    const channel = (await dispatch(func.listchat.loadInfoChannel({ id: key }, func))) ?? { key };
+    dispatch({ type: CHAT_UPDATE, payload: { chats: { [key]: channel } } });
+    return channel;
+  };
+
+/** Adds the newest messages to those that are there: some may have been missed without a connection. */
+export const takeMissed =
+  (key: string, loaded: readonly ChatMessage[]): Operation =>
+  (dispatch, getState) => {
+    const { targetIdChat, targetMessages } = getState().chat;
+    const seqs = (messages: readonly ChatMessage[]) => messages.flatMap(({ seq }) => seq ?? []);
+    const newestShown = Math.max(0, ...seqs(Object.values(targetMessages).filter((message) => !isCopy(message))));
+    // Older pages follow on the oldest message shown: nothing would ever fill a gap above it.
+    const isGap = targetIdChat === key && Math.min(...seqs(loaded)) > newestShown + 1;
+    dispatch(isGap ? showNewest(key, loaded) : keepMessages(key, loaded));
+  };
+
+const authorsOf = (messages: readonly ChatMessage[]) => unique(messages.map(({ userId }) => userId));
+
+/** Tells the other side that the newest message was read, and learns who wrote the messages. */
+export const greetMessages =
+  (key: string, loaded: readonly ChatMessage[], func: Parameters<typeof msgReed>[1]): Operation =>
+  (dispatch, getState) => {
+    const messages = [...loaded].sort(bySeq);
+    const { id = "" } = getState().user;
+    const seq = messages.at(-1)?.seq;
+    if (seq) void dispatch(msgReed({ user_id: id, user_event_id: id, channel: key, seq }, func));
+    const quoted = messages.flatMap((message) => message.reply_at_payload ?? []);
+    void dispatch(func.listchat.loadInfoUser({ arrayId: authorsOf([...messages, ...quoted]) }, func));
+  };
+
+/** Brings the open chat up to date once the connection is back. */
+export const syncMsg: Action = (_params, func) => async (dispatch, getState) => {
+  const { targetIdChat: key } = getState().chat;
+  if (!key) return;
+  const isOpen = () => getState().chat.targetIdChat === key;
+  try {
+    const { seq = 0 } = await dispatch(loadChat({ key }, func));
+    const loaded = await dispatch(loadMsg({ key, seq, isWanted: isOpen }, func));
+    dispatch(takeMissed(key, loaded));
+    if (!isOpen()) return;
+    dispatch(greetMessages(key, loaded, func));
+    await dispatch(onLocalRequest({ targetIdChat: key }, func));
+  } catch (error) {
+    log("@func", "chat.syncMsg", error);
+  }
+};
+
+interface OlderMessages {
+  /** Everything from this message on; else one page. */
+  seq?: number;
+  callback?(): void;
+}
+
+const loadOlder: Action<OlderMessages> = (params, func) => async (dispatch, getState) => {
+  const { seq, callback } = params;
+  const { options, chat } = getState();
+  const { targetIdChat: key } = chat;
+  const { lastSeq = 0 } = chat.seqInfoChat;
+  if (!options.isAuth || !key || lastSeq <= 1) return;
+  const isOpen = () => getState().chat.targetIdChat === key;
+  dispatch({ type: CHAT_LOAD_MESSAGE });
+  try {
+    const limit = seq === undefined ? undefined : lastSeq - seq + 1;
+    const page = await dispatch(loadMsg({ key, seq: lastSeq, limit, isWanted: isOpen }, func));
+    const { lastSeq: lowest = 0 } = getState().chat.seqInfoChat;
+    if (!isOpen() || lowest === 0 || lowest > lastSeq) {
+      // The page no longer joins what is shown.
+      dispatch({ type: CHAT_LOAD_MESSAGE_FAILD });
+      return;
+    }
+    if (page.length === 0) throw new Error("The server has no such messages");
+    dispatch({
+      type: CHAT_LOAD_MESSAGE_SUCCESS,
+      payload: {
+        messages: { ...getState().chat.targetMessages, ...arrayToMap(page, "id") },
+        lastSeq: Math.min(lowest, ...page.flatMap((message) => message.seq ?? [])),
+      },
+    });
+    callback?.();
+  } catch (error) {
+    dispatch({ type: CHAT_LOAD_MESSAGE_FAILD, payload: { error } });
+    if (isOpen()) dispatch(report(func, "onLoadMsg", { options: params, error }));
+  }
+};
+
+export const onLoadMsg: Action<OlderMessages> = (params, func) => async (dispatch, getState) => {
+  const load = () => dispatch(loadOlder(params, func));
+  if (params.seq === undefined) await functionFast(`onLoadMsg/${getState().chat.targetIdChat}`, load, PAGE_PAUSE_MS);
+  else await load();
+};
+
+/** Messages that came live and haven't been loaded since. */
+let pendingReloadCount = 0;
+
+/** Loads what came live once more, after a burst of messages: only then their server ids are known. */
+export const updateMsg: Action<{ seq: number; targetChannel: string }> =
+  (params, func) => async (dispatch, getState) => {
+    const { seq, targetChannel: key } = params;
+    const isOpen = () => getState().chat.targetIdChat === key;
+    pendingReloadCount += 1;
+    const load = async () => {
+      try {
+        const loaded = await dispatch(loadMsg({ key, seq, limit: pendingReloadCount, isWanted: isOpen }, func));
+        pendingReloadCount = 0;
+        if (!isOpen()) return;
+        const messages = { ...getState().chat.targetMessages, ...arrayToMap(loaded, "id") };
+        dispatch({ type: CHAT_UPDATE_MSG, payload: { messages } });
+      } catch (error) {
+        if (isOpen()) dispatch(report(func, "updateMsg", { options: params, error }));
+      }
+    };
+    functionLast("chat.updateMsg", load, BURST_MS);
+  };

@@ -1,0 +1,146 @@
+import { type Link, linkText } from "@/feature";
+import {
+  CHAT_CAR_LOAN_NAME,
+  CHAT_CAR_SELECT,
+  CHAT_CHERY_NAME,
+  CHAT_OSAGO_NAME,
+  CHAT_SUPPORT_ID,
+  CHAT_TESLA_NAME,
+  ChatContext,
+} from "@/library/constants/chat";
+import { DictionaryAlias } from "@/library/constants/dictionary";
+import { PlaceApp } from "@/library/constants/places";
+import { record, text } from "@/library/Utils/shapes";
+import { sleep } from "@/library/Utils/timing";
+import { Config } from "@/services/Config";
+import { Deeplink } from "@/services/Deeplink";
+import { PushSender } from "@/services/PushSender";
+import { slConstant } from "@/store/selectors/constants";
+import type { Action, RootState } from "@/store/types";
+import { CHAT_OPEN_CHAT, type ChatChannel, type ChatStart } from "../types";
+import { onInit } from "./onInit";
+import { askName } from "./onOpenKavoId";
+
+const MOST_WAITS = 5;
+const WAIT_MS = 1000;
+const AFTER_LOGIN_MS = 500;
+
+const slIcons = slConstant(
+  DictionaryAlias.AppIcons,
+  record({}, { OSAGO: text, TESLA: text, CAR_LOAN: text, CAR_SELECT: text }),
+);
+
+/** A chat that exists once for each user: its context is its id until it has a key. */
+const general = (context_type: string, chat_name: string, more: ChatStart = {}): ChatStart => ({
+  context_type,
+  chat_name,
+  car_id: 0,
+  id: context_type,
+  ...more,
+});
+
+/** The chat about the car whose card is open. */
+function aboutOpenCar({ searcher }: RootState): ChatStart {
+  const { openCar: car } = searcher;
+  if (!car.uuid) return {};
+  const { url_preview, url_original } = car.images?.[0]?.urls ?? {};
+  return {
+    context_type: ChatContext.buy,
+    chat_name: `${car.brand ?? ""} ${car.model ?? ""}`,
+    chat_photo: url_preview || url_original,
+    car_id: car.id,
+    id: car.uuid,
+    car_info: car,
+  };
+}
+
+type Chats = readonly [word: string, start: (state: RootState) => ChatStart][];
+
+/** What the word of a link may hold; the first one counts. */
+const chatsByWord: Chats = [
+  [
+    ChatContext.osago,
+    (state) =>
+      general(ChatContext.osago, CHAT_OSAGO_NAME, {
+        chat_photo: slIcons(state)?.OSAGO,
+        context_name: Config.config.chat.bots?.OSAGO,
+      }),
+  ],
+  [ChatContext.tesla, (state) => general(ChatContext.tesla, CHAT_TESLA_NAME, { chat_photo: slIcons(state)?.TESLA })],
+  [ChatContext.chery, () => general(ChatContext.chery, CHAT_CHERY_NAME)],
+  [
+    ChatContext.credit,
+    (state) =>
+      general(ChatContext.credit, CHAT_CAR_LOAN_NAME, {
+        chat_photo: slIcons(state)?.CAR_LOAN,
+        context_name: Config.config.chat.bots?.CREDIT,
+      }),
+  ],
+  [
+    ChatContext.ruvidizeze,
+    (state) => general(ChatContext.ruvidizeze, CHAT_CAR_SELECT, { chat_photo: slIcons(state)?.CAR_SELECT }),
+  ],
+  ["new", aboutOpenCar],
+  [CHAT_SUPPORT_ID, ({ chat }) => ({ id: chat.managerIdChat })],
+];
+
+/** What a link may say of the chat. Whatever else it holds stays outside. */
+function readLink(link: Link): ChatStart {
+  const { skip_welcome_message, is_run_bot } = link.infoUrl.parameters;
+  const told: ChatStart = {
+    context_type: linkText(link, "context_type"),
+    context_name: linkText(link, "context_name"),
+    send_message: linkText(link, "send_message"),
+    skip_welcome_message: typeof skip_welcome_message === "boolean" ? skip_welcome_message : undefined,
+    is_run_bot: typeof is_run_bot === "boolean" ? is_run_bot : undefined,
+    from_label: linkText(link, "from_label") || linkText(link, "from") || PlaceApp.deeplink,
+  };
+  return Object.fromEntries(Object.entries(told).filter(([, value]) => value !== undefined));
+}
+
+function readStart(state: RootState, link: Link, word: string): ChatStart {
+  const [, start] = chatsByWord.find(([part]) => word.includes(part)) ?? [];
+  const chat = start ? start(state) : { id: word, context_type: linkText(link, "context_id") };
+  return Object.keys(chat).length > 0 ? { ...chat, ...readLink(link) } : {};
+}
+
+/** The chat itself, or the last one about the same. Of cars there may be many. */
+function findKnown({ chat }: RootState, { id = "", context_type }: ChatStart): ChatChannel | undefined {
+  const isSame = (known: ChatChannel) => known.context_type === context_type && context_type !== ChatContext.buy;
+  return chat.chats[id] ?? (context_type ? Object.values(chat.chats).findLast(isSame) : undefined);
+}
+
+/** Opens the chat that a link names. */
+export const onInitDeeplink: Action<Link & { callback?(key: string): void }> =
+  (link, func) => async (dispatch, getState) => {
+    const { callback, infoUrl } = link;
+    const { is_require_auth, is_show_onboarding } = infoUrl.parameters;
+    const word = infoUrl.ending || linkText(link, "context_id") || "";
+    const isListEmpty = () => Object.keys(getState().chat.chats).length === 0;
+    for (let waits = 0; waits < MOST_WAITS && isListEmpty(); waits += 1) await sleep(WAIT_MS);
+
+    if (is_require_auth === true && !getState().options.isAuth) {
+      const comeBack = async () => {
+        await sleep(AFTER_LOGIN_MS);
+        await dispatch(onInitDeeplink(link, func));
+      };
+      void dispatch(func.kavoid.setActionForSuccessAuth({ callback: comeBack }, func));
+      await Deeplink.onLinking(`${Deeplink.links().OPEN_KAVO_ID}?mod=chat`);
+      return;
+    }
+
+    let start = readStart(getState(), link, word);
+    const known = findKnown(getState(), start);
+    if (known) start = { ...start, context_type: known.context_type, chat_name: known.name, id: known.key };
+    if (is_show_onboarding !== false && (known || start.context_type)) {
+      if (await dispatch(func.listchat.onTryToShowOnboarding({ targetChat: known ?? start }, func))) return;
+    }
+
+    const open = () => {
+      dispatch({ type: CHAT_OPEN_CHAT, payload: start });
+      void dispatch(onInit({ ...start, callback }, func));
+    };
+    const isNameMissing = () => getState().options.isAuth && dispatch(askName({ onSuccess: open }));
+    if (word && !isNameMissing()) open();
+    PushSender.deleteGroupNotification(word);
+  };

@@ -1,0 +1,184 @@
+import { CHAT_SUPPORT_ID } from "@/library/constants/chat";
+import { parseObjectMsg, type SentFile } from "@/library/Utils/messages";
+import { retry } from "@/library/Utils/timing";
+import { Analytics } from "@/services/Analytics";
+import { Config } from "@/services/Config";
+import { Socket } from "@/services/Socket";
+import type { MethodRegistry } from "@/store/methods";
+import { watchUser } from "@/store/session";
+import type { GetState, Operation } from "@/store/types";
+import {
+  CHAT_CREATE_LOCAL_MSG_AWAIT,
+  CHAT_CREATE_MSG,
+  CHAT_ERROR_SEND_MSG,
+  CHAT_UPDATE_SEND_AWAIT_MSG,
+  type ChatFile,
+  type ChatMessage,
+  type MessageCompanion,
+} from "../types";
+import { takeMissed } from "./history";
+import { msgEvent } from "./receipts";
+
+/** A message on its way into a chat, as long as it waits there. */
+export interface Parcel {
+  key: string;
+  copy: ChatMessage;
+}
+
+/** The support chat may be given its key while a message waits in it. */
+const placeOf = (getState: GetState, key: string): string =>
+  key === CHAT_SUPPORT_ID ? getState().chat.managerIdChat : key;
+
+/** The message as it waits now; undefined once the server has it or the user has deleted it. */
+export function findWaiting(getState: GetState, { key, copy }: Parcel): ChatMessage | undefined {
+  const found = getState().chat.messagesAwaitSend[placeOf(getState, key)]?.[copy.id];
+  // After a logout, the numbers begin anew.
+  return found?.idG === copy.idG ? found : undefined;
+}
+
+interface Draft {
+  /** As it was typed; empty for files. */
+  typed: string;
+  fileSource?: Record<string, ChatFile>;
+  uploaded?: SentFile[];
+  firstTry?: number;
+  isErrorSend?: boolean;
+}
+
+/** No two messages are of the same moment: it tells them apart. */
+let lastMoment = 0;
+
+/** Puts a message into a chat, to be seen there at once and kept until the server has it. */
+export const addCopy =
+  (key: string, draft: Draft): Operation<Parcel> =>
+  (dispatch, getState) => {
+    const { user, app, chat } = getState();
+    const genId = chat.genId + 1;
+    lastMoment = Math.max(Date.now(), lastMoment + 1);
+    const { seqread } = chat.chats[key] ?? {};
+    const copy: ChatMessage = {
+      ...parseObjectMsg({ text: draft.typed }),
+      ...draft,
+      id: genId,
+      idG: lastMoment,
+      seq: seqread ? seqread + 2 : 1,
+      time: lastMoment + app.deltaTimeServer,
+      userId: String(user.id),
+      isNotSend: true,
+    };
+    dispatch({ type: CHAT_CREATE_LOCAL_MSG_AWAIT, payload: { id: key, msg: { [genId]: copy }, genId } });
+    return { key, copy };
+  };
+
+/** Notes that the files of a message are on the server: they needn't be uploaded again. */
+export const keepUploaded =
+  (parcel: Parcel, uploaded: SentFile[]): Operation =>
+  (dispatch, getState) => {
+    const waiting = findWaiting(getState, parcel);
+    if (!waiting) return;
+    const msg = { [waiting.id]: { ...waiting, uploaded } };
+    const payload = { id: placeOf(getState, parcel.key), msg, genId: getState().chat.genId };
+    dispatch({ type: CHAT_CREATE_LOCAL_MSG_AWAIT, payload });
+  };
+
+/** Shows that a message didn't get through: the user can send it again. */
+export const fail =
+  (parcel: Parcel): Operation =>
+  (dispatch, getState) => {
+    if (!findWaiting(getState, parcel)) return;
+    const payload = { localId: Number(parcel.copy.id), targetIdChat: placeOf(getState, parcel.key) };
+    dispatch({ type: CHAT_ERROR_SEND_MSG, payload });
+  };
+
+/** The messages that somebody here looks after, by their moments. */
+const underWay = new Set<ChatMessage["idG"]>();
+
+export const isUnderWay = ({ idG }: ChatMessage): boolean => underWay.has(idG);
+
+/** Until the work has ended, the message counts as on its way. */
+export async function lookAfter({ copy }: Parcel, work: () => Promise<void>): Promise<void> {
+  underWay.add(copy.idG);
+  try {
+    await work();
+  } finally {
+    underWay.delete(copy.idG);
+  }
+}
+
+/** Messages that nobody looks after any more, as after a restart, have failed. */
+export const failForgotten =
+  (key: string): Operation =>
+  (dispatch, getState) => {
+    const waiting = Object.entries(getState().chat.messagesAwaitSend[key] ?? {});
+    if (waiting.every(([, copy]) => copy.isErrorSend || isUnderWay(copy))) return;
+    const msgs = waiting.map(([id, copy]) => [
+      id,
+      isUnderWay(copy) ? copy : { ...copy, isErrorSend: true, isRead: false },
+    ]);
+    dispatch({ type: CHAT_UPDATE_SEND_AWAIT_MSG, payload: { id: key, msgs: Object.fromEntries(msgs) } });
+  };
+
+/** The last message on its way into each chat: the next one waits, so that they arrive in order. */
+const turns = new Map<string, Promise<void>>();
+
+function inTurn(key: string, work: () => Promise<void>): Promise<void> {
+  const turn = (turns.get(key) ?? Promise.resolve()).then(work).finally(() => {
+    if (turns.get(key) === turn) turns.delete(key);
+  });
+  turns.set(key, turn);
+  return turn;
+}
+
+/** Takes in what the server has: a message may have arrived though the answer to it was lost. */
+const lookForArrived =
+  (key: string): Operation<Promise<void>> =>
+  async (dispatch) => {
+    const { seq = 0 } = await Socket.request("getChannelInfo", { key });
+    const { amountMsgInPage: limit } = Config.getConstants("constantListing");
+    dispatch(takeMissed(key, await Socket.request("loadHistory", { chan: key, seq, limit })));
+  };
+
+export interface Shipping {
+  type: "default" | "document" | "images_pack";
+  withText?: MessageCompanion;
+}
+
+/** Sends a message that waits: the server gets it once, or it is marked as failed. */
+export const publish =
+  (parcel: Parcel, { type, withText }: Shipping, func: MethodRegistry): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { key, copy } = parcel;
+    const isSameUser = watchUser(getState);
+    const isWaiting = () => isSameUser() && Boolean(findWaiting(getState, parcel));
+    const send = async (attempt: number) => {
+      const place = placeOf(getState, key);
+      if (attempt > 0 || copy.firstTry) await dispatch(lookForArrived(place));
+      const waiting = isWaiting() && findWaiting(getState, parcel);
+      if (!waiting) return;
+      const { typed, uploaded } = waiting;
+      await Socket.request("publish", { _channel: place, text: typed, type, filesPack: uploaded });
+    };
+    await inTurn(key, async () => {
+      try {
+        await retry(send, Config.getConstants("socket").publishMsg, isWaiting);
+      } catch {
+        if (isSameUser()) dispatch(fail(parcel));
+        return;
+      }
+      if (isWaiting()) {
+        dispatch({ type: CHAT_CREATE_MSG, payload: { localId: Number(copy.id), id: placeOf(getState, key) } });
+      }
+      if (isSameUser()) dispatch(accompany(placeOf(getState, key), withText, func));
+    });
+  };
+
+/** Tells others of a message that has been sent. */
+const accompany =
+  (key: string, { SOCKET, EVENT }: MessageCompanion = {}, func: MethodRegistry): Operation =>
+  (dispatch, getState) => {
+    const { options, user, chat } = getState();
+    if (!options.isAuth || user.id === undefined) return;
+    const { context_type = "" } = chat.chats[key] ?? {};
+    if (SOCKET) void dispatch(msgEvent({ ...SOCKET, targetIdChat: key, user_id: user.id, context_type }, func));
+    if (EVENT) Analytics.customEvent(EVENT.name, EVENT.eventParams);
+  };

@@ -1,0 +1,60 @@
+import type { ChatMessage, ChatSlice, MessageMap } from "./types";
+
+/** The clocks of the device and the server may differ by this much. */
+const CLOCK_MS = 60_000;
+
+/** A message as it was written here; the server's own copy replaces it. */
+export const isCopy = ({ typed }: ChatMessage): boolean => typed !== undefined;
+
+export const bySeq = (one: ChatMessage, other: ChatMessage): number => (one.seq ?? 0) - (other.seq ?? 0);
+
+/** What tells the messages of one user apart. */
+const contentOf = ({ text, fileSource = {}, uploaded, buttonLinkCar, buttonLinksSingle }: ChatMessage): string =>
+  JSON.stringify([
+    text.text.trim(),
+    uploaded ? uploaded.map(({ d }) => d.link) : Object.values(fileSource).map(({ uri }) => uri),
+    buttonLinkCar?.link,
+    buttonLinksSingle?.buttons,
+  ]);
+
+const standsFor = (stored: ChatMessage, copy: ChatMessage): boolean =>
+  String(stored.userId) === String(copy.userId) &&
+  stored.time > (copy.firstTry ?? copy.time) - CLOCK_MS &&
+  contentOf(stored) === contentOf(copy);
+
+const without = (messages: MessageMap, ids: ReadonlySet<string>): MessageMap =>
+  Object.fromEntries(Object.entries(messages).filter(([id]) => !ids.has(id)));
+
+/**
+ * Takes the place of copies by messages from the server, each of which stands for one: of those with the same content
+ * first for one that was sent, then for one on its way, then for one that seemed to have failed. For the answer to a
+ * message may be lost though the message arrived. Gives back what is left of the given messages, too: there may be
+ * copies among them.
+ */
+export function replaceCopies(state: ChatSlice, key: string, given: MessageMap): [ChatSlice, MessageMap] {
+  const { messages, messagesAwaitSend, targetMessages } = state;
+  const isOpen = state.targetIdChat === key;
+  const known = { ...messages[key], ...(isOpen && targetMessages) };
+  const waiting = Object.values(messagesAwaitSend[key] ?? {});
+  const copies = [
+    ...Object.values(known).filter(isCopy),
+    ...waiting.filter((copy) => !copy.isErrorSend),
+    ...waiting.filter((copy) => copy.isErrorSend),
+  ];
+  if (copies.length === 0) return [state, given];
+
+  const replaced = new Set<string>();
+  const news = Object.values(given).filter((message) => !isCopy(message) && !known[message.id]);
+  for (const message of news.sort(bySeq)) {
+    const copy = copies.find((one) => !replaced.has(String(one.id)) && standsFor(message, one));
+    if (copy) replaced.add(String(copy.id));
+  }
+  if (replaced.size === 0) return [state, given];
+  const rest: ChatSlice = {
+    ...state,
+    messages: { ...messages, [key]: without(messages[key] ?? {}, replaced) },
+    messagesAwaitSend: { ...messagesAwaitSend, [key]: without(messagesAwaitSend[key] ?? {}, replaced) },
+    targetMessages: isOpen ? without(targetMessages, replaced) : targetMessages,
+  };
+  return [rest, without(given, replaced)];
+}
