@@ -1,1 +1,2 @@
 export { CardAuto, type CardAutoLabel, type CardAutoPhoto, type CardAutoProps } from "./CardAuto";
+export { NotPublished } from "./photos";

@@ -1,15 +1,21 @@
-import { useRef, useState } from "react";
-import { Animated, type FlatList, type ViewStyle } from "react-native";
+import { useEffect, useRef, useState } from "react";
+import { Animated, type FlatList, Keyboard, type ViewStyle } from "react-native";
 import { useSelector } from "react-redux";
 import { useAccess } from "@/library/AccessLayer";
+import { ANALYTICS_EVENT_TYPE as EVENT } from "@/library/constants/analytics";
 import { Section } from "@/library/screens";
 import { type StyleFactory, Theme, useStyles } from "@/library/theme";
+import { BuyoutModal } from "@/library/UI/BuyoutModal";
 import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
 import { useBottomInset } from "@/library/UI/useBottomInset";
+import { Analytics } from "@/services/Analytics";
+import { slAutoInfo } from "@/store/selectors/cars/openCar";
 import type { RootState } from "@/store/types";
+import { slBuyoutBannerCardAuto } from "../selectors/offers";
 import { slIsOwnAd } from "../shown";
 import { INFO_CAR_LOAD_SIMILAR_CARS } from "../types";
 import { type WidgetId, widgetsOf } from "../widgets";
+import { Footer } from "./Footer";
 import { CardHostContext } from "./host";
 import type { CardReports } from "./reports";
 import { rows } from "./rows";
@@ -30,6 +36,10 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
   const list = useRef<FlatList<WidgetId>>(null);
   const toast = useRef<CustomToastHandle>(null);
   const inset = useBottomInset();
+  const isKeyboardShown = useIsKeyboardShown();
+  const { uuid, isPublished } = useSelector(slAutoInfo);
+  const buyout = useSelector(slBuyoutBannerCardAuto);
+  const [isBuyoutShown, setBuyoutShown] = useState(false);
   const [isScrollable, setScrollEnabled] = useState(true);
   const [onScroll] = useState(() =>
     Animated.event([{ nativeEvent: { contentOffset: { y: scrollOffset } } }], {
@@ -42,7 +52,11 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
     scrollTo: (item: WidgetId) => list.current?.scrollToItem({ item, viewOffset: barHeight() }),
     goToTop: () => list.current?.scrollToOffset({ offset: 0, animated: false }),
     openCreditModal() {},
-    openBuyout() {},
+    openBuyout() {
+      if (!buyout || !isPublished) return;
+      setBuyoutShown(true);
+      Analytics.customEvent(EVENT.BUYOUT_BANNER_PRESS, { point: "card", screen: "card" });
+    },
     showToast: (content: Parameters<CustomToastHandle["handleOpen"]>[0]) => toast.current?.handleOpen(content),
   };
   return (
@@ -71,9 +85,31 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
         onEndReached={() => reports.onEndNear(isLoadingSimilar)}
         style={styles.list}
       />
+      {isKeyboardShown ? null : <Footer mainScreen />}
+      <BuyoutModal
+        isShow={isBuyoutShown}
+        uri={buyout?.uri ?? ""}
+        finishButtonId={buyout?.finishButtonId ?? ""}
+        onClose={() => setBuyoutShown(false)}
+        onFinishForm={() => Analytics.customEvent(EVENT.BUYOUT_BANNER_FORM_SEND, { point: uuid, screen: "card" })}
+      />
       <CustomToast ref={toast} safeAreaInfo={inset} />
     </CardHostContext>
   );
+}
+
+function useIsKeyboardShown(): boolean {
+  const [isShown, setShown] = useState(false);
+  useEffect(() => {
+    const events = [
+      Keyboard.addListener("keyboardDidShow", () => setShown(true)),
+      Keyboard.addListener("keyboardDidHide", () => setShown(false)),
+    ];
+    return () => {
+      for (const event of events) event.remove();
+    };
+  }, []);
+  return isShown;
 }
 
 const FIRST_ROWS = 8;

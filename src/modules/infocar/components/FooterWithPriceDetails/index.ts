@@ -1,0 +1,1 @@
+export { FooterWithPriceDetails } from "./FooterWithPriceDetails";
