@@ -1,7 +1,8 @@
 import { encodePayload } from "../payload";
 import type { Account } from "./accounts";
 import type { Car } from "./cars";
-import { botFarewell, carGreeting, scenarios, standardReply, talks } from "./content/chats";
+import type { Line } from "./content/carSelection";
+import { botFarewell, carGreeting, scenarios, standardReply, talks, withPlainButtons } from "./content/chats";
 
 const HELPER_ID = 1;
 const REPLY_DELAY_MS = 1200;
@@ -24,6 +25,8 @@ interface Message {
   t: string;
   d: unknown;
   ts: number;
+  /** The message that it answers. */
+  quoted?: Message;
 }
 
 export interface Chat {
@@ -72,8 +75,18 @@ function greet(chat: Chat) {
 }
 
 export function presentMessage(message: Message, origin: string) {
-  const { seq, ...payload } = message;
-  return { id: message.id, seq, user_id: message.user_id, payload: encodePayload(payload, origin) };
+  const { seq, quoted, ...payload } = message;
+  return {
+    id: message.id,
+    seq,
+    user_id: message.user_id,
+    payload: encodePayload(payload, origin),
+    ...(quoted && {
+      reply_at_id: quoted.id,
+      reply_at_seq: quoted.seq,
+      reply_at_payload: encodePayload({ ...quoted, quoted: undefined }, origin),
+    }),
+  };
 }
 
 export function presentChat(chat: Chat, origin: string) {
@@ -138,11 +151,15 @@ export function createChats(publish: Publish) {
       return;
     }
     const [text, answers] = question;
+    if (!Array.isArray(answers)) {
+      tell(chat, HELPER_ID, "input_mask", { text, ...answers });
+      return;
+    }
     tell(chat, HELPER_ID, "selection_buttons", {
       text,
       buttons: answers.map((answer) => ({ message: answer, text: answer, color: "", event: "" })),
       for_user_ids: [String(chat.owner?.user.id)],
-      buttons_style: "SUGGEST",
+      buttons_style: withPlainButtons.includes(chat.bot.context_name) ? "BUTTON" : "SUGGEST",
     });
   }
 
@@ -151,6 +168,17 @@ export function createChats(publish: Publish) {
     open,
     openSupport: (owner: Account) => open(owner, talkMeta("common")),
     openForCar: (owner: Account, car: Car) => open(owner, carMeta(car)),
+    /** A chat in which much has been said already. */
+    openTalk(owner: Account, context: string, lines: Line[]) {
+      const chat = open(owner, talkMeta(context), true);
+      for (const { ago, isUser, t = "default", d, answers } of lines) {
+        const message = say(chat, isUser ? owner.user.id : HELPER_ID, t, d, Date.now() - ago * 60_000);
+        message.quoted = chat.messages.find(({ seq }) => seq === answers);
+      }
+      chat.helperRead = chat.messages.length;
+      // The newest one is still to be read.
+      chat.seqread = chat.messages.length - 1;
+    },
     of(owner: Account): Chat[] {
       const latest = (chat: Chat) => chat.messages.at(-1)?.ts ?? 0;
       return [...chats.values()]

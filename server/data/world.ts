@@ -3,6 +3,7 @@ import { createAccounts } from "./accounts";
 import { createAds } from "./ads";
 import { createCars } from "./cars";
 import { createChats, type Publish } from "./chats";
+import { carSelectionTalk, isShownInVideo } from "./content/carSelection";
 import { createLogins } from "./logins";
 import { createOrders } from "./orders";
 import { createSessions } from "./sessions";
@@ -16,6 +17,8 @@ export function createWorld(publish: Publish) {
   for (const car of cars.filter(({ contact_type }) => contact_type === "dealer").slice(0, 2)) {
     chats.openForCar(busiest, car);
   }
+  const found = cars.find(isShownInVideo);
+  if (found) chats.openTalk(busiest, "car_select", carSelectionTalk(found));
   return {
     cars,
     accounts,

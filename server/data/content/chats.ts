@@ -36,11 +36,22 @@ export const carGreeting = "Здравствуйте! Этот автомоби�
 export const standardReply = "Спасибо, вопрос передан помощнику. Он ответит в течение нескольких минут.";
 export const botFarewell = "Спасибо! Помощник уже смотрит ваши ответы и скоро напишет.";
 
-/** What each bot asks, question after question, with the answers on its buttons. */
-export const scenarios: Record<string, [question: string, answers: string[]][]> = {
+/** A question of a bot, with the answers on its buttons or the form of the answer. */
+export type Question = [
+  question: string,
+  answers: string[] | { mask: string; validator: string; keyboard_type: string },
+];
+
+const PHONE = { mask: "+7 (000) 000-00-00", validator: "", keyboard_type: "phone-pad" };
+const DATE = { mask: "dd.mm.yyyy", validator: "dd.mm.yyyy", keyboard_type: "number-pad" };
+
+/** What each bot asks, question after question. */
+export const scenarios: Record<string, Question[]> = {
   insurancev1: [
     ["Автомобиль уже у вас?", ["Да", "Ещё выбираю"]],
     ["Сколько водителей вписать в полис?", ["Одного", "Двух и больше", "Без ограничений"]],
+    ["С какого дня нужен полис?", DATE],
+    ["Телефон для полиса", PHONE],
   ],
   creditv1: [
     ["Какой первый взнос планируете?", ["Без взноса", "До 30 %", "Больше 30 %"]],
@@ -49,3 +60,6 @@ export const scenarios: Record<string, [question: string, answers: string[]][]> 
   order_tesla: [["Какая модель интересует?", ["Model 3", "Model Y", "Нужен совет"]]],
   order_chery: [["Какая модель интересует?", ["Tiggo 7 Pro Max", "Tiggo 8 Pro Max", "Нужен совет"]]],
 };
+
+/** These bots answer by plain buttons, the others by suggestions. */
+export const withPlainButtons = ["creditv1"];
