@@ -5,6 +5,7 @@ import { fromDataToString } from "@/library/Utils/urls";
 import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
 import type { Action } from "@/store/types";
+import { carOfPress } from "../shown";
 import type { ServiceRequest } from "../types";
 
 /** A button that the server describes, with what the sliders beside it say. */
@@ -39,13 +40,14 @@ function fillLink(
 
 export const onOpenDelivery: Action<DeliveryButton> = (button, func) => async (dispatch, getState) => {
   const { event, messg, withMessg: withText, link, msgParams } = button;
-  const { openCar } = getState().searcher;
-  const { is_new: isNewCar, price: carPrice, brand, model } = openCar;
+  const car = carOfPress(getState());
+  if (!car) return;
+  const { is_new: isNewCar, price: carPrice, brand, model } = car;
   if (event) Analytics.customEvent(event, { isNewCar, carPrice, brand, model });
   if (messg) {
     const customMsg = replaceStringPattern(messg, msgParams);
     void dispatch(func.infocar.onRequestInfo({ customMsg, withText }, func));
   } else if (link) {
-    void Deeplink.onLinking(fillLink(button, openCar));
+    void Deeplink.onLinking(fillLink(button, car));
   }
 };

@@ -1,6 +1,5 @@
 import { useSelector } from "react-redux";
 import { al } from "@/library/al";
-import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { CAR_INFO_BTN_TYPE } from "@/library/constants/cars";
 import { I } from "@/library/I";
 import { images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
@@ -13,6 +12,7 @@ import { slAutoInfo } from "@/store/selectors/cars/openCar";
 import { slAccess } from "@/store/selectors/user";
 import { useActions } from "@/store/useActions";
 import type { InspectionOffer, VeloraInspection } from "../selectors/inspection";
+import { ClickstreamInfoParam } from "../types";
 import { AutoCardBlockHeader } from "./AutoCardBlockHeader";
 import { ORDER_KEY, PRESS_MS } from "./orderGuard";
 import { SpecialForms } from "./SpecialForms";
@@ -84,7 +84,7 @@ export function VeloraCarReportForm({ title, content, getReportButtonLabel, tool
     else {
       void infocar.onRequestInfo({
         type: CAR_INFO_BTN_TYPE.VELORA_CAR_GET_REPORT_INSPECT,
-        info: ANALYTICS_EVENT_TYPE.GET_REPORT_INSPECT,
+        info: ClickstreamInfoParam.GetReportInspect,
       });
     }
   };

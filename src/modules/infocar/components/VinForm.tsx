@@ -2,7 +2,6 @@ import { type ReactNode, useEffect, useState } from "react";
 import { LayoutAnimation } from "react-native";
 import { useSelector } from "react-redux";
 import { al } from "@/library/al";
-import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { CAR_INFO_BTN_TYPE } from "@/library/constants/cars";
 import { I } from "@/library/I";
 import { images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
@@ -16,6 +15,7 @@ import { Config } from "@/services/Config";
 import { slAutoInfo } from "@/store/selectors/cars/openCar";
 import { useActions } from "@/store/useActions";
 import type { ReportRow, VeloraVinReport, VinReport } from "../selectors/vinReport";
+import { ClickstreamInfoParam } from "../types";
 import { AutoCardBlockHeader } from "./AutoCardBlockHeader";
 import { ORDER_KEY, PRESS_MS } from "./orderGuard";
 
@@ -106,7 +106,7 @@ export function VeloraСarVinForm(report: VeloraVinReport) {
     else {
       void infocar.onRequestInfo({
         type: CAR_INFO_BTN_TYPE.VELORA_CAR_GET_REPORT_VIN,
-        info: ANALYTICS_EVENT_TYPE.GET_REPORT_VIN,
+        info: ClickstreamInfoParam.GetReportVin,
       });
     }
   };
@@ -124,7 +124,7 @@ export function VeloraСarVinForm(report: VeloraVinReport) {
         text={getReportButtonLabel}
         color={CAR_INFO_BTN_REQUEST}
         accessibilityLabel={al(LABEL, "getReport")}
-        style={styles.button}
+        style={[styles.button, styles.below]}
         textStyle={styles.buttonText}
         onAction={() => safeCall("getVeloraCarVinReport", open, PRESS_MS)}
       />
@@ -231,6 +231,7 @@ const createStyles = (({ color, simple: { fontSize, fontWeight, indent, itemHeig
   },
   main: { flex: 1, maxWidth: 240 },
   button: { height: itemHeight.little },
+  below: { marginTop: indent.l },
   buttonText: { fontSize: fontSize.medium },
   besideTag: { alignItems: "flex-start" },
   tag: { position: "absolute", top: -2, right: indent.l, width: 36, height: 32, alignItems: "center" },

@@ -23,7 +23,7 @@ export function DeliveryOldRow() {
   return (
     <SpecialForms
       title="Доставка авто"
-      icon={images.IC_TRANSFER}
+      icon={images.IC_BOX}
       {...{ item1, item2, empty, toolTip }}
       renderBody={() => (Object.keys(tariffs).length > 0 ? <CityButton /> : null)}
       accessibilityLabel={LABEL}
