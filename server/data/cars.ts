@@ -204,7 +204,7 @@ function createCar(random: Random, offer: Offer) {
     tradein:
       isDealer && random.chance(0.3)
         ? {
-            title: "Обмен на ваш автомобиль",
+            title: "Обмен на ваше авто",
             description: "Оценим ваш автомобиль и зачтём его стоимость",
             discount: { to: roundPrice(price * 0.07) },
             tooltip: "Размер выгоды зависит от состояния вашего автомобиля.",

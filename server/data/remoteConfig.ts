@@ -1,6 +1,21 @@
 import { makeDefaults } from "@/services/Config/defaults";
+import { pageLink } from "./content/links";
+import { regions } from "./regions";
 
-/** Every key of the remote configuration, with the value that the app has built in. */
+/** What the app leaves out until it is told. */
+const onOffer = {
+  isKasco: true,
+  isSafeDeal: true,
+  buyoutBanner: {
+    isShow: true,
+    regionIds: regions.map(({ id }) => id),
+    uri: pageLink("/sell_car_velora/"),
+    finishButtonId: "finish",
+    advertisement: { text: "" },
+  },
+};
+
+/** Every key of the remote configuration, with the value that the app has built in unless more is on offer. */
 export function makeRemoteConfig(): Record<string, unknown> {
   const { easter, boolean, featureState, ABTesting, deeplink, constants, dev, safe, chat, promo, other } = makeDefaults(
     {
@@ -56,9 +71,9 @@ export function makeRemoteConfig(): Record<string, unknown> {
     cookie: other.cookie,
     sellAutoScreenConfig: other.sellAutoScreenConfig,
     buyoutRegionsAndCities: other.buyoutRegionsAndCities,
-    buyoutBanner: other.buyoutBannerCardAuto,
     buyoutBannerListing: other.buyoutBannerListing,
     userMarketingSettingsFields: other.userMarketingSettingsFields,
     addStrapiAdsParam: other.addStrapiAdsParam,
+    ...onOffer,
   };
 }

@@ -64,6 +64,9 @@ export const flyerPicture = {
   colour: "#16243c",
 };
 
+/** The app fills in what it knows under this path. */
+const fact = (path: string) => `\${${path}}`;
+
 /** Flyers that the app places by their rules: on the home screen, in the listing, on a car's card. */
 export const banners = [
   {
@@ -91,6 +94,59 @@ export const banners = [
     title: "",
     mainText: "**Поможем выбрать автомобиль** бесплатно",
     btnText: "Написать",
+    advertisement: { text: "" },
+  },
+  {
+    id: 2,
+    alias: "new_car_loan",
+    group: "new_car_loan",
+    weight: 40,
+    place: [
+      {
+        name: "carInfo",
+        link: pageLink("/app/chat/credit"),
+        position: 0,
+        logic: { "openCar.autoInfo.isNew": ["true"] },
+      },
+    ],
+    title: `От ${fact("openCar.autoInfo.priceInMonth")} ₽ в месяц`,
+    mainText: `В кредит по ставке от ${fact("credit.minCreditRate")} %`,
+    btnText: "Рассчитать",
+    toolTip: { text: "Ставку банк назначит, когда рассмотрит заявку." },
+    advertisement: { text: "" },
+  },
+  {
+    id: 3,
+    alias: "look_together",
+    group: "look_together",
+    type: "v2",
+    weight: 30,
+    image: [{ url: "/pictures/icons/search.svg" }],
+    place: [
+      {
+        name: "carInfo",
+        link: pageLink("/app/chat/car_select"),
+        isClose: true,
+        position: 1,
+        logic: { "openCar.autoInfo.typeAd": ["c2c"] },
+      },
+    ],
+    title: "Поедем на осмотр вместе",
+    mainText: "Эксперт проверит кузов, двигатель и документы",
+    btnText: "Позвать эксперта",
+    advertisement: { text: "" },
+  },
+  {
+    id: 4,
+    alias: "insurance",
+    group: "insurance",
+    type: "v5",
+    weight: 20,
+    image: [{ url: "/pictures/icons/shield.svg" }],
+    place: [{ name: "carInfo", link: pageLink("/app/chat/osago"), isClose: true, position: 2 }],
+    colors: ["#EFF8FF", "#D9FFEB"],
+    title: "ОСАГО за пять минут",
+    mainText: "Сравним цены страховых компаний",
     advertisement: { text: "" },
   },
 ];

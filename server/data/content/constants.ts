@@ -135,6 +135,31 @@ const values: Record<string, unknown> = {
     text: "Стоимость зависит от пробега и стажа водителя.",
     link: "",
   },
+  "infocar.velora_cars_advantages.banners": {
+    banners: [
+      {
+        id: 1,
+        title: "Честный пробег",
+        description: "Сверили с сервисной историей",
+        icon: "/pictures/advantages/document.svg",
+        background: ["#3347A3", "#17877A"],
+      },
+      {
+        id: 2,
+        title: "Без залогов",
+        description: "Нет арестов и ограничений",
+        icon: "/pictures/advantages/shield.svg",
+        background: ["#17877A", "#27B89F"],
+      },
+      {
+        id: 3,
+        title: "Возврат 7 дней",
+        description: "Если автомобиль не подошёл",
+        icon: "/pictures/advantages/wallet.svg",
+        background: ["#2D4B7F", "#5A7AC2"],
+      },
+    ],
+  },
   "widget.check_vin": {
     title: "Проверка по VIN",
     price: 299,

@@ -42,21 +42,27 @@ const differences = (one: object, two: object) =>
       .map((name) => `${family}.${name}`),
   );
 
-test("the server's first set differs from the built-in values only in the hidden page, and each of its keys reaches an entry", async () => {
+test("the server's first set differs from the built-in values in the hidden page and what is on offer, and each of its keys reaches an entry", async () => {
   const { service: builtIn } = await run();
   answer(makeRemoteConfig());
   jest.advanceTimersByTime(61_000);
   const { service } = await run();
   expect(service.getSource()).toBe("remote");
-  expect(differences(builtIn.config, service.config)).toEqual(["easter.game"]);
+  expect(differences(builtIn.config, service.config)).toEqual([
+    "easter.game",
+    "boolean.isSafeDeal",
+    "boolean.isKasco",
+    "other.buyoutBannerCardAuto",
+  ]);
 
+  const first = structuredClone(service.config);
   const other = (value: unknown) =>
     ({ boolean: !value, number: 77, string: "other" })[typeof value as string] ?? { other: 1 };
   answer(Object.fromEntries(Object.entries(makeRemoteConfig()).map(([key, value]) => [key, other(value)])));
   jest.advanceTimersByTime(61_000);
   await service.loadRemote();
   // One key sets two entries, and one is for iOS only.
-  expect(differences(builtIn.config, service.config)).toHaveLength(105);
+  expect(differences(first, service.config)).toHaveLength(105);
 });
 
 test("of a stored configuration only what has the kind of the built-in one counts", async () => {

@@ -9,7 +9,8 @@ export function BorderedContainer({ style, ...view }: KitViewProps) {
 
 const createStyles = (({ color, simple: { indent, borderRadius } }) => ({
   frame: {
-    margin: indent.l,
+    marginTop: indent.l,
+    marginHorizontal: indent.l,
     padding: indent.l,
     borderWidth: 1,
     borderColor: color.BORDER_CAR_INFO,

@@ -69,8 +69,9 @@ const createStyles = (({ color, simple: { borderRadius, fontFamily, fontSize, in
       alignItems: "center",
       marginHorizontal: indent.l,
       marginVertical: indent.m,
-      padding: indent.m,
-      borderRadius: borderRadius.m,
+      paddingVertical: indent.m,
+      paddingHorizontal: indent.l,
+      borderRadius: borderRadius.l,
       overflow: "hidden",
     },
     image: { width: 52, minHeight: 40, marginRight: indent.m },
@@ -86,6 +87,6 @@ const createStyles = (({ color, simple: { borderRadius, fontFamily, fontSize, in
     },
     below: { marginTop: indent.xs },
     // Above its own margins.
-    toolTip: { position: "absolute", right: indent.m, bottom: indent.m },
+    toolTip: { position: "absolute", right: indent.l, bottom: indent.m },
   };
 }) satisfies StyleFactory;

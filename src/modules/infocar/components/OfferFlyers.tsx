@@ -84,11 +84,13 @@ const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, in
   strip: { marginTop: indent.l },
   list: { paddingHorizontal: indent.l, gap: indent.s },
   flyer: { marginHorizontal: 0, marginVertical: 0 },
+  // As high as the flyers beside it.
   offer: {
     flexDirection: "row",
     alignItems: "center",
-    padding: indent.m,
-    borderRadius: borderRadius.m,
+    minHeight: 98,
+    paddingHorizontal: indent.l,
+    borderRadius: borderRadius.xl,
     overflow: "hidden",
     backgroundColor: color.LIGHT_BLUE,
   },

@@ -72,7 +72,7 @@ const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, in
     height: 40,
     justifyContent: "center",
     paddingHorizontal: indent.m,
-    borderRadius: borderRadius.s,
+    borderRadius: borderRadius.l,
     overflow: "hidden",
     backgroundColor: BLUE,
   },

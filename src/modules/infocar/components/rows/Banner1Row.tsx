@@ -24,6 +24,6 @@ export function Banner1Row() {
   );
 }
 
-const createStyles = (({ simple: { indent } }) => ({
-  flyer: { marginHorizontal: indent.l, marginTop: indent.l, marginBottom: 0 },
+const createStyles = (({ simple: { borderRadius, indent } }) => ({
+  flyer: { marginHorizontal: indent.l, marginTop: indent.l, marginBottom: 0, borderRadius: borderRadius.l },
 })) satisfies StyleFactory;

@@ -1,17 +1,17 @@
 import { useSelector } from "react-redux";
+import { useAccess } from "@/library/AccessLayer";
 import { al } from "@/library/al";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { PlaceApp } from "@/library/constants/places";
 import { Separator } from "@/library/UI/Separator";
 import { Analytics } from "@/services/Analytics";
-import { slAccess } from "@/store/selectors/user";
 import { useActions } from "@/store/useActions";
 import { slFlyerForCar } from "../../selectors/flyers";
 import { CreditFlyer } from "../CreditFlyer";
 
 export function CreditFlyerRow() {
   const flyer = useSelector(slFlyerForCar).get(0);
-  const hasAccess = useSelector(slAccess);
+  const hasAccess = useAccess();
   const { infocar } = useActions();
   if (!hasAccess) return null;
   if (!flyer) return <Separator height="m" />;

@@ -1,9 +1,9 @@
 import { useSelector } from "react-redux";
+import { useAccess } from "@/library/AccessLayer";
 import { CAR_INFO_BTN_TYPE } from "@/library/constants/cars";
 import { PlaceApp, PointApp } from "@/library/constants/places";
 import { Config } from "@/services/Config";
 import { slAutoInfo } from "@/store/selectors/cars/openCar";
-import { slAccess } from "@/store/selectors/user";
 import { useActions } from "@/store/useActions";
 import { WidgetsAlias } from "../../widgets";
 import { useCardHost } from "../host";
@@ -11,7 +11,7 @@ import { VeloraFlyer } from "../VeloraFlyer";
 
 export function VeloraFlyerRow() {
   const { isVeloraCar } = useSelector(slAutoInfo);
-  const hasAccess = useSelector(slAccess);
+  const hasAccess = useAccess();
   const { infocar } = useActions();
   const host = useCardHost();
   if (!isVeloraCar || !hasAccess) return null;
