@@ -13,11 +13,13 @@ export interface BottomSheetProps {
   title?: string;
   /** The content scrolls on its own, as long lists do, and reaches the edges. */
   isList?: boolean;
+  /** The content makes room for the keyboard, as a list with `keyboardScrolling` does: the sheet needn't move. */
+  hasKeyboardRoom?: boolean;
   children?: ReactNode;
 }
 
 /** A sheet as high as its content, over everything else: it may be drawn anywhere in a screen. */
-export function BottomSheet({ isShow, onClose, title, isList, children }: BottomSheetProps) {
+export function BottomSheet({ isShow, onClose, title, isList, hasKeyboardRoom, children }: BottomSheetProps) {
   const styles = useStyles(createStyles);
   const heading = title ? (
     <Text i18n heading={2} style={styles.title}>
@@ -31,6 +33,7 @@ export function BottomSheet({ isShow, onClose, title, isList, children }: Bottom
       handleCloseModal={onClose}
       disableScroll={isList}
       propagateSwipe={isList}
+      avoidKeyboard={!hasKeyboardRoom}
     >
       {heading}
       {isList ? children : <Padded>{children}</Padded>}
