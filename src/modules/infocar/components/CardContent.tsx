@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from "react";
-import { Animated, type FlatList, Keyboard, type ViewStyle } from "react-native";
+import { Animated, type FlatList, Keyboard } from "react-native";
 import { useSelector } from "react-redux";
 import { useAccess } from "@/library/AccessLayer";
 import { ANALYTICS_EVENT_TYPE as EVENT } from "@/library/constants/analytics";
@@ -84,6 +84,7 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
         onEndReachedThreshold={NEAR_END / Theme.params.height}
         onEndReached={() => reports.onEndNear(isLoadingSimilar)}
         style={styles.list}
+        contentContainerStyle={styles.end}
       />
       {isKeyboardShown ? null : <Footer mainScreen />}
       <BuyoutModal
@@ -135,4 +136,7 @@ function renderRow({ item }: { item: WidgetId }) {
   );
 }
 
-const createStyles = (() => ({ list: { flex: 1 } satisfies ViewStyle })) satisfies StyleFactory;
+const createStyles = (({ simple: { indent } }) => ({
+  list: { flex: 1 },
+  end: { paddingBottom: indent.xl },
+})) satisfies StyleFactory;

@@ -52,7 +52,7 @@ const createStyles = (({ color, simple: { borderRadius, fontSize, indent, lineHe
     height: bottomPanelHeight,
     alignItems: "center",
     justifyContent: "center",
-    borderRadius: borderRadius.s,
+    borderRadius: borderRadius.xl,
     backgroundColor: color.BLUE_BTN_2,
   },
   icon: { width: 24, height: 24 },

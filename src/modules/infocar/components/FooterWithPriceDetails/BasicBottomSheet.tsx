@@ -30,13 +30,14 @@ export function BasicBottomSheet({ collapsedHeight, top, children, "aria-label":
   /** How far it is drawn up, from 0 to 1, while a finger holds it. */
   const [held, setHeld] = useState<number>();
   const travel = Math.max(1, height - collapsedHeight);
-  const drag = useVerticalDrag({
-    onMove: (distance) => setHeld(minMax({ value: (isOpen ? 1 : 0) - distance / travel, min: 0, max: 1 })),
-    onEnd(speed) {
-      setHeld(undefined);
-      setOpen(Math.abs(speed) > MIN_VELOCITY ? speed < 0 : (held ?? 0) > 0.5);
-    },
-  });
+  const toggle = () => setOpen(!isOpen);
+  const onMove = (distance: number) => setHeld(minMax({ value: (isOpen ? 1 : 0) - distance / travel, min: 0, max: 1 }));
+  const onEnd = (speed: number) => {
+    setHeld(undefined);
+    setOpen(Math.abs(speed) > MIN_VELOCITY ? speed < 0 : (held ?? 0) > 0.5);
+  };
+  const drag = useVerticalDrag({ onMove, onEnd });
+  const handle = useVerticalDrag({ onMove, onEnd, onTap: toggle });
 
   const progress = held ?? (isOpen ? 1 : 0);
   const transition = (of: "opacity" | "transform") => ({
@@ -57,9 +58,12 @@ export function BasicBottomSheet({ collapsedHeight, top, children, "aria-label":
         style={[styles.sheet, dragged, { transform: [{ translateY: -(collapsedHeight + progress * travel) }] }]}
         transition={transition("transform")}
       >
-        <Button aria-label={name} aria-expanded={isOpen} style={styles.strip} onAction={() => setOpen(!isOpen)}>
-          <View style={styles.handle} />
-        </Button>
+        <View {...handle}>
+          {/* For the keyboard and screen readers: a button would take the finger from the handle. */}
+          <Button aria-label={name} aria-expanded={isOpen} style={styles.strip} onAction={toggle}>
+            <View style={styles.handle} />
+          </Button>
+        </View>
         {top}
         <MotionView isInert={!isOpen} style={{ opacity: progress }} transition={transition("opacity")}>
           {children}
@@ -87,6 +91,6 @@ const createStyles = (({ color, macro, simple: { borderRadius, indent } }) => ({
     backgroundColor: color.BACKGROUND_CONTRAST,
     boxShadow: "0 -2px 12px rgba(0, 0, 0, 0.12)",
   },
-  strip: { height: STRIP_HEIGHT, alignItems: "center", justifyContent: "flex-end", marginBottom: indent.l },
+  strip: { height: STRIP_HEIGHT + indent.l, alignItems: "center", paddingTop: 8, pointerEvents: "none" },
   handle: { width: 40, height: 4, borderRadius: 2, backgroundColor: color.MODAL_HANDLE },
 })) satisfies StyleFactory;

@@ -19,10 +19,12 @@ interface DragCalls {
   /** How far down the finger is from where it touched. */
   onMove(distance: number): void;
   onEnd(speed: number): void;
+  /** The finger did not move. */
+  onTap?(): void;
 }
 
 /** Follows a finger up and down over a view whose buttons can still be pressed. */
-export function useVerticalDrag({ onMove, onEnd }: DragCalls) {
+export function useVerticalDrag({ onMove, onEnd, onTap }: DragCalls) {
   const touch = useRef<Touch>(undefined);
   const isDrag = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): boolean => {
     const from = touch.current;
@@ -34,7 +36,8 @@ export function useVerticalDrag({ onMove, onEnd }: DragCalls) {
   const end = () => {
     const from = touch.current;
     touch.current = undefined;
-    if (from?.isDrag) onEnd(Date.now() - from.last.time > REST_MS ? 0 : from.speed);
+    if (!from?.isDrag) onTap?.();
+    else onEnd(Date.now() - from.last.time > REST_MS ? 0 : from.speed);
   };
   return {
     onStartShouldSetResponderCapture({ nativeEvent: { pageX: x, pageY: y } }: GestureResponderEvent) {
@@ -44,6 +47,7 @@ export function useVerticalDrag({ onMove, onEnd }: DragCalls) {
     onMoveShouldSetResponderCapture: isDrag,
     // Where nothing can be pressed, no other view becomes the responder.
     onStartShouldSetResponder: () => true,
+    onResponderTerminationRequest: () => false,
     onResponderMove(event: GestureResponderEvent) {
       const from = touch.current;
       if (!from || !isDrag(event)) return;
