@@ -122,7 +122,11 @@ function Price({ isOnPhotos, children }: { isOnPhotos: boolean; children?: strin
 }
 
 const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }, { screenSize }) => {
-  const size = screenSize > 4.5 ? "l" : "s";
+  const isSmall = screenSize <= 4.5;
+  const size = isSmall ? "s" : "l";
+  const small = isSmall
+    ? { fontSize: fontSize.xs, lineHeight: lineHeight.xs }
+    : { fontSize: fontSize.s, lineHeight: lineHeight.s };
   return {
     row: { height: bottomPanelHeight, flexDirection: "row", alignItems: "center", gap: indent.s },
     stretched: { flex: 1 },
@@ -135,7 +139,7 @@ const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeig
       fontWeight: fontWeight.semibold,
       color: color.TEXT,
     },
-    payment: { marginTop: 3, fontSize: fontSize.s, lineHeight: lineHeight.s, color: color.SECONDARY_TEXT },
+    payment: { marginTop: 3, ...small, color: color.SECONDARY_TEXT },
     onPhotos: { color: color.WHITE },
     edit: { height: bottomPanelHeight, flexShrink: 1, width: 162 },
   };
