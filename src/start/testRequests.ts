@@ -30,6 +30,7 @@ export function holdRequests() {
   };
   jest.spyOn(RestV2, "request").mockImplementation(request as never);
   return {
+    waiting,
     /** The names of all requests so far. */
     sent,
     /** The oldest request of a name that waits for its answer. */

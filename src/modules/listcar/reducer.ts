@@ -111,6 +111,8 @@ const openCarBehind = (state: SearcherSlice, { uuid = "" }: { uuid?: string }): 
   openCarId: uuid,
   opening: state.opening + 1,
   hasCarFailed: false,
+  // Those of another car would stay if the new ones can't be had.
+  infoSimilarCars: uuid === state.openCarId ? state.infoSimilarCars : {},
 });
 
 const openCar = (state: SearcherSlice, { idCar }: { idCar: string }): SearcherSlice => ({

@@ -1,6 +1,8 @@
 import { CAR_INFO_BTN_TYPE } from "@/library/constants/cars";
 import { ENTER_NAME_OPEN } from "@/modules/entername/types";
 import { LISTCAR_OPEN_CAR } from "@/modules/listcar/types";
+import { clickstreamEvents } from "@/services/Clickstream";
+import { Deeplink } from "@/services/Deeplink";
 import { Navigation } from "@/services/Navigation";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods, type MethodRegistry } from "@/store/methods";
@@ -125,4 +127,23 @@ test.each([
   expect([INFOCAR_OPEN_CHAT, INFOCAR_CLOSE].filter((each) => passed.some((action) => action.type === each))).toEqual([
     type,
   ]);
+});
+
+test("a credit form sends what was filled in: to the assistant from a card, by a link from a landing page", async () => {
+  signIn();
+  func = { ...func, infocar: infocarActions };
+  const link = jest.spyOn(Deeplink, "onLinking").mockResolvedValue();
+  const lead = jest.spyOn(clickstreamEvents, "onSendLead").mockResolvedValue();
+  const apply = (typeWidget: string) => {
+    const withMessg = { EVENT: { name: "discuss_btn", eventParams: { type: "Credit" } } };
+    const request = { values: { typeWidget, term: 12 }, messg: `На \${term} мес.`, withMessg, place: "p", point: "q" };
+    return store.dispatch(infocarActions.onOpenCredit(request, func));
+  };
+  await apply("free");
+  expect(link).toHaveBeenCalledWith(expect.stringMatching(/chat\/credit\?send_message=.+&is_show_onboarding=false$/));
+  expect(chat).toEqual([]);
+  await apply("");
+  await arrive();
+  expect(lead).toHaveBeenLastCalledWith({ point: "q", place: "p", info: "credit" });
+  expect(chat.at(-1)).toEqual(["onSendMessage", expect.objectContaining({ text: "На 12 мес." })]);
 });

@@ -1,10 +1,13 @@
 import { CANCELLED } from "@/api";
+import { AD_LIST_OPEN_INFO_CAR } from "@/modules/adList/types";
 import { FAVORITES_OPEN_CAR } from "@/modules/favorites/types";
 import { LISTCAR_OPEN_CAR } from "@/modules/listcar/types";
+import { Navigation } from "@/services/Navigation";
 import { holdRequests } from "@/start/testRequests";
 import { makeTestStore } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
 import type { AppStore } from "@/store/types";
+import { createRandom } from "../../../../server/data/random";
 import { slCardState } from "../shown";
 import { INFOCAR_CHANGE_CREDIT_PAYMENT, INFOCAR_OPEN_FROM_DEEPLINK } from "../types";
 import { infocarActions } from "./index";
@@ -143,4 +146,54 @@ test("the monthly payment of one car isn't that of the next", async () => {
   store.dispatch({ type: INFOCAR_CHANGE_CREDIT_PAYMENT, payload: { monthPayment: 5 } });
   expect(payment()).toBe(5);
   jest.useRealTimers();
+});
+
+test("cars change as fast as fingers go, answers come in any order: nothing of another car is ever shown", async () => {
+  jest.spyOn(Navigation, "getTargetScreen").mockReturnValue("infocar");
+  const func = getMethods();
+  const random = createRandom(7);
+  const link = (ending: string) => ({ infoUrl: { url: "", ending, parameters: {}, isInApp: false } });
+  const ways: ((uuid: string) => void)[] = [
+    open,
+    (uuid) => void store.dispatch(infocarActions.onInitDeeplink(link(uuid), func)),
+    (idCar) => void store.dispatch(infocarActions.onOpenCarSimilar({ idCar }, func)),
+    (uuid) => {
+      store.dispatch({ type: AD_LIST_OPEN_INFO_CAR, payload: { uuid, car_id: uuid.charCodeAt(0) } });
+      void store.dispatch(infocarActions.onLoadAdInfo({ uuid, car_id: uuid.charCodeAt(0) }, func));
+    },
+  ];
+  const answers: Record<string, (params: { uuid?: string; car_uuid?: string; filter?: object }) => object> = {
+    getCar: ({ uuid = "" }) => ({ car: car(uuid) }),
+    adGetCar: () => ({ car: {} }),
+    getDeliveryTariffs: ({ car_uuid }) => ({ tariffs: [tariff(`${car_uuid}-town`)] }),
+    getSimilarCars: ({ uuid }) => ({ result: [`${uuid}-like`] }),
+    getCars: ({ filter }) => ({
+      results: Object.values(filter ?? {})
+        .flat()
+        .map((uuid) => car(uuid)),
+    }),
+    getPartners: () => ({ items: [] }),
+  };
+  const answerOne = async () => {
+    const request = random.pick(requests.waiting);
+    requests.waiting.splice(requests.waiting.indexOf(request), 1);
+    if (random.chance(0.2)) await request.fail(random.pick([CANCELLED, { ok: false, status: 500 }]));
+    else await request.answer(answers[request.name](request.params));
+  };
+  let shown = 0;
+  const check = () => {
+    const seen = card();
+    if (typeof seen === "string") return;
+    shown += 1;
+    const { openCarId } = store.getState().searcher;
+    expect(seen.filter((part) => !part?.startsWith(openCarId))).toEqual([]);
+  };
+  for (let step = 0; step < 600; step += 1) {
+    if (requests.waiting.length === 0 || random.chance(0.3)) random.pick(ways)(random.pick(["a", "b", "c"]));
+    else await answerOne();
+    check();
+  }
+  while (requests.waiting.length > 0) await answerOne();
+  expect(card()).not.toBe("loading");
+  expect(shown).toBeGreaterThan(50);
 });
