@@ -1,3 +1,4 @@
+import { isObject } from "@/library/Utils/guards";
 import { HistoryItem } from "@/library/Utils/messages";
 import { anything, fields, flag, id, list, map, number, type Of, or, record, text } from "@/library/Utils/shapes";
 import { transformAutoVideo } from "./transform";
@@ -247,12 +248,67 @@ export const User = record(
 );
 export type User = Of<typeof User>;
 
+const Coded = record({ code: text, name: text });
+const years = { start_year: number, end_year: number };
+const Side = record({}, { urls: record({}, { url_original: text }) });
+const Sides = record({}, { front: Side, back: Side });
+
+/** The equipment of an own ad; some answers hold the groups by their ids. */
+const OptionGroups = (value: unknown) =>
+  list(record({ id: number, name: text }, { options: list(NamedItem) }))(
+    isObject(value) ? Object.values(value) : value,
+  );
+
+/** What the seller says of his car. */
+export const AdCarData = record(
+  {},
+  {
+    /** Of the car's offer on the market. */
+    uuid: text,
+    brand: NamedItem,
+    model: record({ id: number, name: text }, years),
+    /** The generation; empty for all of them. */
+    folder: record({}, { id: number, name: text, generation_name: text, ...years }),
+    /** The generation as the card of the car shows it. */
+    modification: record({}, { id: number, name: text, ...years }),
+    year: number,
+    body: Coded,
+    engine_type: Coded,
+    /** Cubic centimetres. */
+    engine_capacity: number,
+    engine_power: number,
+    transmission: Coded,
+    transmission_drive: Coded,
+    wheel: Coded,
+    color: Coded,
+    mileage: number,
+    owners_count: number,
+    pts_type: Coded,
+    seat_count: number,
+    door_count: number,
+    condition: Coded,
+    price: number,
+    description: text,
+    /** For the moderator. */
+    message: text,
+    city: NamedItem,
+    option_groups: OptionGroups,
+    images: list(record({ urls: ImageUrls }, { uuid: text, filename: text })),
+    documents: record({}, { driver_license: Sides, sts: Sides, pts: Sides }),
+    vin: text,
+    body_number: text,
+    reg_number: text,
+    complectation_name: text,
+  },
+);
+export type AdCarData = Of<typeof AdCarData>;
+
 export const OwnCar = record(
   {},
   {
     id: number,
     client_id: id,
-    data: fields,
+    data: AdCarData,
     is_published: flag,
     moderation_status: text,
     last_review_result: text,

@@ -13,7 +13,7 @@ const message = { id: 1, time: 0, userId: 1, text: { text: "Привет" } };
 
 test("a sign-out leaves nothing of the user, but what the device itself has read", () => {
   const used = {
-    ad: { ...ad(undefined, start), step: "price", cars: { 7: { car_id: 7 } } },
+    ad: { ...ad(undefined, start), step: "price" as const, cars: { 7: { car_id: 7 } } },
     chat: { ...chat(undefined, start), badge: { common: 2 }, messages: { common: { 1: message } } },
     news: { ...news(undefined, start), rates: { 3: {} }, lastReadId: 4, lastReadIdLocal: 5 },
     searchsub: { subs: { 1: { id: 1 } }, targetOpenId: 1 },

@@ -1,6 +1,6 @@
 import { anything, fields, flag, list, number, or, record, text } from "@/library/Utils/shapes";
 import { answering, given, post } from "../endpoint";
-import { type Id, OwnCar } from "../records";
+import { AdCarData, type Id, OwnCar } from "../records";
 import type { RequestFailure } from "../result";
 
 /** A refusal that carries a code says what state the ad is in: the caller gets it as an answer. */
@@ -8,7 +8,7 @@ const refusalAnswer = ({ data }: RequestFailure) => (data?.error_code ? data : u
 
 const Draft = record(
   { car_id: number },
-  { created_at: text, reviewer: anything, review_data: anything, car_data: fields, is_prefilled: flag },
+  { created_at: text, reviewer: anything, review_data: fields, car_data: AdCarData, is_prefilled: flag },
 );
 const ErrorData = record({}, { car_id: number });
 
@@ -91,7 +91,7 @@ export const adPublish = post<{ car_id: Id }>("/drafts/publish", {
 export const adGetCar = answering(
   record(
     { car: OwnCar },
-    { last_draft: record({}, { car_data: fields, review_data: anything, created_at: text, reviewer: anything }) },
+    { last_draft: record({}, { car_data: AdCarData, review_data: fields, created_at: text, reviewer: anything }) },
   ),
   post<{ car_id: Id }>("/drafts/getCar", { jwt: "always", body: ({ car_id }) => ({ car_id: Number(car_id) }) }),
 );

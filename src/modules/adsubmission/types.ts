@@ -1,3 +1,4 @@
+import type { AdCarData, Id } from "@/api";
 import type { GalleryRequest } from "@/modules/gallery/types";
 import type { InfoRequest } from "@/modules/info/types";
 import type { SignInRequest } from "@/modules/kavoid/types";
@@ -75,7 +76,35 @@ declare module "@/store/payloads" {
     [ADSUBMISSION_SHOW_WELCOME_IS_AUTH]: undefined;
     [ADSUBMISSION_CLOSE_BUYOUT_MODAL]: undefined;
     [ADSUBMISSION_CHECK_VIN]: undefined;
-    [ADSUBMISSION_CHECK_VIN_UPDATE_STATE]: { statusCheckVin: string; isEdit?: boolean };
+    [ADSUBMISSION_CHECK_VIN_SUCCESS]: AdCar;
+    [ADSUBMISSION_CHECK_VIN_FAILD]: undefined;
+    [ADSUBMISSION_CHECK_VIN_UPDATE_STATE]: { statusCheckVin: AdSlice["statusCheckVin"]; isEdit?: boolean };
+    [ADSUBMISSION_UPDATE_STEP]: { step: AdWizardStep };
+    [ADSUBMISSION_UPDATE_TYPE_DATA]: { isTypeAuto: boolean };
+    [ADSUBMISSION_UPDATE_DATA_AD]: { dataAd: Partial<Pick<AdSlice, "targetInfoAd" | "targetEditAd">> };
+    [ADSUBMISSION_UPDATE_AD_IN_ADS]: { cars: AdSlice["cars"] };
+    [ADSUBMISSION_UPDATE_DRAFT]: undefined;
+    [ADSUBMISSION_UPDATE_DRAFT_SUCCESS]: undefined;
+    [ADSUBMISSION_UPDATE_DRAFT_FAILD]: undefined;
+    /** What is wrong with it. */
+    [ADSUBMISSION_DESCRIPTION_NOT_VALID]: string[];
+    [ADSUBMISSION_DESCRIPTION_VALID]: undefined;
+    [ADSUBMISSION_SET_CAR_EDIT_FIELDS]: { id: Id; fields: string[] };
+    [ADSUBMISSION_UPLOAD_PHOTO]: undefined;
+    [ADSUBMISSION_UPLOAD_PHOTO_SUCCESS]: undefined;
+    [ADSUBMISSION_UPLOAD_PHOTO_FAILD]: undefined;
+    [ADSUBMISSION_UPLOAD_DOC]: undefined;
+    [ADSUBMISSION_UPLOAD_DOC_SUCCESS]: undefined;
+    [ADSUBMISSION_UPLOAD_DOC_FAILD]: undefined;
+    [ADSUBMISSION_FINISH]: undefined;
+    [ADSUBMISSION_SAVE_AD_SUCCESS]: undefined;
+    [ADSUBMISSION_LOAD_CITIES_FAILD]: undefined;
+    [ADSUBMISSION_LOAD_BRANDS_CATALOG_FAILD]: undefined;
+    [ADSUBMISSION_LOAD_MODELS_CATALOG]: undefined;
+    [ADSUBMISSION_LOAD_MODELS_CATALOG_FAILD]: undefined;
+    [ADSUBMISSION_LOAD_GANARATIONS_CATALOG]: undefined;
+    [ADSUBMISSION_LOAD_GANARATIONS_CATALOG_FAILD]: undefined;
+    [ADSUBMISSION_LOAD_DICTIONARIE_FAILD]: undefined;
     [ADSUBMISSION_SAVE_AD]: undefined;
     [ADSUBMISSION_PUBLISH_SUCCESS]: { isEdit?: boolean } | undefined;
     [ADSUBMISSION_LOAD_CITIES]: undefined;
@@ -100,21 +129,65 @@ declare module "@/store/types" {
   }
 }
 
-/** Photos of the driving licence and of the car's two documents. */
-type AdDocuments = {
-  [kind in "driver_license" | "sts" | "pts"]?: { [side in "front" | "back"]?: { urls?: { url_original?: string } } };
-};
+/** A photo of the ad; one that was picked on this device has its address there, too. */
+export type AdPhoto = NonNullable<AdCarData["images"]>[number] & { uri?: string };
+
+/** The car of an ad as the wizard keeps it. */
+export interface AdData extends Omit<AdCarData, "images"> {
+  images?: AdPhoto[];
+  /** The number that was checked, without spaces, and as the plate shows it. */
+  regNumber?: string;
+  regNumberMask?: string;
+}
 
 /** An own ad or its draft; an empty record stands for no ad. */
 export interface AdCar {
   car_id?: number;
-  data?: { uuid?: string; documents?: AdDocuments; [field: string]: unknown };
+  data?: AdData;
   moderation_status?: string;
   last_review_result?: string;
   last_review_comments_count?: number | string;
+  /** Remarks of the moderator by field. */
+  review_data?: Record<string, unknown>;
   is_published?: boolean;
+  updated_at?: string;
+  created_at?: string;
+  /** Milliseconds by which ads are sorted, and the place in the list as it was loaded. */
+  idTime?: number;
+  order?: number;
+  draft_prefilled?: boolean;
+  /** The draft was there before its number was checked. */
+  isCheck?: boolean;
+  validate?: { description?: string[] };
   [field: string]: unknown;
 }
+
+/** How far a new ad has come. */
+export type AdWizardStep = "" | "vin" | "data" | "option" | "city" | "price" | "photo" | "description" | "preview";
+
+/** What the server is told as the last step. */
+export const AdLastStep = {
+  DATA: "data",
+  OPTIONS: "options",
+  CITY: "city",
+  PRICE: "price",
+  PHOTO: "photo",
+  DESCRIPTION: "description",
+  PREVIEW: "preview",
+} as const;
+export type AdLastStep = (typeof AdLastStep)[keyof typeof AdLastStep];
+
+/** What came of checking a car's number. */
+export const CreateDraftStatus = {
+  NoData: "noData",
+  Success: "success",
+  WrongNumber: "wrongNumber",
+  LimitRequest: "limitRequest",
+  VinExist: "vinExist",
+  TokenValidError: "tokenValidError",
+  AvtoExist: "avtoExist",
+} as const;
+export type CreateDraftStatus = (typeof CreateDraftStatus)[keyof typeof CreateDraftStatus];
 
 export interface AdSlice {
   cars: Record<string, AdCar>;
@@ -123,8 +196,8 @@ export interface AdSlice {
   isEdit: boolean;
   isTypeAuto: boolean;
   targetEditAd: AdCar;
-  statusCheckVin: string;
+  statusCheckVin: CreateDraftStatus | "none";
   targetInfoAd: AdCar;
-  step: string;
+  step: AdWizardStep;
   carsEditField: Record<string, { status: string; fields: string[] }>;
 }

@@ -32,6 +32,6 @@ export const onLoadInfoDraft: Action<DraftRequest> =
   ({ car_id, callback }) =>
   async () => {
     log("@func", "adsubmission.onLoadInfoDraft", car_id);
-    const read = await readAd(car_id).catch(() => []);
-    callback(...read);
+    const [data, info] = await readAd(car_id).catch(() => [undefined, undefined] as const);
+    callback(data, info);
   };

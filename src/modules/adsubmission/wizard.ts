@@ -1,0 +1,57 @@
+import { createContext, useContext } from "react";
+import type { AdPhoto } from "./types";
+
+/** The steps of a new ad in their order, and what stands above each. */
+export const STEPS = {
+  checkVin: "Госномер или VIN",
+  addData: "Данные об авто",
+  addOption: "Опции",
+  addCity: "Город продажи",
+  addPrice: "Цена",
+  addPhoto: "Фото автомобиля",
+  addDescription: "Описание",
+  preview: "Предпросмотр объявления",
+} as const;
+export type StepName = keyof typeof STEPS;
+
+export interface PickerItem {
+  id: string;
+  title: string;
+}
+
+/** What opens over the steps. */
+export interface WizardRoutes {
+  /** Choices for one field of the form. */
+  list: { listType: string; title: string; selected?: PickerItem; onSelect(item: PickerItem): void };
+  doc: Record<never, never>;
+  messageForModerator: Record<never, never>;
+}
+
+export interface StepParams {
+  /** The step was opened from the preview, and leads back to it. */
+  prevScreen?: "preview";
+  /** Stands at the top instead of the step's own hint. */
+  board?: { title: string; text: string };
+  photos?: readonly AdPhoto[];
+}
+
+/** The wizard around a step. */
+export interface Wizard {
+  /** A finished ad is edited: each step is opened from the preview and has a header of its own. */
+  isEdit: boolean;
+  /** Of the step in which it is asked. */
+  params: StepParams;
+  goTo(step: StepName, params?: StepParams): void;
+  open<Name extends keyof WizardRoutes>(route: Name, params: WizardRoutes[Name]): void;
+  /** Closes the route, or the step that the preview has opened. */
+  back(): void;
+  close(): void;
+}
+
+export const WizardContext = createContext<Wizard | undefined>(undefined);
+
+export function useWizard(): Wizard {
+  const wizard = useContext(WizardContext);
+  if (!wizard) throw new Error("A step of an ad is drawn outside of the wizard");
+  return wizard;
+}
