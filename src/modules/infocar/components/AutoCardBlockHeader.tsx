@@ -14,7 +14,7 @@ export function AutoCardBlockHeader({ title = "", tooltip }: AutoCardBlockHeader
   const styles = useStyles(createStyles);
   return (
     <View style={styles.row}>
-      <Text accessibilityRole="header" style={styles.title}>
+      <Text heading={2} style={styles.title}>
         {I.text(title)}
       </Text>
       {tooltip ? <ToolTip {...tooltip} /> : null}

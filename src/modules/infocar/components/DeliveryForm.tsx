@@ -49,7 +49,7 @@ export function DeliveryForm({ title, icon, toolTip, blocks }: DeliveryFormProps
     <BorderedContainer accessibilityLabel={al("infocar", "autoDelivery")}>
       <View style={styles.header}>
         <Image isFast source={icon} resizeMode="contain" style={styles.icon} />
-        <Text accessibilityRole="header" i18n style={styles.title}>
+        <Text heading={2} i18n style={styles.title}>
           {title}
         </Text>
         <ToolTip {...toolTip} />

@@ -59,7 +59,7 @@ export function SpecialForms({
     <BorderedContainer accessibilityLabel={accessibilityLabel}>
       <View style={styles.header}>
         {icon ? <Image source={icon} resizeMode="contain" style={styles.icon} /> : null}
-        <Text accessibilityRole="header" i18n style={styles.title}>
+        <Text heading={2} i18n style={styles.title}>
           {title}
         </Text>
         <ToolTip {...toolTip} />
