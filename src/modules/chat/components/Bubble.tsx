@@ -7,7 +7,7 @@ import { Text } from "@/library/UI/Text";
 import { View as KitView } from "@/library/UI/View";
 import { getDate } from "@/library/Utils/dates";
 import { useActions } from "@/store/useActions";
-import { HORIZONTAL_PADDING, MAX_WIDTH_MESSAGE } from "../constants";
+import { BUBBLE_PADDING, HORIZONTAL_PADDING, MAX_WIDTH_MESSAGE } from "../constants";
 import type { ChatViewMessage } from "../view";
 import { HEADER_HEIGHT } from "./ChatAvatar";
 import { useMessageMenu } from "./useMessageMenu";
@@ -117,16 +117,17 @@ const createStyles = (({ color, simple: { fontSize, indent, lineHeight } }) => (
   frame: {
     maxWidth: MAX_WIDTH_MESSAGE,
     alignSelf: "flex-start",
+    padding: BUBBLE_PADDING,
     borderRadius: RADIUS,
     backgroundColor: color.BACKGROUND,
   },
   ownFrame: { alignSelf: "flex-end", backgroundColor: color.MAIN },
   otherCorner: { borderTopLeftRadius: 0 },
   ownCorner: { borderTopRightRadius: 0 },
-  content: { borderRadius: RADIUS, overflow: "hidden" },
+  content: { borderRadius: RADIUS - BUBBLE_PADDING, overflow: "hidden" },
   text: {
-    paddingHorizontal: HORIZONTAL_PADDING,
-    paddingVertical: indent.s,
+    paddingHorizontal: HORIZONTAL_PADDING - BUBBLE_PADDING,
+    paddingVertical: indent.s - BUBBLE_PADDING,
     fontSize: fontSize.normal,
     lineHeight: lineHeight.l,
   },

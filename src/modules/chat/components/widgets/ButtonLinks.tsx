@@ -53,8 +53,8 @@ export function ButtonLinks({ widget, isCurrentUser }: { widget: WidgetOf<"BTN_L
 
 const createStyles = (({ color, simple: { borderRadius, fontSize, indent, lineHeight } }) => ({
   block: { width: INNER_WIDTH, alignSelf: "center" },
-  titled: { gap: indent.s, padding: indent.xs },
-  title: { flexDirection: "row", alignItems: "center", paddingHorizontal: indent.s, paddingTop: indent.xs },
+  titled: { gap: indent.s },
+  title: { flexDirection: "row", alignItems: "center", paddingHorizontal: indent.s, paddingTop: indent.s },
   bill: { width: 24, height: 24, marginRight: indent.s },
   titleText: { flex: 1, fontSize: fontSize.m, lineHeight: lineHeight.m },
   button: { borderRadius: borderRadius.xl },

@@ -5,7 +5,7 @@ import { Button } from "@/library/UI/Button";
 import { Image } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
 import { useActions } from "@/store/useActions";
-import { HORIZONTAL_PADDING, IMG_WIDTH } from "../../constants";
+import { BUBBLE_PADDING, HORIZONTAL_PADDING, IMG_WIDTH } from "../../constants";
 import type { WidgetOf } from "../../view";
 import { Picture } from "./Picture";
 import { BLOCK } from "./Tiles";
@@ -47,14 +47,14 @@ const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeig
   dummy: { width: "60%", height: "60%" },
   link: {
     marginTop: indent.s,
-    marginHorizontal: HORIZONTAL_PADDING - indent.xs,
+    marginHorizontal: HORIZONTAL_PADDING - BUBBLE_PADDING,
     fontSize: fontSize.m,
     lineHeight: lineHeight.m,
     color: color.TEXT_LINK,
   },
   about: {
     marginTop: indent.s,
-    marginHorizontal: HORIZONTAL_PADDING - indent.xs,
+    marginHorizontal: HORIZONTAL_PADDING - BUBBLE_PADDING,
     paddingLeft: indent.s,
     borderLeftWidth: 2,
     borderColor: color.MAIN,

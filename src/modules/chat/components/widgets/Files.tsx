@@ -79,7 +79,7 @@ function FileRow({ name, isCurrentUser, isLoading, accessibilityLabel, onAction 
 
 const createStyles = (({ color, simple: { fontSize, indent, itemHeight, lineHeight } }) => ({
   row: {
-    minHeight: itemHeight.normal,
+    minHeight: itemHeight.xs,
     flexDirection: "row",
     alignItems: "center",
     paddingVertical: indent.xs,
