@@ -1,5 +1,6 @@
 import type { MethodRegistry } from "@/store/methods";
 import type { RootState } from "@/store/types";
+import { createCars } from "../../server/data/cars";
 
 type Name<Group> = Extract<keyof Group, string>;
 /** An action of a feature: "suggest.onChange". */
@@ -17,6 +18,9 @@ export interface AnswerCase {
   /** Opens what shows the answer, when that isn't the home screen. */
   open?: Call;
 }
+
+const [{ uuid }] = createCars();
+const card: Call = ["infocar.openAdInMarket", { uuid }];
 
 /** One line for each answer that the app reads. */
 export const answers: AnswerCase[] = [
@@ -38,6 +42,10 @@ export const answers: AnswerCase[] = [
   { path: "/news/getNews", ask: ["news.onLoadNewsInit"] },
   { path: "/searcher/getCars", ask: ["listcar.onLoadCarsInit", { amount: "#" }], open: ["search.onOpenCarList"] },
   { path: "/searcher/suggestHints", ask: ["suggest.onChange", { text: "b" }], open: ["search.onOpenSuggest"] },
+  { path: "/searcher/getCar", ask: ["infocar.onLoadInfo"], open: card },
+  { path: "/catalog/getDeliveryTariffs", ask: ["infocar.onLoadInfo"], open: card },
+  { path: "/searcher/getSimilarCars", ask: ["infocar.onLoadInfo"], open: card },
+  { path: "/autohistory/getCarReport", ask: ["infocar.onGetSimpleCarReport"], open: card },
   { path: "/strapi/getStoryById", ask: ["story.onLoadNext"], open: ["search.onOpenStories", { storyId: 1 }] },
 ];
 
