@@ -54,7 +54,7 @@ function Chat({ ref, analytics }: ChatProps) {
   }, [isShowInput]);
 
   const send = (sent: Sent) => {
-    void chat.onSendMessage(sent);
+    void chat.onSendMessage({ ...sent, idChat });
     if (analytics && isFirstMessage.current) Analytics.customEvent(analytics.type);
     isFirstMessage.current = false;
     list.current?.showNewest();

@@ -146,7 +146,7 @@ export interface ChatStart {
   context_name?: string;
   subject?: string;
   from_label?: string;
-  /** Told the key once the messages are there; guests have none. */
+  /** Told the key once the messages are there, or can't be had: the chat may be left by then. Guests have none. */
   callback?(key: string): void;
 }
 

@@ -38,9 +38,9 @@ function startApp(server: TestServer, stored: Partial<ChatSlice> = { chats }) {
     texts: () => shown().map(({ text }) => text.text),
     failed: (key: string) =>
       Object.values(chat().messagesAwaitSend[key] ?? {}).filter(({ isErrorSend }) => isErrorSend),
-    open(id: string) {
+    open(id: string, send_message?: string) {
       store.dispatch({ type: CHAT_OPEN_CHAT });
-      void store.dispatch(chatActions.onInit({ id }, func));
+      void store.dispatch(chatActions.onInit({ id, send_message }, func));
     },
     leave: () => void store.dispatch(chatActions.onClearCurrentIdChat({}, func)),
     send: (text: string) => void store.dispatch(chatActions.onSendMessage({ text }, func)),
@@ -65,7 +65,7 @@ function startApp(server: TestServer, stored: Partial<ChatSlice> = { chats }) {
 
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 
-beforeEach(() => jest.useFakeTimers());
+beforeEach(() => jest.useFakeTimers({ now: 1_800_000_000_000 }));
 afterEach(async () => {
   await pass(10 * MINUTE);
   jest.useRealTimers();
@@ -119,10 +119,20 @@ async function runSequence(seed: number) {
   const typed: Record<string, string[]> = Object.fromEntries(KEYS.map((key) => [key, []]));
   let screen = "";
 
+  const write = () => {
+    const text = `${screen}: ${WORDS[random(WORDS.length)]}`;
+    typed[screen].push(text);
+    return text;
+  };
+
   const steps: Record<string, () => unknown> = {
     open() {
       screen = KEYS[random(3)];
       app.open(screen);
+    },
+    openToSay() {
+      screen = KEYS[random(3)];
+      app.open(screen, write());
     },
     leave() {
       screen = "";
@@ -132,9 +142,7 @@ async function runSequence(seed: number) {
       const { targetIdChat } = app.chat();
       if (!targetIdChat) return;
       expect(targetIdChat).toBe(screen);
-      const text = `${screen}: ${WORDS[random(WORDS.length)]}`;
-      typed[screen].push(text);
-      app.send(text);
+      app.send(write());
     },
     sendAgain() {
       const failed = app.failed(screen);
@@ -156,7 +164,7 @@ async function runSequence(seed: number) {
     wait: () => pass(random(5000)),
   };
   const often =
-    "open leave send send send sendAgain sendAgain hear answer answer answer answer answer push push push drop connect connect wait wait wait".split(
+    "open openToSay leave send send send sendAgain sendAgain hear answer answer answer answer answer push push push drop connect connect wait wait wait".split(
       " ",
     );
   const trace: string[] = [];

@@ -20,9 +20,8 @@ import { findBot, startBot } from "./bots";
 import { greetMessages, keepMessages, loadChat, loadMsg, showNewest } from "./history";
 import { onLocalRequest } from "./localRequest";
 import { beginOpening, countOpened } from "./opened";
-import { addCopy, failForgotten } from "./outbox";
+import { addCopy, fail, failForgotten, lookAfter, publish } from "./outbox";
 import { report } from "./report";
-import { onSendMessage } from "./sending";
 import { subscribe } from "./subscribe";
 
 const MOST_WAITS = 20;
@@ -36,11 +35,13 @@ const isMember = ({ options, user }: RootState): boolean => options.isAuth && Bo
 
 /** One opening of a chat. */
 interface Opening {
-  /** Without the message that is to be sent, once that is looked after. */
+  /** What is left to be done: a new try must not do the rest twice. */
   start: ChatStart;
   /** False once another chat was opened, or this one left. */
   isWanted(): boolean;
   func: MethodRegistry;
+  /** Sends what was to be said, or leaves it in its chat as not sent. */
+  endMessage?(isSent: boolean): void;
 }
 
 /** Waits for the live channel; in the end the chat opens without it. */
@@ -124,15 +125,29 @@ const startEmptyChat =
     void dispatch(startBot({ id: car?.id ?? 0, context_name, desired_context_name, idChat: key }, func));
   };
 
-/** Opens a chat that lies on the server. True when everything that was asked for in it has been done. */
-const openOnServer =
-  (key: string, opening: Opening): Operation<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const { start, isWanted, func } = opening;
-    const isOpen = () => getState().chat.targetIdChat === key;
-    if (isWanted()) dispatch(show(key));
-    if (!isOpen()) return false;
+/** What is to be said stands in its chat at once, and goes out when that has been opened. */
+const prepareMessage =
+  (key: string, opening: Opening): Operation =>
+  (dispatch) => {
+    const { send_message: typed, ...start } = opening.start;
+    if (!typed) return;
+    opening.start = start;
+    const parcel = dispatch(addCopy(key, { typed }));
+    const isSent = new Promise<boolean>((resolve) => {
+      opening.endMessage = resolve;
+    });
+    void lookAfter(parcel, async () => {
+      if (await isSent) await dispatch(publish(parcel, { type: "default" }, opening.func));
+      else dispatch(fail(parcel));
+    });
+  };
 
+/** Loads a chat that lies on the server, and does what was remembered for it; undefined when it was left meanwhile. */
+const loadOpen =
+  (key: string, { start, func }: Opening): Operation<Promise<ChatChannel | undefined>> =>
+  async (dispatch, getState) => {
+    const isOpen = () => getState().chat.targetIdChat === key;
+    if (!isOpen()) return undefined;
     // Before the messages are loaded: else those that come in between would be missed.
     void dispatch(subscribe({ targetIdChat: key }, func));
     const sentBefore = getState().chat.messages[key];
@@ -141,46 +156,44 @@ const openOnServer =
     const loaded = await dispatch(loadMsg({ key, seq: channel.seq ?? 0, isWanted: isOpen }, func));
     if (!isOpen()) {
       dispatch(keepMessages(key, loaded));
-      return false;
+      return undefined;
     }
     dispatch(showNewest(key, loaded, sentBefore));
     dispatch(greetMessages(key, loaded, func));
     await dispatch(onLocalRequest({ targetIdChat: key }, func));
-    if (!isOpen()) return false;
-    start.callback?.(key);
-    dispatch(startEmptyChat(channel, opening));
-    if (start.send_message) await dispatch(onSendMessage({ text: start.send_message, idChat: key }, func));
-    return true;
-  };
-
-/** What was to be said in a chat that couldn't be opened waits for the next time, or stands in it as not sent. */
-const keepUnsaid =
-  (opening: Opening, key: string | undefined): Operation =>
-  (dispatch) => {
-    const { send_message: typed, car_info, context_type, ...start } = opening.start;
-    const id = car_info?.uuid ?? context_type;
-    if (!typed) return;
-    if (key) {
-      dispatch(addCopy(key, { typed, isErrorSend: true }));
-    } else if (id) {
-      const payload = { id, nameAction: "chat.onSendMessage", paramsAction: { text: typed } };
-      dispatch({ type: INFOCAR_CREATE_LOCAL_EVENT, payload });
-    } else return;
-    opening.start = { ...start, car_info, context_type };
+    return isOpen() ? channel : undefined;
   };
 
 const openOwn =
   (opening: Opening): Operation<Promise<void>> =>
-  async (dispatch) => {
-    let key: string | undefined;
-    let isDone = false;
+  async (dispatch, getState) => {
+    const key = await dispatch(findKey(opening));
+    if (!key) throw NO_CHAT;
+    if (opening.isWanted()) dispatch(show(key));
+    dispatch(prepareMessage(key, opening));
+    let channel: ChatChannel | undefined;
     try {
-      key = await dispatch(findKey(opening));
-      if (!key) throw NO_CHAT;
-      isDone = await dispatch(openOnServer(key, opening));
+      channel = await dispatch(loadOpen(key, opening));
     } finally {
-      if (!isDone) dispatch(keepUnsaid(opening, key));
+      // Also when the chat was left or its messages didn't come: what its user wants to say must not get lost.
+      const { callback, ...start } = opening.start;
+      opening.start = start;
+      callback?.(key);
+      if (channel) dispatch(startEmptyChat(channel, opening));
+      opening.endMessage?.(getState().chat.targetIdChat === key);
     }
+  };
+
+/** What was to be said in a chat that couldn't even be found waits for the next time. */
+const rememberMessage =
+  (opening: Opening): Operation =>
+  (dispatch) => {
+    const { send_message: text, ...start } = opening.start;
+    const id = start.car_info?.uuid ?? start.context_type;
+    if (!text || !id) return;
+    opening.start = start;
+    const payload = { id, nameAction: "chat.onSendMessage", paramsAction: { text } };
+    dispatch({ type: INFOCAR_CREATE_LOCAL_EVENT, payload });
   };
 
 /** Opens a chat that only lies on the device: a guest can read it, and what he says waits for his login. */
@@ -211,11 +224,13 @@ const openGuestChat =
 /** Opens a chat in the screen that stands there already. */
 export const onInit: Action<ChatStart> = (start, func) => async (dispatch, getState) => {
   const opening: Opening = { start, isWanted: beginOpening(), func };
-  const { isWanted } = opening;
   dispatch({ type: CHAT_LOAD_INIT_MESSAGE });
   if (isMember(getState())) {
     const known = findChat(getState(), start);
-    if (known && !known.isLocal) dispatch(show(known.key));
+    if (known && !known.isLocal) {
+      dispatch(show(known.key));
+      dispatch(prepareMessage(known.key, opening));
+    }
     await dispatch(waitForConnection(opening));
   }
   const isSameUser = watchUser(getState);
@@ -223,12 +238,19 @@ export const onInit: Action<ChatStart> = (start, func) => async (dispatch, getSt
     await dispatch(isMember(getState()) ? openOwn(opening) : openGuestChat(opening));
   } catch (error) {
     log("@func", "chat.onInit", error);
-    if (isWanted() && isSameUser()) {
-      dispatch({ type: CHAT_LOAD_INIT_MESSAGE_FAILD, payload: { user: getState().user, info: error } });
-      const { send_message, car_info, subject, from_label, ...told } = start;
-      const infoF = { ...told, callback: Boolean(told.callback) };
-      dispatch(report(func, "onInit", { options: opening.start, infoF, error }));
+    if (isSameUser()) {
+      if (isMember(getState())) dispatch(rememberMessage(opening));
+      if (opening.isWanted()) dispatch(reportFailure(opening, start, error));
     }
   }
+  opening.endMessage?.(false);
   countOpened();
 };
+
+const reportFailure =
+  ({ start: options, func }: Opening, given: ChatStart, error: unknown): Operation =>
+  (dispatch, getState) => {
+    dispatch({ type: CHAT_LOAD_INIT_MESSAGE_FAILD, payload: { user: getState().user, info: error } });
+    const { send_message, car_info, subject, from_label, ...told } = given;
+    dispatch(report(func, "onInit", { options, infoF: { ...told, callback: Boolean(told.callback) }, error }));
+  };

@@ -54,7 +54,8 @@ export const addCopy =
   (dispatch, getState) => {
     const { user, app, chat } = getState();
     const genId = chat.genId + 1;
-    lastMoment = Math.max(Date.now(), lastMoment + 1);
+    const now = Date.now();
+    lastMoment = Math.max(now, lastMoment + 1);
     const { seqread } = chat.chats[key] ?? {};
     const copy: ChatMessage = {
       ...parseObjectMsg({ text: draft.typed }),
@@ -62,7 +63,7 @@ export const addCopy =
       id: genId,
       idG: lastMoment,
       seq: seqread ? seqread + 2 : 1,
-      time: lastMoment + app.deltaTimeServer,
+      time: now + app.deltaTimeServer,
       userId: String(user.id),
       isNotSend: true,
     };
