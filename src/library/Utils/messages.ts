@@ -79,7 +79,7 @@ export interface ChatMessage extends MessageContent {
   typed?: string;
   /** Its files, once the server has them. */
   uploaded?: SentFile[];
-  /** When a message that was sent again was first written. */
+  /** When the server may first have got it. */
   firstTry?: number;
 }
 

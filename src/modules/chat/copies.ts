@@ -19,7 +19,8 @@ const contentOf = ({ text, fileSource = {}, uploaded, buttonLinkCar, buttonLinks
 
 const standsFor = (stored: ChatMessage, copy: ChatMessage): boolean =>
   String(stored.userId) === String(copy.userId) &&
-  stored.time > (copy.firstTry ?? copy.time) - CLOCK_MS &&
+  copy.firstTry !== undefined &&
+  stored.time > copy.firstTry - CLOCK_MS &&
   contentOf(stored) === contentOf(copy);
 
 const without = (messages: MessageMap, ids: ReadonlySet<string>): MessageMap =>

@@ -23,7 +23,7 @@ import {
 import { PROFILE_LOGOUT, PROFILE_OPEN_SUPPORT } from "@/modules/profile/types";
 import { APP_INIT, FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT, RESET_ROOT_STORAGE } from "@/store/app/types";
 import { createReducer, takeOld } from "@/store/createReducer";
-import { replaceCopies } from "./copies";
+import { bySeq, isCopy, replaceCopies } from "./copies";
 import {
   CHAT_CLEAR_TARGET_ID,
   CHAT_CREATE_LOCAL_MSG_AWAIT,
@@ -81,10 +81,21 @@ const without = <T>(entries: Entries<T>, ...keys: (string | number)[]): Entries<
   return Object.fromEntries(Object.entries(entries).filter(([key]) => !dropped.has(key)));
 };
 
+/** So many of a chat's messages are kept on the device; the others come from the server when they are looked for. */
+const KEPT = 50;
+
+const keepNewest = (messages: MessageMap = {}): MessageMap => {
+  const all = Object.entries(messages);
+  // Not at each new message.
+  if (all.length <= 2 * KEPT) return messages;
+  const stored = all.filter(([, message]) => !isCopy(message)).sort(([, one], [, other]) => bySeq(one, other));
+  return Object.fromEntries([...all.filter(([, message]) => isCopy(message)), ...stored.slice(-KEPT)]);
+};
+
 /** Lays messages over those of a chat. */
 const addMessages = (messages: Entries<MessageMap>, id: string, added: MessageMap): Entries<MessageMap> => ({
   ...messages,
-  [id]: { ...messages[id], ...added },
+  [id]: keepNewest({ ...messages[id], ...added }),
 });
 
 /** What only a running app can know. The picture's address may have changed with an update. */
@@ -107,7 +118,7 @@ const leaveOpenChat = (state: ChatSlice): ChatSlice => ({
 const openTarget = (state: ChatSlice, { id }: { id: string }): ChatSlice => ({
   ...state,
   targetIdChat: id,
-  targetMessages: { ...state.messages[id] },
+  targetMessages: keepNewest(state.messages[id]),
   badge: without(state.badge, id),
 });
 

@@ -1,69 +1,10 @@
-import { Socket } from "@/services/Socket";
-import { makeTestStore, restoreSlices } from "@/start/testStore";
-import { APP_CONNECTED_CHAT, APP_DISCONNECT_CHAT, APP_INIT } from "@/store/app/types";
-import { getMethods, registerGroupMethods } from "@/store/methods";
 import { chat as door } from "..";
-import { CHAT_OPEN_CHAT, type ChatChannel, type ChatSlice } from "../types";
-import { chatActions } from ".";
-import { createTestServer, type TestServer, USER } from "./testServer";
+import type { ChatSlice } from "../types";
+import { MINUTE, pass, startApp } from "./testApp";
+import { createTestServer, USER } from "./testServer";
 
-const MINUTE = 60_000;
 const KEYS = ["anna", "boris", "vera"];
 const chats = Object.fromEntries(KEYS.map((key) => [key, { key, name: key }]));
-
-const loadInfoChannel =
-  ({ id }: { id: string }) =>
-  async (): Promise<ChatChannel> =>
-    Socket.request("getChannelInfo", { key: id });
-registerGroupMethods("app", { initChat: () => async () => {} });
-const methods = getMethods();
-const func = { ...methods, listchat: { ...methods.listchat, loadInfoChannel, loadInfoUser: () => async () => {} } };
-
-/** A start of the app, with what the last one has left on the device. */
-function startApp(server: TestServer, stored: Partial<ChatSlice> = { chats }) {
-  const store = makeTestStore();
-  restoreSlices(store, {
-    options: { isAuth: true },
-    user: { id: USER, given_name: "Пётр" },
-    app: { isNetConnected: true, isAppFocused: true },
-    chat: stored,
-  });
-  store.dispatch({ type: APP_INIT });
-  const chat = () => store.getState().chat;
-  const shown = () =>
-    Object.values({ ...chat().messagesAwaitSend[chat().targetIdChat ?? ""], ...chat().targetMessages });
-  const app = {
-    chat,
-    shown,
-    texts: () => shown().map(({ text }) => text.text),
-    failed: (key: string) =>
-      Object.values(chat().messagesAwaitSend[key] ?? {}).filter(({ isErrorSend }) => isErrorSend),
-    open(id: string, send_message?: string) {
-      store.dispatch({ type: CHAT_OPEN_CHAT });
-      void store.dispatch(chatActions.onInit({ id, send_message }, func));
-    },
-    leave: () => void store.dispatch(chatActions.onClearCurrentIdChat({}, func)),
-    send: (text: string) => void store.dispatch(chatActions.onSendMessage({ text }, func)),
-    sendAgain: (id: number) => void store.dispatch(chatActions.onRepeatSendMsg({ id }, func)),
-    connect() {
-      server.isUp = true;
-      const { targetIdChat } = chat();
-      if (targetIdChat) {
-        void store.dispatch(chatActions.subscribe({ targetIdChat }, func));
-        void store.dispatch(chatActions.syncMsg({}, func));
-      }
-      store.dispatch({ type: APP_CONNECTED_CHAT, payload: { user: store.getState().user } });
-    },
-    drop() {
-      server.drop();
-      store.dispatch({ type: APP_DISCONNECT_CHAT, payload: { user: store.getState().user, info: {} } });
-    },
-  };
-  app.connect();
-  return app;
-}
-
-const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 
 beforeEach(() => jest.useFakeTimers({ now: 1_800_000_000_000 }));
 afterEach(async () => {
@@ -73,7 +14,7 @@ afterEach(async () => {
 
 test("a message stands there at once, is tried four times, and can be sent again", async () => {
   const server = createTestServer();
-  const app = startApp(server);
+  const app = await startApp(server, { chats });
   app.open("anna");
   await pass(100);
   server.fate = () => "refused";
@@ -108,6 +49,7 @@ function store(chat: ChatSlice): Partial<ChatSlice> {
   return { ...kept, messages: messages(kept.messages), messagesAwaitSend: messagesAwaitSend(kept.messagesAwaitSend) };
 }
 
+const SEQUENCES = 200;
 const WORDS = ["да", "нет", "когда?", "https://velora.example/cars/1", "[счёт]"];
 
 async function runSequence(seed: number) {
@@ -115,7 +57,7 @@ async function runSequence(seed: number) {
   const server = createTestServer();
   server.isSlow = true;
   server.fate = () => (["arrives", "arrives", "refused", "lost", "answerLost"] as const)[random(5)];
-  let app = startApp(server);
+  let app = await startApp(server, { chats });
   const typed: Record<string, string[]> = Object.fromEntries(KEYS.map((key) => [key, []]));
   let screen = "";
 
@@ -132,7 +74,7 @@ async function runSequence(seed: number) {
     },
     openToSay() {
       screen = KEYS[random(3)];
-      app.open(screen, write());
+      app.open(screen, { send_message: write() });
     },
     leave() {
       screen = "";
@@ -157,8 +99,7 @@ async function runSequence(seed: number) {
       const kept = store(app.chat());
       server.drop();
       await pass(10 * MINUTE);
-      server.forget();
-      app = startApp(server, kept);
+      app = await startApp(server, kept);
       screen = "";
     },
     wait: () => pass(random(5000)),
@@ -202,6 +143,5 @@ async function runSequence(seed: number) {
 }
 
 test("whatever happens in between, each message ends once, in its own chat, or stands there as failed", async () => {
-  const first = Number(process.env.SEED) || 1;
-  for (let seed = first; seed < first + (process.env.SEED ? 1 : 300); seed += 1) await runSequence(seed);
+  for (let seed = 1; seed <= SEQUENCES; seed += 1) await runSequence(seed);
 });

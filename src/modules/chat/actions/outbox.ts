@@ -71,13 +71,13 @@ export const addCopy =
     return { key, copy };
   };
 
-/** Notes that the files of a message are on the server: they needn't be uploaded again. */
-export const keepUploaded =
-  (parcel: Parcel, uploaded: SentFile[]): Operation =>
+/** Notes how far a message has got; after a restart it goes on from there. */
+export const note =
+  (parcel: Parcel, progress: Pick<ChatMessage, "uploaded" | "firstTry">): Operation =>
   (dispatch, getState) => {
     const waiting = findWaiting(getState, parcel);
     if (!waiting) return;
-    const msg = { [waiting.id]: { ...waiting, uploaded } };
+    const msg = { [waiting.id]: { ...waiting, ...progress } };
     const payload = { id: placeOf(getState, parcel.key), msg, genId: getState().chat.genId };
     dispatch({ type: CHAT_CREATE_LOCAL_MSG_AWAIT, payload });
   };
@@ -151,12 +151,13 @@ export const publish =
     const { key, copy } = parcel;
     const isSameUser = watchUser(getState);
     const isWaiting = () => isSameUser() && Boolean(findWaiting(getState, parcel));
-    const send = async (attempt: number) => {
+    const send = async () => {
       const place = placeOf(getState, key);
-      if (attempt > 0 || copy.firstTry) await dispatch(lookForArrived(place));
+      if (findWaiting(getState, parcel)?.firstTry) await dispatch(lookForArrived(place));
       const waiting = isWaiting() && findWaiting(getState, parcel);
       if (!waiting) return;
-      const { typed, uploaded } = waiting;
+      const { typed, uploaded, firstTry = Date.now() + getState().app.deltaTimeServer } = waiting;
+      if (!waiting.firstTry) dispatch(note(parcel, { firstTry }));
       await Socket.request("publish", { _channel: place, text: typed, type, filesPack: uploaded });
     };
     await inTurn(key, async () => {

@@ -17,7 +17,7 @@ import {
   type ChatMessage,
   type MessageCompanion,
 } from "../types";
-import { addCopy, fail, findWaiting, isUnderWay, keepUploaded, lookAfter, type Parcel, publish } from "./outbox";
+import { addCopy, fail, findWaiting, isUnderWay, lookAfter, note, type Parcel, publish } from "./outbox";
 
 /** What is known of a message that is sent again. */
 type SentBefore = Pick<ChatMessage, "uploaded" | "firstTry">;
@@ -66,7 +66,7 @@ const uploadAll =
       if (!findWaiting(getState, parcel)) return;
       uploaded.push(await dispatch(upload(file)));
     }
-    dispatch(keepUploaded(parcel, uploaded));
+    dispatch(note(parcel, { uploaded }));
   };
 
 /** One message for each pack of files, the last one first. Once an upload has failed, the others aren't tried. */
@@ -140,7 +140,7 @@ export const onRepeatSendMsg: Action<{ id: number }> =
     const { targetIdChat: key = "", messagesAwaitSend } = getState().chat;
     const copy = messagesAwaitSend[key]?.[id];
     if (!copy || isUnderWay(copy)) return;
-    const { typed, fileSource = {}, uploaded, firstTry = copy.time } = copy;
+    const { typed, fileSource = {}, uploaded, firstTry } = copy;
     dispatch({ type: CHAT_REPEAT_SEND_MSG, payload: { id, idChannel: key } });
     if (typed) dispatch(sendText(key, typed, undefined, { firstTry }, func));
     else dispatch(sendFiles(key, Object.values(fileSource), { firstTry, ...(uploaded && { uploaded }) }, func));

@@ -1,6 +1,7 @@
 import { isObject } from "@/library/Utils/guards";
 import { fromDecode } from "@/library/Utils/text";
 import { type Publication, Socket } from "@/services/Socket";
+import type { Turbine } from "@/services/Socket/types";
 
 export const USER = 7;
 const HELPER = 1;
@@ -55,8 +56,13 @@ export function createTestServer() {
       pushes = [];
       for (const { fail } of broken) fail();
     },
-    /** As the app of another start: nobody listens to the old one. */
-    forget: () => handlers.clear(),
+    /** A start of the app: nobody listens to what the last one had subscribed. */
+    async accept() {
+      await Socket.initSocketChat();
+      handlers.clear();
+      server.isUp = true;
+      Socket.setTurbine(turbine);
+    },
   };
 
   function add(key: string, user_id: number, t: string, d: object) {
@@ -65,7 +71,7 @@ export function createTestServer() {
     const message: Stored = { id: `${key}-${seq}`, seq, user_id, t, d, ts: Date.now() };
     chats.set(key, [...messages, message]);
     const { seq: _seq, ...data } = message;
-    pushes.push(() => handlers.get(key)?.({ seq, data }));
+    if (server.isUp) pushes.push(() => handlers.get(key)?.({ seq, data }));
     if (!server.isSlow) server.settle();
   }
 
@@ -98,7 +104,7 @@ export function createTestServer() {
     }),
   };
 
-  Socket.setTurbine({
+  const turbine: Turbine = {
     setToken() {},
     connect() {},
     disconnect() {},
@@ -126,7 +132,8 @@ export function createTestServer() {
       if (fate === "answerLost") throw BROKEN;
       return reply({});
     },
-  });
+  };
+
   return server;
 }
 
