@@ -8,3 +8,6 @@ export function fileNameOf(path: string): string {
     .pop();
   return !last || last === "." || last === ".." ? DEFAULT_NAME : last;
 }
+
+/** A JPEG file has two usual endings, of which the app and the server take the shorter one. */
+export const withUsualEnding = (name: string): string => name.replace(/\.jpeg$/i, ".jpg");

@@ -10,6 +10,7 @@ import {
   UIImagePickerPreferredAssetRepresentationMode,
 } from "expo-image-picker";
 import { Platform } from "react-native";
+import { withUsualEnding } from "./fileName";
 import type { Media, MediaAsset, MediaResult, MediaType } from "./types";
 
 const MEDIA_TYPES: Record<MediaType, ImagePickerOptions["mediaTypes"]> = {
@@ -89,6 +90,6 @@ export const media: Media = {
     const { assets } = await getDocumentAsync();
     if (!assets) throw new Error("User canceled document picker");
     const [{ name, uri, mimeType, size }] = assets;
-    return { name, uri, type: mimeType ?? "", size: size ?? null };
+    return { name: withUsualEnding(name), uri, type: mimeType ?? "", size: size ?? null };
   },
 };

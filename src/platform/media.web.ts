@@ -1,3 +1,4 @@
+import { withUsualEnding } from "./fileName";
 import type { Media, MediaAsset, MediaType } from "./types";
 
 const ACCEPTED: Record<MediaType, string> = { photo: "image/*", video: "video/*", mixed: "image/*,video/*" };
@@ -39,7 +40,8 @@ const measure = (uri: string, type: string): Promise<Pick<MediaAsset, "width" | 
 
 const toAsset = async (file: File): Promise<MediaAsset> => {
   const uri = URL.createObjectURL(file);
-  return { uri, type: file.type, fileName: file.name, fileSize: file.size, ...(await measure(uri, file.type)) };
+  const size = await measure(uri, file.type);
+  return { uri, type: file.type, fileName: withUsualEnding(file.name), fileSize: file.size, ...size };
 };
 
 const pickMedia = async (settings: PickerSettings, limit: number) => {
@@ -56,6 +58,6 @@ export const media: Media = {
   async document() {
     const [file] = await pick({});
     if (!file) throw new Error("User canceled document picker");
-    return { name: file.name, uri: URL.createObjectURL(file), type: file.type, size: file.size };
+    return { name: withUsualEnding(file.name), uri: URL.createObjectURL(file), type: file.type, size: file.size };
   },
 };

@@ -1,10 +1,9 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useEffect, useState } from "react";
 import { View, type ViewStyle } from "react-native";
 import { al } from "@/library/al";
 import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { type KitTextInputProps, TextInput } from "@/library/UI/TextInput";
-import { useTimer } from "@/library/UI/useTimer";
 import { keepFocus } from "@/platform/keepFocus";
 
 const HINT_MS = 200;
@@ -22,15 +21,14 @@ interface FieldProps extends Pick<KitTextInputProps, "mask" | "keyboardType" | "
 /** The text field of the chat. It grows with its text up to twice its height. */
 export function Field({ text, onChange, hint, isWrong, children, ...input }: FieldProps) {
   const styles = useStyles(createStyles);
-  const [isHintShown, setHintShown] = useState(true);
-  const timer = useTimer();
+  const [isHintShown, setHintShown] = useState(!text);
+  if (text && isHintShown) setHintShown(false);
+  useEffect(() => {
+    if (text) return;
+    const timer = setTimeout(() => setHintShown(true), HINT_MS);
+    return () => clearTimeout(timer);
+  }, [text]);
   const name = I.text(hint || "Ваше сообщение");
-  const change = (next: string) => {
-    timer.stop();
-    if (next) setHintShown(false);
-    else timer.start(() => setHintShown(true), HINT_MS);
-    onChange(next);
-  };
   return (
     <View style={styles.box}>
       <TextInput
@@ -39,7 +37,7 @@ export function Field({ text, onChange, hint, isWrong, children, ...input }: Fie
         aria-label={name}
         accessibilityLabel={al("chat", "textInput")}
         placeholder={isHintShown ? name : ""}
-        input={{ value: text, onChange: change }}
+        input={{ value: text, onChange }}
         style={[styles.input, growing, isWrong && styles.wrong]}
       />
       <View {...keepFocus}>{children}</View>
@@ -55,18 +53,18 @@ const createStyles = (({ color, simple: { indent, itemHeight, lineHeight } }) =>
     flex: 1,
     flexDirection: "row",
     alignItems: "flex-end",
-    minHeight: itemHeight.normal,
-    maxHeight: 2 * itemHeight.normal,
     borderRadius: itemHeight.normal / 2,
     backgroundColor: color.BACKGROUND,
   },
   input: {
     flex: 1,
     minWidth: 0,
-    minHeight: itemHeight.normal,
-    maxHeight: 2 * itemHeight.normal,
-    paddingTop: (itemHeight.normal - lineHeight.m) / 2,
-    paddingBottom: (itemHeight.normal - lineHeight.m) / 2,
+    minHeight: itemHeight.normal - 2 * indent.s,
+    maxHeight: 2 * (itemHeight.normal - indent.s),
+    // A long text scrolls between these margins.
+    marginVertical: indent.s,
+    paddingTop: (itemHeight.normal - lineHeight.m) / 2 - indent.s,
+    paddingBottom: (itemHeight.normal - lineHeight.m) / 2 - indent.s,
     paddingLeft: indent.l,
     paddingRight: indent.xs,
     fontSize: 17,

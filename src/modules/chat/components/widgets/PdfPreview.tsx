@@ -18,7 +18,7 @@ export function PdfPreview({ uri, onAction }: { uri: string; onAction(): void })
     // The row below it does the same, and says the document's name.
     <Button accessible={false} role="none" focusable={false} style={styles.page} onAction={onAction}>
       {isDrawn ? (
-        <View late isShow={isLoad} pointerEvents="none">
+        <View late isShow={isLoad} delay={DRAW_MS} pointerEvents="none">
           <PdfPage
             source={{ uri: uri.trim() }}
             style={styles.zoomed}
@@ -30,6 +30,9 @@ export function PdfPreview({ uri, onAction }: { uri: string; onAction(): void })
     </Button>
   );
 }
+
+/** A loaded page isn't drawn yet, and the ground under it is dark in browsers. */
+const DRAW_MS = 400;
 
 const createStyles = (({ color }) => ({
   page: { ...BLOCK, overflow: "hidden", backgroundColor: color.WHITE },
