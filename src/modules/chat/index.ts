@@ -48,6 +48,8 @@ export const chat = {
   stored: {
     chat: {
       plain: ["badge"],
+      // Forgotten at the next start anyway. To store thousands of messages at each new one takes a tenth of a second.
+      skip: ["targetMessages", "typingChats"],
       shapes: {
         companions: map(record({}, { name: text, avatar: text })),
         chats: map(Chat),

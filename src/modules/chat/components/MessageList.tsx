@@ -32,6 +32,7 @@ export function MessageList({ ref }: { ref?: Ref<MessageListHandle> }) {
   const userId = useSelector(({ user }: RootState) => user.id);
   const isLoading = useSelector(slIsLoadingMessages);
   const isSettled = useIsSettled();
+  const hasGrown = useHasGrown(messages);
 
   const list = useRef<PlainFlatList<ChatViewMessage>>(null);
   const { showMessage, ...searching } = useSearch(messages, list);
@@ -78,7 +79,7 @@ export function MessageList({ ref }: { ref?: Ref<MessageListHandle> }) {
             userId={userId}
             isAuth={isAuth}
             isViewable={inSight.has(keyOf(item))}
-            isAnimated={isSettled && !isLoading && index === 0}
+            isAnimated={isSettled && hasGrown && !isLoading && index === 0}
             onScrollToMsg={showMessage}
           />
         )
@@ -88,6 +89,13 @@ export function MessageList({ ref }: { ref?: Ref<MessageListHandle> }) {
 }
 
 const NEAR_NEWEST = { minIndexForVisible: 0, autoscrollToTopThreshold: 64 };
+
+/** Whether the latest change has added messages, and not only put the server's copy in the place of the user's own. */
+function useHasGrown(messages: readonly ChatViewMessage[]): boolean {
+  const [latest, setLatest] = useState({ messages, hasGrown: false });
+  if (latest.messages !== messages) setLatest({ messages, hasGrown: messages.length > latest.messages.length });
+  return latest.hasGrown;
+}
 
 const SETTLE_MS = 1000;
 
@@ -154,5 +162,5 @@ function TypingRow() {
 const createStyles = (({ simple: { indent } }) => ({
   list: { flex: 1 },
   loading: { height: indent.xxl, marginTop: indent.l },
-  typing: { height: indent.xl },
+  typing: { height: indent.xl, justifyContent: "flex-end" },
 })) satisfies StyleFactory;

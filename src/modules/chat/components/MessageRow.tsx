@@ -44,6 +44,7 @@ export const MessageRow = memo(
     const isNewDay = !isSameDay(message.createdAt, previous?.createdAt);
     const isNewAuthor = String(message.user._id) !== String(previous?.user._id);
 
+    if (message.isSystem && !isNewDay) return null;
     const row = (
       <View style={[styles.row, (hasHeader || isNewAuthor) && styles.first]}>
         {isNewDay && <Text style={styles.day}>{getDate(message.createdAt, "dddd, D MMMM")}</Text>}
