@@ -4,27 +4,26 @@ import { Dots } from "@/library/UI/Dots";
 import { Text } from "@/library/UI/Text";
 import { usePhotoSize } from "./photoSize";
 
-const PHOTOS = 2;
-
-/** The place of the photos and the name of a car that is on its way. */
+/** The name, the price and the photos of a car that is on its way, where they will stand. */
 export function CardAuto() {
   const styles = useStyles(createStyles);
-  const size = usePhotoSize();
   return (
-    <View>
-      <View style={[styles.photo, size]}>
-        <Dots length={PHOTOS} currentIndex={0} style={styles.dots} />
+    <>
+      <View style={styles.texts}>
+        <Text isDummy dummyStyle={styles.name} />
+        <Text isDummy dummyStyle={styles.price} />
       </View>
-      <View style={styles.name}>
-        <Text isDummy dummyStyle={styles.line} />
-      </View>
-    </View>
+      <View style={[styles.photo, usePhotoSize()]} />
+      <Dots length={2} currentIndex={0} style={styles.dots} dotStyle={styles.dot} />
+    </>
   );
 }
 
-const createStyles = (({ color, simple: { indent, margin } }) => ({
-  photo: { justifyContent: "flex-end", backgroundColor: color.DUMMY },
-  dots: { alignItems: "center", marginBottom: indent.s },
-  name: { marginTop: 32, marginHorizontal: margin.normal },
-  line: { maxWidth: 240, fontSize: 24, lineHeight: 30 },
+const createStyles = (({ color, simple: { fontSize, indent, lineHeight } }) => ({
+  texts: { gap: indent.l, paddingTop: indent.s, paddingBottom: indent.m, paddingHorizontal: indent.l },
+  name: { maxWidth: 240, fontSize: fontSize.l, lineHeight: lineHeight.l },
+  price: { maxWidth: 160, fontSize: fontSize.xxl, lineHeight: lineHeight.xxl },
+  photo: { backgroundColor: color.DUMMY },
+  dots: { alignItems: "center", marginVertical: indent.s },
+  dot: { backgroundColor: color.DUMMY },
 })) satisfies StyleFactory;

@@ -29,7 +29,7 @@ export function DealerActions({ onCallDealer, onOpenChat }: { onCallDealer(): vo
         main
         text="Позвонить"
         numberOfLines={1}
-        textStyle={styles.text}
+        textStyle={[styles.text, styles.callText]}
         containerStyle={styles.call}
         style={styles.main}
         onAction={onCallDealer}
@@ -41,11 +41,13 @@ export function DealerActions({ onCallDealer, onOpenChat }: { onCallDealer(): vo
   );
 }
 
-const createStyles = (({ color, simple: { borderRadius, fontSize, indent, lineHeight } }) => ({
+const createStyles = (({ color, simple: { borderRadius, fontSize, indent, lineHeight } }, { diagonal }) => ({
   main: { height: bottomPanelHeight },
   text: { fontSize: fontSize.m, lineHeight: lineHeight.m },
   chat: { flexShrink: 1, width: 166 },
-  dealer: { flexDirection: "row", gap: indent.xs, flexShrink: 1, width: 180 },
+  // On a small phone the price needs the room.
+  dealer: { flexDirection: "row", gap: indent.xs, width: diagonal.s ? 180 : 156 },
+  callText: { fontSize: diagonal.s ? fontSize.m : fontSize.s },
   call: { flex: 1 },
   square: {
     width: bottomPanelHeight,

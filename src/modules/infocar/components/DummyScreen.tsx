@@ -13,15 +13,12 @@ export function DummyScreen() {
     <View wave horizontal aria-label="Загрузка" style={styles.screen}>
       <HeaderSpacerRow />
       <CardAuto />
-      <View style={styles.line} />
       <CharacteristicsList isDummy characteristics={CHARACTERISTICS} styleContent={styles.characteristics} />
-      <View style={styles.line} />
     </View>
   );
 }
 
 const createStyles = (({ color, simple: { indent } }) => ({
   screen: { flex: 1, backgroundColor: color.BACKGROUND_CONTRAST },
-  line: { height: 1, marginHorizontal: indent.l, backgroundColor: color.DUMMY },
   characteristics: { marginHorizontal: indent.l },
 })) satisfies StyleFactory;

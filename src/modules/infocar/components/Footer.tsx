@@ -58,7 +58,8 @@ const VARYING_PRICE =
 function Offer({ mainScreen, isHorizontal, onClose }: FooterProps) {
   const styles = useStyles(createStyles);
   const { infocar } = useActions();
-  const { formattedPrice, priceInMonth, isDescriptionForPrice, isPublished, dealerPhone } = useSelector(slAutoInfo);
+  const { price, formattedPrice, priceInMonth, isDescriptionForPrice, isPublished, dealerPhone } =
+    useSelector(slAutoInfo);
   const onOpenChat = () => {
     onClose?.();
     void infocar.onOpenChat({});
@@ -67,7 +68,7 @@ function Offer({ mainScreen, isHorizontal, onClose }: FooterProps) {
     <PlainView style={styles.row}>
       <PlainView style={[styles.prices, !isHorizontal && styles.stretched]}>
         <PlainView style={styles.line}>
-          <Price isOnPhotos={!mainScreen}>{formattedPrice}</Price>
+          {price ? <Price isOnPhotos={!mainScreen}>{formattedPrice}</Price> : null}
           {isDescriptionForPrice && !isHorizontal ? <ToolTip text={VARYING_PRICE} /> : null}
         </PlainView>
         <View collaps isShow={Boolean(priceInMonth)}>
@@ -95,7 +96,7 @@ function OwnAd({ mainScreen, onClose }: FooterProps) {
   return (
     <PlainView style={styles.row}>
       <PlainView style={styles.stretched}>
-        <Price isOnPhotos={!mainScreen}>{formatNumber(price, " ")}</Price>
+        {price ? <Price isOnPhotos={!mainScreen}>{formatNumber(price, " ")}</Price> : null}
       </PlainView>
       {status === AD_STATUS_TYPE.BLOCKED || id === undefined ? null : (
         <Button
@@ -131,7 +132,7 @@ const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeig
     row: { height: bottomPanelHeight, flexDirection: "row", alignItems: "center", gap: indent.s },
     stretched: { flex: 1 },
     prices: { flexShrink: 1 },
-    line: { flexDirection: "row", alignItems: "center", gap: indent.xs },
+    line: { flexDirection: "row", alignItems: "center" },
     price: {
       flexShrink: 1,
       fontSize: fontSize[size],

@@ -35,9 +35,11 @@ export function CarPriceHeaderRow() {
 const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, indent, lineHeight } }) => ({
   block: { paddingTop: indent.s, paddingHorizontal: indent.l, backgroundColor: color.BACKGROUND_CONTRAST },
   title: { marginBottom: indent.l, fontSize: fontSize.l, lineHeight: lineHeight.l, color: color.TEXT },
-  row: { flexDirection: "row", alignItems: "center", gap: indent.xs, marginBottom: indent.xs },
+  // A label that finds no room beside the price stands below it.
+  row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: indent.xs, marginBottom: indent.m },
   price: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
     fontSize: fontSize.xxl,
     lineHeight: lineHeight.xxl,
     fontWeight: fontWeight.semibold,
