@@ -4,6 +4,7 @@ import { chatActions } from ".";
 import { func, MINUTE, pass, startApp } from "./testApp";
 import { createTestServer } from "./testServer";
 
+const NOW = 1_800_000_000_000;
 const chats = { anna: { key: "anna" }, boris: { key: "boris" } };
 
 /** The app, and a server with so many messages in the first chat. */
@@ -24,7 +25,7 @@ async function begin(count = 0, stored?: Partial<ChatSlice>) {
   };
 }
 
-beforeEach(() => jest.useFakeTimers({ now: 1_800_000_000_000 }));
+beforeEach(() => jest.useFakeTimers({ now: NOW }));
 afterEach(async () => {
   await pass(10 * MINUTE);
   jest.useRealTimers();
@@ -76,6 +77,7 @@ test("live messages show at once, and a burst of them is loaded once more; whoev
   for (const text of ["два", "три", "четыре"]) server.say("anna", text);
   server.say("boris", "не сюда");
   expect(texts()).toEqual(["№1", "два", "три", "четыре"]);
+  expect(app.shown().map(({ time }) => time)).toEqual(Array(4).fill(NOW));
   await pass(1000);
   expect(windows()).toEqual(["1–4"]);
   expect(receipts()).toEqual([2, 3, 4].flatMap((seq) => [`msg_received ${seq}`, `msg_read ${seq}`]));

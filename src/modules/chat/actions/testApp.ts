@@ -1,7 +1,7 @@
 import { Socket } from "@/services/Socket";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { APP_CONNECTED_CHAT, APP_DISCONNECT_CHAT, APP_INIT } from "@/store/app/types";
-import { getMethods, registerGroupMethods } from "@/store/methods";
+import { getMethods, type MethodRegistry, registerGroupMethods } from "@/store/methods";
 import type { PlainAction } from "@/store/types";
 import { CHAT_OPEN_CHAT, type ChatChannel, type ChatSlice, type ChatStart } from "../types";
 import { chatActions } from ".";
@@ -18,9 +18,10 @@ const loadInfoChannel =
 
 registerGroupMethods("app", { initChat: () => async () => {} });
 const methods = getMethods();
+const listchat: MethodRegistry["listchat"] = Object.create(methods.listchat);
 export const func = {
   ...methods,
-  listchat: { ...methods.listchat, loadInfoChannel, loadInfoUser: () => async () => {} },
+  listchat: Object.assign(listchat, { loadInfoChannel, loadInfoUser: () => async () => {} }),
 };
 
 /** A start of the app, with what the last one has left on the device. */

@@ -68,7 +68,9 @@ export function createTestServer() {
   function add(key: string, user_id: number, t: string, d: object) {
     const messages = server.messages(key);
     const seq = messages.length + 1;
-    const message: Stored = { id: `${key}-${seq}`, seq, user_id, t, d, ts: Date.now() };
+    // Times come in milliseconds or in seconds.
+    const ts = user_id === USER ? Date.now() : Math.floor(Date.now() / 1000);
+    const message: Stored = { id: `${key}-${seq}`, seq, user_id, t, d, ts };
     chats.set(key, [...messages, message]);
     const { seq: _seq, ...data } = message;
     if (server.isUp) pushes.push(() => handlers.get(key)?.({ seq, data }));
@@ -93,7 +95,7 @@ export function createTestServer() {
       channel: {
         key,
         seq: server.messages(String(key)).length,
-        meta: fromDecode({ name: key, photo: "", car: "", context_type: "" }),
+        meta: fromDecode({ name: key, photo: "", car: "", context_type: key }),
       },
     }),
     LoadHistory: ({ chan, seq, seq_to }) => ({

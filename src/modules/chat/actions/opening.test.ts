@@ -1,0 +1,97 @@
+import { ENTER_NAME_OPEN } from "@/modules/entername/types";
+import { Deeplink } from "@/services/Deeplink";
+import { restoreSlices } from "@/start/testStore";
+import { CHAT_CLOSE, CHAT_LOAD_INIT_MESSAGE_FAILD, CHAT_OPEN_CHAT, type ChatChannel } from "../types";
+import { chatActions } from ".";
+import { func, MINUTE, pass, startApp } from "./testApp";
+import { createTestServer } from "./testServer";
+
+const chats: Record<string, ChatChannel> = {
+  "chat-5": { key: "chat-5", name: "Лада Веста", context_type: "car_buy", car: { id: 5, uuid: "vesta" } },
+  "chat-9": { key: "chat-9", name: "Кредит", context_type: "credit" },
+  support: { key: "support", name: "Велора", context_type: "common" },
+};
+
+async function begin(stored = chats) {
+  const server = createTestServer();
+  const app = await startApp(server, { chats: stored, managerIdChat: "support" });
+  const follow = async (ending: string, parameters = {}) => {
+    const infoUrl = { url: "", ending, parameters: { is_show_onboarding: false, ...parameters }, isInApp: false };
+    void app.store.dispatch(chatActions.onInitDeeplink({ infoUrl }, func));
+    await pass(MINUTE);
+    return app.passed.findLast(({ type }) => type === CHAT_OPEN_CHAT)?.payload;
+  };
+  return { server, app, follow };
+}
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(async () => {
+  await pass(10 * MINUTE);
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+test.each([
+  ["chat-5", {}, { id: "chat-5", context_type: "car_buy", from_label: "deeplink" }],
+  ["car:vesta", { from: "from_main" }, { id: "car:vesta", from_label: "from_main" }],
+  ["common", {}, { id: "support", context_type: "common" }],
+  ["credit", { send_message: 1, amount: 20 }, { id: "chat-9", context_name: "creditv1", send_message: "1" }],
+  ["osago", { is_run_bot: false }, { id: "osago", chat_name: "Оформить страховку", is_run_bot: false }],
+  ["", { context_id: "order_tesla" }, { id: "order_tesla", context_type: "order_tesla", car_id: 0 }],
+])("a link to %j with %j opens its chat, and says no more than it may", async (ending, parameters, start) => {
+  const { follow } = await begin();
+  const opened = await follow(ending, parameters);
+  expect(opened).toMatchObject(start);
+  expect(opened).not.toHaveProperty("amount");
+});
+
+test("a link asks guests to sign in and the nameless for a name, then goes on", async () => {
+  const { app, follow } = await begin();
+  const onLinking = jest.spyOn(Deeplink, "onLinking").mockResolvedValue();
+  restoreSlices(app.store, { options: { isAuth: false } });
+  expect(await follow("credit", { is_require_auth: true })).toBeUndefined();
+  expect(onLinking).toHaveBeenCalledWith(expect.stringContaining("/startAuth?mod=chat"));
+
+  restoreSlices(app.store, { options: { isAuth: true }, user: { given_name: "" } });
+  void app.store.dispatch(func.kavoid.runActionForSuccessAuth({}, func));
+  await pass(MINUTE);
+  const gate = app.passed.find(({ type }) => type === ENTER_NAME_OPEN)?.payload;
+  expect(gate).toMatchObject({ required: true });
+  restoreSlices(app.store, { user: { given_name: "Пётр" } });
+  if (gate && typeof gate === "object" && "onSuccess" in gate) (gate.onSuccess as () => void)();
+  expect(app.passed.find(({ type }) => type === CHAT_OPEN_CHAT)?.payload).toMatchObject({ id: "chat-9" });
+});
+
+test("a known chat stands there before the connection does; the opening goes on when that comes", async () => {
+  const { server, app } = await begin();
+  server.say("chat-5", "Здравствуйте");
+  app.drop();
+  app.open("chat-5", { send_message: "Торг?" });
+  expect(app.chat().targetIdChat).toBe("chat-5");
+  expect(app.shown()).toMatchObject([{ text: { text: "Торг?" }, isNotSend: true }]);
+  await pass(3000);
+  app.connect();
+  await pass(1000);
+  expect(server.texts("chat-5")).toEqual(["Здравствуйте", "Торг?"]);
+  expect(app.shown()).toHaveLength(2);
+});
+
+test("a car without a chat fails to open; closing leaves no screen behind", async () => {
+  const { app } = await begin();
+  const close = () => app.store.dispatch(chatActions.onClose({}, func));
+  await close();
+  app.open("car:unknown");
+  await pass(1000);
+  expect(app.passed).toContainEqual(
+    expect.objectContaining({
+      type: CHAT_LOAD_INIT_MESSAGE_FAILD,
+      payload: expect.objectContaining({ info: { info: "targetIdChat not value" } }),
+    }),
+  );
+  app.open("car:vesta");
+  await pass(1000);
+  expect(app.chat().targetIdChat).toBe("chat-5");
+  app.passed.length = 0;
+  await close();
+  expect(app.passed.filter(({ type }) => type === CHAT_CLOSE)).toHaveLength(3);
+});
