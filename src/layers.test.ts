@@ -39,7 +39,7 @@ function findFault(file: string, used: string): string | undefined {
 }
 
 const files = readdirSync(SOURCE, { recursive: true, encoding: "utf8" }).filter(
-  (file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$/.test(file) && file !== "start/testStore.ts",
+  (file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$|\/test(?:App|Server|Store)\.ts$/.test(file),
 );
 
 test("every file uses only what lies below it, however it writes the path", () => {
