@@ -10,6 +10,8 @@ import type { ChatFile } from "../../types";
 import type { ChatViewMessage, MessageWidget, WidgetOf } from "../../view";
 import { Reply, Widget } from ".";
 
+jest.mock("@/platform/VideoPlayer", () => ({ VideoPlayer: () => null }));
+
 const calls: [name: string, given: unknown][] = [];
 const record = (name: string) => (given: unknown) => () => void calls.push([name, given]);
 const events = jest.spyOn(Analytics, "customEvent").mockImplementation();
