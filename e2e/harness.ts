@@ -118,6 +118,11 @@ export abstract class RunningApp {
     await this.dispatch(KAVOID_STEP_TWO_SUCCESS);
     await expect.poll(() => this.isLoginStored()).toBe(true);
   }
+  /** Signs in and learns who that is, as a login does: a user has chats only under his name. */
+  async enter(stand: Stand, phone?: string): Promise<void> {
+    await this.signIn(stand, phone);
+    await this.run(({ store, getMethods }) => store.dispatch(getMethods().kavoid.getInfoUser({}, getMethods())));
+  }
   /** Waits until the navigator reports this screen as the current one. */
   isAt = (screen: string) => expect.poll(() => this.run((velora) => velora.Navigation.getTargetScreen())).toBe(screen);
 }

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { type App, expect, type Stand, test } from "./harness";
+import { expect, test } from "./harness";
 
 const GUEST = "Войдите для получения полного доступа к приложению";
 const HELLO = "Давайте познакомимся!";
@@ -12,11 +12,6 @@ const leave = async (page: Page) => {
   await page.getByRole("button", { name: "header_btn_right" }).tap();
   await expect(page.getByText("Выйти из профиля")).toBeVisible();
   await page.getByRole("button", { name: "Выйти", exact: true }).tap();
-};
-/** Signs in and learns who that is, as a login does. */
-const enter = async (app: App, stand: Stand, phone?: string) => {
-  await app.signIn(stand, phone);
-  await app.run(({ store, getMethods }) => store.dispatch(getMethods().kavoid.getInfoUser({}, getMethods())));
 };
 
 test("a guest signs in by phone, tells his name, and leaves again", async ({ page, stand, open }) => {
@@ -53,7 +48,7 @@ test("support waits for a name, which is saved once, however often one presses, 
   open,
 }) => {
   const app = await open();
-  await enter(app, stand);
+  await app.enter(stand);
   await openProfile(page);
   await page.getByText("Написать в поддержку").tap();
   await nameField(page).fill("Pyotr");
@@ -75,7 +70,7 @@ test("support waits for a name, which is saved once, however often one presses, 
 
 test("a name that is saved after its user has left the form opens nothing any more", async ({ page, stand, open }) => {
   const app = await open();
-  await enter(app, stand);
+  await app.enter(stand);
   await openProfile(page);
   await page.getByText("Написать в поддержку").tap();
   await nameField(page).fill("Пётр");
@@ -92,7 +87,7 @@ test("a logout takes the form away, and the next user finds nothing of the first
   open,
 }) => {
   const app = await open();
-  await enter(app, stand, "79000000001");
+  await app.enter(stand, "79000000001");
   await openProfile(page);
   await card(page).tap();
   await expect(nameField(page)).toHaveValue("Анна");
@@ -100,7 +95,7 @@ test("a logout takes the form away, and the next user finds nothing of the first
   await expect(page.getByText(HELLO)).toHaveCount(0);
   await expect(page.getByText(GUEST)).toBeVisible();
 
-  await enter(app, stand, "79000000002");
+  await app.enter(stand, "79000000002");
   await card(page).tap();
   await page.getByRole("button", { name: /^Ваше имя\*: Илья/ }).tap();
   await expect(page.getByText("Эти данные получены из вашего Kavo ID.")).toBeVisible();
@@ -109,7 +104,7 @@ test("a logout takes the form away, and the next user finds nothing of the first
 
 test("who links an identity that has an older account gives that one up, once", async ({ page, stand, open }) => {
   const app = await open();
-  await enter(app, stand);
+  await app.enter(stand);
   await openProfile(page);
   const opened: string[] = [];
   await page.context().route(/kavoidemul/, (route) => {

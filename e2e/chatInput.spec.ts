@@ -1,0 +1,84 @@
+import { readFileSync } from "node:fs";
+import type { Page } from "@playwright/test";
+import { CHAT_OPEN_CHAT } from "@/modules/chat/types";
+import { type App, expect, test } from "./harness";
+
+const ANNA = "79000000001";
+const CHAT = "chat_501_car_select";
+
+const photo = { mimeType: "image/jpeg", buffer: readFileSync("server/pictures/cars/SUV-BLACK-1/side-small.webp") };
+const video = { mimeType: "video/mp4", buffer: readFileSync("server/pictures/videos/walk-around.mp4") };
+
+async function openChat(app: App, id = CHAT) {
+  await app.dispatch(CHAT_OPEN_CHAT);
+  await app.run(
+    ({ store, getMethods }, key) => void store.dispatch(getMethods().chat.onInit({ id: key }, getMethods())),
+    id,
+  );
+  await expect(app.page.getByText("Это блик, кузов без повреждений.")).toBeVisible();
+}
+
+/** Attaches what the user picks after this choice. */
+async function attach(page: Page, choice: string, files: { name: string; mimeType: string; buffer: Buffer }[]) {
+  const source = page.getByText(choice, { exact: true });
+  // A press soon after the last one does nothing.
+  await expect(async () => {
+    await page.getByRole("button", { name: "chat_attachFileButton" }).tap();
+    await expect(source).toBeVisible({ timeout: 500 });
+  }).toPass({ intervals: [1600] });
+  const picker = page.waitForEvent("filechooser");
+  await source.tap();
+  await (await picker).setFiles(files);
+}
+
+for (const os of ["android", "ios"] as const) {
+  const documents = os === "ios" ? "Документы" : "Файлы";
+
+  test(`${os}: photos, videos and documents reach the chat; a refused one says why`, async ({ page, stand, open }) => {
+    const app = await open({ os });
+    await app.enter(stand, ANNA);
+    await openChat(app);
+    const uploads = () => stand.requests("/media/uploadFile").then(({ length }) => length);
+
+    await attach(page, "Галерея", [
+      { name: "a.jpeg", ...photo },
+      { name: "b.mp4", ...video },
+      { name: "c.jpg", ...photo },
+    ]);
+    await expect.poll(uploads).toBe(3);
+    await expect(page.getByRole("button", { name: "Фото 2" }).first()).toBeInViewport();
+
+    await attach(page, documents, [{ name: "setup.exe", mimeType: "", buffer: Buffer.from("MZ") }]);
+    await expect(page.getByText("К сожалению, данный типа файла не поддерживается")).toBeVisible();
+    await page.getByText("OK").tap();
+
+    await attach(page, documents, [
+      { name: "contract.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF-1.4") },
+    ]);
+    await expect(page.getByText("contract.pdf")).toBeVisible();
+    await attach(page, "Сделать фото", [{ name: "d.jpg", ...photo }]);
+    await expect.poll(uploads).toBe(5);
+  });
+}
+
+test("what was typed and not sent is there after a look elsewhere, and after a restart", async ({
+  page,
+  stand,
+  open,
+}) => {
+  let app = await open();
+  await app.enter(stand, ANNA);
+  await openChat(app);
+  const field = () => page.getByRole("textbox", { name: "chat_textInput" });
+  await field().fill("Хочу посмотреть его");
+  await page.getByRole("button", { name: "header_btn_left" }).tap();
+  await expect(field()).toHaveCount(0);
+  await expect.poll(() => app.isStored("chatDrafts", "texts")).toBe(true);
+
+  app = await open();
+  await openChat(app);
+  await expect(field()).toHaveValue("Хочу посмотреть его");
+  await page.getByRole("button", { name: "chat_sendButton" }).tap();
+  await expect(page.getByLabel("chat_message").filter({ hasText: "Хочу посмотреть его" })).toBeVisible();
+  await expect(field()).toHaveValue("");
+});
