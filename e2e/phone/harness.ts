@@ -111,9 +111,11 @@ export class Phone extends RunningApp {
   }
   protected isLoginStored = async () => String(this.memory.rows.options).includes('"isAuth":true');
 
-  /** Waits for a view of this text or, in the "autotesting" build that runs here, of this name; or with these props. */
+  /** A view of this text or, in the "autotesting" build that runs here, of this name; or with these props. */
+  shows = (what: string | Record<string, unknown>): boolean => this.controls.shows(what);
+  /** Waits for it. */
   sees = (what: string | Record<string, unknown>) =>
-    expect.poll(() => this.controls.shows(what), `${JSON.stringify(what)} on the screen`).toBe(true);
+    expect.poll(() => this.shows(what), `${JSON.stringify(what)} on the screen`).toBe(true);
   async touch(text: string): Promise<void> {
     await this.sees(text);
     this.controls.touch(text);

@@ -28,6 +28,11 @@ class SharedObject extends EventEmitter {
   release() {}
 }
 
+class VideoPlayer extends SharedObject {
+  play() {}
+  pause() {}
+}
+
 const NO_ANSWER = { status: -1, statusText: "", headers: [] as [string, string][], text: "", url: "" };
 
 class NativeResponse extends SharedObject {
@@ -152,7 +157,7 @@ const members: Record<string, object> = {
     getRandomValues: (bytes: Uint8Array) => bytes.set(Array.from(bytes, () => Math.random() * 256)),
   },
   ExpoImage: { Image: SharedObject },
-  ExpoVideo: { VideoPlayer: SharedObject, VideoThumbnail: SharedObject },
+  ExpoVideo: { VideoPlayer, VideoThumbnail: SharedObject },
   ExponentConstants: { manifest: {}, getWebViewUserAgentAsync: async () => "Mozilla/5.0" },
 };
 

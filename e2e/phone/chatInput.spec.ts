@@ -1,0 +1,47 @@
+import { CHAT_OPEN_CHAT, CHAT_SAVE_TARGET } from "@/modules/chat/types";
+import { CAR, expect, test } from "./harness";
+
+const asset = (name: string, type: string, mimeType: string) => ({
+  type,
+  uri: `file:///tmp/${name}`,
+  mimeType,
+  fileName: name,
+  fileSize: 7,
+  width: 3,
+  height: 4,
+});
+
+test("the phone's own pickers bring a chat its photos, videos and documents", async ({ os, stand, start }) => {
+  const picked = [asset("1.jpg", "image", "image/jpeg"), asset("2.mp4", "video", "video/mp4")];
+  const contract = { name: "contract.pdf", uri: "file:///tmp/contract.pdf", mimeType: "application/pdf", size: 7 };
+  const phone = await start({
+    answers: {
+      "ExponentImagePicker.launchImageLibraryAsync": { canceled: false, assets: picked },
+      "ExpoDocumentPicker.getDocumentAsync": { canceled: false, assets: [contract] },
+    },
+  });
+  await phone.sees(CAR);
+  await phone.enter(stand, "79000000001");
+  await phone.dispatch(CHAT_OPEN_CHAT);
+  await phone.dispatch(CHAT_SAVE_TARGET, { id: "chat_501_car_select" });
+
+  /** iOS asks with a sheet of the system, Android with one of the app. */
+  const sheets = () => phone.given("ActionSheetManager.showActionSheetWithOptions");
+  async function choose(android: string, ios: string) {
+    const before = sheets().length;
+    // A press soon after the last one does nothing.
+    await expect(async () => {
+      await phone.touch("chat_attachFileButton");
+      await expect.poll(() => sheets().length > before || phone.shows(android), { timeout: 500 }).toBe(true);
+    }).toPass({ intervals: [1600] });
+    if (os === "android") return phone.touch(android);
+    const [{ options }, answer] = sheets().at(-1) as [{ options: string[] }, (index: number) => void];
+    answer(options.indexOf(ios));
+  }
+  const uploads = async () => (await stand.requests("/media/uploadFile")).length;
+  await choose("Галерея", "Галерея");
+  await expect.poll(uploads).toBe(2);
+  await choose("Файлы", "Документы");
+  await expect.poll(uploads).toBe(3);
+  await phone.sees("contract.pdf");
+});
