@@ -25,17 +25,18 @@ async function onConnect(app: AppContext): Promise<void> {
 
 function onDisconnect(app: AppContext, info: DisconnectInfo): void {
   const { store } = app;
-  const isConnected = () => store.getState().app.isConnectSocket;
+  /** A guest has no connection to wait for. */
+  const isMissing = () => slIsAuth(store.getState()) && !store.getState().app.isConnectSocket;
   store.dispatch({ type: APP_DISCONNECT_CHAT, payload: { user: store.getState().user, info } });
 
   const { timeReconnect, timeLoaderAwait } = Config.getConstants("socket");
   const isLeftToUs = info.reconnect ? info.reason === "no ping" : info.reason !== "client";
   const connectAgain = () => {
-    if (slIsAuth(store.getState()) && !isConnected()) runAside("initChat", initChat(app));
+    if (isMissing()) runAside("initChat", initChat(app));
   };
   if (isLeftToUs) functionLast("reconnect", connectAgain, timeReconnect);
   const showLoader = () => {
-    if (!isConnected()) store.dispatch({ type: APP_UPDATE_SOCKET_LOADER });
+    if (isMissing()) store.dispatch({ type: APP_UPDATE_SOCKET_LOADER });
   };
   functionLast("updateSocketLoader", showLoader, timeLoaderAwait);
 }

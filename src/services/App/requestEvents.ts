@@ -5,6 +5,8 @@ import { Toast } from "@/library/Toast";
 import { isObject } from "@/library/Utils/guards";
 import { functionFast } from "@/library/Utils/timing";
 import { APP_ERROR_REST, APP_ERROR_SOCKET, APP_UPDATE_NET_CONNECTED } from "@/store/app/types";
+import { slIsAuth } from "@/store/selectors/user";
+import { initChat } from "./chat";
 import { type AppContext, run, runAside } from "./context";
 import { renewToken } from "./renewToken";
 
@@ -44,7 +46,10 @@ export function followRequests(app: AppContext): void {
   });
   RestV2.subscribe("refresh", () => renewToken(app, JwtRefreshPlace.AppServiceRest));
 
-  // The channel can't do anything about a failed renewal.
-  connections.socket?.setRefresh(() => renewToken(app, JwtRefreshPlace.AppServiceSocket).catch(() => undefined));
+  connections.socket?.setRefresh(async () => {
+    await renewToken(app, JwtRefreshPlace.AppServiceSocket).catch(() => undefined);
+    // The stored token may do. If it doesn't, the new connection asks for this again.
+    if (slIsAuth(store.getState())) await initChat(app);
+  });
   connections.socket?.setListenerError((params) => store.dispatch({ type: APP_ERROR_SOCKET, payload: { params } }));
 }

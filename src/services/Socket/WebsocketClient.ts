@@ -1,9 +1,9 @@
+import { report } from "@/api/measure";
 import { JwtRefreshEvent, JwtRefreshPlace } from "@/library/constants/analytics";
 import { log, redact } from "@/library/log";
 import { isObject } from "@/library/Utils/guards";
 import { number, text } from "@/library/Utils/shapes";
 import { functionFast, untilLoaded } from "@/library/Utils/timing";
-import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Performance } from "@/services/Performance";
 import { Platform } from "@/services/Platform";
@@ -172,16 +172,16 @@ export class WebsocketClient {
   /** Lets the app renew the session and connect anew. */
   async refresh(): Promise<void> {
     log("@socket", "refresh");
-    Analytics.customEvent(JwtRefreshEvent.Init, { place: PLACE, isRefreshing: this.isRefreshing });
+    report(JwtRefreshEvent.Init, { place: PLACE, isRefreshing: this.isRefreshing });
     if (this.isRefreshing) return;
     this.isRefreshing = true;
     try {
       this.logoutClient();
       await this.methodRefresh?.();
       this.observeTimeoutErrors = 0;
-      Analytics.customEvent(JwtRefreshEvent.Success, { place: PLACE });
+      report(JwtRefreshEvent.Success, { place: PLACE });
     } catch (error) {
-      Analytics.customEvent(JwtRefreshEvent.Fail, { place: PLACE, error: redact(error) });
+      report(JwtRefreshEvent.Fail, { place: PLACE, error: redact(error) });
       throw error;
     } finally {
       this.isRefreshing = false;

@@ -1,5 +1,6 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { Clickstream } from "@/services/Clickstream";
+import { Socket } from "@/services/Socket";
 import type { Action } from "@/store/types";
 import { PROFILE_LOGOUT, PROFILE_LOGOUT_LOADING, PROFILE_LOGOUT_LOADING_SUCCESS } from "../types";
 
@@ -12,6 +13,7 @@ export const onLogout: Action = (_params, func) => async (dispatch, getState) =>
   const { id: userId } = getState().user;
   const tokens = RestV2.getTokens([ClientTokenType.Permanent, ClientTokenType.JWT]);
   void RestV2.logoutClient();
+  Socket.logoutClient();
   dispatch({ type: PROFILE_LOGOUT });
   Clickstream.updateUserInfo({});
   dispatch({ type: PROFILE_LOGOUT_LOADING_SUCCESS });
