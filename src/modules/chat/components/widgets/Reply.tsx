@@ -3,6 +3,7 @@ import { CHAT_WIDGET_TYPE } from "@/library/constants/chat";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { Text } from "@/library/UI/Text";
+import { VideoView } from "@/library/UI/VideoView";
 import type { ChatViewMessage, MessageWidget, WidgetOf } from "../../view";
 import { Picture } from "./Picture";
 
@@ -17,12 +18,14 @@ export interface ReplyProps {
 interface Summary {
   text: string;
   picture?: string;
+  /** Its first picture is shown. */
+  video?: string;
   /** On as many lines as it takes. */
   isWhole?: boolean;
 }
 
 function ofFiles({ videoList, imgList, docList, anyFileList }: WidgetOf<"FILE">): Summary {
-  if (videoList.length > 0) return { text: "Видео", picture: videoList[0].uri };
+  if (videoList.length > 0) return { text: "Видео", video: videoList[0].uri };
   if (imgList.length > 0) return { text: "Фотография", picture: imgList[0].uri };
   if (docList.length > 0) return { text: docList[0].properties.name || "Документ" };
   return { text: anyFileList[0]?.properties.name || "Файл", isWhole: true };
@@ -52,6 +55,9 @@ export function Reply({ reply, isCurrentUser, onScrollToMsg }: ReplyProps) {
   return (
     <Button style={[styles.quote, isCurrentUser && styles.sentQuote]} onAction={() => onScrollToMsg(_id, seq)}>
       {summary.picture ? <Picture uri={summary.picture} style={styles.picture} /> : null}
+      {summary.video ? (
+        <VideoView paused volume={0} source={{ uri: summary.video }} resizeMode="cover" style={styles.picture} />
+      ) : null}
       <View style={styles.words}>
         <Text numberOfLines={1} ellipsizeMode="tail" style={[styles.name, ink]}>
           {user.name}
