@@ -20,7 +20,7 @@ export function CardAuto() {
 }
 
 const createStyles = (({ color, simple: { fontSize, indent, lineHeight } }) => ({
-  texts: { gap: indent.l, paddingTop: indent.s, paddingBottom: indent.m, paddingHorizontal: indent.l },
+  texts: { gap: indent.l, paddingTop: indent.s, paddingBottom: indent.s + indent.m, paddingHorizontal: indent.l },
   name: { maxWidth: 240, fontSize: fontSize.l, lineHeight: lineHeight.l },
   price: { maxWidth: 160, fontSize: fontSize.xxl, lineHeight: lineHeight.xxl },
   photo: { backgroundColor: color.DUMMY },

@@ -8,6 +8,7 @@ import { type StyleFactory, Theme, useStyles } from "@/library/theme";
 import { BuyoutModal } from "@/library/UI/BuyoutModal";
 import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
 import { useBottomInset } from "@/library/UI/useBottomInset";
+import { useKeyboardRoom } from "@/platform/keyboard";
 import { Analytics } from "@/services/Analytics";
 import { slAutoInfo } from "@/store/selectors/cars/openCar";
 import type { RootState } from "@/store/types";
@@ -37,21 +38,21 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
   const toast = useRef<CustomToastHandle>(null);
   const inset = useBottomInset();
   const isKeyboardShown = useIsKeyboardShown();
+  const keyboardRoom = useKeyboardRoom(true);
   const { uuid, isPublished } = useSelector(slAutoInfo);
   const buyout = useSelector(slBuyoutBannerCardAuto);
   const [isBuyoutShown, setBuyoutShown] = useState(false);
-  const [isScrollable, setScrollEnabled] = useState(true);
   const [onScroll] = useState(() =>
     Animated.event([{ nativeEvent: { contentOffset: { y: scrollOffset } } }], {
       useNativeDriver: process.env.EXPO_OS !== "web",
     }),
   );
 
+  // The next car begins at its top.
+  useEffect(() => () => scrollOffset.setValue(0), [scrollOffset]);
+
   const host = {
-    setScrollEnabled,
     scrollTo: (item: WidgetId) => list.current?.scrollToItem({ item, viewOffset: barHeight() }),
-    goToTop: () => list.current?.scrollToOffset({ offset: 0, animated: false }),
-    openCreditModal() {},
     openBuyout() {
       if (!buyout || !isPublished) return;
       setBuyoutShown(true);
@@ -71,7 +72,6 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
         maxToRenderPerBatch={ROWS_AT_ONCE}
         windowSize={SCREENS}
         removeClippedSubviews={false}
-        scrollEnabled={isScrollable}
         scrollEventThrottle={16}
         onScroll={onScroll}
         keyboardDismissMode="on-drag"
@@ -83,7 +83,8 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
         onViewableItemsChanged={reports.onRowsSeen}
         onEndReachedThreshold={NEAR_END / Theme.params.height}
         onEndReached={() => reports.onEndNear(isLoadingSimilar)}
-        style={styles.list}
+        style={[styles.list, keyboardRoom.style]}
+        onLayout={keyboardRoom.onLayout}
         contentContainerStyle={styles.end}
       />
       {isKeyboardShown ? null : <Footer mainScreen />}

@@ -1,6 +1,9 @@
+import { useSelector } from "react-redux";
 import { images } from "@/library/theme";
 import { Header } from "@/library/UI/Header";
 import type { GalleryRequest } from "@/modules/gallery/types";
+import { slAutoInfo } from "@/store/selectors/cars/openCar";
+import { isSameCar } from "../shown";
 import { Footer } from "./Footer";
 
 /** What the card's photos have above and below them when they fill the screen. */
@@ -13,7 +16,17 @@ export const renderHeader: GalleryRequest["renderHeader"] = ({ galleryPosition, 
   />
 );
 
-export const renderFooter: GalleryRequest["renderFooter"] = (gallery) => <Footer {...gallery} />;
+type GalleryFooter = NonNullable<GalleryRequest["renderFooter"]>;
+
+/** Another car may be opened over the photos. Below them stands only their own one. */
+export const footerOf =
+  (uuid: string): GalleryFooter =>
+  (gallery) => <FooterOf uuid={uuid} {...gallery} />;
+
+function FooterOf({ uuid, ...gallery }: Parameters<GalleryFooter>[0] & { uuid: string }) {
+  const car = useSelector(slAutoInfo);
+  return isSameCar(car.uuid, uuid) ? <Footer {...gallery} /> : null;
+}
 
 const VEIL = { backgroundColor: "rgba(0,0,0,0.2)" };
 const WHITE = { color: "white" };

@@ -4,13 +4,8 @@ import type { WidgetId } from "../widgets";
 
 /** What a row may ask of the card around it. */
 export interface CardHost {
-  /** Off while a control of a row is dragged. */
-  setScrollEnabled(isEnabled: boolean): void;
   /** Scrolls until the row stands below the header. */
   scrollTo(id: WidgetId): void;
-  /** For another car in the same card. */
-  goToTop(): void;
-  openCreditModal(): void;
   openBuyout(): void;
   showToast: CustomToastHandle["handleOpen"];
 }

@@ -36,7 +36,7 @@ const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, in
   block: { paddingTop: indent.s, paddingHorizontal: indent.l, backgroundColor: color.BACKGROUND_CONTRAST },
   title: { marginBottom: indent.l, fontSize: fontSize.l, lineHeight: lineHeight.l, color: color.TEXT },
   // A label that finds no room beside the price stands below it.
-  row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: indent.xs, marginBottom: indent.m },
+  row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: indent.xs, marginBottom: indent.s },
   price: {
     flexGrow: 1,
     flexShrink: 1,

@@ -13,7 +13,6 @@ import { slAutoInfo } from "@/store/selectors/cars/openCar";
 import { useActions } from "@/store/useActions";
 import { type SimilarSlot, slSimilarSlots } from "../../selectors/similar";
 import { AutoCardBlockHeader } from "../AutoCardBlockHeader";
-import { useCardHost } from "../host";
 
 /** Of the window's width: the next card peeks in. */
 const SLOT = 0.8;
@@ -65,7 +64,6 @@ export function SimilarCarsRow() {
 
 function Slot({ car }: SimilarSlot) {
   const { infocar } = useActions();
-  const { goToTop } = useCardHost();
   if (!car) {
     const choose = () => {
       void infocar.onOpenCarSelect();
@@ -80,10 +78,7 @@ function Slot({ car }: SimilarSlot) {
       idCar={uuid}
       isSimilarCarsCard
       accessibilityLabel={al("listCar_view_cardAuto", uuid)}
-      onAction={() => {
-        goToTop();
-        void infocar.onOpenCarSimilar({ idCar: uuid });
-      }}
+      onAction={() => void infocar.onOpenCarSimilar({ idCar: uuid })}
     />
   );
 }
