@@ -128,7 +128,7 @@ export type BotInfo = Of<typeof BotInfo>;
 
 export const Channel = record(
   {
-    key: text,
+    key: or(text, ""),
     /** base64 of a JSON text. */
     meta: or(text, ""),
     messages: list(record({ payload: text })),

@@ -62,7 +62,7 @@ declare module "@/store/payloads" {
     [LISTCHAT_TYPING_IN_CHAT]: { channel: string; user: Id; status: boolean };
     [LISTCHAT_LOAD_BADGE]: undefined;
     [LISTCHAT_LOAD_BADGE_SUCCESS]: { badge: Record<string, number> };
-    [LISTCHAT_LOAD_BADGE_FAILD]: undefined;
+    [LISTCHAT_LOAD_BADGE_FAILD]: { error: unknown };
     [LISTCHAT_NEW_BADGE]: { channel: string };
     [LISTCHAT_DELETE_BADGE]: { channel: string };
     [LISTCHAT_UPDATE_COMPANIONS]: { id: Id; info: Companion; date: number };

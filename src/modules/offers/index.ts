@@ -1,9 +1,24 @@
 import { dark, type Feature, type Link, linkText, notBuiltAction, notBuiltScreen, pop, push, sends } from "@/feature";
+import type { UserSlice } from "@/store/slices";
 import { credit } from "./reducer";
-import { OFFERS_CLOSE, OFFERS_GET_CREDIT_STATUSES, OFFERS_SHOW } from "./types";
+import {
+  OFFERS_CLOSE,
+  OFFERS_GET_CREDIT_STATUSES,
+  OFFERS_GET_CREDIT_STATUSES_SUCCESS,
+  OFFERS_SET_CREDIT_RATING_SUCCESS,
+  OFFERS_SHOW,
+} from "./types";
 
 const actions = {
   onGetCreditInfo: notBuiltAction<{ isFon?: boolean }, boolean>(false),
+  onSetCreditRequests: sends(
+    OFFERS_GET_CREDIT_STATUSES_SUCCESS,
+    ({ creditRequests }: { creditRequests: UserSlice["creditStatuses"] }) => ({ creditStatuses: creditRequests }),
+  ),
+  onSetCreditRating: sends(
+    OFFERS_SET_CREDIT_RATING_SUCCESS,
+    ({ creditRating }: { creditRating: UserSlice["creditPotential"] }) => ({ creditRating }),
+  ),
   onInitDeeplink: sends(OFFERS_SHOW, (link: Link) => ({ mod: linkText(link, "mod") })),
   onInitDeeplinkFinaraAwait: notBuiltAction<Link>(),
   onInitDeeplinkFinaraApprove: notBuiltAction<Link>(),

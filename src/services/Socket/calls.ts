@@ -1,62 +1,36 @@
 import { Car, Channel, type Id } from "@/api";
 import { log } from "@/library/log";
-import { type ChatMessage, HistoryItem, readMessage, readMessages, type SentFile } from "@/library/Utils/messages";
-import { flag, list, type Of, record, type Shape, text } from "@/library/Utils/shapes";
+import { type ChatMessage, HistoryItem, readMessages, type SentFile } from "@/library/Utils/messages";
+import { list, record, type Shape, text } from "@/library/Utils/shapes";
 import { fromDecode, fromEncode } from "@/library/Utils/text";
 import { Config } from "@/services/Config";
+import { type Meta, readChannel, readMeta, readRecord } from "./channels";
 import type { ChatChannel, Companion } from "./records";
 import type { Turbine } from "./types";
 
 const ALL_UNREAD = 1000;
 
-/** What a chat is about, as the server keeps it for the app. */
-const Meta = record(
-  {},
-  { name: text, photo: text, car: text, car_uuid: text, context_type: text, onboarding_was_shown: flag },
-);
 const Card = record({}, { fn: text, gn: text, thumbnail: text });
 
 const Membership = record({ member: record({ card: text }, { activity: text }) });
 const History = record({ messages: list(HistoryItem) });
-const Channels = record({ channels: list(Channel) });
-const OneChannel = record({ channel: Channel });
+/** Only the chats of guests may have no key. */
+const KeyedChannel: Shape<Channel> = (value) => {
+  const channel = Channel(value);
+  return channel?.key ? channel : undefined;
+};
+const Channels = record({ channels: list(KeyedChannel) });
+const OneChannel = record({ channel: KeyedChannel });
 const CarInfo = record({}, { car: Car });
-
-function read<Answer>(shape: Shape<Answer>, value: unknown, what: string): Answer {
-  const answer = shape(value);
-  if (answer === undefined) throw new Error(`${what} can't be read`);
-  return answer;
-}
 
 async function ask<Answer>(turbine: Turbine, m: string, p: object, shape: Shape<Answer>): Promise<Answer> {
   const { data } = await turbine.rpc({ m, p });
-  return read(shape, data, `The answer to ${m}`);
-}
-
-/** Throws for a chat without it. */
-export const readMeta = (meta: string) => read(Meta, fromEncode(meta), "What the chat is about");
-
-/** A channel as the app knows it; its car is still to be asked for. */
-function readChannel(channel: Channel): ChatChannel & { car_id: number } {
-  const { name = "", photo = "", car, context_type = "", onboarding_was_shown } = readMeta(channel.meta);
-  const { key, seq, bot_info, last_message, is_pinned, weight = 0 } = channel;
-  return {
-    key,
-    name,
-    avatar: photo,
-    context_type,
-    onboarding_was_shown,
-    seq,
-    bot_info,
-    last_message: last_message && readMessage(last_message),
-    is_pinned: is_pinned ? weight : 0,
-    car_id: Number(car) || 0,
-  };
+  return readRecord(shape, data, `The answer to ${m}`);
 }
 
 async function withCar(turbine: Turbine, channel: Channel): Promise<ChatChannel> {
-  const { car_id, ...known } = readChannel(channel);
-  return { ...known, car: await calls.getCarInfo(turbine, { car_id }) };
+  const car_id = Number(readMeta(channel).car) || 0;
+  return { ...readChannel(channel), car: await calls.getCarInfo(turbine, { car_id }) };
 }
 
 interface EventTarget {
@@ -87,7 +61,7 @@ function bodyOf(type: string, content: string, files: SentFile[]): object {
 export const calls = {
   async getMembership(turbine: Turbine, { user_id }: { user_id: Id }): Promise<Companion> {
     const { member } = await ask(turbine, "GetMembership", { user_id: String(user_id) }, Membership);
-    const { fn, gn, thumbnail } = read(Card, fromEncode(member.card), "The card of a member");
+    const { fn, gn, thumbnail } = readRecord(Card, fromEncode(member.card), "The card of a member");
     return { family: fn, name: gn || fn, avatar: thumbnail, activity: member.activity };
   },
 
@@ -148,7 +122,7 @@ export const calls = {
       context_type?: string;
       skip_welcome_message?: boolean;
     },
-  ): Promise<{ key: string; seq: number } & Of<typeof Meta>> {
+  ): Promise<{ key: string; seq: number } & Meta> {
     const { car_id = 0, chat_name = "", chat_photo = "", context_type = "car_buy", skip_welcome_message } = params;
     const about = {
       name: chat_name.trim(),
@@ -162,7 +136,7 @@ export const calls = {
       ...(skip_welcome_message && { skip_welcome_message }),
     };
     const { channel } = await ask(turbine, "GetContextChannel", asked, OneChannel);
-    return { key: channel.key, seq: channel.seq, ...readMeta(channel.meta) };
+    return { key: channel.key, seq: channel.seq, ...readMeta(channel) };
   },
 
   /** A chat whose car can't be had is shown without it. */

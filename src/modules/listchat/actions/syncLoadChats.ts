@@ -1,0 +1,85 @@
+import { CHAT_SUPPORT_ID } from "@/library/constants/chat";
+import type { ChatChannel } from "@/modules/chat/types";
+import { Socket } from "@/services/Socket";
+import { watchUser } from "@/store/session";
+import type { Action } from "@/store/types";
+import {
+  LISTCHAT_ANALYTICS_CREATE_CHAT,
+  LISTCHAT_CREATE_LOCAL_CHAT,
+  LISTCHAT_REMOVE_LOCAL_CHATS,
+  LISTCHAT_SYNC_SUCCESS,
+  LISTCHAT_UPDATE_MANAGER_CHAT_ID,
+  LISTCHAT_UPDATE_TARGET_CHAT_ID,
+} from "../types";
+import { createChat } from "./channels";
+import { updateChat } from "./list";
+
+const byKey = (chats: ChatChannel[]) => Object.fromEntries(chats.map((chat) => [chat.key, chat]));
+
+function labelOf(car: ChatChannel["car"]): string {
+  if (typeof car?.is_new !== "boolean") return "is_not_car";
+  return car.is_new ? "new_car_card" : "used_car_card";
+}
+
+/** Begins on the server the chat that a guest had begun here; gives its new key. */
+const moveToServer: Action<{ chat: ChatChannel & { skip_welcome_message?: boolean } }, Promise<string>> =
+  ({ chat }, func) =>
+  async (dispatch) => {
+    const { car, name, avatar, context_type, skip_welcome_message = false } = chat;
+    const about = { car_id: car?.id ?? 0, chat_name: name, chat_photo: avatar, context_type, skip_welcome_message };
+    const made = await dispatch(createChat(about, func));
+    dispatch({
+      type: LISTCHAT_ANALYTICS_CREATE_CHAT,
+      payload: { carID: car?.uuid, topic: made.key, context_type: made.context_type, label: labelOf(car) },
+    });
+    return made.key;
+  };
+
+/**
+ * Follows each connection: the chats that the user began as a guest become his own, and the support chat gets its key.
+ * The chat on screen stays open. What can't be moved is kept for the next time.
+ */
+export const syncLoadChats: Action = (_params, func) => async (dispatch, getState) => {
+  const isSameUser = watchUser(getState);
+  const isOpen = (key: string) => String(getState().chat.targetIdChat ?? "") === key;
+  const { targetIdChat, managerIdChat, chats } = getState().chat;
+  const local = Object.values(chats).filter(({ isLocal, key }) => isLocal && key !== CHAT_SUPPORT_ID);
+  const waiting = new Set(local);
+  /** The new key of the chat on screen. */
+  let opened = "";
+  dispatch({ type: LISTCHAT_REMOVE_LOCAL_CHATS, payload: { local_chats: local } });
+  try {
+    const support = await Socket.request("getCommonChannel", {});
+    if (!isSameUser()) return;
+    if (isOpen(managerIdChat)) opened = support;
+    dispatch({
+      type: LISTCHAT_UPDATE_MANAGER_CHAT_ID,
+      payload: { managerIdChat: support, ...(opened && { targetIdChat: opened }) },
+    });
+
+    const move = async (chat: ChatChannel) => {
+      const key = await dispatch(moveToServer({ chat }, func));
+      waiting.delete(chat);
+      if (isOpen(chat.key)) opened = key;
+    };
+    const moves = local.map(move);
+    await Promise.allSettled(moves);
+    await Promise.all(moves);
+    if (!isSameUser()) return;
+
+    const own = Object.values(getState().chat.chats).filter(({ isLocal }) => !isLocal);
+    dispatch({ type: LISTCHAT_SYNC_SUCCESS, payload: { chats: byKey(own) } });
+    if (!opened) return;
+    const id = opened;
+    dispatch({ type: LISTCHAT_UPDATE_TARGET_CHAT_ID, payload: { id } });
+    const callback = () => {
+      if (isOpen(id)) void dispatch(func.chat.onInit({ id }, func));
+    };
+    void dispatch(updateChat({ channel: id, callback }, func));
+  } catch (error) {
+    if (!isSameUser()) return;
+    dispatch({ type: LISTCHAT_CREATE_LOCAL_CHAT, payload: { chats: byKey([...waiting]) } });
+    const infoF = { local_chats: local, targetIdChat };
+    void dispatch(func.info.onOpenError({ nameAction: "listchat.syncLoadChats", options: {}, infoF, error }, func));
+  }
+};
