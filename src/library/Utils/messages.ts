@@ -79,8 +79,9 @@ export interface ChatMessage extends MessageContent {
   typed?: string;
   /** Its files, once the server has them. */
   uploaded?: SentFile[];
-  /** When the server may first have got it. */
+  /** Between these times the server may have got it. */
   firstTry?: number;
+  lastTry?: number;
 }
 
 const UNKNOWN_TYPE = "Данное сообщение не поддерживается, пожалуйста, обновите приложение";

@@ -1,6 +1,6 @@
 import type { ChatMessage, ChatSlice, MessageMap } from "./types";
 
-/** The clocks of the device and the server may differ by this much. */
+/** By so much the clocks of the device and the server may differ, with the time that a message is on its way. */
 const CLOCK_MS = 60_000;
 
 /** A message as it was written here; the server's own copy replaces it. */
@@ -21,6 +21,7 @@ const standsFor = (stored: ChatMessage, copy: ChatMessage): boolean =>
   String(stored.userId) === String(copy.userId) &&
   copy.firstTry !== undefined &&
   stored.time > copy.firstTry - CLOCK_MS &&
+  stored.time < (copy.lastTry ?? copy.firstTry) + CLOCK_MS &&
   contentOf(stored) === contentOf(copy);
 
 const without = (messages: MessageMap, ids: ReadonlySet<string>): MessageMap =>

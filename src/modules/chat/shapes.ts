@@ -34,6 +34,7 @@ const Message: Shape<ChatMessage> = record(
     typed: text,
     uploaded: list(SentFile),
     firstTry: number,
+    lastTry: number,
     isNotSend: flag,
     isErrorSend: flag,
     isRead: flag,

@@ -99,11 +99,17 @@ interface BotStart {
   idChat?: string;
 }
 
+/** The chats in which a bot is being started. */
+const starting = new Set<string>();
+
 export const startBot: Action<BotStart> = (params, func) => async (dispatch, getState) => {
   const { text = "", withText, id = 0, context_name = "", desired_context_name = "" } = params;
   const { user, chat } = getState();
   const key = params.idChat || chat.targetIdChat;
   if (!key || user.id === undefined) return;
+  // A chat may be opened twice at about the same time.
+  if (!text && starting.has(key)) return;
+  starting.add(key);
   const { id: user_id } = user;
   const { isCheckBotRun, isFakeKavoId } = Config.config.boolean;
   const isSameUser = watchUser(getState);
@@ -122,6 +128,8 @@ export const startBot: Action<BotStart> = (params, func) => async (dispatch, get
     log("@func", "chat.startBot", error);
     dispatch({ type: CHAT_START_BOT_FAILD });
     if (isSameUser()) await dispatch(onSendMessage({ text, withText, idChat: key }, func));
+  } finally {
+    starting.delete(key);
   }
 };
 

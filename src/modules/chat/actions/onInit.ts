@@ -24,8 +24,8 @@ import { addCopy, fail, failForgotten, lookAfter, publish } from "./outbox";
 import { report } from "./report";
 import { subscribe } from "./subscribe";
 
-const MOST_WAITS = 20;
-const WAIT_MS = 500;
+const MOST_WAITS = 100;
+const WAIT_MS = 100;
 const CAR = "car:";
 
 const NO_CHAT = { info: "targetIdChat not value" };

@@ -73,7 +73,7 @@ export const addCopy =
 
 /** Notes how far a message has got; after a restart it goes on from there. */
 export const note =
-  (parcel: Parcel, progress: Pick<ChatMessage, "uploaded" | "firstTry">): Operation =>
+  (parcel: Parcel, progress: Pick<ChatMessage, "uploaded" | "firstTry" | "lastTry">): Operation =>
   (dispatch, getState) => {
     const waiting = findWaiting(getState, parcel);
     if (!waiting) return;
@@ -156,8 +156,9 @@ export const publish =
       if (findWaiting(getState, parcel)?.firstTry) await dispatch(lookForArrived(place));
       const waiting = isWaiting() && findWaiting(getState, parcel);
       if (!waiting) return;
-      const { typed, uploaded, firstTry = Date.now() + getState().app.deltaTimeServer } = waiting;
-      if (!waiting.firstTry) dispatch(note(parcel, { firstTry }));
+      const lastTry = Date.now() + getState().app.deltaTimeServer;
+      const { typed, uploaded, firstTry = lastTry } = waiting;
+      dispatch(note(parcel, { firstTry, lastTry }));
       await Socket.request("publish", { _channel: place, text: typed, type, filesPack: uploaded });
     };
     await inTurn(key, async () => {

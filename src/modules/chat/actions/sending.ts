@@ -20,7 +20,7 @@ import {
 import { addCopy, fail, findWaiting, isUnderWay, lookAfter, note, type Parcel, publish } from "./outbox";
 
 /** What is known of a message that is sent again. */
-type SentBefore = Pick<ChatMessage, "uploaded" | "firstTry">;
+type SentBefore = Pick<ChatMessage, "uploaded" | "firstTry" | "lastTry">;
 
 const isImage = ({ fileType = "" }: ChatFile): boolean => checkReg(fileType, MIME_TYPE.images);
 
@@ -140,10 +140,11 @@ export const onRepeatSendMsg: Action<{ id: number }> =
     const { targetIdChat: key = "", messagesAwaitSend } = getState().chat;
     const copy = messagesAwaitSend[key]?.[id];
     if (!copy || isUnderWay(copy)) return;
-    const { typed, fileSource = {}, uploaded, firstTry } = copy;
+    const { typed, fileSource = {}, uploaded, firstTry, lastTry } = copy;
+    const before = { firstTry, lastTry };
     dispatch({ type: CHAT_REPEAT_SEND_MSG, payload: { id, idChannel: key } });
-    if (typed) dispatch(sendText(key, typed, undefined, { firstTry }, func));
-    else dispatch(sendFiles(key, Object.values(fileSource), { firstTry, ...(uploaded && { uploaded }) }, func));
+    if (typed) dispatch(sendText(key, typed, undefined, before, func));
+    else dispatch(sendFiles(key, Object.values(fileSource), { ...before, ...(uploaded && { uploaded }) }, func));
   };
 
 export const onDeletMsg: Action<{ id: number }> =
