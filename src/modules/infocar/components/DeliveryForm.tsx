@@ -113,7 +113,7 @@ function Block({ block, value, onChange, onPress }: BlockProps) {
           initValue={value}
           minimumValue={min}
           maximumValue={max}
-          step={step}
+          step={step || 1}
           symbol={unitOf(block, value ?? min)}
           plural={(bound) => unitOf(block, bound)}
           onValueChange={(next) => onChange(field, next)}
