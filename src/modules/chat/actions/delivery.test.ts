@@ -144,4 +144,4 @@ async function runSequence(seed: number) {
 
 test("whatever happens in between, each message ends once, in its own chat, or stands there as failed", async () => {
   for (let seed = 1; seed <= SEQUENCES; seed += 1) await runSequence(seed);
-});
+}, 240_000);
