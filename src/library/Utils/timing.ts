@@ -49,30 +49,6 @@ export function safeCall(key: string, run: () => unknown, ms = 1500): void {
   if (latest === undefined || now - latest > ms) run();
 }
 
-interface Tries {
-  /** How often a failed job is tried again. */
-  countAttempt: number;
-  /** The pause before that, in milliseconds. */
-  timeAwait: number;
-}
-
-/** Tries a failed job again while somebody still waits for it. In the end it rejects with the last failure. */
-export async function retry<Result>(
-  job: (attempt: number) => Promise<Result>,
-  { countAttempt, timeAwait }: Tries,
-  isWanted = () => true,
-): Promise<Result> {
-  for (let attempt = 0; ; attempt += 1) {
-    try {
-      return await job(attempt);
-    } catch (error) {
-      if (attempt >= countAttempt || !isWanted()) throw error;
-      await sleep(timeAwait);
-      if (!isWanted()) throw error;
-    }
-  }
-}
-
 const RETRY_MS = 1000;
 
 /** Retries an import until it succeeds: a part that appears late is better than a screen that breaks. */

@@ -1,6 +1,6 @@
 import { type Id, RestV2 } from "@/api";
 import { log } from "@/library/log";
-import { retry } from "@/library/Utils/timing";
+import { tryAgain } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import { ClientTokenType } from "@/services/SecureStorage";
 import { Socket } from "@/services/Socket";
@@ -38,7 +38,7 @@ export const delayCall: Action<DelayedCall> = (params, func) => async (dispatch,
   const { context_name = "" } = getState().chat.chats[session_id]?.bot_info ?? {};
   const call = { user_id, session_id, name, context_name, period_in_minutes, tokens };
   try {
-    await retry(
+    await tryAgain(
       () => RestV2.request("addChatDelayCall", call),
       Config.config.constants.rest.default,
       watchUser(getState),
@@ -75,7 +75,7 @@ export const onAnswerBot: Action<AnswerButton & { idChat?: string }> = (params, 
     });
   answersInFlight.add(key);
   try {
-    await retry(answer, Config.getConstants("socket").default, isSameUser);
+    await tryAgain(answer, Config.getConstants("socket").default, isSameUser);
   } catch (error) {
     // Whoever tries again answers in the same chat.
     if (isSameUser()) dispatch(report(func, "onAnswerBot", { options: { ...params, idChat: key }, error }));

@@ -1,7 +1,7 @@
 import { RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { arrayToMap, unique } from "@/library/Utils/lists";
-import { functionFast, functionLast, retry } from "@/library/Utils/timing";
+import { functionFast, functionLast, tryAgain } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import { ClientTokenType } from "@/services/SecureStorage";
 import { Socket } from "@/services/Socket";
@@ -41,7 +41,7 @@ export const loadMsg: Action<History, Promise<ChatMessage[]>> =
   ({ key, seq, limit = pageSize(), isWanted }) =>
   async () => {
     const load = () => Socket.request("loadHistory", { chan: key, limit, seq });
-    return retry(load, Config.getConstants("socket").default, isWanted);
+    return tryAgain(load, Config.getConstants("socket").default, isWanted);
   };
 
 /** For a time when the live channel may not be connected yet. */
@@ -101,11 +101,12 @@ export const loadChat: Action<{ key: string }, Promise<ChatChannel>> =
 export const takeMissed =
   (key: string, loaded: readonly ChatMessage[]): Operation =>
   (dispatch, getState) => {
-    const { targetIdChat, targetMessages } = getState().chat;
-    const seqs = (messages: readonly ChatMessage[]) => messages.flatMap(({ seq }) => seq ?? []);
-    const newestShown = Math.max(0, ...seqs(Object.values(targetMessages).filter((message) => !isCopy(message))));
+    const { targetIdChat, targetMessages, seqInfoChat } = getState().chat;
+    const shown = new Set(Object.values(targetMessages).flatMap((message) => (isCopy(message) ? [] : message.seq)));
+    const lowest = Math.min(...loaded.flatMap(({ seq }) => seq ?? []));
     // Older pages follow on the oldest message shown: nothing would ever fill a gap above it.
-    const isGap = targetIdChat === key && Math.min(...seqs(loaded)) > newestShown + 1;
+    const isJoined = Boolean(seqInfoChat.lastSeq) && (shown.has(lowest) || shown.has(lowest - 1));
+    const isGap = targetIdChat === key && loaded.length > 0 && !isJoined;
     dispatch(isGap ? showNewest(key, loaded) : keepMessages(key, loaded));
   };
 

@@ -1,6 +1,6 @@
 import { CHAT_SUPPORT_ID } from "@/library/constants/chat";
 import { parseObjectMsg, type SentFile } from "@/library/Utils/messages";
-import { retry } from "@/library/Utils/timing";
+import { tryAgain } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Socket } from "@/services/Socket";
@@ -163,7 +163,7 @@ export const publish =
     };
     await inTurn(key, async () => {
       try {
-        await retry(send, Config.getConstants("socket").publishMsg, isWaiting);
+        await tryAgain(send, Config.getConstants("socket").publishMsg, isWaiting);
       } catch {
         if (isSameUser()) dispatch(fail(parcel));
         return;

@@ -1,6 +1,6 @@
 import type { Id } from "@/api";
 import { log } from "@/library/log";
-import { functionLast, retry } from "@/library/Utils/timing";
+import { functionLast, tryAgain } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import { Socket } from "@/services/Socket";
 import { watchUser } from "@/store/session";
@@ -27,7 +27,7 @@ async function tell(getState: GetState, send: () => Promise<unknown>, isWanted =
   const isSameUser = watchUser(getState);
   if (!isWanted()) return;
   try {
-    await retry(send, Config.getConstants("socket").default, () => isSameUser() && isWanted());
+    await tryAgain(send, Config.getConstants("socket").default, () => isSameUser() && isWanted());
   } catch (error) {
     log("@func", "chat receipt", error);
   }

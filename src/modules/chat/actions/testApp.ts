@@ -1,9 +1,8 @@
-import { Socket } from "@/services/Socket";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { APP_CONNECTED_CHAT, APP_DISCONNECT_CHAT, APP_INIT } from "@/store/app/types";
-import { getMethods, type MethodRegistry, registerGroupMethods } from "@/store/methods";
+import { getMethods, registerGroupMethods } from "@/store/methods";
 import type { PlainAction } from "@/store/types";
-import { CHAT_OPEN_CHAT, type ChatChannel, type ChatSlice, type ChatStart } from "../types";
+import { CHAT_OPEN_CHAT, type ChatSlice, type ChatStart } from "../types";
 import { chatActions } from ".";
 import { type TestServer, USER } from "./testServer";
 
@@ -11,18 +10,8 @@ export const MINUTE = 60_000;
 /** Lets time go by, with all that happens in it. */
 export const pass = (ms: number): Promise<void> => jest.advanceTimersByTimeAsync(ms);
 
-const loadInfoChannel =
-  ({ id }: { id: string }) =>
-  async (): Promise<ChatChannel> =>
-    Socket.request("getChannelInfo", { key: id });
-
 registerGroupMethods("app", { initChat: () => async () => {} });
-const methods = getMethods();
-const listchat: MethodRegistry["listchat"] = Object.create(methods.listchat);
-export const func = {
-  ...methods,
-  listchat: Object.assign(listchat, { loadInfoChannel, loadInfoUser: () => async () => {} }),
-};
+export const func = getMethods();
 
 /** A start of the app, with what the last one has left on the device. */
 export async function startApp(server: TestServer, stored: Partial<ChatSlice>) {

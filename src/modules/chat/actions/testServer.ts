@@ -91,6 +91,7 @@ export function createTestServer() {
   const present = ({ seq, ...payload }: Stored) => ({ id: payload.id, seq, payload: fromDecode(payload) });
 
   const calls: Record<string, (p: Record<string, unknown>) => object> = {
+    GetMembership: () => ({ member: { card: fromDecode({ fn: "Ким", gn: "Анна" }), activity: "online" } }),
     GetChannelInfo: ({ key }) => ({
       channel: {
         key,
