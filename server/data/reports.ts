@@ -16,6 +16,9 @@ const success = { source_status: "success" };
 const day = (random: Random, year: number) =>
   new Date(Date.UTC(year, random.integer(0, 11), random.integer(1, 28))).toISOString();
 
+/** As it stands in the papers. */
+const paperDay = (random: Random, year: number) => day(random, year).slice(0, 10).split("-").reverse().join(".");
+
 function inventPlate(random: Random): string {
   const letter = () => random.pick([...PLATE_LETTERS]);
   return `${letter()}${random.integer(100, 999)}${letter()}${letter()}${random.pick(["77", "78", "16", "116", "750"])}`;
@@ -38,8 +41,8 @@ function writeHistory(car: Car) {
   return {
     vehicle: {
       ...success,
-      pts: { number: inventNumber(random), has_duplicate: random.chance(0.15), date: day(random, car.year) },
-      sts: { number: inventNumber(random), date: day(random, ownerYears.at(-1) ?? car.year) },
+      pts: { number: inventNumber(random), has_duplicate: random.chance(0.15), date: paperDay(random, car.year) },
+      sts: { number: inventNumber(random), date: paperDay(random, ownerYears.at(-1) ?? car.year) },
       vin: { number: car.vin, is_checksum_validated: true },
       grz: { number: plate },
       brand: { name: car.brand },

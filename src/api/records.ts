@@ -317,8 +317,11 @@ export const OwnCar = record(
 );
 export type OwnCar = Of<typeof OwnCar>;
 
-export const CarReport = record({ id }, { created_at: text, status: text, report: anything, car: anything });
+const history = { created_at: text, status: text, report: anything, car: anything };
+export const CarReport = record({ id }, history);
 export type CarReport = Of<typeof CarReport>;
+/** The same without its number, which was asked for. */
+export const CarReportBody = record({}, history);
 
 export const CreditForm = record({}, { formId: id });
 export type CreditForm = Of<typeof CreditForm>;

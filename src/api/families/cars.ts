@@ -1,7 +1,7 @@
 import { flag, list, number, type Of, record, text } from "@/library/Utils/shapes";
 import { connect, createCarFeedbackAPI } from "../clients";
 import { answering, type Endpoint, given, JSON_UTF8, post } from "../endpoint";
-import { CarReport, type Id } from "../records";
+import { CarReport, CarReportBody, type Id } from "../records";
 
 const signed = { contentType: JSON_UTF8, jwt: "always" } as const;
 
@@ -26,7 +26,7 @@ export const getUserReports = answering(
 );
 
 export const getUserReport = answering(
-  CarReport,
+  CarReportBody,
   post<{ report_id: Id }>("/autohistory/getUserReport", { ...signed, body: ({ report_id }) => ({ report_id }) }),
 );
 

@@ -1,5 +1,5 @@
 import { CarReport } from "@/api";
-import { dark, type Feature, type Link, notBuiltAction, notBuiltScreen, on, pop, push } from "@/feature";
+import { dark, type Feature, laterCode, on, pop, push } from "@/feature";
 import { map, number } from "@/library/Utils/shapes";
 import { INFOCAR_REPORT_OPEN } from "@/modules/infocar/types";
 import { REPORTS_OPEN_REPORT } from "@/modules/reports/types";
@@ -7,20 +7,15 @@ import { Navigation } from "@/services/Navigation";
 import { report as reducer } from "./reducer";
 import { REPORT_CLOSE, REPORT_CLOSE_BTN, REPORT_INIT, REPORT_OPEN } from "./types";
 
-const actions = { onInitDeeplink: notBuiltAction<Link>() };
-
-declare module "@/store/methods" {
-  interface MethodRegistry {
-    report: typeof actions;
-  }
-}
+const { group, screen } = laterCode(() => import("./code"));
+const actions = group("reportActions");
 
 const openFrom = (from: string) => push("report", { options: dark, properties: () => ({ from }) });
 
 /** The history of one car. */
 export const report = {
   actions: { report: actions },
-  screens: { report: notBuiltScreen("report", REPORT_CLOSE_BTN) },
+  screens: { report: screen("ReportScreen") },
   slices: { report: reducer },
   stored: { report: { shapes: { reports: map(CarReport), carReport: map(number) } } },
   busy: [REPORT_INIT],

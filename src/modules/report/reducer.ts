@@ -1,9 +1,14 @@
-import type { CarReport } from "@/api";
+import type { CarReport, Id } from "@/api";
 import { fields } from "@/library/Utils/shapes";
 import { GET_SIMPLE_REPORT, INFOCAR_REPORT_OPEN } from "@/modules/infocar/types";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
+import {
+  REPORTS_LOAD_INIT_REFRESH_SUCCESS,
+  REPORTS_LOAD_INIT_SUCCESS,
+  REPORTS_OPEN_REPORT,
+} from "@/modules/reports/types";
 import { createReducer } from "@/store/createReducer";
-import type { ReportSlice } from "./types";
+import { REPORT_INIT_SUCCESS, REPORT_OPEN, type ReportSlice } from "./types";
 
 const initial: ReportSlice = { reports: {}, targetIdReport: "", carReport: {} };
 
@@ -13,8 +18,23 @@ const keep = (known: CarReport | undefined, received: CarReport): CarReport => (
   car: { ...fields(known?.car), ...fields(received.car) },
 });
 
+const open = (state: ReportSlice, { targetIdReport }: { targetIdReport: Id }): ReportSlice => ({
+  ...state,
+  targetIdReport: Number(targetIdReport),
+});
+/** What the list no longer names is gone. */
+const replace = (state: ReportSlice, { reports }: Pick<ReportSlice, "reports">): ReportSlice => ({ ...state, reports });
+
 export const report = createReducer<ReportSlice>(initial, {
-  [INFOCAR_REPORT_OPEN]: (state, { targetIdReport }) => ({ ...state, targetIdReport: Number(targetIdReport) }),
+  [INFOCAR_REPORT_OPEN]: open,
+  [REPORT_OPEN]: open,
+  [REPORTS_OPEN_REPORT]: open,
+  [REPORTS_LOAD_INIT_SUCCESS]: replace,
+  [REPORTS_LOAD_INIT_REFRESH_SUCCESS]: replace,
+  [REPORT_INIT_SUCCESS]: (state, received) => ({
+    ...state,
+    reports: { ...state.reports, [received.id]: keep(state.reports[received.id], received) },
+  }),
   [GET_SIMPLE_REPORT]: (state, { uuid, reportId: id, ...received }) => ({
     ...state,
     reports: { ...state.reports, [id]: keep(state.reports[id], { id, ...received }) },

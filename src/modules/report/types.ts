@@ -13,7 +13,9 @@ export const REPORT_OPEN_GALLERY = "Report/REPORT_OPEN_GALLERY";
 declare module "@/store/payloads" {
   interface Payloads {
     [REPORT_INIT]: undefined;
-    [REPORT_OPEN]: undefined;
+    [REPORT_INIT_SUCCESS]: CarReport;
+    [REPORT_INIT_FAILD]: undefined;
+    [REPORT_OPEN]: { targetIdReport: number | string };
     [REPORT_CLOSE_BTN]: undefined;
     [REPORT_CLOSE]: undefined;
     [REPORT_OPEN_INFOCAR]: { uuid: string };

@@ -1,19 +1,13 @@
-import { dark, type Feature, notBuiltAction, notBuiltScreen, on, pop, push, toHomeTab } from "@/feature";
+import { dark, type Feature, laterCode, on, pop, push, toHomeTab } from "@/feature";
 import { PROFILE_OPEN_REPORTS } from "@/modules/profile/types";
 import { REPORTS_CLOSE, REPORTS_LOAD_INIT_REFRESH, REPORTS_OPEN_REPORTS, REPORTS_OPEN_SEARCH } from "./types";
 
-const actions = { onInit: notBuiltAction() };
-
-declare module "@/store/methods" {
-  interface MethodRegistry {
-    reports: typeof actions;
-  }
-}
+const { group, screen } = laterCode(() => import("./code"));
 
 /** The histories that the user has got. */
 export const reports = {
-  actions: { reports: actions },
-  screens: { reports: notBuiltScreen("reports", REPORTS_CLOSE) },
+  actions: { reports: group("reportsActions") },
+  screens: { reports: screen("ReportsScreen") },
   busy: [REPORTS_LOAD_INIT_REFRESH],
   nav: {
     ...on([REPORTS_OPEN_REPORTS, PROFILE_OPEN_REPORTS], push("reports", { options: dark })),

@@ -2,6 +2,7 @@ import { type Car, isCancelled, RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { arrayToMap } from "@/library/Utils/lists";
 import { record, text } from "@/library/Utils/shapes";
+import { createTurns } from "@/library/Utils/turns";
 import type { MethodRegistry } from "@/store/methods";
 import type { Payloads } from "@/store/payloads";
 import type { Action, GetState, Operation } from "@/store/types";
@@ -18,7 +19,6 @@ import {
   INFOCAR_LOAD_INFO_SUCCESS,
 } from "../types";
 import { forgetPayment } from "./payment";
-import { createTurns } from "./turns";
 
 /** A new load of the card takes the place of the one before, whatever each of them loads. */
 export const takeTurn = createTurns();

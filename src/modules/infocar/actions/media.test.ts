@@ -77,7 +77,10 @@ test("the free report that opens is that of the car on the card", async () => {
   await requests.take("getCarReport").fail();
   await first.answer({ id: 42, status: "success", car: { year: 2020 } });
   expect(ends).toEqual(["b failed", "a there"]);
-  await store.dispatch(infocarActions.onShowFreeReport({}, func));
+  // It is asked for once more.
+  const opening = store.dispatch(infocarActions.onShowFreeReport({}, func));
+  await requests.take("getCarReport").fail();
+  await opening;
   expect(short).toHaveBeenCalledWith("Не удалось открыть отчет");
   expect(last(INFOCAR_REPORT_OPEN)).toBeUndefined();
 

@@ -4,8 +4,8 @@ import { FavoriteIconTransition } from "@/library/UI/FavoriteIconTransition";
 import { DEFAULT_ICON_SIZE, FloatedHeader } from "@/library/UI/FloatedHeader";
 import { Image, type ImageSource } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
+import { usePhotoSize } from "@/library/UI/usePhotoSize";
 import { Navigation } from "@/services/Navigation";
-import { usePhotoSize } from "./photoSize";
 
 export interface HeaderAction {
   id: "favorite" | "share" | "adMenu";

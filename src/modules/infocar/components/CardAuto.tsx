@@ -2,7 +2,7 @@ import { View } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Dots } from "@/library/UI/Dots";
 import { Text } from "@/library/UI/Text";
-import { usePhotoSize } from "./photoSize";
+import { usePhotoSize } from "@/library/UI/usePhotoSize";
 
 /** The name, the price and the photos of a car that is on its way, where they will stand. */
 export function CardAuto() {

@@ -10,10 +10,10 @@ import { Dots } from "@/library/UI/Dots";
 import { Image } from "@/library/UI/Image";
 import { PlayButtonIcon } from "@/library/UI/PlayButtonIcon";
 import { Tag } from "@/library/UI/Tag";
+import { usePhotoSize } from "@/library/UI/usePhotoSize";
 import { Analytics } from "@/services/Analytics";
 import { type AutoCardMediaItem, AutoCardMediaType } from "@/store/selectors/cars/gallery";
 import { slAutoCardGalleryLabel } from "../selectors/labels";
-import { usePhotoSize } from "./photoSize";
 
 interface GalleryProps {
   gallery: readonly AutoCardMediaItem[];

@@ -1,20 +1,12 @@
 import { useSelector } from "react-redux";
-import { images } from "@/library/theme";
-import { Header } from "@/library/UI/Header";
+import { GalleryHeader } from "@/library/UI/GalleryHeader";
 import type { GalleryRequest } from "@/modules/gallery/types";
 import { slAutoInfo } from "@/store/selectors/cars/openCar";
 import { isSameCar } from "../shown";
 import { Footer } from "./Footer";
 
 /** What the card's photos have above and below them when they fill the screen. */
-export const renderHeader: GalleryRequest["renderHeader"] = ({ galleryPosition, galleryPhotoLength, onClose }) => (
-  <Header
-    noBorder
-    style={VEIL}
-    leftItem={{ icon: images.IC_ARROW_LEFT, iconColor: "WHITE", onAction: onClose }}
-    rightItem={{ text: `${galleryPosition + 1}/${galleryPhotoLength}`, textStyle: WHITE }}
-  />
-);
+export const renderHeader: GalleryRequest["renderHeader"] = (gallery) => <GalleryHeader {...gallery} />;
 
 type GalleryFooter = NonNullable<GalleryRequest["renderFooter"]>;
 
@@ -27,6 +19,3 @@ function FooterOf({ uuid, ...gallery }: Parameters<GalleryFooter>[0] & { uuid: s
   const car = useSelector(slAutoInfo);
   return isSameCar(car.uuid, uuid) ? <Footer {...gallery} /> : null;
 }
-
-const VEIL = { backgroundColor: "rgba(0,0,0,0.2)" };
-const WHITE = { color: "white" };

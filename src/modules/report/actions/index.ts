@@ -1,0 +1,69 @@
+import { ClientTokenType, RestV2 } from "@/api";
+import { type Link, sends } from "@/feature";
+import { log } from "@/library/log";
+import { createTurns } from "@/library/Utils/turns";
+import { Navigation } from "@/services/Navigation";
+import { slIsAuth } from "@/store/selectors/user";
+import type { Action } from "@/store/types";
+import {
+  REPORT_CLOSE,
+  REPORT_CLOSE_BTN,
+  REPORT_INIT,
+  REPORT_INIT_FAILD,
+  REPORT_INIT_SUCCESS,
+  REPORT_OPEN,
+  REPORT_OPEN_GALLERY,
+  REPORT_OPEN_INFOCAR,
+} from "../types";
+
+const takeTurn = createTurns();
+
+/** Loads the report that is open. */
+const onInit: Action = () => async (dispatch, getState) => {
+  const id = Number(getState().report.targetIdReport);
+  const isLatest = takeTurn();
+  dispatch({ type: REPORT_INIT });
+  try {
+    const tokens = [ClientTokenType.JWT];
+    const { car, report, created_at, status } = await RestV2.request("getUserReport", { report_id: id, tokens });
+    dispatch({ type: REPORT_INIT_SUCCESS, payload: { id, car, report, created_at, status } });
+  } catch (error) {
+    log("@func", "report.onInit err", error);
+    if (isLatest()) dispatch({ type: REPORT_INIT_FAILD });
+  }
+};
+
+/** Without a number the link leads to all reports. */
+const onInitDeeplink: Action<Link> = (link, func) => async (dispatch, getState) => {
+  log("@func", "report.onInitDeeplink");
+  if (!slIsAuth(getState())) return;
+  const { ending: targetIdReport } = link.infoUrl;
+  if (!targetIdReport) return dispatch(func.reports.onOpenReports({}, func));
+  dispatch({ type: REPORT_OPEN, payload: { targetIdReport } });
+  await dispatch(onInit({}, func));
+};
+
+/** A report that came out of the card's own chat leads back to that card. */
+const onOpenInfocar: Action<{ uuid: string }> =
+  ({ uuid }) =>
+  async (dispatch) => {
+    Navigation.setScheme("chat.infocar", "report");
+    const isAboveCard = Navigation.getScheme("chat.report") === "infocar";
+    Navigation.setScheme("chat.report", "");
+    if (isAboveCard) dispatch({ type: REPORT_CLOSE });
+    else dispatch({ type: REPORT_OPEN_INFOCAR, payload: { uuid } });
+  };
+
+export const reportActions = {
+  onInit,
+  onInitDeeplink,
+  onOpenInfocar,
+  onOpenGallery: sends(REPORT_OPEN_GALLERY),
+  onClose: sends(REPORT_CLOSE_BTN),
+};
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    report: typeof reportActions;
+  }
+}

@@ -1,0 +1,2 @@
+export { reportActions } from "./actions";
+export { ReportScreen } from "./ReportScreen";

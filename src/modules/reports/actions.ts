@@ -1,0 +1,87 @@
+import { type CarReport, ClientTokenType, type Id, RestV2 } from "@/api";
+import { sends } from "@/feature";
+import { I } from "@/library/I";
+import { log } from "@/library/log";
+import { Toast } from "@/library/Toast";
+import { fields } from "@/library/Utils/shapes";
+import { Config } from "@/services/Config";
+import { slIsAuth } from "@/store/selectors/user";
+import type { Action, Operation } from "@/store/types";
+import {
+  REPORTS_CLOSE,
+  REPORTS_LOAD_INIT,
+  REPORTS_LOAD_INIT_FAILD,
+  REPORTS_LOAD_INIT_REFRESH,
+  REPORTS_LOAD_INIT_REFRESH_FAILD,
+  REPORTS_LOAD_INIT_REFRESH_SUCCESS,
+  REPORTS_LOAD_INIT_SUCCESS,
+  REPORTS_OPEN_REPORT,
+  REPORTS_OPEN_REPORTS,
+  REPORTS_OPEN_SEARCH,
+} from "./types";
+
+/** The list names reports; what was loaded of each stays. */
+const loadList: Operation<Promise<Record<string, CarReport>>> = async (_dispatch, getState) => {
+  const { reports } = await RestV2.request("getUserReports", { tokens: [ClientTokenType.JWT] });
+  const known = getState().report.reports;
+  return Object.fromEntries(
+    reports.map(({ id, car, created_at, status }) => [
+      id,
+      {
+        id,
+        car: { ...fields(known[id]?.car), ...fields(car) },
+        created_at,
+        status,
+        report: known[id]?.report ?? {},
+      },
+    ]),
+  );
+};
+
+const onInit: Action = () => async (dispatch, getState) => {
+  if (!Config.checkFlag("isAutocode") || !slIsAuth(getState())) return;
+  dispatch({ type: REPORTS_LOAD_INIT });
+  try {
+    dispatch({ type: REPORTS_LOAD_INIT_SUCCESS, payload: { reports: await dispatch(loadList) } });
+  } catch (error) {
+    log("@func", "reports.onInit err", error);
+    dispatch({ type: REPORTS_LOAD_INIT_FAILD });
+  }
+};
+
+const onPullToRefresh: Action = () => async (dispatch) => {
+  if (!Config.checkFlag("isAutocode")) return;
+  dispatch({ type: REPORTS_LOAD_INIT_REFRESH });
+  try {
+    dispatch({ type: REPORTS_LOAD_INIT_REFRESH_SUCCESS, payload: { reports: await dispatch(loadList) } });
+  } catch (error) {
+    log("@func", "reports.onPullToRefresh err", error);
+    dispatch({ type: REPORTS_LOAD_INIT_REFRESH_FAILD });
+  }
+};
+
+const onOpenReport: Action<{ id: Id; status?: string }> =
+  ({ id, status }, func) =>
+  async (dispatch) => {
+    if (status !== "success" && status !== "pending") {
+      Toast.show(I.text("Отчет еще не готов..."));
+      return;
+    }
+    dispatch({ type: REPORTS_OPEN_REPORT, payload: { targetIdReport: id } });
+    await dispatch(func.report.onInit({}, func));
+  };
+
+export const reportsActions = {
+  onInit,
+  onPullToRefresh,
+  onOpenReport,
+  onOpenSearch: sends(REPORTS_OPEN_SEARCH),
+  onOpenReports: sends(REPORTS_OPEN_REPORTS),
+  onClose: sends(REPORTS_CLOSE),
+};
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    reports: typeof reportsActions;
+  }
+}

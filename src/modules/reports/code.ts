@@ -1,0 +1,2 @@
+export { reportsActions } from "./actions";
+export { ReportsScreen } from "./ReportsScreen";
