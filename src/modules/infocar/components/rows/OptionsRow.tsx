@@ -32,7 +32,13 @@ export function OptionsRow() {
       <NotifyView comment={Remark(review_data.option_groups)?.message} />
       <View style={styles.groups}>
         {groups.map(({ groupName, options }) => (
-          <Collaps key={groupName} title={groupName} titleStyle={styles.group} showNumber number={options.length}>
+          <Collaps
+            key={groupName}
+            title={groupName}
+            titleStyle={styles.group}
+            showNumber
+            number={String(options.length)}
+          >
             {options.map((option) => (
               <View key={option} style={styles.option}>
                 <View style={styles.bullet} />

@@ -10,6 +10,7 @@ import { infocarActions } from "../../actions";
 import type { ServiceRequest } from "../../types";
 import { DeliveryRow } from "./DeliveryRow";
 import { ExpertInspectionRow } from "./ExpertInspectionRow";
+import { OptionsRow } from "./OptionsRow";
 import { VinCheckRow } from "./VinCheckRow";
 
 const asked: ServiceRequest[] = [];
@@ -117,4 +118,24 @@ describe("a button of the delivery", () => {
     expect(onLinking).toHaveBeenCalledWith("https://v/d?sum=2000&term=7&src=app&name=Лада");
     expect(report).toHaveBeenCalledWith("delivery", expect.objectContaining({ carPrice: 1000, brand: "Лада" }));
   });
+});
+
+test("equipment unfolds group by group below what the moderator says of it", () => {
+  const review_data = { option_groups: { message: " Уточните " } };
+  const rejected = { ...car, isAd: true, moderation_status: "done", last_review_result: "rejected", review_data };
+  const options = [
+    { group_name: "Комфорт", values: ["Люк", "Круиз-контроль"] },
+    { group_name: "Обзор", values: [] },
+  ];
+  const { change } = draw([OptionsRow], {}, { ...rejected, options });
+  screen.getByText("Уточните");
+  const groups = () =>
+    screen.getAllByRole("button").map((group) => [group.textContent, group.getAttribute("aria-expanded")]);
+  fireEvent.click(screen.getByText("Комфорт"));
+  expect(groups()).toEqual([
+    ["Комфорт2", "true"],
+    ["Обзор0", "false"],
+  ]);
+  change({ ...rejected, options: [] });
+  expect(screen.queryByText("Уточните")).toBeNull();
 });
