@@ -122,6 +122,7 @@ export abstract class RunningApp {
   async enter(stand: Stand, phone?: string): Promise<void> {
     await this.signIn(stand, phone);
     await this.run(({ store, getMethods }) => store.dispatch(getMethods().kavoid.getInfoUser({}, getMethods())));
+    await expect.poll(() => this.run(({ store }) => store.getState().user.id)).toBeDefined();
   }
   /** Waits until the navigator reports this screen as the current one. */
   isAt = (screen: string) => expect.poll(() => this.run((velora) => velora.Navigation.getTargetScreen())).toBe(screen);

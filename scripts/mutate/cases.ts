@@ -61,6 +61,7 @@ export const stored: { [Slice in keyof RootState]?: Partial<RootState[Slice]> } 
   },
   searchsub: { subs: { 1: { id: 1, title: "BMW", unread_count: 1, updated_at: "2026-01-01" } } },
   chat: { badge: { common: 1 }, companions: { common: { name: "Анна" } } },
+  chatDrafts: { texts: { common: "Здравствуйте" } },
   promo: { blackList: [{ id: "helper", date: 1 }] },
 };
 
