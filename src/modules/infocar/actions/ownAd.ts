@@ -1,9 +1,9 @@
-import { ClientTokenType, type Id, RestV2 } from "@/api";
+import { type AdCarData, ClientTokenType, type Id, RestV2 } from "@/api";
 import { isShown } from "@/feature";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { Theme } from "@/library/theme";
-import { fields, record, text } from "@/library/Utils/shapes";
+import { fields } from "@/library/Utils/shapes";
 import { getAdStatus } from "@/library/Utils/status";
 import type { OpenCar } from "@/store/slices";
 import type { Action, GetState, Operation } from "@/store/types";
@@ -23,13 +23,11 @@ interface AdRequest {
   is_fone?: boolean;
 }
 
-const AdId = record({}, { uuid: text });
-
 async function findAd({ uuid: known, car_id }: AdRequest): Promise<{ id: string; car: OpenCar }> {
   const { car, last_draft } = await RestV2.request("adGetCar", { car_id, tokens: [ClientTokenType.JWT] });
   const { data, is_published, moderation_status, last_review_result } = car;
   // A link to an ad names its number alone.
-  const uuid = known || AdId(data)?.uuid;
+  const uuid = known || data?.uuid;
   const state = { is_published, moderation_status, last_review_result, review_data: fields(last_draft?.review_data) };
   return { id: uuid ?? "", car: { ...readAdCar(data), id: Number(car_id), uuid, ...state, isAd: true } };
 }
@@ -76,7 +74,7 @@ export const onLoadAdInfo: Action<AdRequest> = (request) => async (dispatch) => 
   if (isLoaded) dispatch(followReview(car_id));
 };
 
-export const getNormalFormat: Action<{ data?: unknown }, OpenCar> =
+export const getNormalFormat: Action<{ data?: AdCarData }, OpenCar> =
   ({ data }) =>
   () =>
     readAdCar(data);

@@ -1,0 +1,37 @@
+import { expect, test } from "./harness";
+
+/** An account and its published ad. */
+const PHONE = "79000000001";
+const AD = 20_001;
+
+test("the user takes his ad off the market and deletes it, from its card", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.signIn(stand, PHONE);
+  await app.run(({ store, getMethods }, id) => {
+    const func = getMethods();
+    return store.dispatch(func.adList.onOpenAd({ id }, func));
+  }, AD);
+  const act = async (action: string) => {
+    await page.getByRole("button", { name: "floatedHeader_actionButton_adMenu_button" }).tap();
+    await page.getByRole("button", { name: action }).tap();
+  };
+  await stand.rule({ path: "/drafts/unpublish", times: 1, status: 500, body: {} });
+  for (const said of [
+    "Не удалось снять объявление с публикации. Попробуйте еще раз.",
+    "Объявление снято с публикации",
+  ]) {
+    await act("Снять с публикации");
+    await page.getByRole("button", { name: "Продал" }).first().tap();
+    await expect(page.getByText(said)).toBeVisible();
+    // A notice keeps others away while it is there.
+    await expect(page.getByText(said)).toHaveCount(0);
+  }
+  const order = { car_id: AD, reason_code: expect.any(String), message: "" };
+  expect(await stand.bodies("/drafts/unpublish")).toEqual([order, order]);
+
+  // Only an ad that is off the market can be deleted.
+  await act("Удалить");
+  await page.getByRole("alertdialog").getByRole("button", { name: "Удалить" }).tap();
+  await app.isAt("search");
+  expect(await stand.bodies("/drafts/deleteCar")).toEqual([{ car_id: AD }]);
+});
