@@ -1,4 +1,6 @@
 import type { Page } from "@playwright/test";
+import { DELIVERY_SELECT } from "@/modules/delivery/types";
+import { ENTER_NAME_SET_USER_INFO } from "@/modules/entername/types";
 import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
 import { type App, expect, type Stand, test } from "./harness";
 
@@ -45,4 +47,19 @@ test("the city that a car is brought to outlives a restart, and waits where a ca
   await expect(delivery.getByText("Другой город")).toBeVisible();
   await expect(delivery.getByText("По доставке уточните у помощника")).toBeVisible();
   expect(await app.run(({ store }) => store.getState().options.targetCityTariffs)).toBe("Москва");
+});
+
+test("the assistant is asked for the delivery that the card offers, once", async ({ page, stand, open }) => {
+  await stand.config({ isNewWidgetDelivery: false });
+  await bringTo(stand, "Москва");
+  const app = await open();
+  await app.signIn(stand, "79000000001");
+  await app.dispatch(ENTER_NAME_SET_USER_INFO, { user: { id: 501, given_name: "Анна" } });
+  await app.dispatch(DELIVERY_SELECT, { targetCityTariffs: "Москва" });
+  await openCar(app, page);
+  await page.getByRole("button", { name: "infocar_autoDeilvery_openChat" }).dblclick();
+  await app.isAt("chat");
+  const question = "Хочу узнать подробнее про доставку в г. Москва за 3 дней и 15 000\u00a0₽.";
+  await expect(page.getByText("Спасибо, вопрос передан помощнику")).toBeVisible();
+  await expect(page.getByText(question)).toHaveCount(1);
 });
