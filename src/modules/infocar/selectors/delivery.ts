@@ -17,7 +17,7 @@ import type { RootState } from "@/store/types";
 const slOpenCar = ({ searcher }: RootState): OpenCar => searcher.openCar;
 
 /** A figure of an offer with its caption. */
-export interface OfferItem {
+interface OfferItem {
   title: string;
   value: string;
 }

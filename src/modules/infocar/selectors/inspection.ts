@@ -40,6 +40,5 @@ export const slVeloraCarInspectionWidget = createSelector([slIsNew, slVelora], (
   return { isShow: true as const, title, content, getReportButtonLabel, toolTip: { text: offer.text || undefined } };
 });
 
-type Shown<Widget> = Extract<Widget, { isShow: true }>;
-export type InspectionOffer = Shown<ReturnType<typeof slCarInspectionWidget>>;
-export type VeloraInspection = Shown<ReturnType<typeof slVeloraCarInspectionWidget>>;
+export type InspectionOffer = Extract<ReturnType<typeof slCarInspectionWidget>, { isShow: true }>;
+export type VeloraInspection = Extract<ReturnType<typeof slVeloraCarInspectionWidget>, { isShow: true }>;

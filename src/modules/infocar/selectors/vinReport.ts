@@ -130,6 +130,5 @@ export const slVeloraCarVinReport = createSelector(
   },
 );
 
-type Shown<Widget> = Extract<Widget, { isShow: true }>;
-export type VinReport = Shown<ReturnType<typeof slVinReportWidget>>;
-export type VeloraVinReport = Shown<ReturnType<typeof slVeloraCarVinReport>>;
+export type VinReport = Extract<ReturnType<typeof slVinReportWidget>, { isShow: true }>;
+export type VeloraVinReport = Extract<ReturnType<typeof slVeloraCarVinReport>, { isShow: true }>;
