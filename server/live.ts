@@ -29,6 +29,8 @@ export interface LiveClient {
 export interface LiveHandlers {
   /** Whether the token is still good. */
   admit(token: string): boolean;
+  /** Sees every call and publication before it is answered; false breaks the connection. */
+  enter(name: string, params: Record<string, unknown>): Promise<boolean>;
   /** Answers a remote call by its name; undefined for a name that nobody serves. */
   call(name: string, params: Record<string, unknown>, client: LiveClient): unknown;
   /** Passes on what a client publishes. */
@@ -61,6 +63,13 @@ export function createLive(handlers: LiveHandlers) {
     return receivers.length;
   }
 
+  /** A caller may name the method beside its parameters or inside them. */
+  function readCall({ method, data }: Record<string, unknown>) {
+    const wrapped = !method && record(data);
+    const params = wrapped ? data.p : data;
+    return { name: String(wrapped ? data.m : method), params: record(params) ? params : {} };
+  }
+
   const commands: Record<string, (params: Record<string, unknown>, connection: Connection) => unknown> = {
     connect({ token }, connection) {
       connection.token = text(token) && token ? token : connection.token;
@@ -79,21 +88,22 @@ export function createLive(handlers: LiveHandlers) {
       channels.delete(String(channel));
       return { unsubscribe: {} };
     },
-    publish({ channel, data }, connection) {
+    async publish(params, connection) {
+      const { channel, data } = params;
       if (!text(channel)) return FAULTS.badRequest;
+      if (!(await handlers.enter("publish", params))) return connection.socket.terminate();
       handlers.receive(channel, data, connection);
       return { publish: {} };
     },
-    rpc({ method, data }, connection) {
-      // A caller may name the method beside its parameters or inside them.
-      const wrapped = !method && record(data);
-      const params = wrapped ? data.p : data;
-      const result = handlers.call(String(wrapped ? data.m : method), record(params) ? params : {}, connection);
+    async rpc(command, connection) {
+      const { name, params } = readCall(command);
+      if (!(await handlers.enter(name, params))) return connection.socket.terminate();
+      const result = handlers.call(name, params, connection);
       return result === undefined ? FAULTS.noMethod : { rpc: { data: result } };
     },
   };
 
-  function answer(connection: Connection, message: string) {
+  async function answer(connection: Connection, message: string) {
     const command: unknown = JSON.parse(message);
     if (!record(command) || !id(command.id)) return;
     const name = Object.keys(command).find((key) => key !== "id") ?? "";
@@ -101,7 +111,7 @@ export function createLive(handlers: LiveHandlers) {
     const run = connection.connected || name === "connect" ? commands[name] : undefined;
     let reply: unknown;
     try {
-      reply = run ? run(record(params) ? params : {}, connection) : FAULTS.badRequest;
+      reply = run ? await run(record(params) ? params : {}, connection) : FAULTS.badRequest;
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       reply = { code: error.status, message: error.code };
@@ -118,11 +128,11 @@ export function createLive(handlers: LiveHandlers) {
     connections.add(connection);
     socket.on("close", () => connections.delete(connection));
     socket.on("message", (message) => {
-      try {
-        for (const line of String(message).split("\n").filter(Boolean)) answer(connection, line);
-      } catch (error) {
-        console.error("live channel:", error);
-        socket.close(3500, "invalid message");
+      for (const line of String(message).split("\n").filter(Boolean)) {
+        answer(connection, line).catch((error) => {
+          console.error("live channel:", error);
+          socket.close(3500, "invalid message");
+        });
       }
     });
   });

@@ -80,6 +80,14 @@ export async function startStand({ folder, port }: StandOptions) {
   const pictures = createFiles("server/pictures", "public, max-age=86400");
   const live = createLive({
     admit: (token) => stand.getWorld().sessions.findAccount(token) !== undefined,
+    async enter(name, body) {
+      const path = `/turbine/${name}`;
+      stand.log({ time: new Date().toISOString(), method: "LIVE", path, headers: {}, body });
+      const { delay, cut, status } = stand.interfere(path);
+      if (delay) await wait(delay);
+      if (status !== undefined) throw new Refusal(status, "Refused");
+      return !cut;
+    },
     call: (name, params, client) => answerLiveCall(name, params, client, stand.getWorld()),
     receive: (channel, data, client) => {
       if (!receivePublication(channel, data, client, stand.getWorld())) live.publish(channel, data);
