@@ -11,3 +11,4 @@ export * from "./Navigation";
 export * from "./Performance";
 export * from "./Platform";
 export * from "./PushSender";
+export { Socket } from "./Socket";
