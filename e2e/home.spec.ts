@@ -82,7 +82,9 @@ for (const [start, starts, rules] of [
       const app = await open();
       // Only a user who is signed in has a flyer above the cars.
       await app.signIn(stand);
-      await expect.poll(() => app.run(({ store }) => store.getState().promo.banners)).toHaveLength(1);
+      await expect
+        .poll(() => app.run(({ store }) => store.getState().promo.banners))
+        .toContainEqual(expect.objectContaining({ alias: "helper_flyer" }));
       // What has not changed for a moment is stored.
       await page.waitForTimeout(1500);
     }

@@ -55,7 +55,13 @@ export const stored: { [Slice in keyof RootState]?: Partial<RootState[Slice]> } 
     recentHints: { BMW: { title: "BMW", timeAdding: 1, brand_id: 1 } },
     currentUserLocation: { id: 1, regionId: 1, name: "Москва", geo: "55.7,37.6" },
   },
-  user: { id: 7, given_name: "Анна", phone_number: "79990000001", phones: [{ phone: "79990000001", source: 1 }] },
+  user: {
+    id: 7,
+    given_name: "Анна",
+    phone_number: "79990000001",
+    phones: [{ phone: "79990000001", source: 1 }],
+    creditStatuses: { pos: { status: "approved", updatedAt: "2026-01-01", amount: 1 } },
+  },
   favorites: {
     cars: { a: { id: 1, uuid: "a", videos: [], idTime: 1, price: 1, labels: [{ code: "NEW" }], folder: {} } },
   },
