@@ -1,4 +1,5 @@
 export { ClientTokenType } from "@/services/SecureStorage";
+export type { CreditFormBlock, CreditOfferForm } from "./creditForms";
 export { EndpointCatalog, type RequestAnswer, type RequestName, type RequestParams } from "./EndpointCatalog";
 export { type RestErrorInfo, RestV2, type Tokens } from "./RestV2";
 export * from "./records";

@@ -323,9 +323,6 @@ export type CarReport = Of<typeof CarReport>;
 /** The same without its number, which was asked for. */
 export const CarReportBody = record({}, history);
 
-export const CreditForm = record({}, { formId: id });
-export type CreditForm = Of<typeof CreditForm>;
-
 /** An application for a loan at one of the banks. */
 export const CreditRequest = record(
   {},

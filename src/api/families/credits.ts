@@ -1,8 +1,9 @@
 import { flag, list, map, number, type Of, or, record, text } from "@/library/Utils/shapes";
 import { connect, createCredits } from "../clients";
+import { CreditOfferForm } from "../creditForms";
 import { answering, type Endpoint, post, snakeParams } from "../endpoint";
 import type { OfferEndpoint } from "../enums";
-import { CreditForm, CreditRequest, type Id } from "../records";
+import { CreditRequest, type Id } from "../records";
 import { transformRequestData } from "../transform";
 
 const signed = { jwt: "always", isCamelCase: true } as const;
@@ -122,7 +123,7 @@ interface Calculation {
 }
 
 export const getLoanCalculator = answering(
-  record({ forms: list(CreditForm) }),
+  record({ forms: list(CreditOfferForm) }),
   post<Calculation>("/creditoffers/getLoanCalculator", {
     jwt: "ifAny",
     isCancellable: true,

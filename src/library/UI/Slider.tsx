@@ -19,6 +19,8 @@ export interface SliderProps {
   step: number;
   /** Only read on mount. */
   initValue?: number | string;
+  /** The owner's value: where it differs from the one that the slider has reported, the slider follows. */
+  value?: number;
   /** The word after a bound. */
   plural?(value: number): string;
   /** Animates the thumb between steps while dragging, if there are few of them. */
@@ -51,6 +53,7 @@ function LiveSlider({
   maximumValue: max = 100,
   step,
   initValue = 0,
+  value: given,
   plural,
   animated = false,
   accessibilityLabel = "",
@@ -62,12 +65,18 @@ function LiveSlider({
 }: SliderProps) {
   const styles = useStyles(createStyles);
   /** An empty string once the user has cleared the field. */
-  const [value, setHeld] = useState<number | "">(() => Number(initValue) || 0);
+  const [value, setHeld] = useState<number | "">(() => given ?? (Number(initValue) || 0));
   const [isFocus, setFocus] = useState(false);
   const [isDragged, setDragged] = useState(false);
 
   const clamp = (held: number | "") => minMax({ value: Number(held), min, max });
   const clamped = clamp(value);
+  const [lastGiven, setLastGiven] = useState(given);
+  if (given !== lastGiven) {
+    setLastGiven(given);
+    // While one types, the number may still be out of range.
+    if (given !== undefined && given !== clamped) setHeld(given);
+  }
   const isDisabled = min === max;
   const isStepped = animated && (max - min) / step < FEW_STEPS;
 

@@ -1,2 +1,2 @@
 export { FormField, type FormFieldProps } from "./FormField";
-export { type FormOf, type FormStore, useForm, useFormField, useFormStore, useFormValue } from "./useForm";
+export { type FormOf, FormStore, useForm, useFormField, useFormStore, useFormValue } from "./useForm";

@@ -1,0 +1,123 @@
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from "react";
+import { al } from "@/library/al";
+import type { StyleFactory } from "@/library/theme";
+import { useStyles } from "@/library/theme";
+import { RadioButton } from "@/library/UI/RadioButton";
+import { ScrollShadow } from "@/library/UI/ScrollShadow";
+import { ScrollView } from "@/library/UI/ScrollView";
+import { View } from "@/library/UI/View";
+import { type CreditAnalyticsParams, useAnalytics } from "./analytics";
+import { Calculator } from "./Calculator";
+import { CreditForm } from "./components/CreditForm";
+import { DummyForm } from "./components/DummyForm";
+import type { CreditPlace } from "./requests";
+import { getMonthlyPayment, slForms } from "./selectors";
+
+export interface CreditFormsProps extends CreditPlace {
+  accessibilityLabel?: string;
+  /** Where the forms stand, for events and leads. */
+  analyticsParams?: CreditAnalyticsParams;
+  /** The forms have been asked for: tells whether there are any. */
+  onInit?(hasForms: boolean): void;
+  /** A slider is dragged: whatever scrolls around the forms has to hold still. */
+  onStartChange?(): void;
+  onFinishChange?(): void;
+  /** A request is about to be sent. */
+  onAction?(): void;
+  /** That of the offer in view. */
+  onChangeMonthlyPayment?(payment: { monthPayment?: number }): void;
+}
+
+/** The offers of a loan, for a car or in general: each is worked out anew for what the user chooses in it. */
+export function CreditForms({ endpoint = "landing", carUuid, ...rest }: CreditFormsProps) {
+  // Another car has other offers, of which none may stand beside the old ones.
+  return <Forms key={`${endpoint}/${carUuid}`} {...rest} endpoint={endpoint} carUuid={carUuid} />;
+}
+
+function Forms({
+  accessibilityLabel,
+  endpoint,
+  carUuid,
+  analyticsParams,
+  onInit,
+  onStartChange,
+  onFinishChange,
+  onAction,
+  onChangeMonthlyPayment,
+}: CreditFormsProps) {
+  const styles = useStyles(createStyles);
+  const { sendFormShowed } = useAnalytics(analyticsParams);
+  const [calculator] = useState(() => new Calculator({ endpoint, carUuid }));
+  const state = useSyncExternalStore(calculator.subscribe, calculator.get, calculator.get);
+  const [chosenId, setChosenId] = useState<number>();
+
+  const forms = slForms(state, endpoint === "landing");
+  const tabs = forms.map(({ formId, title }) => ({ id: formId, text: title }));
+  const shown = forms.find(({ formId }) => formId === chosenId);
+  if (!shown && forms.length > 0) {
+    setChosenId((forms.find(({ isDefaultOpenedGroup }) => isDefaultOpenedGroup) ?? forms[0]).formId);
+  }
+
+  const tell = useEffectEvent((hasForms: boolean) => {
+    onInit?.(hasForms);
+    if (hasForms) sendFormShowed();
+  });
+  useEffect(() => {
+    void calculator.load().then((hasForms) => hasForms !== undefined && tell(hasForms));
+    return () => calculator.stop();
+  }, [calculator]);
+
+  const monthPayment = getMonthlyPayment(state.forms, chosenId);
+  const tellPayment = useEffectEvent((payment?: number) => onChangeMonthlyPayment?.({ monthPayment: payment }));
+  useEffect(() => tellPayment(monthPayment), [monthPayment]);
+
+  const values = shown && calculator.valuesOf(shown.formId);
+  if (!shown || !values) return state.loading ? <DummyForm /> : null;
+  return (
+    <View accessibilityLabel={accessibilityLabel} style={endpoint === "landing" && styles.landing}>
+      {tabs.length > 1 ? (
+        <View style={styles.tabs}>
+          <ScrollView horizontal scrollEnabled={tabs.length > 2} contentContainerStyle={styles.tabRow}>
+            <RadioButton
+              items={tabs}
+              value={tabs.find(({ id }) => id === chosenId)}
+              rowLen={tabs.length}
+              accessibilityLabel={al(accessibilityLabel, "tabs")}
+              style={styles.chips}
+              itemStyle={styles.chip}
+              onValueChange={({ id }: (typeof tabs)[number]) => {
+                setChosenId(id);
+                calculator.refresh(id);
+              }}
+            />
+          </ScrollView>
+          <ScrollShadow horizontal />
+        </View>
+      ) : null}
+      <CreditForm
+        // The values of the others are kept by the calculator.
+        key={shown.formId}
+        accessibilityLabel={`${accessibilityLabel}/${shown.formId}`}
+        creditForm={shown}
+        form={values}
+        isLoading={state.loading}
+        isLanding={endpoint === "landing"}
+        calculator={calculator}
+        place={{ endpoint, carUuid }}
+        analyticsParams={analyticsParams}
+        onStartChange={onStartChange}
+        onFinishChange={onFinishChange}
+        onAction={onAction}
+      />
+    </View>
+  );
+}
+
+const createStyles = (({ simple: { indent } }, { screenSize }) => ({
+  /** Its button stays below, the rest scrolls. */
+  landing: { flex: 1 },
+  tabs: { marginBottom: indent.xs },
+  tabRow: { flexGrow: 1, paddingHorizontal: indent.m, paddingTop: screenSize < 5 ? indent.m : indent.l },
+  chips: { flexGrow: 1 },
+  chip: { minWidth: 100, borderLeftWidth: 0 },
+})) satisfies StyleFactory;

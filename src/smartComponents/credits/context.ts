@@ -1,0 +1,24 @@
+import { createContext, useContext } from "react";
+import type { FormStore } from "@/library/UI/Form";
+import type { EventParams } from "@/services/Analytics";
+import type { CreditFormValues } from "./formValues";
+import type { ButtonBlock } from "./formView";
+
+/** What the blocks of a form share. */
+export interface CreditStore {
+  form: FormStore<CreditFormValues>;
+  /** The figures are being calculated. */
+  isLoading: boolean;
+  onSwipeStart(): void;
+  onSwipeCancel(): void;
+  onSendAnalytics(params: EventParams): void;
+  onSubmit(button: ButtonBlock): Promise<void>;
+}
+
+export const CreditStoreContext = createContext<CreditStore | undefined>(undefined);
+
+export function useCreditStoreContext(): CreditStore {
+  const store = useContext(CreditStoreContext);
+  if (!store) throw new Error("A block of a credit form is drawn outside of its form");
+  return store;
+}

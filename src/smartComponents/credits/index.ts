@@ -1,0 +1,2 @@
+export { CreditForms, type CreditFormsProps } from "./CreditForms";
+export { CreditFormsModal, type CreditFormsModalProps } from "./CreditFormsModal";

@@ -1,0 +1,44 @@
+import { ClientTokenType, RestV2 } from "@/api";
+import { OfferEndpoint } from "@/api/enums";
+import { type CreditFormValues, convertValuesToBack } from "./formValues";
+
+/** Where the forms stand: with a car, or on a page about loans in general. */
+export interface CreditPlace {
+  endpoint?: "car" | "landing";
+  carUuid?: string;
+}
+
+interface Choice extends CreditPlace {
+  /** All forms without it. */
+  formId?: number;
+  values?: CreditFormValues;
+}
+
+const convert = ({ endpoint, carUuid, formId, values = {} }: Choice) => ({
+  endpoint: endpoint === "car" ? OfferEndpoint.OFFER_ENDPOINT_CAR_CARD : OfferEndpoint.OFFER_ENDPOINT_LANDING_PAGE,
+  carUuid,
+  params: convertValuesToBack(values),
+  formId,
+});
+
+let latest: Promise<unknown> = Promise.resolve();
+
+/** A newer call cancels the one before it, also that of another widget. */
+export function getLoanCalculator(choice: Choice) {
+  const answer = RestV2.request("getLoanCalculator", convert(choice));
+  latest = answer.catch(() => undefined);
+  return answer;
+}
+
+/** Resolves when the latest calculation has ended, whoever asked for it. */
+export const untilCalculated = (): Promise<unknown> => latest;
+
+/** Resolves to the page of the bank on which the user goes on. */
+export async function createClientCreditRequest(choice: Choice): Promise<string> {
+  const { link } = await RestV2.request("createClientCreditRequest", {
+    tokens: [ClientTokenType.JWT],
+    ...convert(choice),
+  });
+  if (!link) throw new Error("The bank has given no page for the request");
+  return link;
+}
