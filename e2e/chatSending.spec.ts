@@ -1,0 +1,62 @@
+import type { Page } from "@playwright/test";
+import { type App, expect, type Stand, test } from "./harness";
+
+const ANNA = "79000000001";
+
+const openChat = (app: App, word: string) =>
+  app.run(({ Deeplink }, to) => void Deeplink.onLinking(`${Deeplink.links().OPEN_CHAT}/${to}`), word);
+
+async function say(page: Page, text: string) {
+  await page.getByRole("textbox", { name: "chat_textInput" }).fill(text);
+  await page.getByRole("button", { name: "chat_sendButton" }).tap();
+}
+
+/** What has been published in the chats, refused messages too. */
+async function sent(stand: Stand): Promise<string[]> {
+  const bodies = (await stand.bodies("/turbine/publish")) as { data: { t?: string; d: { text?: string } } }[];
+  return bodies.flatMap(({ data }) => (data.t ? (data.d.text ?? "") : []));
+}
+
+test("a refused message waits to be sent again; one on a broken connection arrives once, over a restart too", async ({
+  page,
+  stand,
+  open,
+}) => {
+  let app = await open();
+  await app.enter(stand, ANNA);
+  await openChat(app, "chat_501_car_select");
+  await expect(page.getByText("Это блик, кузов без повреждений.")).toBeVisible();
+  await stand.rule({ path: "/turbine/publish", status: 500 });
+  await say(page, "Ещё вопрос");
+  await expect(page.getByText("Ещё вопрос")).toBeVisible();
+  const failure = page.getByRole("button", { name: "chat_message_error" });
+  await failure.tap();
+  expect(await sent(stand)).toEqual(Array(4).fill("Ещё вопрос"));
+
+  await stand.dropRules();
+  await page.getByText("Отправить повторно").tap();
+  await expect(page.getByText("вопрос передан помощнику")).toBeVisible();
+  await expect(failure).toHaveCount(0);
+  expect(await sent(stand)).toHaveLength(5);
+
+  await stand.rule({ path: "/turbine/publish", cut: true, times: 1 });
+  await say(page, "И последний");
+  await expect(page.getByText("вопрос передан помощнику")).toHaveCount(2);
+  app = await open();
+  await openChat(app, "chat_501_car_select");
+  await expect(page.getByText("вопрос передан помощнику")).toHaveCount(2);
+  await expect(page.getByText("Ещё вопрос")).toHaveCount(1);
+  await expect(page.getByText("И последний")).toHaveCount(1);
+});
+
+test("a bot begins an empty chat, and gets one answer however often it is pressed", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.enter(stand, "79000000002");
+  await openChat(app, "osago");
+  await expect(page.getByText("Автомобиль уже у вас?")).toBeVisible();
+  await expect(page.getByRole("textbox", { name: "chat_textInput" })).toHaveCount(0);
+  await page.getByText("Ещё выбираю").dblclick();
+  await expect(page.getByText("Сколько водителей вписать в полис?")).toBeVisible();
+  expect(await stand.bodies("/turbine/SetButtonSelected")).toHaveLength(1);
+  expect(await sent(stand)).toEqual(["Ещё выбираю"]);
+});
