@@ -235,6 +235,15 @@ export interface ShelfItem {
   services: ShelfService[];
 }
 
+/** A city that an ad can be sold in. */
+export interface CatalogCity {
+  id: number;
+  /** With its region where there is another of this name. */
+  name: string;
+  /** The heaviest comes first. */
+  weight: number;
+}
+
 export interface DictionariesSlice {
   /** A brand whose models the ad form has loaded carries `isLoad`. */
   brands: Catalogue;
@@ -244,7 +253,7 @@ export interface DictionariesSlice {
   constantsSupport: Record<string, SupportConstant>;
   labelsTypes: Dictionary;
   partnersNames: Record<string, unknown>;
-  catalogCities: Record<string, unknown>;
+  catalogCities: Record<string, CatalogCity>;
   bodyTypes: Dictionary;
   colors: Dictionary;
   transmissions: Dictionary;

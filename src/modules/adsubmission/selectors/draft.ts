@@ -1,0 +1,166 @@
+import { I } from "@/library/I";
+import { images } from "@/library/theme";
+import { inRoubles } from "@/library/Utils/cars";
+import { isNullable } from "@/library/Utils/guards";
+import { formatNumber, numberToString, round } from "@/library/Utils/numbers";
+import { list, record, text } from "@/library/Utils/shapes";
+import { slTargetAd } from "@/store/selectors/ad";
+import type { CarCharacteristic } from "@/store/selectors/cars/openCar";
+import { type Remark, slAdInfoReviewAd } from "@/store/selectors/cars/review";
+import { slConstant } from "@/store/selectors/constants";
+import { createSelector } from "@/store/selectors/createSelector";
+import type { RootState } from "@/store/types";
+import type { AdData, AdPhoto } from "../types";
+
+const NOTHING: AdData = {};
+
+/** The car that the wizard works on. */
+export const slDraft = (state: RootState): AdData => slTargetAd(state).data ?? NOTHING;
+
+const NO_REMARKS: Record<string, Remark> = {};
+
+/**
+ * What the moderators say of the ad in the wizard. They are known of the ad whose card was opened last: remarks on
+ * another one are none of its business.
+ */
+export const slAdReview = createSelector(
+  [slAdInfoReviewAd, ({ searcher }: RootState) => searcher.openCar.id, (state: RootState) => slTargetAd(state).car_id],
+  (review, openId, adId) =>
+    openId && adId && Number(openId) !== Number(adId) ? { ...review, review_data: NO_REMARKS } : review,
+);
+export const slAdRemarks = (state: RootState): Record<string, Remark> => slAdReview(state).review_data;
+
+export const slAdDescription = (state: RootState) => slDraft(state).description;
+export const slAdMessage = (state: RootState) => slDraft(state).message;
+export const slAdInitPrice = (state: RootState): number | undefined => slDraft(state).price || undefined;
+
+export const slAdInitRegion = createSelector([slDraft], ({ city }) =>
+  city?.id ? { id: city.id, title: city.name } : undefined,
+);
+
+/** The chosen equipment by id. */
+export const slAdOption = createSelector(
+  [slDraft],
+  ({ option_groups = [] }): Record<string, { id: number; title: string }> =>
+    Object.fromEntries(
+      option_groups.flatMap(({ options = [] }) => options.map(({ id, name }) => [id, { id, title: name }])),
+    ),
+);
+
+const addressOf = ({ urls }: AdPhoto) => urls?.url_preview || urls?.url_original;
+
+/** The photos as their step starts from them. */
+export const slAdPhotoList = createSelector([slDraft], ({ images: photos = [] }) =>
+  photos.map((photo, id) => ({
+    id,
+    uuid: photo.uuid,
+    filename: photo.filename,
+    urls: photo.urls,
+    uri: addressOf(photo),
+    isLoad: true,
+    isError: false,
+  })),
+);
+
+const slRules = slConstant("duz.validate_draft", record({}, { description: record({}, { errText: list(text) }) }));
+
+/** What to tell the seller when the server has found something wrong with his description. */
+export const slDescriptionFouls = createSelector(
+  [(state: RootState) => slTargetAd(state).validate?.description, slRules],
+  (fouls, rules) => (fouls?.length ? rules?.description?.errText : undefined),
+);
+
+/** The ad at a glance. */
+export const slAddingAutoInfo = createSelector([slDraft], ({ brand, model, folder, city, images: photos = [] }) => ({
+  photoList: photos.map((photo, id) => ({ id, uuid: photo.uuid, source: { uri: addressOf(photo) } })),
+  name: [brand, model, folder]
+    .map((part) => part?.name)
+    .filter(Boolean)
+    .join(" "),
+  city: city?.name ?? "",
+}));
+
+/** One remark of those on the kind of the engine and on its size. */
+function joinRemarks(...remarks: (Remark | undefined)[]): Remark | undefined {
+  const messages = remarks.map((remark) => remark?.message?.trim()).filter(Boolean);
+  return messages.length > 0 ? { message: messages.join(", ") } : undefined;
+}
+
+const writeRun = (mileage: number | undefined) => {
+  if (isNullable(mileage)) return undefined;
+  return mileage === 0 ? "Новое авто" : `${formatNumber(mileage, " ")} км`;
+};
+
+const SIGNS_BEFORE_REGION = 6;
+const writePlate = (plate: string) =>
+  `${plate.slice(0, SIGNS_BEFORE_REGION).toLowerCase()} ${plate.slice(SIGNS_BEFORE_REGION)} RUS`;
+
+function listCharacteristics(ad: AdData, remarks: Record<string, Remark>) {
+  const litres = ad.engine_capacity ? `${round(ad.engine_capacity / 1000)} л` : undefined;
+  const rows: [id: string, title: string, value: string | number | undefined][] = [
+    ["year", "Год выпуска", ad.year],
+    ["mileage", "Пробег", writeRun(ad.mileage)],
+    ["body", "Кузов", ad.body?.name],
+    ["color", "Цвет кузова", ad.color?.name],
+    ["engine_type", "Двигатель", [litres, ad.engine_type?.name].filter(Boolean).join(", ")],
+    ["engine_power", "Мощность", ad.engine_power ? `${ad.engine_power} л.с.` : undefined],
+    ["transmission", "КПП", ad.transmission?.name],
+    ["transmission_drive", "Привод", ad.transmission_drive?.name],
+    ["owners_count", "Владельцы", ad.owners_count ? numberToString(ad.owners_count) : undefined],
+    ["pts_type", "ПТС", ad.pts_type?.name],
+  ];
+  return rows.map(([id, title, value], place) => ({
+    id,
+    title: I.text(title),
+    value: value ? String(value) : I.text("Нет данных"),
+    icon: images[`IC_CHARACTERISTICS${place + 1}`],
+    adReview: id === "engine_type" ? joinRemarks(remarks.engine_type, remarks.engine_capacity) : remarks[id],
+  }));
+}
+
+/** Of the car's numbers only the one that says most. */
+function readNumber({ vin, body_number, regNumber }: AdData): [id: string, title: string, value: string | undefined] {
+  if (vin) return ["vin", "VIN", vin];
+  if (body_number) return ["body_number", "VIN", body_number];
+  return ["reg_number", "Госномер", regNumber && writePlate(regNumber)];
+}
+
+function listDetails(ad: AdData, remarks: Record<string, Remark>): CarCharacteristic[] {
+  const rows: [id: string, title: string, value: string | number | undefined][] = [
+    ["complectation_name", "Комплектация", ad.complectation_name],
+    ["door_count", "Кол-во дверей", ad.door_count],
+    ["seat_count", "Кол-во мест", ad.seat_count],
+    ["wheel", "Руль", ad.wheel?.name],
+    readNumber(ad),
+  ];
+  return rows.flatMap(([id, title, value]) =>
+    value ? [{ id, title: I.text(title), value: String(value), adReview: remarks[id] }] : [],
+  );
+}
+
+/** All that the ad says of the car, with the remarks on it. */
+export const slVerifiedCarCharacteristics = createSelector([slDraft, slAdRemarks], (ad, remarks) => ({
+  name: [ad.brand?.name, ad.model?.name].filter(Boolean).join(" "),
+  characteristics: listCharacteristics(ad, remarks),
+  details: listDetails(ad, remarks),
+  description: ad.description,
+  /** By the id of the group. */
+  option: Object.fromEntries(
+    (ad.option_groups ?? []).map(({ id, name, options = [] }) => [
+      id,
+      { id, title: name, data: options.map((option) => ({ id: option.id, title: option.name })) },
+    ]),
+  ),
+  doc: ad.documents,
+  state: { id: ad.condition?.code, title: ad.condition?.name },
+  city: ad.city,
+  price: ad.price ? inRoubles(ad.price) : undefined,
+  /** `uri` is the file on this device from which a photo came. It may be gone. */
+  photo: (ad.images ?? []).map((photo, id) => ({
+    id,
+    uuid: photo.uuid,
+    uri: photo.uri,
+    source: { uri: addressOf(photo) },
+  })),
+  message: ad.message,
+}));

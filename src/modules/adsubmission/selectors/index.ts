@@ -1,0 +1,4 @@
+export * from "./draft";
+export * from "./form";
+export * from "./lists";
+export * from "./state";
