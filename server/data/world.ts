@@ -4,6 +4,7 @@ import { createAds } from "./ads";
 import { createCars } from "./cars";
 import { createChats, type Publish } from "./chats";
 import { carSelectionTalk, isShownInVideo } from "./content/carSelection";
+import { carTalk } from "./content/carTalk";
 import { createLogins } from "./logins";
 import { createOrders } from "./orders";
 import { createSessions } from "./sessions";
@@ -14,9 +15,9 @@ export function createWorld(publish: Publish) {
   const accounts = createAccounts(cars);
   const chats = createChats(publish);
   const { busiest } = accounts;
-  for (const car of cars.filter(({ contact_type }) => contact_type === "dealer").slice(0, 2)) {
-    chats.openForCar(busiest, car);
-  }
+  const [asked, chosen] = cars.filter(({ contact_type }) => contact_type === "dealer");
+  chats.openForCar(busiest, asked);
+  chats.openTalk(busiest, chosen, carTalk);
   const found = cars.find(isShownInVideo);
   if (found) chats.openTalk(busiest, "car_select", carSelectionTalk(found));
   return {

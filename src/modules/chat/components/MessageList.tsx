@@ -60,6 +60,8 @@ export function MessageList({ ref }: { ref?: Ref<MessageListHandle> }) {
       data={messages}
       keyExtractor={keyOf}
       initialNumToRender={15}
+      maxToRenderPerBatch={3}
+      updateCellsBatchingPeriod={30}
       style={styles.list}
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
