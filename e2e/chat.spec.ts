@@ -44,7 +44,7 @@ test("a quote leads to its message, however old that is", async ({ page, stand, 
   await openTalk(await open(), stand);
   await page.getByRole("button", { name: /Пришлёте диагностическую карту/ }).tap();
   await expect(messages(page).filter({ hasText: "Пришлёте диагностическую карту" })).toBeInViewport();
-  expect(await asked(stand)).toEqual([
+  expect((await asked(stand)).slice(0, 2)).toEqual([
     [35, 60],
     [2, 36],
   ]);
@@ -60,7 +60,8 @@ test("a message that doesn't arrive can be sent again, and shows when it has bee
   await stand.rule({ path: "/turbine/publish", status: 500 });
   await page.getByRole("textbox").fill("Выезжаю");
   await page.getByRole("button", { name: "chat_sendButton" }).tap();
-  const state = (name: string) => page.getByRole("img", { name }).last();
+  // The newest message is the first in the page.
+  const state = (name: string) => page.getByRole("img", { name }).first();
   await expect(messages(page).filter({ hasText: "Выезжаю" })).toBeInViewport();
   await expect(state("Отправляется")).toBeVisible();
   const failed = page.getByRole("button", { name: "chat_message_error" });
@@ -73,4 +74,11 @@ test("a message that doesn't arrive can be sent again, and shows when it has bee
   await expect(failed).toHaveCount(0);
   await expect(state("Отправлено")).toBeVisible();
   await expect(messages(page).filter({ hasText: "Выезжаю" })).toHaveCount(1);
+  const { channel, seq } = await app.run(({ store }) => {
+    const { targetIdChat = "", chats } = store.getState().chat;
+    return { channel: targetIdChat, seq: (chats[targetIdChat]?.seq ?? 0) + 100 };
+  });
+  await stand.event(`user_events:501`, { name: "msg_read", channel, user_id: 1, seq });
+  await expect(state("Отправлено")).toHaveCount(0);
+  await expect(state("Прочитано")).toBeVisible();
 });

@@ -19,7 +19,8 @@ export interface MessageListHandle {
   showNewest(): void;
 }
 
-const keyOf = ({ _id }: ChatViewMessage) => String(_id);
+type Keys = ReadonlyMap<ChatViewMessage["_id"], string>;
+const keyOf = ({ _id }: ChatViewMessage, keys?: Keys) => keys?.get(_id) ?? String(_id);
 
 const hasVideo = ({ widget }: ChatViewMessage) => widget?.type === CHAT_WIDGET_TYPE.FILE && widget.videoList.length > 0;
 
@@ -32,7 +33,7 @@ export function MessageList({ ref }: { ref?: Ref<MessageListHandle> }) {
   const userId = useSelector(({ user }: RootState) => user.id);
   const isLoading = useSelector(slIsLoadingMessages);
   const isSettled = useIsSettled();
-  const hasGrown = useHasGrown(messages);
+  const { keys, hasGrown } = useRows(messages);
 
   const list = useRef<PlainFlatList<ChatViewMessage>>(null);
   const { showMessage, ...searching } = useSearch(messages, list);
@@ -46,7 +47,7 @@ export function MessageList({ ref }: { ref?: Ref<MessageListHandle> }) {
         viewableItems
           .map(({ item }) => item)
           .filter(hasVideo)
-          .map(keyOf)
+          .map((message) => keyOf(message))
           .join(),
       ),
     [],
@@ -58,7 +59,7 @@ export function MessageList({ ref }: { ref?: Ref<MessageListHandle> }) {
       inverted
       reference={list}
       data={messages}
-      keyExtractor={keyOf}
+      keyExtractor={(message) => keyOf(message, keys)}
       initialNumToRender={15}
       maxToRenderPerBatch={3}
       updateCellsBatchingPeriod={30}
@@ -92,11 +93,37 @@ export function MessageList({ ref }: { ref?: Ref<MessageListHandle> }) {
 
 const NEAR_NEWEST = { minIndexForVisible: 0, autoscrollToTopThreshold: 64 };
 
-/** Whether the latest change has added messages, and not only put the server's copy in the place of the user's own. */
-function useHasGrown(messages: readonly ChatViewMessage[]): boolean {
-  const [latest, setLatest] = useState({ messages, hasGrown: false });
-  if (latest.messages !== messages) setLatest({ messages, hasGrown: messages.length > latest.messages.length });
-  return latest.hasGrown;
+/** The server's copy of what the user wrote comes soon: only the newest messages are compared. */
+const NEWEST = 30;
+
+/** The keys under which rows go on when the server's copy takes the place of the user's own. */
+function keepKeys(keys: Keys, before: readonly ChatViewMessage[], now: readonly ChatViewMessage[]): Keys {
+  const [old, fresh] = [before.slice(0, NEWEST), now.slice(0, NEWEST)];
+  const isIn = (list: readonly ChatViewMessage[], { _id }: ChatViewMessage) => list.some((one) => one._id === _id);
+  const gone = old.filter((message) => !isIn(fresh, message));
+  if (gone.length === 0) return keys;
+  const kept = new Map(keys);
+  for (const message of fresh) {
+    if (isIn(old, message)) continue;
+    const copy = gone.findIndex(
+      ({ text, user }) => text === message.text && String(user._id) === String(message.user._id),
+    );
+    if (copy >= 0) kept.set(message._id, keyOf(gone.splice(copy, 1)[0], keys));
+  }
+  return kept;
+}
+
+/** Tells rows that are new from those that only got another message. */
+function useRows(messages: readonly ChatViewMessage[]) {
+  const [rows, setRows] = useState({ messages, keys: new Map() as Keys, hasGrown: false });
+  if (rows.messages !== messages) {
+    setRows({
+      messages,
+      keys: keepKeys(rows.keys, rows.messages, messages),
+      hasGrown: messages.length > rows.messages.length,
+    });
+  }
+  return rows;
 }
 
 const SETTLE_MS = 1000;
