@@ -9,6 +9,7 @@ import { LISTCAR_OPEN_CAR } from "@/modules/listcar/types";
 import { REPORT_OPEN_INFOCAR } from "@/modules/report/types";
 import type { PassProps } from "@/platform/navigator/types";
 import { Analytics } from "@/services/Analytics";
+import { DummyScreen } from "./components/DummyScreen";
 import {
   INFO_CAR_LOAD_SIMILAR_CARS,
   INFO_CAR_OPEN_SIMILAR_CAR,
@@ -24,7 +25,7 @@ import {
 } from "./types";
 
 const EVENT = ANALYTICS_EVENT_TYPE;
-const { group, screen } = laterCode(() => import("./code"));
+const { group, screen } = laterCode(() => import("./code"), { isNext: true });
 
 /** There is one card at a time; `modification` tells it the way it was opened. */
 const openCard = <P>(properties?: (payload: P) => PassProps) => {
@@ -44,7 +45,7 @@ const openCard = <P>(properties?: (payload: P) => PassProps) => {
 /** A car's card: the user's own one, too. */
 export const infocar = {
   actions: { infocar: group("infocarActions") },
-  screens: { infocar: screen("InfocarScreen") },
+  screens: { infocar: screen("InfocarScreen", { ToCome: DummyScreen }) },
   busy: [INFOCAR_LOAD_INFO, INFO_CAR_LOAD_SIMILAR_CARS, INFOCAR_CREDIT_GENERATED_LINK],
   nav: {
     ...on([REPORT_OPEN_INFOCAR, FAVORITES_OPEN_CAR, CHAT_OPEN_INFO_CAR], openCard()),

@@ -20,6 +20,7 @@ import { Footer } from "./Footer";
 import { CardHostContext } from "./host";
 import type { CardReports } from "./reports";
 import { rows } from "./rows";
+import { headerHeight } from "./rows/HeaderSpacerRow";
 
 interface CardContentProps {
   scrollOffset: Animated.Value;
@@ -52,7 +53,7 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
   useEffect(() => () => scrollOffset.setValue(0), [scrollOffset]);
 
   const host = {
-    scrollTo: (item: WidgetId) => list.current?.scrollToItem({ item, viewOffset: barHeight() }),
+    scrollTo: (item: WidgetId) => list.current?.scrollToItem({ item, viewOffset: headerHeight() }),
     openBuyout() {
       if (!buyout || !isPublished) return;
       setBuyoutShown(true);
@@ -120,11 +121,6 @@ const SCREENS = 100;
 /** In points. */
 const NEAR_END = 450;
 const SEEN = { itemVisiblePercentThreshold: 50, minimumViewTime: 150 };
-
-const barHeight = () => {
-  const { statusBarHeight = 0, topBarHeight = 0 } = Theme.theme.constants ?? {};
-  return statusBarHeight + topBarHeight;
-};
 
 const keyOf = (id: WidgetId) => id;
 

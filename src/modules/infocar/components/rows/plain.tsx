@@ -1,7 +1,6 @@
-import { View } from "react-native";
 import { useSelector } from "react-redux";
 import { AD_STATUS_TYPE } from "@/library/constants/cars";
-import { images, type StyleFactory, Theme, useStyles } from "@/library/theme";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { CharacteristicsList } from "@/library/UI/CharacteristicsList";
 import { Text } from "@/library/UI/Text";
@@ -10,12 +9,6 @@ import { slAdInfoReviewAd } from "@/store/selectors/cars/review";
 import { useActions } from "@/store/useActions";
 import { Description } from "../Description";
 import { Strip } from "../Strip";
-
-/** Room under the header, which floats over the card. */
-export function HeaderSpacerRow() {
-  const { statusBarHeight = 0, topBarHeight = 0 } = Theme.theme.constants ?? {};
-  return <View style={{ height: statusBarHeight + topBarHeight }} />;
-}
 
 export function SpecsRow() {
   const styles = useStyles(createStyles);
