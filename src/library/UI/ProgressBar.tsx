@@ -9,6 +9,8 @@ export interface ProgressBarProps {
   progressBarHeight?: number;
   containerStyle?: StyleProp<ViewStyle>;
   indicatorStyle?: StyleProp<ViewStyle>;
+  /** How long it takes to show progress, in milliseconds. */
+  duration?: number;
   /** What makes progress. */
   "aria-label"?: string;
 }
@@ -19,6 +21,7 @@ export function ProgressBar({
   progressBarHeight = 4,
   containerStyle,
   indicatorStyle,
+  duration = 250,
   "aria-label": name = I.text("Выполнено"),
 }: ProgressBarProps) {
   const styles = useStyles(createStyles);
@@ -34,7 +37,7 @@ export function ProgressBar({
       style={[styles.track, shape, containerStyle]}
     >
       <MotionView
-        transition={{ of: ["transform"], duration: 250 }}
+        transition={{ of: ["transform"], duration }}
         style={[styles.fill, shape, { transform: [{ translateX: `${shift}%` }] }, indicatorStyle]}
       />
     </View>

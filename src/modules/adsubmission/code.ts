@@ -1,1 +1,2 @@
+export { AdsubmissionScreen } from "./AdsubmissionScreen";
 export { adsubmissionActions } from "./actions";

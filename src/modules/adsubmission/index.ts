@@ -1,15 +1,4 @@
-import {
-  close,
-  dark,
-  dismissModal,
-  event,
-  type Feature,
-  fullScreen,
-  laterCode,
-  modal,
-  notBuiltScreen,
-  on,
-} from "@/feature";
+import { close, dark, dismissModal, event, type Feature, fullScreen, laterCode, modal, on } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { fields, list, map, record, text } from "@/library/Utils/shapes";
 import { AD_LIST_OPEN_AD_EDIT } from "@/modules/adList/types";
@@ -31,13 +20,14 @@ import {
 } from "./types";
 
 const EVENT = ANALYTICS_EVENT_TYPE;
-const actions = laterCode(() => import("./code")).group("adsubmissionActions");
+const { group, screen } = laterCode(() => import("./code"));
+const actions = group("adsubmissionActions");
 const wizard = { ...fullScreen, ...dark, modal: { swipeToDismiss: false } };
 
 /** The wizard in which a user offers a car. */
 export const adsubmission = {
   actions: { adsubmission: actions },
-  screens: { adsubmission: notBuiltScreen("adsubmission", ADSUBMISSION_CLOSE) },
+  screens: { adsubmission: screen("AdsubmissionScreen") },
   slices: { ad },
   stored: {
     ad: {

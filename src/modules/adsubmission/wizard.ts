@@ -1,5 +1,5 @@
 import { createContext, useContext } from "react";
-import type { AdPhoto } from "./types";
+import type { AdPhoto, AdWizardStep } from "./types";
 
 /** The steps of a new ad in their order, and what stands above each. */
 export const STEPS = {
@@ -13,6 +13,19 @@ export const STEPS = {
   preview: "Предпросмотр объявления",
 } as const;
 export type StepName = keyof typeof STEPS;
+export const STEP_NAMES = Object.keys(STEPS) as StepName[];
+
+const RESUMED: Partial<Record<AdWizardStep, StepName>> = {
+  data: "addData",
+  option: "addOption",
+  city: "addCity",
+  price: "addPrice",
+  photo: "addPhoto",
+  description: "addDescription",
+  preview: "preview",
+};
+/** The step at which an ad that has come that far goes on. */
+export const stepOf = (reached: AdWizardStep): StepName => RESUMED[reached] ?? "checkVin";
 
 export interface PickerItem {
   id: string;

@@ -1,0 +1,151 @@
+import { type ComponentType, createContext, useContext, useEffect, useEffectEvent, useState } from "react";
+import { useStore } from "react-redux";
+import { BindComponent, InnerStack, type InnerStackOf } from "@/library/screens";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { View } from "@/library/UI/View";
+import { type BoundProps, bind } from "@/store/bind";
+import { slTargetAd } from "@/store/selectors/ad";
+import type { AppStore, RootState } from "@/store/types";
+import { adsubmissionActions } from "./actions";
+import { Documents } from "./components/routes/Documents";
+import { MessageForModerator } from "./components/routes/MessageForModerator";
+import { PickerList } from "./components/routes/PickerList";
+import { AddCity } from "./components/steps/AddCity";
+import { AddData } from "./components/steps/AddData";
+import { AddDescription } from "./components/steps/AddDescription";
+import { AddOption } from "./components/steps/AddOption";
+import { AddPhoto } from "./components/steps/AddPhoto";
+import { AddPrice } from "./components/steps/AddPrice";
+import { CheckVin } from "./components/steps/CheckVin";
+import { Preview } from "./components/steps/Preview";
+import { TopBar } from "./components/TopBar";
+import { slInProcess } from "./selectors";
+import { showStep, type Tabs } from "./tabs";
+import { type StepName, type StepParams, stepOf, type Wizard, WizardContext, type WizardRoutes } from "./wizard";
+
+const steps: Record<StepName, ComponentType> = {
+  checkVin: CheckVin,
+  addData: AddData,
+  addOption: AddOption,
+  addCity: AddCity,
+  addPrice: AddPrice,
+  addPhoto: AddPhoto,
+  addDescription: AddDescription,
+  preview: Preview,
+};
+
+/** When a finished ad is edited, its preview opens the steps over itself, too. */
+type Routes = WizardRoutes & { [Name in StepName]: StepParams };
+type Stack = InnerStackOf<Routes>;
+
+/** What all layers of the wizard share. */
+interface Frame extends Pick<Wizard, "isEdit" | "close"> {
+  showTab(name: StepName, params?: StepParams): void;
+}
+const FrameContext = createContext<Frame | undefined>(undefined);
+
+interface LayerProps {
+  stack: Stack;
+  params?: StepParams;
+  Content: ComponentType;
+}
+
+/** A step or route, and the way on from it. */
+function Layer({ stack, params = {}, Content }: LayerProps) {
+  const frame = useContext(FrameContext);
+  if (!frame) return null;
+  const { isEdit, close, showTab } = frame;
+  const goTo = (step: StepName, given?: StepParams) => {
+    if (!isEdit) {
+      stack.popToTop();
+      showTab(step, given);
+    } else if (step === "preview") stack.popToTop();
+    // The car of a finished ad is known.
+    else if (step !== "checkVin") stack.push(step, given ?? {});
+  };
+  return (
+    <WizardContext value={{ isEdit, close, params, goTo, open: stack.push, back: stack.pop }}>
+      <Content />
+    </WizardContext>
+  );
+}
+
+const over = (Content: ComponentType) =>
+  function StepOver({ stack, ...params }: StepParams & { stack: Stack }) {
+    return <Layer stack={stack} params={params} Content={Content} />;
+  };
+
+const screens = {
+  checkVin: over(CheckVin),
+  addData: over(AddData),
+  addOption: over(AddOption),
+  addCity: over(AddCity),
+  addPrice: over(AddPrice),
+  addPhoto: over(AddPhoto),
+  addDescription: over(AddDescription),
+  preview: over(Preview),
+  doc: over(Documents),
+  messageForModerator: over(MessageForModerator),
+  list: ({ stack, ...choice }: WizardRoutes["list"] & { stack: Stack }) => (
+    <PickerList {...choice} onBack={stack.pop} />
+  ),
+};
+
+/** Tells apart drafts whose steps show something else. */
+const readDraft = (state: RootState) => `${slTargetAd(state).car_id ?? ""}/${state.ad.isTypeAuto}`;
+
+const select = (state: RootState) => ({ inProcess: slInProcess(state) });
+
+interface AdsubmissionProps extends BoundProps<ReturnType<typeof select>, typeof adsubmissionActions> {
+  /** Set when an ad is edited that was there before. */
+  modification?: "editable";
+}
+
+/** The wizard in which a car is offered: one step after the other, or those that the preview of a finished ad opens. */
+function Adsubmission({ inProcess, modification, onInitFormDictionaries, onClose }: AdsubmissionProps) {
+  const styles = useStyles(createStyles);
+  const store = useStore() as AppStore;
+  // An ad that lacks a part is led through the steps, too. Saving a step must not move the wizard.
+  const [isEdit] = useState(modification === "editable" && (inProcess === "" || inProcess === "preview"));
+  const [{ shown, visited }, setTabs] = useState<Tabs>(() =>
+    showStep({ shown: "checkVin", visited: [] }, stepOf(inProcess), {}, readDraft(store.getState())),
+  );
+  const load = useEffectEvent(() => void onInitFormDictionaries());
+  useEffect(() => load(), []);
+
+  const close = () => void onClose();
+  const showTab = (name: StepName, params: StepParams = {}) =>
+    setTabs((tabs) => showStep(tabs, name, params, readDraft(store.getState())));
+  return (
+    <FrameContext value={{ isEdit, close, showTab }}>
+      <InnerStack<Routes> screens={screens} onBack={close}>
+        {(stack) =>
+          isEdit ? (
+            <Layer stack={stack} Content={Preview} />
+          ) : (
+            <View style={styles.wizard}>
+              <TopBar step={shown} onClose={close} />
+              {visited.map(({ name, params, draft }) => (
+                <View key={`${name} ${draft}`} style={name === shown ? styles.step : styles.hidden}>
+                  <Layer stack={stack} params={params} Content={steps[name]} />
+                </View>
+              ))}
+            </View>
+          )
+        }
+      </InnerStack>
+    </FrameContext>
+  );
+}
+
+export const AdsubmissionScreen = bind(
+  select,
+  adsubmissionActions,
+  "adsubmission",
+)(BindComponent(Adsubmission, { isBack: false }));
+
+const createStyles = (({ color }) => ({
+  wizard: { flex: 1, backgroundColor: color.BACKGROUND_CONTRAST },
+  step: { flex: 1 },
+  hidden: { display: "none" },
+})) satisfies StyleFactory;
