@@ -18,6 +18,7 @@ const select = (state: RootState) => ({
   cardState: slCardState(state),
   isLoading: state.loaded[INFOCAR_LOAD_INFO],
   openCarId: state.searcher.openCarId,
+  opening: state.searcher.opening,
 });
 
 interface InfocarProps extends BoundProps<ReturnType<typeof select>, typeof infocarActions> {
@@ -35,6 +36,7 @@ function Infocar({
   cardState,
   isLoading,
   openCarId,
+  opening,
   modification,
   uuid,
   car_id,
@@ -79,7 +81,7 @@ function Infocar({
           />
         </View>
       )}
-      {cardState === "shown" && <CardContent key={openCarId} scrollOffset={scrollOffset} reports={reports} />}
+      {cardState === "shown" && <CardContent key={opening} scrollOffset={scrollOffset} reports={reports} />}
     </View>
   );
 }

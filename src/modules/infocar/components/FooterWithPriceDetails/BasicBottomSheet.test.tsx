@@ -1,0 +1,71 @@
+import { act, fireEvent, render, screen } from "@testing-library/react";
+import { Text } from "@/library/UI/Text";
+import { BasicBottomSheet } from "./BasicBottomSheet";
+
+const COLLAPSED = 100;
+/** How far the sheet can be drawn up. */
+const TRAVEL = 200;
+
+beforeAll(() => {
+  jest.useFakeTimers();
+  window.ResizeObserver = class {
+    constructor(private readonly tell: ResizeObserverCallback) {}
+    observe(target: Element) {
+      this.tell([{ target } as ResizeObserverEntry], this);
+    }
+    unobserve() {}
+    disconnect() {}
+  };
+  jest.spyOn(HTMLElement.prototype, "offsetHeight", "get").mockReturnValue(COLLAPSED + TRAVEL);
+});
+afterAll(() => jest.useRealTimers());
+
+beforeEach(() => {
+  render(
+    <BasicBottomSheet aria-label="Скидки" collapsedHeight={COLLAPSED} top={<Text>Написать</Text>}>
+      <Text>Итого</Text>
+    </BasicBottomSheet>,
+  );
+  act(() => jest.runAllTimers());
+});
+
+const isOpen = () => screen.getByRole("button", { name: "Скидки" }).getAttribute("aria-expanded") === "true";
+
+/** Moves a finger over these distances upwards, each step in so many milliseconds. */
+function drag(path: number[], ms: number) {
+  const target = screen.getByText("Написать");
+  const send = (type: "touchStart" | "touchMove" | "touchEnd", up: number) => {
+    const touch = { target, identifier: 1, clientX: 50, clientY: 500 - up, pageX: 50, pageY: 500 - up };
+    fireEvent[type](target, { touches: type === "touchEnd" ? [] : [touch], changedTouches: [touch] });
+  };
+  send("touchStart", 0);
+  for (const up of path) {
+    jest.advanceTimersByTime(ms);
+    send("touchMove", up);
+  }
+  send("touchEnd", path[path.length - 1]);
+}
+
+const SLOW = 90;
+const FAST = 10;
+
+test.each<[what: string, path: number[], ms: number, opens: boolean]>([
+  ["slowly to 60 %", [60, 120], SLOW, true],
+  ["slowly to exactly half way", [50, 100], SLOW, false],
+  ["with a throw that ends early", [20, 40], FAST, true],
+  ["far up, then thrown down", [180, 160], FAST, false],
+  ["hardly at all", [3], SLOW, false],
+])("a finger that draws it up %s: %j in steps of %i ms; open: %s", (_what, path, ms, opens) => {
+  drag(path, ms);
+  expect(isOpen()).toBe(opens);
+});
+
+test("an open sheet is drawn down again, or closed by a press beside it", () => {
+  drag([60, 120], SLOW);
+  drag([-60, -120], SLOW);
+  expect(isOpen()).toBe(false);
+  drag([60, 120], SLOW);
+  fireEvent.click(screen.getByTestId("backdrop"));
+  expect(isOpen()).toBe(false);
+  expect(screen.queryByTestId("backdrop")).toBeNull();
+});

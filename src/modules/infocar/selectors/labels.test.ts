@@ -1,0 +1,28 @@
+import { makeTestStore, restoreSlices } from "@/start/testStore";
+import { slAutoCardFooterLabel, slAutoCardGalleryLabel, slAutoCardPriceHeaderLabel } from "./labels";
+
+function labelsOf(codes: string[], value?: object) {
+  const labels = codes.map((code) => ({ code }));
+  const state = restoreSlices(makeTestStore(), {
+    searcher: { openCar: { id: 1, labels } },
+    dictionaries: { constantsSupport: { "infocar.labels_data_with_priority": { value } } },
+  });
+  const footer = slAutoCardFooterLabel(state).map(({ text }) => text);
+  return [slAutoCardGalleryLabel(state)?.text, slAutoCardPriceHeaderLabel(state)?.text, ...footer];
+}
+
+const given = {
+  galleryLabels: { labelList: ["B", "A"], labelMap: { A: { text: "a" }, B: { text: "b" } } },
+  headerLabels: { labelList: ["A"] },
+};
+
+test.each<[codes: string[], value: object | undefined, labels: (string | undefined)[]]>([
+  [[], undefined, [undefined, undefined]],
+  [["TRADEIN_DISCOUNT", "ON_ORDER"], undefined, ["Под заказ", undefined]],
+  [["MANUFACTURER_PRICE", "CHERY"], undefined, [undefined, "Выгодная цена", "**Цена** от производителя"]],
+  [["PROFITABLE_PRICE"], undefined, [undefined, "Выгодная цена"]],
+  // The server's tables replace those of the app, and may lack parts.
+  [["A", "B", "ON_ORDER", "CHERY"], given, ["b", undefined]],
+])("a car with the labels %j shows, with the tables %j, %j", (codes, value, labels) => {
+  expect(labelsOf(codes, value)).toEqual(labels);
+});
