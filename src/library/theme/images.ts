@@ -115,6 +115,7 @@ const pictures = forDensity({
   IC_OK_ROUND: require("@/assets/source/ic_ok_round.png"),
   IC_USER: require("@/assets/source/ic_user.png"),
   IC_RATING: require("@/assets/source/ic_rating.png"),
+  IC_STAR: require("@/assets/source/ic_star.png"),
   IC_PHONE: require("@/assets/source/ic_phone.png"),
   IC_LOGO_KAVO: require("@/assets/source/ic_logo_kavo.png"),
   IC_SEND: require("@/assets/source/ic_send.png"),

@@ -140,6 +140,14 @@ export interface AdData extends Omit<AdCarData, "images"> {
   regNumberMask?: string;
 }
 
+/** What stands in the steps of a new ad before they are confirmed. */
+export interface Entered {
+  /** The ids of what is ticked. */
+  options?: string[];
+  photos?: AdPhoto[];
+  description?: string;
+}
+
 /** An own ad or its draft; an empty record stands for no ad. */
 export interface AdCar {
   car_id?: number;
@@ -159,6 +167,7 @@ export interface AdCar {
   /** The draft was there before its number was checked. */
   isCheck?: boolean;
   validate?: { description?: string[] };
+  entered?: Entered;
   [field: string]: unknown;
 }
 

@@ -1,12 +1,7 @@
-import { useEffect, useRef, useState } from "react";
+import { useState } from "react";
 import { useWindowDimensions } from "react-native";
-import { File, type MediaFile } from "@/library/File";
-import { I } from "@/library/I";
+import type { MediaFile } from "@/library/File";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
-import { safeCall } from "@/library/Utils/timing";
-import { dialogs } from "@/platform/dialogs";
-import { Analytics } from "@/services/Analytics";
-import { Platform } from "@/services/Platform";
 import type { AdReview } from "../AdComment";
 import { BottomToolPanel } from "../BottomToolPanel";
 import { Button } from "../Button";
@@ -14,10 +9,9 @@ import { Image } from "../Image";
 import { NotifyView } from "../NotifyView";
 import { ScrollView } from "../ScrollView";
 import { Text } from "../Text";
-import { useTimer } from "../useTimer";
 import { View } from "../View";
-import { FileSelector, type FileSelectorHandle } from "./FileSelector";
 import { ImageInput } from "./ImageInput";
+import { usePhotoPicker } from "./usePhotoPicker";
 
 /** The driving licence and both sides of the car's two documents. */
 export type DocKey = "driveDoc" | "stsFront" | "stsBack" | "ptsFront" | "ptsBack";
@@ -67,25 +61,12 @@ export function DocList(props: DocListProps) {
   const { initDoc, review, onLoadDoc, onSaveDoc, onClose, onOpenGallery, safeAreaInfo } = props;
   const styles = useStyles(createStyles);
   const { width } = useWindowDimensions();
-  const selector = useRef<FileSelectorHandle<DocKey>>(null);
   const { slots, isEmpty, isLoading, add, remove } = useDocSlots(initDoc, onLoadDoc);
-  const pick = useFilePicker(add);
-  const { isAndroid } = Platform.PlatformType;
-
-  const ask = (key: DocKey) => {
-    if (isAndroid) {
-      selector.current?.handleOpen(key);
-      return;
-    }
-    const options = ["Отмена", "Сделать фото", "Галерея"].map(I.text);
-    dialogs.actionSheet({ options, cancelButtonIndex: 0 }, (index) => {
-      if (index > 0) pick(index === 1 ? "camera" : "gallery", key);
-    });
-  };
-  const choose = (source: "camera" | "gallery") => (key: DocKey) => {
-    selector.current?.handleClose();
-    pick(source, key);
-  };
+  const { ask, sheet } = usePhotoPicker<DocKey>({
+    place: "docList",
+    labelOf: (_source, key) => key,
+    onPick: ([file], key) => add(key, file),
+  });
 
   const large = (width * 67) / 150;
   const height = (large * 5) / 7;
@@ -93,7 +74,7 @@ export function DocList(props: DocListProps) {
     type,
     text,
     file: slots[type],
-    onAddFile: (key: DocKey) => safeCall("openFile", () => ask(key), 1000),
+    onAddFile: ask,
     onDeleteFile: remove,
     onOpenImg: (key: DocKey) =>
       onOpenGallery({ initPosition: 0, galleryPhoto: [{ id: 0, source: { uri: slots[key]?.uri } }] }),
@@ -139,7 +120,7 @@ export function DocList(props: DocListProps) {
           onAction={() => (isEmpty ? onClose?.() : onSaveDoc(slots))}
         />
       </BottomToolPanel>
-      {isAndroid && <FileSelector ref={selector} onPhoto={choose("camera")} onGallery={choose("gallery")} />}
+      {sheet}
     </View>
   );
 }
@@ -170,39 +151,6 @@ function useDocSlots(initDoc: Partial<DocSlots> | null | undefined, onLoadDoc: L
       });
     },
     remove: (type: DocKey) => setSlots((now) => ({ ...now, [type]: null })),
-  };
-}
-
-/** Lets the sheet close before the system's picker opens. */
-const PICK_MS = 200;
-
-const SOURCES = {
-  camera: { place: "docList/handleCamera", pick: () => File.pickCamera({ mediaType: "photo" }) },
-  gallery: { place: "docList/handleOpenGallery", pick: async () => (await File.pickImages(1, "photo"))[0] },
-};
-
-function useFilePicker(onPick: (key: DocKey, file: MediaFile) => void) {
-  const picker = useTimer();
-  const isGone = useRef(false);
-  useEffect(() => {
-    isGone.current = false;
-    return () => {
-      isGone.current = true;
-    };
-  }, []);
-
-  return (type: keyof typeof SOURCES, key: DocKey) => {
-    const { place, pick } = SOURCES[type];
-    Analytics.customEvent("image_picker_select_type", { type, label: key });
-    picker.start(async () => {
-      try {
-        const file = await pick();
-        if (!isGone.current) onPick(key, file);
-      } catch (error) {
-        Analytics.customEvent("file_error", { from: place, err: String(error) });
-        File.showErrorAlert(error);
-      }
-    }, PICK_MS);
   };
 }
 

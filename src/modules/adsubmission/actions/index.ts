@@ -11,6 +11,7 @@ import {
   type AdLastStep,
   type AdPhoto,
 } from "../types";
+import { onEnter } from "./onEnter";
 import { onLoadInfoDraft } from "./onLoadInfoDraft";
 import { onLoadOptions } from "./onLoadOptions";
 
@@ -45,6 +46,7 @@ export const adsubmissionActions = {
   update: notBuiltAction<
     { data: Partial<AdData>; isServer?: boolean; isPublish?: boolean; lastStep?: AdLastStep } & Saving
   >(),
+  onEnter,
   /** Puts back what the server has. */
   onRebootInfoAd: notBuiltAction(),
   onSaveFormData: notBuiltAction<{ values: Record<string, unknown> }>(),

@@ -199,8 +199,6 @@ export const slCarPriceDetails = createSelector(
   },
 );
 
-export const slDUZTooltips = ({ dictionaries }: RootState) => dictionaries.constantsSupport["duz.tooltips"]?.value;
-
 /** A label of the card explains itself when it is pressed. */
 export interface CardBadge extends CarBadge {
   toolTip?: { text?: string; link?: string; html?: string };

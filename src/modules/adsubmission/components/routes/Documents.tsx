@@ -1,7 +1,29 @@
+import { useSelector } from "react-redux";
+import { DocList, type DocSlots } from "@/library/UI/DocList";
 import { Screen } from "@/library/UI/Screen";
+import { slAdDoc } from "@/store/selectors/ad";
+import { useActions } from "@/store/useActions";
+import { slAdReview } from "../../selectors";
 import { useWizard } from "../../wizard";
 
+/** The seller's documents, which make the moderation quicker. They reach the server with the next save. */
 export function Documents() {
+  const { adsubmission } = useActions();
   const { back } = useWizard();
-  return <Screen title="Documents" onBack={back} />;
+  const save = (slots: DocSlots) => {
+    void adsubmission.onSaveDoc(slots);
+    back();
+  };
+  return (
+    <Screen isList title="Документы" onBack={back}>
+      <DocList
+        initDoc={useSelector(slAdDoc)}
+        review={useSelector(slAdReview)}
+        onLoadDoc={adsubmission.onLoadDoc}
+        onOpenGallery={adsubmission.onOpenGallery}
+        onSaveDoc={save}
+        onClose={back}
+      />
+    </Screen>
+  );
 }

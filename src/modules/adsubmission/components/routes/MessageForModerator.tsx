@@ -1,7 +1,48 @@
+import { useState } from "react";
+import { useSelector } from "react-redux";
+import { I } from "@/library/I";
+import { Button } from "@/library/UI/Button";
 import { Screen } from "@/library/UI/Screen";
+import { TextField } from "@/library/UI/TextField";
+import { useBackKey } from "@/platform/navigator/useBackKey";
+import { useActions } from "@/store/useActions";
+import { slAdMessage } from "../../selectors";
 import { useWizard } from "../../wizard";
 
+/** A word to the moderators. However the seller leaves, it is kept. */
 export function MessageForModerator() {
+  const { adsubmission } = useActions();
   const { back } = useWizard();
-  return <Screen title="MessageForModerator" onBack={back} />;
+  const [message, setMessage] = useState(useSelector(slAdMessage));
+  const save = () => {
+    back();
+    if (message !== undefined) void adsubmission.onSaveMessage({ message });
+  };
+  useBackKey(() => {
+    save();
+    return true;
+  });
+  return (
+    <Screen
+      title="Сообщение модератору"
+      onBack={save}
+      bottom={<Button main keyDismiss text="Сохранить" onAction={save} />}
+    >
+      <TextField
+        multiline
+        keyboardManager
+        autoComplete="off"
+        textContentType="none"
+        textAlignVertical="top"
+        aria-label={I.text("Сообщение модератору")}
+        placeholder={I.text("Оставьте свой комментарий для модератора")}
+        initValue={message}
+        onChangeText={(text) => {
+          setMessage(text);
+          // In the draft at once: a swipe back saves nothing.
+          void adsubmission.update({ data: { message: text }, isServer: false });
+        }}
+      />
+    </Screen>
+  );
 }

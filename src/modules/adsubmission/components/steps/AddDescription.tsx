@@ -1,7 +1,119 @@
-import { STEPS, useWizard } from "../../wizard";
+import { useSelector } from "react-redux";
+import { I } from "@/library/I";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { DUZTooltip } from "@/library/UI/DUZTooltip";
+import { Text } from "@/library/UI/Text";
+import { TextInput } from "@/library/UI/TextInput";
+import { View } from "@/library/UI/View";
+import { formatNumber } from "@/library/Utils/numbers";
+import { functionLast } from "@/library/Utils/timing";
+import { useActions } from "@/store/useActions";
+import { slAdDescription, slDescriptionFouls } from "../../selectors";
+import { slTooltips } from "../../selectors/tooltips";
+import { useEntered } from "../../useEntered";
 import { StepFrame } from "../StepFrame";
+import { useStepWay } from "./useStepWay";
 
+const LONGEST = 1500;
+const TYPING_MS = 2000;
+
+const HINTS = [
+  "Как вы обслуживали авто",
+  "Причина продажи",
+  "Какие документы есть в наличии",
+  "Не указывайте контактные данные и ссылки на сторонние ресурсы",
+];
+
+/** What the seller says of his car. The server looks over it while he types. */
 export function AddDescription() {
-  const { goTo } = useWizard();
-  return <StepFrame title={STEPS.addDescription} submitText="Далее" onSubmit={() => goTo("preview")} />;
+  const styles = useStyles(createStyles);
+  const { adsubmission } = useActions();
+  const { submitText, goBack, goOn } = useStepWay("addPhoto", "preview");
+  const tooltip = useSelector(slTooltips).description;
+  const fouls = useSelector(slDescriptionFouls);
+  const saved = useSelector(slAdDescription);
+  const { value: description, change, forget } = useEntered("description", saved ?? "");
+
+  const submit = () => {
+    if (description !== saved) void adsubmission.onSaveDescription({ description });
+    forget();
+    goOn();
+  };
+  return (
+    <StepFrame title="Описание" submitText={submitText} onSubmit={submit} onBack={goBack}>
+      {tooltip ? (
+        <View style={styles.tooltip}>
+          <DUZTooltip tooltip={tooltip} />
+        </View>
+      ) : null}
+      <View style={[styles.frame, fouls && styles.wrongFrame]}>
+        <TextInput
+          multiline
+          keyboardManager
+          autoComplete="off"
+          textContentType="none"
+          textAlignVertical="top"
+          maxLength={LONGEST}
+          aria-label={I.text("Описание")}
+          placeholder={I.text("Расскажите подробнее об автомобиле")}
+          initValue={description}
+          style={styles.field}
+          onChangeText={(text) => {
+            change(text);
+            functionLast(
+              "adDescriptionValidate",
+              () => adsubmission.onValidateDescription({ description: text }),
+              TYPING_MS,
+            );
+          }}
+        />
+      </View>
+      <View style={styles.below}>
+        <Text aria-live="polite" style={styles.fouls}>
+          {fouls?.join("\n\n")}
+        </Text>
+        <Text style={styles.count}>{`${formatNumber(description.length)}/${formatNumber(LONGEST)}`}</Text>
+      </View>
+      <Text i18n heading={2} style={styles.title}>
+        О чем рассказать в описании
+      </Text>
+      {HINTS.map((hint) => (
+        <View key={hint} style={styles.hint}>
+          <View style={styles.dot} />
+          <Text i18n style={styles.hintText}>
+            {hint}
+          </Text>
+        </View>
+      ))}
+    </StepFrame>
+  );
 }
+
+const createStyles = (({ color, simple }) => {
+  const { border, borderRadius, fontSize, fontWeight, indent, lineHeight } = simple;
+  return {
+    tooltip: { marginBottom: indent.l },
+    frame: {
+      height: 182,
+      borderWidth: border.normal,
+      borderColor: color.GRAY_BORDER,
+      borderRadius: borderRadius.normal,
+      backgroundColor: color.WHITE,
+    },
+    wrongFrame: { borderColor: color.CORAL_RED },
+    field: { flex: 1, padding: indent.m, fontSize: fontSize.m, lineHeight: lineHeight.m },
+    below: { flexDirection: "row", gap: indent.l, marginTop: indent.xs },
+    fouls: { flex: 1, fontSize: fontSize.s, lineHeight: lineHeight.s, color: color.CORAL_RED },
+    count: { fontSize: fontSize.xs, lineHeight: lineHeight.s, color: color.BLUE_GRAY },
+    title: {
+      marginTop: indent.l,
+      marginBottom: indent.s,
+      fontSize: fontSize.m,
+      fontWeight: fontWeight.semibold,
+      color: color.TEXT,
+    },
+    hint: { flexDirection: "row", gap: indent.s, marginBottom: indent.s },
+    dot: { width: 4, height: 4, marginTop: (lineHeight.m - 4) / 2, borderRadius: 2, backgroundColor: color.GREEN },
+    hintText: { flex: 1, fontSize: fontSize.s, lineHeight: lineHeight.m, color: color.SECONDARY_TEXT },
+  };
+}) satisfies StyleFactory;
