@@ -1,5 +1,5 @@
 import type { Id } from "@/api";
-import type { AdSlice } from "@/modules/adsubmission/types";
+import type { AdCar, AdSlice } from "@/modules/adsubmission/types";
 import type { UnpublishReason } from "@/store/slices";
 
 export const AD_LIST_OPEN_SCREEN = "Adlist/AD_LIST_OPEN_SCREEN";
@@ -35,9 +35,18 @@ declare module "@/store/payloads" {
   interface Payloads {
     [AD_LIST_OPEN_SCREEN]: undefined;
     [AD_LIST_OPEN_INFO_CAR]: { car_id: Id; uuid?: string };
-    [AD_LIST_OPEN_AD_EDIT]: { isEdit?: boolean } | undefined;
+    /** `isEdit`: whether the wizard was editing an ad before. */
+    [AD_LIST_OPEN_AD_EDIT]: { targetAd: AdCar; isEdit?: boolean };
+    [AD_LIST_CREATE_NEW]: undefined;
     [AD_LIST_LOAD_INIT]: undefined;
+    [AD_LIST_LOAD_INIT_SUCCESS]: Pick<AdSlice, "cars" | "total_count">;
+    [AD_LIST_LOAD_INIT_FAILD]: undefined;
+    [AD_LIST_LOAD_INIT_FON]: undefined;
+    [AD_LIST_LOAD_INIT_FON_SUCCESS]: Pick<AdSlice, "cars" | "total_count">;
+    [AD_LIST_LOAD_INIT_FON_FAILD]: undefined;
     [AD_LIST_LOAD_NEXT]: undefined;
+    [AD_LIST_LOAD_NEXT_SUCCESS]: { cars: AdSlice["cars"] };
+    [AD_LIST_LOAD_NEXT_FAILD]: undefined;
     [AD_LIST_CLOSE]: undefined;
     [AD_LIST_CLOSE_INFO_AD]: undefined;
     [AD_LIST_INIT_DEEPLINK]: undefined;

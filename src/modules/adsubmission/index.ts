@@ -1,6 +1,7 @@
+import { AdCarData, CarPhoto } from "@/api/records";
 import { close, dark, dismissModal, event, type Feature, fullScreen, laterCode, modal, on } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
-import { fields, list, map, record, text } from "@/library/Utils/shapes";
+import { list, map, number, record, type Shape, text } from "@/library/Utils/shapes";
 import { AD_LIST_OPEN_AD_EDIT } from "@/modules/adList/types";
 import { PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
 import { Analytics } from "@/services/Analytics";
@@ -17,11 +18,22 @@ import {
   ADSUBMISSION_OPEN_THIS,
   ADSUBMISSION_PUBLISH_SUCCESS,
   ADSUBMISSION_SAVE_AD,
+  AdLastStep,
 } from "./types";
 
 const EVENT = ANALYTICS_EVENT_TYPE;
 const { group, screen } = laterCode(() => import("./code"));
 const actions = group("adsubmissionActions");
+const Ad = record(
+  {},
+  {
+    car_id: number,
+    data: AdCarData,
+    validate: record({}, { description: list(text) }),
+    entered: record({}, { options: list(text), photos: list(CarPhoto), description: text }),
+  },
+);
+const Step: Shape<AdLastStep> = (value) => Object.values(AdLastStep).find((step) => step === value);
 const wizard = { ...fullScreen, ...dark, modal: { swipeToDismiss: false } };
 
 /** The wizard in which a user offers a car. */
@@ -32,7 +44,13 @@ export const adsubmission = {
   stored: {
     ad: {
       plain: ["step", "statusCheckVin", "isEdit", "isTypeAuto", "total_count"],
-      shapes: { cars: map(fields), carsEditField: map(record({ status: text, fields: list(text) })) },
+      shapes: {
+        cars: map(Ad),
+        targetInfoAd: Ad,
+        targetEditAd: Ad,
+        unsent: map(record({ data: AdCarData }, { lastStep: Step })),
+        carsEditField: map(record({ status: text, fields: list(text) })),
+      },
     },
   },
   busy: [

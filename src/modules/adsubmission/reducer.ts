@@ -1,6 +1,12 @@
 import type { Id } from "@/api";
+import { unique } from "@/library/Utils/lists";
 import {
+  AD_LIST_CREATE_NEW,
   AD_LIST_DELETE_CAR_SUCCESS,
+  AD_LIST_LOAD_INIT_FON_SUCCESS,
+  AD_LIST_LOAD_INIT_SUCCESS,
+  AD_LIST_LOAD_NEXT_SUCCESS,
+  AD_LIST_OPEN_AD_EDIT,
   AD_LIST_UNPUBLISH_SUCCESS,
   AD_LIST_UPDATE_TOP_AD_SUCCESS,
 } from "@/modules/adList/types";
@@ -13,7 +19,23 @@ import {
   FIREBASE_MASSEGING_NOTIFICATION_UPDATE_EDIT_ADS,
 } from "@/store/app/types";
 import { createReducer } from "@/store/createReducer";
-import type { AdSlice } from "./types";
+import { isAd } from "./isAd";
+import {
+  ADSUBMISSION_CHECK_VIN_SUCCESS,
+  ADSUBMISSION_CHECK_VIN_UPDATE_STATE,
+  ADSUBMISSION_DESCRIPTION_NOT_VALID,
+  ADSUBMISSION_DESCRIPTION_VALID,
+  ADSUBMISSION_FINISH,
+  ADSUBMISSION_SET_CAR_EDIT_FIELDS,
+  ADSUBMISSION_UPDATE_AD_IN_ADS,
+  ADSUBMISSION_UPDATE_DATA_AD,
+  ADSUBMISSION_UPDATE_DRAFT,
+  ADSUBMISSION_UPDATE_DRAFT_SUCCESS,
+  ADSUBMISSION_UPDATE_STEP,
+  ADSUBMISSION_UPDATE_TYPE_DATA,
+  type AdCar,
+  type AdSlice,
+} from "./types";
 
 const initial: AdSlice = {
   cars: {},
@@ -25,14 +47,44 @@ const initial: AdSlice = {
   targetInfoAd: {},
   step: "",
   carsEditField: {},
+  unsent: {},
 };
 
-const editAd = (state: AdSlice, { id }: { id: number | string }): AdSlice => ({
+const without = <T>(entries: Record<string, T>, id: Id): Record<string, T> => {
+  const { [id]: _removed, ...others } = entries;
+  return others;
+};
+
+const addCars = (state: AdSlice, { cars }: Pick<AdSlice, "cars">): AdSlice => ({
   ...state,
-  isEdit: true,
-  isTypeAuto: false,
-  targetEditAd: state.cars[id] ?? state.targetEditAd,
+  cars: { ...state.cars, ...cars },
 });
+
+const dropNewAd = (state: AdSlice): AdSlice => ({ ...state, targetInfoAd: {}, step: "", statusCheckVin: "none" });
+const beginNewAd = (state: AdSlice): AdSlice => ({ ...dropNewAd(state), isEdit: false, isTypeAuto: false });
+
+/** Opens an ad as its owner has left it, with what the server may not have yet. */
+const edit = (state: AdSlice, ad: AdCar): AdSlice => {
+  const unsent = state.unsent[ad.car_id ?? ""];
+  return { ...state, isEdit: true, isTypeAuto: false, targetEditAd: unsent ? { ...ad, data: unsent.data } : ad };
+};
+const editById = (state: AdSlice, { id }: { id: Id }): AdSlice => {
+  const { [id]: ad = isAd(state.targetEditAd, id) ? state.targetEditAd : {} } = state.cars;
+  return edit(state, ad);
+};
+
+/** Changes the ad in the wizard. */
+function change(state: AdSlice, read: (ad: AdCar) => AdCar): AdSlice {
+  return state.isEdit
+    ? { ...state, targetEditAd: read(state.targetEditAd) }
+    : { ...state, targetInfoAd: read(state.targetInfoAd) };
+}
+
+function finish(state: AdSlice, { car_id }: { car_id?: Id }): AdSlice {
+  const isNew = car_id === undefined ? !state.isEdit : isAd(state.targetInfoAd, car_id);
+  const isEdited = car_id === undefined ? state.isEdit : isAd(state.targetEditAd, car_id);
+  return { ...(isNew ? dropNewAd(state) : state), ...(isEdited && { targetEditAd: {} }) };
+}
 
 function takeReview(state: AdSlice, review: AdReview): AdSlice {
   const ad = state.cars[review.id];
@@ -49,28 +101,56 @@ function unpublish(state: AdSlice, { id }: { id: Id }): AdSlice {
 }
 
 function remove(state: AdSlice, { id }: { id: Id }): AdSlice {
-  const { [id]: _removed, ...cars } = state.cars;
-  return { ...state, cars };
+  if (!state.cars[id]) return state;
+  return {
+    ...(isAd(state.targetInfoAd, id) ? dropNewAd(state) : state),
+    cars: without(state.cars, id),
+    carsEditField: without(state.carsEditField, id),
+    unsent: without(state.unsent, id),
+  };
+}
+
+function markEdited(state: AdSlice, { id, fields }: { id: Id; fields: string[] }): AdSlice {
+  const known = state.carsEditField[id];
+  if (!known) return state;
+  const edited = { ...known, fields: unique([...(known.fields ?? []), ...fields]) };
+  return { ...state, carsEditField: { ...state.carsEditField, [id]: edited } };
 }
 
 export const ad = createReducer<AdSlice>(initial, {
+  [ADSUBMISSION_CHECK_VIN_SUCCESS]: (state, draft) => ({ ...state, targetInfoAd: draft }),
+  [ADSUBMISSION_CHECK_VIN_UPDATE_STATE]: (state, { statusCheckVin }) => ({ ...state, statusCheckVin }),
+  [ADSUBMISSION_UPDATE_STEP]: (state, { step }) => ({ ...state, step }),
+  [ADSUBMISSION_UPDATE_TYPE_DATA]: (state, { isTypeAuto }) => ({ ...state, isTypeAuto }),
+  [ADSUBMISSION_UPDATE_DATA_AD]: (state, { dataAd }) => ({ ...state, ...dataAd }),
+  [ADSUBMISSION_UPDATE_AD_IN_ADS]: addCars,
+  [ADSUBMISSION_UPDATE_DRAFT]: (state, { car_id, ...unsent }) => ({
+    ...state,
+    unsent: { ...state.unsent, [car_id]: unsent },
+  }),
+  [ADSUBMISSION_UPDATE_DRAFT_SUCCESS]: (state, { car_id, data }) =>
+    state.unsent[car_id]?.data === data ? { ...state, unsent: without(state.unsent, car_id) } : state,
+  [ADSUBMISSION_DESCRIPTION_NOT_VALID]: (state, fouls) =>
+    change(state, (ad) => ({ ...ad, validate: { ...ad.validate, description: fouls } })),
+  [ADSUBMISSION_DESCRIPTION_VALID]: (state) => change(state, (ad) => ({ ...ad, validate: {} })),
+  [ADSUBMISSION_SET_CAR_EDIT_FIELDS]: markEdited,
+  [ADSUBMISSION_FINISH]: finish,
+  [AD_LIST_LOAD_INIT_SUCCESS]: (state, { cars, total_count }) => ({ ...state, cars, total_count }),
+  [AD_LIST_LOAD_INIT_FON_SUCCESS]: addCars,
+  [AD_LIST_LOAD_NEXT_SUCCESS]: addCars,
+  [AD_LIST_UPDATE_TOP_AD_SUCCESS]: addCars,
   [AD_LIST_UNPUBLISH_SUCCESS]: unpublish,
   [AD_LIST_DELETE_CAR_SUCCESS]: remove,
-  [AD_LIST_UPDATE_TOP_AD_SUCCESS]: (state, { cars }) => ({ ...state, cars: { ...state.cars, ...cars } }),
+  [AD_LIST_OPEN_AD_EDIT]: (state, { targetAd }) => edit(state, targetAd),
+  [AD_LIST_CREATE_NEW]: beginNewAd,
+  [PROFILE_NEW_AD]: beginNewAd,
+  [PROFILE_OPEN_AD_SUBMISSION]: (state) => ({ ...state, targetEditAd: {}, isEdit: false }),
+  [PROFILE_LOGOUT]: ({ carsEditField }) => ({ ...initial, carsEditField }),
   [INFOCAR_CARS_EDIT_FIELD_RESET]: (state, { id, status }) => ({
     ...state,
     carsEditField: { ...state.carsEditField, [id]: { status, fields: [] } },
   }),
-  [FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS]: editAd,
-  [FIREBASE_MASSEGING_NOTIFICATION_UPDATE_EDIT_ADS]: editAd,
+  [FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS]: editById,
+  [FIREBASE_MASSEGING_NOTIFICATION_UPDATE_EDIT_ADS]: editById,
   [FIREBASE_MASSEGING_NOTIFICATION_UPDATE_ADS]: takeReview,
-  [PROFILE_NEW_AD]: ({ cars, total_count, targetEditAd, carsEditField }) => ({
-    ...initial,
-    cars,
-    total_count,
-    targetEditAd,
-    carsEditField,
-  }),
-  [PROFILE_OPEN_AD_SUBMISSION]: (state) => ({ ...state, targetEditAd: {}, isEdit: false }),
-  [PROFILE_LOGOUT]: ({ carsEditField }) => ({ ...initial, carsEditField }),
 });

@@ -83,8 +83,9 @@ declare module "@/store/payloads" {
     [ADSUBMISSION_UPDATE_TYPE_DATA]: { isTypeAuto: boolean };
     [ADSUBMISSION_UPDATE_DATA_AD]: { dataAd: Partial<Pick<AdSlice, "targetInfoAd" | "targetEditAd">> };
     [ADSUBMISSION_UPDATE_AD_IN_ADS]: { cars: AdSlice["cars"] };
-    [ADSUBMISSION_UPDATE_DRAFT]: undefined;
-    [ADSUBMISSION_UPDATE_DRAFT_SUCCESS]: undefined;
+    [ADSUBMISSION_UPDATE_DRAFT]: { car_id: Id } & UnsentDraft;
+    /** With the data that the server has now. */
+    [ADSUBMISSION_UPDATE_DRAFT_SUCCESS]: { car_id: Id; data: AdData };
     [ADSUBMISSION_UPDATE_DRAFT_FAILD]: undefined;
     /** What is wrong with it. */
     [ADSUBMISSION_DESCRIPTION_NOT_VALID]: string[];
@@ -96,7 +97,8 @@ declare module "@/store/payloads" {
     [ADSUBMISSION_UPLOAD_DOC]: undefined;
     [ADSUBMISSION_UPLOAD_DOC_SUCCESS]: undefined;
     [ADSUBMISSION_UPLOAD_DOC_FAILD]: undefined;
-    [ADSUBMISSION_FINISH]: undefined;
+    /** Without an id the ad in the wizard is done. */
+    [ADSUBMISSION_FINISH]: { car_id?: Id } | undefined;
     [ADSUBMISSION_SAVE_AD_SUCCESS]: undefined;
     [ADSUBMISSION_LOAD_CITIES_FAILD]: undefined;
     [ADSUBMISSION_LOAD_BRANDS_CATALOG_FAILD]: undefined;
@@ -166,6 +168,8 @@ export interface AdCar {
   draft_prefilled?: boolean;
   /** The draft was there before its number was checked. */
   isCheck?: boolean;
+  /** What the server has of it is still to be loaded; saving it would put nothing in place of that. */
+  isPartial?: boolean;
   validate?: { description?: string[] };
   entered?: Entered;
   [field: string]: unknown;
@@ -198,8 +202,16 @@ export const CreateDraftStatus = {
 } as const;
 export type CreateDraftStatus = (typeof CreateDraftStatus)[keyof typeof CreateDraftStatus];
 
+/** A save that the server hasn't confirmed. */
+export interface UnsentDraft {
+  data: AdData;
+  lastStep?: AdLastStep;
+}
+
 export interface AdSlice {
   cars: Record<string, AdCar>;
+  /** By the id of the ad: the latest save, until the server has it. */
+  unsent: Record<string, UnsentDraft>;
   total_count: number;
   /** The wizard works on `targetEditAd`, not on the draft in `targetInfoAd`. */
   isEdit: boolean;

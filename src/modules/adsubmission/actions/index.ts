@@ -1,78 +1,62 @@
-import type { Id } from "@/api";
-import { type Link, notBuiltAction, sends } from "@/feature";
-import type { MediaFile } from "@/library/File";
-import type { DocSlots, LoadDoc } from "@/library/UI/DocList";
-import type { GalleryRequest } from "@/modules/gallery/types";
 import {
-  ADSUBMISSION_CLOSE,
-  ADSUBMISSION_CLOSE_BUYOUT_MODAL,
-  ADSUBMISSION_OPEN_THIS,
-  type AdData,
-  type AdLastStep,
-  type AdPhoto,
-} from "../types";
+  loadBrandsCatalog,
+  loadGenerationsCatalog,
+  loadModelsCatalog,
+  onGetDictionaries,
+  onSearchRegion,
+} from "./catalogues";
+import { onCheckVin, onResetVin, onResumeDraft } from "./checkNumber";
+import { onClose, onCloseBuyoutModal, onInitDeeplink, onWelcomeNext, onWriteMeneger } from "./entry";
+import { onLoadDoc, onSaveDoc, onSendImage } from "./files";
+import { onInitFormDictionaries, onPreFillForm, onRebootInfoAd, onSaveFormData, onSelectValue } from "./form";
 import { onEnter } from "./onEnter";
 import { onLoadInfoDraft } from "./onLoadInfoDraft";
 import { onLoadOptions } from "./onLoadOptions";
-
-/** Tells how a save has ended. */
-interface Saving {
-  callback?(): void;
-  reject?(): void;
-}
+import { onValidateDescription } from "./onValidateDescription";
+import { onSaveDescription, onSaveMessage, onSaveOption, onSavePhoto, onSavePrice, onSaveRegion } from "./parts";
+import { finish, onOpenGallery, onSaveAd } from "./publishing";
+import { onSendUnsent, onSetCarEditFields, update } from "./saving";
 
 export const adsubmissionActions = {
   // The way in and out.
-  onInitDeeplink: sends<typeof ADSUBMISSION_OPEN_THIS, Link>(ADSUBMISSION_OPEN_THIS),
-  onWelcomeNext: notBuiltAction(),
-  onWriteMeneger: notBuiltAction<{ isWrongCar?: boolean; isAvtoExist?: boolean; isLimit?: boolean }>(),
-  onOpenGallery: notBuiltAction<GalleryRequest>(),
-  onClose: sends(ADSUBMISSION_CLOSE),
-  onCloseBuyoutModal: sends(ADSUBMISSION_CLOSE_BUYOUT_MODAL),
-  // The check by number, with which a new ad begins: one of the three numbers.
-  onCheckVin: notBuiltAction<{
-    vin?: string;
-    bodyNumber?: string;
-    regNumber?: string;
-    notPrefill?: boolean;
-    onCreateDraftSuccess?(): void;
-    onCreateDraftError?(): void;
-  }>(),
-  onResetVin: notBuiltAction(),
-  /** Takes what the check has found, or leaves the form to the user. */
-  onPreFillForm: notBuiltAction<{ type: "manually" | "auto" }>(),
-  onInitFormDictionaries: notBuiltAction(),
+  onInitDeeplink,
+  onWelcomeNext,
+  onWriteMeneger,
+  onOpenGallery,
+  onClose,
+  onCloseBuyoutModal,
+  // The check by number, with which a new ad begins.
+  onCheckVin,
+  onResetVin,
+  onResumeDraft,
+  onPreFillForm,
+  onInitFormDictionaries,
   // Saving.
-  update: notBuiltAction<
-    { data: Partial<AdData>; isServer?: boolean; isPublish?: boolean; lastStep?: AdLastStep } & Saving
-  >(),
+  update,
+  onSendUnsent,
+  onSetCarEditFields,
   onEnter,
-  /** Puts back what the server has. */
-  onRebootInfoAd: notBuiltAction(),
-  onSaveFormData: notBuiltAction<{ values: Record<string, unknown> }>(),
-  onSelectValue: notBuiltAction<{ field: string; value: unknown; callback?(): void }>(),
-  onSearchRegion: notBuiltAction<{ text?: string }>(),
-  onSaveRegion: notBuiltAction<{ id: Id; title: string }>(),
-  onSavePrice: notBuiltAction<{ price: number | string }>(),
-  onSavePhoto: notBuiltAction<{ photos: readonly AdPhoto[] }>(),
-  onSendImage: notBuiltAction<{
-    files: readonly MediaFile[];
-    callback(photo: AdPhoto | undefined, file: MediaFile): void;
-  }>(),
-  /** Answers what the server finds wrong. */
-  onValidateDescription: notBuiltAction<{ description: string }>(),
-  onSaveDescription: notBuiltAction<{ description: string }>(),
-  onSaveMessage: notBuiltAction<{ message: string }>(),
-  onSaveOption: notBuiltAction<{ selection: Record<string, boolean> }>(),
-  onLoadDoc: notBuiltAction<Parameters<LoadDoc>[0]>(),
-  onSaveDoc: notBuiltAction<DocSlots & { isServer?: boolean; isPublish?: boolean; callback?(): void }>(),
-  onSaveAd: notBuiltAction(),
-  finish: notBuiltAction(),
+  onRebootInfoAd,
+  onSelectValue,
+  onSaveFormData,
+  onSaveOption,
+  onSaveRegion,
+  onSavePrice,
+  onSavePhoto,
+  onSendImage,
+  onValidateDescription,
+  onSaveDescription,
+  onSaveMessage,
+  onLoadDoc,
+  onSaveDoc,
+  onSaveAd,
+  finish,
   // Catalogues.
-  loadBrandsCatalog: notBuiltAction<{ name?: string }>(),
-  loadModelsCatalog: notBuiltAction<{ brandId: Id; callback?(): void }>(),
-  loadGenerationsCatalog: notBuiltAction<{ modelId: Id; callback?(): void }>(),
-  onGetDictionaries: notBuiltAction<{ resolve?(): void; reject?(): void }>(),
+  onSearchRegion,
+  loadBrandsCatalog,
+  loadModelsCatalog,
+  loadGenerationsCatalog,
+  onGetDictionaries,
   onLoadOptions,
   onLoadInfoDraft,
 };

@@ -1,0 +1,133 @@
+import { type Id, isCancelled, RestV2 } from "@/api";
+import { arrayToMap } from "@/library/Utils/lists";
+import { functionLast } from "@/library/Utils/timing";
+import type { Dictionary } from "@/store/slices";
+import type { Action } from "@/store/types";
+import {
+  ADSUBMISSION_LOAD_BRANDS_CATALOG,
+  ADSUBMISSION_LOAD_BRANDS_CATALOG_FAILD,
+  ADSUBMISSION_LOAD_BRANDS_CATALOG_SUCCESS,
+  ADSUBMISSION_LOAD_CITIES,
+  ADSUBMISSION_LOAD_CITIES_FAILD,
+  ADSUBMISSION_LOAD_CITIES_SUCCESS,
+  ADSUBMISSION_LOAD_DICTIONARIE,
+  ADSUBMISSION_LOAD_DICTIONARIE_FAILD,
+  ADSUBMISSION_LOAD_DICTIONARIE_SUCCESS,
+  ADSUBMISSION_LOAD_GANARATIONS_CATALOG,
+  ADSUBMISSION_LOAD_GANARATIONS_CATALOG_FAILD,
+  ADSUBMISSION_LOAD_GANARATIONS_CATALOG_SUCCESS,
+  ADSUBMISSION_LOAD_MODELS_CATALOG,
+  ADSUBMISSION_LOAD_MODELS_CATALOG_FAILD,
+  ADSUBMISSION_LOAD_MODELS_CATALOG_SUCCESS,
+} from "../types";
+
+const TYPING_MS = 300;
+
+/** The brands of which cars are taken, by a part of their name. */
+export const loadBrandsCatalog: Action<{ name?: string }> =
+  ({ name = "" }) =>
+  async (dispatch, getState) => {
+    if (!getState().options.isAuth) return;
+    dispatch({ type: ADSUBMISSION_LOAD_BRANDS_CATALOG });
+    const load = async () => {
+      try {
+        const { list } = await RestV2.request("getBrands", { name, ignore_cars_count: true, deep_search: false });
+        const brands = list.map((brand) => ({ id: brand.id, name: brand.name, isAdForm: true }));
+        dispatch({ type: ADSUBMISSION_LOAD_BRANDS_CATALOG_SUCCESS, payload: { list: arrayToMap(brands, "id") } });
+      } catch (error) {
+        // A newer search is under way.
+        if (!isCancelled(error)) dispatch({ type: ADSUBMISSION_LOAD_BRANDS_CATALOG_FAILD });
+      }
+    };
+    functionLast("loadBrandsCatalog", load, TYPING_MS);
+  };
+
+/** The search keeps its models in the same place: what it knows of them stays. */
+export const loadModelsCatalog: Action<{ brandId: Id; callback?(): void }> =
+  ({ brandId, callback }) =>
+  async (dispatch, getState) => {
+    dispatch({ type: ADSUBMISSION_LOAD_MODELS_CATALOG });
+    try {
+      const { list } = await RestV2.request("getModelsCatalog", { brandId: Number(brandId) });
+      const known = getState().dictionaries.models;
+      const models = list.map((model) => ({ ...model, ...known[model.id], brand_id: Number(brandId) }));
+      const payload = { modelsList: arrayToMap<Dictionary[string]>(models, "id"), brandId: String(brandId) };
+      dispatch({ type: ADSUBMISSION_LOAD_MODELS_CATALOG_SUCCESS, payload });
+    } catch {
+      dispatch({ type: ADSUBMISSION_LOAD_MODELS_CATALOG_FAILD });
+      return;
+    }
+    callback?.();
+  };
+
+export const loadGenerationsCatalog: Action<{ modelId: Id; callback?(): void }> =
+  ({ modelId, callback }) =>
+  async (dispatch, getState) => {
+    dispatch({ type: ADSUBMISSION_LOAD_GANARATIONS_CATALOG });
+    try {
+      const { list } = await RestV2.request("getGenerationsCatalog", { modelId: Number(modelId) });
+      const known = getState().dictionaries.generations;
+      const generations = list.map(({ folder_id, model_id, name, start_year, end_year }, idSort) => ({
+        ...known[folder_id],
+        ...{ id: folder_id, folder_id, model_id: String(model_id), name, start_year, end_year, idSort },
+      }));
+      const payload = { list: arrayToMap<Dictionary[string]>(generations, "id") };
+      dispatch({ type: ADSUBMISSION_LOAD_GANARATIONS_CATALOG_SUCCESS, payload });
+    } catch {
+      dispatch({ type: ADSUBMISSION_LOAD_GANARATIONS_CATALOG_FAILD });
+      return;
+    }
+    callback?.();
+  };
+
+/** What the form offers to choose from. */
+export const onGetDictionaries: Action<{ resolve?(): void; reject?(): void }> =
+  ({ resolve, reject }) =>
+  async (dispatch) => {
+    dispatch({ type: ADSUBMISSION_LOAD_DICTIONARIE });
+    try {
+      const loaded = await RestV2.request("getDictionaries", { dict_type: "car_add_form" });
+      dispatch({
+        type: ADSUBMISSION_LOAD_DICTIONARIE_SUCCESS,
+        payload: {
+          colors: arrayToMap(loaded.colors, "id"),
+          transmissions: arrayToMap(loaded.transmissions, "id"),
+          steeringWheels: arrayToMap(loaded.steering_wheels, "id"),
+          ptsTypes: arrayToMap(loaded.pts_types, "id"),
+          transmissionDrives: arrayToMap(loaded.transmission_drives, "id"),
+          engineTypes: arrayToMap(loaded.engine_types, "id"),
+          conditionsTypes: arrayToMap(loaded.conditions, "id"),
+          labelsTypes: arrayToMap(loaded.labels, "code"),
+          bodyTypes: arrayToMap(
+            loaded.body_types?.map((body, _id) => ({ ...body, _id })),
+            "_id",
+          ),
+        },
+      });
+    } catch {
+      dispatch({ type: ADSUBMISSION_LOAD_DICTIONARIE_FAILD });
+      reject?.();
+      return;
+    }
+    resolve?.();
+  };
+
+/** The cities in which cars are sold, by the beginning of their name. */
+export const onSearchRegion: Action<{ text?: string }> =
+  ({ text = "" }) =>
+  async (dispatch, getState) => {
+    if (!getState().options.isAuth) return;
+    dispatch({ type: ADSUBMISSION_LOAD_CITIES });
+    try {
+      const { list } = await RestV2.request("catalogGetCities", { name: text.trim(), is_add_form_city: true });
+      const first = Date.now();
+      const cities = list.map((city, place) => ({
+        ...city,
+        name: city.has_name_dupe && city.region?.name ? `${city.name}, ${city.region.name}` : city.name,
+        weight: first - place,
+      }));
+      dispatch({ type: ADSUBMISSION_LOAD_CITIES_SUCCESS, payload: { catalogCities: arrayToMap(cities, "id") } });
+    } catch (error) {
+      if (!isCancelled(error)) dispatch({ type: ADSUBMISSION_LOAD_CITIES_FAILD });
+    }
+  };

@@ -1,0 +1,154 @@
+import { flag, id, number, type Of, record, text } from "@/library/Utils/shapes";
+import { slTargetAd } from "@/store/selectors/ad";
+import type { Action, RootState } from "@/store/types";
+import { type AdFieldId, ALL_GENERATIONS, listYears, slAdFormInitValues } from "../selectors";
+import { ADSUBMISSION_UPDATE_STEP, ADSUBMISSION_UPDATE_TYPE_DATA, type AdData } from "../types";
+import type { PickerItem } from "../wizard";
+import { loadGenerationsCatalog, loadModelsCatalog } from "./catalogues";
+import { readNumber, savePart } from "./parts";
+import { onSetCarEditFields, putDraft, update } from "./saving";
+
+/** What was chosen from a list or a row of buttons, or typed. */
+const Choice = record(
+  {},
+  { id, title: text, text, value: text, start_year: number, end_year: number, isNotValid: flag },
+);
+type Choice = Of<typeof Choice>;
+
+const byId = ({ id: chosen, title = "", start_year, end_year }: Choice) => ({
+  id: Number(chosen) || 0,
+  name: title,
+  start_year,
+  end_year,
+});
+const byCode = ({ id: code = "", title, text: name = "" }: Choice) => ({ code: String(code), name: title ?? name });
+const count = ({ id: chosen }: Choice) => (chosen === undefined ? undefined : Number(chosen));
+const typed = ({ value = "" }: Choice) => readNumber(value);
+
+/** How the ad keeps each field of the form. */
+const READERS: Record<AdFieldId, (choice: Choice) => Partial<AdData>> = {
+  brand: ({ id: chosen, title = "" }) => ({ brand: { id: Number(chosen) || 0, name: title } }),
+  model: (choice) => ({ model: byId(choice) }),
+  generation(choice) {
+    if (choice.id === undefined) return { folder: undefined };
+    return { folder: choice.id === ALL_GENERATIONS ? {} : byId(choice) };
+  },
+  year: (choice) => ({ year: count(choice) }),
+  body: (choice) => ({ body: byCode(choice) }),
+  engine_type: (choice) => ({ engine_type: byCode(choice) }),
+  color: (choice) => ({ color: byCode(choice) }),
+  transmission: (choice) => ({ transmission: byCode(choice) }),
+  transmission_drive: (choice) => ({ transmission_drive: byCode(choice) }),
+  wheel: (choice) => ({ wheel: byCode(choice) }),
+  pts_type: (choice) => ({ pts_type: byCode(choice) }),
+  stateStatus: (choice) => (choice.isNotValid ? {} : { condition: byCode(choice) }),
+  door_count: (choice) => ({ door_count: count(choice) }),
+  seat_count: (choice) => ({ seat_count: count(choice) }),
+  owners_count: (choice) => ({ owners_count: count(choice) }),
+  engine_capacity: (choice) => ({ engine_capacity: Math.round(typed(choice) * 1000) }),
+  engine_power: (choice) => ({ engine_power: typed(choice) }),
+  mileage: (choice) => ({ mileage: typed(choice) }),
+};
+const isField = (field: string): field is AdFieldId => Object.hasOwn(READERS, field);
+
+/** Typed values come as plain texts, too. */
+const readChoice = (value: unknown): Choice => Choice(value) ?? { value: text(value) };
+
+const FIRST_YEAR = 1999;
+
+interface Selection {
+  /** Of the form; others are passed over. */
+  field: string;
+  /** Nothing clears the field. */
+  value?: unknown;
+  /** Gets what the field that depends on this one may keep: of a model and a brand nothing, of a generation its years. */
+  callback?(kept: PickerItem[]): void;
+}
+
+/**
+ * Keeps a value of the form. Call it at every change, without a pause: what comes later might find another car in the
+ * wizard, or miss the save.
+ */
+export const onSelectValue: Action<Selection> =
+  ({ field, value, callback }, func) =>
+  async (dispatch) => {
+    if (!isField(field)) return;
+    const choice = readChoice(value);
+    void dispatch(update({ data: READERS[field](choice), isServer: false }, func));
+    if (field === "stateStatus" && !choice.isNotValid) {
+      void dispatch(onSetCarEditFields({ keyList: ["condition"] }, func));
+    }
+    if (field === "brand" && choice.id) void dispatch(loadModelsCatalog({ brandId: choice.id }, func));
+    if (field === "model" && choice.id) void dispatch(loadGenerationsCatalog({ modelId: choice.id }, func));
+    const hasYears = field === "generation" && Number(choice.id) > 0;
+    callback?.(hasYears ? listYears(choice.start_year || FIRST_YEAR, choice.end_year) : []);
+  };
+
+/** The values of the form that the ad doesn't have yet. */
+function readNews(state: RootState, values: Record<string, unknown>): Partial<AdData> {
+  const known = slAdFormInitValues(state);
+  const read = (value: unknown) => {
+    const { id: chosen, value: written = "" } = readChoice(value);
+    return String(chosen ?? readNumber(written));
+  };
+  const news = Object.entries(values).flatMap(([field, value]) =>
+    isField(field) && value && read(value) !== read(known[field]) ? [READERS[field](readChoice(value))] : [],
+  );
+  return Object.assign({}, ...news);
+}
+
+/** Saves the form as it stands. */
+export const onSaveFormData: Action<{ values: Record<string, unknown> }> =
+  ({ values }, func) =>
+  async (dispatch, getState) =>
+    void dispatch(savePart("data", readNews(getState(), values), [...Object.keys(values), "folder"], func));
+
+/** Gives up what was changed since the last save of the ad that is edited. */
+export const onRebootInfoAd: Action = () => async (dispatch, getState) => {
+  const { isEdit, targetEditAd, cars, unsent } = getState().ad;
+  const { car_id = "" } = targetEditAd;
+  const { [car_id]: saved } = cars;
+  if (isEdit && saved) dispatch(putDraft({ ...saved, data: unsent[car_id]?.data ?? saved.data }));
+};
+
+/** Loads the lists from which the brand and the model of the ad come, and the years that they are sold with. */
+export const onInitFormDictionaries: Action = (_params, func) => async (dispatch, getState) => {
+  const read = (): AdData => slTargetAd(getState()).data ?? {};
+  const put = (data: Partial<AdData>) => void dispatch(update({ data, isServer: false }, func));
+  const { brand, model } = read();
+  if (brand?.id) {
+    const callback = () => {
+      const { model: chosen } = read();
+      const known = chosen && getState().dictionaries.models[chosen.id];
+      if (known) put({ model: { ...chosen, ...Years(known) } });
+    };
+    void dispatch(loadModelsCatalog({ brandId: brand.id, callback }, func));
+  }
+  if (model?.id) {
+    const callback = () => {
+      const { folder } = read();
+      const known = folder?.id && getState().dictionaries.generations[folder.id];
+      if (known) put({ modification: { ...folder, ...Years(known) } });
+    };
+    void dispatch(loadGenerationsCatalog({ modelId: model.id, callback }, func));
+  }
+};
+const Years = (known: object) => {
+  const { start_year, end_year } = Choice(known) ?? {};
+  return { start_year, end_year };
+};
+
+const GOOD = { id: "GOOD", title: "Хорошее" };
+
+/** Takes what the check has found, or leaves the form to the user. */
+export const onPreFillForm: Action<{ type: "manually" | "auto" }> =
+  ({ type }, func) =>
+  async (dispatch, getState) => {
+    dispatch({ type: ADSUBMISSION_UPDATE_STEP, payload: { step: "data" } });
+    dispatch({ type: ADSUBMISSION_UPDATE_TYPE_DATA, payload: { isTypeAuto: type === "auto" } });
+    const { condition } = slTargetAd(getState()).data ?? {};
+    if (type === "manually" && !condition) {
+      void dispatch(onSelectValue({ field: "stateStatus", value: GOOD }, func));
+    }
+    void dispatch(onInitFormDictionaries({}, func));
+  };

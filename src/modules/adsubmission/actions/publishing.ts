@@ -1,0 +1,90 @@
+import { overContext } from "@/feature";
+import { I } from "@/library/I";
+import { Theme } from "@/library/theme";
+import type { GalleryRequest } from "@/modules/gallery/types";
+import { InfoMode } from "@/modules/info/types";
+import { Navigation } from "@/services/Navigation";
+import type { MethodRegistry } from "@/store/methods";
+import { slTargetAd } from "@/store/selectors/ad";
+import type { Action, Operation } from "@/store/types";
+import { isAd } from "../isAd";
+import {
+  ADSUBMISSION_CLOSE,
+  ADSUBMISSION_FINISH,
+  ADSUBMISSION_OPEN_AD_LIST,
+  ADSUBMISSION_OPEN_GALLERY,
+  ADSUBMISSION_OPEN_INFO,
+  ADSUBMISSION_PUBLISH_SUCCESS,
+  ADSUBMISSION_SAVE_AD,
+  ADSUBMISSION_SAVE_AD_SUCCESS,
+  ADSUBMISSION_SHOW_TOAST,
+  ADSUBMISSION_UPDATE_OPEN_CAR,
+  type AdCar,
+} from "../types";
+import { update } from "./saving";
+
+const TOAST_MS = 3000;
+
+/** The wizard is done with an ad; the list gets it as the server has it. */
+const finishAd =
+  ({ car_id }: AdCar, func: MethodRegistry): Operation =>
+  (dispatch) => {
+    if (car_id) void dispatch(func.adList.onUpdateAd({ carId: car_id }, func));
+    dispatch({ type: ADSUBMISSION_FINISH, payload: { car_id } });
+  };
+
+export const finish: Action<object> = (_params, func) => async (dispatch, getState) =>
+  void dispatch(finishAd(slTargetAd(getState()), func));
+
+/** Back to where the ad was edited from. */
+const leaveEdited =
+  (ad: AdCar, func: MethodRegistry): Operation =>
+  (dispatch, getState) => {
+    const payload = { text: I.text("Объявление на модерации"), time: TOAST_MS };
+    dispatch({ type: ADSUBMISSION_SHOW_TOAST, payload });
+    const { openCar } = getState().searcher;
+    if (isAd(ad, openCar.id)) {
+      const changed = dispatch(func.infocar.getNormalFormat({ data: ad.data }, func));
+      dispatch({ type: ADSUBMISSION_UPDATE_OPEN_CAR, payload: { openCar: { ...openCar, ...changed } } });
+    }
+    dispatch(finishAd(ad, func));
+    void dispatch(func.adList.onLoadAdsInit({ isFon: true }, func));
+  };
+
+/** On to the user's ads, with a notice that asks for the documents in the end. */
+const leaveNew =
+  (isListBehind: boolean): Operation =>
+  (dispatch) => {
+    if (!isListBehind) dispatch({ type: ADSUBMISSION_OPEN_AD_LIST });
+    dispatch({ type: ADSUBMISSION_OPEN_INFO, payload: { mod: InfoMode.adComplete, option: overContext } });
+  };
+
+/** Sends the ad to the moderators. */
+export const onSaveAd: Action = (_params, func) => async (dispatch, getState) => {
+  if (getState().loaded[ADSUBMISSION_SAVE_AD]) return;
+  const { isEdit } = getState().ad;
+  const ad = slTargetAd(getState());
+  dispatch({ type: ADSUBMISSION_SAVE_AD });
+  const callback = () => {
+    dispatch({ type: ADSUBMISSION_SAVE_AD_SUCCESS });
+    dispatch({ type: ADSUBMISSION_PUBLISH_SUCCESS, payload: { isEdit } });
+    if (!Navigation.isOpen("adsubmission") || !isAd(slTargetAd(getState()), ad.car_id)) {
+      // The user has gone on to something else, which stays as it is.
+      dispatch(finishAd(ad, func));
+      return;
+    }
+    const isListBehind = Navigation.getScreenBehind() === "adList";
+    dispatch({ type: ADSUBMISSION_CLOSE });
+    dispatch(isEdit ? leaveEdited(ad, func) : leaveNew(isListBehind));
+  };
+  const reject = () => {
+    const text = I.text("Не удалось отправить объявление на модерацию. Попробуйте отправить еще раз.");
+    dispatch({ type: ADSUBMISSION_SHOW_TOAST, payload: { text, color: Theme.getColors().NOTIFY, time: TOAST_MS } });
+    dispatch({ type: ADSUBMISSION_SAVE_AD_SUCCESS });
+  };
+  void dispatch(update({ isPublish: true, callback, reject }, func));
+};
+
+/** Shows photos of the ad, or of its documents. */
+export const onOpenGallery: Action<GalleryRequest> = (payload) => async (dispatch) =>
+  void dispatch({ type: ADSUBMISSION_OPEN_GALLERY, payload });

@@ -1,0 +1,181 @@
+import { CANCELLED, ClientTokenType, isCancelled, isRequestFailure, RestV2 } from "@/api";
+import { log } from "@/library/log";
+import { tryToFill } from "@/library/Utils/timing";
+import type { MethodRegistry } from "@/store/methods";
+import { writeNow } from "@/store/persist";
+import { slTargetAd } from "@/store/selectors/ad";
+import { watchUser } from "@/store/session";
+import type { Action, Operation } from "@/store/types";
+import { isAd } from "../isAd";
+import {
+  ADSUBMISSION_SET_CAR_EDIT_FIELDS,
+  ADSUBMISSION_UPDATE_AD_IN_ADS,
+  ADSUBMISSION_UPDATE_DATA_AD,
+  ADSUBMISSION_UPDATE_DRAFT,
+  ADSUBMISSION_UPDATE_DRAFT_FAILD,
+  ADSUBMISSION_UPDATE_DRAFT_SUCCESS,
+  type AdCar,
+  type AdData,
+  type AdLastStep,
+  type UnsentDraft,
+} from "../types";
+
+/** The car as the server saves it: by ids and codes. */
+const toSaved = (ad: AdData) => ({
+  brand_id: ad.brand?.id,
+  model_id: ad.model?.id,
+  folder_id: ad.folder?.id,
+  year: ad.year,
+  body_code: ad.body?.code,
+  engine_type_code: ad.engine_type?.code,
+  engine_capacity: ad.engine_capacity,
+  engine_power: ad.engine_power,
+  transmission_code: ad.transmission?.code,
+  transmission_drive_code: ad.transmission_drive?.code,
+  wheel_code: ad.wheel?.code,
+  color_code: ad.color?.code,
+  mileage: ad.mileage,
+  owners_count: ad.owners_count,
+  pts_type_code: ad.pts_type?.code,
+  seat_count: ad.seat_count,
+  door_count: ad.door_count,
+  condition_code: ad.condition?.code,
+  price: ad.price,
+  description: ad.description,
+  option_ids: (ad.option_groups ?? []).flatMap(({ options = [] }) => options.map(({ id }) => id)),
+  city_id: ad.city?.id,
+  documents: ad.documents,
+  images: (ad.images ?? []).map(({ filename, urls, uuid }, place) => ({ filename, urls, uuid, order: place + 1 })),
+  message: ad.message,
+});
+
+/** The last save of each ad. The next one waits for it: the server keeps what comes last. */
+const queues = new Map<number, Promise<unknown>>();
+function inTurn(car_id: number, run: () => Promise<void>): Promise<void> {
+  const turn = (queues.get(car_id) ?? Promise.resolve()).then(run);
+  const ended = turn.catch(() => undefined);
+  queues.set(car_id, ended);
+  return turn;
+}
+
+interface Save extends UnsentDraft {
+  car_id: number;
+  isPublish?: boolean;
+}
+
+async function send({ car_id, data, lastStep, isPublish }: Save): Promise<void> {
+  const { error_code } = await RestV2.request("updateDraft", {
+    car_id,
+    data: toSaved(data),
+    temp_save: !isPublish,
+    lastStep,
+    tokens: [ClientTokenType.JWT],
+  });
+  if (error_code) throw new Error(`The draft is refused: ${error_code}`);
+}
+
+/** What the server has refused, it would refuse again. */
+const mayPassLater = (error: unknown): boolean =>
+  isRequestFailure(error) && !isCancelled(error) && !(Number(error.status) >= 400 && Number(error.status) < 500);
+
+/** The user's list has the ad as it was saved, unless he has deleted it meanwhile. */
+const keepInList =
+  ({ car_id, data }: Save, draft: AdCar): Operation =>
+  (dispatch, getState) => {
+    const { cars, targetEditAd, targetInfoAd } = getState().ad;
+    const known = cars[car_id];
+    if (!known && !isAd(targetEditAd, car_id) && !isAd(targetInfoAd, car_id)) return;
+    const saved = { ...draft, ...known, data, idTime: Date.now() };
+    dispatch({ type: ADSUBMISSION_UPDATE_AD_IN_ADS, payload: { cars: { [car_id]: saved } } });
+  };
+
+/** Resolves to whether the server has the draft. Until then it is kept, and sent again. */
+const save =
+  (request: Save, draft: AdCar, func: MethodRegistry): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { car_id, data, lastStep } = request;
+    const isSameUser = watchUser(getState);
+    const isMissing = () => getState().ad.unsent[car_id]?.data === data;
+    dispatch({ type: ADSUBMISSION_UPDATE_DRAFT, payload: { car_id, data, lastStep } });
+    void writeNow();
+    let isSaved = false;
+    try {
+      await inTurn(car_id, async () => {
+        if (!isSameUser()) throw CANCELLED;
+        await send(request);
+      });
+      isSaved = true;
+      dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_SUCCESS, payload: { car_id, data } });
+      dispatch(keepInList(request, draft));
+    } catch (error) {
+      log("@func", "adsubmission.updateDraft err", error);
+      dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_FAILD });
+      // Who wanted to publish it was told that it has failed: that is his to repeat.
+      const again = () => dispatch(save({ car_id, data, lastStep }, draft, func));
+      if (mayPassLater(error)) tryToFill(`draft ${car_id}`, isMissing, again);
+    }
+    // The card of the ad shows what is saved.
+    if (getState().searcher.openCar.id === car_id) {
+      void dispatch(func.infocar.onLoadAdInfo({ car_id, uuid: data.uuid, is_fone: true }, func));
+    }
+    return isSaved;
+  };
+
+/** Sends what the server hadn't got when the app was closed. */
+export const onSendUnsent: Action = (_params, func) => async (dispatch, getState) => {
+  for (const [id, unsent] of Object.entries(getState().ad.unsent)) {
+    const car_id = Number(id);
+    void dispatch(save({ car_id, ...unsent }, { car_id, data: unsent.data }, func));
+  }
+};
+
+/** Changes the ad in the wizard. One that was begun there and is edited from the list is the same ad. */
+export const putDraft =
+  (draft: AdCar): Operation =>
+  (dispatch, getState) => {
+    const { isEdit, targetInfoAd } = getState().ad;
+    const { car_id, data } = draft;
+    const isBoth = isEdit && isAd(targetInfoAd, car_id);
+    const dataAd = isEdit
+      ? { targetEditAd: draft, ...(isBoth && { targetInfoAd: { ...targetInfoAd, data } }) }
+      : { targetInfoAd: draft };
+    dispatch({ type: ADSUBMISSION_UPDATE_DATA_AD, payload: { dataAd } });
+  };
+
+interface Update {
+  data?: Partial<AdData>;
+  /** Without it the change stays on this device until the next save. */
+  isServer?: boolean;
+  isPublish?: boolean;
+  lastStep?: AdLastStep;
+  callback?(): void;
+  reject?(): void;
+}
+
+/** Changes the ad in the wizard and saves it. Nobody has to wait for the server. */
+export const update: Action<Update> =
+  ({ data, isServer = true, isPublish, lastStep, callback, reject }, func) =>
+  async (dispatch, getState) => {
+    if (data) {
+      const draft = slTargetAd(getState());
+      dispatch(putDraft({ ...draft, data: { ...draft.data, ...data } }));
+    }
+    if (!isServer) return;
+    const draft = slTargetAd(getState());
+    if (!draft.car_id || draft.isPartial) {
+      reject?.();
+      return;
+    }
+    // A copy: every save has data of its own, by which it is known.
+    const request = { car_id: draft.car_id, data: { ...draft.data }, lastStep, isPublish };
+    void dispatch(save(request, draft, func)).then((isSaved) => (isSaved ? callback?.() : reject?.()));
+  };
+
+/** The moderator's remarks on these parts are dealt with. */
+export const onSetCarEditFields: Action<{ keyList: string[] }> =
+  ({ keyList }) =>
+  async (dispatch, getState) => {
+    const { isEdit, targetEditAd } = getState().ad;
+    if (!isEdit || !targetEditAd.car_id) return;
+    dispatch({ type: ADSUBMISSION_SET_CAR_EDIT_FIELDS, payload: { id: targetEditAd.car_id, fields: keyList } });
+  };
