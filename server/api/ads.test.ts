@@ -98,8 +98,8 @@ test("reports, loans and orders follow from the cars and what was done with them
   const calculate = async (params: object) => {
     const input = { endpoint: 1, car_uuid: car.uuid, params, form_id: 1 };
     const [form] = (await stand.post("/creditoffers/getLoanCalculator", input)).data.forms;
-    const { text } = form.blocks[5].info_dynamic;
-    return Number(text.replace(/\D/g, ""));
+    const texts = form.blocks.map((block: { info_dynamic?: { text: string } }) => block.info_dynamic?.text);
+    return Number(texts.find((text?: string) => text?.includes("₽")).replace(/\D/g, ""));
   };
   const [long, short] = [await calculate({ credit_term: 84 }), await calculate({ credit_term: 24 })];
   expect(short).toBeGreaterThan(long * 2);

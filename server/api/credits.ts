@@ -64,7 +64,7 @@ export const credits: Family = {
 
   "/credits/createClientCreditRequest": endpoint(calculation, (input, call) => {
     const car = carOf(call.world, input.endpoint, input.car_uuid);
-    const { sum, firstPayment } = calculateLoan(car?.prices.calculated.value, input.params);
+    const { sum, firstPayment } = calculateLoan(car?.prices.calculated.value, input.params, input.form_id);
     return { link: fileRequest(call, "pos", sum, car, firstPayment) };
   }),
   "/credits/createCreditRequestFinara": endpoint(

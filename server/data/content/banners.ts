@@ -1,3 +1,4 @@
+import { fact } from "./fact";
 import { pageLink } from "./links";
 
 /** Their pictures are drawn from this, with the texts on them. */
@@ -63,9 +64,6 @@ export const flyerPicture = {
   beyond: 160,
   colour: "#16243c",
 };
-
-/** The app fills in what it knows under this path. */
-const fact = (path: string) => `\${${path}}`;
 
 /** Flyers that the app places by their rules: on the home screen, in the listing, on a car's card. */
 export const banners = [

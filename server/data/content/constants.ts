@@ -2,6 +2,7 @@ import { brands } from "../catalogue";
 import { INSPECTION_EXAMPLE } from "../documents";
 import { findPhoto } from "../photos";
 import { regions } from "../regions";
+import { fact } from "./fact";
 
 const POPULAR_CITIES = ["Москва", "Санкт-Петербург", "Казань", "Екатеринбург", "Новосибирск", "Краснодар"];
 const POPULAR_BRANDS = ["Lada", "Kia", "Hyundai", "Toyota", "Volkswagen", "Chery", "Haval", "BMW"];
@@ -115,6 +116,22 @@ const values: Record<string, unknown> = {
       calculated: { type: "total", title: "Итого" },
     },
     tooltipMarkdown: "Условия скидки уточняйте у продавца.",
+  },
+  credit_header_info: {
+    icon: "/pictures/icons/percent.svg",
+    tooltip: "Предложения банков для этой машины. Выберите сумму и срок, и увидите платёж.",
+  },
+  "widget.creditFlyerV8": {
+    types: [
+      {
+        type: "pos",
+        title: `Кредит от ${fact("credit.minCreditRate")} %`,
+        text: "Решение банка за день, нужны два документа",
+        btnText: "Рассчитать платёж",
+        image: "/pictures/icons/wallet.svg",
+        toolTip: { text: "Ставку банк назначит, когда рассмотрит заявку." },
+      },
+    ],
   },
   "widget.warranty": { text: "Действует на двигатель и коробку передач в течение трёх месяцев.", link: "" },
   "widget.safe_deal": { hint: "Деньги хранятся на защищённом счёте до подписания договора.", link: "" },

@@ -13,6 +13,7 @@ import { View } from "@/library/UI/View";
 import { useBackKey } from "@/platform/navigator/useBackKey";
 import { Analytics } from "@/services/Analytics";
 import { CarCardPlaceholder, isNewCard } from "@/smartComponents/CarCard";
+import { CreditModal, type CreditModalHandle, creditFlags } from "@/smartComponents/credits";
 import { type BoundProps, bind } from "@/store/bind";
 import type { CarRow, ListingRow } from "@/store/selectors/cars/lists";
 import { listcarActions } from "./actions";
@@ -37,6 +38,7 @@ function Listing(props: ListingProps) {
   const styles = useStyles(createStyles);
   const list = useRef<PlainFlatList<ListingRow>>(null);
   const toast = useRef<CustomToastHandle>(null);
+  const credit = useRef<CreditModalHandle>(null);
   const [isSortShown, setSortShown] = useState(false);
   const hasCars = listItems[0]?.itemType === "listAuto";
   const isWaiting = !hasCars && (isLoadRefresh || !firstPage);
@@ -75,6 +77,10 @@ function Listing(props: ListingProps) {
       });
     },
     onPressFavorites: ({ id, uuid, isFavorites }: CarRow) => void props.onFavorites({ id, uuid, isFavorites }),
+    onPressCredit({ uuid }: CarRow) {
+      void props.onOpenCarCreditInfo({ uuid });
+      credit.current?.openModal(uuid);
+    },
   });
   const { onSeen } = useLatest({ onSeen: useViewReports(props) });
 
@@ -143,6 +149,11 @@ function Listing(props: ListingProps) {
         }
       />
       <CustomToast ref={toast} isBottomBar />
+      <CreditModal
+        ref={credit}
+        analyticsParams={{ place: PlaceApp.carList, ...creditFlags() }}
+        onOpenCredit={() => void props.onOpenCreditForFormV3()}
+      />
       <Sort
         isShow={isSortShown}
         onClose={() => setSortShown(false)}

@@ -21,6 +21,8 @@ interface CarCardProps<Card extends AutoListItem> {
   card: Card;
   onPressCard(card: Card): void;
   onPressFavorites(card: Card): void;
+  /** The monthly payment was pressed; only the usual card has one. */
+  onPressCredit?(card: Card): void;
   /** For automated tests. */
   accessibilityLabel: string;
 }
@@ -31,7 +33,7 @@ export function CarCard<Card extends AutoListItem>(props: CarCardProps<Card>) {
 }
 
 function UsualCard<Card extends AutoListItem>(props: CarCardProps<Card>) {
-  const { card, accessibilityLabel, onPressCard, onPressFavorites } = props;
+  const { card, accessibilityLabel, onPressCard, onPressFavorites, onPressCredit } = props;
   const hasAccess = useAccess();
   return (
     <CardAuto
@@ -53,6 +55,7 @@ function UsualCard<Card extends AutoListItem>(props: CarCardProps<Card>) {
       renderSpecialComponent={() => <Favorite isFavorites={card.isFavorites} onAction={() => onPressFavorites(card)} />}
       renderBottomLeftCornerComponent={card.hasVideoInGallery ? () => <VideoTag /> : undefined}
       onAction={() => onPressCard(card)}
+      onPressCredit={onPressCredit && (() => onPressCredit(card))}
       onSlideChange={swipe}
     />
   );

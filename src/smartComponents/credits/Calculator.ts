@@ -13,9 +13,14 @@ export interface CreditState {
   /** As the server sent them last. */
   forms: readonly CreditOfferForm[];
   loading: boolean;
-  /** The last calculation has failed. */
+  /** The last calculation has failed: until the next good one no form can be sent. */
   formsLoadedError: boolean;
+  /** The forms whose own last calculation has failed, by their ids. */
+  failed: readonly number[];
 }
+
+export const hasFailed = ({ formsLoadedError, failed }: CreditState, formId: number): boolean =>
+  formsLoadedError || failed.includes(formId);
 
 interface Entry {
   form: FormStore<CreditFormValues>;
@@ -38,7 +43,7 @@ const readValues = (form: CreditOfferForm) =>
  * that it was asked for are still chosen.
  */
 export class Calculator {
-  private state: CreditState = { forms: [], loading: false, formsLoadedError: false };
+  private state: CreditState = { forms: [], loading: false, formsLoadedError: false, failed: [] };
   private readonly listeners = createListeners<void>();
   private readonly entries = new Map<number, Entry>();
   /** Forms whose figures are out of date; the one that was changed last is the last. */
@@ -69,10 +74,9 @@ export class Calculator {
     return this.state.forms.length > 0;
   }
 
-  /** The figures of a form whose calculation has failed are asked for again when the user comes back to it. */
+  /** What has failed is tried again when the user opens a form that can't be sent because of it. */
   refresh(formId: number): void {
-    const entry = this.entries.get(formId);
-    if (!entry || entry.shown === entry.wanted || this.outdated.has(formId)) return;
+    if (!hasFailed(this.state, formId) || this.outdated.has(formId)) return;
     this.outdated.add(formId);
     this.calculate();
   }
@@ -140,15 +144,17 @@ export class Calculator {
       this.outdated.delete(formId);
       // Without the form in the answer there is no such offer for these values.
       const form = forms?.find(({ id = 0 }) => id === formId);
-      if (form) this.show(form, entry);
-      else this.set({ formsLoadedError: true });
+      const failed = this.state.failed.filter((id) => id !== formId);
+      if (form) {
+        this.set({ formsLoadedError: false, failed });
+        this.show(form, entry);
+      } else this.set({ formsLoadedError: true, failed: [...failed, formId] });
     }
     this.setBusy(false);
   }
 
   private show(form: CreditOfferForm, entry: Entry): void {
-    const forms = this.state.forms.map((known) => (known.id === form.id ? form : known));
-    this.set({ forms, formsLoadedError: false });
+    this.set({ forms: this.state.forms.map((known) => (known.id === form.id ? form : known)) });
     entry.shown = entry.wanted;
     // The server has the last word on the values, and on which of them there are.
     const served = readValues(form);

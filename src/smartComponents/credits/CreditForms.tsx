@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState, useSyncExternalStore } from "react
 import { al } from "@/library/al";
 import type { StyleFactory } from "@/library/theme";
 import { useStyles } from "@/library/theme";
+import { DOWNWARDS, LinearGradient } from "@/library/UI/LinearGradient";
 import { RadioButton } from "@/library/UI/RadioButton";
 import { ScrollShadow } from "@/library/UI/ScrollShadow";
 import { ScrollView } from "@/library/UI/ScrollView";
@@ -92,6 +93,7 @@ function Forms({
             />
           </ScrollView>
           <ScrollShadow horizontal />
+          {endpoint === "landing" ? <LinearGradient pointerEvents="none" {...DOWNWARDS} style={styles.fade} /> : null}
         </View>
       ) : null}
       <CreditForm
@@ -116,7 +118,9 @@ function Forms({
 const createStyles = (({ simple: { indent } }, { screenSize }) => ({
   /** Its button stays below, the rest scrolls. */
   landing: { flex: 1 },
-  tabs: { marginBottom: indent.xs },
+  tabs: { zIndex: 1, marginBottom: indent.xs },
+  /** What scrolls below the tabs fades out under them. */
+  fade: { position: "absolute", top: "100%", left: 0, right: 0, height: indent.m },
   tabRow: { flexGrow: 1, paddingHorizontal: indent.m, paddingTop: screenSize < 5 ? indent.m : indent.l },
   chips: { flexGrow: 1 },
   chip: { minWidth: 100, borderLeftWidth: 0 },

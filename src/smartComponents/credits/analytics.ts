@@ -6,7 +6,7 @@ import { slLoginType } from "@/store/selectors/user";
 import { type CreditFormValues, flattenValues } from "./formValues";
 
 /** Where the widget stands, for events and leads. */
-export interface CreditAnalyticsParams {
+export interface CreditAnalyticsParams extends EventParams {
   place?: string;
   point?: string;
   widgetId?: string;

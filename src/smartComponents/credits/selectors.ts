@@ -1,7 +1,7 @@
 import type { CreditOfferForm } from "@/api";
 import { compareVersions } from "@/services/AppUpdater";
 import { Platform } from "@/services/Platform";
-import type { CreditState } from "./Calculator";
+import { type CreditState, hasFailed } from "./Calculator";
 import { convertForm, MONTHLY_PAYMENT } from "./convertForm";
 import type { CreditFormView } from "./formView";
 
@@ -13,7 +13,7 @@ const isSupported = ({ backwardCompatibilityVersionApp: mark }: CreditOfferForm)
 export const slSupportedForms = ({ forms }: Pick<CreditState, "forms">): CreditOfferForm[] => forms.filter(isSupported);
 
 export const slForms = (state: CreditState, isLanding: boolean): CreditFormView[] =>
-  slSupportedForms(state).map((form) => convertForm(form, { isLanding, hasFailed: state.formsLoadedError }));
+  slSupportedForms(state).map((form) => convertForm(form, { isLanding, hasFailed: hasFailed(state, form.id ?? 0) }));
 
 /** The payment as a number, for those who reckon with it. */
 export function getMonthlyPayment(forms: readonly CreditOfferForm[], formId?: number): number | undefined {

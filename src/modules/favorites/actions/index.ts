@@ -2,8 +2,8 @@ import type { SearchSubscription } from "@/api";
 import { sends } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { Analytics } from "@/services/Analytics";
-import { Config } from "@/services/Config";
 import { Navigation } from "@/services/Navigation";
+import { creditFlags } from "@/smartComponents/credits/creditFlags";
 import type { Action } from "@/store/types";
 import {
   FAVORITES_CLEAR_BUFFER,
@@ -42,13 +42,7 @@ const onOpenCarCreditInfo: Action<{ uuid: string }> =
   async (dispatch, getState) => {
     const { searcher, favorites } = getState();
     const car = searcher.cars[uuid] ?? searcher.recommendations[uuid] ?? favorites.cars[uuid];
-    const { isNewPosCredit, isNewFinaraCredit, isNewPostzalogCredit } = Config.config.boolean;
-    Analytics.customEvent(ANALYTICS_EVENT_TYPE.CREDIT_FAVORITES, {
-      type: "bottomSheet",
-      isNewPosCredit,
-      isNewFinaraCredit,
-      isNewPostzalogCredit,
-    });
+    Analytics.customEvent(ANALYTICS_EVENT_TYPE.CREDIT_FAVORITES, { type: "bottomSheet", ...creditFlags() });
     dispatch({ type: FAVORITES_OPEN_CAR_CREDIT, payload: { car } });
   };
 

@@ -3,6 +3,7 @@ import { Animated, type FlatList, Keyboard } from "react-native";
 import { useSelector } from "react-redux";
 import { useAccess } from "@/library/AccessLayer";
 import { ANALYTICS_EVENT_TYPE as EVENT } from "@/library/constants/analytics";
+import { PlaceApp, PointApp } from "@/library/constants/places";
 import { Section } from "@/library/screens";
 import { type StyleFactory, Theme, useStyles } from "@/library/theme";
 import { BuyoutModal } from "@/library/UI/BuyoutModal";
@@ -10,8 +11,10 @@ import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
 import { useBottomInset } from "@/library/UI/useBottomInset";
 import { useKeyboardRoom } from "@/platform/keyboard";
 import { Analytics } from "@/services/Analytics";
+import { CreditModal, type CreditModalHandle, creditFlags } from "@/smartComponents/credits";
 import { slAutoInfo } from "@/store/selectors/cars/openCar";
 import type { RootState } from "@/store/types";
+import { useActions } from "@/store/useActions";
 import { slBuyoutBannerCardAuto } from "../selectors/offers";
 import { slIsOwnAd } from "../shown";
 import { INFO_CAR_LOAD_SIMILAR_CARS } from "../types";
@@ -37,12 +40,15 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
   const isLoadingSimilar = useSelector(slIsLoadingSimilar);
   const list = useRef<FlatList<WidgetId>>(null);
   const toast = useRef<CustomToastHandle>(null);
+  const credit = useRef<CreditModalHandle>(null);
+  const { infocar } = useActions();
   const inset = useBottomInset();
   const isKeyboardShown = useIsKeyboardShown();
   const keyboardRoom = useKeyboardRoom(true);
   const { uuid, isPublished } = useSelector(slAutoInfo);
   const buyout = useSelector(slBuyoutBannerCardAuto);
   const [isBuyoutShown, setBuyoutShown] = useState(false);
+  const [isHeld, holdScroll] = useState(false);
   const [onScroll] = useState(() =>
     Animated.event([{ nativeEvent: { contentOffset: { y: scrollOffset } } }], {
       useNativeDriver: process.env.EXPO_OS !== "web",
@@ -59,6 +65,12 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
       setBuyoutShown(true);
       Analytics.customEvent(EVENT.BUYOUT_BANNER_PRESS, { point: "card", screen: "card" });
     },
+    openCreditModal(type?: string) {
+      if (!uuid) return;
+      credit.current?.openModal(uuid);
+      Analytics.customEvent(EVENT.PRESS_FLYER_WIDGET, { type, ...creditFlags() });
+    },
+    holdScroll,
     showToast: (content: Parameters<CustomToastHandle["handleOpen"]>[0]) => toast.current?.handleOpen(content),
   };
   return (
@@ -73,6 +85,7 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
         maxToRenderPerBatch={ROWS_AT_ONCE}
         windowSize={SCREENS}
         removeClippedSubviews={false}
+        scrollEnabled={!isHeld}
         scrollEventThrottle={16}
         onScroll={onScroll}
         keyboardDismissMode="on-drag"
@@ -96,6 +109,11 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
         onClose={() => setBuyoutShown(false)}
         onFinishForm={() => Analytics.customEvent(EVENT.BUYOUT_BANNER_FORM_SEND, { point: uuid, screen: "card" })}
       />
+      <CreditModal
+        ref={credit}
+        analyticsParams={FROM_FLYER}
+        onOpenCredit={() => void infocar.onOpenCreditForFormV3({ point: FROM_FLYER.point })}
+      />
       <CustomToast ref={toast} safeAreaInfo={inset} />
     </CardHostContext>
   );
@@ -114,6 +132,8 @@ function useIsKeyboardShown(): boolean {
   }, []);
   return isShown;
 }
+
+const FROM_FLYER = { place: PlaceApp.infocar, widgetId: "credit_flyer", point: PointApp.promo };
 
 const FIRST_ROWS = 8;
 const ROWS_AT_ONCE = 4;

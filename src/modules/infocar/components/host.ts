@@ -6,7 +6,11 @@ import type { WidgetId } from "../widgets";
 export interface CardHost {
   /** Scrolls until the row stands below the header. */
   scrollTo(id: WidgetId): void;
+  /** Keeps the card from scrolling while something in a row is dragged. */
+  holdScroll(isHeld: boolean): void;
   openBuyout(): void;
+  /** The offers of a loan, in a sheet; `type` is that of the flyer that leads there. */
+  openCreditModal(type?: string): void;
   showToast: CustomToastHandle["handleOpen"];
 }
 

@@ -12,6 +12,7 @@ import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
 import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
+import { creditFlags } from "@/smartComponents/credits/creditFlags";
 import type { StoredCar } from "@/store/slices";
 import type { Action, RootState } from "@/store/types";
 import {
@@ -119,13 +120,7 @@ const onOpenCarCreditInfo: Action<{ uuid: string }> =
   ({ uuid }) =>
   async (dispatch, getState) => {
     const car = findCar(getState(), uuid) ?? getState().favorites.cars[uuid];
-    const { isNewPosCredit, isNewFinaraCredit, isNewPostzalogCredit } = Config.config.boolean;
-    Analytics.customEvent(EVENT.CREDIT_LISTING, {
-      type: "bottomSheet",
-      isNewPosCredit,
-      isNewFinaraCredit,
-      isNewPostzalogCredit,
-    });
+    Analytics.customEvent(EVENT.CREDIT_LISTING, { type: "bottomSheet", ...creditFlags() });
     dispatch({ type: LISTCAR_OPEN_CAR_CREDIT, payload: { car } });
   };
 

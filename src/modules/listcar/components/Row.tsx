@@ -10,6 +10,7 @@ import { Flyer } from "./Flyers";
 interface RowProps {
   onPressCard(row: CarRow): void;
   onPressFavorites(row: CarRow): void;
+  onPressCredit(row: CarRow): void;
   row: ListingRow;
   /** What stands above it. */
   spots?: readonly Spot[];

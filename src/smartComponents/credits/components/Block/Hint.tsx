@@ -29,8 +29,8 @@ export function Hint({ accessibilityLabel, text, textColor, backgroundColor, ali
   );
 }
 
-const createStyles = (({ color, simple: { fontSize, indent, margin } }) => ({
+const createStyles = (({ color, simple: { fontFamily, fontSize, indent, margin } }) => ({
   box: { marginTop: margin.normal, marginHorizontal: indent.l },
   filled: { padding: indent.l },
-  text: { fontSize: fontSize.mini, color: color.TERTIARY_TEXT },
+  text: { fontFamily: fontFamily.DOZaruDeduVudivod, fontSize: fontSize.mini, color: color.TERTIARY_TEXT },
 })) satisfies StyleFactory;

@@ -41,7 +41,10 @@ export function Info({
   );
 }
 
-const createStyles = (({ color, simple: { borderRadius, fontSize, indent, lineHeight } }, { screenSize }) => {
+const createStyles = ((
+  { color, simple: { borderRadius, fontFamily, fontSize, indent, lineHeight } },
+  { screenSize },
+) => {
   const isLarge = screenSize >= 5;
   return {
     row: { flexDirection: "row", alignItems: "center", marginTop: indent.s, marginHorizontal: indent.l },
@@ -53,8 +56,9 @@ const createStyles = (({ color, simple: { borderRadius, fontSize, indent, lineHe
     },
     icon: { width: isLarge ? 20 : 16, height: isLarge ? 20 : 16, marginRight: indent.s },
     texts: { flexShrink: 1 },
-    title: { fontSize: fontSize.mini, color: color.TERTIARY_TEXT },
+    title: { fontFamily: fontFamily.DOZaruDeduVudivod, fontSize: fontSize.mini, color: color.TERTIARY_TEXT },
     text: {
+      fontFamily: fontFamily.DOZaruDeduVudivod,
       fontSize: isLarge ? fontSize.medium : 12,
       lineHeight: isLarge ? lineHeight.s + 3 : 15,
       color: color.TEXT,
