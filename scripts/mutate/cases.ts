@@ -66,7 +66,13 @@ export const stored: { [Slice in keyof RootState]?: Partial<RootState[Slice]> } 
     cars: { a: { id: 1, uuid: "a", videos: [], idTime: 1, price: 1, labels: [{ code: "NEW" }], folder: {} } },
   },
   searchsub: { subs: { 1: { id: 1, title: "BMW", unread_count: 1, updated_at: "2026-01-01" } } },
-  chat: { badge: { common: 1 }, companions: { common: { name: "Анна" } } },
+  chat: {
+    badge: { common: 1 },
+    companions: { common: { name: "Анна" } },
+    chats: { common: { key: "common", name: "Велора", seq: 1, bot_info: { is_running: true } } },
+    messages: { common: { a: { id: "a", seq: 1, time: 1, userId: 1, text: { text: "Здравствуйте" } } } },
+    localRequest: { common: { nameAction: "chat.onSendMessage", paramsAction: { text: "Добрый день" } } },
+  },
   chatDrafts: { texts: { common: "Здравствуйте" } },
   promo: { blackList: [{ id: "helper", date: 1 }] },
 };

@@ -58,6 +58,7 @@ export const chat = {
         infoCar: map(fields),
         messages: map(Messages),
         messagesAwaitSend: map(Messages),
+        localRequest: map(record({ nameAction: text, paramsAction: fields })),
       },
     },
     chatDrafts: { plain: [], shapes: { texts: map(text) } },
