@@ -16,7 +16,6 @@ import {
   type AdReview,
   FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS,
   FIREBASE_MASSEGING_NOTIFICATION_UPDATE_ADS,
-  FIREBASE_MASSEGING_NOTIFICATION_UPDATE_EDIT_ADS,
 } from "@/store/app/types";
 import { createReducer } from "@/store/createReducer";
 import { isAd } from "./isAd";
@@ -151,6 +150,5 @@ export const ad = createReducer<AdSlice>(initial, {
     carsEditField: { ...state.carsEditField, [id]: { status, fields: [] } },
   }),
   [FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS]: editById,
-  [FIREBASE_MASSEGING_NOTIFICATION_UPDATE_EDIT_ADS]: editById,
   [FIREBASE_MASSEGING_NOTIFICATION_UPDATE_ADS]: takeReview,
 });

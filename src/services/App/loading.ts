@@ -88,11 +88,12 @@ export async function loadDictionaries(app: AppContext): Promise<void> {
 
 /** Loads the user's own lists. */
 export async function loadSync(app: AppContext): Promise<void> {
-  const { favorites, reports, adList, news, secondCallForm } = app.func;
+  const { favorites, reports, adList, adsubmission, news, secondCallForm } = app.func;
   await runSideBySide(app, [
     favorites.onLoadCars,
     favorites.getSearchSubs,
     reports.onInit,
+    adsubmission.onSendUnsent,
     adList.onLoadAdsInit,
     news.onLoadNewsInit,
     (_params, func) => secondCallForm.onClear({ isForce: false }, func),

@@ -6,7 +6,7 @@ import { Deeplink } from "@/services/Deeplink";
 import { Navigation } from "@/services/Navigation";
 import { PushSender } from "@/services/PushSender";
 import { SplashScreen } from "@/services/SplashScreen";
-import { makeTestStore } from "@/start/testStore";
+import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { registerGroupMethods } from "@/store/methods";
 import type { ActionGroup, AppStore } from "@/store/types";
 import { FirebaseService } from "./FirebaseService";
@@ -172,6 +172,7 @@ test.each<[string, Record<string, string>, string[], string[]]>([
     [...uncovered, 'OPEN_EDIT_ADS {"id":"5"}'],
   ],
 ])("%s opens when the message is opened, or from a toast", async (_, data, updated, target) => {
+  restoreSlices(store, { ad: { cars: { 5: { car_id: 5 } } } });
   const message = { messageId: "m", title: "Объявление", data };
   service.messaging.runAction(message);
   await pass(3000);
@@ -183,6 +184,34 @@ test.each<[string, Record<string, string>, string[], string[]]>([
   toast.method?.();
   await pass(3000);
   expect(take()).toEqual(target);
+});
+
+test("a message about an ad leaves alone what the user is writing of another one", async () => {
+  jest.spyOn(Navigation, "isOpen").mockImplementation((screen) => screen === "adsubmission");
+  const edited = { isEdit: true, targetEditAd: { car_id: 7 }, cars: { 5: { car_id: 5 } } };
+  const before = restoreSlices(store, { ad: edited }).ad;
+  service.messaging.runAction({ data: ad }, true);
+  service.messaging.runAction({ data: { event_name: "car_unpublished", car_id: "5" } }, true);
+  await pass(3000);
+  expect(store.getState().ad).toBe(before);
+});
+
+test("an ad to be edited opens once it is loaded; when it can't be, the list does", async () => {
+  const loads: (() => void)[] = [];
+  registerGroupMethods("adList", { onUpdateAd: () => () => new Promise<void>((resolve) => void loads.push(resolve)) });
+  const openPush = async () => {
+    service.messaging.runAction({ data: { event_name: "car_unpublished", car_id: "5" } });
+    await pass(1000);
+    const waiting = store.getState().lastActionType;
+    loads.pop()?.();
+    await pass(0);
+    return [waiting, store.getState().lastActionType].map((type) => type.split("/")[1]);
+  };
+  expect(await openPush()).toEqual([expect.not.stringContaining("OPEN"), "AD_LIST_OPEN_SCREEN"]);
+  restoreSlices(store, { ad: { targetEditAd: { car_id: 7 }, cars: { 5: { car_id: 5 } } } });
+  expect(await openPush()).toEqual([expect.not.stringContaining("OPEN"), expect.stringContaining("OPEN_EDIT_ADS")]);
+  expect(store.getState().ad.targetEditAd).toEqual({ car_id: 5 });
+  registerGroupMethods("adList", fakeGroup("adList"));
 });
 
 const updatedSearch = 'favorites.onPushUpdateSearchSub {"sub":{"id":3,"search_filter":{"brand":"bmw"}}}';

@@ -17,7 +17,6 @@ import {
   FIREBASE_MASSEGING_NOTIFICATION_OPEN_SUBSEARCH_ANALYTICS,
   FIREBASE_MASSEGING_NOTIFICATION_OPEN_TOAST,
   FIREBASE_MASSEGING_NOTIFICATION_UPDATE_ADS,
-  FIREBASE_MASSEGING_NOTIFICATION_UPDATE_EDIT_ADS,
 } from "@/store/app/types";
 import type { MethodRegistry } from "@/store/methods";
 import type { ActionOf, ActionType } from "@/store/payloads";
@@ -165,10 +164,13 @@ export class PushRoutes {
     log("@firebase", "openAds", ad);
     await this.startAction("openAds", async () => {
       const isApproved = review_result === "approved";
-      this.send({
-        type: FIREBASE_MASSEGING_NOTIFICATION_UPDATE_ADS,
-        payload: { id: Number(car_id), review_result, review_comments_count, is_published: isApproved },
-      });
+      // It ends the editing of an ad. Who is in the middle of that goes on: the ad is loaded anew in any case.
+      if (!Navigation.isOpen("adsubmission")) {
+        this.send({
+          type: FIREBASE_MASSEGING_NOTIFICATION_UPDATE_ADS,
+          payload: { id: Number(car_id), review_result, review_comments_count, is_published: isApproved },
+        });
+      }
       void this.attempt("openAds", () => this.call(this.methods.adList.onUpdateAd, { carId: car_id }));
 
       const openOwn = () => this.call(this.methods.adList.onOpenAd, { id: car_id, uuid: car_uuid });
@@ -189,11 +191,18 @@ export class PushRoutes {
   }
 
   openEditAd({ car_id, title, isOpenApp }: { car_id: string; title?: string; isOpenApp: boolean }): void {
-    const callback = () =>
-      this.send({ type: FIREBASE_MASSEGING_NOTIFICATION_UPDATE_EDIT_ADS, payload: { id: car_id } });
-    const open = () =>
-      show(() => this.send({ type: FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS, payload: { id: car_id } }));
-    void this.attempt("openEditAd", () => this.call(this.methods.adList.onUpdateAd, { carId: car_id, callback }));
+    const loading = this.attempt("openEditAd", () => this.call(this.methods.adList.onUpdateAd, { carId: car_id }));
+    const open = async () => {
+      await loading;
+      await show(() =>
+        this.send(
+          this.store.getState().ad.cars[car_id]
+            ? { type: FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS, payload: { id: car_id } }
+            : // It couldn't be loaded: the list tells that, and tries again.
+              { type: "Adlist/AD_LIST_OPEN_SCREEN" },
+        ),
+      );
+    };
     if (isOpenApp) {
       this.offer(title, open);
     } else {

@@ -9,7 +9,11 @@ export const onUpdateAd: Action<{ carId: Id; callback?(): void }> =
   async (dispatch, getState) => {
     if (!Config.checkFlag("isAd") || !getState().options.isAuth) return;
     dispatch({ type: AD_LIST_UPDATE_TOP_AD });
-    const onLoaded: Parameters<typeof func.adsubmission.onLoadInfoDraft>[0]["callback"] = (data, info) => {
+    const before = getState().ad.cars[carId];
+    const onLoaded: Parameters<typeof func.adsubmission.onLoadInfoDraft>[0]["callback"] = (loaded, info) => {
+      const { [carId]: known } = getState().ad.cars;
+      // What was saved meanwhile is newer than the answer.
+      const data = known && known !== before ? known.data : loaded;
       if (info) dispatch({ type: AD_LIST_UPDATE_TOP_AD_SUCCESS, payload: { cars: { [carId]: { ...info, data } } } });
       callback?.();
     };

@@ -13,6 +13,7 @@ import {
   type AdData,
   CreateDraftStatus,
 } from "../types";
+import { onLoadInfoDraft } from "./onLoadInfoDraft";
 
 /** What the codes of the server mean by which it refuses a draft. */
 const REFUSALS = new Map<number, CreateDraftStatus>([
@@ -70,7 +71,7 @@ const loadOwnDraft =
       const unsent = getState().ad.unsent[found.car_id ?? ""];
       draft = { ...found, ...info, data: { ...found.data, ...data, ...unsent?.data }, isCheck: true, isPartial: false };
     };
-    await dispatch(func.adsubmission.onLoadInfoDraft({ car_id: found.car_id ?? "", callback }, func));
+    await dispatch(onLoadInfoDraft({ car_id: found.car_id ?? "", callback }, func));
     return draft;
   };
 

@@ -22,12 +22,15 @@ const hasDocuments = (state: RootState) => !isEmpty(slTargetAd(state).data?.docu
 /** After the notice that an ad was created, its documents are asked for unless it has some. */
 export const onCloseAdComplete: Action = (params, func) => async (dispatch, getState) => {
   const isDone = hasDocuments(getState());
+  const { car_id } = slTargetAd(getState());
   dispatch({ type: INFO_CLOSE_AD_COMPLETE });
   if (isDone) {
     await dispatch(func.adsubmission.finish(params, func));
     return;
   }
   await sleep(PAUSE_MS);
+  // Meanwhile a push message may have led to another ad, whose documents they would become.
+  if (slTargetAd(getState()).car_id !== car_id) return;
   dispatch({ type: INFO_OPEN_ADD_DOC, payload: { mod: InfoMode.adAddDoc, option: overContext } });
 };
 
