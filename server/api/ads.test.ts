@@ -71,6 +71,11 @@ test("the number check tells apart what can't become a draft", async () => {
   expect(await refused({ vin: "123" })).toMatchObject({ error_code: 208 });
   expect(await refused({ vin: own.data.vin })).toMatchObject({ error_code: 205, error_data: { car_id: own.car_id } });
   expect(await refused({ vin: market.car.vin })).toMatchObject({ error_code: 201 });
+  expect(await refused({ reg_number: "А206АА77" })).toMatchObject({ error_code: 206 });
+  const { data: unknown } = await anna.post("/drafts/createDraft", { reg_number: "А206АА77", not_prefill: true });
+  expect(unknown.draft_prefilled).toBe(false);
+  const { error_data } = await refused({ reg_number: "А205АА77" });
+  expect((await anna.post("/drafts/getCar", error_data)).data.last_draft.car_data.reg_number).toBe("А205АА77");
 });
 
 test("an uploaded picture can be looked at", async () => {

@@ -87,7 +87,7 @@ export const catalog = {
       ),
   })),
 
-  "/catalog/getDictionaries": endpoint({ dict_type: optional(text) }, () => ({
+  "/catalog/getDictionaries": endpoint({ dict_type: optional(text) }, ({ dict_type }) => ({
     body_types: dictionaries.bodyTypes,
     colors: dictionaries.colors,
     transmissions: dictionaries.transmissions,
@@ -95,7 +95,7 @@ export const catalog = {
     pts_types: dictionaries.ptsTypes,
     transmission_drives: dictionaries.transmissionDrives,
     engine_types: dictionaries.engineTypes,
-    conditions: dictionaries.conditions,
+    conditions: dict_type === "car_add_form" ? dictionaries.conditionsOfAd : dictionaries.conditions,
     contact_types: dictionaries.contactTypes,
     owners_count_types: dictionaries.ownersCountTypes,
     labels: dictionaries.labels,

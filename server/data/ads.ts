@@ -275,6 +275,10 @@ export interface CarNumbers {
 /** What the number check answers instead of a draft. */
 const CHECK = { onMarket: 201, tooMany: 202, ownDraft: 205, wrongNumber: 208 };
 
+/** The plates А201АА77 to А209АА77 are refused with the code that they hold; of А200АА77 nothing is known. */
+const SAMPLE = /^А(20\d)АА77$/;
+const NOTHING_KNOWN = 200;
+
 function refuseCheck(error_code: number, car_id = 0): never {
   throw new Refusal(400, "DraftRefused", null, { error_code, error_data: car_id ? { car_id } : {} });
 }
@@ -327,11 +331,14 @@ export function createAds(market: Car[], firstOwner: Account) {
 
   const [published, rejected, unfinished] = market.filter((car) => !car.is_new && car.year > 2015);
   if (published && rejected && unfinished) {
-    publish(add(firstOwner, "XTA21179AK1234567", "А123ВС77", saveWhole(published), daysAgo(13.4)));
+    publish(add(firstOwner, "XTA21179AK1234567", "В321ОР77", saveWhole(published), daysAgo(13.4)));
     Object.assign(add(firstOwner, "Z94CB41BBER123456", "К456МН197", saveWhole(rejected), daysAgo(9.6)), {
       moderation_status: "done",
       last_review_result: "rejected",
-      review_data: { description: { message: "Уберите из описания номер телефона" } },
+      review_data: {
+        price: { message: "Укажите полную цену, без скидок" },
+        description: { message: "Уберите из описания номер телефона" },
+      },
     });
     add(firstOwner, "XW8ZZZ61ZEG012345", "О789РТ50", saveFrom(unfinished), daysAgo(4.2));
   }
@@ -346,23 +353,31 @@ export function createAds(market: Car[], firstOwner: Account) {
     },
 
     create(owner: Account, { vin = "", bodyNumber = "", reg_number = "", not_prefill = false }: CarNumbers) {
+      const sample = Number(SAMPLE.exec(reg_number)?.[1]);
       const isRight = vin ? VIN.test(vin) : reg_number ? PLATE.test(reg_number) : bodyNumber.length > 4;
       if (!isRight) refuseCheck(CHECK.wrongNumber);
       const isSame = (ad: Ad) => (vin !== "" && ad.vin === vin) || (reg_number !== "" && ad.plate === reg_number);
       const known = ads.find(isSame);
+      if (sample > NOTHING_KNOWN && !not_prefill) {
+        const own = () =>
+          ads.find((ad) => ad.owner === owner && isSame(ad)) ??
+          add(owner, vin, reg_number, saveFrom(identifyCar(reg_number, market)));
+        refuseCheck(sample, sample === CHECK.ownDraft ? own().car_id : 0);
+      }
       if (known) refuseCheck(known.owner === owner ? CHECK.ownDraft : CHECK.onMarket, known.car_id);
       const offered = market.find((car) => vin !== "" && car.vin === vin);
       if (offered) refuseCheck(CHECK.onMarket, offered.id);
       const count = (checks.get(owner) ?? 0) + 1;
       checks.set(owner, count);
       if (count > MAX_CHECKS && !not_prefill) refuseCheck(CHECK.tooMany);
-      const isKnown = !not_prefill && !bodyNumber;
+      const isKnown = !not_prefill && !bodyNumber && sample !== NOTHING_KNOWN;
       const ad = add(owner, vin, reg_number, isKnown ? saveFrom(identifyCar(vin || reg_number, market)) : {});
       return { ad, isKnown };
     },
 
     save(ad: Ad, car: SavedCar) {
-      ad.car = car;
+      // Remarks of the moderators name a photo by its id.
+      ad.car = { ...car, images: car.images?.map((image) => ({ ...image, uuid: image.uuid ?? random.uuid() })) };
       ad.updated_at = new Date().toISOString();
     },
 

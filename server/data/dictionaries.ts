@@ -39,6 +39,8 @@ export const transmissionDrives = named({
 export const steeringWheels = named({ LEFT: "Левый", RIGHT: "Правый" });
 export const ptsTypes = named({ ORIGINAL: "Оригинал", DUPLICATE: "Дубликат", ELECTRONIC: "Электронный" });
 export const conditions = named({ PERFECT: "Отличное", GOOD: "Хорошее", NEEDS_REPAIR: "Требует ремонта" });
+/** Cars that can't drive aren't sold here: their owners learn that in the form of the ad. */
+export const conditionsOfAd = [...conditions, { id: conditions.length + 1, code: "BROKEN", name: "Не на ходу" }];
 export const contactTypes = named({ private_person: "Частное лицо", dealer: "Автосалон" });
 export const ownersCountTypes = named({ ONE: "Один", NO_MORE_TWO: "Не более двух", THREE_AND_MORE: "Три и более" });
 
