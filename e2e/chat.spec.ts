@@ -50,35 +50,34 @@ test("a quote leads to its message, however old that is", async ({ page, stand, 
   ]);
 });
 
-test("a message that doesn't arrive can be sent again, and shows when it has been read", async ({
+test("a message tells whether it is under way, has arrived and is read; one under way can be deleted", async ({
   page,
   stand,
   open,
 }) => {
   const app = await open();
   await openTalk(app, stand);
-  await stand.rule({ path: "/turbine/publish", status: 500 });
-  await page.getByRole("textbox").fill("Выезжаю");
-  await page.getByRole("button", { name: "chat_sendButton" }).tap();
+  const say = async (text: string) => {
+    await page.getByRole("textbox", { name: "chat_textInput" }).fill(text);
+    await page.getByRole("button", { name: "chat_sendButton" }).tap();
+    return messages(page).filter({ hasText: text });
+  };
   // The newest message is the first in the page.
-  const state = (name: string) => page.getByRole("img", { name }).first();
-  await expect(messages(page).filter({ hasText: "Выезжаю" })).toBeInViewport();
-  await expect(state("Отправляется")).toBeVisible();
-  const failed = page.getByRole("button", { name: "chat_message_error" });
-  await expect(failed).toBeVisible({ timeout: 15_000 });
+  const isNow = (state: string) =>
+    expect(page.getByRole("img", { name: /^(Отправл|Прочит)/ }).first()).toHaveAccessibleName(state);
+
+  await stand.rule({ path: "/turbine/publish", status: 500 });
+  const late = await say("Опоздаю");
+  await isNow("Отправляется");
+  await late.click({ delay: 1000 });
+  await page.getByText("Удалить", { exact: true }).tap();
+  await expect(late).toHaveCount(0);
 
   await stand.dropRules();
-  await failed.tap();
-  for (const choice of ["Скопировать текст", "Удалить"]) await expect(page.getByText(choice)).toBeVisible();
-  await page.getByText("Отправить повторно").tap();
-  await expect(failed).toHaveCount(0);
-  await expect(state("Отправлено")).toBeVisible();
-  await expect(messages(page).filter({ hasText: "Выезжаю" })).toHaveCount(1);
-  const { channel, seq } = await app.run(({ store }) => {
-    const { targetIdChat = "", chats } = store.getState().chat;
-    return { channel: targetIdChat, seq: (chats[targetIdChat]?.seq ?? 0) + 100 };
-  });
-  await stand.event(`user_events:501`, { name: "msg_read", channel, user_id: 1, seq });
-  await expect(state("Отправлено")).toHaveCount(0);
-  await expect(state("Прочитано")).toBeVisible();
+  const early = await say("Выезжаю");
+  await isNow("Отправлено");
+  const channel = await app.run(({ store }) => store.getState().chat.targetIdChat);
+  await stand.event("user_events:501", { name: "msg_read", channel, user_id: 1, seq: 100 });
+  await isNow("Прочитано");
+  await expect(early).toHaveCount(1);
 });

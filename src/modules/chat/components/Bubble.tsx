@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { Pressable, View } from "react-native";
 import { images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
@@ -95,15 +96,23 @@ function Delivery({ message: { isRead, isNotSend } }: Pick<BubbleProps, "message
   const styles = useStyles(createStyles);
   const { GREEN, BLUE_GRAY } = useThemeColors();
   const label = isRead ? "Прочитано" : isNotSend ? "Отправляется" : "Отправлено";
-  const check = (
-    <KitView late isShow>
-      <Image source={images.IC_OK} color={isRead ? GREEN : BLUE_GRAY} style={styles.check} />
-    </KitView>
-  );
+  // Only the check that comes while one looks fades in: those of older messages are there when one scrolls to them.
+  const [isWatched] = useState(isNotSend);
+  const check = <Image source={images.IC_OK} color={isRead ? GREEN : BLUE_GRAY} style={styles.check} />;
   return (
     <View role="img" aria-label={label} style={styles.checks}>
       {check}
-      {!isNotSend && <View style={styles.second}>{check}</View>}
+      {!isNotSend && (
+        <View style={styles.second}>
+          {isWatched ? (
+            <KitView late isShow>
+              {check}
+            </KitView>
+          ) : (
+            check
+          )}
+        </View>
+      )}
     </View>
   );
 }
