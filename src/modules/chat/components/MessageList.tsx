@@ -61,8 +61,8 @@ export function MessageList({ ref }: { ref?: Ref<MessageListHandle> }) {
       data={messages}
       keyExtractor={(message) => keyOf(message, keys)}
       initialNumToRender={15}
-      maxToRenderPerBatch={3}
-      updateCellsBatchingPeriod={30}
+      maxToRenderPerBatch={2}
+      updateCellsBatchingPeriod={16}
       style={styles.list}
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
