@@ -267,6 +267,16 @@ const values: Record<string, unknown> = {
       },
     ],
   },
+  "duz.tooltips": {
+    options: { color: "#EFF5FF", title: "Отметьте всё, что есть", text: "С опциями объявление находят чаще" },
+    description: { color: "#EFF5FF", text: "Расскажите то, чего не видно на фото" },
+    photo: { color: "#EFF5FF", title: "Снимайте при дневном свете", text: "Чистый автомобиль продаётся быстрее" },
+  },
+  "duz.validate_draft": {
+    description: {
+      errText: ["Уберите из описания контактные данные и ссылки: с покупателем вас свяжет личный помощник."],
+    },
+  },
   "promo.carSelection": { listingCar: { start: 4, interval: [12] }, similarCars: { start: 3, interval: 10 } },
   ...landings,
 };

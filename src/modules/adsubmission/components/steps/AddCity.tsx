@@ -90,10 +90,12 @@ export function AddCity() {
         ListHeaderComponent={
           <View style={styles.head}>
             {isEdit ? null : (
-              <InfoBoard
-                title="Выберите город продажи"
-                text="Это нужно, чтобы покупателям было легче найти ваше объявление"
-              />
+              <View style={styles.board}>
+                <InfoBoard
+                  title="Выберите город продажи"
+                  text="Это нужно, чтобы покупателям было легче найти ваше объявление"
+                />
+              </View>
             )}
             <SearchPanel
               reference={field}
@@ -124,8 +126,10 @@ export function AddCity() {
 }
 
 const createStyles = (({ color, simple: { fontSize, indent, itemHeight } }) => ({
-  content: { paddingHorizontal: indent.l, paddingBottom: indent.l },
-  head: { paddingTop: indent.l, paddingBottom: indent.s },
-  city: { height: itemHeight.m },
+  content: { paddingBottom: indent.l },
+  head: { paddingBottom: indent.s },
+  // The search field below it has a margin of its own.
+  board: { paddingHorizontal: indent.l, paddingTop: indent.l, marginBottom: -indent.l },
+  city: { height: itemHeight.m, marginHorizontal: indent.l },
   nothing: { marginTop: indent.l, textAlign: "center", fontSize: fontSize.m, color: color.TERTIARY_TEXT },
 })) satisfies StyleFactory;

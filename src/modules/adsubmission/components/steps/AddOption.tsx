@@ -99,6 +99,6 @@ const createStyles = (({ color, simple: { fontSize, fontWeight, indent, itemHeig
     fontWeight: fontWeight.semibold,
     color: color.TEXT,
   },
-  option: { minHeight: itemHeight.s },
+  option: { minHeight: itemHeight.s, paddingVertical: indent.xs },
   spinner: { marginTop: indent.xl },
 })) satisfies StyleFactory;
