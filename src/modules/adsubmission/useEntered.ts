@@ -13,7 +13,7 @@ export function useEntered<Name extends keyof Entered>(name: Name, saved: Requir
   const { adsubmission } = useActions();
   const isNew = !useSelector(slIsEditMod);
   const { car_id: carId, entered } = useSelector(slTargetAd);
-  const [value, setValue] = useState((isNew && entered?.[name]) || saved);
+  const [value, setValue] = useState((isNew ? entered?.[name] : undefined) ?? saved);
   const keep = (next: Entered[Name]) => {
     if (isNew) void adsubmission.onEnter({ carId, entered: { [name]: next } });
   };
@@ -23,7 +23,7 @@ export function useEntered<Name extends keyof Entered>(name: Name, saved: Requir
       setValue(next);
       keep(next);
     },
-    /** The ad has it now. */
+    /** To be called when the ad gets it. */
     forget: () => keep(undefined),
   };
 }

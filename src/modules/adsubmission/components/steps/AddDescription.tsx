@@ -35,8 +35,8 @@ export function AddDescription() {
   const { value: description, change, forget } = useEntered("description", saved ?? "");
 
   const submit = () => {
-    if (description !== saved) void adsubmission.onSaveDescription({ description });
     forget();
+    if (description !== saved) void adsubmission.onSaveDescription({ description });
     goOn();
   };
   return (

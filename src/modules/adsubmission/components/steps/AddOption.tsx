@@ -47,8 +47,8 @@ export function AddOption() {
   const toggle = (id: string, isTicked: boolean) =>
     ticked.change(isTicked ? [...ids, id] : ticked.value.filter((other) => other !== id));
   const submit = () => {
-    void adsubmission.onSaveOption({ selection: Object.fromEntries(ticked.value.map((id) => [id, true])) });
     ticked.forget();
+    void adsubmission.onSaveOption({ selection: Object.fromEntries(ticked.value.map((id) => [id, true])) });
     goOn();
   };
   const rows = groups.flatMap(({ title, data }) =>

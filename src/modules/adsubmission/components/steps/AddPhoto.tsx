@@ -53,8 +53,8 @@ export function AddPhoto() {
   const submit = () => {
     const photos = shots.flatMap(({ photo }) => photo ?? []);
     if (photos.length === 0) return refuse("Требуется загрузить хотя бы 1 фото");
-    void adsubmission.onSavePhoto({ photos });
     forget();
+    void adsubmission.onSavePhoto({ photos });
     goOn(() => {
       Analytics.customEvent(ANALYTICS_EVENT_TYPE.ADFORM_STEP_PHOTO, { amount: photos.length, isEdit });
       Analytics.customEvent(ANALYTICS_EVENT_TYPE.ADFORM_GO_TO_PREVIEW, { isEdit });
