@@ -88,16 +88,14 @@ function readDocuments(slots: Partial<DocSlots>): Documents {
 const FIELDS = ["driver_license", "ptsFront", "ptsBack", "stsFront", "stsBack"];
 
 interface SavedDocuments extends DocSlots {
-  /** Else they go to the server with the next save. */
-  isServer?: boolean;
   isPublish?: boolean;
   callback?(): void;
 }
 
 export const onSaveDoc: Action<SavedDocuments> =
-  ({ isServer = false, isPublish, callback, ...slots }, func) =>
+  ({ isPublish, callback, ...slots }, func) =>
   async (dispatch) => {
-    log("@func", "adsubmission.onSaveDoc", isServer, isPublish);
-    void dispatch(update({ data: { documents: readDocuments(slots) }, isServer, isPublish, callback }, func));
+    log("@func", "adsubmission.onSaveDoc", isPublish);
+    void dispatch(update({ data: { documents: readDocuments(slots) }, isPublish, callback }, func));
     void dispatch(onSetCarEditFields({ keyList: FIELDS }, func));
   };

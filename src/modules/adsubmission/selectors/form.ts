@@ -243,10 +243,20 @@ const keyOf = (field: AdFieldId) => {
   return field === "stateStatus" ? "condition" : field;
 };
 
-const isMissing = (ad: AdData, field: AdFieldId): boolean => {
-  if (field === "year") return !ad.year || !ad.folder;
-  return field === "engine_type" ? isEmpty(ad.engine_type) : !ad[keyOf(field)];
-};
+/** A cleared brand or model has no id. A generation without one stands for a model that has no generations. */
+function isMissing(ad: AdData, field: AdFieldId): boolean {
+  switch (field) {
+    case "brand":
+    case "model":
+      return !ad[field]?.id;
+    case "year":
+      return !ad.year || !ad.folder;
+    case "engine_type":
+      return isEmpty(ad.engine_type);
+    default:
+      return !ad[keyOf(field)];
+  }
+}
 
 /** The fields of the form; when the car was found by its number, only those that are still unknown. */
 export const slFieldConfiguration = createSelector(

@@ -45,7 +45,7 @@ export const onSaveDoc: Action<SavedDocuments> = (documents, func) => async (dis
   dispatch({ type: INFO_CLOSE_OVERLAY });
   dispatch({ type: INFO_SAVE_DOC_ANALYTICS, payload: { isEdit } });
   const callback = () => void dispatch(func.adsubmission.finish({}, func));
-  await dispatch(func.adsubmission.onSaveDoc({ ...documents, isServer: true, callback }, func));
+  await dispatch(func.adsubmission.onSaveDoc({ ...documents, callback }, func));
 };
 
 export const onCloseAdDoc: Action = (params, func) => async (dispatch, getState) => {

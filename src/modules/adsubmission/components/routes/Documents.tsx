@@ -6,7 +6,7 @@ import { useActions } from "@/store/useActions";
 import { slAdReview } from "../../selectors";
 import { useWizard } from "../../wizard";
 
-/** The seller's documents, which make the moderation quicker. They reach the server with the next save. */
+/** The seller's documents, which make the moderation quicker. */
 export function Documents() {
   const { adsubmission } = useActions();
   const { back } = useWizard();

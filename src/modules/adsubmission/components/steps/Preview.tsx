@@ -60,7 +60,11 @@ function useAdLinks() {
       listType: "stateStatus",
       title: I.text("Состояние"),
       selected: state.id && state.title ? { id: state.id, title: state.title } : undefined,
-      onSelect: (value) => void adsubmission.onSelectValue({ field: "stateStatus", value }),
+      onSelect(value) {
+        void adsubmission.onSelectValue({ field: "stateStatus", value });
+        // No other button would confirm it.
+        void adsubmission.update();
+      },
     });
 
   const options = Object.values(option).flatMap(({ data }) => data.map(({ title }) => title));
