@@ -145,7 +145,7 @@ function drawForm(offer: Offer, carPrice: number | undefined, params: LoanParams
           {
             code: "fast",
             title: offer.isSelfService ? "Решение за день" : "Без визита в банк",
-            icon: "/pictures/icons/bolt.svg",
+            icon: "",
             background_color: "#27B89F",
           },
           {

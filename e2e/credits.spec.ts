@@ -1,0 +1,63 @@
+import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
+import { expect, type Stand, test } from "./harness";
+
+const calculations = (stand: Stand) => stand.bodies("getLoanCalculator");
+
+test("credit from a car's card: what is chosen is worked out, shown and asked for; without the bank a chat opens", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.enter(stand, "79000000001");
+  const uuid = await app.run(async ({ RestV2, store, getMethods }) => {
+    const { results } = await RestV2.request("getCars", { page: 1, perPage: 1, filter: { is_new: false } });
+    const func = getMethods();
+    await store.dispatch(func.infocar.openAdInMarket({ uuid: results[0].uuid }, func));
+    return results[0].uuid;
+  });
+  const widget = page.getByLabel("creditWidget", { exact: true });
+  await widget.scrollIntoViewIfNeeded();
+  await expect(widget.getByRole("radio")).toHaveText(["Автокредит", "Без залога"]);
+  const payment = widget.getByLabel(/MONTHLY_PAYMENT_text$/);
+  const before = await payment.innerText();
+  await stand.forget();
+
+  await widget.getByRole("slider").first().press("PageUp");
+  await expect(payment).not.toHaveText(before);
+  const [asked, ...more] = await calculations(stand);
+  const sum = Number((await widget.getByRole("textbox").first().inputValue()).replace(/\D/g, ""));
+  const products = { life_insurance: true, car_insurance: true, road_help: true };
+  const params = { credit_first_payment: sum, credit_term: 60, products };
+  expect([asked, more]).toEqual([{ endpoint: 1, car_uuid: uuid, form_id: 1, params }, []]);
+  const [, digits] = /([\d\s]+)/.exec(await payment.innerText()) ?? [];
+  await expect(page.getByText(/₽\/мес/).last()).toContainText(digits.trim());
+
+  const bank = page.waitForEvent("popup");
+  const send = widget.getByRole("button", { name: /button$/ });
+  await send.tap();
+  expect((await bank).url()).toContain("credit_request");
+  expect(await stand.bodies("createClientCreditRequest")).toEqual([asked]);
+
+  await stand.rule({ path: "createClientCreditRequest", status: 500 });
+  await send.tap();
+  await app.isAt("chat");
+  await expect(page.getByText("Здравствуйте! Хочу оформить автокредит")).toBeVisible();
+});
+
+test("the payment of a car in the list opens its loans in a sheet, which closes when the request leaves", async ({
+  page,
+  open,
+}) => {
+  const app = await open();
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: { is_new: false } });
+  await page
+    .getByLabel(/creditMonthlyPayment/)
+    .first()
+    .tap();
+  const sheet = page.getByRole("dialog");
+  await sheet.getByText("Без залога").tap();
+  await sheet.getByRole("button", { name: /button$/ }).tap();
+  await expect(sheet).toHaveCount(0);
+  await app.isAt("chat");
+});
