@@ -1,5 +1,5 @@
 import { isObject } from "@/library/Utils/guards";
-import { HistoryItem } from "@/library/Utils/messages";
+import { HistoryItem } from "@/library/Utils/historyItem";
 import { anything, fields, flag, id, list, map, number, type Of, or, record, text } from "@/library/Utils/shapes";
 import { transformAutoVideo } from "./transform";
 

@@ -1,5 +1,4 @@
 import { RestV2 } from "@/api";
-import * as basics from "@/library/basics";
 import * as logging from "@/library/log";
 import { untilLoaded } from "@/library/Utils/timing";
 import { vendorCalls } from "@/platform/analytics";
@@ -25,8 +24,8 @@ function offer(target: object, members: object): void {
 export function openToConsole(store: AppStore): void {
   if (isProductionBundle()) return;
   const velora = { SecureStorage, RestV2, getMethods, store, analytics: vendorCalls };
-  for (const members of [logging, basics, services]) offer(velora, members);
+  for (const members of [logging, services]) offer(velora, members);
   Object.assign(globalThis, { velora });
-  // The kit is heavy and comes when the first screen stands.
-  SplashScreen.listen(async () => offer(velora, await untilLoaded(() => import("@/library/UI"))));
+  // The kit and the helpers are heavy and come when the first screen stands.
+  SplashScreen.listen(async () => offer(velora, await untilLoaded(() => import("@/library"))));
 }

@@ -1,5 +1,7 @@
-import { type ChatMessage, HistoryItem, readMessages } from "@/library/Utils/messages";
+import { HistoryItem } from "@/library/Utils/historyItem";
+import type { ChatMessage } from "@/library/Utils/messages";
 import { flag, list, number, or, record } from "@/library/Utils/shapes";
+import { untilLoaded } from "@/library/Utils/timing";
 import { answering, type Endpoint, given, JSON_UTF8, post } from "../endpoint";
 import { Channel, type Id } from "../records";
 
@@ -16,7 +18,10 @@ const requestHistory = answering(
 
 export const loadHistory: Endpoint<{ data: HistoryQuery }, ChatMessage[]> = async (params) => {
   const result = await requestHistory(params);
-  return result.ok ? { ok: true, data: readMessages(result.data.messages) } : result;
+  if (!result.ok) return result;
+  // The first screen has no messages to read.
+  const { readMessages } = await untilLoaded(() => import("@/library/Utils/messages"));
+  return { ok: true, data: readMessages(result.data.messages) };
 };
 
 export const getCurrentTime = answering(record({ milliseconds: number }), post("/chat/getCurrentTime"));

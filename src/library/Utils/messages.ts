@@ -1,5 +1,6 @@
 import { productSettings, webHost } from "@/platform/productSettings";
 import { isObject } from "./guards";
+import type { HistoryItem } from "./historyItem";
 import { formatNumber, NO_BREAK_SPACE, numberFormat } from "./numbers";
 import { anything, id, list, number, type Of, or, record, text } from "./shapes";
 import { fromEncode } from "./text";
@@ -284,13 +285,6 @@ export const toMilliseconds = (ts: number): number => (String(ts).length < MILLI
 
 /** A message as it travels: as base64 of its JSON text in lists, plain in a live publication. */
 const Payload = record({ id, ts: number, user_id: or(id, "") }, { t: text, d: anything });
-
-/** A message as the server keeps it. */
-export const HistoryItem = record(
-  { id, seq: or(number, 0), payload: text },
-  { reply_at_id: id, reply_at_seq: number, reply_at_payload: text },
-);
-export type HistoryItem = Of<typeof HistoryItem>;
 
 /** Reads a payload that has been decoded; undefined for what is no message. */
 export function readPayload(source: unknown): ChatMessage | undefined {

@@ -1,4 +1,5 @@
 import { useReducer } from "react";
+import { Image } from "react-native";
 import { device } from "@/platform/device";
 import type { ViewPlace, ViewRect } from "@/platform/types";
 import { ui } from "@/platform/ui";
@@ -22,3 +23,12 @@ export function useForceUpdate(): () => void {
   const [, update] = useReducer((count: number) => count + 1, 0);
   return update;
 }
+
+/** The size of the picture at an address; null when it can't be read. */
+export const getImageSizeByUri = (
+  uri: string,
+): Promise<{ width: number; height: number; aspectRatio: number } | null> =>
+  new Promise((resolve) => {
+    const answer = (width: number, height: number) => resolve({ width, height, aspectRatio: width / height });
+    Image.getSize(uri, answer, () => resolve(null));
+  });

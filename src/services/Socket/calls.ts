@@ -1,6 +1,7 @@
 import { Car, Channel, type Id } from "@/api";
 import { log } from "@/library/log";
-import { type ChatMessage, HistoryItem, readMessages, type SentFile } from "@/library/Utils/messages";
+import { HistoryItem } from "@/library/Utils/historyItem";
+import { type ChatMessage, readMessages, type SentFile } from "@/library/Utils/messages";
 import { list, record, type Shape, text } from "@/library/Utils/shapes";
 import { fromDecode, fromEncode } from "@/library/Utils/text";
 import { Config } from "@/services/Config";

@@ -5,7 +5,7 @@ import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
 import { fromDataToString } from "@/library/Utils/urls";
-import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN } from "@/modules/entername/types";
+import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN, ENTER_NAME_SET_USER_INFO } from "@/modules/entername/types";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { Clickstream } from "@/services/Clickstream";
 import { Config } from "@/services/Config";
@@ -13,6 +13,7 @@ import { Deeplink } from "@/services/Deeplink";
 import { Kavoscope } from "@/services/Kavoscope";
 import { Navigation } from "@/services/Navigation";
 import { SecureStorage } from "@/services/SecureStorage";
+import { Socket } from "@/services/Socket";
 import { watchUser } from "@/store/session";
 import type { UserRecord } from "@/store/slices";
 import type { Action } from "@/store/types";
@@ -79,6 +80,7 @@ export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
     const present = getState();
     if (present.options.isAuth && present.user.id !== undefined && String(present.user.id) !== String(user.id)) {
       // Nothing of the user before may be taken for his.
+      Socket.logoutClient();
       dispatch({ type: PROFILE_LOGOUT });
     }
     const { fromLabel: from_label } = login;
@@ -86,6 +88,8 @@ export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
     dispatch({ type: ENTER_NAME_CLOSE });
     const kinds = { isPhoneAuth: source === "phone" || withSmsCode, isWebViewAuth: source === "webview" };
     dispatch({ type: KAVOID_STEP_TWO_SUCCESS, payload: { user, ...kinds, from_label } });
+    // What has waited for the login asks for the name at once, when the code behind the next line may still be on its way.
+    dispatch({ type: ENTER_NAME_SET_USER_INFO, payload: { user } });
     void dispatch(func.entername.onSetUserInfo({ user }, func));
     if (user.kavo_id_hash) void tellMonitor();
 
