@@ -30,12 +30,25 @@ export const stepOf = (reached: AdWizardStep): StepName => RESUMED[reached] ?? "
 export interface PickerItem {
   id: string;
   title: string;
+  /** It can be seen, but not chosen; the comment says why. */
+  isNotValid?: boolean;
+  notValidComment?: string;
+  /** Of the car, as styles write it. */
+  color?: string;
+  borderColor?: string;
 }
 
 /** What opens over the steps. */
 export interface WizardRoutes {
   /** Choices for one field of the form. */
-  list: { listType: string; title: string; selected?: PickerItem; onSelect(item: PickerItem): void };
+  list: {
+    listType: "brand" | "model" | "generation" | "year" | "body" | "engine" | "color" | "stateStatus";
+    title: string;
+    selected?: PickerItem;
+    onSelect(item: PickerItem): void;
+    /** Told when something was pressed that can't be chosen. */
+    analyticsEventError?: string;
+  };
   doc: Record<never, never>;
   messageForModerator: Record<never, never>;
 }

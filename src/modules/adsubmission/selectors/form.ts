@@ -8,6 +8,7 @@ import { createSelector } from "@/store/selectors/createSelector";
 import type { AdFieldValues, DictionariesSlice, Dictionary } from "@/store/slices";
 import type { RootState } from "@/store/types";
 import type { AdData } from "../types";
+import type { WizardRoutes } from "../wizard";
 import { slAdRemarks, slDraft } from "./draft";
 
 const EVENT = ANALYTICS_EVENT_TYPE;
@@ -29,7 +30,7 @@ export interface AdPickerField extends AdField {
   id: AdPickerId;
   type: "picker";
   /** Which list that is. */
-  listType: string;
+  listType: WizardRoutes["list"]["listType"];
   /** The field on which the list depends, and the one that depends on this. */
   parrent?: AdPickerId;
   children?: AdPickerId;

@@ -1,6 +1,203 @@
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useSelector } from "react-redux";
+import { al } from "@/library/al";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { EmptyListPlaceholder } from "@/library/UI/EmptyListPlaceholder";
+import { FlatList } from "@/library/UI/FlatList";
+import { Image } from "@/library/UI/Image";
 import { Screen } from "@/library/UI/Screen";
-import type { WizardRoutes } from "../../wizard";
+import { SearchPanel } from "@/library/UI/SearchPanel";
+import { SelectItem } from "@/library/UI/SelectItem";
+import { Text } from "@/library/UI/Text";
+import type { TextInputHandle } from "@/library/UI/TextInput";
+import { useTimer } from "@/library/UI/useTimer";
+import { View } from "@/library/UI/View";
+import { safeCall } from "@/library/Utils/timing";
+import { Analytics } from "@/services/Analytics";
+import type { RootState } from "@/store/types";
+import { useActions } from "@/store/useActions";
+import {
+  slAdBodyList,
+  slAdBrandList,
+  slAdColorList,
+  slAdEngineList,
+  slAdGenerationList,
+  slAdModelList,
+  slAdStateStatusList,
+  slAdYearList,
+  slDraft,
+  slIsEditMod,
+} from "../../selectors";
+import {
+  ADSUBMISSION_LOAD_BRANDS_CATALOG,
+  ADSUBMISSION_LOAD_GANARATIONS_CATALOG,
+  ADSUBMISSION_LOAD_MODELS_CATALOG,
+} from "../../types";
+import type { PickerItem, WizardRoutes } from "../../wizard";
+import { PickerRow, ROW_HEIGHT } from "./PickerRow";
 
-export function PickerList({ title, onBack }: WizardRoutes["list"] & { onBack(): void }) {
-  return <Screen title={title} onBack={onBack} />;
+type ListType = WizardRoutes["list"]["listType"];
+
+const LISTS: { readonly [type in ListType]: (state: RootState) => readonly PickerItem[] } = {
+  brand: slAdBrandList,
+  model: slAdModelList,
+  generation: slAdGenerationList,
+  year: slAdYearList,
+  body: slAdBodyList,
+  engine: slAdEngineList,
+  color: slAdColorList,
+  stateStatus: slAdStateStatusList,
+};
+/** What loads a list. */
+const LOADING: { readonly [type in ListType]?: string } = {
+  brand: ADSUBMISSION_LOAD_BRANDS_CATALOG,
+  model: ADSUBMISSION_LOAD_MODELS_CATALOG,
+  generation: ADSUBMISSION_LOAD_GANARATIONS_CATALOG,
+};
+
+const PAUSE_MS = 200;
+const LEAVE_MS = 800;
+/** Rows above a chosen one that leave it in sight. */
+const IN_SIGHT = 10;
+const HINT_HEIGHT = 96;
+const DUMMIES = [1, 2, 3];
+
+/** A list of the length of the screen, from which one value is chosen. */
+export function PickerList({
+  listType,
+  title,
+  selected,
+  analyticsEventError,
+  onSelect,
+  onBack,
+}: WizardRoutes["list"] & { onBack(): void }) {
+  const styles = useStyles(createStyles);
+  const { adsubmission } = useActions();
+  const isEdit = useSelector(slIsEditMod);
+  const items = useSelector(LISTS[listType]);
+  const isLoading = useSelector(({ loaded }: RootState) => Boolean(loaded[LOADING[listType] ?? ""]));
+  const { brand, model } = useSelector(slDraft);
+  const [chosen, setChosen] = useState(selected);
+  const [search, setSearch] = useState("");
+  const field = useRef<TextInputHandle>(null);
+  const pause = useTimer();
+  const hasSearch = listType === "brand";
+
+  const load = useEffectEvent(() => {
+    if (listType === "brand") void adsubmission.loadBrandsCatalog({});
+    // They came when their field was made ready, unless that failed.
+    if (listType === "model" && brand?.id && items.length === 0)
+      void adsubmission.loadModelsCatalog({ brandId: brand.id });
+    if (listType === "generation" && model?.id && items.length < 2)
+      void adsubmission.loadGenerationsCatalog({ modelId: model.id });
+  });
+  const endSearch = useEffectEvent(() => {
+    if (search) void adsubmission.loadBrandsCatalog({});
+  });
+  useEffect(() => {
+    load();
+    return () => endSearch();
+  }, []);
+
+  const leave = () => safeCall(`navListBack${title}`, onBack, LEAVE_MS);
+  const choose = (item: PickerItem) => {
+    setChosen(item);
+    if (item.isNotValid) {
+      if (analyticsEventError) Analytics.customEvent(analyticsEventError, { isEdit });
+      return;
+    }
+    onSelect(item);
+    leave();
+  };
+  const find = (text: string) =>
+    pause.start(() => {
+      setSearch(text);
+      void adsubmission.loadBrandsCatalog({ name: text });
+    }, PAUSE_MS);
+
+  const hint = hasSearch && !search ? HINT_HEIGHT : 0;
+  const place = items.findIndex(({ id }) => id === selected?.id);
+  return (
+    <Screen
+      isList
+      title={title}
+      header={{
+        accessibilityLabel: al("adsubmission", "picker", "header"),
+        leftItem: {
+          icon: images.IC_ARROW_LEFT,
+          accessibilityLabel: al("adsubmission", "picker", "header", "close"),
+          onAction: leave,
+        },
+      }}
+    >
+      {hasSearch ? (
+        <SearchPanel
+          reference={field}
+          isLoading={isLoading}
+          onChangeText={find}
+          onClear={search ? () => field.current?.clear() : undefined}
+        />
+      ) : null}
+      {isLoading && items.length < 2 && !search ? (
+        DUMMIES.map((id) => <SelectItem key={id} isDummy />)
+      ) : (
+        <FlatList
+          keyboardScrolling
+          keyboardShouldPersistTaps="handled"
+          data={items}
+          extraData={chosen}
+          initialScrollIndex={place > IN_SIGHT ? place : undefined}
+          getItemLayout={(_items, index) => ({ length: ROW_HEIGHT, offset: hint + ROW_HEIGHT * index, index })}
+          ListHeaderComponent={hint ? <BrandHint /> : undefined}
+          ListEmptyComponent={
+            isLoading ? undefined : (
+              <EmptyListPlaceholder
+                title="К сожалению, ничего не найдено"
+                caption={search ? "Убедитесь, что название марки авто написано правильно." : undefined}
+              />
+            )
+          }
+          contentContainerStyle={styles.rows}
+          renderItem={({ item }) => (
+            <PickerRow item={item} isChosen={item.id === chosen?.id} onAction={() => choose(item)} />
+          )}
+        />
+      )}
+    </Screen>
+  );
 }
+
+/** Not every vehicle is sold here. */
+function BrandHint() {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={styles.hint}>
+      <View style={styles.hintTexts}>
+        <Text i18n style={styles.hintTitle}>
+          Выберите марку авто
+        </Text>
+        <Text i18n style={styles.hintText}>
+          {"Пока что мы размещаем только\nлегковые авто"}
+        </Text>
+      </View>
+      <Image source={images.IC_VELORA_LOGO} style={styles.logo} />
+    </View>
+  );
+}
+
+const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, indent, lineHeight } }) => ({
+  rows: { paddingHorizontal: indent.l, paddingTop: indent.s, paddingBottom: indent.xl },
+  hint: {
+    height: HINT_HEIGHT - indent.s,
+    marginBottom: indent.s,
+    flexDirection: "row",
+    alignItems: "center",
+    paddingHorizontal: indent.l,
+    borderRadius: borderRadius.s,
+    backgroundColor: "rgba(0, 124, 238, 0.1)",
+  },
+  hintTexts: { flex: 1 },
+  hintTitle: { fontSize: fontSize.m, fontWeight: fontWeight.semibold, color: color.TEXT },
+  hintText: { marginTop: indent.xs, fontSize: fontSize.s, lineHeight: lineHeight.s, color: color.TEXT, opacity: 0.8 },
+  logo: { width: 52, height: 44 },
+})) satisfies StyleFactory;

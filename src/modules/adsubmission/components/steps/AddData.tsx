@@ -1,7 +1,152 @@
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { Keyboard, Vibration } from "react-native";
+import { useSelector } from "react-redux";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
+import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
+import { Button } from "@/library/UI/Button";
+import { useFormStore } from "@/library/UI/Form";
+import { Image } from "@/library/UI/Image";
+import type { ScrollHandle } from "@/library/UI/ScrollView";
+import { Text } from "@/library/UI/Text";
+import { View } from "@/library/UI/View";
+import { Analytics } from "@/services/Analytics";
+import { useActions } from "@/store/useActions";
+import { refuse } from "../../refuse";
+import { type AdFormField, slAdFormInitValues, slFieldConfiguration, slIsEditMod } from "../../selectors";
 import { STEPS, useWizard } from "../../wizard";
 import { StepFrame } from "../StepFrame";
+import { DataField } from "./AddDataField";
+import { useStepWay } from "./useStepWay";
 
+/** The car, as far as the check by number hasn't told. */
 export function AddData() {
-  const { goTo } = useWizard();
-  return <StepFrame title={STEPS.addData} submitText="Далее" onSubmit={() => goTo("addOption")} />;
+  const styles = useStyles(createStyles);
+  const { GRAY } = useThemeColors();
+  const { adsubmission } = useActions();
+  const [state, setState] = useState<"loading" | "failed" | "ready">("loading");
+  // What was given up is gone from the form, too.
+  const [attempt, setAttempt] = useState(0);
+  const ask = () =>
+    adsubmission.onGetDictionaries({ resolve: () => setState("ready"), reject: () => setState("failed") });
+  const begin = useEffectEvent(ask);
+  useEffect(() => void begin(), []);
+
+  if (state === "ready") return <DataForm key={attempt} onGiveUp={() => setAttempt(attempt + 1)} />;
+  return (
+    <StepFrame title={STEPS.addData}>
+      {state === "loading" ? (
+        <View style={styles.loading}>
+          <ActivityIndicator size="large" color={GRAY} />
+        </View>
+      ) : (
+        <View role="alert" style={styles.failed}>
+          <Image source={images.IMG_ERROR} resizeMode="contain" style={styles.picture} />
+          <Text i18n heading={2} style={styles.title}>
+            Что-то пошло не так
+          </Text>
+          <Text i18n style={styles.text}>
+            Не удалось получить необходимую информацию
+          </Text>
+          <Button
+            main
+            text="Попробовать еще раз"
+            containerStyle={styles.again}
+            onAction={() => {
+              setState("loading");
+              void ask();
+            }}
+          />
+        </View>
+      )}
+    </StepFrame>
+  );
 }
+
+const SHAKE_MS = 100;
+/** Above a field to which the form scrolls. */
+const ROOM = 16;
+
+/** Which fields there are, and what they start from, stays while the form is filled in. */
+function DataForm({ onGiveUp }: { onGiveUp(): void }) {
+  const styles = useStyles(createStyles);
+  const { adsubmission } = useActions();
+  const { params } = useWizard();
+  const { isFromPreview, submitText, goBack, goOn } = useStepWay("checkVin", "addOption");
+  const isEdit = useSelector(slIsEditMod);
+  const configuration = useSelector(slFieldConfiguration);
+  const known = useSelector(slAdFormInitValues);
+  const [fields] = useState(configuration);
+  const tops = useRef(new Map<AdFormField["id"], number>());
+  const list = useRef<ScrollHandle>(null);
+
+  const form = useFormStore({
+    initial: known,
+    onSubmit(values) {
+      // It is told apart from the fields that are shown: nobody could mend it here.
+      if (Object.values(values).some((value) => value?.isNotValid)) return refuse();
+      void adsubmission.onSaveFormData({ values });
+      Keyboard.dismiss();
+      goOn();
+    },
+  });
+  // The preview changes the condition, too.
+  const { stateStatus } = known;
+  const takeCondition = useEffectEvent(() => {
+    if (stateStatus?.id !== form.get().values.stateStatus?.id) form.change("stateStatus", stateStatus);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each other condition is taken once
+  useEffect(() => takeCondition(), [stateStatus?.id]);
+
+  const submit = () => {
+    void form.submit();
+    const { errors } = form.get();
+    const wrong = fields.find(({ id }) => errors[id]);
+    if (wrong) {
+      Vibration.vibrate(SHAKE_MS);
+      list.current?.scrollView?.scrollTo({ y: Math.max(0, (tops.current.get(wrong.id) ?? 0) - ROOM) });
+    }
+    Analytics.customEvent(ANALYTICS_EVENT_TYPE.ADFORM_STEP_DATA, { isEdit });
+  };
+  const leave = () => {
+    if (isEdit) {
+      void adsubmission.onRebootInfoAd();
+      onGiveUp();
+    }
+    goBack();
+  };
+  return (
+    <StepFrame
+      title={STEPS.addData}
+      board={
+        params.board ?? {
+          title: "Введите данные об авто",
+          text: "Добавьте всю информацию о продаваемом автомобиле",
+        }
+      }
+      submitText={submitText}
+      hideBack={isFromPreview}
+      scroll={{ ref: list }}
+      onSubmit={submit}
+      onBack={leave}
+    >
+      <View style={styles.fields}>
+        {fields.map((field) => (
+          <View key={field.id} onLayout={({ nativeEvent }) => void tops.current.set(field.id, nativeEvent.layout.y)}>
+            <DataField field={field} fields={fields} form={form} />
+          </View>
+        ))}
+      </View>
+    </StepFrame>
+  );
+}
+
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
+  loading: { alignItems: "center", marginTop: 120 },
+  failed: { alignItems: "center", gap: indent.s, marginTop: indent.xxxl },
+  picture: { width: 144, height: 148 },
+  title: { fontSize: fontSize.l, fontWeight: fontWeight.bold, textAlign: "center", color: color.TEXT },
+  text: { fontSize: fontSize.m, lineHeight: lineHeight.l, textAlign: "center", color: color.SECONDARY_TEXT },
+  again: { alignSelf: "stretch", marginTop: indent.l },
+  fields: { gap: indent.xl },
+})) satisfies StyleFactory;

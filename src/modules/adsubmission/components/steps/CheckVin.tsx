@@ -1,7 +1,169 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import { Keyboard } from "react-native";
+import { useSelector } from "react-redux";
+import { al } from "@/library/al";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { useThemeColors } from "@/library/theme";
+import { Button } from "@/library/UI/Button";
+import { safeCall } from "@/library/Utils/timing";
+import { Analytics } from "@/services/Analytics";
+import type { RootState } from "@/store/types";
+import { useActions } from "@/store/useActions";
+import { type IdentifierType, maskPlate, readCarNumber } from "../../carNumber";
+import { refuse } from "../../refuse";
+import { slAdRegNumber, slAdVin, slIsEditMod, slStatusAdSubmission } from "../../selectors";
+import { ADSUBMISSION_CHECK_VIN, AdLastStep } from "../../types";
 import { STEPS, useWizard } from "../../wizard";
 import { StepFrame } from "../StepFrame";
+import { VinField } from "./CheckVinField";
+import { NumberPlate } from "./CheckVinPlate";
+import { CheckResult } from "./CheckVinResult";
 
+const EVENT = ANALYTICS_EVENT_TYPE;
+const slIsChecking = ({ loaded }: RootState) => Boolean(loaded[ADSUBMISSION_CHECK_VIN]);
+
+interface MainAction {
+  text: string;
+  /** Nobody is pushed to it. */
+  isQuiet?: boolean;
+  onAction(): void;
+}
+
+/** Finds the car by one of its numbers, so that its owner needn't type what others know. */
 export function CheckVin() {
   const { goTo } = useWizard();
-  return <StepFrame title={STEPS.checkVin} submitText="Далее" onSubmit={() => goTo("addData")} />;
+  const { adsubmission } = useActions();
+  const { MAIN } = useThemeColors();
+  const isEdit = useSelector(slIsEditMod);
+  const status = useSelector(slStatusAdSubmission);
+  const isChecking = useSelector(slIsChecking);
+  const knownVin = useSelector(slAdVin) ?? "";
+  const knownPlate = maskPlate((useSelector(slAdRegNumber) ?? "").toLowerCase());
+
+  const [type, setType] = useState<IdentifierType>(knownVin ? "vin" : "regNumber");
+  const [numbers, setNumbers] = useState({ vin: knownVin, regNumber: knownPlate });
+  const [error, setError] = useState("");
+  const [isRegistered, setRegistered] = useState(true);
+  // What was found belongs to the number that was asked about.
+  const isLocked = isChecking || status === "success" || status === "noData";
+
+  const begin = useEffectEvent(() => {
+    void adsubmission.onWelcomeNext();
+    // An old result says nothing without its number.
+    if (!numbers[type]) void adsubmission.onResetVin();
+  });
+  useEffect(() => begin(), []);
+
+  const change = (number: string) => {
+    if (number === numbers[type]) return;
+    setNumbers({ ...numbers, [type]: number });
+    setError("");
+    void adsubmission.onResetVin();
+  };
+  const switchType = () => {
+    setType(type === "vin" ? "regNumber" : "vin");
+    setError("");
+    void adsubmission.onResetVin();
+  };
+  const read = () => {
+    const read = readCarNumber(type, numbers[type]);
+    if ("number" in read) return read.number;
+    refuse();
+    setError(read.error);
+    return undefined;
+  };
+  const check = () => {
+    const number = isChecking ? undefined : read();
+    if (!number) return;
+    Analytics.customEvent(EVENT.ADFORM_VIN_PRESS, { isEdit, type: Object.keys(number)[0] });
+    void adsubmission.onCheckVin(number);
+  };
+
+  const goOn = () => {
+    void adsubmission.onPreFillForm({ type: "auto" });
+    safeCall("nav", () => {
+      Analytics.customEvent(EVENT.ADFORM_STEP_VIN, { isEdit });
+      void adsubmission.update({ lastStep: AdLastStep.DATA });
+      const board = { title: "Укажите доп. информацию", text: "Дополните данные о своем автомобиле для покупателя" };
+      goTo("addData", { board });
+    });
+  };
+  const openForm = () => {
+    void adsubmission.onPreFillForm({ type: "manually" });
+    void adsubmission.update({ lastStep: AdLastStep.DATA });
+    safeCall(
+      "nav5",
+      () => {
+        Analytics.customEvent(EVENT.ADFORM_MANUALLY_DATA, { isEdit });
+        Analytics.customEvent(EVENT.ADFORM_STEP_VIN, { isEdit });
+        goTo("addData");
+      },
+      1000,
+    );
+  };
+  const fillIn = () => {
+    Keyboard.dismiss();
+    if (status === "vinExist") return void adsubmission.onResumeDraft({ callback: openForm });
+    if (status !== "limitRequest") return openForm();
+    // There is no draft yet. The server makes one without looking for the car.
+    const number = read();
+    if (number) void adsubmission.onCheckVin({ ...number, notPrefill: true, onCreateDraftSuccess: openForm });
+  };
+  const ask = (why: { isWrongCar?: boolean; isAvtoExist?: boolean; isLimit?: boolean }) => {
+    Analytics.customEvent(EVENT.ADFORM_ASK_HELPER, { type: isEdit });
+    void adsubmission.onWriteMeneger(why);
+  };
+
+  const manually = { text: "Заполнить данные об авто вручную", isQuiet: true, onAction: fillIn };
+  const ways: Partial<Record<typeof status, MainAction>> = {
+    success: { text: "Далее", onAction: goOn },
+    noData: manually,
+    limitRequest: manually,
+    avtoExist: { text: "Узнать у помощника", isQuiet: true, onAction: () => ask({ isAvtoExist: true }) },
+    vinExist: { text: "Редактировать объявление", onAction: fillIn },
+  };
+  const canCheck = type === "vin" || isRegistered;
+  const first: MainAction = canCheck
+    ? { text: "Проверить", onAction: check }
+    : { text: "Ввести VIN", onAction: switchType };
+  const { isQuiet, ...action } = ways[status] ?? first;
+
+  return (
+    <StepFrame
+      title={STEPS.checkVin}
+      bottom={
+        <Button
+          {...action}
+          {...(isQuiet ? { around: true, color: MAIN } : { main: true })}
+          keyDismiss
+          isLoadBar={isChecking}
+          accessibilityLabel={al("adsubmission", "bottomPanel", "button")}
+        />
+      }
+    >
+      {type === "vin" ? (
+        <VinField value={numbers.vin} error={error} disabled={isLocked} onChange={change} onSubmit={action.onAction} />
+      ) : (
+        <NumberPlate
+          value={numbers.regNumber}
+          error={error}
+          disabled={isLocked}
+          isRegistered={isRegistered}
+          onChange={change}
+          onRegistered={setRegistered}
+        />
+      )}
+      {isChecking ? null : (
+        <CheckResult
+          key={status}
+          status={status}
+          type={type}
+          canSwitch={canCheck}
+          onSwitch={switchType}
+          onFillIn={fillIn}
+          onAsk={ask}
+        />
+      )}
+    </StepFrame>
+  );
 }

@@ -1,0 +1,76 @@
+import { useRef } from "react";
+import type { StyleProp, ViewStyle } from "react-native";
+import { I } from "@/library/I";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { ClearTextInput } from "@/library/UI/ClearTextInput";
+import { Text } from "@/library/UI/Text";
+import { type KitTextInputProps, TextInput, type TextInputHandle } from "@/library/UI/TextInput";
+import { View } from "@/library/UI/View";
+import { formatNumber, NO_BREAK_SPACE } from "@/library/Utils/numbers";
+
+export interface UnitFieldProps
+  extends Pick<KitTextInputProps, "maxLength" | "maxValue" | "accessibilityLabel" | "keyboardManager"> {
+  /** What is asked for and its unit, with a comma between them. It stands in the field while that is empty. */
+  title: string;
+  keyboardType: "number-pad" | "decimal-pad";
+  /** Without the spaces between the digits. */
+  value: string;
+  onChange(value: string): void;
+  isWrong?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A field for a number, which shows its unit behind the digits. */
+export function UnitField({ title, value, onChange, isWrong, style, ...input }: UnitFieldProps) {
+  const styles = useStyles(createStyles);
+  const field = useRef<TextInputHandle>(null);
+  const label = I.text(title);
+  const unit = label.split(",")[1]?.trim();
+  const shown = input.keyboardType === "decimal-pad" ? value : formatNumber(Number(value), " ");
+  return (
+    <View style={[styles.frame, isWrong && styles.wrongFrame, style]}>
+      <TextInput
+        {...input}
+        ref={field}
+        aria-label={label}
+        placeholder={label}
+        placeholderTextColor={isWrong ? styles.wrongHint.color : undefined}
+        returnKeyType="done"
+        digits=" "
+        input={{ value, onChange }}
+        style={[styles.number, styles.field, isWrong && styles.wrong]}
+      />
+      {value && unit ? (
+        // Lies over the field: the same digits, unseen, and then the unit.
+        <View aria-hidden style={styles.over}>
+          <Text style={[styles.number, styles.unseen]}>{shown}</Text>
+          <Text style={[styles.number, isWrong && styles.wrong]}>{NO_BREAK_SPACE + unit}</Text>
+        </View>
+      ) : null}
+      <ClearTextInput isShow={value !== ""} onAction={() => field.current?.clear()} />
+    </View>
+  );
+}
+
+const createStyles = (({ color, simple }) => {
+  const { border, borderRadius, fontFamily, fontSize, indent, itemHeight } = simple;
+  return {
+    frame: {
+      flexDirection: "row",
+      alignItems: "center",
+      height: itemHeight.m,
+      paddingRight: indent.l,
+      borderWidth: border.normal,
+      borderColor: color.GRAY_BORDER,
+      borderRadius: borderRadius.normal,
+      backgroundColor: color.WHITE,
+    },
+    wrongFrame: { borderColor: color.NOTIFY },
+    number: { fontSize: fontSize.m, fontFamily: fontFamily.DOZaruDeduVudivod, color: color.TEXT },
+    field: { flex: 1, minWidth: 0, alignSelf: "stretch", paddingVertical: 0, paddingHorizontal: indent.l },
+    over: { position: "absolute", left: indent.l, flexDirection: "row", pointerEvents: "none" },
+    unseen: { opacity: 0 },
+    wrong: { color: color.NOTIFY },
+    wrongHint: { color: color.NOTIFY_PLACEHOLDER },
+  };
+}) satisfies StyleFactory;

@@ -1,0 +1,191 @@
+import { Keyboard } from "react-native";
+import { al } from "@/library/al";
+import { I } from "@/library/I";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { Button } from "@/library/UI/Button";
+import { type FormStore, useFormField, useFormValue } from "@/library/UI/Form";
+import { Image } from "@/library/UI/Image";
+import { RadioButton } from "@/library/UI/RadioButton";
+import { Text } from "@/library/UI/Text";
+import { Field } from "@/library/UI/TextField";
+import { functionLast } from "@/library/Utils/timing";
+import { Validates, validatorCombiner } from "@/library/Validates";
+import { Analytics } from "@/services/Analytics";
+import { useActions } from "@/store/useActions";
+import type {
+  AdFormField,
+  AdFormValues,
+  AdInputField,
+  AdInputValue,
+  AdPickerField,
+  AdPickerId,
+  AdPickerValue,
+  AdRadioField,
+  AdRadioItem,
+  AdRadioValue,
+} from "../../selectors";
+import { useWizard } from "../../wizard";
+import { Remark } from "../Remark";
+import { UnitField } from "../UnitField";
+
+const isChosen = validatorCombiner(Validates.required, Validates.withoutNotValidField);
+const isTyped = validatorCombiner(Validates.requiredNumAndNotNull, Validates.withoutNotValidField);
+
+interface RowProps<F extends AdFormField> {
+  field: F;
+  /** All that are shown. */
+  fields: readonly AdFormField[];
+  form: FormStore<AdFormValues>;
+}
+
+/** A field of the form, by its kind. */
+export function DataField({ field, ...rest }: RowProps<AdFormField>) {
+  if (field.type === "radio") return <RadioRow {...rest} field={field} />;
+  if (field.type === "textInput") return <InputRow {...rest} field={field} />;
+  return <PickerRow {...rest} field={field} />;
+}
+
+const labelOf = ({ id, type }: AdFormField, part: string) =>
+  al("adsubmission", "add-data-form", type === "textInput" ? "text-input" : type, id, part);
+
+const PAUSE_MS = 1000;
+
+/** Reports a change once the user has paused. */
+function useReport({ id, analyticsEvent }: AdFormField) {
+  const { isEdit } = useWizard();
+  return (value: unknown) =>
+    functionLast(
+      `adEdit_${id}`,
+      () => Analytics.customEvent(analyticsEvent, { value: JSON.stringify(value), isEdit }),
+      PAUSE_MS,
+    );
+}
+
+function PickerRow({ field, fields, form }: RowProps<AdPickerField>) {
+  const { id, title, listType, parrent, analyticsEvent, analyticsEventError } = field;
+  const styles = useStyles(createStyles);
+  const { adsubmission } = useActions();
+  const { open, isEdit } = useWizard();
+  const { value, error } = useFormField<AdPickerId, AdPickerValue | undefined>(form, id, isChosen);
+  const isReady = Boolean(useFormValue(form, parrent ?? id)) || !parrent;
+
+  /** A field that depends on the changed one loses what doesn't go with it, and so does the next. */
+  const change = (changed: AdPickerId, next: AdPickerValue | undefined) => {
+    if (next?.id === form.get().values[changed]?.id) return;
+    form.change(changed, next);
+    void adsubmission.onSelectValue({
+      field: changed,
+      value: next,
+      callback(kept = []) {
+        const entry = fields.find((one) => one.id === changed);
+        const child = entry?.type === "picker" ? entry.children : undefined;
+        const held = child && form.get().values[child];
+        if (held && !kept.some((item) => item.id === held.id)) change(child, undefined);
+      },
+    });
+  };
+  const choose = () => {
+    Keyboard.dismiss();
+    open("list", {
+      listType,
+      title,
+      selected: value,
+      analyticsEventError,
+      onSelect(item) {
+        Analytics.customEvent(analyticsEvent, { value: JSON.stringify(item), isEdit });
+        change(id, item);
+      },
+    });
+  };
+  return (
+    <Field title={title} error={Boolean(error || value?.isNotValid)}>
+      <Button
+        disabled={!isReady}
+        aria-label={`${I.text(title)}: ${value?.title || I.text("Не указана")}`}
+        accessibilityLabel={labelOf(field, "open-picker")}
+        style={[styles.picker, !isReady && styles.off]}
+        onAction={choose}
+      >
+        <Text i18n numberOfLines={1} ellipsizeMode="tail" style={[styles.value, !value?.title && styles.none]}>
+          {value?.title || "Не указана"}
+        </Text>
+        <Image source={images.IC_UP_DOWN} resizeMode="contain" style={styles.arrow} />
+      </Button>
+      <Remark text={value?.isNotValid ? value.notValidComment : undefined} />
+    </Field>
+  );
+}
+
+function RadioRow({ field, form }: RowProps<AdRadioField>) {
+  const { id, title, items, rowLen } = field;
+  const { adsubmission } = useActions();
+  const report = useReport(field);
+  const { value, error, onChange } = useFormField<AdRadioField["id"], AdRadioValue | undefined>(form, id, isChosen);
+  return (
+    <Field title={title} error={Boolean(error || value?.isNotValid)}>
+      <RadioButton<AdRadioItem>
+        items={items}
+        rowLen={rowLen}
+        value={value}
+        accessibilityLabel={labelOf(field, "item")}
+        onValueChange={(item: AdRadioItem) => {
+          Keyboard.dismiss();
+          onChange(item);
+          void adsubmission.onSelectValue({ field: id, value: item });
+          report(item);
+        }}
+      />
+      <Remark text={value?.isNotValid ? value.notValidComment : undefined} />
+    </Field>
+  );
+}
+
+/** Says which number is wanted: "Объем, л" gives "укажите объем более 0 л". */
+function askForNumber(title: string): string {
+  const [what, unit = ""] = title.split(",");
+  return `Пожалуйста, укажите ${what.toLowerCase()} более 0 ${unit.trim()}`;
+}
+
+function InputRow({ field, form }: RowProps<AdInputField>) {
+  const { id, title, keyboardType, maxLength, maxValue } = field;
+  const { adsubmission } = useActions();
+  const report = useReport(field);
+  const { value, error, onChange } = useFormField<AdInputField["id"], AdInputValue | undefined>(form, id, isTyped);
+  const text = value?.value ?? "";
+  const remark = text && value?.isNotValid ? value.notValidComment : undefined;
+  return (
+    <>
+      <UnitField
+        keyboardManager
+        title={title}
+        keyboardType={keyboardType}
+        maxLength={maxLength}
+        maxValue={maxValue}
+        value={text}
+        isWrong={Boolean(error || value?.isNotValid)}
+        accessibilityLabel={labelOf(field, "input")}
+        onChange={(typed) => {
+          onChange({ value: typed });
+          void adsubmission.onSelectValue({ field: id, value: typed });
+          report(typed);
+        }}
+      />
+      <Remark text={remark ?? (error ? askForNumber(title) : undefined)} />
+    </>
+  );
+}
+
+const createStyles = (({ color, simple: { borderRadius, fontSize, indent, itemHeight } }) => ({
+  picker: {
+    height: itemHeight.little,
+    flexDirection: "row",
+    alignItems: "center",
+    paddingHorizontal: indent.m,
+    borderRadius: borderRadius.normal,
+    backgroundColor: color.TEXT_INPUT,
+  },
+  off: { opacity: 0.6 },
+  value: { flex: 1, fontSize: fontSize.m, color: color.TEXT },
+  none: { opacity: 0.5 },
+  arrow: { width: 16, height: 16, marginLeft: indent.s },
+})) satisfies StyleFactory;
