@@ -26,11 +26,12 @@ export function Description({ description, comment }: DescriptionProps) {
       </Text>
       <NotifyView comment={comment?.message} />
       <Text
-        numberOfLines={isExpanded ? undefined : LINES}
+        // One more line than is shown of a long text tells that it is one.
+        numberOfLines={isExpanded ? undefined : LINES + (isLong ? 0 : 1)}
         ellipsizeMode="tail"
         style={styles.text}
         onLayout={({ nativeEvent }) => {
-          if (nativeEvent.layout.height >= LINE * LINES) setLong(true);
+          if (nativeEvent.layout.height > LINE * (LINES + 0.5)) setLong(true);
         }}
       >
         {description}

@@ -1,0 +1,103 @@
+import type { Page } from "@playwright/test";
+import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
+import { type App, expect, test } from "./harness";
+
+const CARD = /^listCar_view_cardAuto_([^_]+)$/;
+const PHOTO = "infocar_autoCard_gallery_item_";
+
+/** Opens the first car that a search finds, and gives its id. */
+async function openFirst(app: App, page: Page): Promise<string> {
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: {} });
+  const card = page.getByLabel(CARD).first();
+  await card.getByRole("button").first().tap();
+  await app.isAt("infocar");
+  await expect(page.getByRole("button", { name: `${PHOTO}0` })).toBeVisible();
+  return app.run(({ store }) => store.getState().searcher.openCarId);
+}
+
+test("a similar car takes the place of the one on the card, from its top on; closing leads back to the list", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await stand.rule({ path: "/searcher/getCar", delay: 300 });
+  const first = await openFirst(app, page);
+  const close = page.getByRole("button", { name: "floatedHeader_actionButton_goBack_button" });
+  const name = page.getByLabel("infocar_autoCard_name");
+  await expect(name).toBeInViewport();
+
+  const similar = page.getByLabel(CARD).filter({ visible: true }).nth(1);
+  await similar.scrollIntoViewIfNeeded();
+  await expect(name).not.toBeInViewport();
+  await similar.getByRole("button").first().tap();
+  await expect(page.getByLabel("Загрузка")).toBeVisible();
+  await expect(close).toBeVisible();
+  await expect(name).toBeInViewport();
+  const second = await app.run(({ store }) => store.getState().searcher.openCar.uuid);
+  expect(second).not.toBe(first);
+  const loaded = (await stand.requests("/searcher/getCar")).filter(({ path }) => path.endsWith("/getCar"));
+  expect(loaded.map(({ body }) => body)).toEqual([{ uuid: first }, { uuid: second }]);
+
+  await close.tap();
+  await app.isAt("listcar");
+});
+
+test("a photo fills the screen; writing from there closes it and opens the chat", async ({ page, open }) => {
+  const app = await open();
+  await openFirst(app, page);
+  const photos = page.getByRole("button", { name: PHOTO });
+  await expect(photos).toHaveCount(2);
+  for (const place of [1, 2]) await page.getByRole("button", { name: PHOTO + place }).scrollIntoViewIfNeeded();
+  await page.getByRole("button", { name: `${PHOTO}2` }).tap();
+  await app.isAt("gallery");
+  const count = await app.run(({ store }) => store.getState().searcher.openCar.images?.length);
+  await expect(page.getByText(`3/${count}`)).toBeVisible();
+  await page.getByRole("button", { name: "Написать" }).last().tap();
+  await app.isAt("chat");
+  await app.pressBack();
+  await app.isAt("infocar");
+});
+
+test("the breakdown of the price is drawn up; a tap beside it only puts it back", async ({ page, open }) => {
+  const app = await open();
+  const cars = await app.run(({ RestV2 }) => RestV2.request("getCars", { page: 1, perPage: 100, filter: {} }));
+  const { uuid } = cars.results.find(({ prices }) => prices?.discounts) ?? {};
+  await app.run(
+    ({ store, getMethods }, id) => store.dispatch(getMethods().infocar.openAdInMarket({ uuid: id }, getMethods())),
+    uuid ?? "",
+  );
+  const total = page.getByText("Итого", { exact: true });
+  const sheet = page.getByRole("button", { name: "Возможные скидки" });
+  const photo = page.getByRole("button", { name: `${PHOTO}0` });
+  const write = page.getByRole("button", { name: "Написать" });
+  await expect(write).toBeVisible();
+  await expect(total).not.toBeInViewport();
+
+  const touch = await page.context().newCDPSession(page);
+  let timestamp = Date.now() / 1000;
+  const send = (type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: { x: number; y: number }[]) => {
+    // After a faster finger the browser would take the next tap for one that stops a scroll.
+    timestamp += 0.2;
+    return touch.send("Input.dispatchTouchEvent", { type, touchPoints, timestamp });
+  };
+
+  // A finger that begins on a button draws the sheet, too, and doesn't press.
+  for (const grip of [sheet, write]) {
+    const place = await grip.boundingBox();
+    if (!place) throw new Error("There is nothing to draw the sheet by");
+    const [x, y] = [place.x + place.width / 2, place.y + place.height / 2];
+    await send("touchStart", { x, y });
+    for (const up of [20, 60, 120, 200, 300, 400]) await send("touchMove", { x, y: y - up });
+    await send("touchEnd");
+    await expect(sheet).toHaveAttribute("aria-expanded", "true");
+    await expect(total).toBeInViewport({ ratio: 1 });
+
+    await page.touchscreen.tap(200, 250);
+    await expect(sheet).toHaveAttribute("aria-expanded", "false");
+    await expect(total).not.toBeInViewport();
+    await app.isAt("infocar");
+  }
+  await photo.tap();
+  await app.isAt("gallery");
+});
