@@ -46,6 +46,7 @@ export const answers: AnswerCase[] = [
   { path: "/catalog/getDeliveryTariffs", ask: ["infocar.onLoadInfo"], open: card },
   { path: "/searcher/getSimilarCars", ask: ["infocar.onLoadInfo"], open: card },
   { path: "/autohistory/getCarReport", ask: ["infocar.onGetSimpleCarReport"], open: card },
+  { path: "/creditoffers/getLoanCalculator", ask: ["infocar.onLoadInfo"], open: card },
   { path: "/strapi/getStoryById", ask: ["story.onLoadNext"], open: ["search.onOpenStories", { storyId: 1 }] },
 ];
 

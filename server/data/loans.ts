@@ -11,7 +11,7 @@ const products = [
     product_code: "life_insurance",
     title: "Защита жизни и здоровья",
     discount: 4,
-    month_payment: "от 900 ₽ в месяц",
+    month_payment: "900 ₽/мес",
     text: "Страховая компания погасит кредит, если вы не сможете платить по болезни.",
   },
   {

@@ -116,6 +116,18 @@ it("tells of a raised minimum, but not into a number that is being typed", () =>
   ]);
 });
 
+it("takes its owner's value, but not in place of a number that is being typed", () => {
+  const { field, heard, type, update } = setUp({ value: 150_000 });
+  fireEvent.focus(field);
+  type("5");
+  // The owner keeps what he was told.
+  update({ value: 100_000 });
+  expect(field.value).toBe("5");
+  heard();
+  update({ value: 300_000 });
+  expect([field.value, heard()]).toEqual(["300 000", []]);
+});
+
 it("has nothing to drag or type in a range of one value", () => {
   const { field } = setUp({ minimumValue: 5, maximumValue: 5, plural: () => "лет" });
   expect(screen.queryByRole("slider")).toBeNull();

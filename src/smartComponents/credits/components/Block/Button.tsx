@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { al } from "@/library/al";
+import { log } from "@/library/log";
 import { type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
 import { Button as KitButton } from "@/library/UI/Button";
 import { Text } from "@/library/UI/Text";
@@ -25,7 +26,7 @@ export function Button({ accessibilityLabel, block }: ButtonProps) {
 
   const submit = async () => {
     setBusy(true);
-    await onSubmit(block);
+    await onSubmit(block).catch((error: unknown) => log("@func", "credits.onSubmit err", error));
     onSendAnalytics({ type: analyticsTag(block), blockType, action: handleType });
     setBusy(false);
   };

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from "react";
 import { al } from "@/library/al";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { useFormValue } from "@/library/UI/Form";
@@ -21,13 +22,18 @@ export function Slider({ accessibilityLabel, block }: SliderProps) {
   const [one, few, many] = block.declination;
   const plural = (number: number) => getPluralWord(number, one, few, many);
 
+  // One that disappears under the finger lets go, too.
+  const isShown = max >= min;
+  const letGo = useEffectEvent(onSwipeCancel);
+  useEffect(() => (isShown ? () => letGo() : undefined), [isShown]);
+
   const finish = (last: number) => {
     onSwipeCancel();
     onSendAnalytics({ type: analyticsTag(block), blockType, value: last });
   };
   return (
     <View accessibilityLabel={accessibilityLabel} style={[styles.box, state === "disable" && styles.disabled]}>
-      {max < min ? null : (
+      {isShown ? (
         <KitSlider
           accessibilityLabel={al(accessibilityLabel, "slider")}
           title={title}
@@ -42,7 +48,7 @@ export function Slider({ accessibilityLabel, block }: SliderProps) {
           onSwipeStart={onSwipeStart}
           onSwipeCancel={finish}
         />
-      )}
+      ) : null}
     </View>
   );
 }
