@@ -26,6 +26,7 @@ const card: Call = ["infocar.openAdInMarket", { uuid }];
 export const answers: AnswerCase[] = [
   { path: "/strapi/getStoryList", ask: ["story.onLoadStories"] },
   { path: "/strapi/getShowcases", ask: ["search.onLoadShelf"] },
+  { path: "/chat/getDefaultChannels", ask: ["listchat.createLocalChat"] },
   { path: "/searcher/getCarsSelections", ask: ["search.onLoadCompilations"] },
   { path: "/strapi/getMainPage", ask: ["search.onLoadMainScreenBanners"] },
   { path: "/strapi/getBanners", ask: ["search.onGetBanners"] },

@@ -118,6 +118,16 @@ describe("the chat", () => {
     expect(store.getState().app.isConnectSocket).toBe(true);
   });
 
+  test("connects anew when the channel asks for it, also when the session can't be renewed", async () => {
+    const [[refresh]] = jest.mocked(socket.setRefresh).mock.calls;
+    await refresh();
+    expect(connect).not.toHaveBeenCalled();
+    signIn();
+    request.mockRejectedValue({ ok: false, status: 502 });
+    await refresh();
+    expect(connect).toHaveBeenCalledTimes(1);
+  });
+
   test.each([
     [{ reconnect: true, reason: "no ping" }, 2],
     [{ reconnect: true, reason: "network" }, 1],
