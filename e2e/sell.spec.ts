@@ -1,0 +1,137 @@
+import { readFile } from "node:fs/promises";
+import type { Page } from "@playwright/test";
+import { AD_LIST_OPEN_AD_EDIT } from "@/modules/adList/types";
+import { type App, expect, type Stand, test } from "./harness";
+
+/** Has a name, without which nobody sells. */
+const SELLER = "79000000001";
+
+const next = (page: Page) => page.getByRole("button", { name: "adsubmission_go-next" });
+const progress = (page: Page) => page.getByRole("progressbar", { name: "Заполнение объявления" });
+const drafts = (stand: Stand) => stand.bodies("/drafts/updateDraft") as Promise<Record<string, unknown>[]>;
+
+/** A draft whose car was found by its number. */
+const beginAd = (app: App) =>
+  app.run(async ({ store, getMethods }) => {
+    const func = getMethods();
+    const { onCheckVin, onPreFillForm, onSaveFormData } = func.adsubmission;
+    await store.dispatch(onCheckVin({ regNumber: "А123ВС78" }, func));
+    await store.dispatch(onPreFillForm({ type: "auto" }, func));
+    await store.dispatch(onSaveFormData({ values: {} }, func));
+  });
+
+/** Goes on with the draft that is there. */
+async function resume(page: Page) {
+  await page.getByRole("tab", { name: "Профиль" }).tap();
+  await page.getByRole("button", { name: "Продать авто" }).tap();
+  const question = page.getByRole("alertdialog");
+  await expect(question).toContainText("Хотите продолжить старое объявление?");
+  await question.getByRole("button", { name: "Продолжить" }).tap();
+}
+
+/** Chooses photos from the gallery for what the button stands for. */
+async function pick(page: Page, button: string | RegExp, ...names: string[]) {
+  await page.getByRole("button", { name: button }).tap();
+  const picker = page.waitForEvent("filechooser");
+  await page.getByRole("button", { name: "Галерея" }).tap();
+  const buffer = await readFile("server/pictures/cars/SUV-BLACK-1/front.webp");
+  await (await picker).setFiles(names.map((name) => ({ name, mimeType: "image/jpeg", buffer })));
+}
+
+test("an ad that is left at any step goes on there, with all that was entered", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.enter(stand, SELLER);
+  await beginAd(app);
+  await resume(page);
+  await page.getByRole("checkbox", { name: "Кондиционер" }).tap();
+  await next(page).tap();
+  await page.getByRole("textbox", { name: "searchPanel_textInput_search" }).fill("Казань");
+  await page.getByRole("checkbox", { name: "Казань" }).tap();
+  await next(page).tap();
+  await expect(page.getByText("Укажите цену")).toBeVisible();
+  await page.getByRole("button", { name: "adsubmission_header_close" }).tap();
+  await expect(page.getByText("Сохраним объявление в черновиках")).toBeVisible();
+  await page.getByRole("button", { name: "Выйти" }).tap();
+  await app.isAt("profile");
+
+  await open();
+  await resume(page);
+  await expect(progress(page)).toHaveAttribute("aria-valuenow", "62.5");
+  await page.getByRole("textbox", { name: "Цена авто" }).fill("1500000");
+  await expect(page.getByRole("textbox", { name: "Цена авто" })).toHaveValue("1 500 000");
+  await next(page).tap();
+  await pick(page, "Фото", "front.jpg", "rear.jpg");
+  await expect(page.getByRole("button", { name: /^Сделать главным/ })).toHaveCount(1);
+  await expect(next(page)).toBeEnabled();
+
+  // The page is gone before the photos are confirmed.
+  await open();
+  await resume(page);
+  await expect(page.getByRole("button", { name: /^Удалить фото/ })).toHaveCount(2);
+  await next(page).tap();
+  await page.getByRole("textbox", { name: "Описание" }).fill("Один хозяин");
+  await next(page).tap();
+  await expect(page.getByText("Подтвердить и опубликовать")).toBeVisible();
+  const last = (await drafts(stand)).at(-1);
+  expect(last).toMatchObject({
+    last_step: "app:preview",
+    data: { price: 1_500_000, description: "Один хозяин", images: [{ order: 1 }, { order: 2 }] },
+  });
+});
+
+test("a published ad is changed from its preview and goes to the moderators again", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.enter(stand, SELLER);
+  const CAR = 20_001;
+  await app.run(async ({ store, getMethods }, carId) => {
+    const func = getMethods();
+    await store.dispatch(func.adList.onUpdateAd({ carId }, func));
+  }, CAR);
+  await expect.poll(() => app.run(({ store }, id) => Boolean(store.getState().ad.cars[id]), CAR)).toBe(true);
+  const targetAd = await app.run(({ store }, id) => store.getState().ad.cars[id], CAR);
+  await app.dispatch(AD_LIST_OPEN_AD_EDIT, { targetAd });
+  await expect(page.getByText("Предпросмотр объявления")).toBeVisible();
+  await expect(progress(page)).toHaveCount(0);
+
+  await page.getByRole("button", { name: /^Цена/ }).tap();
+  await page.getByRole("textbox", { name: "Цена авто" }).fill("990000");
+  await stand.forget();
+  await next(page).tap();
+  await expect(page.getByRole("button", { name: /^Цена.*990 000/ })).toBeVisible();
+  await next(page).tap();
+  await expect(page.getByText("Объявление на модерации")).toBeVisible();
+  const saved = { car_id: CAR, data: expect.objectContaining({ price: 990_000 }) };
+  expect(await drafts(stand)).toEqual([{ ...saved, temp_save: true }, saved]);
+  await expect.poll(() => stand.bodies("/drafts/getCar")).toContainEqual({ car_id: CAR });
+});
+
+test("after publishing, the documents are asked for and follow the ad", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.enter(stand, SELLER);
+  await beginAd(app);
+  await app.run(async ({ store, getMethods, RestV2 }) => {
+    const func = getMethods();
+    const { onSaveOption, onSaveRegion, onSavePrice, onSavePhoto, onSaveDescription } = func.adsubmission;
+    await store.dispatch(onSaveOption({ selection: {} }, func));
+    const { list = [] } = await RestV2.request("catalogGetCities", { name: "Казань", is_add_form_city: true });
+    await store.dispatch(onSaveRegion({ id: list[0].id, title: "Казань" }, func));
+    await store.dispatch(onSavePrice({ price: 900_000 }, func));
+    await store.dispatch(onSavePhoto({ photos: [] }, func));
+    await store.dispatch(onSaveDescription({ description: "" }, func));
+  });
+  await resume(page);
+  await next(page).tap();
+  await expect(page.getByText("Ваше объявление создано!")).toBeVisible();
+  await page.getByText("Нет, пока не планирую").tap();
+  await expect(page.getByText("Добавьте свои документы")).toBeVisible();
+  await pick(page, /^Водительское/, "licence.jpg");
+  await stand.forget();
+  await page.getByRole("button", { name: "Подтвердить добавление" }).tap();
+  const front = { urls: { url_original: expect.stringMatching(/^http/) } };
+  const saved = {
+    car_id: expect.any(Number),
+    data: expect.objectContaining({ documents: { driver_license: { front } } }),
+  };
+  await expect.poll(() => drafts(stand)).toEqual([saved]);
+  await expect.poll(() => stand.bodies("/drafts/getCar")).toHaveLength(1);
+});
