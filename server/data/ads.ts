@@ -163,6 +163,12 @@ function saveFrom(car: Car): SavedCar {
   };
 }
 
+/** What a register has of a car. How it has fared is known to its owner. */
+function saveRegistered(car: Car): SavedCar {
+  const { mileage: _mileage, seat_count: _seats, condition_code: _condition, ...known } = saveFrom(car);
+  return known;
+}
+
 function saveWhole(car: Car): SavedCar {
   return {
     ...saveFrom(car),
@@ -371,7 +377,7 @@ export function createAds(market: Car[], firstOwner: Account) {
       checks.set(owner, count);
       if (count > MAX_CHECKS && !not_prefill) refuseCheck(CHECK.tooMany);
       const isKnown = !not_prefill && !bodyNumber && sample !== NOTHING_KNOWN;
-      const ad = add(owner, vin, reg_number, isKnown ? saveFrom(identifyCar(vin || reg_number, market)) : {});
+      const ad = add(owner, vin, reg_number, isKnown ? saveRegistered(identifyCar(vin || reg_number, market)) : {});
       return { ad, isKnown };
     },
 

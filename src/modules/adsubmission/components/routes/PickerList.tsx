@@ -177,7 +177,7 @@ function BrandHint() {
           Выберите марку авто
         </Text>
         <Text i18n style={styles.hintText}>
-          {"Пока что мы размещаем только\nлегковые авто"}
+          Пока что мы размещаем только легковые авто
         </Text>
       </View>
       <Image source={images.IC_VELORA_LOGO} style={styles.logo} />

@@ -22,6 +22,9 @@ import { CheckResult } from "./CheckVinResult";
 const EVENT = ANALYTICS_EVENT_TYPE;
 const slIsChecking = ({ loaded }: RootState) => Boolean(loaded[ADSUBMISSION_CHECK_VIN]);
 
+/** The longest text has room on the narrowest screen. */
+const SMALL = { fontSize: 14 };
+
 interface MainAction {
   text: string;
   /** Nobody is pushed to it. */
@@ -134,7 +137,7 @@ export function CheckVin() {
       bottom={
         <Button
           {...action}
-          {...(isQuiet ? { around: true, color: MAIN } : { main: true })}
+          {...(isQuiet ? { around: true, color: MAIN, textStyle: SMALL } : { main: true })}
           keyDismiss
           isLoadBar={isChecking}
           accessibilityLabel={al("adsubmission", "bottomPanel", "button")}

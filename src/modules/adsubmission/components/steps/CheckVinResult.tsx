@@ -228,7 +228,7 @@ const createStyles = (({ color, simple }, { screenSize }) => {
     or: { flexDirection: "row", alignItems: "center", gap: indent.m, marginTop: indent.l },
     orText: { fontSize: fontSize.s, color: color.SECONDARY_TEXT },
     line: { flex: 1, height: 1, backgroundColor: color.GRAY_LIGHT },
-    links: { flexDirection: "row", justifyContent: "center", marginTop: indent.s },
+    links: { alignSelf: "stretch", flexDirection: "row", justifyContent: "center", marginTop: indent.s },
     link: { flex: 1, minHeight: itemHeight.s, justifyContent: "center", alignItems: "center" },
     nextLink: { borderLeftWidth: border.normal, borderLeftColor: color.GRAY_LIGHT },
     linkText: { fontSize: fontSize.s, fontWeight: fontWeight.semibold, textAlign: "center", color: color.TEXT_LINK },
