@@ -39,6 +39,8 @@ export const answers: AnswerCase[] = [
   { path: "/strapi/getDictionaryList", ask: ["filter.onLoadDictionaryList"] },
   { path: "/feedloader/api/getPartners", ask: ["filter.onLoadPartnerName"] },
   { path: "/catalog/getOptions", ask: ["filter.onSearchOption"] },
+  { path: "/catalog/getModels", ask: ["adsubmission.loadModelsCatalog", { brandId: 1 }] },
+  { path: "/catalog/getGenerations", ask: ["adsubmission.loadGenerationsCatalog", { modelId: 101 }] },
   { path: "/catalog/getCarUnpublishReasons", ask: ["adList.onGetCarUnpublishReasons"] },
   { path: "/news/getNews", ask: ["news.onLoadNewsInit"] },
   { path: "/searcher/getCars", ask: ["listcar.onLoadCarsInit", { amount: "#" }], open: ["search.onOpenCarList"] },
@@ -50,6 +52,17 @@ export const answers: AnswerCase[] = [
   { path: "/creditoffers/getLoanCalculator", ask: ["infocar.onLoadInfo"], open: card },
   { path: "/strapi/getStoryById", ask: ["story.onLoadNext"], open: ["search.onOpenStories", { storyId: 1 }] },
 ];
+
+const ad = {
+  car_id: 7,
+  data: {
+    brand: { id: 1, name: "BMW" },
+    body: { code: "SUV", name: "Внедорожник" },
+    option_groups: [{ id: 1, name: "Салон", options: [{ id: 3, name: "Люк" }] }],
+    images: [{ uuid: "a", filename: "a", urls: { url_preview: "https://velora.example/a" } }],
+    documents: { sts: { front: { urls: { url_original: "https://velora.example/b" } } } },
+  },
+};
 
 /** What the stored state has after some use, over that of a first start. */
 export const stored: { [Slice in keyof RootState]?: Partial<RootState[Slice]> } = {
@@ -76,6 +89,13 @@ export const stored: { [Slice in keyof RootState]?: Partial<RootState[Slice]> } 
     localRequest: { common: { nameAction: "chat.onSendMessage", paramsAction: { text: "Добрый день" } } },
   },
   chatDrafts: { texts: { common: "Здравствуйте" } },
+  ad: {
+    cars: { 7: ad },
+    targetInfoAd: { ...ad, entered: { options: ["3"], photos: [], description: "Один хозяин" } },
+    unsent: { 7: { data: ad.data, lastStep: "price" } },
+    carsEditField: { 7: { status: "approved", fields: ["price"] } },
+    step: "price",
+  },
   promo: { blackList: [{ id: "helper", date: 1 }] },
 };
 
