@@ -1,10 +1,14 @@
 import { readFile } from "node:fs/promises";
 import type { Page } from "@playwright/test";
 import { AD_LIST_OPEN_AD_EDIT } from "@/modules/adList/types";
+import { PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
 import { type App, expect, type Stand, test } from "./harness";
 
 /** Has a name, without which nobody sells. */
 const SELLER = "79000000001";
+
+/** Has a name, too, but nothing to sell yet. */
+const NEWCOMER = "79000000002";
 
 const next = (page: Page) => page.getByRole("button", { name: "adsubmission_go-next" });
 const progress = (page: Page) => page.getByRole("progressbar", { name: "Заполнение объявления" });
@@ -37,6 +41,121 @@ async function pick(page: Page, button: string | RegExp, ...names: string[]) {
   const buffer = await readFile("server/pictures/cars/SUV-BLACK-1/front.webp");
   await (await picker).setFiles(names.map((name) => ({ name, mimeType: "image/jpeg", buffer })));
 }
+
+/** Presses the button of the check, as long as it says that. */
+const go = (page: Page, text: string) =>
+  page.getByRole("button", { name: "adsubmission_bottomPanel_button" }).filter({ hasText: text }).tap();
+/** Enters the number of a car, and asks what is known of it. */
+async function check(page: Page, plate: string) {
+  await page.getByRole("textbox", { name: "adsubmission_carRegNumber_input" }).fill(plate);
+  await go(page, "Проверить");
+}
+const picker = (page: Page, field: string) =>
+  page.getByRole("button", { name: `adsubmission_add-data-form_picker_${field}_open-picker` });
+async function choose(page: Page, field: string, value: string) {
+  await picker(page, field).tap();
+  await page.getByRole("radio").filter({ hasText: value }).tap();
+  await expect(picker(page, field)).toContainText(value);
+}
+
+test("a car that is known by its number is on sale after a few answers", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.enter(stand, NEWCOMER);
+  await page.getByRole("tab", { name: "Профиль" }).tap();
+  await page.getByRole("button", { name: "Продать авто" }).tap();
+  await page.getByText("o 000 oo").tap();
+  await page.keyboard.type("а123вс77");
+  await go(page, "Проверить");
+  await expect(page.getByText("Проверка успешно пройдена")).toBeVisible();
+  expect(await stand.bodies("/drafts/createDraft")).toEqual([{ reg_number: "А123ВС77" }]);
+  await go(page, "Далее");
+
+  await expect(page.getByText("Укажите доп. информацию")).toBeVisible();
+  await expect(picker(page, "brand")).toHaveCount(0);
+  await next(page).tap();
+  await expect(page.getByText("Пожалуйста, укажите пробег более 0 км")).toBeVisible();
+  await page.getByRole("radio", { name: "adsubmission_add-data-form_radio_seat_count_item_radio-button_5" }).tap();
+  await page.getByRole("textbox", { name: "adsubmission_add-data-form_text-input_mileage_input" }).fill("45000");
+  await choose(page, "stateStatus", "Хорошее");
+  await next(page).tap();
+  await page.getByRole("checkbox", { name: "Кондиционер" }).tap();
+  await next(page).tap();
+  await page.getByRole("textbox", { name: "searchPanel_textInput_search" }).fill("Казань");
+  await page.getByRole("checkbox", { name: "Казань" }).tap();
+  await next(page).tap();
+  await page.getByRole("textbox", { name: "Цена авто" }).fill("1500000");
+  await next(page).tap();
+  await pick(page, "Фото", "front.jpg", "side.jpg", "rear.jpg");
+  await expect(next(page)).toBeEnabled();
+  expect(await stand.requests("/media/uploadImage")).toHaveLength(3);
+  await next(page).tap();
+  await page.getByRole("textbox", { name: "Описание" }).fill("Один хозяин");
+  await next(page).tap();
+  await page.getByText("Подтвердить и опубликовать").tap();
+  await expect(page.getByText("Ваше объявление создано!")).toBeVisible();
+
+  const saves = await drafts(stand);
+  const steps = ["data", "options", "city", "price", "photo", "description", "preview"].map((step) => `app:${step}`);
+  expect(saves.map(({ last_step }) => last_step)).toEqual([...steps, undefined]);
+  expect(saves.map(({ temp_save }) => temp_save)).toEqual([...steps.map(() => true), undefined]);
+  expect(saves.at(-1)).toMatchObject({ data: { mileage: 45_000, seat_count: 5, condition_code: "GOOD" } });
+});
+
+test("a car of which nothing is known is described field by field", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.enter(stand, NEWCOMER);
+  await app.dispatch(PROFILE_OPEN_AD_SUBMISSION, {});
+  await check(page, "а200аа77");
+  await expect(page.getByText("Не удалось найти данные об авто")).toBeVisible();
+  await go(page, "Заполнить данные об авто вручную");
+  await expect(page.getByText("Введите данные об авто")).toBeVisible();
+  await expect(page.getByRole("button", { name: /_open-picker$/ })).toHaveCount(8);
+  await expect(picker(page, "stateStatus")).toContainText("Хорошее");
+  await expect(picker(page, "model")).toBeDisabled();
+
+  await stand.forget();
+  await picker(page, "brand").tap();
+  await expect(page.getByText("Выберите марку авто")).toBeVisible();
+  const asked = () => stand.bodies("/searcher/getBrands");
+  await expect.poll(asked).toHaveLength(1);
+  await page.getByRole("textbox", { name: "searchPanel_textInput_search" }).pressSequentially("aud", { delay: 50 });
+  await expect(page.getByRole("radio")).toHaveCount(1);
+  expect((await asked()).slice(1)).toEqual([expect.objectContaining({ name: "aud" })]);
+  await page.getByRole("radio").tap();
+  await expect(picker(page, "generation")).toBeDisabled();
+  await choose(page, "model", "A4");
+  await choose(page, "generation", "B9");
+  await choose(page, "year", "2017");
+  await choose(page, "model", "A5");
+  for (const field of ["generation", "year"]) await expect(picker(page, field)).toContainText("Не указана");
+});
+
+test("a number that leads to no draft says why, and what can be done", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.enter(stand, NEWCOMER);
+  await app.dispatch(PROFILE_OPEN_AD_SUBMISSION, {});
+  await check(page, "а208аа77");
+  await expect(page.getByText("Не удалось найти данные по госномеру")).toBeVisible();
+  await check(page, "а201аа77");
+  await expect(page.getByText("Такой автомобиль уже продается")).toBeVisible();
+  await expect(page.getByText("Узнать у помощника")).toBeVisible();
+
+  await check(page, "а205аа77");
+  await expect(page.getByText("Вы уже создали такое объявление")).toBeVisible();
+  expect(await stand.requests("/drafts/getCar")).toHaveLength(1);
+  await go(page, "Редактировать объявление");
+  await expect(picker(page, "brand")).not.toContainText("Не указана");
+  await page.getByRole("button", { name: "adsubmission_go-back" }).tap();
+
+  await stand.forget();
+  await check(page, "а206аа77");
+  await expect(page.getByText("Превышен лимит запросов")).toBeVisible();
+  await go(page, "Заполнить данные об авто вручную");
+  // The form of the other car is gone.
+  await expect(picker(page, "brand")).toContainText("Не указана");
+  const number = { reg_number: "А206АА77" };
+  expect(await stand.bodies("/drafts/createDraft")).toEqual([number, { ...number, not_prefill: true }]);
+});
 
 test("an ad that is left at any step goes on there, with all that was entered", async ({ page, stand, open }) => {
   const app = await open();

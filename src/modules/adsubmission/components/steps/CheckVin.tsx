@@ -20,6 +20,8 @@ import { NumberPlate } from "./CheckVinPlate";
 import { CheckResult } from "./CheckVinResult";
 
 const EVENT = ANALYTICS_EVENT_TYPE;
+const BURST_MS = 1000;
+
 const slIsChecking = ({ loaded }: RootState) => Boolean(loaded[ADSUBMISSION_CHECK_VIN]);
 
 /** The longest text has room on the narrowest screen. */
@@ -84,25 +86,17 @@ export function CheckVin() {
 
   const goOn = () => {
     void adsubmission.onPreFillForm({ type: "auto" });
-    safeCall("nav", () => {
-      Analytics.customEvent(EVENT.ADFORM_STEP_VIN, { isEdit });
-      void adsubmission.update({ lastStep: AdLastStep.DATA });
-      const board = { title: "Укажите доп. информацию", text: "Дополните данные о своем автомобиле для покупателя" };
-      goTo("addData", { board });
-    });
+    void adsubmission.update({ lastStep: AdLastStep.DATA });
+    Analytics.customEvent(EVENT.ADFORM_STEP_VIN, { isEdit });
+    const board = { title: "Укажите доп. информацию", text: "Дополните данные о своем автомобиле для покупателя" };
+    goTo("addData", { board });
   };
   const openForm = () => {
     void adsubmission.onPreFillForm({ type: "manually" });
     void adsubmission.update({ lastStep: AdLastStep.DATA });
-    safeCall(
-      "nav5",
-      () => {
-        Analytics.customEvent(EVENT.ADFORM_MANUALLY_DATA, { isEdit });
-        Analytics.customEvent(EVENT.ADFORM_STEP_VIN, { isEdit });
-        goTo("addData");
-      },
-      1000,
-    );
+    Analytics.customEvent(EVENT.ADFORM_MANUALLY_DATA, { isEdit });
+    Analytics.customEvent(EVENT.ADFORM_STEP_VIN, { isEdit });
+    goTo("addData");
   };
   const fillIn = () => {
     Keyboard.dismiss();
@@ -112,18 +106,20 @@ export function CheckVin() {
     const number = read();
     if (number) void adsubmission.onCheckVin({ ...number, notPrefill: true, onCreateDraftSuccess: openForm });
   };
+  /** Impatient presses lead on once. */
+  const once = (leave: () => void) => () => safeCall(`leave_${status}`, leave, BURST_MS);
   const ask = (why: { isWrongCar?: boolean; isAvtoExist?: boolean; isLimit?: boolean }) => {
     Analytics.customEvent(EVENT.ADFORM_ASK_HELPER, { type: isEdit });
     void adsubmission.onWriteMeneger(why);
   };
 
-  const manually = { text: "Заполнить данные об авто вручную", isQuiet: true, onAction: fillIn };
+  const manually = { text: "Заполнить данные об авто вручную", isQuiet: true, onAction: once(fillIn) };
   const ways: Partial<Record<typeof status, MainAction>> = {
-    success: { text: "Далее", onAction: goOn },
+    success: { text: "Далее", onAction: once(goOn) },
     noData: manually,
     limitRequest: manually,
     avtoExist: { text: "Узнать у помощника", isQuiet: true, onAction: () => ask({ isAvtoExist: true }) },
-    vinExist: { text: "Редактировать объявление", onAction: fillIn },
+    vinExist: { text: "Редактировать объявление", onAction: once(fillIn) },
   };
   const canCheck = type === "vin" || isRegistered;
   const first: MainAction = canCheck
@@ -163,7 +159,7 @@ export function CheckVin() {
           type={type}
           canSwitch={canCheck}
           onSwitch={switchType}
-          onFillIn={fillIn}
+          onFillIn={once(fillIn)}
           onAsk={ask}
         />
       )}
