@@ -140,6 +140,32 @@ const account = (card, icon, color) => ({
 
 const chain = `<path d="M10 14a4.2 4.2 0 0 0 6.2.4l3-3a4.2 4.2 0 0 0-6-6l-1.4 1.4M14 10a4.2 4.2 0 0 0-6.2-.4l-3 3a4.2 4.2 0 0 0 6 6l1.4-1.4"/>`;
 
+/** A half-round scale with a needle; `share` of the way up. */
+function gauge(x, y, radius, share, colors = [red, amber, teal, green]) {
+  const at = (part, length = radius) => {
+    const angle = Math.PI * (1 - part);
+    return `${(x + length * Math.cos(angle)).toFixed(1)} ${(y - length * Math.sin(angle)).toFixed(1)}`;
+  };
+  const step = 1 / colors.length;
+  const arc = (color, index) => {
+    const [from, to] = [index * step + 0.015, (index + 1) * step - 0.015];
+    return `<path d="M${at(from)}A${radius} ${radius} 0 0 1 ${at(to)}" fill="none" stroke="${color}" stroke-width="${radius * 0.24}"/>`;
+  };
+  const needle = stroke(`M${x} ${y}L${at(share, radius * 0.72)}`, ink, radius * 0.09);
+  return colors.map(arc).join("") + needle + disc(x, y, radius * 0.12, ink);
+}
+
+const ratingCard = (scale, icon, color) => ({
+  size: [200, 156],
+  body:
+    disc(100, 78, 70, pale) +
+    box(32, 36, 136, 96, 14, blue, `opacity=".1"`) +
+    box(30, 30, 140, 98, 14, white, `stroke="${soft}" stroke-width="1.5"`) +
+    scale +
+    bar(64, 108, 72, soft, 5) +
+    badge(icon, 166, 118, 17, color),
+});
+
 export const illustrations = {
   // marks
   img_logo_text_velora: {
@@ -320,6 +346,32 @@ export const illustrations = {
       disc(45, 44, 16, white) +
       disc(45, 44, 13.5, mid) +
       glyph("ic_rub", 45, 44, 17, white, 2.8),
+  },
+  "creditRating/low": ratingCard(gauge(100, 96, 44, 0.2), "ic_rub", amber),
+  "creditRating/none": ratingCard(gauge(100, 96, 44, 0.5, [soft, soft, soft, soft]), "ic_question", mid),
+  "creditRating/offer": {
+    size: [260, 344],
+    body:
+      `<ellipse cx="130" cy="288" rx="118" ry="42" fill="${soft}"/>` +
+      `<ellipse cx="130" cy="282" rx="98" ry="32" fill="${mid}" opacity=".55"/>` +
+      `<g transform="translate(64 18) skewY(-7) scale(1.5)">` +
+      phone(
+        gauge(46, 62, 27, 0.84) +
+          box(14, 78, 14, 14, 4, pale) +
+          [80, 88].map((y, row) => bar(34, y, row ? 30 : 42, soft)).join("") +
+          box(14, 102, 14, 14, 4, pale) +
+          [104, 112].map((y, row) => bar(34, y, row ? 38 : 28, soft)).join("") +
+          box(13, 134, 66, 22, 8, blue) +
+          box(57, 134, 22, 22, 8, green) +
+          glyph("ic_ok", 68, 145, 12, white, 3) +
+          bar(22, 143, 26, white),
+      ) +
+      "</g>" +
+      disc(210, 62, 31, white) +
+      disc(210, 62, 28, blue) +
+      box(194, 51, 32, 22, 4, "#d3e36a") +
+      box(194, 56, 32, 4, 0, green) +
+      bar(198, 65, 12, white, 3),
   },
   img_geo: {
     size: [168, 148],

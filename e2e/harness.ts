@@ -55,6 +55,9 @@ export class Stand {
   push = (message: StandPush) => this.call("POST", "push", message);
   event = (channel: string, data: unknown) => this.call("POST", "event", { channel, data });
   dropLiveChannel = () => this.call("POST", "drop");
+  /** A bank decides about a user's loan, or rates him. */
+  credit = (decision: { phone: string; bank?: string; status?: string; rating?: string }) =>
+    this.call("POST", "credit", decision);
   config = (values: Record<string, unknown>) => this.call("POST", "config", values);
   reset = () => this.call("POST", "reset");
   /** For how long the next tokens are good. */

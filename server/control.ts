@@ -1,5 +1,6 @@
 import type { IncomingHttpHeaders } from "node:http";
 import { createAppEvents } from "./appEvents";
+import { decideCredit } from "./data/creditDecisions";
 import { makeRemoteConfig } from "./data/remoteConfig";
 import { createWorld } from "./data/world";
 import { anything, flag, id, number, optional, readInput, record, text } from "./input";
@@ -47,6 +48,7 @@ export function createStand(live: Live) {
     "GET /_stand/codes": () => world.logins.codes(),
     "POST /_stand/jwt": (body) => world.sessions.setLife(readInput({ seconds: number }, body).seconds),
     "POST /_stand/payment": (body) => world.orders.pay(readInput({ order_id: id }, body).order_id),
+    "POST /_stand/credit": (body) => decideCredit(world, live.publish, body),
     "GET /_stand/config": () => config,
     "POST /_stand/config": (body) => {
       if (!record(body)) throw new Refusal(400, "InvalidRequest", "the body is no record");

@@ -113,7 +113,7 @@ export const credits: Family = {
       world.filledApplications.add(application_id);
     },
   ),
-  "/credits/tagCreditLead": personal({ tag: text }, () => ({})),
+  "/credits/tagCreditLead": personal({ tag: optional(text) }, () => ({})),
 
   "/datvices/addDataNivuLead": endpoint(
     {

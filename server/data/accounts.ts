@@ -133,9 +133,9 @@ function createBusyAccount(cars: readonly Car[]): Account {
       : {},
     rating: { financial_status: "high", expired_date: "2099-01-01T00:00:00.000Z" },
     purchases: [
-      { id: 1, created_at: daysAgo(58.5), description: "Отчёт по VIN", amount: -299 },
-      { id: 2, created_at: daysAgo(40.3), description: "Бонус за отзыв", amount: 150 },
       { id: 3, created_at: daysAgo(23.6), description: "Независимый осмотр", amount: -4900 },
+      { id: 2, created_at: daysAgo(40.3), description: "Бонус за отзыв", amount: 150 },
+      { id: 1, created_at: daysAgo(58.5), description: "Отчёт по VIN", amount: -299 },
     ],
     reportedCars: used.slice(0, 4).map(({ id }) => id),
   };

@@ -340,3 +340,7 @@ export const CreditRequest = record(
   },
 );
 export type CreditRequest = Of<typeof CreditRequest>;
+
+/** A movement of money on the user's account; what he has spent is below zero. */
+export const WalletTransaction = record({ id, createdAt: text, description: or(text, ""), amount: number });
+export type WalletTransaction = Of<typeof WalletTransaction>;

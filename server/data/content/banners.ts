@@ -147,6 +147,18 @@ export const banners = [
     mainText: "Сравним цены страховых компаний",
     advertisement: { text: "" },
   },
+  {
+    id: 5,
+    alias: "inspection_discount",
+    group: "inspection_discount",
+    weight: 10,
+    image: [{ url: "/pictures/icons/search.svg" }],
+    place: [{ name: "wallet", link: pageLink("/app/chat/common"), isClose: true, position: 1 }],
+    title: "Осмотр дешевле на 10 %",
+    mainText: "Для тех, кто уже заказывал отчёт",
+    btnText: "Позвать эксперта",
+    advertisement: { text: "" },
+  },
 ];
 
 const body = { group: "BODY", groupValue: { id: "text" }, isApp: true, isWeb: true };
@@ -230,5 +242,26 @@ export const popups = [
     "Кредит на автомобиль",
     ["Ответьте на вопросы в чате", "Помощник подберёт условия", "Отправьте заявку в банк"],
     "/app/chat/credit",
+  ),
+  popup(
+    6,
+    "car_select_from_nivu",
+    "Кредит одобрен",
+    ["Выберите автомобиль", "Менеджер проверит его и поможет с документами", "Банк переведёт деньги продавцу"],
+    "/app/chat/credit",
+  ),
+  popup(
+    7,
+    "car_buy_and_select_from_nivu",
+    "Деньги уже у вас",
+    ["Расскажите, какой автомобиль нужен", "Получите подборку проверенных вариантов", "Купите его безопасно"],
+    "/app/chat/credit",
+  ),
+  popup(
+    8,
+    "car_buyback_from_nivu",
+    "Продайте свой автомобиль",
+    ["Оценим его за десять минут", "Заберём в день сделки", "На эти деньги подберём другой"],
+    "/sell_car_velora_form",
   ),
 ];

@@ -3,6 +3,7 @@ import { INSPECTION_EXAMPLE } from "../documents";
 import { findPhoto } from "../photos";
 import { regions } from "../regions";
 import { fact } from "./fact";
+import { pageLink } from "./links";
 
 const POPULAR_CITIES = ["Москва", "Санкт-Петербург", "Казань", "Екатеринбург", "Новосибирск", "Краснодар"];
 const POPULAR_BRANDS = ["Lada", "Kia", "Hyundai", "Toyota", "Volkswagen", "Chery", "Haval", "BMW"];
@@ -13,6 +14,23 @@ const idsByName = (list: readonly { id: number; name: string }[], names: readonl
   names.flatMap((name) => list.filter((entry) => entry.name === name).map(({ id }) => id));
 
 const photo = (body: string, paint: string, view: string) => findPhoto(body, paint, view).url_preview;
+
+/** What the app says of a bank's decision. */
+const creditPages = (bank: "pos" | "finara") => ({
+  approved: {
+    icon: "/pictures/icons/check.svg",
+    title: "Банк одобрил кредит",
+    text: `Вам доступно **${fact(`creditStatus.${bank}.amount`)} ₽** на покупку автомобиля. Менеджер подскажет, что делать дальше.`,
+    link: pageLink("/app/chat/credit?is_show_onboarding=false"),
+    linkInsured: pageLink("/app/chat/osago?is_show_onboarding=false"),
+  },
+  refused: {
+    icon: "/pictures/icons/percent.svg",
+    title: "Банк отказал в кредите",
+    text: "Так бывает. Менеджер подберёт другой банк или автомобиль дешевле.",
+    link: pageLink("/app/chat/credit?is_show_onboarding=false"),
+  },
+});
 
 const landings = {
   "landing.tesla": {
@@ -152,6 +170,8 @@ const values: Record<string, unknown> = {
     icon: "/pictures/icons/percent.svg",
     tooltip: "Предложения банков для этой машины. Выберите сумму и срок, и увидите платёж.",
   },
+  "creditRequest.pos": creditPages("pos"),
+  "creditRequest.finara": creditPages("finara"),
   "widget.creditFlyerV8": {
     types: [
       {

@@ -86,7 +86,7 @@ export const saveLeadPersonalInfo = post<{ applicationId: string; clientPersonal
   { ...signed, body: snakeParams },
 );
 
-export const tagCreditLead = post<{ tag: string }>("/credits/tagCreditLead", {
+export const tagCreditLead = post<{ tag?: string }>("/credits/tagCreditLead", {
   ...signed,
   isCancellable: true,
   body: snakeParams,

@@ -1,7 +1,7 @@
-import { id, list, number, type Of, or, record, text } from "@/library/Utils/shapes";
+import { list, number, type Of, record, text } from "@/library/Utils/shapes";
 import { connect, createPaymentsAPI, createServices } from "../clients";
 import { answering, type Endpoint, post } from "../endpoint";
-import type { Id } from "../records";
+import { type Id, WalletTransaction } from "../records";
 
 const client = connect(createServices, "services");
 
@@ -29,9 +29,7 @@ export const makePaymentByOrderID = answering(
 
 export const getServiceByID: Endpoint<{ data?: object }, unknown> = client.getServiceByID;
 
-const PosHistory = record({
-  items: list(record({ id, createdAt: text, description: or(text, ""), amount: number })),
-});
+const PosHistory = record({ items: list(WalletTransaction) });
 
 export const getPosHistory: Endpoint<object, Of<typeof PosHistory>> = answering(
   PosHistory,

@@ -1,4 +1,4 @@
-import { dark, dismissOverlay, type Feature, notBuiltScreen, overlay, pop, push, transparent } from "@/feature";
+import { dark, dismissOverlay, type Feature, laterCode, overlay, pop, push, transparent } from "@/feature";
 import {
   CREDIT_RATING_CLOSE_HINT_SCREEN,
   CREDIT_RATING_CLOSE_LOADING_SCREEN,
@@ -10,13 +10,16 @@ import {
   CREDIT_RATING_OPEN_NO_RATING_SCREEN,
 } from "./types";
 
+const { group, screen } = laterCode(() => import("./code"));
+
 /** How much the bank would trust the user. */
 export const creditRating = {
+  actions: { creditRating: group("creditRatingActions") },
   screens: {
-    creditRating: notBuiltScreen("creditRating", CREDIT_RATING_CLOSE_LOADING_SCREEN),
-    lowCreditRating: notBuiltScreen("lowCreditRating", CREDIT_RATING_CLOSE_LOW_RATING_SCREEN),
-    noCreditRating: notBuiltScreen("noCreditRating", CREDIT_RATING_CLOSE_NO_RATING_SCREEN),
-    creditHint: notBuiltScreen("creditHint", CREDIT_RATING_CLOSE_HINT_SCREEN),
+    creditRating: screen("CreditRatingScreen"),
+    lowCreditRating: screen("LowCreditRatingScreen"),
+    noCreditRating: screen("NoCreditRatingScreen"),
+    creditHint: screen("CreditHintScreen", { isClear: true }),
   },
   nav: {
     [CREDIT_RATING_OPEN_LOADING_SCREEN]: push("creditRating", { options: dark }),

@@ -1,12 +1,6 @@
-import { type Feature, type Link, notBuiltAction } from "@/feature";
+import { type Feature, laterCode } from "@/feature";
 
-const actions = { onInitNivuLeadDeeplink: notBuiltAction<Link>() };
-
-declare module "@/store/methods" {
-  interface MethodRegistry {
-    leadFlow: typeof actions;
-  }
-}
+const actions = laterCode(() => import("./actions")).group("leadFlowActions");
 
 /** Takes over a credit request that began in the bank's app. */
 export const leadFlow = {

@@ -14,6 +14,7 @@ declare module "@/store/payloads" {
     [OFFERS_CLOSE]: undefined;
     [OFFERS_GET_CREDIT_STATUSES]: undefined;
     [OFFERS_GET_CREDIT_STATUSES_SUCCESS]: Partial<Pick<UserSlice, "creditStatuses">>;
+    [OFFERS_GET_CREDIT_STATUSES_FAILED]: undefined;
     [OFFERS_SET_CREDIT_RATING_SUCCESS]: { creditRating?: UserSlice["creditPotential"] };
     [OFFERS_SET_CREDIT_POTENTIAL_SUCCESS]: { creditPotential?: UserSlice["creditLimitPotential"] };
   }

@@ -1,25 +1,18 @@
-import { dark, type Feature, type Link, notBuiltScreen, on, pop, push, sends } from "@/feature";
-import { fields, list } from "@/library/Utils/shapes";
+import { WalletTransaction } from "@/api/records";
+import { dark, type Feature, laterCode, on, pop, push } from "@/feature";
+import { list } from "@/library/Utils/shapes";
 import { wallet as reducer } from "./reducer";
 import { WALLET_CLOSE, WALLET_GET_TRANSACTIONS, WALLET_OPEN, WALLET_OPEN_FROM_DEEPLINK } from "./types";
 
-const actions = {
-  onOpen: sends(WALLET_OPEN),
-  onInitDeeplink: sends<typeof WALLET_OPEN_FROM_DEEPLINK, Link>(WALLET_OPEN_FROM_DEEPLINK),
-};
+const { group, screen } = laterCode(() => import("./code"));
+const actions = group("walletActions");
 
-declare module "@/store/methods" {
-  interface MethodRegistry {
-    wallet: typeof actions;
-  }
-}
-
-/** What the user has paid. */
+/** The money on the user's account, and where it went. */
 export const wallet = {
   actions: { wallet: actions },
-  screens: { wallet: notBuiltScreen("wallet", WALLET_CLOSE) },
+  screens: { wallet: screen("WalletScreen") },
   slices: { wallet: reducer },
-  stored: { wallet: { shapes: { history: list(fields) } } },
+  stored: { wallet: { shapes: { history: list(WalletTransaction) } } },
   busy: [WALLET_GET_TRANSACTIONS],
   nav: {
     ...on([WALLET_OPEN_FROM_DEEPLINK, WALLET_OPEN], push("wallet", { options: dark })),

@@ -1,11 +1,13 @@
+import type { WalletTransaction } from "@/api/records";
+
 export const WALLET_OPEN = "Wallet/WALLET_OPEN";
 export const WALLET_OPEN_FROM_DEEPLINK = "Wallet/WALLET_OPEN_FROM_DEEPLINK";
-export const WALLET_GET_TRANSACTIONS_SUCCESS = "Wallet/WALLET_GET_TRANSACTIONS_SUCCESS";
-export const WALLET_TRANSACTION_IS_NEW = "Wallet/WALLET_TRANSACTION_IS_NEW";
-export const WALLET_CLICK = "Wallet/WALLET_CLICK";
 export const WALLET_CLOSE = "Wallet/WALLET_CLOSE";
+export const WALLET_CLICK = "Wallet/WALLET_CLICK";
 export const WALLET_GET_TRANSACTIONS = "Wallet/WALLET_GET_TRANSACTIONS";
+export const WALLET_GET_TRANSACTIONS_SUCCESS = "Wallet/WALLET_GET_TRANSACTIONS_SUCCESS";
 export const WALLET_GET_TRANSACTIONS_FAILED = "Wallet/WALLET_GET_TRANSACTIONS_FAILED";
+export const WALLET_TRANSACTION_IS_NEW = "Wallet/WALLET_TRANSACTION_IS_NEW";
 
 declare module "@/store/payloads" {
   interface Payloads {
@@ -13,6 +15,9 @@ declare module "@/store/payloads" {
     [WALLET_OPEN_FROM_DEEPLINK]: undefined;
     [WALLET_CLOSE]: undefined;
     [WALLET_GET_TRANSACTIONS]: undefined;
+    [WALLET_GET_TRANSACTIONS_SUCCESS]: Pick<WalletSlice, "history">;
+    [WALLET_GET_TRANSACTIONS_FAILED]: undefined;
+    [WALLET_TRANSACTION_IS_NEW]: { isNew: boolean };
   }
 }
 
@@ -23,7 +28,9 @@ declare module "@/store/types" {
 }
 
 export interface WalletSlice {
-  history: object[];
+  history: WalletTransaction[];
+  /** The user has never looked into his wallet. */
   isFirstOpen: boolean;
+  /** Something has come since he last did. */
   isNewTransaction: boolean;
 }

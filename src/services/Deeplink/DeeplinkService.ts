@@ -278,9 +278,13 @@ export class DeeplinkService {
     void this.onLinking(Platform.PlatformType.isIos ? appStore : playStore);
   }
 
-  /** A link out of patterns, which are written without a scheme. */
-  getNavigationUrl(patterns: string[]): string {
-    return patterns.find((pattern) => pattern.includes("http")) ?? `https://${patterns[0]}`;
+  /** A link that the patterns of a key of the configuration take; undefined when there are none. */
+  getNavigationUrl(patterns: string | string[] | undefined): string | undefined {
+    const known = [patterns ?? []].flat();
+    const [pattern] = known;
+    // "/cars" takes that page of every host of the product.
+    const page = pattern?.startsWith("/") ? `${webHost}${pattern}` : pattern;
+    return known.find((each) => each.includes("http")) ?? (page && `https://${page}`);
   }
 
   getInitialDeeplinkURL(): string | null | undefined {

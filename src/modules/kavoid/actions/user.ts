@@ -139,7 +139,8 @@ export const getInfoUser: Action<{ amount?: number }> =
       const { user } = await loadUser();
       Clickstream.updateUserInfo({ userId: user.id });
       void dispatch(func.entername.onSetUserInfo({ user }, func));
-      void dispatch(func.offers.onGetCreditInfo({ isFon: true }, func));
+      void dispatch(func.offers.onGetCreditInfo({}, func));
+      void dispatch(func.wallet.onGetTransactions({ isFon: true }, func));
       void dispatch(func.search.onLoadCompilations({}, func));
     } catch (error) {
       if (amount < Config.config.constants.rest.default.countAttempt) {

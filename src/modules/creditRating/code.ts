@@ -1,0 +1,4 @@
+export { creditRatingActions } from "./actions";
+export { CreditHintScreen } from "./CreditHintScreen";
+export { CreditRatingScreen } from "./CreditRatingScreen";
+export { LowCreditRatingScreen, NoCreditRatingScreen } from "./ResultScreens";

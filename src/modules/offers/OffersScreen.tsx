@@ -1,0 +1,60 @@
+import { useEffect, useEffectEvent } from "react";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { CreditStatus } from "@/library/constants/cars";
+import { BindComponent } from "@/library/screens";
+import { functionLast } from "@/library/Utils/timing";
+import { Analytics } from "@/services/Analytics";
+import { Config } from "@/services/Config";
+import { type BoundProps, bind } from "@/store/bind";
+import {
+  type CreditStatusInfo,
+  slFinaraCreditRequestStatus,
+  slPosCreditRequestStatus,
+} from "@/store/selectors/creditStatus";
+import type { RootState } from "@/store/types";
+import { offersActions } from "./actions";
+import { CreditStatusRender } from "./components/CreditStatusRender";
+import { Landing } from "./components/Landing";
+import { Loading } from "./components/Loading";
+import { OFFERS_GET_CREDIT_STATUSES } from "./types";
+
+const select = (state: RootState) => ({
+  statusPosInfo: slPosCreditRequestStatus(state),
+  statusFinaraInfo: slFinaraCreditRequestStatus(state),
+  isLoading: Boolean(state.loaded[OFFERS_GET_CREDIT_STATUSES]),
+});
+
+type OffersProps = BoundProps<ReturnType<typeof select>, typeof offersActions>;
+
+const isDecided = ({ status }: CreditStatusInfo) => status === CreditStatus.approved || status === CreditStatus.refused;
+
+const REPORT_MS = 4000;
+
+/** Statuses come one after the other: only what they have settled at is reported. */
+function useReport({ statusPosInfo, statusFinaraInfo, isLoading }: ReturnType<typeof select>) {
+  const { status } = statusPosInfo;
+  const { status: finaraStatus } = statusFinaraInfo;
+  const report = useEffectEvent(() => {
+    const { isNewPosCredit, isNewFinaraCredit, isNewPostzalogCredit } = Config.config.boolean;
+    const flags = { isNewPosCredit, isNewFinaraCredit, isNewPostzalogCredit };
+    Analytics.customEvent(ANALYTICS_EVENT_TYPE.SHOW_CREDIT_LANDING_SCREEN, { status, finaraStatus, ...flags });
+  });
+  const ask = useEffectEvent(() => {
+    if (!isLoading) functionLast("offers_onAnalyticsOpenScreen", () => report(), REPORT_MS);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of a status is a reason to report
+  useEffect(() => ask(), [status, finaraStatus]);
+}
+
+/** What became of the user's request for a loan; until a bank has decided, the loans that he can ask for. */
+function Offers({ onClose, onOpenChat, ...shown }: OffersProps) {
+  useReport(shown);
+  const { statusPosInfo, statusFinaraInfo, isLoading } = shown;
+  const close = () => void onClose();
+  if (isLoading) return <Loading onClose={close} />;
+  const decision = [statusFinaraInfo, statusPosInfo].find(isDecided);
+  if (!decision) return <Landing onClose={close} />;
+  return <CreditStatusRender statusInfo={decision} onClose={close} onAction={(chosen) => void onOpenChat(chosen)} />;
+}
+
+export const OffersScreen = bind(select, offersActions, "offers")(BindComponent(Offers));

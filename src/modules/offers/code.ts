@@ -1,0 +1,2 @@
+export { offersActions } from "./actions";
+export { OffersScreen } from "./OffersScreen";

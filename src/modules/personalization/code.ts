@@ -1,0 +1,2 @@
+export { personalizationActions } from "./actions";
+export { PersonalizationScreen } from "./PersonalizationScreen";

@@ -1,0 +1,2 @@
+export { walletActions } from "./actions";
+export { WalletScreen } from "./WalletScreen";
