@@ -4,7 +4,7 @@ import type { StepName, StepParams } from "./wizard";
 interface Tab {
   name: StepName;
   params: StepParams;
-  /** Which draft it was drawn for. */
+  /** Which draft it was drawn for; the check by number is there before any. */
   draft: string;
 }
 
@@ -13,14 +13,15 @@ export interface Tabs {
   visited: readonly Tab[];
 }
 
-/**
- * Shows a step. What was drawn for another car, or for another way of filling in the form, starts anew: only the check
- * by number is there before the draft is.
- */
+/** Shows a step. What was drawn for another car, or for another way of filling in the form, starts anew. */
 export function showStep({ visited }: Tabs, name: StepName, params: StepParams, draft: string): Tabs {
-  const kept = visited.filter((tab) => tab.name === "checkVin" || tab.draft === draft);
+  const kept = visited.filter((tab) => !tab.draft || tab.draft === draft);
   const place = kept.findIndex((tab) => tab.name === name);
   // Whoever comes back to a step still reads at its top why he is there.
-  const tab = { name, params: { board: kept[place]?.params.board, ...params }, draft };
-  return { shown: name, visited: place < 0 ? [...kept, tab] : kept.with(place, tab) };
+  const tab = {
+    name,
+    params: { board: kept[place]?.params.board, ...params },
+    draft: name === "checkVin" ? "" : draft,
+  };
+  return { shown: name, visited: place < 0 ? [...kept, tab] : kept.map((known, at) => (at === place ? tab : known)) };
 }
