@@ -106,6 +106,8 @@ export const links = [
   "/app/filter?show_block=price&price_from=1",
   "/app/popup?id=insurance",
   "/app/main",
+  "/app/ad/7",
+  "/sell_car_velora?is_show_onboarding=true",
   "/cars/bmw/x5?radius=200",
   '/moskva/cars/used?priceTo=1&city_id=101&geoDistance=5&catalog=[{"brand_id":1,"model_id":[2]}]',
   "/chat/credit?send_message=1",

@@ -53,8 +53,8 @@ export interface Ad {
   vin: string;
   plate: string;
   car: SavedCar;
-  moderation_status: "pending" | "done";
-  last_review_result: "" | "approved" | "rejected";
+  moderation_status: "pending" | "in_progress" | "done";
+  last_review_result: "" | "approved" | "rejected" | "blocked";
   review_data: Record<string, { message: string }>;
   is_published: boolean;
   created_at: string;
@@ -335,8 +335,10 @@ export function createAds(market: Car[], firstOwner: Account) {
     });
   }
 
-  const [published, rejected, unfinished] = market.filter((car) => !car.is_new && car.year > 2015);
-  if (published && rejected && unfinished) {
+  const [published, rejected, unfinished, sold, checked, blocked] = market.filter(
+    (car) => !car.is_new && car.year > 2015,
+  );
+  if (published && rejected && unfinished && sold && checked && blocked) {
     publish(add(firstOwner, "XTA21179AK1234567", "В321ОР77", saveWhole(published), daysAgo(13.4)));
     Object.assign(add(firstOwner, "Z94CB41BBER123456", "К456МН197", saveWhole(rejected), daysAgo(9.6)), {
       moderation_status: "done",
@@ -347,6 +349,17 @@ export function createAds(market: Car[], firstOwner: Account) {
       },
     });
     add(firstOwner, "XW8ZZZ61ZEG012345", "О789РТ50", saveFrom(unfinished), daysAgo(4.2));
+    const withdrawn = add(firstOwner, "XWEPH81BDJ0012345", "Е210КХ99", saveWhole(sold), daysAgo(3.1));
+    publish(withdrawn);
+    withdraw(withdrawn);
+    Object.assign(add(firstOwner, "Z8NTANT31FS012345", "Т555УМ77", saveWhole(checked), daysAgo(1.6)), {
+      moderation_status: "in_progress",
+    });
+    Object.assign(add(firstOwner, "XTAGFK110HY012345", "Н040АВ71", saveWhole(blocked), daysAgo(0.7)), {
+      moderation_status: "done",
+      last_review_result: "blocked",
+      review_data: { documents: { message: "Автомобиль в залоге" } },
+    });
   }
 
   return {

@@ -306,10 +306,12 @@ export type AdCarData = Of<typeof AdCarData>;
 export const OwnCar = record(
   {},
   {
-    id: number,
+    car_id: number,
     client_id: id,
     data: AdCarData,
     is_published: flag,
+    updated_at: text,
+    last_review: record({}, { data: anything }),
     moderation_status: text,
     last_review_result: text,
     last_review_comments_count: number,

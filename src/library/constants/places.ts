@@ -6,6 +6,7 @@ export const PlaceApp = {
   infocar: "from_card_car",
   story: "from_story",
   adsubmission: "from_ad_submission",
+  adList: "from_ad_list",
   carList: "from_listing",
   favorites: "from_favorites",
   chat: "from_chat_link",

@@ -1,1 +1,2 @@
+export { AdListScreen } from "./AdListScreen";
 export { adListActions } from "./actions";

@@ -1,4 +1,4 @@
-import { dark, event, type Feature, laterCode, notBuiltScreen, on, pop, push } from "@/feature";
+import { dark, event, type Feature, laterCode, on, pop, push } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { ADSUBMISSION_CLOSE_AD_LIST, ADSUBMISSION_OPEN_AD_LIST } from "@/modules/adsubmission/types";
 import { PROFILE_OPEN_AD_LIST } from "@/modules/profile/types";
@@ -11,12 +11,13 @@ import {
   AD_LIST_OPEN_SCREEN,
 } from "./types";
 
-const actions = laterCode(() => import("./code")).group("adListActions");
+const { group, screen } = laterCode(() => import("./code"));
+const actions = group("adListActions");
 
 /** The user's own ads. */
 export const adList = {
   actions: { adList: actions },
-  screens: { adList: notBuiltScreen("adList", AD_LIST_CLOSE) },
+  screens: { adList: screen("AdListScreen") },
   busy: [AD_LIST_LOAD_INIT, AD_LIST_LOAD_NEXT],
   nav: {
     ...on(

@@ -45,7 +45,7 @@ export const adsubmission = {
   slices: { ad },
   stored: {
     ad: {
-      plain: ["step", "statusCheckVin", "isEdit", "isTypeAuto", "total_count"],
+      plain: ["step", "statusCheckVin", "isEdit", "isTypeAuto", "total_count", "isListKnown"],
       shapes: {
         cars: map(Ad),
         targetInfoAd: Ad,

@@ -39,6 +39,7 @@ import {
 const initial: AdSlice = {
   cars: {},
   total_count: 0,
+  isListKnown: false,
   isEdit: false,
   isTypeAuto: false,
   targetEditAd: {},
@@ -134,8 +135,8 @@ export const ad = createReducer<AdSlice>(initial, {
   [ADSUBMISSION_DESCRIPTION_VALID]: (state) => change(state, (ad) => ({ ...ad, validate: {} })),
   [ADSUBMISSION_SET_CAR_EDIT_FIELDS]: markEdited,
   [ADSUBMISSION_FINISH]: finish,
-  [AD_LIST_LOAD_INIT_SUCCESS]: (state, { cars, total_count }) => ({ ...state, cars, total_count }),
-  [AD_LIST_LOAD_INIT_FON_SUCCESS]: addCars,
+  [AD_LIST_LOAD_INIT_SUCCESS]: (state, { cars, total_count }) => ({ ...state, cars, total_count, isListKnown: true }),
+  [AD_LIST_LOAD_INIT_FON_SUCCESS]: (state, page) => ({ ...addCars(state, page), isListKnown: true }),
   [AD_LIST_LOAD_NEXT_SUCCESS]: addCars,
   [AD_LIST_UPDATE_TOP_AD_SUCCESS]: addCars,
   [AD_LIST_UNPUBLISH_SUCCESS]: unpublish,

@@ -213,6 +213,8 @@ export interface AdSlice {
   /** By the id of the ad: the latest save, until the server has it. */
   unsent: Record<string, UnsentDraft>;
   total_count: number;
+  /** `cars` tells what the server had, even when that was nothing. */
+  isListKnown: boolean;
   /** The wizard works on `targetEditAd`, not on the draft in `targetInfoAd`. */
   isEdit: boolean;
   isTypeAuto: boolean;

@@ -1,13 +1,16 @@
-import { dark, dismissModal, type Feature, modal, notBuiltScreen, overContext } from "@/feature";
+import { dark, dismissModal, type Feature, laterCode, modal, overContext } from "@/feature";
 import { SELL_AUTO_CLOSE, SELL_AUTO_OPEN } from "./types";
+
+const { group, screen } = laterCode(() => import("./code"));
 
 /** The ways to sell a car. */
 export const sellAuto = {
-  screens: { sellAuto: notBuiltScreen("sellAuto", SELL_AUTO_CLOSE) },
+  actions: { sellAuto: group("sellAutoActions") },
+  screens: { sellAuto: screen("SellAutoScreen") },
   nav: {
     [SELL_AUTO_OPEN]: modal("sellAuto", {
       options: { ...overContext, ...dark },
-      properties: (payload) => ({ ...payload }),
+      properties: ({ fromLabel }) => ({ fromLabel }),
     }),
     [SELL_AUTO_CLOSE]: dismissModal("sellAuto"),
   },

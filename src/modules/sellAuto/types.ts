@@ -3,7 +3,8 @@ export const SELL_AUTO_CLOSE = "SellAuto/CLOSE";
 
 declare module "@/store/payloads" {
   interface Payloads {
-    [SELL_AUTO_OPEN]: Record<string, unknown> | undefined;
+    /** `fromLabel`: where the user came from. */
+    [SELL_AUTO_OPEN]: { fromLabel?: string };
     [SELL_AUTO_CLOSE]: undefined;
   }
 }

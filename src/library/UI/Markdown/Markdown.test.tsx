@@ -33,6 +33,7 @@ it.each<[string, string, MarkdownProps?]>([
   ["- 100 000 ₽", "•100 000 ₽"],
   ["- 100 000 ₽", "- 100 000 ₽", { isInline: true }],
   ["+ **подарок** & 1. место", "+ подарок & 1. место", { isInline: true }],
+  ["#### **Личная** встреча", "Личная встреча", { isInline: true }],
   ["# *a* https://a.ru", "# a https://a.ru", { markdownit: { only: ["emphasis"] } }],
 ])("%s reads as %s", async (text, shown, props = {}) => {
   const container = await draw(<Markdown {...props}>{text}</Markdown>);

@@ -89,13 +89,14 @@ export function Markdown({
 }: MarkdownProps) {
   const house = useStyles(createStyles);
   const plain: MarkdownStyles = useStyles(createPlainStyles);
-  const text = children ?? "";
+  const given = children ?? "";
+  const text = isInline ? given.replace(HEADING, "") : given;
   const isBare = (isInline ? PLAIN_LABEL : PLAIN).test(text);
   const parse = useMarkdownParser(!isBare && text !== "");
 
-  const given: MarkdownStyles = { ...house, ...style };
-  const styles: MarkdownStyles = { ...plain, ...given };
-  if (mergeStyle) for (const type in given) styles[type] = [plain[type], given[type]];
+  const chosen: MarkdownStyles = { ...house, ...style };
+  const styles: MarkdownStyles = { ...plain, ...chosen };
+  if (mergeStyle) for (const type in chosen) styles[type] = [plain[type], chosen[type]];
 
   const open = (url: string) => {
     onPress?.();
@@ -110,6 +111,8 @@ export function Markdown({
   );
 }
 
+/** Whatever stands in a title is one already. */
+const HEADING = /^#{1,6}[ \t]+/;
 /** Text without any markdown syntax. */
 const PLAIN = /^[\p{L}\d](?:[\p{L}\d %₽№/\u00a0]|,(?!,)|-(?!-)|\.(?=\d))*$/u;
 const PLAIN_LABEL = /^(?:[-+] ?)?[\p{L}\d](?:[\p{L}\d %₽№/\u00a0]|,(?!,)|-(?!-)|\.(?=\d))*$/u;

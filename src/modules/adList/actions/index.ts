@@ -1,29 +1,35 @@
-import type { Id } from "@/api";
-import { type Link, notBuiltAction, sends } from "@/feature";
-import type { Action } from "@/store/types";
-import { AD_LIST_INIT_DEEPLINK, AD_LIST_OPEN_INFO_CAR } from "../types";
+import { sends } from "@/feature";
+import { AD_LIST_CLOSE } from "../types";
 import { onDeleteAd, onSendModeration, onUnpublishAd } from "./commands";
+import { onLoadAds, onLoadAdsInit } from "./loading";
 import { onGetCarUnpublishReasons } from "./onGetCarUnpublishReasons";
 import { onUpdateAd } from "./onUpdateAd";
-
-/** Without the `uuid` the card would not know which car it shows. */
-const onOpenAd: Action<{ id: Id; uuid?: string }> =
-  ({ id, uuid }) =>
-  async (dispatch, getState) => {
-    const known = uuid ?? getState().ad.cars[id]?.data?.uuid;
-    dispatch({ type: AD_LIST_OPEN_INFO_CAR, payload: { car_id: id, uuid: known } });
-  };
+import {
+  onInitDeeplink,
+  onOpenAd,
+  onOpenAdsubmission,
+  onOpenAdsubmissionOnActiveBuyout,
+  onOpenBuyout,
+  onOpenEditForm,
+  openScreen,
+} from "./opening";
 
 export const adListActions = {
-  onLoadAdsInit: notBuiltAction<{ isFon?: boolean }>(),
+  onLoadAdsInit,
+  onLoadAds,
+  onUpdateAd,
   onGetCarUnpublishReasons,
-  onOpenAd,
   onSendModeration,
   onUnpublishAd,
   onDeleteAd,
-  onOpenEditForm: notBuiltAction<{ id: Id }>(),
-  onUpdateAd,
-  onInitDeeplink: sends<typeof AD_LIST_INIT_DEEPLINK, Link>(AD_LIST_INIT_DEEPLINK),
+  openScreen,
+  onBackAdList: sends(AD_LIST_CLOSE),
+  onInitDeeplink,
+  onOpenAd,
+  onOpenEditForm,
+  onOpenAdsubmission,
+  onOpenAdsubmissionOnActiveBuyout,
+  onOpenBuyout,
 };
 
 declare module "@/store/methods" {

@@ -1,13 +1,13 @@
 import type { Id } from "@/api";
-import { Config } from "@/services/Config";
 import type { Action } from "@/store/types";
+import { slHasAds } from "../selectors";
 import { AD_LIST_UPDATE_TOP_AD, AD_LIST_UPDATE_TOP_AD_SUCCESS } from "../types";
 
 /** Loads one of the user's ads anew. */
 export const onUpdateAd: Action<{ carId: Id; callback?(): void }> =
   ({ carId, callback }, func) =>
   async (dispatch, getState) => {
-    if (!Config.checkFlag("isAd") || !getState().options.isAuth) return;
+    if (!slHasAds(getState())) return;
     dispatch({ type: AD_LIST_UPDATE_TOP_AD });
     const before = getState().ad.cars[carId];
     const onLoaded: Parameters<typeof func.adsubmission.onLoadInfoDraft>[0]["callback"] = (loaded, info) => {

@@ -1,0 +1,77 @@
+import { holdRequests } from "@/start/testRequests";
+import { makeTestStore, restoreSlices } from "@/start/testStore";
+import { getMethods } from "@/store/methods";
+import type { AppStore, PlainAction } from "@/store/types";
+import { slAds } from "../selectors";
+import { AD_LIST_DELETE_CAR_SUCCESS, AD_LIST_INIT_DEEPLINK, AD_LIST_OPEN_INFO_CAR } from "../types";
+import { adListActions as ads } from ".";
+
+const func = getMethods();
+let store: AppStore;
+let seen: PlainAction[];
+let requests: ReturnType<typeof holdRequests>;
+const shown = () => slAds(store.getState()).map(({ id }) => id);
+const price = (id: number) => store.getState().ad.cars[id]?.data?.price;
+
+beforeEach(() => {
+  seen = [];
+  store = makeTestStore({ analytics: (action) => seen.push(action) });
+  restoreSlices(store, { options: { isAuth: true } });
+  requests = holdRequests();
+});
+
+/** The server's ads from one id down to another. */
+const from = (first: number, last: number) =>
+  Array.from({ length: first - last + 1 }, (_, place) => ({ car_id: first - place, data: { price: 1 } }));
+async function answer(cars: object[], total_count = 25) {
+  const { params, answer: send } = requests.take("adGetCars");
+  await send({ cars, total_count });
+  return params.page;
+}
+
+test("the list grows page by page in the server's order, also after an ad has gone", async () => {
+  void store.dispatch(ads.onLoadAdsInit({}, func));
+  expect(await answer(from(125, 116))).toBe(1);
+  store.dispatch({ type: AD_LIST_DELETE_CAR_SUCCESS, payload: { id: 120 } });
+  const left = from(125, 101).filter(({ car_id }) => car_id !== 120);
+  for (const [page, start] of [
+    [1, 0],
+    [2, 10],
+    [3, 20],
+  ]) {
+    void store.dispatch(ads.onLoadAds({}, func));
+    // The end of the list is reported more than once.
+    void store.dispatch(ads.onLoadAds({}, func));
+    expect(requests.waiting).toHaveLength(1);
+    expect(await answer(left.slice(start, start + 10), 24)).toBe(page);
+  }
+  expect(shown()).toEqual(left.map(({ car_id }) => car_id));
+});
+
+test("with all ads there, without a user, or with selling switched off nobody is asked", () => {
+  void store.dispatch(ads.onLoadAds({}, func));
+  restoreSlices(store, { options: { isAuth: false } });
+  void store.dispatch(ads.onLoadAdsInit({}, func));
+  void store.dispatch(ads.onUpdateAd({ carId: 1 }, func));
+  expect(requests.sent).toEqual([]);
+});
+
+test("what the user did while the list was on its way is kept", async () => {
+  restoreSlices(store, { ad: { cars: Object.fromEntries(from(3, 1).map((ad) => [ad.car_id, ad])) } });
+  void store.dispatch(ads.onLoadAdsInit({ isFon: true }, func));
+  const { cars } = store.getState().ad;
+  restoreSlices(store, { ad: { cars: { ...cars, 2: { ...cars[2], data: { price: 5 } } } } });
+  store.dispatch({ type: AD_LIST_DELETE_CAR_SUCCESS, payload: { id: 1 } });
+  await answer(from(3, 1).map((ad) => ({ ...ad, data: { price: 9 } })));
+  expect([3, 2, 1].map(price)).toEqual([9, 5, undefined]);
+});
+
+test.each([
+  ["", AD_LIST_INIT_DEEPLINK, undefined],
+  ["all", AD_LIST_INIT_DEEPLINK, undefined],
+  ["7", AD_LIST_OPEN_INFO_CAR, { car_id: 7, uuid: "u7" }],
+])("a link that ends with %j", async (ending, type, payload) => {
+  restoreSlices(store, { ad: { cars: { 7: { car_id: 7, data: { uuid: "u7" } } } } });
+  await store.dispatch(ads.onInitDeeplink({ infoUrl: { url: "", ending, parameters: {}, isInApp: false } }, func));
+  expect(seen.at(-1)).toEqual({ type, payload });
+});

@@ -1,0 +1,75 @@
+import { ClientTokenType, type OwnCar, RestV2 } from "@/api";
+import type { AdCar, AdSlice } from "@/modules/adsubmission/types";
+import { Config } from "@/services/Config";
+import type { Action, Operation } from "@/store/types";
+import { slHasAds } from "../selectors";
+import {
+  AD_LIST_LOAD_INIT,
+  AD_LIST_LOAD_INIT_FAILD,
+  AD_LIST_LOAD_INIT_FON,
+  AD_LIST_LOAD_INIT_FON_FAILD,
+  AD_LIST_LOAD_INIT_FON_SUCCESS,
+  AD_LIST_LOAD_INIT_SUCCESS,
+  AD_LIST_LOAD_NEXT,
+  AD_LIST_LOAD_NEXT_FAILD,
+  AD_LIST_LOAD_NEXT_SUCCESS,
+} from "../types";
+
+type Cars = AdSlice["cars"];
+
+const toAd = ({ last_review, updated_at, ...ad }: OwnCar, order: number): AdCar => ({
+  ...ad,
+  updated_at,
+  last_review: last_review?.data,
+  idTime: Date.parse(updated_at ?? ""),
+  order,
+});
+
+const pageSize = () => Config.getConstants("constantListing").amountAd;
+
+/** A page of the user's ads. What the user has done to one while it was on its way is newer than the answer. */
+const loadPage =
+  (page: number): Operation<Promise<Pick<AdSlice, "cars" | "total_count">>> =>
+  async (_dispatch, getState) => {
+    const { cars: before } = getState().ad;
+    const per_page = pageSize();
+    const answer = await RestV2.request("adGetCars", { per_page, page, tokens: [ClientTokenType.JWT] });
+    const { cars: now } = getState().ad;
+    const cars: Cars = {};
+    for (const [place, found] of answer.cars.entries()) {
+      const { car_id: id } = found;
+      const isDeleted = id !== undefined && before[id] && !now[id];
+      if (id === undefined || isDeleted) continue;
+      const ad = toAd(found, (page - 1) * per_page + place);
+      cars[id] = now[id] === before[id] ? ad : { ...ad, data: now[id].data };
+    }
+    return { cars, total_count: answer.total_count };
+  };
+
+/** The first page. In the background it only adds to what is known. */
+export const onLoadAdsInit: Action<{ isFon?: boolean }> =
+  ({ isFon }) =>
+  async (dispatch, getState) => {
+    if (!slHasAds(getState())) return;
+    dispatch({ type: isFon ? AD_LIST_LOAD_INIT_FON : AD_LIST_LOAD_INIT });
+    try {
+      const payload = await dispatch(loadPage(1));
+      dispatch({ type: isFon ? AD_LIST_LOAD_INIT_FON_SUCCESS : AD_LIST_LOAD_INIT_SUCCESS, payload });
+    } catch {
+      dispatch({ type: isFon ? AD_LIST_LOAD_INIT_FON_FAILD : AD_LIST_LOAD_INIT_FAILD });
+    }
+  };
+
+/** The page behind the ads that are known. */
+export const onLoadAds: Action = () => async (dispatch, getState) => {
+  const { ad, loaded } = getState();
+  const count = Object.keys(ad.cars).length;
+  if (!slHasAds(getState()) || loaded[AD_LIST_LOAD_NEXT] || count === ad.total_count) return;
+  dispatch({ type: AD_LIST_LOAD_NEXT });
+  try {
+    const { cars } = await dispatch(loadPage(Math.floor(count / pageSize()) + 1));
+    dispatch({ type: AD_LIST_LOAD_NEXT_SUCCESS, payload: { cars } });
+  } catch {
+    dispatch({ type: AD_LIST_LOAD_NEXT_FAILD });
+  }
+};

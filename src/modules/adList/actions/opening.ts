@@ -1,0 +1,63 @@
+import type { Id } from "@/api";
+import type { Link } from "@/feature";
+import { PlaceApp } from "@/library/constants/places";
+import { log } from "@/library/log";
+import { sleep } from "@/library/Utils/timing";
+import { Config } from "@/services/Config";
+import { Deeplink } from "@/services/Deeplink";
+import { Navigation } from "@/services/Navigation";
+import { Platform } from "@/services/Platform";
+import type { Action } from "@/store/types";
+import { AD_LIST_INIT_DEEPLINK, AD_LIST_OPEN_AD_EDIT, AD_LIST_OPEN_INFO_CAR, AD_LIST_OPEN_SCREEN } from "../types";
+
+export const openScreen: Action = () => async (dispatch) => {
+  const shown = Navigation.getTargetScreen();
+  if (shown && shown !== "adList") dispatch({ type: AD_LIST_OPEN_SCREEN });
+};
+
+/** Without the `uuid` the card would not know which car it shows. */
+export const onOpenAd: Action<{ id: Id; uuid?: string }> =
+  ({ id, uuid }) =>
+  async (dispatch, getState) => {
+    const known = uuid ?? getState().ad.cars[id]?.data?.uuid;
+    dispatch({ type: AD_LIST_OPEN_INFO_CAR, payload: { car_id: id, uuid: known } });
+  };
+
+/** A link leads to the list, or to the ad whose number it ends with. */
+export const onInitDeeplink: Action<Link> =
+  ({ infoUrl }, func) =>
+  async (dispatch) => {
+    const id = Number(infoUrl.ending);
+    if (id > 0) await dispatch(onOpenAd({ id }, func));
+    else dispatch({ type: AD_LIST_INIT_DEEPLINK });
+  };
+
+/** On iOS a screen can't open while the one before it still closes. */
+const IOS_PAUSE_MS = 700;
+
+/** Opens the wizard on an ad, which reads the moderator's remarks from where the card has its car. */
+export const onOpenEditForm: Action<{ id: Id }> =
+  ({ id }, func) =>
+  async (dispatch, getState) => {
+    log("@func", "adList.onOpenEditForm", id);
+    const find = () => getState().ad.cars[id];
+    const { isEdit } = getState().ad;
+    if (!find()) return;
+    void dispatch(func.infocar.onLoadAdInfo({ uuid: find().data?.uuid, car_id: id, is_fone: true }, func));
+    if (Platform.PlatformType.isIos) await sleep(IOS_PAUSE_MS);
+    // Meanwhile the list may have been loaded anew.
+    const targetAd = find();
+    if (targetAd) dispatch({ type: AD_LIST_OPEN_AD_EDIT, payload: { targetAd, isEdit } });
+  };
+
+export const onOpenAdsubmission: Action = () => () =>
+  Deeplink.onLinking(`${Deeplink.links().OPEN_ADSUBMISSION}?from=${PlaceApp.adList}`);
+
+/** For who has just seen the other ways to sell a car: they aren't offered again. */
+export const onOpenAdsubmissionOnActiveBuyout: Action = () => () =>
+  Deeplink.onLinking(`${Config.config.deeplink.link.adsubmission}?is_show_onboarding=false`, { from: PlaceApp.adList });
+
+export const onOpenBuyout: Action = () => async () => {
+  const { carBuybackLanding } = Config.config.deeplink.link;
+  if (carBuybackLanding) await Deeplink.onLinking(carBuybackLanding);
+};

@@ -1,0 +1,80 @@
+import { act, render, screen } from "@testing-library/react";
+import type { WebPageProps } from "@/platform/WebPageView";
+import { Deeplink } from "@/services/Deeplink";
+import { Platform } from "@/services/Platform";
+import { makeTestStore } from "@/start/testStore";
+import { getMethods } from "@/store/methods";
+import { StoreProvider } from "@/store/StoreProvider";
+import type { PlainAction } from "@/store/types";
+import { carBuybackActions } from "./actions";
+import { CarBuybackScreen } from "./CarBuybackScreen";
+import { CAR_BUYBACK_OPEN } from "./types";
+
+let mockPage: WebPageProps;
+jest.mock("@/platform/WebPageView", () => ({
+  WebPageView: (props: WebPageProps) => {
+    mockPage = props;
+    return null;
+  },
+}));
+const PLACE = { url: "", title: "", loading: false, canGoBack: false, canGoForward: false };
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const start = () => act(() => mockPage.onLoadStart?.({ nativeEvent: PLACE }));
+const end = (code?: number) => act(() => mockPage.onLoadEnd?.({ nativeEvent: { ...PLACE, code } }));
+/** What covers the page, and what the button at the right does. */
+const state = () => [
+  screen.queryByText("Ошибка связи с сервером") ? "failed" : "",
+  screen.queryByRole("button", { name: "Остановить загрузку" }) ? "loading" : "",
+];
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+test("the form is seen once it has settled, and a failure once no load is under way", async () => {
+  const ios = { ...Platform.PlatformType, isIos: true };
+  jest.spyOn(Platform, "PlatformType", "get").mockReturnValue(ios);
+  render(
+    <StoreProvider store={makeTestStore()}>
+      <CarBuybackScreen componentId="carBuyback" />
+    </StoreProvider>,
+  );
+  start();
+  end();
+  await pass(499);
+  expect(state()).toEqual(["", "loading"]);
+  await pass(1);
+  expect(state()).toEqual(["", ""]);
+
+  start();
+  end(500);
+  expect(state()).toEqual(["", "loading"]);
+  await pass(500);
+  expect(state()).toEqual(["failed", ""]);
+
+  // A load whose end is never told.
+  start();
+  await pass(9999);
+  expect(state()).toEqual(["", "loading"]);
+  await pass(1);
+  expect(state()).toEqual(["failed", ""]);
+});
+
+test("a link may explain the service first: the form then opens from there", async () => {
+  const passed: PlainAction[] = [];
+  const store = makeTestStore({ analytics: (action) => passed.push(action) });
+  const onLinking = jest.spyOn(Deeplink, "onLinking").mockResolvedValue();
+  const follow = (parameters: Record<string, unknown>) => {
+    const infoUrl = { url: "", ending: "", parameters, isInApp: false };
+    return store.dispatch(carBuybackActions.onOpenDeeplink({ infoUrl }, getMethods()));
+  };
+  await follow({ is_show_onboarding: true });
+  expect(passed).toEqual([]);
+  const [link, { callback } = {}] = onLinking.mock.calls[0];
+  expect(link).toBe("https://velora.example/app/popup?id=car_buyback");
+  if (typeof callback === "function") callback();
+  await follow({ is_show_onboarding: false, utm_source: "Duz" });
+  expect(passed.map(({ type }) => type)).toEqual([CAR_BUYBACK_OPEN, CAR_BUYBACK_OPEN]);
+});

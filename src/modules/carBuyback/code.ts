@@ -1,0 +1,2 @@
+export { carBuybackActions } from "./actions";
+export { CarBuybackScreen } from "./CarBuybackScreen";

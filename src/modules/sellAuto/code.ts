@@ -1,0 +1,2 @@
+export { sellAutoActions } from "./actions";
+export { SellAutoScreen } from "./SellAutoScreen";
