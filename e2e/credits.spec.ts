@@ -45,6 +45,45 @@ test("credit from a car's card: what is chosen is worked out, shown and asked fo
   await expect(page.getByText("Здравствуйте! Хочу оформить автокредит")).toBeVisible();
 });
 
+test("while answers are late, what a guest drags, types and switches is what he sees and sends in the end", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: { is_new: false } });
+  await page
+    .getByLabel(/creditMonthlyPayment/)
+    .first()
+    .tap();
+  const sheet = page.getByRole("dialog");
+  await sheet.getByText("Без залога").waitFor();
+  const thumb = sheet.getByRole("slider").first();
+  await thumb.hover();
+  const { x = 0, y = 0 } = (await thumb.boundingBox()) ?? {};
+  await stand.forget();
+  await stand.rule({ path: "getLoanCalculator", delay: 2500, times: 1 });
+  await page.mouse.down();
+  await page.mouse.move(x + 80, y + 14, { steps: 5 });
+  // The finger rests, and the first sum is asked for.
+  await expect.poll(() => calculations(stand)).toHaveLength(1);
+  await page.mouse.move(x + 120, y + 60, { steps: 5 });
+  await page.mouse.up();
+  await sheet.getByRole("switch").nth(1).tap();
+  await sheet.getByRole("textbox").nth(1).fill("3");
+  await sheet.getByText("Без залога").tap();
+  await sheet.getByText("Автокредит", { exact: true }).tap();
+  const sum = Number((await sheet.getByRole("textbox").first().inputValue()).replace(/\D/g, ""));
+  const bank = page.waitForEvent("popup");
+  await sheet.getByRole("button", { name: /button$/ }).tap();
+  await bank;
+
+  const products = { life_insurance: true, car_insurance: false, road_help: true };
+  const params = { credit_first_payment: sum, credit_term: 36, products };
+  expect(await stand.bodies("createClientCreditRequest")).toEqual([expect.objectContaining({ params })]);
+  expect((await calculations(stand)).at(-1)).toMatchObject({ form_id: 1, params });
+});
+
 test("the payment of a car in the list opens its loans in a sheet, which closes when the request leaves", async ({
   page,
   open,

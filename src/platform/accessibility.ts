@@ -27,6 +27,9 @@ export const linkRole = (_address: string) => ({ role: "link" as const });
 /** Calls `onKey` for the keys pressed while the view, or one inside it, has the focus. */
 export const keyProps = (_onKey: (key: string) => boolean) => ({});
 
+/** Keeps the focus from ending a drag of the control. */
+export const dragProps = {};
+
 /** Moves the focus into the view and calls `onKey` for every key that no other control uses. */
 export const listenForKeys =
   (_view: View | null, _onKey: (key: string) => boolean): Off =>

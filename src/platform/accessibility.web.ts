@@ -58,6 +58,18 @@ export const keyProps = (onKey: (key: string) => boolean) => ({
   },
 });
 
+/**
+ * For a control that is dragged. React Native Web ends a drag when a view around the control loses the focus, and the
+ * press of a mouse moves the focus to the control itself. So the view gives it up before the drag begins.
+ */
+export const dragProps = {
+  onPointerDown({ currentTarget }: { currentTarget: unknown }) {
+    const { activeElement } = document;
+    const isAround = currentTarget instanceof Node && currentTarget !== activeElement;
+    if (isAround && activeElement instanceof HTMLElement && activeElement.contains(currentTarget)) activeElement.blur();
+  },
+};
+
 export function listenForKeys(view: View | null, onKey: (key: string) => boolean): Off {
   const node: unknown = view;
   if (node instanceof HTMLElement && !node.contains(document.activeElement)) {

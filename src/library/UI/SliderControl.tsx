@@ -2,7 +2,7 @@ import { useRef, useState } from "react";
 import { type ColorValue, type GestureResponderEvent, type StyleProp, View, type ViewStyle } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { minMax } from "@/library/Utils/numbers";
-import { keyProps } from "@/platform/accessibility";
+import { dragProps, keyProps } from "@/platform/accessibility";
 import { MotionView } from "@/platform/MotionView";
 import { draggedSideways } from "./draggedSideways";
 
@@ -144,6 +144,7 @@ function Thumb({ place, glide, isDisabled, style, name, value, text, min, max, o
       aria-valuetext={text}
       accessibilityActions={[{ name: "increment" }, { name: "decrement" }]}
       onAccessibilityAction={({ nativeEvent }) => step(ACTIONS[nativeEvent.actionName])}
+      {...dragProps}
       {...keyProps((key) => step(KEYS[key]))}
       style={[style, touched, { transform: [{ translateX: place }] }]}
       transition={{ of: ["transform"], duration: glide }}
