@@ -6,6 +6,8 @@ import { type App, expect, type Stand, test } from "./harness";
 
 /** Has a name, without which nobody sells. */
 const SELLER = "79000000001";
+const PUBLISHED = 20_001;
+const REJECTED = 20_002;
 
 /** Has a name, too, but nothing to sell yet. */
 const NEWCOMER = "79000000002";
@@ -37,7 +39,7 @@ async function resume(page: Page) {
 async function pick(page: Page, button: string | RegExp, ...names: string[]) {
   await page.getByRole("button", { name: button }).tap();
   const picker = page.waitForEvent("filechooser");
-  await page.getByRole("button", { name: "Галерея" }).tap();
+  await page.getByRole("button", { name: "fileSelector_gallery" }).tap();
   const buffer = await readFile("server/pictures/cars/SUV-BLACK-1/front.webp");
   await (await picker).setFiles(names.map((name) => ({ name, mimeType: "image/jpeg", buffer })));
 }
@@ -179,7 +181,7 @@ test("an ad that is left at any step goes on there, with all that was entered", 
   await page.getByRole("textbox", { name: "Цена авто" }).fill("1500000");
   await expect(page.getByRole("textbox", { name: "Цена авто" })).toHaveValue("1 500 000");
   await next(page).tap();
-  await pick(page, "Фото", "front.jpg", "rear.jpg");
+  await pick(page, "adsubmission_photo-add", "front.jpg", "rear.jpg");
   await expect(page.getByRole("button", { name: /^Сделать главным/ })).toHaveCount(1);
   await expect(next(page)).toBeEnabled();
 
@@ -191,24 +193,28 @@ test("an ad that is left at any step goes on there, with all that was entered", 
   await page.getByRole("textbox", { name: "Описание" }).fill("Один хозяин");
   await next(page).tap();
   await expect(page.getByText("Подтвердить и опубликовать")).toBeVisible();
-  const last = (await drafts(stand)).at(-1);
-  expect(last).toMatchObject({
-    last_step: "app:preview",
-    data: { price: 1_500_000, description: "Один хозяин", images: [{ order: 1 }, { order: 2 }] },
-  });
+  await expect
+    .poll(async () => (await drafts(stand)).at(-1))
+    .toMatchObject({
+      last_step: "app:preview",
+      data: { price: 1_500_000, description: "Один хозяин", images: [{ order: 1 }, { order: 2 }] },
+    });
 });
+
+/** Edits an own ad, as its card and the list do. */
+async function edit(app: App, id: number) {
+  await app.run(async ({ store, getMethods }, carId) => {
+    const func = getMethods();
+    await store.dispatch(func.adList.onUpdateAd({ carId }, func));
+  }, id);
+  const targetAd = await app.run(({ store }, carId) => store.getState().ad.cars[carId], id);
+  await app.dispatch(AD_LIST_OPEN_AD_EDIT, { targetAd });
+}
 
 test("a published ad is changed from its preview and goes to the moderators again", async ({ page, stand, open }) => {
   const app = await open();
   await app.enter(stand, SELLER);
-  const CAR = 20_001;
-  await app.run(async ({ store, getMethods }, carId) => {
-    const func = getMethods();
-    await store.dispatch(func.adList.onUpdateAd({ carId }, func));
-  }, CAR);
-  await expect.poll(() => app.run(({ store }, id) => Boolean(store.getState().ad.cars[id]), CAR)).toBe(true);
-  const targetAd = await app.run(({ store }, id) => store.getState().ad.cars[id], CAR);
-  await app.dispatch(AD_LIST_OPEN_AD_EDIT, { targetAd });
+  await edit(app, PUBLISHED);
   await expect(page.getByText("Предпросмотр объявления")).toBeVisible();
   await expect(progress(page)).toHaveCount(0);
 
@@ -219,9 +225,37 @@ test("a published ad is changed from its preview and goes to the moderators agai
   await expect(page.getByRole("button", { name: /^Цена.*990 000/ })).toBeVisible();
   await next(page).tap();
   await expect(page.getByText("Объявление на модерации")).toBeVisible();
-  const saved = { car_id: CAR, data: expect.objectContaining({ price: 990_000 }) };
-  expect(await drafts(stand)).toEqual([{ ...saved, temp_save: true }, saved]);
-  await expect.poll(() => stand.bodies("/drafts/getCar")).toContainEqual({ car_id: CAR });
+  const saved = { car_id: PUBLISHED, data: expect.objectContaining({ price: 990_000 }) };
+  await expect.poll(() => drafts(stand)).toEqual([{ ...saved, temp_save: true }, saved]);
+  await expect.poll(() => stand.bodies("/drafts/getCar")).toContainEqual({ car_id: PUBLISHED });
+});
+
+test("a rejected ad is published once each remark is dealt with", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.enter(stand, SELLER);
+  // Its card knows the remarks.
+  await app.run(({ store, getMethods }, id) => {
+    const func = getMethods();
+    return store.dispatch(func.adList.onOpenAd({ id }, func));
+  }, REJECTED);
+  await expect(page.getByText(/Объявление было заблокировано модератором/)).toBeVisible();
+  await edit(app, REJECTED);
+  const remark = page.getByText("Укажите полную цену, без скидок", { exact: true });
+  await expect(remark).toBeVisible();
+  await stand.forget();
+  await next(page).tap();
+  await expect(page.getByText(/^Прежде чем отправлять объявление на публикацию/)).toBeVisible();
+  expect(await drafts(stand)).toEqual([]);
+
+  await page.getByRole("button", { name: /^Цена/ }).tap();
+  await page.getByRole("textbox", { name: "Цена авто" }).fill("990000");
+  await next(page).tap();
+  await expect(remark).toHaveCount(0);
+  await page.getByRole("button", { name: "Изменить описание" }).tap();
+  await page.getByRole("textbox", { name: "Описание" }).fill("Один хозяин");
+  await next(page).tap();
+  await next(page).tap();
+  await expect(page.getByText("Объявление на модерации")).toBeVisible();
 });
 
 test("after publishing, the documents are asked for and follow the ad", async ({ page, stand, open }) => {

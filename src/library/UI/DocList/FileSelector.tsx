@@ -1,4 +1,5 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
+import { al } from "@/library/al";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "../Button";
 import { Image, type ImageSource } from "../Image";
@@ -56,17 +57,25 @@ export function FileSelector<Field>({ ref, onPhoto, onGallery, onRequestClose }:
       style={styles.sheet}
     >
       <View safeArea style={styles.choices}>
-        <Choice title="Фото" icon={images.IC_PHOTOCAMERA} onAction={choose(onPhoto)} />
-        <Choice title="Галерея" icon={images.IC_GALLERY} onAction={choose(onGallery)} />
+        <Choice title="Фото" icon={images.IC_PHOTOCAMERA} name="camera" onAction={choose(onPhoto)} />
+        <Choice title="Галерея" icon={images.IC_GALLERY} name="gallery" onAction={choose(onGallery)} />
       </View>
     </SimpleModal>
   );
 }
 
-function Choice({ title, icon, onAction }: { title: string; icon: ImageSource; onAction(): void }) {
+interface ChoiceProps {
+  title: string;
+  icon: ImageSource;
+  /** For automated tests. */
+  name: string;
+  onAction(): void;
+}
+
+function Choice({ title, icon, name, onAction }: ChoiceProps) {
   const styles = useStyles(createStyles);
   return (
-    <Button style={styles.choice} onAction={onAction}>
+    <Button accessibilityLabel={al("fileSelector", name)} style={styles.choice} onAction={onAction}>
       <Image source={icon} resizeMode="contain" style={styles.icon} />
       <Text i18n style={styles.caption}>
         {title}

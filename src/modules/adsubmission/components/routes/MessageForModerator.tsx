@@ -3,11 +3,11 @@ import { useSelector } from "react-redux";
 import { I } from "@/library/I";
 import { Button } from "@/library/UI/Button";
 import { Screen } from "@/library/UI/Screen";
-import { TextField } from "@/library/UI/TextField";
 import { useBackKey } from "@/platform/navigator/useBackKey";
 import { useActions } from "@/store/useActions";
 import { slAdMessage } from "../../selectors";
 import { useWizard } from "../../wizard";
+import { TextArea } from "../TextArea";
 
 /** A word to the moderators. However the seller leaves, it is kept. */
 export function MessageForModerator() {
@@ -28,12 +28,7 @@ export function MessageForModerator() {
       onBack={save}
       bottom={<Button main keyDismiss text="Сохранить" onAction={save} />}
     >
-      <TextField
-        multiline
-        keyboardManager
-        autoComplete="off"
-        textContentType="none"
-        textAlignVertical="top"
+      <TextArea
         aria-label={I.text("Сообщение модератору")}
         placeholder={I.text("Оставьте свой комментарий для модератора")}
         initValue={message}

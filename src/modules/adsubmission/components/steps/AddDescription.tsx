@@ -3,7 +3,6 @@ import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { DUZTooltip } from "@/library/UI/DUZTooltip";
 import { Text } from "@/library/UI/Text";
-import { TextInput } from "@/library/UI/TextInput";
 import { View } from "@/library/UI/View";
 import { formatNumber } from "@/library/Utils/numbers";
 import { functionLast } from "@/library/Utils/timing";
@@ -12,6 +11,7 @@ import { slAdDescription, slDescriptionFouls } from "../../selectors";
 import { slTooltips } from "../../selectors/tooltips";
 import { useEntered } from "../../useEntered";
 import { StepFrame } from "../StepFrame";
+import { TextArea } from "../TextArea";
 import { useStepWay } from "./useStepWay";
 
 const LONGEST = 1500;
@@ -46,28 +46,21 @@ export function AddDescription() {
           <DUZTooltip tooltip={tooltip} />
         </View>
       ) : null}
-      <View style={[styles.frame, fouls && styles.wrongFrame]}>
-        <TextInput
-          multiline
-          keyboardManager
-          autoComplete="off"
-          textContentType="none"
-          textAlignVertical="top"
-          maxLength={LONGEST}
-          aria-label={I.text("Описание")}
-          placeholder={I.text("Расскажите подробнее об автомобиле")}
-          initValue={description}
-          style={styles.field}
-          onChangeText={(text) => {
-            change(text);
-            functionLast(
-              "adDescriptionValidate",
-              () => adsubmission.onValidateDescription({ description: text }),
-              TYPING_MS,
-            );
-          }}
-        />
-      </View>
+      <TextArea
+        isWrong={Boolean(fouls)}
+        maxLength={LONGEST}
+        aria-label={I.text("Описание")}
+        placeholder={I.text("Расскажите подробнее об автомобиле")}
+        initValue={description}
+        onChangeText={(text) => {
+          change(text);
+          functionLast(
+            "adDescriptionValidate",
+            () => adsubmission.onValidateDescription({ description: text }),
+            TYPING_MS,
+          );
+        }}
+      />
       <View style={styles.below}>
         <Text aria-live="polite" style={styles.fouls}>
           {fouls?.join("\n\n")}
@@ -90,18 +83,9 @@ export function AddDescription() {
 }
 
 const createStyles = (({ color, simple }) => {
-  const { border, borderRadius, fontSize, fontWeight, indent, lineHeight } = simple;
+  const { fontSize, fontWeight, indent, lineHeight } = simple;
   return {
     tooltip: { marginBottom: indent.l },
-    frame: {
-      height: 182,
-      borderWidth: border.normal,
-      borderColor: color.GRAY_BORDER,
-      borderRadius: borderRadius.normal,
-      backgroundColor: color.WHITE,
-    },
-    wrongFrame: { borderColor: color.CORAL_RED },
-    field: { flex: 1, padding: indent.m, fontSize: fontSize.m, lineHeight: lineHeight.m },
     below: { flexDirection: "row", gap: indent.l, marginTop: indent.xs },
     fouls: { flex: 1, fontSize: fontSize.s, lineHeight: lineHeight.s, color: color.CORAL_RED },
     count: { fontSize: fontSize.xs, lineHeight: lineHeight.s, color: color.BLUE_GRAY },

@@ -1,4 +1,5 @@
 import { useSelector } from "react-redux";
+import { al } from "@/library/al";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
@@ -91,7 +92,13 @@ export function AddPhoto() {
             />
           ))}
           {shots.length < MOST_PHOTOS ? (
-            <Button scale containerStyle={size} style={[size, styles.add]} onAction={() => ask(undefined)}>
+            <Button
+              scale
+              accessibilityLabel={al("adsubmission", "photo-add")}
+              containerStyle={size}
+              style={[size, styles.add]}
+              onAction={() => ask(undefined)}
+            >
               <Image source={images.IC_AD_ADD_PHOTO} color={styles.addText.color} style={styles.addIcon} />
               <Text i18n style={styles.addText}>
                 Фото

@@ -13,7 +13,7 @@ import { useStepWay } from "./useStepWay";
 
 const LOWEST_PRICE = 50_000;
 const SIGN = `${NO_BREAK_SPACE}₽`;
-const TOO_CHEAP = `К сожалению, мы не публикуем объявления о продаже автомобилей cтоимостью ниже ${formatNumber(LOWEST_PRICE, " ")}${SIGN}`;
+const TOO_CHEAP = `К сожалению, мы не публикуем объявления о продаже автомобилей cтоимостью ниже ${formatNumber(LOWEST_PRICE)}${SIGN}`;
 /** Room for nine digits and their spaces. */
 const LONGEST = 11;
 

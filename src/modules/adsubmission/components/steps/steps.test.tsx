@@ -257,10 +257,12 @@ test("photos upload one by one, can be repeated, and keep the order that the sel
   expect([moves, savedPhotos()]).toEqual([["addDescription"], ["wheel.jpg", "front.jpg", "seat.jpg"]]);
 });
 
-test("a photo that arrives when another car is offered goes into neither ad", async () => {
+test("a photo that arrives after its step was left is kept, but not in another ad", async () => {
   const { unmount } = show(AddPhoto, asNew());
-  await pick("front");
+  await pick("front", "back");
   unmount();
+  await upload();
+  expect(slTargetAd(store.getState()).entered?.photos).toMatchObject([{ filename: "back.jpg" }]);
   act(() => void store.dispatch({ type: ADSUBMISSION_CHECK_VIN_SUCCESS, payload: { car_id: car + 1, data: {} } }));
   await upload();
   expect(slTargetAd(store.getState())).toEqual({ car_id: car + 1, data: {} });
