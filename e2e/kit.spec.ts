@@ -256,7 +256,7 @@ test("a photo of a document that was deleted while it uploaded doesn't come back
   const pick = async () => {
     await page.getByRole("button", { name: "Водительское удостоверение" }).tap();
     const chooser = page.waitForEvent("filechooser");
-    await page.getByRole("button", { name: "fileSelector_gallery" }).tap();
+    await page.getByRole("button", { name: "Галерея" }).tap();
     await (await chooser).setFiles("src/assets/source/ic_ok.png");
     await expect(page.getByRole("button", { name: "Удалить фото" }).first()).toBeVisible();
     await expect(skip.or(confirm)).toHaveCount(0);

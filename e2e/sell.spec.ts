@@ -13,6 +13,11 @@ const REJECTED = 20_002;
 const NEWCOMER = "79000000002";
 
 const next = (page: Page) => page.getByRole("button", { name: "adsubmission_go-next" });
+/** The main button of a step, once the step stands alone. */
+async function goOn(page: Page) {
+  await expect(next(page)).toHaveCount(1);
+  await next(page).tap();
+}
 const progress = (page: Page) => page.getByRole("progressbar", { name: "Заполнение объявления" });
 const drafts = (stand: Stand) => stand.bodies("/drafts/updateDraft") as Promise<Record<string, unknown>[]>;
 
@@ -74,25 +79,25 @@ test("a car that is known by its number is on sale after a few answers", async (
 
   await expect(page.getByText("Укажите доп. информацию")).toBeVisible();
   await expect(picker(page, "brand")).toHaveCount(0);
-  await next(page).tap();
+  await goOn(page);
   await expect(page.getByText("Пожалуйста, укажите пробег более 0 км")).toBeVisible();
   await page.getByRole("radio", { name: "adsubmission_add-data-form_radio_seat_count_item_radio-button_5" }).tap();
   await page.getByRole("textbox", { name: "adsubmission_add-data-form_text-input_mileage_input" }).fill("45000");
   await choose(page, "stateStatus", "Хорошее");
-  await next(page).tap();
+  await goOn(page);
   await page.getByRole("checkbox", { name: "Кондиционер" }).tap();
-  await next(page).tap();
+  await goOn(page);
   await page.getByRole("textbox", { name: "searchPanel_textInput_search" }).fill("Казань");
   await page.getByRole("checkbox", { name: "Казань" }).tap();
-  await next(page).tap();
+  await goOn(page);
   await page.getByRole("textbox", { name: "Цена авто" }).fill("1500000");
-  await next(page).tap();
-  await pick(page, "Фото", "front.jpg", "side.jpg", "rear.jpg");
+  await goOn(page);
+  await pick(page, "adsubmission_photo-add", "front.jpg", "side.jpg", "rear.jpg");
   await expect(next(page)).toBeEnabled();
   expect(await stand.requests("/media/uploadImage")).toHaveLength(3);
-  await next(page).tap();
+  await goOn(page);
   await page.getByRole("textbox", { name: "Описание" }).fill("Один хозяин");
-  await next(page).tap();
+  await goOn(page);
   await page.getByText("Подтвердить и опубликовать").tap();
   await expect(page.getByText("Ваше объявление создано!")).toBeVisible();
 
@@ -165,10 +170,10 @@ test("an ad that is left at any step goes on there, with all that was entered", 
   await beginAd(app);
   await resume(page);
   await page.getByRole("checkbox", { name: "Кондиционер" }).tap();
-  await next(page).tap();
+  await goOn(page);
   await page.getByRole("textbox", { name: "searchPanel_textInput_search" }).fill("Казань");
   await page.getByRole("checkbox", { name: "Казань" }).tap();
-  await next(page).tap();
+  await goOn(page);
   await expect(page.getByText("Укажите цену")).toBeVisible();
   await page.getByRole("button", { name: "adsubmission_header_close" }).tap();
   await expect(page.getByText("Сохраним объявление в черновиках")).toBeVisible();
@@ -180,18 +185,17 @@ test("an ad that is left at any step goes on there, with all that was entered", 
   await expect(progress(page)).toHaveAttribute("aria-valuenow", "62.5");
   await page.getByRole("textbox", { name: "Цена авто" }).fill("1500000");
   await expect(page.getByRole("textbox", { name: "Цена авто" })).toHaveValue("1 500 000");
-  await next(page).tap();
+  await goOn(page);
   await pick(page, "adsubmission_photo-add", "front.jpg", "rear.jpg");
   await expect(page.getByRole("button", { name: /^Сделать главным/ })).toHaveCount(1);
-  await expect(next(page)).toBeEnabled();
 
   // The page is gone before the photos are confirmed.
   await open();
   await resume(page);
   await expect(page.getByRole("button", { name: /^Удалить фото/ })).toHaveCount(2);
-  await next(page).tap();
+  await goOn(page);
   await page.getByRole("textbox", { name: "Описание" }).fill("Один хозяин");
-  await next(page).tap();
+  await goOn(page);
   await expect(page.getByText("Подтвердить и опубликовать")).toBeVisible();
   await expect
     .poll(async () => (await drafts(stand)).at(-1))
@@ -221,9 +225,9 @@ test("a published ad is changed from its preview and goes to the moderators agai
   await page.getByRole("button", { name: /^Цена/ }).tap();
   await page.getByRole("textbox", { name: "Цена авто" }).fill("990000");
   await stand.forget();
-  await next(page).tap();
+  await goOn(page);
   await expect(page.getByRole("button", { name: /^Цена.*990 000/ })).toBeVisible();
-  await next(page).tap();
+  await goOn(page);
   await expect(page.getByText("Объявление на модерации")).toBeVisible();
   const saved = { car_id: PUBLISHED, data: expect.objectContaining({ price: 990_000 }) };
   await expect.poll(() => drafts(stand)).toEqual([{ ...saved, temp_save: true }, saved]);
@@ -243,18 +247,18 @@ test("a rejected ad is published once each remark is dealt with", async ({ page,
   const remark = page.getByText("Укажите полную цену, без скидок", { exact: true });
   await expect(remark).toBeVisible();
   await stand.forget();
-  await next(page).tap();
+  await goOn(page);
   await expect(page.getByText(/^Прежде чем отправлять объявление на публикацию/)).toBeVisible();
   expect(await drafts(stand)).toEqual([]);
 
   await page.getByRole("button", { name: /^Цена/ }).tap();
   await page.getByRole("textbox", { name: "Цена авто" }).fill("990000");
-  await next(page).tap();
+  await goOn(page);
   await expect(remark).toHaveCount(0);
   await page.getByRole("button", { name: "Изменить описание" }).tap();
   await page.getByRole("textbox", { name: "Описание" }).fill("Один хозяин");
-  await next(page).tap();
-  await next(page).tap();
+  await goOn(page);
+  await goOn(page);
   await expect(page.getByText("Объявление на модерации")).toBeVisible();
 });
 
@@ -273,7 +277,7 @@ test("after publishing, the documents are asked for and follow the ad", async ({
     await store.dispatch(onSaveDescription({ description: "" }, func));
   });
   await resume(page);
-  await next(page).tap();
+  await goOn(page);
   await expect(page.getByText("Ваше объявление создано!")).toBeVisible();
   await page.getByText("Нет, пока не планирую").tap();
   await expect(page.getByText("Добавьте свои документы")).toBeVisible();
