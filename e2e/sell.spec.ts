@@ -187,7 +187,9 @@ test("an ad that is left at any step goes on there, with all that was entered", 
   await expect(page.getByRole("textbox", { name: "Цена авто" })).toHaveValue("1 500 000");
   await goOn(page);
   await pick(page, "adsubmission_photo-add", "front.jpg", "rear.jpg");
-  await expect(page.getByRole("button", { name: /^Сделать главным/ })).toHaveCount(1);
+  for (const name of ["Главное фото", "Сделать главным: фото 2"]) {
+    await expect(page.getByRole("button", { name })).toBeVisible();
+  }
 
   // The page is gone before the photos are confirmed.
   await open();
