@@ -105,38 +105,7 @@ const landings = {
   },
 };
 
-/** For those who make an ad. */
-const selling = {
-  "app.blanks": { draft_car_without_photo_dark: "/pictures/blanks/car.svg" },
-  "duz.tooltips": {
-    options: {
-      color: "#E3F1FD",
-      icon: "/pictures/icons/check.svg",
-      title: "Отметьте всё, что есть",
-      text: "По опциям автомобиль находят чаще.",
-    },
-    photo: {
-      color: "#E3F4E6",
-      icon: "/pictures/icons/car.svg",
-      title: "Снимайте днём",
-      text: "На чистом автомобиле и без бликов детали видны лучше.",
-    },
-    description: {
-      color: "#FFF4D6",
-      icon: "/pictures/icons/document.svg",
-      title: "Расскажите об уходе",
-      text: "Где обслуживали, что меняли, есть ли второй комплект колёс.",
-    },
-  },
-  "duz.validate_draft": {
-    description: {
-      errText: ["Уберите из описания номера телефонов, ссылки и адреса почты.", "Покупатели напишут вам в чат."],
-    },
-  },
-};
-
 const values: Record<string, unknown> = {
-  ...selling,
   "label.discount": {
     data: [
       {
@@ -287,6 +256,7 @@ const values: Record<string, unknown> = {
       },
     ],
   },
+  "app.blanks": { draft_car_without_photo_dark: "/pictures/blanks/car.svg" },
   "duz.tooltips": {
     options: { color: "#EFF5FF", title: "Отметьте всё, что есть", text: "С опциями объявление находят чаще" },
     description: { color: "#EFF5FF", text: "Расскажите то, чего не видно на фото" },

@@ -36,12 +36,14 @@ const finishAd =
 export const finish: Action<object> = (_params, func) => async (dispatch, getState) =>
   void dispatch(finishAd(slTargetAd(getState()), func));
 
+const tellDone: Operation = (dispatch) =>
+  dispatch({ type: ADSUBMISSION_SHOW_TOAST, payload: { text: I.text("Объявление на модерации"), time: TOAST_MS } });
+
 /** Back to where the ad was edited from. */
 const leaveEdited =
   (ad: AdCar, func: MethodRegistry): Operation =>
   (dispatch, getState) => {
-    const payload = { text: I.text("Объявление на модерации"), time: TOAST_MS };
-    dispatch({ type: ADSUBMISSION_SHOW_TOAST, payload });
+    dispatch(tellDone);
     const { openCar } = getState().searcher;
     if (isAd(ad, openCar.id)) {
       const changed = dispatch(func.infocar.getNormalFormat({ data: ad.data }, func));
@@ -70,6 +72,7 @@ export const onSaveAd: Action = (_params, func) => async (dispatch, getState) =>
     dispatch({ type: ADSUBMISSION_PUBLISH_SUCCESS, payload: { isEdit } });
     if (!Navigation.isOpen("adsubmission") || !isAd(slTargetAd(getState()), ad.car_id)) {
       // The user has gone on to something else, which stays as it is.
+      dispatch(tellDone);
       dispatch(finishAd(ad, func));
       return;
     }

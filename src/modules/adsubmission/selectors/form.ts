@@ -14,9 +14,9 @@ import { slAdRemarks, slDraft } from "./draft";
 const EVENT = ANALYTICS_EVENT_TYPE;
 
 export type AdPickerId = "brand" | "model" | "generation" | "year" | "body" | "engine_type" | "color" | "stateStatus";
-export type AdRadioId =
+type AdRadioId =
   "door_count" | "seat_count" | "transmission" | "transmission_drive" | "wheel" | "owners_count" | "pts_type";
-export type AdInputId = "engine_capacity" | "engine_power" | "mileage";
+type AdInputId = "engine_capacity" | "engine_power" | "mileage";
 export type AdFieldId = AdPickerId | AdRadioId | AdInputId;
 
 interface AdField {

@@ -90,7 +90,7 @@ export const slAdEngineList = createSelector([slAdFieldValues], ({ engineTypes }
 /** Would be lost on white. */
 const LIGHT = ["BEIGE", "WHITE"];
 
-export interface ColorItem extends PickerItem {
+interface ColorItem extends PickerItem {
   code: string;
   /** As styles write it. */
   color?: string;
@@ -106,7 +106,7 @@ export const slAdColorList = createSelector([slAdFieldValues], ({ colors }): Col
   })),
 );
 
-export interface ConditionItem extends PickerItem {
+interface ConditionItem extends PickerItem {
   /** A car in this state isn't sold here; the comment says so. */
   isNotValid: boolean;
   notValidComment: string;
@@ -126,7 +126,7 @@ export const slAdRegionList = createSelector([({ dictionaries }: RootState) => d
     .sort((first, second) => second.weight - first.weight),
 );
 
-export interface OptionGroup {
+interface OptionGroup {
   id: number;
   title: string;
   data: { id: number; title: string }[];
