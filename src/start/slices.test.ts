@@ -15,7 +15,12 @@ test("a sign-out leaves nothing of the user, but what the device itself has read
   const used = {
     ad: { ...ad(undefined, start), step: "price" as const, cars: { 7: { car_id: 7 } } },
     chat: { ...chat(undefined, start), badge: { common: 2 }, messages: { common: { 1: message } } },
-    news: { ...news(undefined, start), rates: { 3: {} }, lastReadId: 4, lastReadIdLocal: 5 },
+    news: {
+      ...news(undefined, start),
+      rates: { 3: { rate_code: "like" as const } },
+      lastReadId: 4,
+      lastReadIdLocal: 5,
+    },
     searchsub: { subs: { 1: { id: 1 } }, targetOpenId: 1 },
   };
   const logout = { type: PROFILE_LOGOUT };

@@ -1,1 +1,2 @@
 export { newsActions } from "./actions";
+export { NewsScreen } from "./NewsScreen";

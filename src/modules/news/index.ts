@@ -1,16 +1,18 @@
-import { dark, type Feature, laterCode, notBuiltScreen, pop, push } from "@/feature";
-import { fields, list, number, record } from "@/library/Utils/shapes";
+import { dark, type Feature, laterCode, pop, push } from "@/feature";
+import { list, map } from "@/library/Utils/shapes";
 import { news as reducer } from "./reducer";
+import { Entry, Rate, Reason } from "./shapes";
 import { NEWS_CLOSE, NEWS_OPEN } from "./types";
 
-const actions = laterCode(() => import("./code")).group("newsActions");
+const { group, screen } = laterCode(() => import("./code"));
+const actions = group("newsActions");
 
 /** What is new at the product. */
 export const news = {
   actions: { news: actions },
-  screens: { news: notBuiltScreen("news", NEWS_CLOSE) },
+  screens: { news: screen("NewsScreen") },
   slices: { news: reducer },
-  stored: { news: { shapes: { news: list(record({ id: number })), reasons: list(fields) } } },
+  stored: { news: { shapes: { news: list(Entry), rates: map(Rate), reasons: list(Reason) } } },
   nav: { [NEWS_OPEN]: push("news", { options: dark }), [NEWS_CLOSE]: pop("news") },
   links: { urlsNews: actions.onInitDeeplink },
 } satisfies Feature;

@@ -1,10 +1,10 @@
 import { news } from "./reducer";
-import { NEWS_LOAD_INIT_SUCCESS } from "./types";
+import { NEWS_LOAD_INIT_SUCCESS, type NewsSlice } from "./types";
 
-const rates = { 1: { rate_code: "like" } };
+const rates: NewsSlice["rates"] = { 1: { rate_code: "like" } };
 const before = { news: [], rates, newsPage: 3, reasons: [], lastReadIdLocal: 57 };
 const load = (ids: number[], isAuth = false) => {
-  const page = ids.map((id) => ({ id, rate: { rate_code: "dislike" } }));
+  const page = ids.map((id) => ({ id, data: {}, rate: { rate_code: "dislike" as const } }));
   return news(before, { type: NEWS_LOAD_INIT_SUCCESS, payload: { news: page, lastReadId: 60, isAuth } });
 };
 
@@ -15,7 +15,7 @@ test.each([
 ])("of the items %j the last one read is %s", (ids, lastReadIdLocal) => {
   expect(load(ids)).toEqual({
     ...before,
-    news: ids.map((id) => ({ id })),
+    news: ids.map((id) => ({ id, data: {} })),
     newsPage: 1,
     lastReadId: 60,
     lastReadIdLocal,

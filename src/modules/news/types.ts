@@ -18,8 +18,14 @@ declare module "@/store/payloads" {
     [NEWS_OPEN]: undefined;
     [NEWS_CLOSE]: undefined;
     [NEWS_LOAD_INIT_START]: undefined;
-    [NEWS_LOAD_INIT_SUCCESS]: { news: (NewsEntry & { rate?: unknown })[]; lastReadId?: number; isAuth: boolean };
+    [NEWS_LOAD_INIT_SUCCESS]: NewsPage;
     [NEWS_LOAD_INIT_FAILD]: undefined;
+    [NEWS_LOAD_MORE_START]: undefined;
+    [NEWS_LOAD_MORE_SUCCESS]: NewsPage;
+    [NEWS_LOAD_MORE_FAILD]: undefined;
+    [NEWS_READ_NEWS]: { lastReadId: number };
+    [NEWS_READ_NEWS_LOCAL]: { lastReadId: number };
+    [NEWS_RATE_NEWS]: { newsId: number; rateCode: NewsRate["rate_code"]; reasonCode?: string };
     [NEWS_LOAD_REASONS_START]: undefined;
     [NEWS_LOAD_REASONS_SUCCESS]: NewsSlice["reasons"];
     [NEWS_LOAD_REASONS_FAILD]: undefined;
@@ -32,16 +38,53 @@ declare module "@/store/types" {
   }
 }
 
+export const RateCode = { Like: "like", Dislike: "dislike", Nothing: "" } as const;
+
+export interface NewsRate {
+  rate_code: (typeof RateCode)[keyof typeof RateCode];
+  /** What the reader dislikes, in words. */
+  reason_code?: string;
+}
+
+/** What an item says; the server packs it. */
+export interface NewsContent {
+  /** For analytics. */
+  alias?: string;
+  title?: string;
+  text?: string;
+  image_url?: string;
+  button_text?: string;
+  /** Opened in the app when it can be, else the other one outside. */
+  button_link_app?: string;
+  button_link_web?: string;
+  start_at?: string;
+  finish_at?: string;
+}
+
 export interface NewsEntry {
+  /** A newer item has a larger one. */
   id: number;
-  [field: string]: unknown;
+  data: NewsContent;
+}
+
+export interface NewsRateReason {
+  id: number | string;
+  reason: string;
+  icon_link?: string;
+}
+
+export interface NewsPage {
+  news: (NewsEntry & { rate?: NewsRate })[];
+  lastReadId?: number;
+  /** Whether a user had asked for it. */
+  isAuth: boolean;
 }
 
 export interface NewsSlice {
   news: NewsEntry[];
-  rates: Record<string, unknown>;
+  rates: Record<string, NewsRate | undefined>;
   newsPage: number;
-  reasons: object[];
+  reasons: NewsRateReason[];
   lastReadId?: number;
   lastReadIdLocal?: number;
 }

@@ -8,7 +8,9 @@ function getLastReadId({ lastReadId, lastReadIdLocal }: RootState["news"], isAut
   return lastReadId && lastReadIdLocal ? Math.max(lastReadId, lastReadIdLocal) : lastReadId || lastReadIdLocal;
 }
 
-export const slHasUnreadNews = createSelector([({ news }: RootState) => news, slIsAuth], (news, isAuth) => {
-  const lastReadId = getLastReadId(news, isAuth);
-  return news.news.some(({ id }) => !lastReadId || id > lastReadId);
-});
+export const slNewsLastReadId = createSelector([({ news }: RootState) => news, slIsAuth], getLastReadId);
+
+export const slHasUnreadNews = createSelector(
+  [({ news }: RootState) => news.news, slNewsLastReadId],
+  (news, lastReadId) => news.some(({ id }) => !lastReadId || id > lastReadId),
+);

@@ -117,6 +117,7 @@ const loadOwn: Action = (_params, func) => async (dispatch, getState) => {
   await dispatch(func.app.initChat());
   const checkSearch = () =>
     void dispatch(func.favorites.onCheckSearchSub({ filter: getState().searcher.filter }, func));
+  void dispatch(func.news.rateMultipleNews({}, func));
   void dispatch(func.reports.onInit({}, func));
   void dispatch(func.adList.onLoadAdsInit({}, func));
   void dispatch(func.favorites.onSyncCars({}, func));

@@ -1,12 +1,20 @@
 import { type Link, sends } from "@/feature";
-import { NEWS_OPEN } from "../types";
+import { NEWS_CLOSE, NEWS_OPEN } from "../types";
+import { onLoadNewsInit, onLoadNewsMore } from "./load";
 import { loadNewsRateReasons } from "./loadNewsRateReasons";
-import { onLoadNewsInit } from "./onLoadNewsInit";
+import { onNewsButtonPress } from "./onNewsButtonPress";
+import { rateMultipleNews, rateNews, readNews } from "./opinion";
 
 export const newsActions = {
   onLoadNewsInit,
+  onLoadNewsMore,
   loadNewsRateReasons,
+  readNews,
+  rateNews,
+  rateMultipleNews,
+  onNewsButtonPress,
   onOpenNews: sends(NEWS_OPEN),
+  onCloseNews: sends(NEWS_CLOSE),
   onInitDeeplink: sends<typeof NEWS_OPEN, Link>(NEWS_OPEN),
 };
 

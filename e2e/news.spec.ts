@@ -1,0 +1,46 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./harness";
+
+const thumb = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+
+test("a guest's opinion stays with him until he signs in, and what he has seen is read", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.dispatch("News/NEWS_OPEN");
+  await expect(page.getByText("Новости и предложения")).toBeVisible();
+  await thumb(page, "Не нравится").first().tap();
+  await expect(page.getByText("Почему вам не понравилось эта публикация?")).toBeVisible();
+  await page.getByRole("dialog").getByRole("button").nth(1).tap();
+  await expect(page.getByText("Спасибо, мы учтем ваше мнение")).toBeVisible();
+  await expect(thumb(page, "Нравится").first()).toBeDisabled();
+  expect(await stand.requests("rateNews")).toEqual([]);
+  await expect(page.getByRole("img", { name: "Новое" })).toHaveCount(0);
+
+  await app.pressBack();
+  await page.getByRole("tab", { name: "Профиль" }).tap();
+  await page.getByText("Войдите для получения полного доступа к приложению").tap();
+  await page.getByRole("textbox").fill("9000000001");
+  await expect.poll(async () => (await stand.codes())["79000000001"]).toBeTruthy();
+  await page.getByLabel("code_input").fill((await stand.codes())["79000000001"]);
+  await expect
+    .poll(() => stand.bodies("rateMultipleNews"))
+    .toEqual([{ news_rates: [expect.objectContaining({ rate_code: "dislike" })] }]);
+});
+
+test("a user's opinion is sent once, and one that is refused can be given again", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.enter(stand);
+  await app.dispatch("News/NEWS_OPEN");
+  await stand.rule({ path: "/news/rateNews", times: 1, status: 500, body: {} });
+  const like = thumb(page, "Нравится").first();
+  await like.tap();
+  await expect(page.getByText(/Не удалось сохранить оценку/)).toBeVisible();
+  await stand.forget();
+  await like.dblclick();
+  await expect(like).toBeDisabled();
+  expect(await stand.bodies("/news/rateNews")).toEqual([expect.objectContaining({ rate_code: "like" })]);
+  await expect.poll(() => stand.requests("/news/readNews")).toHaveLength(1);
+});
