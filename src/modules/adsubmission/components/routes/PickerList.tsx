@@ -17,6 +17,7 @@ import { Analytics } from "@/services/Analytics";
 import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
 import {
+  ALL_GENERATIONS,
   slAdBodyList,
   slAdBrandList,
   slAdColorList,
@@ -83,12 +84,13 @@ export function PickerList({
   const pause = useTimer();
   const hasSearch = listType === "brand";
 
+  const isMissing = items.length === 0 || items[0].id === ALL_GENERATIONS;
+
   const load = useEffectEvent(() => {
     if (listType === "brand") void adsubmission.loadBrandsCatalog({});
     // They came when their field was made ready, unless that failed.
-    if (listType === "model" && brand?.id && items.length === 0)
-      void adsubmission.loadModelsCatalog({ brandId: brand.id });
-    if (listType === "generation" && model?.id && items.length < 2)
+    if (listType === "model" && brand?.id && isMissing) void adsubmission.loadModelsCatalog({ brandId: brand.id });
+    if (listType === "generation" && model?.id && isMissing)
       void adsubmission.loadGenerationsCatalog({ modelId: model.id });
   });
   const endSearch = useEffectEvent(() => {
@@ -138,7 +140,7 @@ export function PickerList({
           onClear={search ? () => field.current?.clear() : undefined}
         />
       ) : null}
-      {isLoading && items.length < 2 && !search ? (
+      {isLoading && isMissing && !search ? (
         DUMMIES.map((id) => <SelectItem key={id} isDummy />)
       ) : (
         <FlatList
