@@ -224,6 +224,15 @@ export const illustrations = {
       disc(44, 44, 22, green) +
       stroke("m34.5 45 6.5 6.5L54 38", white, 4),
   },
+  img_warning_circle: {
+    size: 88,
+    body:
+      disc(44, 44, 36, "#fdf3d2") + disc(44, 44, 27, amber) + stroke("M44 31v15", white, 5) + disc(44, 56, 3, white),
+  },
+  img_error_circle: {
+    size: 88,
+    body: disc(44, 44, 36, "#fde5e6") + disc(44, 44, 27, red) + stroke("m35 35 18 18m0-18L35 53", white, 5),
+  },
   ic_success_modal_circle: {
     size: 120,
     body:

@@ -40,6 +40,12 @@ function findCar({ cars }: World, isWanted: (car: Car) => boolean): Car {
 const carOf = (world: World, place: number, uuid: string | undefined) =>
   place === PLACE.carCard ? findCar(world, (car) => car.uuid === uuid) : undefined;
 
+/** Each application is completed once, and not for ever. */
+function checkApplication({ filledApplications }: World, id: string): void {
+  if (id === EXPIRED_APPLICATION) throw new Refusal(400, "ApplicationLinkExpired");
+  if (filledApplications.has(id)) throw new Refusal(409, "ApplicationExist");
+}
+
 /** A signed-in user finds his request among his credits; the bank's page takes it from there. */
 function fileRequest(call: Call, bank: string, amount: number, car?: Car, down_payment = 0): string {
   const account = callerOf(call);
@@ -103,14 +109,14 @@ export const credits: Family = {
   })),
 
   "/credits/checkCreditLeadApplication": endpoint({ application_id: id }, ({ application_id }, { world }) => {
-    if (String(application_id) === EXPIRED_APPLICATION) throw new Refusal(400, "ApplicationLinkExpired");
-    if (world.filledApplications.has(String(application_id))) throw new Refusal(409, "ApplicationExist");
+    checkApplication(world, String(application_id));
     return { is_valid: true };
   }),
   "/credits/saveLeadPersonalInfo": personal(
     { application_id: text, client_personal_info: personalInfo },
-    ({ application_id }, _account, { world }) => {
-      world.filledApplications.add(application_id);
+    ({ application_id, client_personal_info }, _account, { world }) => {
+      checkApplication(world, application_id);
+      world.filledApplications.set(application_id, client_personal_info);
     },
   ),
   "/credits/tagCreditLead": personal({ tag: optional(text) }, () => ({})),

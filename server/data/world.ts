@@ -32,8 +32,8 @@ export function createWorld(publish: Publish) {
     uploads: new Map<string, UploadedFile>(),
     /** Device → the employee number that was entered on it. */
     employeeNumbers: new Map<string, string>(),
-    /** Credit applications whose questionnaire has been sent. */
-    filledApplications: new Set<string>(),
+    /** What clients have told the bank, by the ids of their applications. */
+    filledApplications: new Map<string, object>(),
   };
 }
 

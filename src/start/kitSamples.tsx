@@ -258,6 +258,20 @@ export const samples: Record<ComponentName, () => ReactNode> = {
       ]}
     />
   ),
+  ChoiceSheet: () => (
+    <Opened label="Открыть">
+      {(isShow, close) => (
+        <kit.ChoiceSheet
+          isShow={isShow}
+          title="Кузов"
+          items={WORDS.map((title) => ({ title, value: title }))}
+          value={WORDS[1]}
+          onChoose={close}
+          onClose={close}
+        />
+      )}
+    </Opened>
+  ),
   ClearTextInput: () => <kit.ClearTextInput isShow />,
   Collaps: () => (
     <kit.Collaps initIsShow title="Комплектация" number={12} showNumber>

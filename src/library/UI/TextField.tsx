@@ -28,11 +28,32 @@ export function Field({ title, error, style, children }: FieldProps & { children
       {children}
       <View aria-live="polite">
         {typeof error === "string" && error ? (
-          <Text i18n style={styles.error}>
+          // Without a title it is all that can show the colour.
+          <Text i18n style={[styles.error, !title && styles.wrong]}>
             {error}
           </Text>
         ) : null}
       </View>
+    </View>
+  );
+}
+
+interface FieldFrameProps {
+  error?: FieldProps["error"];
+  /** At the end of the field. */
+  icon?: ImageSource;
+  /** For several lines. */
+  isHigh?: boolean;
+  children: ReactNode;
+}
+
+/** The frame around the value of a field. */
+export function FieldFrame({ error, icon, isHigh, children }: FieldFrameProps) {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={[styles.frame, isHigh && styles.high, error ? styles.wrongFrame : undefined]}>
+      {children}
+      {icon ? <Image source={icon} color={error ? styles.wrong.color : undefined} style={styles.icon} /> : null}
     </View>
   );
 }
@@ -47,15 +68,14 @@ export function TextField({ title, error, icon, style, ...input }: TextFieldProp
   const styles = useStyles(createStyles);
   return (
     <Field title={title} error={error} style={style}>
-      <View style={[styles.frame, input.multiline && styles.high, error ? styles.wrongFrame : undefined]}>
+      <FieldFrame error={error} icon={icon} isHigh={input.multiline}>
         <TextInput
           aria-label={title && I.text(title)}
           placeholderTextColor={error ? styles.wrongHint.color : undefined}
           {...input}
           style={styles.input}
         />
-        {icon ? <Image source={icon} color={error ? styles.wrong.color : undefined} style={styles.icon} /> : null}
-      </View>
+      </FieldFrame>
     </Field>
   );
 }

@@ -19,6 +19,7 @@ export { CarVeloraFlyer } from "./CarVeloraFlyer";
 export { CharacteristicsList } from "./CharacteristicsList";
 export { Checker } from "./Checker";
 export { CheckerGroup } from "./CheckerGroup";
+export { ChoiceSheet } from "./ChoiceSheet";
 export { ClearTextInput } from "./ClearTextInput";
 export { Collaps } from "./Collaps";
 export { CollapsibleList } from "./CollapsibleList";

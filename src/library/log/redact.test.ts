@@ -13,6 +13,11 @@ test.each<[string, unknown, unknown]>([
     { info: { state: "abc", code: "def", status: "ok", sessionId: "s" }, session: { id: "i", source: "phone" } },
     { info: { state: HIDDEN, code: HIDDEN, status: "ok", sessionId: HIDDEN }, session: HIDDEN },
   ],
+  [
+    "what a bank is told of its client",
+    { clientPersonalInfo: { familyName: "Ким" }, body: '{"id":1,"client_personal_info":{"work_income":"1"}}' },
+    { clientPersonalInfo: HIDDEN, body: `{"id":1,"client_personal_info":"${HIDDEN}"}` },
+  ],
   ["a code from a message", { code: "4821" }, { code: HIDDEN }],
   [
     "JSON texts, also one in another",

@@ -1,7 +1,7 @@
 export const HIDDEN = "[hidden]";
 
 const SECRET =
-  "token|jwt|cookie|password|secret|api_?key|authorization|nonce|session_?id|state_?(?:auth|user)|(?:auth|sms)_?code";
+  "token|jwt|cookie|password|secret|api_?key|authorization|nonce|session_?id|state_?(?:auth|user)|(?:auth|sms)_?code|personal_?info";
 const SECRET_NAME = new RegExp(SECRET, "i");
 const LOGIN_NAME = /^(?:code|state)$/i;
 const SESSION_NAME = /^(?:previous_?)?session$/i;

@@ -124,6 +124,7 @@ const pictures = forDensity({
   IC_INFO: require("@/assets/source/ic_info.png"),
   IC_FREE: require("@/assets/source/ic_free.png"),
   IC_DVS: require("@/assets/source/ic_dvs.png"),
+  IC_DATE: require("@/assets/source/ic_date.png"),
   IC_CALENDAR: require("@/assets/source/ic_calendar.png"),
   IC_CAR: require("@/assets/source/ic_car.png"),
   IC_BOX: require("@/assets/source/ic_box.png"),
@@ -199,6 +200,8 @@ const pictures = forDensity({
   IC_FILTER_VELORA: require("@/assets/source/ic_filter_velora.png"),
   IC_CHAT_BUBBLE: require("@/assets/source/ic_chat_bubble.png"),
   IMG_SUCCESS: require("@/assets/source/img_success.png"),
+  IMG_WARNING_CIRCLE: require("@/assets/source/img_warning_circle.png"),
+  IMG_ERROR_CIRCLE: require("@/assets/source/img_error_circle.png"),
 });
 
 export type ImageKey = keyof typeof pictures;

@@ -1,6 +1,7 @@
 import { type ComponentType, createContext, useContext, useEffect, useEffectEvent, useState } from "react";
 import { useStore } from "react-redux";
 import { BindComponent, InnerStack, type InnerStackOf } from "@/library/screens";
+import { StepPane } from "@/library/screens/Steps";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { View } from "@/library/UI/View";
 import { type BoundProps, bind } from "@/store/bind";
@@ -126,9 +127,9 @@ function Adsubmission({ inProcess, modification, onInitFormDictionaries, onClose
             <View style={styles.wizard}>
               <TopBar step={shown} onClose={close} />
               {visited.map(({ name, params, draft }) => (
-                <View key={`${name} ${draft}`} style={name === shown ? styles.step : styles.hidden}>
+                <StepPane key={`${name} ${draft}`} isShown={name === shown}>
                   <Layer stack={stack} params={params} Content={steps[name]} />
-                </View>
+                </StepPane>
               ))}
             </View>
           )
@@ -146,6 +147,4 @@ export const AdsubmissionScreen = bind(
 
 const createStyles = (({ color }) => ({
   wizard: { flex: 1, backgroundColor: color.BACKGROUND_CONTRAST },
-  step: { flex: 1 },
-  hidden: { display: "none" },
 })) satisfies StyleFactory;

@@ -1,24 +1,19 @@
-import { dark, type Feature, type Link, linkText, notBuiltScreen, pop, push, sends } from "@/feature";
+import { dark, type Feature, laterCode, pop, push } from "@/feature";
+import { id, map, number, text } from "@/library/Utils/shapes";
+import { onClear, onInitDeeplink } from "./opening";
 import { secondCall } from "./reducer";
-import { SECOND_CALL_CLEAR_FORM, SECOND_CALL_FORM_CLOSE, SECOND_CALL_FORM_OPEN, SECOND_CALL_SEND_FORM } from "./types";
+import { SECOND_CALL_FORM_CLOSE, SECOND_CALL_FORM_OPEN, SECOND_CALL_SEND_FORM } from "./types";
 
-const actions = {
-  onInitDeeplink: sends(SECOND_CALL_FORM_OPEN, (link: Link) => ({ applicationId: linkText(link, "applicationId") })),
-  onClear: sends(SECOND_CALL_CLEAR_FORM, ({ isForce }: { isForce: boolean }) => ({ isForce })),
-};
-
-declare module "@/store/methods" {
-  interface MethodRegistry {
-    secondCallForm: typeof actions;
-  }
-}
+const { group, screen } = laterCode(() => import("./code"));
+// Every start looks for stale answers, and may begin with the link.
+const actions = group("secondCallFormActions", { onInitDeeplink, onClear });
 
 /** What the bank asks before it decides about a loan. */
 export const secondCallForm = {
   actions: { secondCallForm: actions },
-  screens: { secondCallForm: notBuiltScreen("secondCallForm", SECOND_CALL_FORM_CLOSE) },
+  screens: { secondCallForm: screen("SecondCallFormScreen") },
   slices: { secondCall },
-  stored: { secondCall: {} },
+  stored: { secondCall: { shapes: { applicationId: text, form: map(id), expireDate: number } } },
   busy: [SECOND_CALL_SEND_FORM],
   nav: {
     [SECOND_CALL_FORM_OPEN]: push("secondCallForm", {

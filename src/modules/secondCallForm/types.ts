@@ -13,9 +13,12 @@ declare module "@/store/payloads" {
   interface Payloads {
     [SECOND_CALL_FORM_OPEN]: { applicationId?: string };
     [SECOND_CALL_FORM_CLOSE]: undefined;
+    [SECOND_CALL_SAVE_FORM]: { form: SavedAnswers };
     [SECOND_CALL_CLEAR_FORM]: { isForce: boolean };
     [SECOND_CALL_OPEN_KAVO_ID]: SignInRequest | undefined;
     [SECOND_CALL_SEND_FORM]: undefined;
+    [SECOND_CALL_SEND_FORM_SUCCESS]: undefined;
+    [SECOND_CALL_SEND_FORM_FAILED]: undefined;
   }
 }
 
@@ -25,9 +28,13 @@ declare module "@/store/types" {
   }
 }
 
+/** As the fields of the form hold them, by the names under which the bank gets them. */
+export type SavedAnswers = Partial<Record<string, string | number>>;
+
 export interface SecondCallSlice {
+  /** Of the last link that named one. */
   applicationId?: string;
-  form: Record<string, unknown>;
-  /** Milliseconds since the epoch. */
+  form: SavedAnswers;
+  /** Milliseconds since the epoch. Later nobody relies on these answers. */
   expireDate?: number;
 }

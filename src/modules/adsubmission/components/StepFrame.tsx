@@ -1,9 +1,7 @@
 import type { ReactNode } from "react";
-import { al } from "@/library/al";
-import { images, type StyleFactory, Theme, useStyles } from "@/library/theme";
+import { StepButtons, type StepButtonsProps } from "@/library/screens/Steps";
+import { type StyleFactory, Theme, useStyles } from "@/library/theme";
 import { BottomToolPanel } from "@/library/UI/BottomToolPanel";
-import { Button } from "@/library/UI/Button";
-import { Image } from "@/library/UI/Image";
 import { type KitScrollViewProps, ScrollView } from "@/library/UI/ScrollView";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
@@ -36,49 +34,7 @@ export function InfoBoard({ title, text }: BoardProps) {
   );
 }
 
-interface StepButtonsProps {
-  submitText: string;
-  onSubmit(): void;
-  /** The step can't be left forwards yet. */
-  isBusy?: boolean;
-  /** Shows "Вернуться" before the main button. */
-  onBack?(): void;
-  hideBack?: boolean;
-}
-
-function StepButtons({ submitText, onSubmit, isBusy, onBack, hideBack }: StepButtonsProps) {
-  const styles = useStyles(createStyles);
-  return (
-    <View style={styles.buttons}>
-      {onBack && !hideBack ? (
-        <Button keyDismiss accessibilityLabel={al("adsubmission", "go-back")} style={styles.back} onAction={onBack}>
-          <Image
-            source={images.IC_ARROW_LEFT}
-            resizeMode="contain"
-            color={styles.backText.color}
-            style={styles.arrow}
-          />
-          <Text i18n style={styles.backText}>
-            Вернуться
-          </Text>
-        </Button>
-      ) : null}
-      <Button
-        main
-        keyDismiss
-        isLoadBar={isBusy}
-        text={submitText}
-        accessibilityLabel={al("adsubmission", "go-next")}
-        containerStyle={styles.half}
-        style={styles.submit}
-        textStyle={styles.submitText}
-        onAction={onSubmit}
-      />
-    </View>
-  );
-}
-
-interface StepFrameProps extends Partial<StepButtonsProps> {
+interface StepFrameProps extends Partial<Omit<StepButtonsProps, "name">> {
   /** Stands above the step when a finished ad is edited; else the wizard has a title of its own. */
   title: string;
   /** Left out when a finished ad is edited. */
@@ -108,7 +64,10 @@ export function StepFrame({
   const { isEdit, close } = useWizard();
   const hint = board && !isEdit ? <InfoBoard {...board} /> : null;
   const panel =
-    bottom ?? (submitText && onSubmit && <StepButtons {...rest} submitText={submitText} onSubmit={onSubmit} />);
+    bottom ??
+    (submitText && onSubmit && (
+      <StepButtons {...rest} name="adsubmission" submitText={submitText} onSubmit={onSubmit} />
+    ));
   return (
     <View style={styles.step}>
       {isEdit ? <StepHeader title={title} onClose={close} /> : null}
@@ -135,7 +94,7 @@ export function StepFrame({
   );
 }
 
-const createStyles = (({ color, simple: { fontSize, fontWeight, indent, itemHeight, lineHeight } }) => ({
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
   step: { flex: 1, backgroundColor: color.BACKGROUND_CONTRAST },
   list: { flex: 1 },
   above: { paddingHorizontal: indent.l, paddingTop: indent.l },
@@ -143,11 +102,4 @@ const createStyles = (({ color, simple: { fontSize, fontWeight, indent, itemHeig
   board: { marginBottom: indent.l },
   boardTitle: { fontSize: fontSize.big, fontWeight: fontWeight.semibold, color: color.TEXT_HEADER },
   boardText: { marginTop: indent.xs, fontSize: fontSize.medium, lineHeight: lineHeight.m, color: color.TERTIARY_TEXT },
-  buttons: { flexDirection: "row", gap: indent.l },
-  half: { flex: 1 },
-  back: { flex: 1, height: itemHeight.m, flexDirection: "row", alignItems: "center", justifyContent: "center" },
-  backText: { fontSize: fontSize.medium, color: color.GRAY },
-  arrow: { width: 20, height: 20, marginRight: indent.s },
-  submit: { height: itemHeight.m },
-  submitText: { fontSize: fontSize.medium },
 })) satisfies StyleFactory;

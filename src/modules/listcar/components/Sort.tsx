@@ -1,11 +1,5 @@
-import { View } from "react-native";
-import { images, type StyleFactory, useStyles } from "@/library/theme";
-import { BottomSheet } from "@/library/UI/BottomSheet";
-import { Button } from "@/library/UI/Button";
-import { Image } from "@/library/UI/Image";
-import { Text } from "@/library/UI/Text";
+import { ChoiceSheet } from "@/library/UI/ChoiceSheet";
 import { functionLast } from "@/library/Utils/timing";
-import { checkboxRole } from "@/platform/accessibility";
 
 interface SortProps {
   isShow: boolean;
@@ -19,35 +13,18 @@ interface SortProps {
 const CLOSE_MS = 200;
 
 export function Sort({ isShow, onClose, items, selectValue, setSort }: SortProps) {
-  const styles = useStyles(createStyles);
-  const choose = (sortType: string, title: string) => {
+  const choose = (sortType: string) => {
     onClose();
-    functionLast("handleCloseSetSort", () => setSort({ sortType, title }), CLOSE_MS);
+    functionLast("handleCloseSetSort", () => setSort({ sortType, title: items[sortType].title }), CLOSE_MS);
   };
   return (
-    <BottomSheet isShow={isShow} onClose={onClose} title="Сортировка">
-      <View role="radiogroup">
-        {Object.entries(items).map(([id, { title }]) => {
-          const isChosen = id === String(selectValue);
-          return (
-            <Button key={id} {...checkboxRole(isChosen, "radio")} style={styles.row} onAction={() => choose(id, title)}>
-              <Text i18n style={[styles.text, isChosen && styles.chosen]}>
-                {title}
-              </Text>
-              {isChosen ? (
-                <Image source={images.IC_CHECK_MARK} color={styles.chosen.color} style={styles.mark} />
-              ) : null}
-            </Button>
-          );
-        })}
-      </View>
-    </BottomSheet>
+    <ChoiceSheet
+      isShow={isShow}
+      onClose={onClose}
+      title="Сортировка"
+      items={Object.entries(items).map(([value, { title }]) => ({ value, title }))}
+      value={String(selectValue)}
+      onChoose={choose}
+    />
   );
 }
-
-const createStyles = (({ color, simple: { fontSize, fontWeight, itemHeight } }) => ({
-  row: { flexDirection: "row", alignItems: "center", justifyContent: "space-between", height: itemHeight.normal },
-  text: { fontSize: fontSize.m, color: color.TEXT },
-  chosen: { color: color.MAIN, fontWeight: fontWeight.semibold },
-  mark: { width: 16, height: 16 },
-})) satisfies StyleFactory;

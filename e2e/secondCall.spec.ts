@@ -1,0 +1,140 @@
+import type { Page } from "@playwright/test";
+import { webHost } from "../src/platform/productSettings";
+import { expect, test } from "./harness";
+
+const linkTo = (id: string) => `https://${webHost}/second-call-form?applicationId=${id}`;
+/** Steps lie side by side: only one is in sight. */
+const field = (page: Page, name: string | RegExp) =>
+  page.getByRole("textbox", { name, exact: true }).filter({ visible: true }).first();
+const next = (page: Page) => page.getByRole("button", { name: "secondCallForm_go-next" }).filter({ visible: true });
+const title = (page: Page, name: string) => page.getByRole("heading", { name: "header_text_title" }).getByText(name);
+
+async function fill(page: Page, answers: Record<string, string>) {
+  for (const [name, answer] of Object.entries(answers)) await field(page, name).fill(answer);
+}
+
+const person = { Фамилия: "Ким", Имя: "Анна", Отчество: "Ивановна", "Дата рождения": "01021990" };
+const address = { Город: "Омск", Улица: "Мира", Дом: "5", Корпус: "2", "Квартира/офис": "7" };
+const phones = { "Номер мобильного телефона": "9161234567", "Дополнительный номер телефона": "9161234568" };
+const licence = { "Серия и номер": "7712345678", "Дата выдачи": "01022020", "Кем выдано": "ГИБДД 5501" };
+const work = {
+  "Название организации": "ООО Ромашка",
+  "Сфера деятельности": "Торговля",
+  Должность: "Кассир",
+  "Город работы": "Омск",
+  "Рабочий номер телефона": "3812123456",
+  "Стаж работы в данной организации": "2,5",
+  "Доход по основному месту работы, ₽/мес": "150000",
+  "Дополнительный доход, ₽/мес": "0",
+};
+
+test("a guest answers in two sittings and signs in to send: the bank gets what stood there, once", async ({
+  page,
+  stand,
+  open,
+}) => {
+  await open({ link: linkTo("a1") });
+  await next(page).tap();
+  await expect(page.getByText("Обязательное поле").first()).toBeVisible();
+  await expect(field(page, "Фамилия")).toBeFocused();
+  await fill(page, { ...person, ...address, ...phones });
+  await next(page).tap();
+  await expect(title(page, "Документы")).toBeVisible();
+  await fill(page, licence);
+  await next(page).tap();
+  await expect(title(page, "Сведения о семье")).toBeVisible();
+
+  // What was emptied in a step that was saved before is gone, and other steps keep what was typed.
+  await fill(page, { "Количество несовершеннолетних детей": "0" });
+  for (const _step of ["Документы", "Личные данные"]) {
+    await page.getByRole("button", { name: "secondCallForm_go-back" }).filter({ visible: true }).tap();
+  }
+  await field(page, "Корпус").fill("");
+  await page.getByText("Адрес проживания совпадает с адресом регистрации").tap();
+  await page.getByRole("textbox", { name: "Город", exact: true }).last().fill("Тула");
+  await page.getByText("Адрес проживания совпадает с адресом регистрации").tap();
+  for (const _step of ["Документы", "Сведения о семье"]) await next(page).tap();
+  await expect(field(page, "Количество несовершеннолетних детей")).toHaveValue("0");
+  const status = page.getByRole("button", { name: /^Семейное положение/ });
+  await status.tap();
+  await page.getByRole("radio", { name: "Женат / Замужем" }).tap();
+  await expect(field(page, "ФИО супруга(и)")).toBeVisible();
+  await status.tap();
+  await page.getByRole("radio", { name: "Вдовец / Вдова" }).tap();
+  await next(page).tap();
+  await expect(title(page, "Сведения о занятости")).toBeVisible();
+
+  const app = await open({ link: linkTo("a1") });
+  // Without "Корпус" the first step counts as unfinished.
+  await expect(field(page, "Фамилия")).toHaveValue("Ким");
+  for (const name of ["Документы", "Сведения о семье", "Сведения о занятости"]) {
+    await next(page).tap();
+    await expect(title(page, name)).toBeVisible();
+  }
+  await fill(page, work);
+  await next(page).tap();
+  await next(page).tap();
+  await expect(page.getByText("Требуется ваше согласие")).toBeVisible();
+  await page.getByRole("switch", { name: /^Согласие/ }).tap();
+  await next(page).tap();
+
+  await app.isAt("kavoid");
+  const number = page.getByRole("textbox", { name: "Ваш номер телефона" });
+  await expect(number).toHaveValue("(916) 123-45-67");
+  await page.getByRole("button", { name: "Получить код по СМС" }).tap();
+  await expect.poll(async () => (await stand.codes())["79161234567"]).toBeDefined();
+  await page.getByRole("textbox", { name: "code_input" }).fill((await stand.codes())["79161234567"] ?? "");
+  await expect(page.getByText("Спасибо! Менеджер свяжется с вами в ближайшее время")).toBeVisible();
+  const [sent, ...more] = await stand.bodies("saveLeadPersonalInfo");
+  expect(more).toEqual([]);
+  expect(sent).toEqual({
+    application_id: "a1",
+    client_personal_info: {
+      family_name: "Ким",
+      middle_name: "Ивановна",
+      given_name: "Анна",
+      birth_date: "01.02.1990",
+      ...{ city: "Омск", street: "Мира", home: "5", frame: "", building: "", flat: "7" },
+      ...{ living_city: "Омск", living_street: "Мира", living_home: "5" },
+      ...{ living_frame: "", living_building: "", living_flat: "7" },
+      ...{ main_phone: "9161234567", additional_phone: "9161234568" },
+      ...{ doc_number: "7712345678", issue_date: "01.02.2020", issued_by: "ГИБДД 5501" },
+      ...{ family_status: 4, num_of_children: "0" },
+      ...{ partner_full_name: "", partner_birth_date: "", partner_phone: "", partner_income: "" },
+      ...{ organization: "ООО Ромашка", field_of_activity: "Торговля", work_position: "Кассир" },
+      ...{ work_city: "Омск", work_street: "", work_home: "", work_frame: "", work_building: "", work_flat: "" },
+      ...{ work_phone: "3812123456", work_experience: "2.5", work_income: "150000", additional_income: "0" },
+    },
+  });
+  await app.pressBack();
+  await app.isAt("search");
+
+  // The link is done with; another one opens an empty form.
+  const follow = (link: string) => app.run(({ Deeplink }, url) => Deeplink.onLinking(url), link);
+  await follow(linkTo("a1"));
+  await expect(page.getByText(/^Вы уже отправили данные в Велора/)).toBeVisible();
+  await follow(linkTo("a2"));
+  await expect(field(page, "Фамилия")).toHaveValue("");
+});
+
+test("whose link is too old is led to the manager; who signs out leaves nothing in the fields", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.enter(stand, "79000000001");
+  const follow = (link: string) => app.run(({ Deeplink }, url) => Deeplink.onLinking(url), link);
+  await follow(linkTo("a3"));
+  await field(page, "Имя").fill("Анна");
+  await app.run(({ store, getMethods }) => store.dispatch(getMethods().profile.onLogout({}, getMethods())));
+  await expect(field(page, "Имя")).toHaveValue("");
+
+  await app.enter(stand, "79000000001");
+  await follow(linkTo("expired"));
+  await expect(page.getByText("Ссылка, по которой вы перешли, устарела")).toBeVisible();
+  await expect(page.getByRole("link", { name: "+7 (800) 000-00-02" })).toBeVisible();
+  await page.getByRole("button", { name: "Написать менеджеру" }).tap();
+  await app.isAt("chat");
+  await expect(page.getByText(/Я хочу сообщить дополнительные данные/)).toBeVisible();
+});

@@ -1,0 +1,125 @@
+import { useQuery } from "@tanstack/react-query";
+import { useState } from "react";
+import { errorsOf, RestV2 } from "@/api";
+import { BindComponent } from "@/library/screens";
+import { Screen } from "@/library/UI/Screen";
+import { Skeleton } from "@/library/UI/Skeleton";
+import { TextMask } from "@/library/Utils/TextMask";
+import { useBackKey } from "@/platform/navigator/useBackKey";
+import { Config } from "@/services/Config";
+import { Platform } from "@/services/Platform";
+import { type BoundProps, bind } from "@/store/bind";
+import type { RootState } from "@/store/types";
+import { secondCallFormActions } from "./actions";
+import { Form } from "./components/Form";
+import { StatusInfo } from "./components/StatusInfo";
+import { PHONE } from "./personalInfo";
+import { slApplicationId, slHasAnswers } from "./selectors";
+
+/** Whether the application may still be completed. */
+const useCheck = (applicationId = "") =>
+  useQuery({
+    queryKey: ["checkCreditLeadApplication", applicationId],
+    queryFn: () => RestV2.request("checkCreditLeadApplication", { applicationId }),
+    enabled: applicationId !== "",
+    retry: 1,
+    // A form that is being filled in isn't taken away again.
+    staleTime: Number.POSITIVE_INFINITY,
+  });
+
+/** Changes when the answers are gone or those of somebody else: what stands in the fields mustn't outlast them. */
+function useOwner(isAuth: boolean, hasAnswers: boolean): number {
+  const [seen, setSeen] = useState({ isAuth, hasAnswers, owner: 0 });
+  if (seen.isAuth !== isAuth || seen.hasAnswers !== hasAnswers) {
+    const isGone = (seen.isAuth && !isAuth) || (seen.hasAnswers && !hasAnswers);
+    setSeen({ isAuth, hasAnswers, owner: seen.owner + Number(isGone) });
+  }
+  return seen.owner;
+}
+
+const select = (state: RootState) => ({
+  // Not that of the screen: another link may have come since it was opened, and this one is sent.
+  applicationId: slApplicationId(state),
+  hasAnswers: slHasAnswers(state),
+  isAuth: state.options.isAuth,
+});
+
+type SecondCallFormProps = BoundProps<ReturnType<typeof select>, typeof secondCallFormActions>;
+
+/** What the bank asks its client before it decides about his loan. */
+function SecondCallForm({ applicationId, hasAnswers, isAuth, ...actions }: SecondCallFormProps) {
+  const { data, isError, error, isFetching, isLoading } = useCheck(applicationId);
+  const owner = useOwner(isAuth, hasAnswers);
+  const [isSent, setSent] = useState(false);
+  // The next link after a form that was sent opens a new one.
+  const isDone = isSent && !applicationId;
+
+  const close = () => void actions.onClose();
+  useBackKey(() => {
+    if (isDone || isLoading || isError) close();
+    return true;
+  });
+  if (!isDone && !isLoading && !isError && (!applicationId || data?.isValid)) {
+    return (
+      <Form key={owner} onClose={close} onSendForm={() => actions.onSendForm({ onSuccess: () => setSent(true) })} />
+    );
+  }
+  const isKnown = errorsOf(error)[0]?.code === "ApplicationExist";
+  return (
+    <Screen
+      title="Анкета клиента"
+      onBack={close}
+      header={{ rightItem: isFetching ? { loading: true } : undefined }}
+      scroll={{ contentContainerStyle: isLoading ? undefined : CENTRED }}
+    >
+      {isDone ? (
+        <StatusInfo type="success" title="Спасибо! Менеджер свяжется с вами в ближайшее время" />
+      ) : isLoading ? (
+        <Loading />
+      ) : (
+        <StatusInfo
+          type={isKnown ? "warning" : "error"}
+          title={
+            isKnown
+              ? `Вы уже отправили данные в ${Platform.appName}, менеджер свяжется с вами в ближайшее время`
+              : "Ссылка, по которой вы перешли, устарела"
+          }
+          text={`Для ${isKnown ? "самостоятельной связи" : "связи"} с менеджером напишите в чат ${Platform.appName} или позвоните по телефону\n${phoneLink()}`}
+          btnText="Написать менеджеру"
+          onAction={() => void actions.onGoToCreditChat()}
+        />
+      )}
+    </Screen>
+  );
+}
+
+const CENTRED = { flexGrow: 1, justifyContent: "center" } as const;
+
+function phoneLink(): string {
+  const { phoneSupportSecondCall: phone } = Config.config.constants;
+  return `[${TextMask.getMaskedValue(phone, PHONE)}](tel:${phone})`;
+}
+
+const BARS = ["40%", "70%", "40%", "70%", "90%", "60%", "50%", "80%"] as const;
+
+function Loading() {
+  return (
+    <Skeleton enabled>
+      {BARS.map((width, place) => (
+        <Skeleton.View
+          // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
+          key={place}
+          width={width}
+          height={16}
+          style={{ marginTop: place === 2 || place === 6 ? 32 : 12 }}
+        />
+      ))}
+    </Skeleton>
+  );
+}
+
+export const SecondCallFormScreen = bind(
+  select,
+  secondCallFormActions,
+  "secondCallForm",
+)(BindComponent(SecondCallForm, { isBack: false }));

@@ -1,0 +1,2 @@
+export { secondCallFormActions } from "./actions";
+export { SecondCallFormScreen } from "./SecondCallFormScreen";

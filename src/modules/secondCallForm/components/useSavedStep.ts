@@ -1,0 +1,28 @@
+import { useStore } from "react-redux";
+import { useFormStore } from "@/library/UI/Form";
+import type { AppStore } from "@/store/types";
+import { useActions } from "@/store/useActions";
+import { type AnswerName, type Answers, answersToSave } from "../answers";
+import { slFormInitValue } from "../selectors";
+import { useFormNavigation } from "../steps";
+
+/**
+ * The form of a step that starts from what was saved, and saves it before it leads on. `complete` adds what the step
+ * knows besides its fields.
+ */
+export function useSavedStep(
+  step: keyof ReturnType<typeof slFormInitValue>,
+  names: readonly AnswerName[],
+  complete = (answers: Answers) => answers,
+) {
+  const store = useStore() as AppStore;
+  const { secondCallForm } = useActions();
+  const { next } = useFormNavigation();
+  return useFormStore<Answers>({
+    initial: slFormInitValue(store.getState())[step],
+    async onSubmit(answers) {
+      await secondCallForm.onSave({ form: answersToSave(complete(answers), names) });
+      next();
+    },
+  });
+}
