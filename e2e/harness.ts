@@ -60,6 +60,7 @@ export class Stand {
     this.call("POST", "credit", decision);
   config = (values: Record<string, unknown>) => this.call("POST", "config", values);
   reset = () => this.call("POST", "reset");
+  pay = (order_id: string) => this.call("POST", "payment", { order_id });
   /** For how long the next tokens are good. */
   tokenLife = (seconds: number) => this.call("POST", "jwt", { seconds });
   /** The login codes that wait to be entered, by phone number. */

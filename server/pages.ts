@@ -70,12 +70,15 @@ export const pages: Record<string, string> = {
     "Оплата заказа",
     `<p id="state">Банковская карта не нужна: это пробная оплата.</p>
 <button id="pay">Оплатить</button>
+<p><a id="back" hidden>Вернуться в приложение</a></p>
 <script>
   pay.onclick = async () => {
     const order_id = new URLSearchParams(location.search).get("order_id");
     await fetch("/_stand/payment", { method: "POST", body: JSON.stringify({ order_id }) });
     pay.hidden = true;
-    state.textContent = "Заказ оплачен. Вернитесь в приложение.";
+    back.hidden = false;
+    back.href = "/payment-details?" + new URLSearchParams({ mdOrder: order_id, r: true });
+    state.textContent = "Заказ оплачен.";
   };
 </script>`,
   ),

@@ -21,6 +21,7 @@ export interface AnswerCase {
 
 const [{ uuid }] = createCars();
 const card: Call = ["infocar.openAdInMarket", { uuid }];
+const order: Call = ["orderInfo.onInitDeeplink", { infoUrl: { parameters: { mdOrder: 1001 } } }];
 
 /** One line for each answer that the app reads. */
 export const answers: AnswerCase[] = [
@@ -51,6 +52,7 @@ export const answers: AnswerCase[] = [
   { path: "/autohistory/getCarReport", ask: ["infocar.onGetSimpleCarReport"], open: card },
   { path: "/creditoffers/getLoanCalculator", ask: ["infocar.onLoadInfo"], open: card },
   { path: "/strapi/getStoryById", ask: ["story.onLoadNext"], open: ["search.onOpenStories", { storyId: 1 }] },
+  { path: "/strapi/getLegalTexts", ask: ["orderInfo.onGetAddInfo"], open: order },
 ];
 
 const ad = {

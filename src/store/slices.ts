@@ -271,7 +271,14 @@ export interface DictionariesSlice {
   tesla: Record<string, unknown>;
   chery: Record<string, unknown>;
   compilations: CarSelection[];
-  legalTexts?: unknown;
+  /** What users agree to when they pay. undefined until the server has answered. */
+  legalTexts?: LegalText[];
+}
+
+export interface LegalText {
+  /** What it belongs to: "payment-details-" and the alias of a service. */
+  pageAlias: string;
+  legalText: string;
 }
 
 /** An offer as a list keeps it. */

@@ -267,6 +267,20 @@ const values: Record<string, unknown> = {
       errText: ["Уберите из описания контактные данные и ссылки: с покупателем вас свяжет личный помощник."],
     },
   },
+  available_order: { orderAliases: ["safe_deal", "inspection"] },
+  add_order_info: {
+    types: [
+      {
+        serviceAlias: "safe_deal",
+        items: [{ title: "Деньги", text: "На защищённом счёте, пока вы не подпишете договор" }],
+      },
+      {
+        serviceAlias: "inspection",
+        items: [{ title: "Срок", text: "Два дня" }],
+        condition: { price: [{ value: 4900, items: [{ title: "Программа", text: "120 пунктов и пробная поездка" }] }] },
+      },
+    ],
+  },
   "promo.carSelection": { listingCar: { start: 4, interval: [12] }, similarCars: { start: 3, interval: 10 } },
   ...landings,
 };

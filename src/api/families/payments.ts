@@ -1,18 +1,26 @@
-import { list, number, type Of, record, text } from "@/library/Utils/shapes";
+import { list, number, type Of, record, type Shape, text } from "@/library/Utils/shapes";
 import { connect, createPaymentsAPI, createServices } from "../clients";
 import { answering, type Endpoint, post } from "../endpoint";
 import { type Id, WalletTransaction } from "../records";
 
 const client = connect(createServices, "services");
 
-const ShortOrder = record(
-  { serviceAlias: text, sum: number },
+const OrderFields = record(
+  {},
   {
+    serviceAlias: text,
     serviceDescription: text,
+    sum: number,
     carInfo: record({}, { brand: text, model: text, vin: text }),
     providerInfo: record({}, { name: text }),
   },
 );
+
+/** Any field may be missing, but what names neither a service nor a sum is no order. */
+const ShortOrder: Shape<Of<typeof OrderFields>> = (value) => {
+  const order = OrderFields(value);
+  return order?.serviceAlias || order?.serviceDescription || order?.sum !== undefined ? order : undefined;
+};
 
 export const getShortOrderInfo = answering(ShortOrder, ({ orderId }: { orderId: Id }) =>
   client.getShortOrderInfo({ data: { orderId } }),

@@ -1,3 +1,4 @@
+import type { Id, RequestAnswer } from "@/api";
 import type { SignInRequest } from "@/modules/kavoid/types";
 import type { DictionariesSlice } from "@/store/slices";
 
@@ -15,6 +16,7 @@ declare module "@/store/payloads" {
     [ORDER_INFO_OPEN_KAVO_ID]: SignInRequest | undefined;
     [ORDER_INFO_LOAD_LEGAL_TEXTS]: undefined;
     [ORDER_INFO_LOAD_LEGAL_TEXTS_SUCCESS]: Pick<DictionariesSlice, "legalTexts">;
+    [ORDER_INFO_LOAD_LEGAL_TEXTS_FAILED]: undefined;
   }
 }
 
@@ -25,6 +27,9 @@ declare module "@/store/types" {
 }
 
 export interface OrderInfoSlice {
-  orderId?: string;
+  orderId?: Id;
+  /** The page where he pays has sent the user back. That alone doesn't mean that he has paid. */
   isBackRedirect?: boolean;
 }
+
+export type ShortOrderInfo = RequestAnswer<"getShortOrderInfo">;

@@ -45,6 +45,8 @@ test.each([
   // Pages that only name such an address, or hosts that look like the own one.
   [`https://pay.example/?return=${OWN}/closeWeb`, undefined],
   [`${OWN}/pay?return=/yandexpay/success`, undefined],
+  [`https://bank.example/3ds?back=${OWN}/services/osago/insurance/step/statusPayment`, undefined],
+  [`${OWN}/pay#${OWN}/services/osago/insurance/step/statusPayment`, undefined],
   [`${OWN}/pay#zorodezuvezozo://`, undefined],
   ["https://evil-velora.example/closeWeb", undefined],
   ["https://velora.example@evil.example/closeWeb", undefined],

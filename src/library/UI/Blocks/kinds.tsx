@@ -199,6 +199,8 @@ export function InfoDynamic(props: BlockInfo) {
 
 function RowPosition({ title, text, titleColor, textColor, tooltip, isLoading }: BlockInfo) {
   const styles = useStyles(createStyles);
+  // An amount may be written as a heading, to stand out.
+  const isHeading = text?.startsWith("#");
   return (
     <View style={styles.dynamicRow}>
       <View style={styles.dynamicLabel}>
@@ -208,7 +210,7 @@ function RowPosition({ title, text, titleColor, textColor, tooltip, isLoading }:
         <ToolTip text={tooltip?.text} link={tooltip?.link} />
       </View>
       <View wave={isLoading} horizontal>
-        <Markdown isInline style={{ text: [styles.smallText, tint(textColor)] }}>
+        <Markdown isInline={!isHeading} style={{ text: [styles.smallText, tint(textColor)] }}>
           {text}
         </Markdown>
       </View>

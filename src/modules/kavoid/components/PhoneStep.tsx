@@ -162,7 +162,7 @@ function PhoneField({ phoneNumber = "", onPhone }: Pick<PhoneStepProps, "phoneNu
   );
 }
 
-const createStyles = (({ color, simple: { border, borderRadius, fontSize, indent, lineHeight } }) => ({
+const createStyles = (({ color, simple: { border, borderRadius, fontSize, fontWeight, indent, lineHeight } }) => ({
   phone: {
     flexDirection: "row",
     alignItems: "center",
@@ -177,6 +177,12 @@ const createStyles = (({ color, simple: { border, borderRadius, fontSize, indent
   field: { flex: 1, minWidth: 0, height: "100%" },
   or: { flexDirection: "row", alignItems: "center", gap: indent.m },
   line: { flex: 1, height: border.normal, backgroundColor: color.GRAY_BORDER },
-  small: { fontSize: fontSize.s, lineHeight: lineHeight.s, textAlign: "center", color: color.SECONDARY_TEXT },
+  small: {
+    fontSize: fontSize.s,
+    lineHeight: lineHeight.s,
+    fontWeight: fontWeight.regular,
+    textAlign: "center",
+    color: color.SECONDARY_TEXT,
+  },
   link: { color: color.MAIN },
 })) satisfies StyleFactory;

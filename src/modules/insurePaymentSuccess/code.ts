@@ -1,0 +1,2 @@
+export { insurePaymentSuccessActions } from "./actions";
+export { InsurePaymentSuccessScreen } from "./InsurePaymentSuccessScreen";

@@ -1,0 +1,86 @@
+import { ClientTokenType, type Id, RestV2 } from "@/api";
+import { log } from "@/library/log";
+import { Toast } from "@/library/Toast";
+import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN } from "@/modules/entername/types";
+import { Analytics } from "@/services/Analytics";
+import { Deeplink } from "@/services/Deeplink";
+import { Navigation } from "@/services/Navigation";
+import type { Action, GetState } from "@/store/types";
+import { slOrderInfo } from "../selectors";
+import { ORDER_INFO_OPEN_KAVO_ID, type OrderInfoSlice, type ShortOrderInfo } from "../types";
+
+interface Payment {
+  orderId: Id;
+  shortOrderInfo?: ShortOrderInfo;
+}
+
+/** Whether the user still has the order before him: he hasn't left, opened another one, or come back from paying. */
+function watchOrder(getState: GetState): () => boolean {
+  const { orderInfo } = getState();
+  return () => getState().orderInfo === orderInfo && Navigation.isOpen("orderInfo");
+}
+
+/** The page where an order is paid opens outside of the app. */
+async function goToPayment(orderId: Id, isWanted: () => boolean): Promise<void> {
+  try {
+    const { paymentUrl, paymentUrls } = await RestV2.request("makePaymentByOrderID", {
+      tokens: [ClientTokenType.JWT],
+      orderId,
+    });
+    if (!isWanted()) return;
+    const link = [paymentUrl, ...(paymentUrls ?? [])].find(Boolean);
+    if (!link) throw new Error("link is empty");
+    Analytics.sendEvent.paymentLanding.goToPayment();
+    void Deeplink.onLinking([link, ...(paymentUrls ?? [])]);
+  } catch (error) {
+    log("@func", "goToPayment", "error", error);
+    if (!isWanted()) return;
+    Toast.short("Что-то пошло не так");
+    throw error;
+  }
+}
+
+/** The page that is on its way: another press waits for it, too, and doesn't ask for a second one. */
+let coming: { order: OrderInfoSlice; page: Promise<void> } | undefined;
+
+/** Lets the user pay, once he has signed in and told his name. Fails when there is no page to pay on. */
+export const onPay: Action<Payment> = (payment, func) => async (dispatch, getState) => {
+  log("@func", "orderInfo.onPay");
+  const { options, user, orderInfo } = getState();
+  const isWanted = watchOrder(getState);
+  const goOn = () => {
+    // The user has been told of a failure by then.
+    if (isWanted()) dispatch(onPay(payment, func)).catch(() => undefined);
+  };
+  if (!options.isAuth) {
+    const { legalText } = slOrderInfo(getState(), payment);
+    await dispatch(onOpenKavoId({ legal: legalText, onSuccess: goOn }, func));
+    return;
+  }
+  if (!user.given_name) {
+    const onSuccess = () => {
+      dispatch({ type: ENTER_NAME_CLOSE });
+      goOn();
+    };
+    dispatch({ type: ENTER_NAME_OPEN, payload: { onSuccess, required: true, isFirstShow: true } });
+    return;
+  }
+  if (coming?.order !== orderInfo) {
+    const page = goToPayment(payment.orderId, isWanted).finally(() => {
+      if (coming?.page === page) coming = undefined;
+    });
+    coming = { order: orderInfo, page };
+  }
+  await coming.page;
+};
+
+/** Signs the user in for a payment. */
+export const onOpenKavoId: Action<{ legal?: string; onSuccess?(): void }> =
+  ({ legal, onSuccess }, func) =>
+  async (dispatch) => {
+    log("@func", "orderInfo.onOpenKavoId");
+    // What an earlier login was to be followed by, and wasn't, is forgotten: nobody waits for it now.
+    void dispatch(func.kavoid.clearActionForSuccessAuth({}, func));
+    void dispatch(func.kavoid.setActionForSuccessAuth({ callback: onSuccess }, func));
+    dispatch({ type: ORDER_INFO_OPEN_KAVO_ID, payload: { mod: "orderPayment", legal } });
+  };

@@ -1,0 +1,2 @@
+export { orderInfoActions } from "./actions";
+export { OrderInfoScreen } from "./OrderInfoScreen";

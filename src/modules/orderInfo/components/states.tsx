@@ -1,0 +1,86 @@
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { Button } from "@/library/UI/Button";
+import { ScrollView } from "@/library/UI/ScrollView";
+import { SequenceLooper } from "@/library/UI/SequenceLooper";
+import { Text } from "@/library/UI/Text";
+import { View } from "@/library/UI/View";
+
+export function ErrorInfo({ onRepeat }: { onRepeat(): void }) {
+  const styles = useStyles(createStyles);
+  return (
+    <View late isShow role="alert" style={styles.fill}>
+      <ScrollView contentContainerStyle={styles.center}>
+        <Text i18n style={styles.text}>
+          Что-то пошло не так, попробуйте еще раз
+        </Text>
+        <Button simple text="Повторить" style={styles.repeat} textStyle={styles.repeatText} onAction={onRepeat} />
+      </ScrollView>
+    </View>
+  );
+}
+
+const DOTS = [".", ".", "."];
+const DOT_MS = 250;
+
+/** The user has come back from paying, and the server doesn't know yet what came of it. */
+export function StatusWaiter() {
+  const styles = useStyles(createStyles);
+  return (
+    <View role="status" style={[styles.fill, styles.center]}>
+      <Text i18n heading={2} style={styles.title}>
+        Пожалуйста, подождите
+      </Text>
+      <View style={styles.line}>
+        <Text i18n style={styles.text}>
+          Заказ ожидает оплаты
+        </Text>
+        <View aria-hidden style={styles.line}>
+          <SequenceLooper
+            elements={DOTS}
+            placementAppearanceTimeout={DOT_MS}
+            renderPlacement={(dot) => <Text style={[styles.text, !dot && styles.hidden]}>.</Text>}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const BARS = [40, 70, 40, 70, 90, 60, 50, 80] as const;
+/** These begin another part of the order. */
+const FIRST_OF_PART = [2, 6];
+
+export function Loading() {
+  const styles = useStyles(createStyles);
+  return (
+    <View wave horizontal aria-label="Загрузка" style={[styles.fill, styles.bars]}>
+      {BARS.map((width, index) => (
+        <View
+          // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
+          key={index}
+          style={[
+            styles.bar,
+            { width: `${width}%` },
+            index % 2 === 0 && styles.firstOfPair,
+            FIRST_OF_PART.includes(index) && styles.firstOfPart,
+          ]}
+        />
+      ))}
+    </View>
+  );
+}
+
+const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, indent, lineHeight } }) => ({
+  fill: { flex: 1 },
+  center: { flexGrow: 1, alignItems: "center", justifyContent: "center", padding: indent.l, gap: indent.s },
+  title: { fontSize: fontSize.big, fontWeight: fontWeight.semibold, textAlign: "center", color: color.TEXT },
+  text: { fontSize: fontSize.m, lineHeight: lineHeight.l, textAlign: "center", color: color.TEXT },
+  repeat: { minHeight: 48, justifyContent: "center", paddingHorizontal: indent.l },
+  repeatText: { fontSize: fontSize.m, fontWeight: fontWeight.semibold, color: color.BUTTON_COLOR_PRIMARY },
+  line: { flexDirection: "row" },
+  hidden: { opacity: 0 },
+  bars: { paddingHorizontal: indent.l },
+  bar: { height: 16, marginTop: indent.xs, borderRadius: borderRadius.xs, backgroundColor: color.DUMMY },
+  firstOfPair: { marginTop: indent.l },
+  firstOfPart: { marginTop: indent.xxl },
+})) satisfies StyleFactory;
