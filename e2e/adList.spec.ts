@@ -35,6 +35,11 @@ test("an ad is taken off the market, offered again, changed and deleted from the
   await expect(card(page, PUBLISHED)).toContainText("Опубликовано");
   expect(await stand.bodies("/drafts/publish")).toEqual([{ car_id: PUBLISHED }]);
 
+  await card(page, PUBLISHED).getByText("₽").tap();
+  await app.isAt("infocar");
+  await app.pressBack();
+  await app.isAt("adList");
+
   await act(page, PUBLISHED, "Редактировать");
   await expect(page.getByText("Предпросмотр объявления")).toBeVisible();
   await app.pressBack();

@@ -16,11 +16,12 @@ import type { RootState } from "@/store/types";
 import { adListActions } from "./actions";
 import { AdCard } from "./components/AdCard";
 import { NoAds } from "./components/NoAds";
-import { slAds, slBuyoutEnabledInCurrentCity, slIsListKnown } from "./selectors";
+import { slAds, slBuyoutEnabledInCurrentCity, slHasAds, slIsListKnown } from "./selectors";
 import { AD_LIST_LOAD_INIT, AD_LIST_LOAD_NEXT } from "./types";
 
 const select = (state: RootState) => ({
   ads: slAds(state),
+  hasAds: slHasAds(state),
   isListKnown: slIsListKnown(state),
   isRefreshing: Boolean(state.loaded[AD_LIST_LOAD_INIT]),
   isLoadingNext: Boolean(state.loaded[AD_LIST_LOAD_NEXT]),
@@ -32,7 +33,7 @@ type AdListProps = BoundProps<ReturnType<typeof select>, typeof adListActions>;
 
 /** The user's own ads. What is known of them stands at once, and is loaded anew behind it. */
 function AdList(props: AdListProps) {
-  const { ads, isListKnown, isRefreshing, onLoadAdsInit, onBackAdList } = props;
+  const { ads, hasAds, isListKnown, isRefreshing, onLoadAdsInit, onBackAdList } = props;
   const [isLoading, setLoading] = useState(true);
   const load = async () => {
     setLoading(true);
@@ -40,7 +41,8 @@ function AdList(props: AdListProps) {
     setLoading(false);
   };
   const begin = useEffectEvent(load);
-  useEffect(() => void begin(), []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a guest may sign in from here
+  useEffect(() => void begin(), [hasAds]);
 
   const onBack = () => void onBackAdList();
   if (ads.length > 0) return <Ads {...props} onBack={onBack} />;

@@ -45,7 +45,7 @@ declare module "@/store/payloads" {
     [AD_LIST_LOAD_INIT_FON_SUCCESS]: Pick<AdSlice, "cars" | "total_count">;
     [AD_LIST_LOAD_INIT_FON_FAILD]: undefined;
     [AD_LIST_LOAD_NEXT]: undefined;
-    [AD_LIST_LOAD_NEXT_SUCCESS]: { cars: AdSlice["cars"] };
+    [AD_LIST_LOAD_NEXT_SUCCESS]: Pick<AdSlice, "cars" | "total_count">;
     [AD_LIST_LOAD_NEXT_FAILD]: undefined;
     [AD_LIST_CLOSE]: undefined;
     [AD_LIST_CLOSE_INFO_AD]: undefined;

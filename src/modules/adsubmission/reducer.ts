@@ -137,7 +137,7 @@ export const ad = createReducer<AdSlice>(initial, {
   [ADSUBMISSION_FINISH]: finish,
   [AD_LIST_LOAD_INIT_SUCCESS]: (state, { cars, total_count }) => ({ ...state, cars, total_count, isListKnown: true }),
   [AD_LIST_LOAD_INIT_FON_SUCCESS]: (state, page) => ({ ...addCars(state, page), isListKnown: true }),
-  [AD_LIST_LOAD_NEXT_SUCCESS]: addCars,
+  [AD_LIST_LOAD_NEXT_SUCCESS]: (state, page) => ({ ...addCars(state, page), total_count: page.total_count }),
   [AD_LIST_UPDATE_TOP_AD_SUCCESS]: addCars,
   [AD_LIST_UNPUBLISH_SUCCESS]: unpublish,
   [AD_LIST_DELETE_CAR_SUCCESS]: remove,

@@ -24,7 +24,8 @@ const LONGEST_LOAD_MS = 10_000;
 function CarBuyback({ onClose }: BoundGroup<typeof carBuybackActions>) {
   const styles = useStyles(createStyles);
   const { LOADING_COLOR_WEB } = useThemeColors();
-  const [state, setState] = useState<"loading" | "loaded" | "failed">("loading");
+  const uri = Config.config.deeplink.link.carBuybackForm;
+  const [state, setState] = useState<"loading" | "loaded" | "failed">(uri ? "loading" : "failed");
   const page = useRef<WebPageHandle>(null);
   const settling = useTimer();
   const longestLoad = useTimer();
@@ -65,17 +66,19 @@ function CarBuyback({ onClose }: BoundGroup<typeof carBuybackActions>) {
           : { icon: images.IC_RELOAD, iconStyle: styles.reload, "aria-label": "Обновить", onAction: reload },
       }}
     >
-      <WebView
-        source={{ uri: Config.config.deeplink.link.carBuybackForm ?? "" }}
-        style={styles.page}
-        reference={(attached) => {
-          page.current = attached;
-        }}
-        setSupportMultipleWindows={false}
-        onLoadStart={begin}
-        onLoadEnd={({ nativeEvent }) => end(Boolean(nativeEvent.description || nativeEvent.code))}
-        onError={fail}
-      />
+      {uri ? (
+        <WebView
+          source={{ uri }}
+          style={styles.page}
+          reference={(attached) => {
+            page.current = attached;
+          }}
+          setSupportMultipleWindows={false}
+          onLoadStart={begin}
+          onLoadEnd={({ nativeEvent }) => end(Boolean(nativeEvent.description || nativeEvent.code))}
+          onError={fail}
+        />
+      ) : null}
       {state === "failed" ? (
         <View role="alert" style={[styles.cover, styles.failure]}>
           <Text i18n style={styles.text}>

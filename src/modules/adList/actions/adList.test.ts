@@ -1,3 +1,4 @@
+import { Config } from "@/services/Config";
 import { holdRequests } from "@/start/testRequests";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
@@ -19,6 +20,8 @@ beforeEach(() => {
   restoreSlices(store, { options: { isAuth: true } });
   requests = holdRequests();
 });
+
+afterEach(() => jest.restoreAllMocks());
 
 /** The server's ads from one id down to another. */
 const from = (first: number, last: number) =>
@@ -46,12 +49,18 @@ test("the list grows page by page in the server's order, also after an ad has go
     expect(await answer(left.slice(start, start + 10), 24)).toBe(page);
   }
   expect(shown()).toEqual(left.map(({ car_id }) => car_id));
+  void store.dispatch(ads.onLoadAds({}, func));
+  expect(requests.waiting).toEqual([]);
 });
 
-test("with all ads there, without a user, or with selling switched off nobody is asked", () => {
-  void store.dispatch(ads.onLoadAds({}, func));
-  restoreSlices(store, { options: { isAuth: false } });
+test.each([
+  ["without a user", false, true],
+  ["where selling is switched off", true, false],
+])("%s nobody is asked", (_case, isAuth, isAd) => {
+  jest.replaceProperty(Config.config.boolean, "isAd", isAd);
+  restoreSlices(store, { ad: { total_count: 5 }, options: { isAuth } });
   void store.dispatch(ads.onLoadAdsInit({}, func));
+  void store.dispatch(ads.onLoadAds({}, func));
   void store.dispatch(ads.onUpdateAd({ carId: 1 }, func));
   expect(requests.sent).toEqual([]);
 });

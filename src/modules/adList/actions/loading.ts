@@ -67,8 +67,8 @@ export const onLoadAds: Action = () => async (dispatch, getState) => {
   if (!slHasAds(getState()) || loaded[AD_LIST_LOAD_NEXT] || count === ad.total_count) return;
   dispatch({ type: AD_LIST_LOAD_NEXT });
   try {
-    const { cars } = await dispatch(loadPage(Math.floor(count / pageSize()) + 1));
-    dispatch({ type: AD_LIST_LOAD_NEXT_SUCCESS, payload: { cars } });
+    const payload = await dispatch(loadPage(Math.floor(count / pageSize()) + 1));
+    dispatch({ type: AD_LIST_LOAD_NEXT_SUCCESS, payload });
   } catch {
     dispatch({ type: AD_LIST_LOAD_NEXT_FAILD });
   }
