@@ -6,7 +6,6 @@ import { createTurns } from "@/library/Utils/turns";
 import { createListeners } from "@/platform/listeners";
 import { convertForm } from "./convertForm";
 import { type CreditFormValues, getInitFormValues } from "./formValues";
-
 import { type CreditPlace, getLoanCalculator, untilCalculated } from "./requests";
 
 export interface CreditState {

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from "react";
 import { al } from "@/library/al";
-import type { StyleFactory } from "@/library/theme";
-import { useStyles } from "@/library/theme";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { DOWNWARDS, LinearGradient } from "@/library/UI/LinearGradient";
 import { RadioButton } from "@/library/UI/RadioButton";
 import { ScrollShadow } from "@/library/UI/ScrollShadow";
@@ -29,7 +28,10 @@ export interface CreditFormsProps extends CreditPlace {
   onChangeMonthlyPayment?(payment: { monthPayment?: number }): void;
 }
 
-/** The offers of a loan, for a car or in general: each is worked out anew for what the user chooses in it. */
+/**
+ * The offers of a loan, for a car or in general: each is worked out anew for what the user chooses in it. Without a car
+ * they fill their parent and scroll on their own, as a list does.
+ */
 export function CreditForms({ endpoint = "landing", carUuid, ...rest }: CreditFormsProps) {
   // Another car has other offers, of which none may stand beside the old ones.
   return <Forms key={`${endpoint}/${carUuid}`} {...rest} endpoint={endpoint} carUuid={carUuid} />;
