@@ -6,6 +6,7 @@ import { regions } from "./regions";
 const onOffer = {
   isKasco: true,
   isSafeDeal: true,
+  wallet: "enable",
   buyoutBanner: {
     isShow: true,
     regionIds: regions.map(({ id }) => id),
@@ -17,12 +18,10 @@ const onOffer = {
 
 /** Every key of the remote configuration, with the value that the app has built in unless more is on offer. */
 export function makeRemoteConfig(): Record<string, unknown> {
-  const { easter, boolean, featureState, ABTesting, deeplink, constants, dev, safe, chat, promo, other } = makeDefaults(
-    {
-      isIos: false,
-      appDeeplinkSchema: "velora",
-    },
-  );
+  const { easter, boolean, ABTesting, deeplink, constants, dev, safe, chat, promo, other } = makeDefaults({
+    isIos: false,
+    appDeeplinkSchema: "velora",
+  });
   const { isLog, ...flags } = boolean;
   return {
     ...flags,
@@ -48,7 +47,6 @@ export function makeRemoteConfig(): Record<string, unknown> {
       Object.entries(easter.game).map(([name, game]) => [name, { ...game, url: "/site/game/" }]),
     ),
     isWinter: easter.isWinter,
-    wallet: featureState.wallet,
     promoWarranty: promo.warranty,
     insurance: promo.insurance,
 

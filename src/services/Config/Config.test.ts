@@ -52,6 +52,7 @@ test("the server's first set differs from the built-in values in the hidden page
     "easter.game",
     "boolean.isSafeDeal",
     "boolean.isKasco",
+    "featureState.wallet",
     "other.buyoutBannerCardAuto",
   ]);
 
