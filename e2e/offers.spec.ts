@@ -46,6 +46,8 @@ test("the rating comes after a login at the identity service; a low one leaves w
   await expect(page.getByText("Чтобы узнать свой кредитный рейтинг, авторизуйтесь по Каво ID")).toBeVisible();
   await page.getByRole("button", { name: /Каво ID/ }).tap();
   await expect.poll(() => login).not.toBe("");
+  // A page behind another one draws a frame a second.
+  await page.bringToFront();
   const { searchParams } = new URL(login);
   const answer = `${searchParams.get("redirect_uri")}?code=5d1f0c7e9b&state=${searchParams.get("state")}`;
   await app.run(({ Deeplink }, link) => void Deeplink.onLinking(link), answer);

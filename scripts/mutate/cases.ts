@@ -90,6 +90,7 @@ export const stored: { [Slice in keyof RootState]?: Partial<RootState[Slice]> } 
     messages: { common: { a: { id: "a", seq: 1, time: 1, userId: 1, text: { text: "Здравствуйте" } } } },
     localRequest: { common: { nameAction: "chat.onSendMessage", paramsAction: { text: "Добрый день" } } },
   },
+  wallet: { history: [{ id: 1, createdAt: "2026-01-01", description: "Отчёт", amount: -299 }] },
   chatDrafts: { texts: { common: "Здравствуйте" } },
   ad: {
     cars: { 7: ad },
@@ -119,6 +120,8 @@ export const links = [
   "/payment-details?mdOrder=1&r=1",
   "/second-call-form?applicationId=1",
   "/startAuth?mod=credit_rating",
+  "/xUet/scw?brand=1&model=2&credit_amount=1&down_payment=1",
+  "/nivuLead?scenario=1",
   '/push?title=a&data={"event_name":"car_subscription","car_uuid":"a","topic_key":"common","seq":1}',
 ];
 
