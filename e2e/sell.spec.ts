@@ -1,5 +1,5 @@
 import { readFile } from "node:fs/promises";
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import { AD_LIST_OPEN_AD_EDIT } from "@/modules/adList/types";
 import { PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
 import { type App, expect, type Stand, test } from "./harness";
@@ -17,6 +17,15 @@ const next = (page: Page) => page.getByRole("button", { name: "adsubmission_go-n
 async function goOn(page: Page) {
   await expect(next(page)).toHaveCount(1);
   await next(page).tap();
+}
+/** As people do who aren't sure that they have hit the button. */
+async function tapTwice(page: Page, button: Locator) {
+  await expect(button).toHaveCount(1);
+  const { x = 0, y = 0 } = (await button.boundingBox()) ?? {};
+  for (const pause of [120, 0]) {
+    await page.touchscreen.tap(x + 20, y + 20);
+    await page.waitForTimeout(pause);
+  }
 }
 const progress = (page: Page) => page.getByRole("progressbar", { name: "Заполнение объявления" });
 const drafts = (stand: Stand) => stand.bodies("/drafts/updateDraft") as Promise<Record<string, unknown>[]>;
@@ -93,8 +102,8 @@ test("a car that is known by its number is on sale after a few answers", async (
   await page.getByRole("textbox", { name: "Цена авто" }).fill("1500000");
   await goOn(page);
   await pick(page, "adsubmission_photo-add", "front.jpg", "side.jpg", "rear.jpg");
+  await expect.poll(() => stand.requests("/media/uploadImage")).toHaveLength(3);
   await expect(next(page)).toBeEnabled();
-  expect(await stand.requests("/media/uploadImage")).toHaveLength(3);
   await goOn(page);
   await page.getByRole("textbox", { name: "Описание" }).fill("Один хозяин");
   await goOn(page);
@@ -227,12 +236,13 @@ test("a published ad is changed from its preview and goes to the moderators agai
   await page.getByRole("button", { name: /^Цена/ }).tap();
   await page.getByRole("textbox", { name: "Цена авто" }).fill("990000");
   await stand.forget();
-  await goOn(page);
+  await tapTwice(page, next(page));
   await expect(page.getByRole("button", { name: /^Цена.*990 000/ })).toBeVisible();
+  expect((await drafts(stand)).every(({ temp_save }) => temp_save)).toBe(true);
   await goOn(page);
   await expect(page.getByText("Объявление на модерации")).toBeVisible();
   const saved = { car_id: PUBLISHED, data: expect.objectContaining({ price: 990_000 }) };
-  await expect.poll(() => drafts(stand)).toEqual([{ ...saved, temp_save: true }, saved]);
+  await expect.poll(async () => (await drafts(stand)).at(-1)).toEqual(saved);
   await expect.poll(() => stand.bodies("/drafts/getCar")).toContainEqual({ car_id: PUBLISHED });
 });
 
@@ -260,6 +270,7 @@ test("a rejected ad is published once each remark is dealt with", async ({ page,
   await page.getByRole("button", { name: "Изменить описание" }).tap();
   await page.getByRole("textbox", { name: "Описание" }).fill("Один хозяин");
   await goOn(page);
+  await expect(page.getByText("Подтвердить и опубликовать")).toBeVisible();
   await goOn(page);
   await expect(page.getByText("Объявление на модерации")).toBeVisible();
 });

@@ -3,6 +3,7 @@ import { useStore } from "react-redux";
 import { BindComponent, InnerStack, type InnerStackOf } from "@/library/screens";
 import { StepPane } from "@/library/screens/Steps";
 import { type StyleFactory, useStyles } from "@/library/theme";
+import { useTimer } from "@/library/UI/useTimer";
 import { View } from "@/library/UI/View";
 import { type BoundProps, bind } from "@/store/bind";
 import { slTargetAd } from "@/store/selectors/ad";
@@ -45,6 +46,9 @@ interface Frame extends Pick<Wizard, "isEdit" | "close"> {
 }
 const FrameContext = createContext<Frame | undefined>(undefined);
 
+/** Else the second half of a double tap would press the main button of what comes next, and so publish the ad. */
+const DOUBLE_TAP_MS = 200;
+
 interface LayerProps {
   stack: Stack;
   params?: StepParams;
@@ -54,9 +58,10 @@ interface LayerProps {
 /** A step or route, and the way on from it. */
 function Layer({ stack, params = {}, Content }: LayerProps) {
   const frame = useContext(FrameContext);
+  const leaving = useTimer();
   if (!frame) return null;
   const { isEdit, close, showTab } = frame;
-  const goTo = (step: StepName, given?: StepParams) => {
+  const show = (step: StepName, given?: StepParams) => {
     if (!isEdit) {
       stack.popToTop();
       showTab(step, given);
@@ -64,8 +69,14 @@ function Layer({ stack, params = {}, Content }: LayerProps) {
     // The car of a finished ad is known.
     else if (step !== "checkVin") stack.push(step, given ?? {});
   };
+  const leave = (move: () => void) => leaving.start(move, DOUBLE_TAP_MS);
+  const goTo = (step: StepName, given?: StepParams) => {
+    // The preview opens a step by another button than the step has there.
+    if (given?.prevScreen) show(step, given);
+    else leave(() => show(step, given));
+  };
   return (
-    <WizardContext value={{ isEdit, close, params, goTo, open: stack.push, back: stack.pop }}>
+    <WizardContext value={{ isEdit, close, params, goTo, open: stack.push, back: () => leave(stack.pop) }}>
       <Content />
     </WizardContext>
   );
