@@ -1,7 +1,7 @@
 import { readFile } from "node:fs/promises";
 import type { Locator, Page } from "@playwright/test";
 import { AD_LIST_OPEN_AD_EDIT } from "@/modules/adList/types";
-import { PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
+import { PROFILE_OPEN_AD_LIST, PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
 import { type App, expect, type Stand, test } from "./harness";
 
 /** Has a name, without which nobody sells. */
@@ -77,8 +77,9 @@ async function choose(page: Page, field: string, value: string) {
 test("a car that is known by its number is on sale after a few answers", async ({ page, stand, open }) => {
   const app = await open();
   await app.enter(stand, NEWCOMER);
-  await page.getByRole("tab", { name: "Профиль" }).tap();
-  await page.getByRole("button", { name: "Продать авто" }).tap();
+  await app.dispatch(PROFILE_OPEN_AD_LIST);
+  await expect(page.getByText("У вас пока нет объявлений")).toBeVisible();
+  await page.getByText("Продать авто").last().tap();
   await page.getByText("o 000 oo").tap();
   await page.keyboard.type("а123вс77");
   await go(page, "Проверить");
@@ -109,6 +110,7 @@ test("a car that is known by its number is on sale after a few answers", async (
   await goOn(page);
   await page.getByText("Подтвердить и опубликовать").tap();
   await expect(page.getByText("Ваше объявление создано!")).toBeVisible();
+  await expect(page.getByText("Мои объявления").last()).toBeVisible();
 
   const saves = await drafts(stand);
   const steps = ["data", "options", "city", "price", "photo", "description", "preview"].map((step) => `app:${step}`);

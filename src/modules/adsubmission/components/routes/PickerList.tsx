@@ -159,6 +159,7 @@ export function PickerList({
               />
             )
           }
+          style={hasSearch && styles.belowSearch}
           contentContainerStyle={styles.rows}
           renderItem={({ item }) => (
             <PickerRow item={item} isChosen={item.id === chosen?.id} onAction={() => choose(item)} />
@@ -188,6 +189,7 @@ function BrandHint() {
 }
 
 const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, indent, lineHeight } }) => ({
+  belowSearch: { marginTop: indent.s },
   rows: { paddingHorizontal: indent.l, paddingTop: indent.s, paddingBottom: indent.xl },
   hint: {
     height: HINT_HEIGHT - indent.s,
