@@ -38,7 +38,9 @@ async function askForDraft(numbers: Numbers & { notPrefill?: boolean }): Promise
   const { draft, draft_prefilled, error_code, error_data } = answer;
   const refusal = error_code ? REFUSALS.get(error_code) : undefined;
   const car_id = error_data?.car_id || draft?.car_id;
-  if (refusal ? refusal === CreateDraftStatus.VinExist && !car_id : error_code || !car_id) throw answer;
+  const isUnknown = error_code && !refusal;
+  const hasDraft = !refusal || refusal === CreateDraftStatus.VinExist;
+  if (isUnknown || (hasDraft && !car_id)) throw answer;
   const isFound = draft_prefilled || draft?.is_prefilled;
   const status = refusal ?? (isFound ? CreateDraftStatus.Success : CreateDraftStatus.NoData);
   const { created_at, reviewer, review_data, car_data } = draft ?? {};
