@@ -37,6 +37,8 @@ test("a guest answers in two sittings and signs in to send: the bank gets what s
   await next(page).tap();
   await expect(page.getByText("Обязательное поле").first()).toBeVisible();
   await expect(field(page, "Фамилия")).toBeFocused();
+  await page.keyboard.press("Enter");
+  await expect(field(page, "Имя")).toBeFocused();
   await fill(page, { ...person, ...address, ...phones });
   await next(page).tap();
   await expect(title(page, "Документы")).toBeVisible();
@@ -50,9 +52,12 @@ test("a guest answers in two sittings and signs in to send: the bank gets what s
     await page.getByRole("button", { name: "secondCallForm_go-back" }).filter({ visible: true }).tap();
   }
   await field(page, "Корпус").fill("");
-  await page.getByText("Адрес проживания совпадает с адресом регистрации").tap();
+  const isSame = page.getByRole("switch", { name: "Адрес проживания совпадает с адресом регистрации" });
+  await isSame.tap();
+  await expect(isSame).not.toBeChecked();
   await page.getByRole("textbox", { name: "Город", exact: true }).last().fill("Тула");
   await page.getByText("Адрес проживания совпадает с адресом регистрации").tap();
+  await expect(isSame).toBeChecked();
   for (const _step of ["Документы", "Сведения о семье"]) await next(page).tap();
   await expect(field(page, "Количество несовершеннолетних детей")).toHaveValue("0");
   const status = page.getByRole("button", { name: /^Семейное положение/ });

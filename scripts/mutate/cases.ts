@@ -100,6 +100,7 @@ export const stored: { [Slice in keyof RootState]?: Partial<RootState[Slice]> } 
     step: "price",
   },
   promo: { blackList: [{ id: "helper", date: 1 }] },
+  secondCall: { applicationId: "1", form: { familyName: "Ким", familyStatus: 1 }, expireDate: 4e12 },
 };
 
 /** Links with all that they may carry. */

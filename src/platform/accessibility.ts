@@ -1,5 +1,5 @@
 import type { Ref } from "react";
-import { AccessibilityInfo, type View } from "react-native";
+import { AccessibilityInfo, TextInput, type View } from "react-native";
 import type { Off } from "./types";
 
 // Props and listeners that make views usable with a screen reader or a keyboard. Phones have no keys to listen to.
@@ -39,3 +39,6 @@ export const listenForKeys =
  * Whether a press that reached an outer view was meant for a text field. Text fields of phones don't pass presses on.
  */
 export const isTextField = (_target: unknown): boolean => false;
+
+/** The text field in which the user types, if there is one. */
+export const focusedField = (): unknown => TextInput.State.currentlyFocusedInput() ?? undefined;

@@ -90,3 +90,5 @@ export function listenForKeys(view: View | null, onKey: (key: string) => boolean
 /** In a browser the press bubbles up from the text field. */
 export const isTextField = (target: unknown): boolean =>
   target instanceof Element && target.closest("input, textarea, select, [contenteditable]") !== null;
+
+export const focusedField = (): unknown => (isTextField(document.activeElement) ? document.activeElement : undefined);

@@ -1,4 +1,4 @@
-import { useQuery } from "@tanstack/react-query";
+import { keepPreviousData, useQuery } from "@tanstack/react-query";
 import { useState } from "react";
 import { errorsOf, RestV2 } from "@/api";
 import { BindComponent } from "@/library/screens";
@@ -16,8 +16,8 @@ import { StatusInfo } from "./components/StatusInfo";
 import { PHONE } from "./personalInfo";
 import { slApplicationId, slHasAnswers } from "./selectors";
 
-/** Whether the application may still be completed. */
-const useCheck = (applicationId = "") =>
+/** Whether the application may still be completed. With `hasForm` the form stays while another one is checked. */
+const useCheck = (applicationId = "", hasForm: boolean) =>
   useQuery({
     queryKey: ["checkCreditLeadApplication", applicationId],
     queryFn: () => RestV2.request("checkCreditLeadApplication", { applicationId }),
@@ -25,6 +25,7 @@ const useCheck = (applicationId = "") =>
     retry: 1,
     // A form that is being filled in isn't taken away again.
     staleTime: Number.POSITIVE_INFINITY,
+    placeholderData: hasForm ? keepPreviousData : undefined,
   });
 
 /** Changes when the answers are gone or those of somebody else: what stands in the fields mustn't outlast them. */
@@ -48,9 +49,9 @@ type SecondCallFormProps = BoundProps<ReturnType<typeof select>, typeof secondCa
 
 /** What the bank asks its client before it decides about his loan. */
 function SecondCallForm({ applicationId, hasAnswers, isAuth, ...actions }: SecondCallFormProps) {
-  const { data, isError, error, isFetching, isLoading } = useCheck(applicationId);
-  const owner = useOwner(isAuth, hasAnswers);
   const [isSent, setSent] = useState(false);
+  const { data, isError, error, isFetching, isLoading } = useCheck(applicationId, !isSent);
+  const owner = useOwner(isAuth, hasAnswers);
   // The next link after a form that was sent opens a new one.
   const isDone = isSent && !applicationId;
 

@@ -90,7 +90,8 @@ const send =
     }
     outcome.onSuccess?.();
     Analytics.sendEvent.secondCallLanding.secondCallFormSend();
-    dispatch(onClear({ isForce: true }, func));
+    // Another link may have come meanwhile: its application still needs the answers.
+    if (getState().secondCall.applicationId === secondCall.applicationId) dispatch(onClear({ isForce: true }, func));
     dispatch({ type: SECOND_CALL_SEND_FORM_SUCCESS });
   };
 

@@ -105,3 +105,27 @@ it("fills an empty field that gets the focus", () => {
   fireEvent.focus(field);
   expect(told).toHaveLength(1);
 });
+
+it("takes the focus by itself, but not from a field that the user has gone to meanwhile", () => {
+  jest.useFakeTimers();
+  const show = (key: string) => (
+    <>
+      <TextInput aria-label="other" />
+      <TextInput key={key} autoFocus aria-label={key} />
+    </>
+  );
+  const field = (name: string) => screen.getByRole("textbox", { name });
+  const { rerender } = render(show("new"));
+  for (const [key, pressed, focused] of [
+    ["first", undefined, "first"],
+    ["second", "other", "other"],
+    // It stands behind now: nobody types in it.
+    ["third", undefined, "third"],
+  ] as const) {
+    rerender(show(key));
+    if (pressed) act(() => field(pressed).focus());
+    act(() => void jest.advanceTimersByTime(500));
+    expect(document.activeElement).toBe(field(focused));
+  }
+  jest.useRealTimers();
+});

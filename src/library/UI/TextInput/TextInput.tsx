@@ -10,6 +10,7 @@ import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import type { Mask } from "@/library/Utils/TextMask";
+import { focusedField } from "@/platform/accessibility";
 import { setRef } from "@/platform/setRef";
 import { Platform } from "@/services/Platform";
 import { testLabel } from "../testLabel";
@@ -118,7 +119,12 @@ export function TextInput({
   }));
   useEffect(() => {
     if (!autoFocus) return;
-    const timer = setTimeout(() => field.current?.focus(), AUTO_FOCUS_MS);
+    const before = focusedField();
+    const timer = setTimeout(() => {
+      const present = focusedField();
+      // Who types in another field by now must not go on in this one.
+      if (!present || present === before) field.current?.focus();
+    }, AUTO_FOCUS_MS);
     return () => clearTimeout(timer);
   }, [autoFocus]);
 

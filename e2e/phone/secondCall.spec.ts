@@ -1,0 +1,15 @@
+import { expect, test } from "./harness";
+
+test("a form for the bank asks for what is missing, and neither a key nor a swipe closes it by mistake", async ({
+  os,
+  start,
+}) => {
+  const phone = await start({ link: "https://velora.example/second-call-form?applicationId=a1" });
+  await phone.touch("secondCallForm_go-next");
+  await phone.sees("Обязательное поле");
+  // Above the keyboard of iOS stands a bar that leads through the fields.
+  expect(phone.shows("Готово")).toBe(os === "ios");
+  if (os === "ios") await phone.sees({ gestureEnabled: false });
+  else phone.goBack();
+  await phone.isAt("secondCallForm");
+});
