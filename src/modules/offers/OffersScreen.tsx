@@ -2,6 +2,8 @@ import { useEffect, useEffectEvent } from "react";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { CreditStatus } from "@/library/constants/cars";
 import { BindComponent } from "@/library/screens";
+import { Button } from "@/library/UI/Button";
+import { Screen } from "@/library/UI/Screen";
 import { functionLast } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
@@ -28,6 +30,8 @@ type OffersProps = BoundProps<ReturnType<typeof select>, typeof offersActions>;
 
 const isDecided = ({ status }: CreditStatusInfo) => status === CreditStatus.approved || status === CreditStatus.refused;
 
+const CENTERED = { contentContainerStyle: { flexGrow: 1, justifyContent: "center" } } as const;
+
 const REPORT_MS = 4000;
 
 /** Statuses come one after the other: only what they have settled at is reported. */
@@ -50,11 +54,25 @@ function useReport({ statusPosInfo, statusFinaraInfo, isLoading }: ReturnType<ty
 function Offers({ onClose, onOpenChat, ...shown }: OffersProps) {
   useReport(shown);
   const { statusPosInfo, statusFinaraInfo, isLoading } = shown;
-  const close = () => void onClose();
-  if (isLoading) return <Loading onClose={close} />;
-  const decision = [statusFinaraInfo, statusPosInfo].find(isDecided);
-  if (!decision) return <Landing onClose={close} />;
-  return <CreditStatusRender statusInfo={decision} onClose={close} onAction={(chosen) => void onOpenChat(chosen)} />;
+  const decision = isLoading ? undefined : [statusFinaraInfo, statusPosInfo].find(isDecided);
+  const frame = { title: "Заявка на автокредит", onBack: () => void onClose() };
+  if (!decision) {
+    return (
+      <Screen {...frame} isList>
+        {isLoading ? <Loading /> : <Landing />}
+      </Screen>
+    );
+  }
+  const { status, link } = decision;
+  return (
+    <Screen
+      {...frame}
+      scroll={CENTERED}
+      bottom={<Button main text="Связаться с менеджером" onAction={() => void onOpenChat({ status, link })} />}
+    >
+      <CreditStatusRender statusInfo={decision} />
+    </Screen>
+  );
 }
 
 export const OffersScreen = bind(select, offersActions, "offers")(BindComponent(Offers));

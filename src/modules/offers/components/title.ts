@@ -1,2 +1,0 @@
-/** Every page of the screen has it. */
-export const TITLE = "Заявка на автокредит";
