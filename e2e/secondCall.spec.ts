@@ -122,7 +122,7 @@ test("a guest answers in two sittings and signs in to send: the bank gets what s
   await expect(field(page, "Фамилия")).toHaveValue("");
 });
 
-test("whose link is too old is led to the manager; who signs out leaves nothing in the fields", async ({
+test("whose link is too old is led to the manager; who signs out leaves no form behind", async ({
   page,
   stand,
   open,
@@ -133,7 +133,7 @@ test("whose link is too old is led to the manager; who signs out leaves nothing 
   await follow(linkTo("a3"));
   await field(page, "Имя").fill("Анна");
   await app.run(({ store, getMethods }) => store.dispatch(getMethods().profile.onLogout({}, getMethods())));
-  await expect(field(page, "Имя")).toHaveValue("");
+  await app.isAt("search");
 
   await app.enter(stand, "79000000001");
   await follow(linkTo("expired"));

@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery } from "@tanstack/react-query";
-import { useState } from "react";
-import { errorsOf, RestV2 } from "@/api";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { errorsOf, type Id, RestV2 } from "@/api";
 import { BindComponent } from "@/library/screens";
 import { Screen } from "@/library/UI/Screen";
 import { Skeleton } from "@/library/UI/Skeleton";
@@ -28,41 +28,50 @@ const useCheck = (applicationId = "", hasForm: boolean) =>
     placeholderData: hasForm ? keepPreviousData : undefined,
   });
 
-/** Changes when the answers are gone or those of somebody else: what stands in the fields mustn't outlast them. */
-function useOwner(isAuth: boolean, hasAnswers: boolean): number {
-  const [seen, setSeen] = useState({ isAuth, hasAnswers, owner: 0 });
-  if (seen.isAuth !== isAuth || seen.hasAnswers !== hasAnswers) {
-    const isGone = (seen.isAuth && !isAuth) || (seen.hasAnswers && !hasAnswers);
-    setSeen({ isAuth, hasAnswers, owner: seen.owner + Number(isGone) });
-  }
-  return seen.owner;
+/** Another number once the answers are gone: what stands in the fields must not outlast them. */
+function useSitting(hasAnswers: boolean): number {
+  const [seen, setSeen] = useState({ hasAnswers, sitting: 0 });
+  if (seen.hasAnswers !== hasAnswers) setSeen({ hasAnswers, sitting: seen.sitting + Number(!hasAnswers) });
+  return seen.sitting;
+}
+
+/** Calls when the user signs out, or another one takes his place. */
+function useLeaving(userId: Id | undefined, onLeave: () => void): void {
+  const known = useRef(userId);
+  const leave = useEffectEvent(onLeave);
+  useEffect(() => {
+    if (known.current !== undefined && known.current !== userId) leave();
+    known.current = userId;
+  }, [userId]);
 }
 
 const select = (state: RootState) => ({
   // Not that of the screen: another link may have come since it was opened, and this one is sent.
   applicationId: slApplicationId(state),
   hasAnswers: slHasAnswers(state),
-  isAuth: state.options.isAuth,
+  userId: state.user.id,
 });
 
 type SecondCallFormProps = BoundProps<ReturnType<typeof select>, typeof secondCallFormActions>;
 
 /** What the bank asks its client before it decides about his loan. */
-function SecondCallForm({ applicationId, hasAnswers, isAuth, ...actions }: SecondCallFormProps) {
+function SecondCallForm({ applicationId, hasAnswers, userId, ...actions }: SecondCallFormProps) {
   const [isSent, setSent] = useState(false);
   const { data, isError, error, isFetching, isLoading } = useCheck(applicationId, !isSent);
-  const owner = useOwner(isAuth, hasAnswers);
+  const sitting = useSitting(hasAnswers);
   // The next link after a form that was sent opens a new one.
   const isDone = isSent && !applicationId;
 
   const close = () => void actions.onClose();
+  // The application and the answers are his.
+  useLeaving(userId, close);
   useBackKey(() => {
     if (isDone || isLoading || isError) close();
     return true;
   });
   if (!isDone && !isLoading && !isError && (!applicationId || data?.isValid)) {
     return (
-      <Form key={owner} onClose={close} onSendForm={() => actions.onSendForm({ onSuccess: () => setSent(true) })} />
+      <Form key={sitting} onClose={close} onSendForm={() => actions.onSendForm({ onSuccess: () => setSent(true) })} />
     );
   }
   const isKnown = errorsOf(error)[0]?.code === "ApplicationExist";

@@ -65,7 +65,11 @@ registerGroupMethods("app", { initChat: nothing });
 const func = getMethods();
 const { onClear, onSave, onSendForm, onInitDeeplink, onClose } = secondCallFormActions;
 const request = jest.spyOn(RestV2, "request");
-const events = jest.spyOn(Analytics, "customEvent");
+const { secondCallLanding } = Analytics.sendEvent;
+const reported = {
+  ok: jest.spyOn(secondCallLanding, "secondCallFormSend"),
+  failed: jest.spyOn(secondCallLanding, "secondCallFormSendError"),
+};
 let store: AppStore;
 let toasts: string[];
 /** With what the login was opened. */
@@ -82,7 +86,7 @@ beforeEach(() => {
   toasts = [];
   logins = [];
   request.mockReset().mockResolvedValue({});
-  events.mockReset();
+  for (const event of Object.values(reported)) event.mockReset();
   jest.spyOn(Toast, "short").mockImplementation((text) => void toasts.push(text));
   jest.useFakeTimers({ doNotFake: ["setImmediate"] });
 });
@@ -153,7 +157,8 @@ test("the answers are sent once, with the id of the last link that had one, and 
   expect(sent()[0][1]).toMatchObject({ applicationId: "a1", clientPersonalInfo: { city: "Омск" } });
   answer({});
   await sending;
-  expect([slice(), isSending(), onSuccess.mock.calls.length, toasts]).toEqual([{ form: {} }, false, 1, []]);
+  expect([slice(), isSending(), toasts]).toEqual([{ form: {} }, false, []]);
+  expect([onSuccess, reported.ok, reported.failed].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
 });
 
 test("what the server didn't take stays and can be sent again", async () => {
@@ -162,11 +167,8 @@ test("what the server didn't take stays and can be sent again", async () => {
   request.mockRejectedValueOnce({ ok: false, status: 500 });
   const onRefused = jest.fn();
   await store.dispatch(onSendForm({ onRefused }, func));
-  expect([onRefused.mock.calls.length, isSending(), toasts]).toEqual([
-    1,
-    false,
-    ["Что-то пошло не так, попробуйте еще раз"],
-  ]);
+  expect([isSending(), toasts]).toEqual([false, ["Что-то пошло не так, попробуйте еще раз"]]);
+  expect([onRefused, reported.ok, reported.failed].map(({ mock }) => mock.calls.length)).toEqual([1, 0, 1]);
   await store.dispatch(onSendForm({}, func));
   expect([sent().length, slice().form]).toEqual([2, {}]);
 });

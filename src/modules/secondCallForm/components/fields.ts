@@ -38,7 +38,7 @@ const OWN_PHONE = "+7 (900) 000-00-00";
 const text: Partial<AnswerLook> = { validate: required };
 /** Whole roubles. */
 const money: Partial<AnswerLook> = { keyboardType: "numeric", digits: NO_BREAK_SPACE, validate: required };
-const perMonth = (what: string) => `${what}, ₽/мес`.replace(" ₽", `${NO_BREAK_SPACE}₽`);
+const perMonth = (what: string) => `${what},${NO_BREAK_SPACE}₽/мес`;
 const thousands = (count: number) => `${count}${NO_BREAK_SPACE}000`;
 /** It is about somebody else: the phone would fill in what it knows of its owner. */
 const ofAnother = { autoComplete: "off", textContentType: "none" } as const;
