@@ -6,7 +6,7 @@ test("a touch on a car opens it, and the way back leads home", async ({ start })
   await phone.untilCalled("ExpoSplashScreen.hide");
   await phone.touch(CAR);
   await phone.isAt("infocar");
-  await phone.sees("infocar");
+  await phone.sees("infocar_autoCard_name");
   phone.goBack();
   await phone.isAt("search");
 });
