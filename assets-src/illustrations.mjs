@@ -36,6 +36,22 @@ const amberAd = adCard({
   paint: { body: amber, shade: "#e5b52d", glass: "#fff8e0", rim: white },
 });
 
+/** A star with round corners. */
+function star(x, y, radius, fill) {
+  const corner = (index) => {
+    const angle = (index * Math.PI) / 5 - Math.PI / 2;
+    const reach = index % 2 ? radius * 0.56 : radius;
+    return `${(x + reach * Math.cos(angle)).toFixed(1)} ${(y + reach * Math.sin(angle)).toFixed(1)}`;
+  };
+  const outline = `M${Array.from({ length: 10 }, (_, index) => corner(index)).join("L")}Z`;
+  return path(outline, fill, `stroke="${fill}" stroke-width="${radius * 0.24}" stroke-linejoin="round"`);
+}
+const face = (color, mood) => ({ size: [100, 96], body: star(50, 50, 41, color) + mood });
+const eyes = disc(40, 46, 3.5, ink) + disc(60, 46, 3.5, ink);
+const smile = (depth, y = 59) => stroke(`M41 ${y}q9 ${depth} 18 0`, ink, 3);
+const cheeks = disc(33, 55, 4, "#ffb03b") + disc(67, 55, 4, "#ffb03b");
+const sparks = disc(12, 22, 3, amber) + disc(88, 20, 4, teal) + disc(90, 82, 3, mid) + disc(9, 78, 4, red);
+
 const gradient = (id, from, to) =>
   `<linearGradient id="${id}" x1="0" y1="0" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`;
 
@@ -528,6 +544,18 @@ export const illustrations = {
       badge("ic_photocamera", 262, 60, 24, blue, 2) +
       badge("ic_ok", 282, 128, 17, green, 3),
   },
+
+  // how users like the app: a star for each mood, and those that they choose
+  "rating/img_default_star": face(amber, eyes + smile(7)),
+  "rating/img_sad": face(mid, eyes + smile(-7, 64) + path("M64 47c0 3-5 7-5 10a5 5 0 0 0 10 0c0-3-5-7-5-10Z", white)),
+  "rating/img_neutral": face(soft, eyes + smile(0)),
+  "rating/img_peppy": face(amber, eyes + smile(11) + cheeks),
+  "rating/img_fun_star": face(
+    amber,
+    stroke("M35 46q4-6 8 0M57 46q4-6 8 0", ink, 3) + path("M39 54h22c0 16-22 16-22 0Z", ink) + cheeks + sparks,
+  ),
+  "rating/ic_star": { size: 36, body: star(18, 19, 14, line) },
+  "rating/ic_select_star": { size: 36, body: star(18, 19, 14, amber) },
 
   // the first start: help with the choice, a loan by chat, delivery
   "onboarding/img_onboarding_img1": {

@@ -21,11 +21,12 @@ async function findFaults(page: Page): Promise<string[]> {
 /** Controls have their real names in this build. What greets new users there is closed first. */
 async function openHome(open: (options: OpenOptions) => Promise<App>, page: Page) {
   const app = await open({ build: "debug" });
-  const back = page.getByRole("button", { name: "Назад" });
-  await expect(async () => {
-    if (await back.isVisible()) await back.click();
-    expect(await app.run(({ Navigation }) => Navigation.getTargetScreen())).toBe("search");
-  }).toPass();
+  await expect(page.getByRole("heading", { name: "Помощь с выбором авто" })).toBeVisible();
+  expect(await findFaults(page), "onboarding").toEqual([]);
+  await page.getByRole("button", { name: "Пропустить" }).click();
+  await app.isAt("tutorial");
+  await page.getByRole("button", { name: "Закрыть" }).click();
+  await app.isAt("search");
   await expect(page.getByText(/₽/).first()).toBeVisible();
   return app;
 }

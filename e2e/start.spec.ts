@@ -67,14 +67,14 @@ test("a guest's first start shows the onboarding and loads everything; the secon
   ]);
   expect(first.filter(({ headers }) => /Bearer ./.test(headers.authorization ?? ""))).toEqual([]);
 
-  await page.getByRole("button", { name: "Назад" }).click();
+  await page.getByRole("button", { name: "Пропустить" }).click();
   await app.isAt("tutorial");
   await stand.forget();
   const again = await open({ build: "debug" });
   await expect.poll(async () => among(CONTENT, await stand.requests())).toEqual(CONTENT);
   const second = await stand.requests();
   await again.isAt("search");
-  await expect(page.getByRole("heading", { name: "onboarding" })).toHaveCount(0);
+  await expect(page.getByRole("heading", { name: "Помощь с выбором авто" })).toHaveCount(0);
   expect(second.map(nameOf)).not.toContain("/auth/startAuthSessionV3");
   expect(headerOf(second, "x-session-id")).not.toBe(session);
   expect(headerOf(second, "x-device-id")).toBe(device);

@@ -13,6 +13,7 @@ export const PlaceApp = {
   deeplink: "deeplink",
   credit: "from_credit",
   onboarding: "from_onboarding",
+  tutorial: "from_popup",
   tesla: "from_tesla",
   chery: "from_chery",
   wallet: "from_wallet",

@@ -20,6 +20,7 @@ import { listcarActions } from "./actions";
 import { FilterSheet } from "./components/FilterSheet";
 import { VIEWS } from "./components/Flyers";
 import { EmptyNotice, FailureNotice } from "./components/Notices";
+import { PromoModal } from "./components/PromoModal";
 import { Row } from "./components/Row";
 import { Sort } from "./components/Sort";
 import { slListing } from "./selectors";
@@ -153,6 +154,11 @@ function Listing(props: ListingProps) {
         ref={credit}
         analyticsParams={{ place: PlaceApp.carList, ...creditFlags() }}
         onOpenCredit={() => void props.onOpenCreditForFormV3()}
+      />
+      <PromoModal
+        modal={props.openModal}
+        onClosed={() => void props.onShowModalPromo()}
+        onPressButton={(button) => void props.onPressBtnModal(button)}
       />
       <Sort
         isShow={isSortShown}

@@ -1,9 +1,21 @@
+import { slPopupFlyer, toBlocks } from "@/smartComponents/contentBlocks";
 import { slCarsCount, slCarsCountAbout, slSortType } from "@/store/selectors";
 import { slListSearch } from "@/store/selectors/cars/lists";
+import { createSelector } from "@/store/selectors/createSelector";
 import { slNewPropertyFilter } from "@/store/selectors/filter";
 import type { RootState } from "@/store/types";
 import { slSpots } from "./flyers";
 import { LISTCAR_INIT_LOAD_CARS, LISTCAR_LOAD_CARS, LISTCAR_LOAD_CARS_RECOMMENDATIONS } from "./types";
+
+/** What the list was asked to lay over itself: once, unless the link that opened it insists. */
+export const slModalInListCars = createSelector([({ promo }: RootState) => promo, slPopupFlyer], (promo, flyer) => {
+  const { currentOpenModalInListCars: alias = "", openModalIsRepeat, showModalListInListCars, modalsPromo } = promo;
+  const modal = Object.hasOwn(modalsPromo, alias) ? modalsPromo[alias] : undefined;
+  if (!modal || (showModalListInListCars[alias] && !openModalIsRepeat)) return undefined;
+  // Blocks outside of every part of the sheet belong to the site.
+  const blocks = toBlocks(modal.blocks, flyer).filter(({ groupType }) => groupType);
+  return { id: modal.alias || String(modal.id), blocks };
+});
 
 /** What the screen is given by its container. */
 export const slListing = (state: RootState) => ({
@@ -11,6 +23,7 @@ export const slListing = (state: RootState) => ({
   aboutTotalCars: slCarsCountAbout(state),
   listItems: slListSearch(state),
   spots: slSpots(state),
+  openModal: slModalInListCars(state),
   sortType: slSortType(state),
   filter: state.searcher.filter,
   isLoadRefresh: Boolean(state.loaded[LISTCAR_INIT_LOAD_CARS]),

@@ -1,11 +1,14 @@
-import { dark, dismissModal, event, type Feature, fullScreen, modal, notBuiltScreen, on } from "@/feature";
+import { dark, dismissModal, event, type Feature, fullScreen, laterCode, modal, on } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { APP_SHOW_ONBOARDING } from "@/store/app/types";
 import { ONBOARDING_CLOSE, ONBOARDING_DISABLE, ONBOARDING_STEP } from "./types";
 
+const { group, screen } = laterCode(() => import("./code"));
+
 /** What a new user is shown first. */
 export const onboarding = {
-  screens: { onboarding: notBuiltScreen("onboarding", ONBOARDING_CLOSE) },
+  actions: { onboarding: group("onboardingActions") },
+  screens: { onboarding: screen("OnboardingScreen") },
   nav: {
     [APP_SHOW_ONBOARDING]: modal("onboarding", { options: { ...fullScreen, ...dark } }),
     ...on([ONBOARDING_DISABLE, ONBOARDING_CLOSE], dismissModal("onboarding")),

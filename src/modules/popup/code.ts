@@ -1,1 +1,2 @@
 export { popupActions } from "./actions";
+export { PopupScreen } from "./PopupScreen";

@@ -1,12 +1,13 @@
-import { dark, type Feature, laterCode, notBuiltScreen, pop, push } from "@/feature";
+import { dark, type Feature, laterCode, pop, push } from "@/feature";
 import { POPUP_CLOSE, POPUP_OPEN_POPUP } from "./types";
 
-const actions = laterCode(() => import("./code")).group("popupActions");
+const { group, screen } = laterCode(() => import("./code"));
+const actions = group("popupActions");
 
 /** Pages that the content service describes. */
 export const popup = {
   actions: { popup: actions },
-  screens: { popup: notBuiltScreen("popup", POPUP_CLOSE) },
+  screens: { popup: screen("PopupScreen") },
   nav: {
     [POPUP_OPEN_POPUP]: push("popup", { options: dark, properties: ({ analyticsParams }) => ({ analyticsParams }) }),
     [POPUP_CLOSE]: pop("popup"),

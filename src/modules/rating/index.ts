@@ -4,13 +4,10 @@ import {
   dismissOverlay,
   event,
   type Feature,
-  type Link,
+  laterCode,
   light,
   modal,
-  notBuiltAction,
-  notBuiltScreen,
   overlay,
-  sends,
   transparent,
 } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
@@ -24,17 +21,8 @@ import {
   RATING_SEND_RATING,
 } from "./types";
 
-const actions = {
-  onInitDeeplink: sends<typeof RATING_OPEN_RETING, Link>(RATING_OPEN_RETING),
-  /** Asks those who have looked at some cars how they like the app. */
-  checkStart: notBuiltAction(),
-};
-
-declare module "@/store/methods" {
-  interface MethodRegistry {
-    rating: typeof actions;
-  }
-}
+const { group, screen } = laterCode(() => import("./code"));
+const actions = group("ratingActions");
 
 const openStars = (isGoToStore: () => boolean) =>
   overlay("rating", {
@@ -45,10 +33,7 @@ const openStars = (isGoToStore: () => boolean) =>
 /** How the user likes the app. */
 export const rating = {
   actions: { rating: actions },
-  screens: {
-    rating: notBuiltScreen("rating", RATING_CLOSE_OVERLAY),
-    ratingFeedback: notBuiltScreen("ratingFeedback", RATING_FEEDBACK_CLOSE_MODAL),
-  },
+  screens: { rating: screen("RatingScreen", { isClear: true }), ratingFeedback: screen("RatingScreen") },
   busy: [RATING_SEND_RATING],
   nav: {
     [RATING_OPEN_RETING]: openStars(() => true),

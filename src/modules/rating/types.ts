@@ -19,6 +19,8 @@ declare module "@/store/payloads" {
     [RATING_FEEDBACK_CLOSE_MODAL]: undefined;
     [RATING_SAVE_RATING]: { optionsReport?: Partial<OptionsSlice["optionsReport"]> };
     [RATING_SEND_RATING]: undefined;
+    [RATING_SEND_RATING_SUCCESS]: undefined;
+    [RATING_SEND_RATING_FAILD]: undefined;
     [RATING_OPEN_TOAST]: ToastMessage;
   }
 }

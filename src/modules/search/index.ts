@@ -1,4 +1,4 @@
-import { ContentBanner } from "@/api/records";
+import { ContentBanner, Popup } from "@/api/records";
 import { event, type Feature, toHomeTab } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { fields, id, list, map, number, or, record, text } from "@/library/Utils/shapes";
@@ -33,7 +33,7 @@ export const search = {
         blackList: list(record({ id: text, date: or(number, 0) })),
         mainBanners: list(record({ id, alias: text, image: text }, { link: text, title: text, position: number })),
         modalsPromo: map(record({ id, blocks: list(fields) }, { alias: text })),
-        popupsV2: list(fields),
+        popupsV2: list(Popup),
       },
     },
   },

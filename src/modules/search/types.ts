@@ -1,4 +1,5 @@
 import type { CarSelection, ServerFilter } from "@/api";
+import type { Popup } from "@/api/records";
 import type { ListRequest, ModalRequest } from "@/modules/listcar/types";
 import type { Advertisement, DictionariesGeoSlice, RegionChoice, ShelfItem, UserCity } from "@/store/slices";
 
@@ -164,7 +165,7 @@ export interface PromoSlice {
   openModalIsRepeat: boolean;
   showModalListInListCars: Record<string, true>;
   modalsPromo: Record<string, PromoModalInfo>;
-  popupsV2: object[];
+  popupsV2: Popup[];
   isFinishAdQuestionnaireShow: boolean;
   mainBanners: MainBanner[];
   isShowBuyoutModalDUZ: boolean;

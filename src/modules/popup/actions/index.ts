@@ -1,11 +1,9 @@
-import { type Link, linkText, sends } from "@/feature";
-import { POPUP_OPEN_POPUP } from "../types";
+import { sends } from "@/feature";
+import { POPUP_CLOSE } from "../types";
 import { onLoadPopups } from "./onLoadPopups";
+import { onInitDeeplink, onPressMainBtnV2, onUnmount } from "./opening";
 
-export const popupActions = {
-  onLoadPopups,
-  onInitDeeplink: sends(POPUP_OPEN_POPUP, (link: Link) => ({ currentId: linkText(link, "id") })),
-};
+export const popupActions = { onLoadPopups, onInitDeeplink, onPressMainBtnV2, onUnmount, onClose: sends(POPUP_CLOSE) };
 
 declare module "@/store/methods" {
   interface MethodRegistry {

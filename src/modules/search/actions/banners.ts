@@ -9,7 +9,7 @@ export const onGetBanners: Action = (_params, func) => async (dispatch, getState
   log("@func", "search.onGetBanners");
   try {
     const found = await RestV2.request("getBanners");
-    const banners = found.map((banner) => ({ ...banner, group: banner.group || banner.alias }));
+    const banners = found.map((banner) => ({ ...banner, group: banner.group || banner.alias || String(banner.id) }));
     dispatch({ type: SEARCH_LOAD_BANNERS, payload: { banners } });
   } catch (error) {
     log("@func", "search.onGetBanners err", error);

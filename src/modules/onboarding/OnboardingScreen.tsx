@@ -1,0 +1,105 @@
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
+import { Animated, type ScrollView, useWindowDimensions, View } from "react-native";
+import { SafeAreaView } from "react-native-safe-area-context";
+import { BindComponent } from "@/library/screens";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import type { ScreenInstance } from "@/platform/navigator/types";
+import { type BoundProps, bind } from "@/store/bind";
+import type { RootState } from "@/store/types";
+import { onboardingActions } from "./actions";
+import { Buttons } from "./components/Buttons";
+import { Dots } from "./components/Dots";
+import { Pictures } from "./components/Pictures";
+import { SlideText } from "./components/SlideText";
+import { slides } from "./slides";
+
+const select = ({ app }: RootState) => ({ isAwaited: app.isShowOnboarding });
+
+interface OnboardingProps extends BoundProps<ReturnType<typeof select>, typeof onboardingActions> {
+  ref?: Ref<Partial<ScreenInstance>>;
+}
+
+/** So near to its place a slide stands still. */
+const NEAR = 10;
+
+/** Tells a new user in a few slides what the app does for him. The texts go one way and the pictures the other. */
+function Onboarding({ ref, isAwaited, ...actions }: OnboardingProps) {
+  const { onClose, onListenAnalyticsStep, onListeneerSafeArea, onOpenWeb } = actions;
+  const styles = useStyles(createStyles);
+  const { width } = useWindowDimensions();
+  const pager = useRef<ScrollView>(null);
+  const [offset] = useState(() => new Animated.Value(0));
+  const [index, setIndex] = useState(0);
+  const [isResting, setResting] = useState(true);
+  const inset = useRef(0);
+  useImperativeHandle(ref, () => ({ componentDidAppear: () => void onListenAnalyticsStep({ step: 0 }) }));
+
+  // The start waits for the end of the introduction, also when a link or a push message takes the user elsewhere.
+  const leave = useEffectEvent(() => {
+    if (isAwaited) void onClose();
+  });
+  useEffect(() => () => leave(), []);
+
+  const follow = (x: number) => {
+    const next = Math.floor(x / width + 0.5);
+    setResting(Math.abs(x - next * width) < NEAR);
+    if (next === index) return;
+    setIndex(next);
+    void onListenAnalyticsStep({ step: next });
+  };
+  return (
+    <View style={styles.screen}>
+      <Pictures offset={offset} width={width} />
+      <Animated.ScrollView
+        ref={pager}
+        horizontal
+        tabIndex={0}
+        pagingEnabled
+        bounces={false}
+        overScrollMode="never"
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
+          useNativeDriver: process.env.EXPO_OS !== "web",
+          listener: ({ nativeEvent }: { nativeEvent: { contentOffset: { x: number } } }) =>
+            follow(nativeEvent.contentOffset.x),
+        })}
+      >
+        {slides.map((slide, place) => (
+          <SlideText
+            key={slide.id}
+            {...slide}
+            isShown={isResting && place === index}
+            onOpenLink={(uri) => void onOpenWeb({ uri })}
+          />
+        ))}
+      </Animated.ScrollView>
+      <Dots count={slides.length} index={index} />
+      <Buttons
+        isLast={index === slides.length - 1}
+        onNext={() => pager.current?.scrollTo({ x: (index + 1) * width, animated: true })}
+        onClose={() => void onClose()}
+      />
+      <SafeAreaView
+        edges={["bottom"]}
+        style={styles.inset}
+        onLayout={({ nativeEvent: { layout } }) => {
+          if (layout.height <= inset.current) return;
+          inset.current = layout.height;
+          void onListeneerSafeArea(layout);
+        }}
+      />
+    </View>
+  );
+}
+
+const createStyles = (({ color }) => ({
+  screen: { flex: 1, backgroundColor: color.BACKGROUND_CONTRAST, overflow: "hidden" },
+  inset: { position: "absolute", bottom: 0, left: 0, right: 0, pointerEvents: "none" },
+})) satisfies StyleFactory;
+
+export const OnboardingScreen = bind(
+  select,
+  onboardingActions,
+  "onboarding",
+)(BindComponent(Onboarding, { isBack: false }));

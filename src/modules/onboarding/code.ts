@@ -1,0 +1,2 @@
+export { onboardingActions } from "./actions";
+export { OnboardingScreen } from "./OnboardingScreen";

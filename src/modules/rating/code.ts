@@ -1,0 +1,2 @@
+export { ratingActions } from "./actions";
+export { RatingScreen } from "./RatingScreen";

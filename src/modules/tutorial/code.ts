@@ -1,0 +1,2 @@
+export { tutorialActions } from "./actions";
+export { TutorialScreen } from "./TutorialScreen";
