@@ -10,7 +10,10 @@ export const onboarding = {
   actions: { onboarding: group("onboardingActions") },
   screens: { onboarding: screen("OnboardingScreen") },
   nav: {
-    [APP_SHOW_ONBOARDING]: modal("onboarding", { options: { ...fullScreen, ...dark } }),
+    [APP_SHOW_ONBOARDING]: modal("onboarding", {
+      // Only its buttons end it: the start waits for them.
+      options: { ...fullScreen, ...dark, modal: { swipeToDismiss: false } },
+    }),
     ...on([ONBOARDING_DISABLE, ONBOARDING_CLOSE], dismissModal("onboarding")),
   },
   reports: {
