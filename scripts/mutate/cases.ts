@@ -21,6 +21,7 @@ export interface AnswerCase {
 
 const [{ uuid }] = createCars();
 const card: Call = ["infocar.openAdInMarket", { uuid }];
+const page: Call = ["popup.onInitDeeplink", { infoUrl: { url: "", parameters: { id: "insurance" } } }];
 const order: Call = ["orderInfo.onInitDeeplink", { infoUrl: { parameters: { mdOrder: 1001 } } }];
 
 /** One line for each answer that the app reads. */
@@ -31,10 +32,14 @@ export const answers: AnswerCase[] = [
   { path: "/searcher/getCarsSelections", ask: ["search.onLoadCompilations"] },
   { path: "/strapi/getMainPage", ask: ["search.onLoadMainScreenBanners"] },
   { path: "/strapi/getBanners", ask: ["search.onGetBanners"] },
-  { path: "/strapi/getPromoModals", ask: ["search.onLoadPromo"] },
+  {
+    path: "/strapi/getPromoModals",
+    ask: ["search.onLoadPromo"],
+    open: ["search.onOpenCarList", { promoModal: "new_cars" }],
+  },
   { path: "/searcher/getRegions", ask: ["search.onLoadRegions"] },
   { path: "/geo/getCurrentCity", ask: ["search.onGetCurrentRegion"] },
-  { path: "/strapi/getPopups", ask: ["popup.onLoadPopups"] },
+  { path: "/strapi/getPopups", ask: ["popup.onLoadPopups"], open: page },
   { path: "/searcher/getBrands", ask: ["filter.onLoadBrand"] },
   { path: "/catalog/getDictionaries", ask: ["filter.onGetDictionaries"] },
   { path: "/strapi/getDictionaryList", ask: ["filter.onLoadDictionaryList"] },

@@ -1,10 +1,11 @@
 import { Theme } from "@/library/theme";
 import { type BlockInfo, BlockType } from "@/library/UI/Blocks";
 import { flag, number, type Of, record, text } from "@/library/Utils/shapes";
+import { slCarFacts } from "@/store/selectors/carFacts";
 import { slGetFlyersForPlace } from "@/store/selectors/flyers";
 import type { RootState } from "@/store/types";
 
-const slPopupFlyers = slGetFlyersForPlace("popup");
+const slPopupFlyers = slGetFlyersForPlace("popup", slCarFacts);
 
 /** The flyer that pages and sheets of the content service may show among their blocks. */
 export const slPopupFlyer = (state: RootState): BlockInfo["flyer"] => slPopupFlyers(state).at(0);

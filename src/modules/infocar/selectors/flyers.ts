@@ -1,23 +1,6 @@
-import { slAutoInfo } from "@/store/selectors/cars/openCar";
+import { slCarFacts } from "@/store/selectors/carFacts";
 import { createSelector } from "@/store/selectors/createSelector";
-import { slCreditFlyer, slScheduleStringData } from "@/store/selectors/creditFlyer";
-import { slBanners, slFlyerFacts, slGetFlyersForPlace, turnAmong } from "@/store/selectors/flyers";
-
-/** On the card, rules and texts of flyers may also refer to the car. */
-const slCarFacts = createSelector(
-  [slFlyerFacts, slScheduleStringData, slAutoInfo, slCreditFlyer, slBanners],
-  (facts, data, { idCar, uuid, isCreditCar }, creditFlyer, banners) => ({
-    ...facts,
-    ...data,
-    openCar: {
-      ...data.openCar,
-      creditWidget: { isShow: isCreditCar },
-      isOrderFinara: facts.creditStatus.finara?.car?.uuid === uuid,
-    },
-    randomain: turnAmong(banners, idCar),
-    isShowCreditFlyer: creditFlyer !== undefined,
-  }),
-);
+import { slGetFlyersForPlace } from "@/store/selectors/flyers";
 
 const slCarInfoFlyers = slGetFlyersForPlace("carInfo", slCarFacts);
 
