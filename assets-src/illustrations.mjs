@@ -417,6 +417,21 @@ export const illustrations = {
       at(64, 62, idCard() + bar(47, 57, 24, teal)) +
       badge("ic_ok", 172, 62, 16, green, 3),
   },
+  img_car_selection: {
+    size: [200, 156],
+    body:
+      ground(100, 80, 70) +
+      shadow(100, 139, 132) +
+      at(32, 84, car(tealCar), 0.82) +
+      path(
+        "M50 22h88a10 10 0 0 1 10 10v30a10 10 0 0 1-10 10H76L62 84V72H50a10 10 0 0 1-10-10V32a10 10 0 0 1 10-10Z",
+        blue,
+      ) +
+      disc(62, 47, 11, soft) +
+      glyph("ic_ok", 62, 47, 14, blue, 3) +
+      bar(82, 39, 50, white, 5) +
+      bar(82, 50, 34, mid, 5),
+  },
   img_account_linked: account(at(22, 34, idCard(kavo), 0.92) + at(40, 62, idCard(), 0.96), chain, teal),
   img_account_outdated: account(at(26, 44, idCard(mid), 1.1), "ic_time", amber),
   img_account_not_confirmed: account(

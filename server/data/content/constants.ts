@@ -32,76 +32,121 @@ const creditPages = (bank: "pos" | "finara") => ({
   },
 });
 
+const advantage = (id: number, icon: string, title: string, text: string) => ({
+  id,
+  title,
+  text,
+  icon,
+  image: `/pictures/icons/${icon}.svg`,
+});
+
+/** A model that a brand's page offers, in the first of its colours. */
+const model = (
+  id: number,
+  name: string,
+  price: number,
+  [body, paint]: [body: string, paint: string],
+  colors: string[],
+  details: Record<string, number | string>,
+) => ({
+  id,
+  name,
+  price,
+  button: "Заказать",
+  images: ["front", "side", "rear"].map((view) => photo(body, paint, view)),
+  colors,
+  details: Object.entries(details).map(([detail, value]) => ({ name: detail, value })),
+});
+
+const noModel = (paint: string) => ({
+  text: "Не нашли свою модель?",
+  button: "Написать менеджеру",
+  image: photo("CROSSOVER", paint, "side"),
+});
+
 const landings = {
   "landing.tesla": {
-    header: { title: "Tesla под заказ", button: "Оставить заявку", image: findPhoto("SEDAN", "WHITE").url_original },
+    header: { title: "Tesla под заказ", button: "Оставить заявку", image: findPhoto("LIFTBACK", "GRAY").url_original },
     advantages: [
-      {
-        id: 1,
-        title: "Доставка под ключ",
-        text: "Таможня и документы — наша забота",
-        icon: "1",
-        image: "/pictures/icons/truck.svg",
-      },
-      { id: 2, title: "Проверка", text: "Полная диагностика батареи", icon: "1", image: "/pictures/icons/bolt.svg" },
+      advantage(
+        1,
+        "truck",
+        "Доставка под ключ",
+        "Привезём, растаможим и оформим документы. Вам останется получить ключи",
+      ),
+      advantage(
+        2,
+        "bolt",
+        "Проверка батареи",
+        "Полная диагностика до отправки: вы получите отчёт о состоянии каждой ячейки",
+      ),
+      advantage(
+        3,
+        "document",
+        "Договор с фиксированной ценой",
+        "Курс и пошлины уже учтены: цена не изменится, пока автомобиль в пути",
+      ),
     ],
     cars: {
       title: "Модели",
       list: [
-        {
-          id: 1,
-          name: "Model 3",
-          price: 4_900_000,
-          button: "Заказать",
-          images: [photo("SEDAN", "WHITE", "front"), photo("SEDAN", "WHITE", "rear")],
-          colors: ["#FFFFFF", "#1B1C1E", "#C4161C"],
-          details: [
-            { name: "distance", value: 513 },
-            { name: "speed", value: 201 },
-            { name: "time", value: 6.1 },
-          ],
-        },
+        model(1, "Model 3", 4_900_000, ["SEDAN", "WHITE"], ["#FFFFFF", "#1B1C1E", "#C4161C"], {
+          distance: 513,
+          speed: 201,
+          time: 6.1,
+        }),
+        model(2, "Model Y", 5_650_000, ["CROSSOVER", "BLACK"], ["#1B1C1E", "#FFFFFF", "#1F4E9E", "#C4161C"], {
+          distance: 533,
+          speed: 217,
+          time: 5,
+        }),
+        model(3, "Model S", 10_200_000, ["LIFTBACK", "GRAY"], ["#7F858C", "#1B1C1E"], {
+          distance: 634,
+          speed: 250,
+          time: 3.2,
+        }),
       ],
     },
-    noModel: { text: "Не нашли свою модель?", button: "Написать менеджеру", image: photo("CROSSOVER", "RED", "side") },
+    noModel: noModel("RED"),
   },
   "landing.chery": {
     header: { title: "Новые Chery", button: "Оставить заявку", image: findPhoto("CROSSOVER", "GRAY").url_original },
     advantages: [
-      {
-        id: 1,
-        title: "Гарантия",
-        text: "До семи лет от производителя",
-        icon: "1",
-        image: "/pictures/icons/shield.svg",
-      },
-      {
-        id: 2,
-        title: "Выгода",
-        text: "Специальные условия по кредиту",
-        icon: "1",
-        image: "/pictures/icons/percent.svg",
-      },
+      advantage(
+        1,
+        "shield",
+        "Гарантия",
+        "До семи лет от производителя на кузов и двигатель. Обслуживание — у официального дилера в вашем городе",
+      ),
+      advantage(
+        2,
+        "percent",
+        "Выгода",
+        "Специальные условия по кредиту и скидка за ваш автомобиль, который мы примем в зачёт",
+      ),
+      advantage(3, "car", "Тест-драйв", "Приедем на выбранной модели в удобное для вас время и ответим на все вопросы"),
     ],
     cars: {
       title: "Модели",
       list: [
-        {
-          id: 1,
-          name: "Tiggo 7 Pro Max",
-          price: 2_890_000,
-          button: "Заказать",
-          images: [photo("CROSSOVER", "GRAY", "front"), photo("CROSSOVER", "GRAY", "side")],
-          colors: ["#FFFFFF", "#7F858C", "#1F4E9E"],
-          details: [
-            { name: "power", value: 150 },
-            { name: "drive", value: "полный" },
-            { name: "transmission", value: "робот" },
-          ],
-        },
+        model(1, "Tiggo 7 Pro Max", 2_890_000, ["CROSSOVER", "SILVER"], ["#C9CDD2", "#FFFFFF", "#1F4E9E"], {
+          power: 150,
+          drive: "полный",
+          transmission: "робот",
+        }),
+        model(2, "Tiggo 8 Pro Max", 3_790_000, ["CROSSOVER", "WHITE"], ["#FFFFFF", "#1B1C1E", "#2F5D46"], {
+          power: 197,
+          drive: "полный",
+          transmission: "робот",
+        }),
+        model(3, "Arrizo 8", 2_640_000, ["SEDAN", "BLUE"], ["#1F4E9E", "#7F858C"], {
+          power: 186,
+          drive: "передний",
+          transmission: "робот",
+        }),
       ],
     },
-    noModel: { text: "Не нашли свою модель?", button: "Написать менеджеру", image: photo("CROSSOVER", "BLUE", "side") },
+    noModel: noModel("BLUE"),
   },
 };
 

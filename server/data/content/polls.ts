@@ -23,7 +23,7 @@ const end = { subtitle: "", description: "", question: null };
 export const firstQuestion: Question = {
   alias: "purpose",
   title: "Что привело вас в приложение?",
-  description: "Ответ поможет показывать полезное",
+  description: "Ответ поможет показывать полезное :slightly_smiling_face:",
   answers: [
     {
       id: 1,
@@ -36,7 +36,14 @@ export const firstQuestion: Question = {
         title: "Когда планируете покупку?",
         description: "",
         answers: [
-          { ...end, id: 11, alias: "soon", title: "В этом месяце", final_screen: pageLink("/app/chat/car_select") },
+          {
+            ...end,
+            id: 11,
+            alias: "soon",
+            title: "В этом месяце",
+            description: "Менеджер поможет с выбором, это бесплатно",
+            final_screen: pageLink("/app/chat/car_select?is_show_onboarding=false"),
+          },
           { ...end, id: 12, alias: "later", title: "Позже", final_screen: pageLink("/app/search") },
         ],
       },

@@ -1,17 +1,23 @@
-import { dismissOverlay, type Feature, light, notBuiltScreen, overlay, transparent } from "@/feature";
-import { list, record, text } from "@/library/Utils/shapes";
+import { dark, dismissOverlay, type Feature, laterCode, light, overlay, pop, push, transparent } from "@/feature";
+import { list } from "@/library/Utils/shapes";
 import { polls as reducer } from "./reducer";
-import { POLLS_CLOSE, POLLS_CLOSE_SUCCESS_MODAL, POLLS_SHOW_SUCCESS_MODAL } from "./types";
+import { Poll } from "./shapes";
+import { POLLS_CLOSE, POLLS_CLOSE_SUCCESS_MODAL, POLLS_OPEN, POLLS_SHOW_SUCCESS_MODAL } from "./types";
 
-/** Questions to the user. */
+const { group, screen } = laterCode(() => import("./code"));
+
+/** Questions to the user, each of which depends on what he has answered before. */
 export const polls = {
+  actions: { polls: group("pollsActions") },
   screens: {
-    polls: notBuiltScreen("polls", POLLS_CLOSE),
-    pollsSuccessModal: notBuiltScreen("pollsSuccessModal", POLLS_CLOSE_SUCCESS_MODAL),
+    polls: screen("PollsScreen"),
+    pollsSuccessModal: screen("PollsSuccessModal", { isClear: true }),
   },
   slices: { polls: reducer },
-  stored: { polls: { shapes: { polls: list(record({ name: text })) } } },
+  stored: { polls: { shapes: { polls: list(Poll) } } },
   nav: {
+    [POLLS_OPEN]: push("polls", { options: dark, properties: ({ pollsName }) => ({ pollsName }) }),
+    [POLLS_CLOSE]: pop("polls"),
     [POLLS_SHOW_SUCCESS_MODAL]: overlay("pollsSuccessModal", { options: { ...light, ...transparent } }),
     [POLLS_CLOSE_SUCCESS_MODAL]: dismissOverlay("pollsSuccessModal"),
   },

@@ -1,3 +1,5 @@
+import type { PollsData } from "./shapes";
+
 export const POLLS_OPEN = "Polls/POLLS_OPEN";
 export const POLLS_CLOSE = "Polls/POLLS_CLOSE";
 export const POLLS_LOAD_START = "Polls/POLLS_LOAD_START";
@@ -12,7 +14,14 @@ export const POLLS_CLOSE_SUCCESS_MODAL = "Polls/POLLS_CLOSE_SUCCESS_MODAL";
 
 declare module "@/store/payloads" {
   interface Payloads {
+    [POLLS_OPEN]: { pollsName: string };
     [POLLS_CLOSE]: undefined;
+    [POLLS_LOAD_START]: undefined;
+    [POLLS_LOAD_SUCCESS]: { pollsData: PollsData };
+    [POLLS_LOAD_FAILD]: { name: string };
+    [POLLS_SET_ANSWERS_START]: undefined;
+    [POLLS_SET_ANSWERS_SUCCESS]: Record<never, never>;
+    [POLLS_SET_ANSWERS_FAILD]: Record<never, never>;
     [POLLS_SET_POLL_COMPLETE]: { name: string };
     [POLLS_SHOW_SUCCESS_MODAL]: undefined;
     [POLLS_CLOSE_SUCCESS_MODAL]: undefined;
@@ -26,5 +35,5 @@ declare module "@/store/types" {
 }
 
 export interface PollsSlice {
-  polls: { name: string; [field: string]: unknown }[];
+  polls: PollsData[];
 }

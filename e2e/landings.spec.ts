@@ -1,0 +1,74 @@
+import type { Page } from "@playwright/test";
+import { expect, type Stand, test } from "./harness";
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+
+async function signIn(page: Page, stand: Stand, phone: string) {
+  await page.getByRole("textbox").fill(phone);
+  await expect.poll(async () => (await stand.codes())[`7${phone}`]).toBeTruthy();
+  await page.getByLabel("code_input").fill((await stand.codes())[`7${phone}`]);
+}
+
+test("a guest orders a model from its brand's page: he signs in, and the manager learns which one", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open({ link: "https://velora.example/tesla" });
+  await app.isAt("tesla");
+  const order = button(page, "Заказать");
+  await order.nth(0).tap();
+  await expect(page.getByText(/оформит ваш заказ на Model 3/)).toBeVisible();
+  await app.pressBack();
+  await app.isAt("tesla");
+  await order.nth(1).tap();
+  await expect(page.getByText(/оформит ваш заказ на Model Y/)).toBeVisible();
+  await signIn(page, stand, "9000000001");
+  await app.isAt("chat");
+  await expect(page.getByText("Предзаказ Tesla")).toBeVisible();
+  await expect(page.getByText("Здравствуйте, интересует заявка на Model Y")).toBeVisible();
+  await expect(page.getByText("Здравствуйте, интересует заявка на Model 3")).toHaveCount(0);
+});
+
+test("the manager who finds a car waits in the chat behind the login", async ({ page, stand, open }) => {
+  const app = await open({ link: "https://velora.example/carSelection" });
+  await app.isAt("carselection");
+  await button(page, "Войти").tap();
+  await signIn(page, stand, "9000000001");
+  await app.isAt("chat");
+  const context = () =>
+    app.run(({ store }) => {
+      const { chats, targetIdChat = "" } = store.getState().chat;
+      return chats[targetIdChat]?.context_type;
+    });
+  await expect.poll(context).toBe("car_select");
+});
+
+test("a poll asks what follows from the answers, sends them once and leads on", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.dispatch("Polls/POLLS_OPEN", { pollsName: "qualification" });
+  const answer = (name: RegExp) => page.getByRole("radio", { name });
+  const next = button(page, "Далее");
+  const done = button(page, "Готово");
+  await expect(next).toBeDisabled();
+  await answer(/купить/).tap();
+  await next.tap();
+  await answer(/Позже/).tap();
+  await button(page, "Вернуться").tap();
+  await expect(answer(/купить/)).toBeChecked();
+  await answer(/Просто смотрю/).tap();
+  await expect(done).toBeVisible();
+  await answer(/купить/).tap();
+  await next.tap();
+  await answer(/Позже/).tap();
+
+  await stand.rule({ path: "/polls/setAnswers", times: 1, status: 500, body: {} });
+  await done.tap();
+  await expect(page.getByText(/Не удалось отправить ответы/)).toBeVisible();
+  await stand.forget();
+  await done.dblclick();
+  await expect(page.getByText("Спасибо за ваши ответы")).toBeVisible();
+  expect(await stand.bodies("/polls/setAnswers")).toEqual([{ name: "qualification", ids: [1, 12] }]);
+  await button(page, "Хорошо, спасибо").tap();
+  await app.isAt("listcar");
+});

@@ -1,0 +1,2 @@
+export { carSelectionActions } from "./actions";
+export { CarSelectionScreen } from "./CarSelectionScreen";

@@ -1,0 +1,2 @@
+export { cheryActions, teslaActions } from "./actions";
+export { CheryScreen, TeslaScreen } from "./LandingScreens";

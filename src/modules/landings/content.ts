@@ -1,0 +1,39 @@
+import { id, list, type Of, or, record, text } from "@/library/Utils/shapes";
+import { createSelector } from "@/store/selectors/createSelector";
+import type { RootState } from "@/store/types";
+import type { Brand } from "./brands";
+
+const asText = or(text, "");
+
+const Model = record(
+  { id, name: asText, button: asText },
+  {
+    images: list(text),
+    /** In roubles, or a text in place of it. */
+    price: id,
+    colors: list(text),
+    details: list(record({ name: text, value: asText })),
+  },
+);
+export type Model = Of<typeof Model>;
+
+const Advantage = record({ id, title: asText, text: asText, icon: asText, image: asText });
+export type Advantage = Of<typeof Advantage>;
+
+/** What the content service says of a brand. A part that it leaves out isn't shown. */
+const BrandLanding = record(
+  {},
+  {
+    header: record({ image: asText, title: asText, button: asText }),
+    advantages: list(Advantage),
+    cars: record({ title: asText, list: or(list(Model), []) }),
+    noModel: record({ text: asText, button: asText, image: asText }),
+  },
+);
+export type BrandLanding = Of<typeof BrandLanding>;
+
+export const slLanding = (key: Brand["key"]) =>
+  createSelector(
+    [({ dictionaries }: RootState) => dictionaries[key]],
+    (found): BrandLanding => BrandLanding(found) ?? {},
+  );

@@ -1,0 +1,103 @@
+import { ClientTokenType, RestV2 } from "@/api";
+import { isShown, sends } from "@/feature";
+import { I } from "@/library/I";
+import { log } from "@/library/log";
+import { Toast } from "@/library/Toast";
+import { fromEncode } from "@/library/Utils/text";
+import { sleep } from "@/library/Utils/timing";
+import { Deeplink } from "@/services/Deeplink";
+import type { Action } from "@/store/types";
+import { Poll } from "./shapes";
+import {
+  POLLS_CLOSE,
+  POLLS_CLOSE_SUCCESS_MODAL,
+  POLLS_LOAD_FAILD,
+  POLLS_LOAD_START,
+  POLLS_LOAD_SUCCESS,
+  POLLS_SET_ANSWERS_FAILD,
+  POLLS_SET_ANSWERS_START,
+  POLLS_SET_ANSWERS_SUCCESS,
+  POLLS_SET_POLL_COMPLETE,
+  POLLS_SHOW_SUCCESS_MODAL,
+} from "./types";
+
+const PAUSE_MS = 1000;
+
+/** Without a poll there is nothing to show. One that was loaded before stays open when the new copy doesn't come. */
+const onLoadPolls: Action<{ name: string }> =
+  ({ name }) =>
+  async (dispatch, getState) => {
+    dispatch({ type: POLLS_LOAD_START });
+    try {
+      const pollsData = Poll(fromEncode(await RestV2.request("getPollsQuestions", { name })));
+      if (!pollsData) throw new Error("The poll has no questions");
+      dispatch({ type: POLLS_LOAD_SUCCESS, payload: { pollsData } });
+    } catch (error) {
+      log("@func", "polls.onLoadPolls err", error);
+      dispatch({ type: POLLS_LOAD_FAILD, payload: { name } });
+      await sleep(PAUSE_MS);
+      if (!getState().polls.polls.some((poll) => poll.name === name)) dispatch({ type: POLLS_CLOSE });
+    }
+  };
+
+/** Who doesn't want to answer isn't asked again. */
+const onClosePolls: Action<{ name: string }> =
+  ({ name }) =>
+  async (dispatch) => {
+    dispatch({ type: POLLS_SET_POLL_COMPLETE, payload: { name } });
+    dispatch({ type: POLLS_CLOSE });
+  };
+
+interface Answers {
+  name: string;
+  /** From the first question to the last. */
+  ids: (number | string)[];
+  /** Opens once the answers have arrived. */
+  deeplink?: string;
+}
+
+let isSending = false;
+
+/** Answers that didn't arrive can be sent again: the poll stays open. */
+const onCompletePolls: Action<Answers> =
+  ({ name, ids, deeplink }, func) =>
+  async (dispatch) => {
+    if (isSending) return;
+    isSending = true;
+    dispatch({ type: POLLS_SET_ANSWERS_START });
+    try {
+      const { success } = await RestV2.request("setPollsAnswers", { name, ids, tokens: [ClientTokenType.JWT] });
+      if (!success) throw new Error("The answers were refused");
+    } catch (error) {
+      log("@func", "polls.onCompletePolls err", error);
+      dispatch({ type: POLLS_SET_ANSWERS_FAILD, payload: {} });
+      if (isShown("polls")) Toast.short(I.text("Не удалось отправить ответы. Попробуйте ещё раз"));
+      return;
+    } finally {
+      isSending = false;
+    }
+    const isOpen = isShown("polls");
+    dispatch({ type: POLLS_SET_POLL_COMPLETE, payload: { name } });
+    dispatch({ type: POLLS_SET_ANSWERS_SUCCESS, payload: {} });
+    // What the app offers follows the answers.
+    void sleep(PAUSE_MS).then(() => dispatch(func.search.onLoadShelf({}, func)));
+    // Who has left the poll meanwhile is busy with something else.
+    if (!isOpen) return;
+    dispatch({ type: POLLS_CLOSE });
+    // What opens in a tab closes whatever lies over it: the thanks come after that.
+    if (deeplink) await Promise.race([Deeplink.onLinking(deeplink, { waitForExecution: true }), sleep(PAUSE_MS)]);
+    dispatch({ type: POLLS_SHOW_SUCCESS_MODAL });
+  };
+
+export const pollsActions = {
+  onLoadPolls,
+  onClosePolls,
+  onCompletePolls,
+  onCloseSuccessModal: sends(POLLS_CLOSE_SUCCESS_MODAL),
+};
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    polls: typeof pollsActions;
+  }
+}

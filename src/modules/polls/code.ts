@@ -1,0 +1,3 @@
+export { pollsActions } from "./actions";
+export { PollsScreen } from "./PollsScreen";
+export { PollsSuccessModal } from "./PollsSuccessModal";
