@@ -1,5 +1,6 @@
 import { RestV2 } from "@/api";
 import { connections } from "@/library/connections";
+import { CHAT_SAVE_TARGET } from "@/modules/chat/types";
 import { ENTER_NAME_SET_USER_INFO } from "@/modules/entername/types";
 import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import { appState } from "@/platform/appState";
@@ -11,6 +12,7 @@ import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import { SecureStorage } from "@/services/SecureStorage";
 import { makeTestStore } from "@/start/testStore";
+import { APP_CONNECTED_CHAT } from "@/store/app/types";
 import { registerGroupMethods } from "@/store/methods";
 import type { UserRecord } from "@/store/slices";
 import type { ActionGroup, AppStore } from "@/store/types";
@@ -184,6 +186,20 @@ test("a return from the background renews the session of a signed-in user", asyn
   const { calls: renewals } = refresh.mock;
   refresh.mockRestore();
   expect(renewals).not.toHaveLength(0);
+});
+
+test("who comes back to an open chat reads what came meanwhile", async () => {
+  await Firebase.init(store);
+  await service.init(store);
+  signIn();
+  const comeBack = () => {
+    for (const state of ["background", "active"] as const) tellAppState(state);
+    return takeCalls();
+  };
+  store.dispatch({ type: APP_CONNECTED_CHAT, payload: { user: store.getState().user } });
+  expect(comeBack()).not.toContain("chat.syncMsg");
+  store.dispatch({ type: CHAT_SAVE_TARGET, payload: { id: "anna" } });
+  expect(comeBack()).toContain("chat.syncMsg");
 });
 
 describe("what the server learns of the device", () => {

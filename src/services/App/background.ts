@@ -28,6 +28,12 @@ function wakeUp(app: AppContext): void {
   functionLast("listenerBackground", SplashScreen.hide, SPLASH_MS);
 }
 
+/** Whoever comes back to an open chat reads what came meanwhile: the other side learns of it now. */
+function readOn(app: AppContext): void {
+  const { app: state, chat } = app.store.getState();
+  if (state.isConnectSocket && chat.targetIdChat) void run(app, app.func.chat.syncMsg, {});
+}
+
 function onChange(app: AppContext, state: AppStateName): void {
   if (state !== "active") {
     log("@app", "app in background");
@@ -39,6 +45,7 @@ function onChange(app: AppContext, state: AppStateName): void {
   if (app.isAppBackground) wakeUp(app);
   else app.isAppBackground = true;
   setFocused(app, true);
+  readOn(app);
 }
 
 /** Follows the app to the background and back. Android also reports the start itself as a return. */
