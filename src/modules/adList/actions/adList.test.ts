@@ -84,3 +84,16 @@ test.each([
   await store.dispatch(ads.onInitDeeplink({ infoUrl: { url: "", ending, parameters: {}, isInApp: false } }, func));
   expect(seen.at(-1)).toEqual({ type, payload });
 });
+
+test("an ad that was changed elsewhere is edited as it is now; a slow server isn't waited for", async () => {
+  restoreSlices(store, { ad: { cars: { 7: { car_id: 7, data: { price: 1 } } } } });
+  const edited = () => store.getState().ad.targetEditAd.data?.price;
+  await store.dispatch(ads.onOpenEditForm({ id: 7 }, func));
+  expect(edited()).toBe(1);
+  const opening = store.dispatch(ads.onOpenEditForm({ id: 7 }, func));
+  while (requests.waiting.some(({ name }) => name === "adGetCar")) {
+    await requests.take("adGetCar").answer({ car: {}, last_draft: { car_data: { price: 9 } } });
+  }
+  await opening;
+  expect(edited()).toBe(9);
+});

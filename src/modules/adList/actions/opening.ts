@@ -9,6 +9,7 @@ import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import type { Action } from "@/store/types";
 import { AD_LIST_INIT_DEEPLINK, AD_LIST_OPEN_AD_EDIT, AD_LIST_OPEN_INFO_CAR, AD_LIST_OPEN_SCREEN } from "../types";
+import { onUpdateAd } from "./onUpdateAd";
 
 export const openScreen: Action = () => async (dispatch) => {
   const shown = Navigation.getTargetScreen();
@@ -32,10 +33,13 @@ export const onInitDeeplink: Action<Link> =
     else dispatch({ type: AD_LIST_INIT_DEEPLINK });
   };
 
-/** On iOS a screen can't open while the one before it still closes. */
-const IOS_PAUSE_MS = 700;
+/** On iOS a screen can't open while the one before it still closes. Nobody waits longer for a slow server, either. */
+const PAUSE_MS = 700;
 
-/** Opens the wizard on an ad, which reads the moderator's remarks from where the card has its car. */
+/**
+ * Opens the wizard on an ad, which reads the moderator's remarks from where the card has its car. A save sends the whole
+ * ad: it is loaded first, for its owner may have changed it elsewhere since the list has come.
+ */
 export const onOpenEditForm: Action<{ id: Id }> =
   ({ id }, func) =>
   async (dispatch, getState) => {
@@ -44,7 +48,9 @@ export const onOpenEditForm: Action<{ id: Id }> =
     const { isEdit } = getState().ad;
     if (!find()) return;
     void dispatch(func.infocar.onLoadAdInfo({ uuid: find().data?.uuid, car_id: id, is_fone: true }, func));
-    if (Platform.PlatformType.isIos) await sleep(IOS_PAUSE_MS);
+    const pause = sleep(PAUSE_MS);
+    await Promise.race([pause, dispatch(onUpdateAd({ carId: id }, func))]);
+    if (Platform.PlatformType.isIos) await pause;
     // Meanwhile the list may have been loaded anew.
     const targetAd = find();
     if (targetAd) dispatch({ type: AD_LIST_OPEN_AD_EDIT, payload: { targetAd, isEdit } });
