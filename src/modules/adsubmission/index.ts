@@ -32,7 +32,16 @@ const Ad = record(
     car_id: number,
     data: AdCarData,
     validate: record({}, { description: list(text) }),
-    entered: record({}, { options: list(text), photos: list(CarPhoto), description: text }),
+    entered: record(
+      {},
+      {
+        options: list(text),
+        city: record({ id: number }, { title: text }),
+        price: number,
+        photos: list(CarPhoto),
+        description: text,
+      },
+    ),
   },
 );
 const Step: Shape<AdLastStep> = (value) => Object.values(AdLastStep).find((step) => step === value);

@@ -146,6 +146,8 @@ export interface AdData extends Omit<AdCarData, "images"> {
 export interface Entered {
   /** The ids of what is ticked. */
   options?: string[];
+  city?: { id: number; title?: string };
+  price?: number;
   photos?: AdPhoto[];
   description?: string;
 }

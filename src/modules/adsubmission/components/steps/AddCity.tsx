@@ -17,6 +17,7 @@ import { useActions } from "@/store/useActions";
 import { refuse } from "../../refuse";
 import { slAdInitRegion, slAdRegionList, slIsEditMod } from "../../selectors";
 import { ADSUBMISSION_LOAD_CITIES } from "../../types";
+import { useEntered } from "../../useEntered";
 import { InfoBoard, StepFrame } from "../StepFrame";
 import { useStepWay } from "./useStepWay";
 
@@ -52,7 +53,7 @@ export function AddCity() {
   const isLoading = useSelector(slIsLoading);
   const found = useSelector(slAdRegionList);
   const saved = useSelector(slAdInitRegion);
-  const [city, setCity] = useState(saved);
+  const { value: city, change: setCity, forget } = useEntered("city", saved);
   const { field, text, change, repeat } = useCitySearch();
 
   const isSaved = ({ id }: { id: number | string }) => String(id) === String(saved?.id);
@@ -60,7 +61,8 @@ export function AddCity() {
   const cities = [...found.filter(isSaved), ...found.filter((other) => !isSaved(other))];
   const submit = () => {
     if (!city) return refuse("Требуется выбрать город");
-    if (!isEdit || !isSaved(city)) void adsubmission.onSaveRegion({ id: city.id, title: city.title });
+    forget();
+    if (!isEdit || !isSaved(city)) void adsubmission.onSaveRegion({ id: city.id, title: city.title ?? "" });
     goOn(() => Analytics.customEvent(ANALYTICS_EVENT_TYPE.ADFORM_STEP_CITY, { isEdit }));
   };
   const nothing = text.trim() ? (

@@ -6,6 +6,7 @@ import { Analytics } from "@/services/Analytics";
 import { useActions } from "@/store/useActions";
 import { refuse } from "../../refuse";
 import { slAdInitPrice, slIsEditMod } from "../../selectors";
+import { useEntered } from "../../useEntered";
 import { Remark } from "../Remark";
 import { StepFrame } from "../StepFrame";
 import { UnitField } from "../UnitField";
@@ -23,7 +24,7 @@ export function AddPrice() {
   const { isFromPreview, submitText, goBack, goOn } = useStepWay("addCity", "addPhoto");
   const isEdit = useSelector(slIsEditMod);
   const saved = useSelector(slAdInitPrice);
-  const [price, setPrice] = useState(saved);
+  const { value: price, change, forget } = useEntered("price", saved);
   const [isRefused, setRefused] = useState(false);
 
   const submit = () => {
@@ -31,6 +32,7 @@ export function AddPrice() {
       setRefused(true);
       return refuse();
     }
+    forget();
     if (!isEdit || price !== saved) void adsubmission.onSavePrice({ price });
     goOn(() => Analytics.customEvent(ANALYTICS_EVENT_TYPE.ADFORM_STEP_COST, { isEdit }));
   };
@@ -50,7 +52,7 @@ export function AddPrice() {
         value={price ? String(price) : ""}
         isWrong={isRefused}
         onChange={(digits) => {
-          setPrice(Number(digits) || undefined);
+          change(Number(digits) || undefined);
           setRefused(false);
         }}
       />

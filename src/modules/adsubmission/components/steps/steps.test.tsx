@@ -268,6 +268,33 @@ test("a photo that arrives after its step was left is kept, but not in another a
   expect(slTargetAd(store.getState())).toEqual({ car_id: car + 1, data: {} });
 });
 
+test("whoever comes back while his photos upload finds them, and can add others", async () => {
+  const { unmount } = show(AddPhoto, asNew());
+  await pick("front", "back");
+  unmount();
+  show(AddPhoto);
+  await pick("seat");
+  for (const _photo of ["back", "seat", "front"]) await upload();
+  await press("Далее");
+  expect(savedPhotos()).toEqual(["front.jpg", "back.jpg", "seat.jpg"]);
+});
+
+test("a price that wasn't confirmed is there again, also when the new ad is opened from the list", async () => {
+  const { unmount } = show(AddPrice, asNew());
+  type("700000");
+  unmount();
+  const { unmount: leave } = show(AddPrice);
+  expect(screen.getByDisplayValue("700 000")).toBeTruthy();
+  leave();
+  show(AddPrice, asEdited());
+  type("800000");
+  await press("Далее");
+  expect([saved(), store.getState().ad.targetInfoAd]).toMatchObject([
+    { price: 800_000 },
+    { data: { price: 800_000 }, entered: { price: undefined } },
+  ]);
+});
+
 test("an ad with a remark isn't published, and each part opens its step", async () => {
   const data: AdData = { brand: { id: 1, name: "Лада" }, price: 820_000 };
   const openCar = { id: car, moderation_status: "done", review_data: { year: { message: "Год не тот" } } };
