@@ -42,7 +42,12 @@ export const answers: AnswerCase[] = [
   { path: "/strapi/getPopups", ask: ["popup.onLoadPopups"], open: page },
   { path: "/searcher/getBrands", ask: ["filter.onLoadBrand"] },
   { path: "/catalog/getDictionaries", ask: ["filter.onGetDictionaries"] },
-  { path: "/strapi/getDictionaryList", ask: ["filter.onLoadDictionaryList"] },
+  {
+    path: "/strapi/getDictionaryList",
+    ask: ["filter.onLoadDictionaryList"],
+    open: ["tesla.onInitDeeplink", { infoUrl: {} }],
+  },
+  { path: "/polls/getQuestions", ask: ["polls.onLoadPolls", { name: "qualification" }] },
   { path: "/feedloader/api/getPartners", ask: ["filter.onLoadPartnerName"] },
   { path: "/catalog/getOptions", ask: ["filter.onSearchOption"] },
   { path: "/catalog/getModels", ask: ["adsubmission.loadModelsCatalog", { brandId: 1 }] },
