@@ -48,6 +48,17 @@ test("a guest's chat with the support goes on under its own key once he has sign
   expect(asked.filter((name) => name === "GetContextChannel")).toHaveLength(3);
 });
 
+test("a chat that can't be opened says so, and opens when it is tried again", async ({ page, stand, open }) => {
+  await stand.rule({ path: "/chat/getDefaultChannels", status: 500 });
+  await open();
+  await page.getByRole("tab", { name: "Профиль" }).tap();
+  await page.getByText("Написать в поддержку").tap();
+  await expect(page.getByText("Не удалось открыть чат")).toBeVisible();
+  await stand.dropRules();
+  await page.getByText("Повторить").tap();
+  await expect(page.getByText("Я помощник Велоры")).toBeVisible();
+});
+
 test("the list tells who writes and what is new, until it is read", async ({ page, stand, open }) => {
   const app = await open();
   await enter(app, stand);

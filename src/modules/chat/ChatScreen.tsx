@@ -14,6 +14,7 @@ import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
 import { InputArea, type Sent } from "./components/input";
 import { MessageList, type MessageListHandle } from "./components/MessageList";
+import { OpeningFailed } from "./components/OpeningFailed";
 import { slBotRun, slInfoChatForHeader, slInputInfo, slShowInput } from "./selectors";
 import { CHAT_START_BOT } from "./types";
 
@@ -33,6 +34,7 @@ function Chat({ ref, analytics }: ChatProps) {
   const inputInfo = useSelector(slInputInfo);
   const isShowInput = useSelector(slShowInput);
   const idChat = useSelector((state: RootState) => state.chat.targetIdChat ?? "");
+  const hasFailed = useSelector((state: RootState) => state.chat.hasFailed);
   const list = useRef<MessageListHandle>(null);
 
   const isFirstMessage = useRef(false);
@@ -63,7 +65,7 @@ function Chat({ ref, analytics }: ChatProps) {
   return (
     <Screen isList header={useHeader()}>
       <View isKeyboardAdjusting style={styles.content}>
-        <MessageList ref={list} />
+        {hasFailed ? <OpeningFailed /> : <MessageList ref={list} />}
         <InputArea inputInfo={inputInfo} isShowInput={isShowInput} idChat={idChat} onSend={send} />
       </View>
     </Screen>

@@ -49,7 +49,7 @@ export const chat = {
     chat: {
       plain: ["badge"],
       // Forgotten at the next start anyway. To store thousands of messages at each new one takes a tenth of a second.
-      skip: ["targetMessages", "typingChats"],
+      skip: ["targetMessages", "typingChats", "hasFailed"],
       shapes: {
         companions: map(record({}, { name: text, avatar: text })),
         chats: map(Chat),

@@ -32,6 +32,8 @@ import {
   CHAT_DELETE_MSG_LOCAL_REGUEST,
   CHAT_ERROR_SEND_MSG,
   CHAT_INPUT_MESSAGE,
+  CHAT_LOAD_INIT_MESSAGE,
+  CHAT_LOAD_INIT_MESSAGE_FAILD,
   CHAT_LOAD_INIT_MESSAGE_SUCCESS,
   CHAT_LOAD_MESSAGE_SUCCESS,
   CHAT_OPEN_CHAT,
@@ -69,6 +71,7 @@ const initial: ChatSlice = {
   managerIdChat: CHAT_SUPPORT_ID,
   targetMessages: {},
   seqInfoChat: { lastSeq: 0 },
+  hasFailed: false,
   genId: 1,
   messages: {},
   localRequest: {},
@@ -104,6 +107,7 @@ const forgetRun = (state: ChatSlice): ChatSlice => ({
   companions: { ...state.companions, [CHAT_SUPPORT_ID]: support },
   targetIdChat: "",
   targetMessages: {},
+  hasFailed: false,
   typingChats: {},
   infoCar: Object.fromEntries(Object.entries(state.infoCar).filter(([, car]) => Object.keys(car).length > 0)),
 });
@@ -111,6 +115,7 @@ const forgetRun = (state: ChatSlice): ChatSlice => ({
 const leaveOpenChat = (state: ChatSlice): ChatSlice => ({
   ...state,
   targetIdChat: undefined,
+  hasFailed: false,
   seqInfoChat: {},
   targetMessages: {},
 });
@@ -192,8 +197,11 @@ export const chat = createReducer<ChatSlice>(initial, {
   [FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT]: leaveOpenChat,
   [CHAT_SAVE_TARGET]: openTarget,
   [LISTCHAT_UPDATE_TARGET_CHAT_ID]: openTarget,
-  [CHAT_CLEAR_TARGET_ID]: (state) => ({ ...state, targetIdChat: "" }),
+  [CHAT_CLEAR_TARGET_ID]: (state) => ({ ...state, targetIdChat: "", hasFailed: false }),
 
+  [CHAT_LOAD_INIT_MESSAGE]: (state) => (state.hasFailed ? { ...state, hasFailed: false } : state),
+  // One that is known stands there, with the messages that are kept of it.
+  [CHAT_LOAD_INIT_MESSAGE_FAILD]: (state) => (state.targetIdChat ? state : { ...state, hasFailed: true }),
   [CHAT_LOAD_INIT_MESSAGE_SUCCESS]: (state, { messages, lastSeq, channel }) => {
     const [rest, targetMessages] = replaceCopies(state, channel, messages);
     return {

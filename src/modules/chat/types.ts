@@ -180,6 +180,8 @@ export interface ChatSlice {
   managerIdChat: string;
   targetMessages: MessageMap;
   seqInfoChat: { lastSeq?: number };
+  /** The chat on screen couldn't be opened. */
+  hasFailed: boolean;
   genId: number;
   messages: Record<string, MessageMap>;
   /** What a guest asked for, by the chat in which it is to happen after his login. */

@@ -2,7 +2,7 @@ import { delayCall, onAnswerBot, onRestartBot, startBot, stopBot } from "./bots"
 import { onClearCurrentIdChat, onClose } from "./closing";
 import { loadMsg, loadMsgHttp, onLoadMsg, saveMsg, syncMsg, updateMsg } from "./history";
 import { onLocalRequest } from "./localRequest";
-import { onInit } from "./onInit";
+import { onInit, onInitAgain } from "./onInit";
 import { onInitDeeplink } from "./onInitDeeplink";
 import { onOpenKavoId } from "./onOpenKavoId";
 import { msgDelivery, msgReed, onTypingMsg } from "./receipts";
@@ -23,6 +23,7 @@ import {
 export const chatActions = {
   // Opening and closing.
   onInit,
+  onInitAgain,
   onClose,
   onClearCurrentIdChat,
   onInitDeeplink,

@@ -205,6 +205,8 @@ const openGuestChat =
       const request = { idChat: id, id: car_id || id, text: send_message };
       await dispatch(func.infocar.saveLocalMessage(request, func));
     }
+    // They may not have come at the start.
+    if (Object.keys(getState().chat.chats).length === 0) await dispatch(func.listchat.createLocalChat({}, func));
     const { chats } = getState().chat;
     let chat: ChatChannel | undefined = chats[id];
     if (!chat && context_type) {
@@ -247,9 +249,16 @@ export const onInit: Action<ChatStart> = (start, func) => async (dispatch, getSt
   countOpened();
 };
 
+/** What is left to be done of the last opening that failed. */
+let failed: ChatStart = {};
+
+/** Opens the chat on screen once more, after a failure. */
+export const onInitAgain: Action = (_params, func) => (dispatch) => dispatch(onInit(failed, func));
+
 const reportFailure =
   ({ start: options, func }: Opening, given: ChatStart, error: unknown): Operation =>
   (dispatch, getState) => {
+    failed = options;
     dispatch({ type: CHAT_LOAD_INIT_MESSAGE_FAILD, payload: { user: getState().user, info: error } });
     const { send_message, car_info, subject, from_label, ...told } = given;
     dispatch(report(func, "onInit", { options, infoF: { ...told, callback: Boolean(told.callback) }, error }));

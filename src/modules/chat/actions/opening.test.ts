@@ -76,6 +76,21 @@ test("a known chat stands there before the connection does; the opening goes on 
   expect(app.shown()).toHaveLength(2);
 });
 
+test("a chat that couldn't be found says so until it is opened again, with all that was to be done in it", async () => {
+  const { server, app } = await begin();
+  app.drop();
+  const callback = jest.fn();
+  app.open("osago", { context_type: "osago", send_message: "Сколько?", callback });
+  await pass(MINUTE);
+  expect([app.chat().hasFailed, callback.mock.calls]).toEqual([true, []]);
+  app.connect();
+  void app.store.dispatch(chatActions.onInitAgain({}, func));
+  expect(app.chat().hasFailed).toBe(false);
+  await pass(MINUTE);
+  expect(callback.mock.calls).toEqual([["osago"]]);
+  expect(server.texts("osago")).toEqual(["Сколько?"]);
+});
+
 test("a car without a chat fails to open; closing leaves no screen behind", async () => {
   const { app } = await begin();
   const close = () => app.store.dispatch(chatActions.onClose({}, func));

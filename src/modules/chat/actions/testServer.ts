@@ -1,5 +1,5 @@
 import { isObject } from "@/library/Utils/guards";
-import { fromDecode } from "@/library/Utils/text";
+import { fromDecode, fromEncode } from "@/library/Utils/text";
 import { type Publication, Socket } from "@/services/Socket";
 import type { Turbine } from "@/services/Socket/types";
 
@@ -99,6 +99,10 @@ export function createTestServer() {
         meta: fromDecode({ name: key, photo: "", car: "", context_type: key }),
       },
     }),
+    GetContextChannel: ({ meta }) => {
+      const about = fromEncode(String(meta));
+      return { channel: { key: isObject(about) ? about.context_type : "", meta } };
+    },
     LoadHistory: ({ chan, seq, seq_to }) => ({
       messages: server
         .messages(String(chan))
