@@ -172,6 +172,13 @@ test.each([
     "/app/filter",
     CITY,
   ],
+  [
+    "onInitDeeplinkFinaraAwait",
+    { brand: "NO_DATA", credit_amount: Number.POSITIVE_INFINITY, down_payment: -5 },
+    { creditAmount: 0, downPayment: 0, case: "creditawait" },
+    "/app/filter",
+    CITY,
+  ],
   ["onInitDeeplinkFinaraApprove", { model: 3 }, { ...ids, case: "creditapproved" }, "car_select_from_nivu", CHAT],
   [
     "onInitDeeplinkFinaraUnapprove",

@@ -29,6 +29,12 @@ export function reportPartner(partner: "finara" | "nivu", stage: string): void {
   Analytics.customEvent(ANALYTICS_EVENT_TYPE.EXTERNAL_LEAD, { type: info });
 }
 
+/** Money as a link names it: 1e999 is a number too, but not an amount. */
+function amount(value: unknown): number | undefined {
+  const read = number(value);
+  return read !== undefined && read >= 0 && Number.isFinite(read) ? read : undefined;
+}
+
 const readLoan: Action<Link, Promise<Loan>> = (link, func) => async (dispatch) => {
   const car = {
     partnerBrand: linkText(link, "brand"),
@@ -38,8 +44,8 @@ const readLoan: Action<Link, Promise<Loan>> = (link, func) => async (dispatch) =
   const { parameters } = link.infoUrl;
   return {
     ...(await dispatch(func.search.onGetCatalogByPartnerCar(car, func))),
-    creditAmount: number(parameters.credit_amount ?? parameters.creditAmount),
-    downPayment: number(parameters.down_payment ?? parameters.downPayment),
+    creditAmount: amount(parameters.credit_amount ?? parameters.creditAmount),
+    downPayment: amount(parameters.down_payment ?? parameters.downPayment),
   };
 };
 
