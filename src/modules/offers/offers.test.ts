@@ -91,6 +91,20 @@ test("an answer that a newer one has overtaken is dropped; a guest asks for noth
   expect(waiting).toHaveLength(2);
 });
 
+test("what the live channel tells while an answer is on its way isn't undone by it", async () => {
+  const answer = (status: string) => ({ creditRequests: { pos: { status } }, rating: { financialStatus: status } });
+  request.mockImplementationOnce(async () => {
+    await store.dispatch(offersActions.onSetCreditRating({ creditRating: { status: "approved" } }, func));
+    return answer("created");
+  });
+  answers.getCreditRequestStatus = answer("approved");
+  expect(await load()).toBe(true);
+  expect(store.getState().user).toMatchObject({
+    creditStatuses: { pos: { status: "approved" } },
+    creditPotential: { status: "approved" },
+  });
+});
+
 const HOUR_MS = 3_600_000;
 const daysAgo = (days: number) => new Date(Date.now() - days * 24 * HOUR_MS).toISOString();
 

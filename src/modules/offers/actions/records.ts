@@ -2,7 +2,7 @@ import { ClientTokenType, RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { Analytics } from "@/services/Analytics";
 import type { UserSlice } from "@/store/slices";
-import type { Action } from "@/store/types";
+import type { Action, RootState } from "@/store/types";
 import {
   OFFERS_GET_CREDIT_STATUSES,
   OFFERS_GET_CREDIT_STATUSES_FAILED,
@@ -30,6 +30,10 @@ export const onSetCreditPotential: Action<{ creditPotential?: UserSlice["creditL
     return dispatch({ type: OFFERS_SET_CREDIT_POTENTIAL_SUCCESS, payload: { creditPotential } });
   };
 
+/** Whether the live channel has told something of the user's credits between the two. */
+const hasNews = ({ user: before }: RootState, { user }: RootState) =>
+  user.creditStatuses !== before.creditStatuses || user.creditPotential !== before.creditPotential;
+
 let latestLoad = 0;
 
 /** Reads anew what the banks have decided about the user. With `isFon` no screen shows that it is going on. */
@@ -40,10 +44,17 @@ export const onGetCreditInfo: Action<{ isFon?: boolean }, Promise<boolean | unde
     if (!isFon) dispatch({ type: OFFERS_GET_CREDIT_STATUSES });
     latestLoad += 1;
     const load = latestLoad;
-    try {
+    const ask = async () => {
+      const before = getState();
       const answer = await RestV2.request("getCreditRequestStatus", { tokens: [ClientTokenType.JWT] });
       // A newer load doesn't stop this request, which may end after its own.
       if (load !== latestLoad) throw new Error("A newer load has begun");
+      return hasNews(before, getState()) ? undefined : answer;
+    };
+    try {
+      // An answer may be older than the news that has come while it was on its way.
+      const answer = (await ask()) ?? (await ask());
+      if (!answer) throw new Error("Newer decisions are known");
       const { creditRequests, rating = {}, potential = {} } = answer;
       const { creditMax, level, loanRate, consumerLoan = {} } = potential;
       const { decision, amount } = consumerLoan;
