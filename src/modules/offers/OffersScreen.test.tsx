@@ -21,7 +21,7 @@ type Statuses = Partial<Record<"pos" | "finara", string>>;
 const requests = (statuses: Statuses) =>
   Object.fromEntries(Object.entries(statuses).map(([bank, status]) => [bank, { status }]));
 
-async function open(statuses: Statuses) {
+async function open(statuses: Statuses, isLoading = false) {
   const store = makeTestStore();
   const pages = (bank: string) => ({
     id: bank,
@@ -32,6 +32,8 @@ async function open(statuses: Statuses) {
     user: { creditStatuses: requests(statuses) },
     dictionaries: { constantsSupport: { "creditRequest.pos": pages("pos"), "creditRequest.finara": pages("finara") } },
   });
+  const load = () => act(() => void store.dispatch({ type: OFFERS_GET_CREDIT_STATUSES }));
+  if (isLoading) load();
   render(
     <StoreProvider store={store}>
       <OffersScreen componentId="offers" />
@@ -42,7 +44,7 @@ async function open(statuses: Statuses) {
     act(() => {
       store.dispatch({ type: OFFERS_GET_CREDIT_STATUSES_SUCCESS, payload: { creditStatuses: requests(next) } });
     });
-  return { bring, load: () => act(() => void store.dispatch({ type: OFFERS_GET_CREDIT_STATUSES })) };
+  return { bring, load };
 }
 const reports = () => customEvent.mock.calls.flatMap(([name, params]) => (name === "show_pos_screen" ? [params] : []));
 
@@ -55,13 +57,20 @@ test.each<[Statuses, string]>([
   expect(screen.getByText(text)).toBeTruthy();
 });
 
+test("nothing is shown as decided while the screen opens and the banks are asked", async () => {
+  const { bring } = await open({ pos: "approved" }, true);
+  expect(screen.queryByText("pos: да")).toBeNull();
+  bring({ pos: "refused" });
+  expect(screen.getByText("pos: нет")).toBeTruthy();
+});
+
 test("a decision replaces the loans on offer at once; what it all came to is reported once", async () => {
   const { bring, load } = await open({});
   fireEvent.click(screen.getByText("Повторить"));
   await pass();
   expect(request.mock.calls.map(([name]) => name)).toEqual(["getLoanCalculator", "getLoanCalculator"]);
   load();
-  expect(screen.queryByText("Повторить")).toBeNull();
+  expect(screen.getByText("Повторить")).toBeTruthy();
   bring({ pos: "refused" });
   expect(screen.getByText("pos: нет")).toBeTruthy();
   await pass(3000);

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { CreditStatus } from "@/library/constants/cars";
 import { BindComponent } from "@/library/screens";
@@ -54,12 +54,15 @@ function useReport({ statusPosInfo, statusFinaraInfo, isLoading }: ReturnType<ty
 function Offers({ onClose, onOpenChat, ...shown }: OffersProps) {
   useReport(shown);
   const { statusPosInfo, statusFinaraInfo, isLoading } = shown;
-  const decision = isLoading ? undefined : [statusFinaraInfo, statusPosInfo].find(isDecided);
+  // A later load, like that after a login, takes nothing away: the user may have chosen a loan already.
+  const [isOpening, setOpening] = useState(isLoading);
+  if (isOpening && !isLoading) setOpening(false);
+  const decision = isOpening ? undefined : [statusFinaraInfo, statusPosInfo].find(isDecided);
   const frame = { title: "Заявка на автокредит", onBack: () => void onClose() };
   if (!decision) {
     return (
       <Screen {...frame} isList>
-        {isLoading ? <Loading /> : <Landing />}
+        {isOpening ? <Loading /> : <Landing />}
       </Screen>
     );
   }
