@@ -36,11 +36,17 @@ test("credit from a car's card: what is chosen is worked out, shown and asked fo
   const bank = page.waitForEvent("popup");
   const send = widget.getByRole("button", { name: /button$/ });
   await send.tap();
-  expect((await bank).url()).toContain("credit_request");
+  const form = await bank;
+  expect(form.url()).toContain("credit_request");
+  await form.close();
   expect(await stand.bodies("createClientCreditRequest")).toEqual([asked]);
 
   await stand.rule({ path: "createClientCreditRequest", status: 500 });
-  await send.tap();
+  // The button takes no second press for a moment.
+  await expect(async () => {
+    await send.tap({ timeout: 1000 });
+    await expect.poll(() => stand.requests("createClientCreditRequest"), { timeout: 1500 }).toHaveLength(2);
+  }).toPass();
   await app.isAt("chat");
   await expect(page.getByText("Здравствуйте! Хочу оформить автокредит")).toBeVisible();
 });

@@ -25,7 +25,8 @@ test("each tab shows its screen, and the one for selling is never selected", asy
   }
 
   await page.getByRole("tab", { name: "Продать" }).click();
-  await app.isAt("adsubmission");
+  // A guest signs in first.
+  await app.isAt("kavoid");
   await app.pressBack();
   await expect(selected).toHaveText("Главная");
 });
