@@ -57,6 +57,24 @@ test("axe finds nothing serious on the home screen, the suggestions, a story and
   expect(await findFaults(page), "story").toEqual([]);
 });
 
+test("axe finds nothing serious on the card of a car, and a small phone cuts none of its main words", async ({
+  page,
+  open,
+}) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  const app = await openHome(open, page);
+  await app.run(async ({ RestV2, store, getMethods }) => {
+    const { results } = await RestV2.request("getCars", { page: 1, perPage: 1, filter: { is_velora_car: true } });
+    const func = getMethods();
+    await store.dispatch(func.infocar.openAdInMarket({ uuid: results[0].uuid }, func));
+  });
+  const call = page.getByRole("button", { name: "Позвонить" }).getByText("Позвонить");
+  await expect(call).toBeVisible();
+  expect(await call.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBeLessThanOrEqual(0);
+  await expect(page.getByText("Похожие объявления")).toBeAttached();
+  expect(await findFaults(page)).toEqual([]);
+});
+
 /** The samples are many: each test takes every fourth one. */
 const SHARES = [0, 1, 2, 3];
 for (const share of SHARES) {

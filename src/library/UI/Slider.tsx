@@ -249,14 +249,17 @@ function Hint({ minimumValue: min, maximumValue: max, plural }: HintProps) {
   return (
     <PlainView style={styles.line}>
       {min === max ? null : (
-        <>
+        <PlainView style={styles.part}>
           <Text style={styles.text}>{"от "}</Text>
           {bound(min, changed.min)}
-          <Text style={styles.text}>{" до "}</Text>
-        </>
+          <Text style={styles.text}> </Text>
+        </PlainView>
       )}
-      {bound(max, changed.max)}
-      <Text style={styles.text}> {plural?.(max)}</Text>
+      <PlainView style={styles.part}>
+        {min === max ? null : <Text style={styles.text}>{"до "}</Text>}
+        {bound(max, changed.max)}
+        <Text style={styles.text}> {plural?.(max)}</Text>
+      </PlainView>
     </PlainView>
   );
 }
@@ -289,7 +292,9 @@ const createStyles = (({ color, simple: { border, borderRadius, fontSize, indent
 })) satisfies StyleFactory;
 
 const createHintStyles = (({ color, simple: { fontSize, lineHeight } }) => ({
+  // On a small phone the bounds stand below each other, each with all of its words.
   line: { flexDirection: "row", flexWrap: "wrap" },
+  part: { flexDirection: "row" },
   text: { fontSize: fontSize.s, lineHeight: lineHeight.s, color: color.SECONDARY_TEXT },
   mark: { position: "absolute", top: 0, bottom: 0, left: -2, right: -2, borderRadius: 6, backgroundColor: "#e4e4e9" },
 })) satisfies StyleFactory;

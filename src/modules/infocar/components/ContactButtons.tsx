@@ -31,7 +31,7 @@ export function DealerActions({ onCallDealer, onOpenChat }: { onCallDealer(): vo
         numberOfLines={1}
         textStyle={[styles.text, styles.callText]}
         containerStyle={styles.call}
-        style={styles.main}
+        style={[styles.main, styles.narrow]}
         onAction={onCallDealer}
       />
       <Button aria-label="Написать" style={styles.square} onAction={onOpenChat}>
@@ -49,6 +49,7 @@ const createStyles = (({ color, simple: { borderRadius, fontSize, indent, lineHe
   dealer: { flexDirection: "row", gap: indent.xs, width: diagonal.s ? 180 : 156 },
   callText: { fontSize: diagonal.s ? fontSize.m : fontSize.s },
   call: { flex: 1 },
+  narrow: { paddingHorizontal: indent.s },
   square: {
     width: bottomPanelHeight,
     height: bottomPanelHeight,

@@ -14,6 +14,8 @@ export function VeloraCarAdvantages({ banners }: { banners: readonly Advantage[]
   return (
     <FlatList
       horizontal
+      // Nothing in it takes the focus, so that keys can scroll it only when it does.
+      tabIndex={0}
       data={banners}
       style={styles.strip}
       contentContainerStyle={styles.list}
