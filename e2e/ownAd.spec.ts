@@ -35,3 +35,20 @@ test("the user takes his ad off the market and deletes it, from its card", async
   await app.isAt("search");
   expect(await stand.bodies("/drafts/deleteCar")).toEqual([{ car_id: AD }]);
 });
+
+test("a link to the user's ad shows it in place of the car on the card", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.enter(stand, PHONE);
+  await app.run(async ({ RestV2, store, getMethods }) => {
+    const { results } = await RestV2.request("getCars", { page: 1, perPage: 1, filter: { is_new: true } });
+    const func = getMethods();
+    await store.dispatch(func.infocar.openAdInMarket({ uuid: results[0].uuid }, func));
+  });
+  const menu = page.getByRole("button", { name: "floatedHeader_actionButton_adMenu_button" });
+  await expect(page.getByLabel("infocar_autoCard_name")).toBeVisible();
+  await expect(menu).toHaveCount(0);
+  await app.run(({ Deeplink }, link) => Deeplink.onLinking(link), `https://velora.example/app/ad/${AD}`);
+  await expect(menu).toBeVisible();
+  await app.pressBack();
+  await app.isAt("search");
+});

@@ -9,6 +9,7 @@ import { LISTCAR_OPEN_CAR } from "@/modules/listcar/types";
 import { REPORT_OPEN_INFOCAR } from "@/modules/report/types";
 import type { PassProps } from "@/platform/navigator/types";
 import { Analytics } from "@/services/Analytics";
+import { Navigation } from "@/services/Navigation";
 import { DummyScreen } from "./components/DummyScreen";
 import {
   INFO_CAR_LOAD_SIMILAR_CARS,
@@ -27,16 +28,15 @@ import {
 const EVENT = ANALYTICS_EVENT_TYPE;
 const { group, screen } = laterCode(() => import("./code"), { isNext: true });
 
+const options = () => ({
+  ...light,
+  navigationBar: { backgroundColor: Theme.getColors().BACKGROUND_BOTTOM_BAR },
+  bottomTabs: { visible: false },
+});
+
 /** There is one card at a time; `modification` tells it the way it was opened. */
 const openCard = <P>(properties?: (payload: P) => PassProps) => {
-  const open = push<P, unknown>("infocar", {
-    options: () => ({
-      ...light,
-      navigationBar: { backgroundColor: Theme.getColors().BACKGROUND_BOTTOM_BAR },
-      bottomTabs: { visible: false },
-    }),
-    properties,
-  });
+  const open = push<P, unknown>("infocar", { options, properties });
   return (payload: P): void => {
     if (!isShown("infocar")) open(payload, undefined);
   };
@@ -51,7 +51,14 @@ export const infocar = {
     ...on([REPORT_OPEN_INFOCAR, FAVORITES_OPEN_CAR, CHAT_OPEN_INFO_CAR], openCard()),
     [LISTCAR_OPEN_CAR]: openCard(() => ({ modification: "first" })),
     [INFOCAR_OPEN_AD]: openCard(() => ({ modification: "push" })),
-    [AD_LIST_OPEN_INFO_CAR]: openCard(({ uuid, car_id }) => ({ modification: "ad", uuid, car_id })),
+    // A card learns which ad it shows only as it opens, so that the one on screen makes room.
+    [AD_LIST_OPEN_INFO_CAR]: push("infocar", {
+      options,
+      properties: ({ uuid, car_id }) => ({ modification: "ad", uuid, car_id }),
+      before: () => {
+        if (isShown("infocar")) void Navigation.pop("infocar");
+      },
+    }),
     [INFOCAR_OPEN_FROM_DEEPLINK]: openCard(({ typeOpen }) =>
       typeOpen === "push" || typeOpen === "simple" ? { modification: typeOpen } : {},
     ),
