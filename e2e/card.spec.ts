@@ -12,7 +12,7 @@ test("of two cars opened in a hurry the card shows the last, and still does afte
     const { results } = await RestV2.request("getCars", { page: 1, perPage: 2 });
     return results.map(({ uuid, brand, model }) => ({ uuid, name: `${brand} ${model}` }));
   });
-  const name = page.getByRole("heading", { level: 1 });
+  const name = page.getByLabel("infocar_autoCard_name");
   await stand.rule({ path: "/searcher/getCar", times: 1, delay: 2000 });
   const lateAnswer = page.waitForResponse((answer) => answer.request().postData() === `{"uuid":"${first.uuid}"}`);
   await app.dispatch(LISTCAR_OPEN_CAR, { idCar: first.uuid });

@@ -5,7 +5,7 @@ import { registerGroupMethods } from "@/store/methods";
 import { StoreProvider } from "@/store/StoreProvider";
 import { infocarActions } from "./actions";
 import { InfocarScreen } from "./InfocarScreen";
-import { INFOCAR_LOAD_INFO_FAILD, INFOCAR_LOAD_INFO_SUCCESS } from "./types";
+import { INFOCAR_LOAD_INFO_FAILD, INFOCAR_LOAD_INFO_SUCCESS, INFOCAR_OPEN_FROM_DEEPLINK } from "./types";
 
 const car = { id: 1, uuid: "a", title: "Лада", price: 1_000_000, is_published: true };
 const asked: [name: string, params: unknown][] = [];
@@ -69,6 +69,14 @@ test("an own ad is loaded as such, unless a link has put another car in its plac
     ["adGetCar", { car_id: 7 }],
     ["getCar", { uuid: "b" }],
   ]);
+});
+
+test("a car that a link has put on the open card is loaded", async () => {
+  const { store, show } = await open(car);
+  show();
+  const link = { type: INFOCAR_OPEN_FROM_DEEPLINK, payload: { uuid: "b" } } as const;
+  await act(async () => void store.dispatch(link));
+  expect(asked.slice(1)).toEqual([["getCar", { uuid: "b" }]]);
 });
 
 const phone = { legal_entity: { contact: { phone: "7800" } } };

@@ -62,11 +62,19 @@ function Infocar({
     },
   }));
   const begin = useEffectEvent(load);
+  // A link that comes while something lies over the card changes its car, and finds the card open already.
+  const followed = useRef(opening);
+  const follow = useEffectEvent((latest: typeof opening) => {
+    if (latest === followed.current) return;
+    followed.current = latest;
+    if (cardState === "loading" && !isLoading) load();
+  });
   const forgetPayment = useEffectEvent(() => void actions.onCreditCarCalculate({}));
   useEffect(() => {
     begin();
     return () => forgetPayment();
   }, []);
+  useEffect(() => follow(opening), [opening]);
 
   return (
     <View style={styles.screen}>
