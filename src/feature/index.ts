@@ -2,6 +2,5 @@ export { type Effect, type Effects, type Feature, on } from "./Feature";
 export { joinFeatures } from "./joinFeatures";
 export { fetchLaterCode, laterCode } from "./laterCode";
 export * from "./navigation";
-export { notBuiltAction, notBuiltScreen } from "./notBuilt";
 export { event, jsonText, reportCarView, withVideo } from "./reports";
 export { type Link, linkText, sends } from "./sends";
