@@ -110,37 +110,57 @@ function findKnown({ chat }: RootState, { id = "", context_type }: ChatStart): C
   return chat.chats[id] ?? (context_type ? Object.values(chat.chats).findLast(isSame) : undefined);
 }
 
-/** Opens the chat that a link names. */
-export const onInitDeeplink: Action<Link & { callback?(key: string): void }> =
-  (link, func) => async (dispatch, getState) => {
-    const { callback, infoUrl } = link;
-    const { is_require_auth, is_show_onboarding } = infoUrl.parameters;
-    const word = infoUrl.ending || linkText(link, "context_id") || "";
-    const isListEmpty = () => Object.keys(getState().chat.chats).length === 0;
-    for (let waits = 0; waits < MOST_WAITS && isListEmpty(); waits += 1) await sleep(WAIT_MS);
+type ChatLink = Link & { callback?(key: string): void };
 
-    if (is_require_auth === true && !getState().options.isAuth) {
-      const comeBack = async () => {
-        await sleep(AFTER_LOGIN_MS);
-        await dispatch(onInitDeeplink(link, func));
-      };
-      void dispatch(func.kavoid.setActionForSuccessAuth({ callback: comeBack }, func));
-      await Deeplink.onLinking(`${Deeplink.links().OPEN_KAVO_ID}?mod=chat`);
-      return;
-    }
+const openLink: Action<ChatLink> = (link, func) => async (dispatch, getState) => {
+  const { callback, infoUrl } = link;
+  const { is_require_auth, is_show_onboarding } = infoUrl.parameters;
+  const word = infoUrl.ending || linkText(link, "context_id") || "";
+  const isListEmpty = () => Object.keys(getState().chat.chats).length === 0;
+  for (let waits = 0; waits < MOST_WAITS && isListEmpty(); waits += 1) await sleep(WAIT_MS);
 
-    let start = readStart(getState(), link, word);
-    const known = findKnown(getState(), start);
-    if (known) start = { ...start, context_type: known.context_type, chat_name: known.name, id: known.key };
-    if (is_show_onboarding !== false && (known || start.context_type)) {
-      if (await dispatch(func.listchat.onTryToShowOnboarding({ targetChat: known ?? start }, func))) return;
-    }
-
-    const open = () => {
-      dispatch({ type: CHAT_OPEN_CHAT, payload: start });
-      void dispatch(onInit({ ...start, callback }, func));
+  if (is_require_auth === true && !getState().options.isAuth) {
+    const comeBack = async () => {
+      await sleep(AFTER_LOGIN_MS);
+      await dispatch(openLink(link, func));
     };
-    const isNameMissing = () => getState().options.isAuth && dispatch(askName({ onSuccess: open }));
-    if (word && !isNameMissing()) open();
-    PushSender.deleteGroupNotification(word);
+    void dispatch(func.kavoid.setActionForSuccessAuth({ callback: comeBack }, func));
+    await Deeplink.onLinking(`${Deeplink.links().OPEN_KAVO_ID}?mod=chat`);
+    return;
+  }
+
+  let start = readStart(getState(), link, word);
+  const known = findKnown(getState(), start);
+  if (known) start = { ...start, context_type: known.context_type, chat_name: known.name, id: known.key };
+  if (is_show_onboarding !== false && (known || start.context_type)) {
+    if (await dispatch(func.listchat.onTryToShowOnboarding({ targetChat: known ?? start }, func))) return;
+  }
+
+  const open = () => {
+    dispatch({ type: CHAT_OPEN_CHAT, payload: start });
+    void dispatch(onInit({ ...start, callback }, func));
   };
+  const isNameMissing = () => getState().options.isAuth && dispatch(askName({ onSuccess: open }));
+  if (word && !isNameMissing()) open();
+  PushSender.deleteGroupNotification(word);
+};
+
+/** So long a press may be a second one of the same button. */
+const PRESS_MS = 1000;
+const speaking = new Set<string>();
+
+/** Opens the chat that a link names. What the link says there is said once, however often it was pressed. */
+export const onInitDeeplink: Action<ChatLink> = (link, func) => async (dispatch) => {
+  const { url, parameters } = link.infoUrl;
+  if (!parameters.send_message) {
+    await dispatch(openLink(link, func));
+    return;
+  }
+  if (speaking.has(url)) return;
+  speaking.add(url);
+  try {
+    await dispatch(openLink(link, func));
+  } finally {
+    setTimeout(() => speaking.delete(url), PRESS_MS);
+  }
+};

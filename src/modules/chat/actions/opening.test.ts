@@ -45,6 +45,16 @@ test.each([
   expect(opened).not.toHaveProperty("amount");
 });
 
+test("a button pressed twice says its message once, also while the chats are loading", async () => {
+  const { app, follow } = await begin({});
+  const opened = () => app.passed.filter(({ type }) => type === CHAT_OPEN_CHAT).length;
+  const say = () => follow("credit", { send_message: "Перезвоните" });
+  await Promise.all([say(), say()]);
+  expect(opened()).toBe(1);
+  await say();
+  expect(opened()).toBe(2);
+});
+
 test("a link asks guests to sign in and the nameless for a name, then goes on", async () => {
   const { app, follow } = await begin();
   const onLinking = jest.spyOn(Deeplink, "onLinking").mockResolvedValue();
