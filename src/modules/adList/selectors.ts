@@ -4,6 +4,7 @@ import type { CardAutoLabel } from "@/library/UI/CardAuto";
 import { GalleryItemType } from "@/library/UI/ListingAutoCard";
 import { generateAutoCardCharacteristics } from "@/library/Utils/cars";
 import { formatNumber, getPluralWord, NO_BREAK_SPACE } from "@/library/Utils/numbers";
+import { isCityIn } from "@/library/Utils/places";
 import { getAdStatus, getModarationLabel } from "@/library/Utils/status";
 import type { AdCar, AdData } from "@/modules/adsubmission/types";
 import { Config } from "@/services/Config";
@@ -117,10 +118,5 @@ export const slIsListKnown = (state: RootState): boolean => state.ad.isListKnown
 /** Whether cars are bought back where the user is. */
 export const slBuyoutEnabledInCurrentCity = createSelector(
   [({ options }: RootState) => options.currentUserLocation, slConfigUpdate],
-  (place): boolean => {
-    const { regions = [], cities = [] } = Config.config.other.buyoutRegionsAndCities;
-    const has = (ids: readonly (number | string)[], id: number | string) =>
-      ids.some((one) => String(one) === String(id));
-    return Boolean(place && (has(regions, place.regionId) || has(cities, place.id)));
-  },
+  (place): boolean => Boolean(place && isCityIn(place, Config.config.other.buyoutRegionsAndCities)),
 );

@@ -1,5 +1,6 @@
 import { type Link, linkText } from "@/feature";
 import { PlaceApp, PointApp } from "@/library/constants/places";
+import { isCityIn } from "@/library/Utils/places";
 import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN } from "@/modules/entername/types";
 import { SELL_AUTO_OPEN } from "@/modules/sellAuto/types";
 import { clickstreamEvents } from "@/services/Clickstream";
@@ -34,15 +35,10 @@ const withName =
 
 /** Whether the user is to choose among the ways to sell a car first: they aren't offered everywhere. */
 function hasChoice(state: RootState, { infoUrl }: Link): boolean {
-  const { isShow, regions = [], cities = [] } = Config.config.other.sellAutoScreenConfig;
+  const { isShow, ...places } = Config.config.other.sellAutoScreenConfig;
   const { currentUserLocation: place } = state.options;
-  const has = (ids: readonly (number | string)[], id: number | string) => ids.some((one) => String(one) === String(id));
   return Boolean(
-    isShow &&
-      place &&
-      (has(regions, place.regionId) || has(cities, place.id)) &&
-      infoUrl.parameters.is_show_onboarding !== false &&
-      slAccess(state),
+    isShow && place && isCityIn(place, places) && infoUrl.parameters.is_show_onboarding !== false && slAccess(state),
   );
 }
 

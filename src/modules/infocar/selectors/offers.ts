@@ -3,6 +3,7 @@ import { DictionaryAlias } from "@/library/constants/dictionary";
 import { PlaceApp } from "@/library/constants/places";
 import { addFromLabel, isCarInRegionOrCity } from "@/library/Utils/cars";
 import { NO_BREAK_SPACE, rounding } from "@/library/Utils/numbers";
+import { isCityIn } from "@/library/Utils/places";
 import { id, list, number, type Of, record, text } from "@/library/Utils/shapes";
 import { Config } from "@/services/Config";
 import { getAdType } from "@/store/selectors/cars/openCar";
@@ -94,7 +95,7 @@ export const slBuyoutBannerCardAuto = createSelector(
     const { isShow, regionIds = [], cityIds = [], ...banner } = Config.config.other.buyoutBannerCardAuto;
     if (!hasAccess || !isShow) return undefined;
     const isNear =
-      (user && (regionIds.includes(user.regionId) || cityIds.includes(user.id))) ||
+      (user && isCityIn(user, { regions: regionIds, cities: cityIds })) ||
       isCarInRegionOrCity(car, regions, regionIds, cityIds);
     return isNear ? banner : undefined;
   },
