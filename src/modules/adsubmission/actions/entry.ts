@@ -5,9 +5,9 @@ import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN } from "@/modules/entername/types";
 import { SELL_AUTO_OPEN } from "@/modules/sellAuto/types";
 import { clickstreamEvents } from "@/services/Clickstream";
 import { Config } from "@/services/Config";
-import { slTargetAd } from "@/store/selectors/ad";
 import { slAccess } from "@/store/selectors/user";
 import type { Action, Operation, RootState } from "@/store/types";
+import { slDraft } from "../selectors";
 import {
   ADSUBMISSION_CLOSE,
   ADSUBMISSION_CLOSE_BUYOUT_MODAL,
@@ -91,7 +91,7 @@ function describeTrouble({ vin, regNumberMask }: AdData, { isWrongCar, isAvtoExi
 export const onWriteMeneger: Action<Trouble> = (trouble, func) => async (dispatch, getState) => {
   dispatch({ type: ADSUBMISSION_CLOSE });
   const write = () => {
-    const text = describeTrouble(slTargetAd(getState()).data ?? {}, trouble);
+    const text = describeTrouble(slDraft(getState()), trouble);
     dispatch({ type: ADSUBMISSION_OPEN_CHAT });
     void clickstreamEvents.onSendLead({ point: PointApp.chatOpen, place: PlaceApp.adsubmission });
     const callback = () => void dispatch(func.chat.onSendMessage({ text }, func));

@@ -1,7 +1,6 @@
 import { flag, id, number, type Of, record, text } from "@/library/Utils/shapes";
-import { slTargetAd } from "@/store/selectors/ad";
 import type { Action, RootState } from "@/store/types";
-import { type AdFieldId, ALL_GENERATIONS, listYears, slAdFormInitValues } from "../selectors";
+import { type AdFieldId, ALL_GENERATIONS, listYears, slAdFormInitValues, slDraft } from "../selectors";
 import { ADSUBMISSION_UPDATE_STEP, ADSUBMISSION_UPDATE_TYPE_DATA, type AdData } from "../types";
 import type { PickerItem } from "../wizard";
 import { loadGenerationsCatalog, loadModelsCatalog } from "./catalogues";
@@ -113,7 +112,7 @@ export const onRebootInfoAd: Action = () => async (dispatch, getState) => {
 
 /** Loads the lists from which the brand and the model of the ad come, and the years that they are sold with. */
 export const onInitFormDictionaries: Action = (_params, func) => async (dispatch, getState) => {
-  const read = (): AdData => slTargetAd(getState()).data ?? {};
+  const read = (): AdData => slDraft(getState());
   const put = (data: Partial<AdData>) => void dispatch(update({ data, isServer: false }, func));
   const { brand, model } = read();
   if (brand?.id) {
@@ -146,7 +145,7 @@ export const onPreFillForm: Action<{ type: "manually" | "auto" }> =
   async (dispatch, getState) => {
     dispatch({ type: ADSUBMISSION_UPDATE_STEP, payload: { step: "data" } });
     dispatch({ type: ADSUBMISSION_UPDATE_TYPE_DATA, payload: { isTypeAuto: type === "auto" } });
-    const { condition } = slTargetAd(getState()).data ?? {};
+    const { condition } = slDraft(getState());
     if (type === "manually" && !condition) {
       void dispatch(onSelectValue({ field: "stateStatus", value: GOOD }, func));
     }

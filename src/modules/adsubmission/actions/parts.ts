@@ -2,8 +2,8 @@ import type { Id } from "@/api";
 import { log } from "@/library/log";
 import { groupBy } from "@/library/Utils/lists";
 import type { MethodRegistry } from "@/store/methods";
-import { slTargetAd } from "@/store/selectors/ad";
 import type { Action, Operation, RootState } from "@/store/types";
+import { slDraft } from "../selectors";
 import { ADSUBMISSION_UPDATE_STEP, type AdData, AdLastStep, type AdPhoto, type AdWizardStep } from "../types";
 import { onSearchRegion } from "./catalogues";
 import { onSetCarEditFields, update } from "./saving";
@@ -39,7 +39,7 @@ export const savePart =
   (dispatch, getState) => {
     const next: Next = ROAD[part];
     const { ad } = getState();
-    const isMissing = next.isMissing(slTargetAd(getState()).data ?? {});
+    const isMissing = next.isMissing(slDraft(getState()));
     void dispatch(update({ data, lastStep: isMissing ? next.lastStep : undefined }, func));
     if (!ad.isEdit && ad.step === part) {
       dispatch({ type: ADSUBMISSION_UPDATE_STEP, payload: { step: next.step } });
@@ -51,15 +51,14 @@ export const savePart =
 const byId = (first: { id: number }, second: { id: number }) => first.id - second.id;
 
 /** The ticked equipment in its groups. What the catalogue doesn't have, or hasn't yet, stays as the ad has it. */
-function groupOptions({ dictionaries, ad }: RootState, ids: string[]): NonNullable<AdData["option_groups"]> {
-  const { data = {} } = ad.isEdit ? ad.targetEditAd : ad.targetInfoAd;
+function groupOptions(state: RootState, ids: string[]): NonNullable<AdData["option_groups"]> {
   const known = new Map(
-    (data.option_groups ?? []).flatMap((group) =>
+    (slDraft(state).option_groups ?? []).flatMap((group) =>
       (group.options ?? []).map((option) => [String(option.id), { ...option, group }]),
     ),
   );
   const chosen = ids.flatMap((id) => {
-    const option = dictionaries.adsubmissionFieldValues.options?.[id];
+    const option = state.dictionaries.adsubmissionFieldValues.options?.[id];
     if (!option) return known.get(id) ?? [];
     const group = { id: Number(option.group_id), name: String(option.group_name) };
     return { id: Number(id), name: option.name ?? "", group };

@@ -1,5 +1,6 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { log } from "@/library/log";
+import { createTurns } from "@/library/Utils/turns";
 import { Analytics } from "@/services/Analytics";
 import type { UserSlice } from "@/store/slices";
 import type { Action, RootState } from "@/store/types";
@@ -34,7 +35,7 @@ export const onSetCreditPotential: Action<{ creditPotential?: UserSlice["creditL
 const hasNews = ({ user: before }: RootState, { user }: RootState) =>
   user.creditStatuses !== before.creditStatuses || user.creditPotential !== before.creditPotential;
 
-let latestLoad = 0;
+const takeTurn = createTurns();
 
 /** Reads anew what the banks have decided about the user. With `isFon` no screen shows that it is going on. */
 export const onGetCreditInfo: Action<{ isFon?: boolean }, Promise<boolean | undefined>> =
@@ -42,13 +43,12 @@ export const onGetCreditInfo: Action<{ isFon?: boolean }, Promise<boolean | unde
   async (dispatch, getState) => {
     if (!getState().options.isAuth) return undefined;
     if (!isFon) dispatch({ type: OFFERS_GET_CREDIT_STATUSES });
-    latestLoad += 1;
-    const load = latestLoad;
+    const isLatest = takeTurn();
     const ask = async () => {
       const before = getState();
       const answer = await RestV2.request("getCreditRequestStatus", { tokens: [ClientTokenType.JWT] });
       // A newer load doesn't stop this request, which may end after its own.
-      if (load !== latestLoad) throw new Error("A newer load has begun");
+      if (!isLatest()) throw new Error("A newer load has begun");
       return hasNews(before, getState()) ? undefined : answer;
     };
     try {
