@@ -1,6 +1,6 @@
 import type { Id } from "@/api";
 import { log } from "@/library/log";
-import { functionLast, tryAgain } from "@/library/Utils/timing";
+import { functionFast, tryAgain } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import { Socket } from "@/services/Socket";
 import { watchUser } from "@/store/session";
@@ -59,17 +59,11 @@ export const msgEvent: Action<ChatEvent> =
     await tell(getState, () => Socket.request("publishEvent", { ...event, ...address }));
   };
 
-/** The other side was told less than four seconds ago. */
-let typingSent = false;
-
+/** While the user types, the other side is told every four seconds. */
 export const onTypingMsg: Action = () => async (_dispatch, getState) => {
   const { options, user, chat } = getState();
-  if (!options.isAuth || !user.id || !chat.targetIdChat || typingSent) return;
-  typingSent = true;
-  const endPause = () => {
-    typingSent = false;
-  };
-  functionLast("onTypingMsg", endPause, TYPING_PAUSE_MS);
+  if (!options.isAuth || !user.id || !chat.targetIdChat) return;
   const address = addressOf({ user_id: user.id, user_event_id: user.id, channel: chat.targetIdChat });
-  await tell(getState, () => Socket.request("publishTypingMsg", address));
+  const send = () => void tell(getState, () => Socket.request("publishTypingMsg", address));
+  await functionFast("onTypingMsg", send, TYPING_PAUSE_MS);
 };

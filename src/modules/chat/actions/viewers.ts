@@ -2,7 +2,7 @@ import { RestV2 } from "@/api";
 import { sends } from "@/feature";
 import { PlaceApp } from "@/library/constants/places";
 import { File } from "@/library/File";
-import { functionLast, safeCall } from "@/library/Utils/timing";
+import { functionFast, safeCall } from "@/library/Utils/timing";
 import type { GalleryRequest } from "@/modules/gallery/types";
 import type { ViewedVideo } from "@/modules/videoviewer/types";
 import { Config } from "@/services/Config";
@@ -24,21 +24,13 @@ import { onClose } from "./closing";
 
 const LINK_PAUSE_MS = 2000;
 
-/** A link was opened less than two seconds ago. */
-let linkOpening = false;
-
-/** Opens the first link that can be opened. */
+/** Opens the first link that can be opened, once however often it is pressed. */
 export const onOpenDeepLink: Action<{ uri: LinkEntry[] }> =
   ({ uri }) =>
   async () => {
-    if (linkOpening) return;
-    linkOpening = true;
-    const endPause = () => {
-      linkOpening = false;
-    };
-    functionLast("chat.onOpenDeepLink", endPause, LINK_PAUSE_MS);
     const links = uri.map(({ url = "" }) => url.trim());
-    await Deeplink.onLinking(links, { from: PlaceApp.chat });
+    const open = () => void Deeplink.onLinking(links, { from: PlaceApp.chat });
+    await functionFast("chat.onOpenDeepLink", open, LINK_PAUSE_MS);
   };
 
 export const onCallSupport: Action = () => async (dispatch, getState) => {
