@@ -1,3 +1,4 @@
+import { isNullable } from "./guards";
 import { formatNumber, NO_BREAK_SPACE } from "./numbers";
 
 type Id = number | string;
@@ -39,6 +40,22 @@ export const generateAutoCardCharacteristics = (car: Characteristics): CardChara
 
 /** A discount or a price as a label shows it. */
 export const inRoubles = (amount: Id): string => `${formatNumber(amount, " ")}${NO_BREAK_SPACE}₽`;
+
+interface Photo {
+  urls: { url_preview?: string; url_original?: string };
+}
+
+/** The first photo of a car, in its small size if there is one. */
+export function photoOfCar({ images }: { images?: readonly Photo[] } = {}): string | undefined {
+  const { url_preview, url_original } = images?.[0]?.urls ?? {};
+  return url_preview || url_original;
+}
+
+/** What analytics call the subject of a chat. */
+export function subjectOfChat(isNew?: boolean | null): string {
+  if (isNullable(isNew)) return "is_not_car";
+  return isNew ? "new_car_card" : "used_car_card";
+}
 
 /** Tells the page or chat behind a link where it was opened. */
 export const addFromLabel = (link = "", place = ""): string =>

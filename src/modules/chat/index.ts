@@ -1,6 +1,7 @@
 import { dark, type Effect, event, type Feature, isShown, laterCode, on, pop, push, reportCarView } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { Theme } from "@/library/theme";
+import { subjectOfChat } from "@/library/Utils/cars";
 import { fields, map, number, record, text } from "@/library/Utils/shapes";
 import { ADSUBMISSION_OPEN_CHAT } from "@/modules/adsubmission/types";
 import { INFOCAR_OPEN_CHAT } from "@/modules/infocar/types";
@@ -80,11 +81,10 @@ export const chat = {
     })),
     [CHAT_OPEN_INFO_CAR]: ({ uuid, car, analiticsInfo }) => reportCarView(uuid, car, analiticsInfo?.label),
     [CHAT_ANALYTIC_OPEN_CHAT]({ userId = "", carUuid = "", isNew, context_type, loginType, from_label }) {
-      const car = isNew ? "new_car_card" : "used_car_card";
       Analytics.customEvent(EVENT.CARD_OPEN_CHAT, {
         user_id: userId,
         car_id: carUuid,
-        label: isNew === undefined || isNew === null ? "is_not_car" : car,
+        label: subjectOfChat(isNew),
         context_type,
         login_type: loginType,
         from_label,

@@ -1,5 +1,6 @@
 import { CHAT_SUPPORT_ID } from "@/library/constants/chat";
 import { log } from "@/library/log";
+import { subjectOfChat } from "@/library/Utils/cars";
 import { getLoginType } from "@/library/Utils/status";
 import { sleep } from "@/library/Utils/timing";
 import { INFOCAR_CREATE_LOCAL_EVENT } from "@/modules/infocar/types";
@@ -67,11 +68,6 @@ function findChat(state: RootState, { id, context_type }: ChatStart): ChatChanne
   return id && id !== context_type ? chats[keyOf(state, id)] : undefined;
 }
 
-const labelOf = ({ is_new }: NonNullable<ChatStart["car_info"]> = {}): string => {
-  if (is_new === undefined || is_new === null) return "is_not_car";
-  return is_new ? "new_car_card" : "used_car_card";
-};
-
 /** The key of a user's chat, which is made when there is none yet. */
 const findKey =
   ({ start, func }: Opening): Operation<Promise<string | undefined>> =>
@@ -87,7 +83,7 @@ const findKey =
       const created = {
         carID: start.car_id,
         topic: made.key,
-        label: labelOf(start.car_info),
+        label: subjectOfChat(start.car_info?.is_new),
         context_type: made.context_type,
       };
       dispatch({ type: CHAT_ANALYTIC_CREATE_CHAT, payload: created });

@@ -10,6 +10,7 @@ import {
 } from "@/library/constants/chat";
 import { DictionaryAlias } from "@/library/constants/dictionary";
 import { PlaceApp } from "@/library/constants/places";
+import { photoOfCar } from "@/library/Utils/cars";
 import { record, text } from "@/library/Utils/shapes";
 import { sleep } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
@@ -43,11 +44,10 @@ const general = (context_type: string, chat_name: string, more: ChatStart = {}):
 function aboutOpenCar({ searcher }: RootState): ChatStart {
   const { openCar: car } = searcher;
   if (!car.uuid) return {};
-  const { url_preview, url_original } = car.images?.[0]?.urls ?? {};
   return {
     context_type: ChatContext.buy,
     chat_name: `${car.brand ?? ""} ${car.model ?? ""}`,
-    chat_photo: url_preview || url_original,
+    chat_photo: photoOfCar(car),
     car_id: car.id,
     id: car.uuid,
     car_info: car,

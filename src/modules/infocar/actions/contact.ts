@@ -5,6 +5,7 @@ import { CAR_INFO_BTN_TYPE } from "@/library/constants/cars";
 import { PlaceApp, PointApp } from "@/library/constants/places";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
+import { photoOfCar } from "@/library/Utils/cars";
 import { getLoginType } from "@/library/Utils/status";
 import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN } from "@/modules/entername/types";
 import { Analytics } from "@/services/Analytics";
@@ -41,12 +42,7 @@ const withName =
     dispatch({ type: ENTER_NAME_OPEN, payload: { onSuccess, required: true } });
   };
 
-const photoOf = ({ images = [] }: OpenCar): string | undefined => {
-  const { url_preview, url_original } = images[0]?.urls ?? {};
-  return url_preview || url_original;
-};
-
-const aboutCar = (car: OpenCar) => ({ chat_photo: photoOf(car), car_id: car.id, car_info: car });
+const aboutCar = (car: OpenCar) => ({ chat_photo: photoOfCar(car), car_id: car.id, car_info: car });
 
 /** The places to which the user comes back from a chat by way of the card. */
 const UNDER_CHAT = ["listcar", "favorites", "report"];

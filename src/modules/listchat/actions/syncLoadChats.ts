@@ -1,4 +1,5 @@
 import { CHAT_SUPPORT_ID } from "@/library/constants/chat";
+import { subjectOfChat } from "@/library/Utils/cars";
 import type { ChatChannel } from "@/modules/chat/types";
 import { Socket } from "@/services/Socket";
 import { watchUser } from "@/store/session";
@@ -16,11 +17,6 @@ import { updateChat } from "./list";
 
 const byKey = (chats: ChatChannel[]) => Object.fromEntries(chats.map((chat) => [chat.key, chat]));
 
-function labelOf(car: ChatChannel["car"]): string {
-  if (typeof car?.is_new !== "boolean") return "is_not_car";
-  return car.is_new ? "new_car_card" : "used_car_card";
-}
-
 /** Begins on the server the chat that a guest had begun here; gives its new key. */
 const moveToServer: Action<{ chat: ChatChannel & { skip_welcome_message?: boolean } }, Promise<string>> =
   ({ chat }, func) =>
@@ -30,7 +26,12 @@ const moveToServer: Action<{ chat: ChatChannel & { skip_welcome_message?: boolea
     const made = await dispatch(createChat(about, func));
     dispatch({
       type: LISTCHAT_ANALYTICS_CREATE_CHAT,
-      payload: { carID: car?.uuid, topic: made.key, context_type: made.context_type, label: labelOf(car) },
+      payload: {
+        carID: car?.uuid,
+        topic: made.key,
+        context_type: made.context_type,
+        label: subjectOfChat(car?.is_new),
+      },
     });
     return made.key;
   };
