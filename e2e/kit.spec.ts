@@ -195,6 +195,13 @@ test("fields write prices and phone numbers as people read them", async ({ page,
   await expect(field).toHaveValue("+7 (916) 123-45-67");
 });
 
+test("a field says in full what it asks for, also on a small phone", async ({ page, kit }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await kit.show("TextField", { title: "Доход по основному месту работы, ₽/мес" });
+  const title = page.getByText(/^Доход/);
+  expect(await title.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+});
+
 test("a broken picture is asked for four times and leaves initials", async ({ page, kit }) => {
   let requests = 0;
   await page.route("**/broken.png*", (route) => {

@@ -21,7 +21,7 @@ export function Field({ title, error, style, children }: FieldProps & { children
   return (
     <View style={style}>
       {title ? (
-        <Text i18n numberOfLines={1} ellipsizeMode="tail" style={[styles.title, error ? styles.wrong : undefined]}>
+        <Text i18n style={[styles.title, error ? styles.wrong : undefined]}>
           {title}
         </Text>
       ) : null}
