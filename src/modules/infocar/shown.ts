@@ -7,7 +7,7 @@ import { INFOCAR_LOAD_INFO } from "./types";
 export const isSameCar = (first = "", second = ""): boolean => first.toLowerCase() === second.toLowerCase();
 
 /** "loading" also until the first load has begun: what the store still holds then is another car. */
-export type CardState = "loading" | "shown" | "failed";
+type CardState = "loading" | "shown" | "failed";
 
 /** Whether the car that was opened is there. Until it is, nothing of a car is drawn, and nothing acts on one. */
 export function slCardState({ searcher, loaded }: RootState): CardState {

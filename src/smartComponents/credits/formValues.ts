@@ -2,7 +2,7 @@ import type { CreditFormBlockSliderLogicType, CreditFormBlockSwitchLogicType } f
 import { minMax } from "@/library/Utils/numbers";
 import type { CreditFormGroup } from "./formView";
 
-export type Products = Record<string, boolean>;
+type Products = Record<string, boolean>;
 
 /** What is chosen in a form, by the logic types of its sliders and switches. */
 export type CreditFormValues = Record<string, number | Products | undefined>;

@@ -139,7 +139,7 @@ const lookForArrived =
     dispatch(takeMissed(key, await Socket.request("loadHistory", { chan: key, seq, limit })));
   };
 
-export interface Shipping {
+interface Shipping {
   type: "default" | "document" | "images_pack";
   withText?: MessageCompanion;
 }

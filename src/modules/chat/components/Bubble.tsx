@@ -25,7 +25,7 @@ interface BubbleProps {
 
 const LONGEST_ADDRESS = 33;
 
-export function shortAddress(address: string): string {
+function shortAddress(address: string): string {
   const rest = address.replace("https://", "").replace("http://", "");
   return rest.length > LONGEST_ADDRESS ? `${rest.slice(0, LONGEST_ADDRESS - 3)}...` : rest;
 }

@@ -10,7 +10,7 @@ import type { ChatViewMessage } from "../view";
 import { Bubble } from "./Bubble";
 import { ChatAvatar } from "./ChatAvatar";
 
-export interface MessageRowProps {
+interface MessageRowProps {
   message: ChatViewMessage;
   /** The older neighbour. */
   previous?: ChatViewMessage;

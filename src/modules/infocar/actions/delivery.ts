@@ -9,7 +9,7 @@ import { carOfPress } from "../shown";
 import type { ServiceRequest } from "../types";
 
 /** A button that the server describes, with what the sliders beside it say. */
-export interface DeliveryButton {
+interface DeliveryButton {
   link?: string;
   /** The query of the link: the name of a field of the car or of a slider, or a value itself. */
   link_params?: Record<string, string>;

@@ -11,7 +11,7 @@ import { View } from "@/library/UI/View";
 import { safeCall } from "@/library/Utils/timing";
 import { BorderedContainer } from "./BorderedContainer";
 
-export interface SpecialFormsItem {
+interface SpecialFormsItem {
   /** The large figure. */
   title?: string;
   /** What it means. */

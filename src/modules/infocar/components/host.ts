@@ -3,7 +3,7 @@ import type { CustomToastHandle } from "@/library/UI/CustomToast";
 import type { WidgetId } from "../widgets";
 
 /** What a row may ask of the card around it. */
-export interface CardHost {
+interface CardHost {
   /** Scrolls until the row stands below the header. */
   scrollTo(id: WidgetId): void;
   /** Keeps the card from scrolling while something in a row is dragged. */

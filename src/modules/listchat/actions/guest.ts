@@ -37,7 +37,7 @@ async function readGuestChat(channel: Channel, place: number): Promise<ChatChann
   return { ...readChannel(channel), key: channel.key || String(place), isLocal: true, car };
 }
 
-export interface GuestChats {
+interface GuestChats {
   chats?: Record<string, ChatChannel>;
   messages?: Record<string, MessageMap>;
 }

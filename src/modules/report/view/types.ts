@@ -15,7 +15,7 @@ export interface ReportRow {
   status?: SectionStatus;
 }
 
-export interface StoryRow {
+interface StoryRow {
   id: number;
   title: string;
   date: string;

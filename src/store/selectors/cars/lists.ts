@@ -37,7 +37,7 @@ export interface CarRow extends AutoListItem {
   isNewBadge?: boolean;
 }
 /** A row without one. */
-export interface PlainRow {
+interface PlainRow {
   id: "emptyAutoList" | "recommendationsTitle";
   itemType: "emptyAutoList" | "recommendationsTitle";
 }

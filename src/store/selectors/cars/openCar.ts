@@ -200,7 +200,7 @@ export const slCarPriceDetails = createSelector(
 );
 
 /** A label of the card explains itself when it is pressed. */
-export interface CardBadge extends CarBadge {
+interface CardBadge extends CarBadge {
   toolTip?: { text?: string; link?: string; html?: string };
 }
 
