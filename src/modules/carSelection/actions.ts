@@ -1,6 +1,5 @@
 import { type Link, sends } from "@/feature";
 import { CHAT_OPEN_KAVO_ID } from "@/modules/chat/types";
-import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN } from "@/modules/entername/types";
 import { webHost } from "@/platform/productSettings";
 import { Deeplink } from "@/services/Deeplink";
 import type { Action } from "@/store/types";
@@ -9,14 +8,9 @@ import { CAR_SELECTION_CLOSE, CAR_SELECTION_OPEN } from "./types";
 const openChat = () => void Deeplink.onLinking(`https://${webHost}/app/chat/car_select?is_show_onboarding=false`);
 
 /** Signs the user in, and leads him to the manager's chat: without a name he couldn't write there. */
-const onLoginPress: Action = (params, func) => async (dispatch, getState) => {
+const onLoginPress: Action = (params, func) => async (dispatch) => {
   const callback = () => {
-    if (getState().user.given_name) return openChat();
-    const onSuccess = () => {
-      dispatch({ type: ENTER_NAME_CLOSE });
-      openChat();
-    };
-    dispatch({ type: ENTER_NAME_OPEN, payload: { onSuccess, required: true } });
+    if (!dispatch(func.entername.askName({ onSuccess: openChat }, func))) openChat();
   };
   await dispatch(func.kavoid.clearActionForSuccessAuth({}, func));
   dispatch({ type: CAR_SELECTION_CLOSE });

@@ -1,13 +1,14 @@
 import { dark, dismissModal, event, type Feature, laterCode, modal, overContext } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
+import { askName } from "./actions/askName";
 import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN, ENTERNAME_DEACTIVATE_ACCOUNT, ENTERNAME_LOAD_USER_SETTINGS } from "./types";
 
 const { group, screen } = laterCode(() => import("./code"));
 
 /** The user's name, and the states in which an account can be. */
 export const entername = {
-  actions: { entername: group("enternameActions") },
+  actions: { entername: group("enternameActions", { askName }) },
   screens: {
     entername: screen("EnterNameScreen"),
     accountnotconfirmed: screen("AccountNotConfirmedScreen"),

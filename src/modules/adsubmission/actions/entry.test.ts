@@ -50,6 +50,7 @@ test("a guest signs in and tells his name first", async () => {
   restoreSlices(store, { options: { isAuth: false }, user: { given_name: "" } });
   await follow();
   expect([asked[0][0], passed.at(-1)]).toEqual(["kavoid.setActionForSuccessAuth", "ADSUBMISSION_OPEN_KAVO_ID"]);
+  restoreSlices(store, { options: { isAuth: true } });
   await asked[0][1].callback?.();
   expect([asked.length, passed.at(-1)]).toEqual([1, "ENTER_NAME_OPEN"]);
 });

@@ -1,10 +1,10 @@
 import { type Link, linkText } from "@/feature";
 import { PlaceApp, PointApp } from "@/library/constants/places";
 import { isCityIn } from "@/library/Utils/places";
-import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN } from "@/modules/entername/types";
 import { SELL_AUTO_OPEN } from "@/modules/sellAuto/types";
 import { clickstreamEvents } from "@/services/Clickstream";
 import { Config } from "@/services/Config";
+import type { MethodRegistry } from "@/store/methods";
 import { slAccess } from "@/store/selectors/user";
 import type { Action, Operation, RootState } from "@/store/types";
 import { slDraft } from "../selectors";
@@ -20,17 +20,9 @@ import {
 
 /** Goes on once the user has told his name. */
 const withName =
-  (goOn: () => unknown): Operation =>
-  (dispatch, getState) => {
-    if (getState().user.given_name) {
-      goOn();
-      return;
-    }
-    const onSuccess = () => {
-      dispatch({ type: ENTER_NAME_CLOSE });
-      goOn();
-    };
-    dispatch({ type: ENTER_NAME_OPEN, payload: { onSuccess, required: true } });
+  (goOn: () => unknown, func: MethodRegistry): Operation =>
+  (dispatch) => {
+    if (!dispatch(func.entername.askName({ onSuccess: goOn }, func))) goOn();
   };
 
 /** Whether the user is to choose among the ways to sell a car first: they aren't offered everywhere. */
@@ -55,7 +47,7 @@ export const onInitDeeplink: Action<Link> = (link, func) => async (dispatch, get
     await open();
     return;
   }
-  await dispatch(func.kavoid.setActionForSuccessAuth({ callback: () => dispatch(withName(open)) }, func));
+  await dispatch(func.kavoid.setActionForSuccessAuth({ callback: () => dispatch(withName(open, func)) }, func));
   dispatch({ type: ADSUBMISSION_OPEN_KAVO_ID });
 };
 
@@ -98,6 +90,5 @@ export const onWriteMeneger: Action<Trouble> = (trouble, func) => async (dispatc
     const chat = { id: getState().chat.managerIdChat, from_label: PlaceApp.adsubmission, callback };
     void dispatch(func.chat.onInit(chat, func));
   };
-  if (getState().options.isAuth) dispatch(withName(write));
-  else write();
+  dispatch(withName(write, func));
 };

@@ -20,7 +20,6 @@ import { slConstant } from "@/store/selectors/constants";
 import type { Action, RootState } from "@/store/types";
 import { CHAT_OPEN_CHAT, type ChatChannel, type ChatStart } from "../types";
 import { onInit } from "./onInit";
-import { askName } from "./onOpenKavoId";
 
 const MOST_WAITS = 5;
 const WAIT_MS = 1000;
@@ -140,7 +139,7 @@ const openLink: Action<ChatLink> = (link, func) => async (dispatch, getState) =>
     dispatch({ type: CHAT_OPEN_CHAT, payload: start });
     void dispatch(onInit({ ...start, callback }, func));
   };
-  const isNameMissing = () => getState().options.isAuth && dispatch(askName({ onSuccess: open }));
+  const isNameMissing = () => dispatch(func.entername.askName({ onSuccess: open }, func));
   if (word && !isNameMissing()) open();
   PushSender.deleteGroupNotification(word);
 };

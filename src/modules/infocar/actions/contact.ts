@@ -7,12 +7,12 @@ import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { photoOfCar } from "@/library/Utils/cars";
 import { getLoginType } from "@/library/Utils/status";
-import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN } from "@/modules/entername/types";
 import { Analytics } from "@/services/Analytics";
 import { clickstreamEvents } from "@/services/Clickstream";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
 import { Navigation } from "@/services/Navigation";
+import type { MethodRegistry } from "@/store/methods";
 import type { OpenCar } from "@/store/slices";
 import type { Action, Operation, RootState } from "@/store/types";
 import { carOfPress, watchCar } from "../shown";
@@ -30,16 +30,13 @@ const loginOf = ({ options, user }: RootState) => getLoginType(options.isAuth, u
 
 /** Who writes to the assistant must have a name. One who has none is asked first; then it goes on, for the same car. */
 const withName =
-  (run: () => Promise<void>): Operation<Promise<void>> =>
+  (run: () => Promise<void>, func: MethodRegistry): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const { options, user } = getState();
-    if (!options.isAuth || user.given_name) return run();
     const isSameCar = watchCar(getState);
     const onSuccess = () => {
-      dispatch({ type: ENTER_NAME_CLOSE });
       if (isSameCar()) void run();
     };
-    dispatch({ type: ENTER_NAME_OPEN, payload: { onSuccess, required: true } });
+    if (!dispatch(func.entername.askName({ onSuccess }, func))) await run();
   };
 
 const aboutCar = (car: OpenCar) => ({ chat_photo: photoOfCar(car), car_id: car.id, car_info: car });
@@ -79,7 +76,7 @@ export const onOpenChat: Action<CarChatRequest> = (request, func) => (dispatch, 
         from_label,
       };
       void dispatch(func.chat.onInit(chat, func));
-    }),
+    }, func),
   );
 
 /** Opens the chat about selling the user's own car. */
@@ -100,7 +97,7 @@ export const onOpenChatAd: Action<{ callback?(key: string): void }> =
         const chat_name = I.text("Продажа ") + names.join("");
         const chat = { ...aboutCar(car), callback, context_type: "car_sale", chat_name, from_label };
         void dispatch(func.chat.onInit(chat, func));
-      }),
+      }, func),
     );
 
 interface FirstMessage extends Pick<ServiceRequest, "withText"> {

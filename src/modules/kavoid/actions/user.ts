@@ -164,20 +164,13 @@ interface Checked {
 export const onExecuteWithAuthCheck: Action<Checked> = (params, func) => async (dispatch, getState) => {
   const { mod, from, isNameRequired, onSuccess } = params;
   if (!onSuccess) return;
-  const { options, user } = getState();
-  if (!options.isAuth) {
+  if (!getState().options.isAuth) {
     void dispatch(clearActionForSuccessAuth({}, func));
     const callback = () => void dispatch(onExecuteWithAuthCheck(params, func));
     void dispatch(setActionForSuccessAuth({ callback }, func));
     const query = fromDataToString({ mod, from, nameRequired: isNameRequired });
     void Deeplink.onLinking(Deeplink.links().OPEN_KAVO_ID + query);
-  } else if (isNameRequired && !user.given_name) {
-    const go = () => {
-      dispatch({ type: ENTER_NAME_CLOSE });
-      onSuccess();
-    };
-    dispatch({ type: ENTER_NAME_OPEN, payload: { isFirstShow: false, required: true, onSuccess: go } });
-  } else {
+  } else if (!isNameRequired || !dispatch(func.entername.askName({ isFirstShow: false, onSuccess }, func))) {
     onSuccess();
   }
 };

@@ -1,7 +1,6 @@
 import { ClientTokenType, type Id, RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
-import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN } from "@/modules/entername/types";
 import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
 import { Navigation } from "@/services/Navigation";
@@ -46,7 +45,7 @@ let coming: { order: OrderInfoSlice; page: Promise<void> } | undefined;
 /** Lets the user pay, once he has signed in and told his name. Fails when there is no page to pay on. */
 export const onPay: Action<Payment> = (payment, func) => async (dispatch, getState) => {
   log("@func", "orderInfo.onPay");
-  const { options, user, orderInfo } = getState();
+  const { options, orderInfo } = getState();
   const isWanted = watchOrder(getState);
   const goOn = () => {
     // The user has been told of a failure by then.
@@ -57,14 +56,7 @@ export const onPay: Action<Payment> = (payment, func) => async (dispatch, getSta
     await dispatch(onOpenKavoId({ legal: legalText, onSuccess: goOn }, func));
     return;
   }
-  if (!user.given_name) {
-    const onSuccess = () => {
-      dispatch({ type: ENTER_NAME_CLOSE });
-      goOn();
-    };
-    dispatch({ type: ENTER_NAME_OPEN, payload: { onSuccess, required: true, isFirstShow: true } });
-    return;
-  }
+  if (dispatch(func.entername.askName({ isFirstShow: true, onSuccess: goOn }, func))) return;
   if (coming?.order !== orderInfo) {
     const page = goToPayment(payment.orderId, isWanted).finally(() => {
       if (coming?.page === page) coming = undefined;

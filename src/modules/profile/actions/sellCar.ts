@@ -7,7 +7,6 @@ import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
 import type { Action } from "@/store/types";
 import { PROFILE_NEW_AD, PROFILE_OPEN_AD_SUBMISSION } from "../types";
-import { askName } from "./askName";
 
 const Named = record({}, { name: text });
 const Draft = record({}, { brand: Named, model: Named, regNumberMask: text, vin: text });
@@ -21,7 +20,8 @@ function describe(data: unknown): string {
 
 /** Begins an ad, or goes on with the one that the user has left unfinished. */
 export const onOpenAdSubmission: Action<{ from?: string }> = (params, func) => async (dispatch, getState) => {
-  if (dispatch(askName({ onSuccess: () => dispatch(onOpenAdSubmission(params, func)) }))) return;
+  const onSuccess = () => dispatch(onOpenAdSubmission(params, func));
+  if (dispatch(func.entername.askName({ required: false, onSuccess }, func))) return;
   const { step, isEdit, targetInfoAd } = getState().ad;
   const open = (isNew: boolean) =>
     void dispatch({ type: PROFILE_OPEN_AD_SUBMISSION, payload: { isEdit, isNew, from: params.from } });
