@@ -5,6 +5,7 @@ import { BindComponent } from "@/library/screens";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { Image } from "@/library/UI/Image";
+import { useScrollFollower } from "@/library/UI/useScrollFollower";
 import { Analytics } from "@/services/Analytics";
 import { type BoundGroup, bind } from "@/store/bind";
 import { cheryActions, teslaActions } from "./actions";
@@ -24,11 +25,7 @@ interface LandingProps extends BoundGroup<typeof teslaActions> {
 function Landing({ brand, landing, onLeaveRequest, onBackToSearch }: LandingProps) {
   const styles = useStyles(createStyles);
   const [offset] = useState(() => new Animated.Value(0));
-  const [onScroll] = useState(() =>
-    Animated.event([{ nativeEvent: { contentOffset: { y: offset } } }], {
-      useNativeDriver: process.env.EXPO_OS !== "web",
-    }),
-  );
+  const onScroll = useScrollFollower(offset);
   useEffect(() => {
     Analytics.customEvent(brand.showEvent);
     Analytics.customEvent(ANALYTICS_EVENT_TYPE.BUY_USERS);

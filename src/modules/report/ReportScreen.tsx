@@ -8,6 +8,7 @@ import { Image } from "@/library/UI/Image";
 import { Notice } from "@/library/UI/Notice";
 import { Screen } from "@/library/UI/Screen";
 import { Text } from "@/library/UI/Text";
+import { useScrollFollower } from "@/library/UI/useScrollFollower";
 import { type BoundProps, bind } from "@/store/bind";
 import type { RootState } from "@/store/types";
 import { reportActions } from "./actions";
@@ -65,11 +66,7 @@ type ContentProps = Pick<ReportProps, "info" | "autoInfo" | "onOpenGallery">;
 function Content({ info, autoInfo, onOpenGallery }: ContentProps) {
   const styles = useStyles(createStyles);
   const [scrollOffset] = useState(() => new Animated.Value(0));
-  const [onScroll] = useState(() =>
-    Animated.event([{ nativeEvent: { contentOffset: { y: scrollOffset } } }], {
-      useNativeDriver: process.env.EXPO_OS !== "web",
-    }),
-  );
+  const onScroll = useScrollFollower(scrollOffset);
   const { papers, sections, summary, characteristics, awaited } = info;
   const isOnly = sections.length + (papers.length > 0 ? 1 : 0) === 1;
   return (

@@ -9,6 +9,7 @@ import { type StyleFactory, Theme, useStyles } from "@/library/theme";
 import { BuyoutModal } from "@/library/UI/BuyoutModal";
 import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
 import { useBottomInset } from "@/library/UI/useBottomInset";
+import { useScrollFollower } from "@/library/UI/useScrollFollower";
 import { useKeyboardRoom } from "@/platform/keyboard";
 import { Analytics } from "@/services/Analytics";
 import { CreditModal, type CreditModalHandle, creditFlags } from "@/smartComponents/credits";
@@ -49,11 +50,7 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
   const buyout = useSelector(slBuyoutBannerCardAuto);
   const [isBuyoutShown, setBuyoutShown] = useState(false);
   const [isHeld, holdScroll] = useState(false);
-  const [onScroll] = useState(() =>
-    Animated.event([{ nativeEvent: { contentOffset: { y: scrollOffset } } }], {
-      useNativeDriver: process.env.EXPO_OS !== "web",
-    }),
-  );
+  const onScroll = useScrollFollower(scrollOffset);
 
   // The next car begins at its top.
   useEffect(() => () => scrollOffset.setValue(0), [scrollOffset]);
