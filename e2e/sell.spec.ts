@@ -27,6 +27,15 @@ async function tapTwice(page: Page, button: Locator) {
     await page.waitForTimeout(pause);
   }
 }
+/** The preview's button waits a moment, so that no double tap publishes an ad. */
+async function publish(page: Page, answer: string): Promise<void> {
+  await expect(async () => {
+    const press = next(page)
+      .tap({ timeout: 500 })
+      .catch(() => {});
+    await Promise.all([press, expect(page.getByText(answer)).toBeVisible({ timeout: 3000 })]);
+  }).toPass();
+}
 const progress = (page: Page) => page.getByRole("progressbar", { name: "Заполнение объявления" });
 const drafts = (stand: Stand) => stand.bodies("/drafts/updateDraft") as Promise<Record<string, unknown>[]>;
 
@@ -108,8 +117,7 @@ test("a car that is known by its number is on sale after a few answers", async (
   await goOn(page);
   await page.getByRole("textbox", { name: "Описание" }).fill("Один хозяин");
   await goOn(page);
-  await page.getByText("Подтвердить и опубликовать").tap();
-  await expect(page.getByText("Ваше объявление создано!")).toBeVisible();
+  await publish(page, "Ваше объявление создано!");
   await expect(page.getByText("Мои объявления").last()).toBeVisible();
 
   const saves = await drafts(stand);
@@ -241,8 +249,7 @@ test("a published ad is changed from its preview and goes to the moderators agai
   await tapTwice(page, next(page));
   await expect(page.getByRole("button", { name: /^Цена.*990 000/ })).toBeVisible();
   expect((await drafts(stand)).every(({ temp_save }) => temp_save)).toBe(true);
-  await goOn(page);
-  await expect(page.getByText("Объявление на модерации")).toBeVisible();
+  await publish(page, "Объявление на модерации");
   const saved = { car_id: PUBLISHED, data: expect.objectContaining({ price: 990_000 }) };
   await expect.poll(async () => (await drafts(stand)).at(-1)).toEqual(saved);
   await expect.poll(() => stand.bodies("/drafts/getCar")).toContainEqual({ car_id: PUBLISHED });
@@ -273,8 +280,7 @@ test("a rejected ad is published once each remark is dealt with", async ({ page,
   await page.getByRole("textbox", { name: "Описание" }).fill("Один хозяин");
   await goOn(page);
   await expect(page.getByText("Подтвердить и опубликовать")).toBeVisible();
-  await goOn(page);
-  await expect(page.getByText("Объявление на модерации")).toBeVisible();
+  await publish(page, "Объявление на модерации");
 });
 
 test("after publishing, the documents are asked for and follow the ad", async ({ page, stand, open }) => {

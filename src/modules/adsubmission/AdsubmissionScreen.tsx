@@ -1,4 +1,13 @@
-import { type ComponentType, createContext, useContext, useEffect, useEffectEvent, useState } from "react";
+import {
+  type ComponentType,
+  createContext,
+  type RefObject,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from "react";
 import { useStore } from "react-redux";
 import { BindComponent, InnerStack, type InnerStackOf } from "@/library/screens";
 import { StepPane } from "@/library/screens/Steps";
@@ -43,11 +52,15 @@ type Stack = InnerStackOf<Routes>;
 /** What all layers of the wizard share. */
 interface Frame extends Pick<Wizard, "isEdit" | "close"> {
   showTab(name: StepName, params?: StepParams): void;
+  /** When a step was last left. */
+  movedAt: RefObject<number>;
 }
 const FrameContext = createContext<Frame | undefined>(undefined);
 
 /** Else the second half of a double tap would press the main button of what comes next, and so publish the ad. */
 const DOUBLE_TAP_MS = 200;
+/** Nobody reads what a main button says in less. */
+const READ_MS = 800;
 
 interface LayerProps {
   stack: Stack;
@@ -60,7 +73,7 @@ function Layer({ stack, params = {}, Content }: LayerProps) {
   const frame = useContext(FrameContext);
   const leaving = useTimer();
   if (!frame) return null;
-  const { isEdit, close, showTab } = frame;
+  const { isEdit, close, showTab, movedAt } = frame;
   const show = (step: StepName, given?: StepParams) => {
     if (!isEdit) {
       stack.popToTop();
@@ -69,14 +82,19 @@ function Layer({ stack, params = {}, Content }: LayerProps) {
     // The car of a finished ad is known.
     else if (step !== "checkVin") stack.push(step, given ?? {});
   };
-  const leave = (move: () => void) => leaving.start(move, DOUBLE_TAP_MS);
+  const leave = (move: () => void) =>
+    leaving.start(() => {
+      movedAt.current = Date.now();
+      move();
+    }, DOUBLE_TAP_MS);
+  const isSettled = () => Date.now() - movedAt.current > READ_MS;
   const goTo = (step: StepName, given?: StepParams) => {
     // The preview opens a step by another button than the step has there.
     if (given?.prevScreen) show(step, given);
     else leave(() => show(step, given));
   };
   return (
-    <WizardContext value={{ isEdit, close, params, goTo, open: stack.push, back: () => leave(stack.pop) }}>
+    <WizardContext value={{ isEdit, close, params, goTo, open: stack.push, back: () => leave(stack.pop), isSettled }}>
       <Content />
     </WizardContext>
   );
@@ -125,11 +143,12 @@ function Adsubmission({ inProcess, modification, onInitFormDictionaries, onClose
   const load = useEffectEvent(() => void onInitFormDictionaries());
   useEffect(() => load(), []);
 
+  const movedAt = useRef(0);
   const close = () => void onClose();
   const showTab = (name: StepName, params: StepParams = {}) =>
     setTabs((tabs) => showStep(tabs, name, params, readDraft(store.getState())));
   return (
-    <FrameContext value={{ isEdit, close, showTab }}>
+    <FrameContext value={{ isEdit, close, showTab, movedAt }}>
       <InnerStack<Routes> screens={screens} onBack={close}>
         {(stack) =>
           isEdit ? (

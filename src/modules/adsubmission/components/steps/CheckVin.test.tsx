@@ -40,7 +40,8 @@ const status = () => store.getState().ad.statusCheckVin;
 
 async function open(ad: Partial<AdSlice> = {}) {
   restoreSlices(store, { options: { isAuth: true }, ad });
-  const wizard = { isEdit: false, params: {}, goTo, open: jest.fn(), back: jest.fn(), close: jest.fn() };
+  const isSettled = () => true;
+  const wizard = { isEdit: false, params: {}, goTo, open: jest.fn(), back: jest.fn(), close: jest.fn(), isSettled };
   render(
     <StoreProvider store={store}>
       <WizardContext value={wizard}>

@@ -124,6 +124,7 @@ export function Preview() {
   const { label, review_data: remarks } = review;
 
   const publish = () => {
+    if (!wizard.isSettled()) return;
     if (!isEmpty(remarks)) return Toast.short(I.text(REMARKS));
     Analytics.customEvent(EVENT.ADFORM_PREVIEW_PRESS_PUBLISH, { isEdit });
     void adsubmission.onSaveAd();

@@ -72,6 +72,8 @@ let car = 0;
 const asNew = (data: AdData = {}): Partial<AdSlice> => ({ targetInfoAd: { car_id: car, data } });
 const asEdited = (data: AdData = {}): Partial<AdSlice> => ({ isEdit: true, targetEditAd: { car_id: car, data } });
 
+let isSettled = true;
+
 /** Shows a step for an ad; a second time as it is after a restart. */
 function show(Step: ComponentType, ad: Partial<AdSlice> = {}, params: StepParams = {}) {
   restoreSlices(store, { ad });
@@ -82,6 +84,7 @@ function show(Step: ComponentType, ad: Partial<AdSlice> = {}, params: StepParams
     open: (route: string) => void moves.push(route),
     back: () => void moves.push("back"),
     close: () => void moves.push("close"),
+    isSettled: () => isSettled,
   };
   return render(
     <StoreProvider store={store}>
@@ -316,6 +319,11 @@ test("an ad with a remark isn't published, and each part opens its step", async 
     await press(part);
   }
   expect(moves).toEqual(["addPrice", "addCity", "addDescription", "doc", "messageForModerator", "list"]);
+  // This press was still meant for the step before.
+  isSettled = false;
+  await press("Подтвердить и опубликовать");
+  expect(saved()).toBeUndefined();
+  isSettled = true;
   await press("Подтвердить и опубликовать");
   expect([toasts.length, saved()]).toEqual([1, expect.objectContaining({ price: 820_000 })]);
 });
