@@ -12,16 +12,12 @@ import { Screen } from "@/library/UI/Screen";
 import { Text } from "@/library/UI/Text";
 import { Analytics } from "@/services/Analytics";
 import { type BoundProps, bind } from "@/store/bind";
-import { createSelector } from "@/store/selectors/createSelector";
 import { slNewsLastReadId } from "@/store/selectors/news";
 import type { RootState } from "@/store/types";
 import { newsActions } from "./actions";
 import { NewsItem } from "./components/NewsItem";
+import { slNewsList } from "./selectors";
 import { type NewsEntry, RateCode } from "./types";
-
-const slNewsList = createSelector([({ news }: RootState) => news.news], (items) =>
-  [...items].sort((first, second) => second.id - first.id),
-);
 
 const select = (state: RootState) => ({
   news: slNewsList(state),

@@ -1,5 +1,6 @@
 import { news } from "./reducer";
-import { NEWS_LOAD_INIT_SUCCESS, type NewsSlice } from "./types";
+import { slNewsList } from "./selectors";
+import { NEWS_LOAD_INIT_SUCCESS, NEWS_LOAD_MORE_SUCCESS, type NewsSlice } from "./types";
 
 const rates: NewsSlice["rates"] = { 1: { rate_code: "like" } };
 const before = { news: [], rates, newsPage: 3, reasons: [], lastReadIdLocal: 57 };
@@ -24,4 +25,10 @@ test.each([
 
 test("a user's rates come from the server", () => {
   expect(load([60], true).rates).toEqual({ 60: { rate_code: "dislike" } });
+});
+
+test("an item that has moved on to the next page meanwhile is shown once", () => {
+  const payload = { news: [58, 57].map((id) => ({ id, data: {} })), isAuth: false };
+  const feed = news(load([60, 58]), { type: NEWS_LOAD_MORE_SUCCESS, payload });
+  expect(slNewsList.resultFunc(feed.news).map(({ id }) => id)).toEqual([60, 58, 57]);
 });
