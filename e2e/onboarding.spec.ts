@@ -34,11 +34,17 @@ test("a new user is shown what the app does and where he can sell, once", async 
   await next.isAt("search");
 });
 
-test("a link that covers the introduction ends it, and the start goes on", async ({ page, open }) => {
+test("a link that covers the introduction ends it, and one that comes later isn't covered by what the start shows", async ({
+  page,
+  open,
+}) => {
   const app = await open({ build: "debug" });
   await expect(title(page, "Помощь с выбором авто")).toBeVisible();
   await app.run(({ Deeplink }) => Deeplink.onLinking("https://velora.example/app/main"));
   await app.isAt("tutorial");
+  await app.run(({ Deeplink }) => Deeplink.onLinking("https://velora.example/safedeal"));
+  await app.isAt("popup");
+  await expect(title(page, "Продажа авто в Велора")).toHaveCount(0);
 });
 
 test("whoever has looked at ten cars is asked how he likes the app, and can say what it lacks", async ({

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { I } from "@/library/I";
 import { BindComponent } from "@/library/screens";
@@ -9,12 +9,18 @@ import { Text } from "@/library/UI/Text";
 import { useTimer } from "@/library/UI/useTimer";
 import { View } from "@/library/UI/View";
 import { MotionView } from "@/platform/MotionView";
+import { navigator } from "@/platform/navigator";
+import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import { type BoundProps, bind } from "@/store/bind";
 import { tutorialActions } from "./actions";
 import { Background } from "./Background";
 
-type TutorialProps = BoundProps<Record<never, never>, typeof tutorialActions> & { mod?: string };
+interface TutorialProps extends BoundProps<Record<never, never>, typeof tutorialActions> {
+  mod?: string;
+  /** The screen with the tabs that it points at. */
+  currentScreen?: string;
+}
 
 const SLIDE_MS = 360;
 const hidden = { transform: [{ translateY: 600 }] };
@@ -23,11 +29,24 @@ const appear = { frames: { "0%": hidden, "100%": inPlace }, duration: SLIDE_MS }
 const leave = { of: ["transform"], duration: SLIDE_MS } as const;
 
 /** Tells new users where they can sell a car: the tab for it shows through a gap in the panel. */
-function AdTutorial({ onClose, onStartAd }: TutorialProps) {
+function AdTutorial({ currentScreen, onClose, onStartAd }: TutorialProps) {
   const styles = useStyles(createStyles);
   const { bottom } = useSafeAreaInsets();
   const [isOpen, setOpen] = useState(true);
   const gone = useTimer();
+  // A link or a push message may take the user elsewhere: there the panel would only cover what he came for.
+  const giveWay = useEffectEvent(() => void onClose());
+  useEffect(() => {
+    const look = () => {
+      if (Navigation.getScreenBehind() !== currentScreen) giveWay();
+    };
+    look();
+    const end = navigator.on("componentDidDisappear", look);
+    return () => {
+      end();
+      giveWay();
+    };
+  }, [currentScreen]);
   const closeFor = (next: () => unknown) => () => {
     setOpen(false);
     gone.start(next, SLIDE_MS);
