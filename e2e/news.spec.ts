@@ -24,9 +24,13 @@ test("a guest's opinion stays with him until he signs in, and what he has seen i
   await page.getByText("Войдите для получения полного доступа к приложению").tap();
   await page.getByRole("textbox").fill("9000000001");
   await expect.poll(async () => (await stand.codes())["79000000001"]).toBeTruthy();
+  // Whatever else follows a login may take long, and he may look at the news meanwhile.
+  await stand.rule({ path: "addDevice", delay: 5000 });
   await page.getByLabel("code_input").fill((await stand.codes())["79000000001"]);
+  await app.isAt("profile");
+  await app.dispatch("News/NEWS_OPEN");
   await expect
-    .poll(() => stand.bodies("rateMultipleNews"))
+    .poll(() => stand.bodies("rateMultipleNews"), { timeout: 10_000 })
     .toEqual([{ news_rates: [expect.objectContaining({ rate_code: "dislike" })] }]);
 });
 

@@ -112,12 +112,13 @@ export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
 /** What only the signed-in user has. */
 const loadOwn: Action = (_params, func) => async (dispatch, getState) => {
   const isSameUser = watchUser(getState);
+  // First of all: once the news are loaded anew, the device no longer knows what the guest thought of them.
+  void dispatch(func.news.rateMultipleNews({}, func));
   await dispatch(registerDevice({}, func));
   if (!isSameUser()) return;
   await dispatch(func.app.initChat());
   const checkSearch = () =>
     void dispatch(func.favorites.onCheckSearchSub({ filter: getState().searcher.filter }, func));
-  void dispatch(func.news.rateMultipleNews({}, func));
   void dispatch(func.reports.onInit({}, func));
   void dispatch(func.adList.onLoadAdsInit({}, func));
   void dispatch(func.favorites.onSyncCars({}, func));
