@@ -30,22 +30,33 @@ function watchContent([selector, stands]: [selector: string, stands: string]): v
     });
     observer.observe({ type: "paint", buffered: true });
   });
-  const content = new Promise<number>((resolve) => {
+  const isScript = ({ name }: PerformanceEntry) => name.endsWith(".js");
+  const content = new Promise<[number, string[]]>((resolve) => {
+    const stand = () =>
+      resolve([
+        performance.now(),
+        performance
+          .getEntriesByType("resource")
+          .filter(isScript)
+          .map(({ name }) => name),
+      ]);
     const look = () => {
       const splash = document.getElementById("splash");
       if (document.querySelector(selector) && (!splash || splash.style.opacity === "0")) {
         // A task that follows the frame's own callbacks runs after the frame was painted.
-        requestAnimationFrame(() => setTimeout(() => resolve(performance.now())));
+        requestAnimationFrame(() => setTimeout(stand));
       } else {
         requestAnimationFrame(look);
       }
     };
     look();
   });
-  void Promise.all([paint, content]).then((times) => console.debug(stands + JSON.stringify(times)));
+  void Promise.all([paint, content]).then(([painted, [stood, scripts]]) =>
+    console.debug(stands + JSON.stringify([painted, stood, scripts])),
+  );
 }
 
-async function open(page: Page, address: string): Promise<[firstPaint: number, content: number]> {
+async function open(page: Page, address: string): Promise<[firstPaint: number, content: number, scripts: string[]]> {
   const told = page.waitForEvent("console", (message) => message.text().startsWith(STANDS));
   await page.goto(address);
   return JSON.parse((await told).text().slice(STANDS.length));
@@ -64,9 +75,11 @@ export async function measureStart(browser: Browser, address: string, selector: 
       if (response.request().resourceType() === "script") scripts.push(response);
     });
     await page.addInitScript(watchContent, [selector, STANDS] as [string, string]);
-    const [firstPaint, content] = await open(page, address);
+    const [firstPaint, content, loaded] = await open(page, address);
     // Only now: the page hands them out itself, and has better things to do while it starts.
-    const bodies = await Promise.all(scripts.map((script) => script.body()));
+    const bodies = await Promise.all(
+      scripts.filter((script) => loaded.includes(script.url())).map((one) => one.body()),
+    );
     await page.waitForTimeout(UNTIL_STORED_MS);
     const [, contentAgain] = await open(page, address);
     const scriptKb = bodies.reduce((sum, body) => sum + gzipSync(body).length, 0) / 1024;

@@ -4,8 +4,8 @@ import { untilLoaded } from "@/library/Utils/timing";
 import { vendorCalls } from "@/platform/analytics";
 import { isProduction } from "@/platform/productSettings";
 import * as services from "@/services";
+import { FirstScreen } from "@/services/FirstScreen";
 import { SecureStorage } from "@/services/SecureStorage";
-import { SplashScreen } from "@/services/SplashScreen";
 import { getMethods } from "@/store/methods";
 import type { AppStore } from "@/store/types";
 
@@ -27,5 +27,5 @@ export function openToConsole(store: AppStore): void {
   for (const members of [logging, services]) offer(velora, members);
   Object.assign(globalThis, { velora });
   // The kit and the helpers are heavy and come when the first screen stands.
-  SplashScreen.listen(async () => offer(velora, await untilLoaded(() => import("@/library"))));
+  void FirstScreen.stands().then(async () => offer(velora, await untilLoaded(() => import("@/library"))));
 }

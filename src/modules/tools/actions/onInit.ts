@@ -2,6 +2,7 @@ import { log } from "@/library/log";
 import { device } from "@/platform/device";
 import { productSettings } from "@/platform/productSettings";
 import { Config } from "@/services/Config";
+import { FirstScreen } from "@/services/FirstScreen";
 import { Platform } from "@/services/Platform";
 import type { Action } from "@/store/types";
 import { type ApiStand, TOOLS_SAVE_DEFAULT } from "../types";
@@ -18,7 +19,10 @@ export const onInit: Action = (_params, func) => async (dispatch, getState) => {
     Config.setConfigUrl(stand);
     dispatch({ type: TOOLS_SAVE_DEFAULT, payload: { defaultUrl: stand } });
   }
-  for (const learn of [func.tools.getInfoDevice, func.tools.loadDevInfo]) {
-    dispatch(learn({}, func)).catch((error) => log("@func", "tools.onInit", String(error)));
-  }
+  // What these read is only shown: their code needn't come before the first screen.
+  void FirstScreen.stands().then(() => {
+    for (const learn of [func.tools.getInfoDevice, func.tools.loadDevInfo]) {
+      dispatch(learn({}, func)).catch((error) => log("@func", "tools.onInit", String(error)));
+    }
+  });
 };

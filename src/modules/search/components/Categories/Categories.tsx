@@ -66,6 +66,10 @@ const keyOf = (row: HomeRow) => (isOffers(row) ? "offers" : `cars/${row.filter.n
 
 /** The rest of the start waits no longer for the first photo, nor for cars that could not be loaded. */
 const MOST_PHOTO_MS = 2000;
+/** A loaded photo is painted before the rest of the start takes the page's time. */
+const PAINT_MS = 50;
+
+const tellOncePainted = () => void setTimeout(FirstScreen.tell, PAINT_MS);
 
 /** The first of the rows of cars that the product has picked. */
 export function FirstCategory() {
@@ -81,7 +85,7 @@ export function FirstCategory() {
     <View style={styles.first}>
       <HomeSection part="cars" isEmpty={first.length === 0} placeholder={<DummyCompilation />}>
         {first.map((row) => (
-          <Row key={keyOf(row)} row={row} onFirstPhoto={FirstScreen.tell} />
+          <Row key={keyOf(row)} row={row} onFirstPhoto={tellOncePainted} />
         ))}
       </HomeSection>
     </View>
