@@ -6,6 +6,7 @@ import { isProduction } from "@/platform/productSettings";
 import * as services from "@/services";
 import { FirstScreen } from "@/services/FirstScreen";
 import { SecureStorage } from "@/services/SecureStorage";
+import { SplashScreen } from "@/services/SplashScreen";
 import { getMethods } from "@/store/methods";
 import type { AppStore } from "@/store/types";
 
@@ -26,6 +27,7 @@ export function openToConsole(store: AppStore): void {
   const velora = { SecureStorage, RestV2, getMethods, store, analytics: vendorCalls };
   for (const members of [logging, services]) offer(velora, members);
   Object.assign(globalThis, { velora });
-  // The kit and the helpers are heavy and come when the first screen stands.
-  void FirstScreen.stands().then(async () => offer(velora, await untilLoaded(() => import("@/library"))));
+  // The kit and the helpers are heavy; a browser also has to fetch them, and has a first photo to show before.
+  const { listen } = process.env.EXPO_OS === "web" ? FirstScreen : SplashScreen;
+  listen(async () => offer(velora, await untilLoaded(() => import("@/library"))));
 }
