@@ -25,3 +25,31 @@ test("a report opens from the list, at the second try, folds open, and leads to 
   await page.getByLabel("chat_file_go_to_auto_card").tap();
   await app.isAt("infocar");
 });
+
+test("a report that a link opens can be read offline later on, and fills up once all sources have answered", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.signIn(stand, "79000000001");
+  const follow = () =>
+    app.run(({ Deeplink }) => void Deeplink.onLinking("https://velora.example/profile/reports/10005"));
+  const summary = page.getByText("Сводная информация");
+  const awaited = page.getByText("Следующие данные в процессе получения:");
+  const answered = page.waitForResponse(/getUserReport$/);
+  await follow();
+  const answer = await (await answered).text();
+  await expect(awaited).toBeAttached();
+  await page.goBack();
+  await expect(summary).toHaveCount(0);
+
+  await page.context().setOffline(true);
+  await follow();
+  await expect(summary).toBeVisible();
+  await expect(awaited).toBeAttached();
+  await stand.rule({ path: "getUserReport", times: 1, body: JSON.parse(answer.replaceAll('"pending"', '"success"')) });
+  await page.context().setOffline(false);
+  await expect(awaited).toHaveCount(0);
+  await expect(summary).toBeVisible();
+});

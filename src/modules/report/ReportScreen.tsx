@@ -39,9 +39,11 @@ function Report({ info, autoInfo, isLoadBar, from, onBack, ...actions }: ReportP
     if (from === "cardAuto") onBack?.();
     else void actions.onOpenInfocar({ uuid });
   };
+  // Offline the load waits for the network: a report that has been read before can be read meanwhile.
+  const isAwaited = isLoadBar && !info.isLoaded;
   return (
     <Screen isList title="Отчет об авто" onBack={() => void actions.onClose()}>
-      {isLoadBar ? <DummyScreen /> : null}
+      {isAwaited ? <DummyScreen /> : null}
       {!isLoadBar && !info.isLoaded ? (
         <Notice
           title="Не удалось загрузить отчет"
@@ -49,10 +51,8 @@ function Report({ info, autoInfo, isLoadBar, from, onBack, ...actions }: ReportP
           onRetry={() => void actions.onInit()}
         />
       ) : null}
-      {!isLoadBar && info.isLoaded ? (
-        <Content info={info} autoInfo={autoInfo} onOpenGallery={actions.onOpenGallery} />
-      ) : null}
-      {!isLoadBar && uuid ? (
+      {info.isLoaded ? <Content info={info} autoInfo={autoInfo} onOpenGallery={actions.onOpenGallery} /> : null}
+      {!isAwaited && uuid ? (
         <BottomToolPanel positionAbsolute={false}>
           <BottomCard title={autoInfo.name} photo={autoInfo.photoList[0]?.source} onOpen={leaveForCar} />
         </BottomToolPanel>
