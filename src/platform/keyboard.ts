@@ -41,3 +41,17 @@ export function useKeyboardRoom(isWanted = false): KeyboardRoom {
     },
   };
 }
+
+export function useIsKeyboardShown(): boolean {
+  const [isShown, setShown] = useState(false);
+  useEffect(() => {
+    const events = [
+      Keyboard.addListener("keyboardDidShow", () => setShown(true)),
+      Keyboard.addListener("keyboardDidHide", () => setShown(false)),
+    ];
+    return () => {
+      for (const event of events) event.remove();
+    };
+  }, []);
+  return isShown;
+}

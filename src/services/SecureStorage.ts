@@ -1,4 +1,5 @@
 import { hideValue, log } from "@/library/log";
+import { createQueues } from "@/library/Utils/turns";
 import { createListeners, type Listeners } from "@/platform/listeners";
 import { secure } from "@/platform/secure";
 import type { Off } from "@/platform/types";
@@ -21,8 +22,8 @@ const isCached = (key: string): key is CachedKey => CACHED_KEYS.some((cached) =>
 export class SecureStorageService {
   private readonly currentState: StorageState = {};
   private readonly subscribers = new Map<string, Listeners<StorageState>>();
-  /** The latest work on each item: two writes side by side might end in the wrong order. */
-  private readonly turns = new Map<string, Promise<unknown>>();
+  /** Two writes of one item side by side might end in the wrong order. */
+  private readonly inTurn = createQueues<string>();
 
   /** Takes effect at once; resolves when it is stored, too. Never rejects. */
   async setItem(key: string, value: string): Promise<void> {
@@ -75,12 +76,6 @@ export class SecureStorageService {
 
   notifySubscribers({ currentState, storageKey }: { currentState: StorageState; storageKey: string }): void {
     this.subscribers.get(storageKey)?.emit(currentState);
-  }
-
-  private inTurn<Result>(key: string, work: () => Promise<Result>): Promise<Result> {
-    const turn = (this.turns.get(key) ?? Promise.resolve()).then(work, work);
-    this.turns.set(key, turn);
-    return turn;
   }
 
   private async store(key: string, value: string): Promise<void> {

@@ -1,7 +1,8 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
-import { Keyboard, type StyleProp, TextInput, type TextProps, type TextStyle, type ViewStyle } from "react-native";
+import { type Ref, useImperativeHandle, useRef } from "react";
+import { type StyleProp, TextInput, type TextProps, type TextStyle, type ViewStyle } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { checkboxRole } from "@/platform/accessibility";
+import { useIsKeyboardShown } from "@/platform/keyboard";
 import { Button } from "./Button";
 import { StateBox } from "./MultiStateChecker";
 import { SelectedText } from "./SelectedText";
@@ -112,18 +113,9 @@ export function Checker({
  */
 function KeyboardKeeper({ onPress }: { onPress(): void }) {
   const styles = useStyles(createStyles);
-  const [isOpen, setOpen] = useState(false);
+  const isKeyboardShown = useIsKeyboardShown();
   const holder = useRef<TextInput>(null);
-  useEffect(() => {
-    const subscriptions = [
-      Keyboard.addListener("keyboardDidShow", () => setOpen(true)),
-      Keyboard.addListener("keyboardDidHide", () => setOpen(false)),
-    ];
-    return () => {
-      for (const subscription of subscriptions) subscription.remove();
-    };
-  }, []);
-  if (!isOpen) return null;
+  if (!isKeyboardShown) return null;
   const unseen = { maxLength: 0, caretHidden: true, selectionColor: "transparent", "aria-hidden": true };
   return (
     <>

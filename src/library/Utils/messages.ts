@@ -1,34 +1,13 @@
 import { productSettings, webHost } from "@/platform/productSettings";
 import { isObject } from "./guards";
 import type { HistoryItem } from "./historyItem";
+import { LinkEntry, SelectionButton } from "./messageButtons";
 import { formatNumber, NO_BREAK_SPACE, numberFormat } from "./numbers";
 import { anything, id, list, number, type Of, or, record, text } from "./shapes";
 import { fromEncode } from "./text";
 import { addToQuery, getUrlParams } from "./urls";
 
 type Id = Of<typeof id>;
-
-/** The links behind a button, tried in order. */
-const LinkEntry = record({ url: text });
-export type LinkEntry = Of<typeof LinkEntry>;
-
-const SelectionButton = record(
-  {},
-  {
-    /** What stands on the button. */
-    message: text,
-    /** What it answers. */
-    text,
-    color: text,
-    event: text,
-    link: text,
-    links: list(LinkEntry),
-    delay_call_name: text,
-    /** Minutes. */
-    delay_call_period: number,
-  },
-);
-export type SelectionButton = Of<typeof SelectionButton>;
 
 export interface ChatFile {
   id: Id;

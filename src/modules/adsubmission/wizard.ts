@@ -1,5 +1,5 @@
 import { createContext, useContext } from "react";
-import type { AdPhoto, AdWizardStep } from "./types";
+import type { AdWizardStep } from "./types";
 
 /** The steps of a new ad in their order, and what stands above each. */
 export const STEPS = {
@@ -58,7 +58,6 @@ export interface StepParams {
   prevScreen?: "preview";
   /** Stands at the top instead of the step's own hint. */
   board?: { title: string; text: string };
-  photos?: readonly AdPhoto[];
 }
 
 /** The wizard around a step. */

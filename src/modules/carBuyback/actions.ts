@@ -15,9 +15,9 @@ const onOpenDeeplink: Action<Link> =
   async (dispatch) => {
     log("@func", "carBuyback.onOpenDeeplink", infoUrl.url);
     const open = () => void dispatch({ type: CAR_BUYBACK_OPEN });
-    const popups = [Config.config.deeplink.linking.urlsPopup ?? []].flat();
-    if (infoUrl.parameters.is_show_onboarding && popups.length > 0) {
-      await Deeplink.onLinking(Deeplink.getNavigationUrl(popups) + fromDataToString(POPUP), { callback: open });
+    const popup = Deeplink.getNavigationUrl(Config.config.deeplink.linking.urlsPopup);
+    if (infoUrl.parameters.is_show_onboarding && popup) {
+      await Deeplink.onLinking(popup + fromDataToString(POPUP), { callback: open });
     } else {
       open();
     }

@@ -1,28 +1,15 @@
 import { BotInfo } from "@/api";
+import { LinkEntry, SelectionButton } from "@/library/Utils/messageButtons";
 import { fields, flag, id, list, map, number, record, type Shape, text } from "@/library/Utils/shapes";
 import type { ChatChannel, ChatMessage, MessageMap } from "./types";
 
-const Link = record({ url: text });
 const File = record(
   { id, uri: text, properties: record({ name: text }, { fileSize: number, width: number, height: number }) },
   { fileType: text, isLoad: flag },
 );
 const isKind = (value: unknown) => (value === "image" || value === "document" ? value : undefined);
 const SentFile = record({ t: isKind, d: record({ link: text, name: text, mime: text }) });
-const LinkButton = record({ text, uri: list(Link) }, { type: text, analyticsEvent: text });
-const Answer = record(
-  {},
-  {
-    message: text,
-    text,
-    color: text,
-    event: text,
-    link: text,
-    links: list(Link),
-    delay_call_name: text,
-    delay_call_period: number,
-  },
-);
+const LinkButton = record({ text, uri: list(LinkEntry) }, { type: text, analyticsEvent: text });
 
 /** A message as it is kept on the device. */
 const Message: Shape<ChatMessage> = record(
@@ -40,9 +27,12 @@ const Message: Shape<ChatMessage> = record(
     isRead: flag,
     fileSource: map(File),
     buttonLinksSingle: record({ title: text, buttons: list(LinkButton) }),
-    authLink: record({ uri: list(Link) }, { analyticsEvent: text }),
+    authLink: record({ uri: list(LinkEntry) }, { analyticsEvent: text }),
     buttonLinkCar: record({ uuid: text, link: text, host: text }),
-    selectionsButton: record({ title: text }, { buttons: list(Answer), for_user_ids: list(text), buttonStyle: id }),
+    selectionsButton: record(
+      { title: text },
+      { buttons: list(SelectionButton), for_user_ids: list(text), buttonStyle: id },
+    ),
     mask: record({ title: text }, { mask: text, validator: text, keyboardType: text }),
     reply_at_payload: (value: unknown) => Message(value),
   },

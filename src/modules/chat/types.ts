@@ -1,5 +1,6 @@
 import type { Car, Id } from "@/api";
-import type { ChatMessage, LinkEntry } from "@/library/Utils/messages";
+import type { LinkEntry } from "@/library/Utils/messageButtons";
+import type { ChatMessage } from "@/library/Utils/messages";
 import type { ViewedFile } from "@/modules/fileviewer/types";
 import type { GalleryRequest } from "@/modules/gallery/types";
 import type { SignInRequest } from "@/modules/kavoid/types";
@@ -8,13 +9,12 @@ import type { ViewedVideo } from "@/modules/videoviewer/types";
 import type { ChatChannel, Companion } from "@/services/Socket";
 import type { UserRecord } from "@/store/slices";
 
+export type { LinkEntry, SelectionButton } from "@/library/Utils/messageButtons";
 export type {
   ButtonLinks,
   ChatFile,
   ChatMessage,
-  LinkEntry,
   MessageContent,
-  SelectionButton,
 } from "@/library/Utils/messages";
 export type { ChatChannel, Companion } from "@/services/Socket";
 

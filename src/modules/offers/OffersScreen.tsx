@@ -6,7 +6,7 @@ import { Button } from "@/library/UI/Button";
 import { Screen } from "@/library/UI/Screen";
 import { functionLast } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
-import { Config } from "@/services/Config";
+import { creditFlags } from "@/smartComponents/credits/creditFlags";
 import { type BoundProps, bind } from "@/store/bind";
 import {
   type CreditStatusInfo,
@@ -39,9 +39,7 @@ function useReport({ statusPosInfo, statusFinaraInfo, isLoading }: ReturnType<ty
   const { status } = statusPosInfo;
   const { status: finaraStatus } = statusFinaraInfo;
   const report = useEffectEvent(() => {
-    const { isNewPosCredit, isNewFinaraCredit, isNewPostzalogCredit } = Config.config.boolean;
-    const flags = { isNewPosCredit, isNewFinaraCredit, isNewPostzalogCredit };
-    Analytics.customEvent(ANALYTICS_EVENT_TYPE.SHOW_CREDIT_LANDING_SCREEN, { status, finaraStatus, ...flags });
+    Analytics.customEvent(ANALYTICS_EVENT_TYPE.SHOW_CREDIT_LANDING_SCREEN, { status, finaraStatus, ...creditFlags() });
   });
   const ask = useEffectEvent(() => {
     if (!isLoading) functionLast("offers_onAnalyticsOpenScreen", () => report(), REPORT_MS);

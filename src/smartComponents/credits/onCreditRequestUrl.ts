@@ -2,12 +2,12 @@ import { ANALYTICS_EVENT_TYPE as EVENT } from "@/library/constants/analytics";
 import { LOGIN_TYPE } from "@/library/constants/users";
 import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
-import { findOnboarding } from "@/library/Utils/promo";
 import { functionLast } from "@/library/Utils/timing";
 import { addToQuery } from "@/library/Utils/urls";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
+import { onboardingOf } from "@/store/selectors/onboarding";
 import { slLoginType } from "@/store/selectors/user";
 import type { Action } from "@/store/types";
 import { type CreditAnalyticsParams, requireAuth } from "./analytics";
@@ -80,8 +80,7 @@ export const onCreditRequestUrl: Action<Request, Promise<(typeof STATUS_CODE)[ke
       Analytics.customEvent(EVENT.GO_TO_CREDIT_NIVU, event);
       void Deeplink.onLinking(link);
     };
-    const popups = getState().promo.popupsV2.map((popup) => ["alias" in popup && popup.alias, popup]);
-    const onboarding = findOnboarding(link, {}, Object.fromEntries(popups), Config.config.deeplink.onboardingLinks);
+    const onboarding = onboardingOf(getState(), link);
     if (onboarding) {
       void Deeplink.onLinking(onboarding, { callback: openBank });
       return STATUS_CODE.USER_GO_TO_CREDIT_ONBOARDING;

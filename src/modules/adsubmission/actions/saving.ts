@@ -1,6 +1,7 @@
 import { CANCELLED, ClientTokenType, isCancelled, isRequestFailure, RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { tryToFill } from "@/library/Utils/timing";
+import { createQueues } from "@/library/Utils/turns";
 import type { MethodRegistry } from "@/store/methods";
 import { writeNow } from "@/store/persist";
 import { slTargetAd } from "@/store/selectors/ad";
@@ -49,14 +50,8 @@ const toSaved = (ad: AdData) => ({
   message: ad.message,
 });
 
-/** The last save of each ad. The next one waits for it: the server keeps what comes last. */
-const queues = new Map<number, Promise<unknown>>();
-function inTurn(car_id: number, run: () => Promise<void>): Promise<void> {
-  const turn = (queues.get(car_id) ?? Promise.resolve()).then(run);
-  const ended = turn.catch(() => undefined);
-  queues.set(car_id, ended);
-  return turn;
-}
+/** One save of an ad after the other: the server keeps what comes last. */
+const inTurn = createQueues<number>();
 
 interface Save extends UnsentDraft {
   car_id: number;

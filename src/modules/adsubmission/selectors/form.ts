@@ -34,7 +34,6 @@ export interface AdPickerField extends AdField {
   /** The field on which the list depends, and the one that depends on this. */
   parrent?: AdPickerId;
   children?: AdPickerId;
-  isSearch?: boolean;
   /** Told when something was chosen that can't be sold. */
   analyticsEventError?: string;
 }
@@ -100,7 +99,6 @@ const listFields = (values: FieldValues): AdFormField[] => [
     title: "Марка",
     listType: "brand",
     children: "model",
-    isSearch: true,
     analyticsEvent: EVENT.ADFORM_FIELD_MARK,
   },
   {

@@ -1,12 +1,7 @@
-/** Which chat was opened last: an earlier one that is still loading must not come to the front. */
-let latest = 0;
+import { createTurns } from "@/library/Utils/turns";
 
-/** Tells whether the chat that is opened now is still wanted. */
-export function beginOpening(): () => boolean {
-  latest += 1;
-  const opening = latest;
-  return () => opening === latest;
-}
+/** Tells whether the chat that is opened now is still wanted: an earlier one must not come to the front. */
+export const beginOpening = createTurns();
 
 /** Openings that have ended: each may have left a screen. */
 let openedChatCount = 0;

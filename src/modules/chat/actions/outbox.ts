@@ -1,6 +1,7 @@
 import { CHAT_SUPPORT_ID } from "@/library/constants/chat";
 import { parseObjectMsg, type SentFile } from "@/library/Utils/messages";
 import { tryAgain } from "@/library/Utils/timing";
+import { createQueues } from "@/library/Utils/turns";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Socket } from "@/services/Socket";
@@ -119,16 +120,8 @@ export const failForgotten =
     dispatch({ type: CHAT_UPDATE_SEND_AWAIT_MSG, payload: { id: key, msgs: Object.fromEntries(msgs) } });
   };
 
-/** The last message on its way into each chat: the next one waits, so that they arrive in order. */
-const turns = new Map<string, Promise<void>>();
-
-function inTurn(key: string, work: () => Promise<void>): Promise<void> {
-  const turn = (turns.get(key) ?? Promise.resolve()).then(work).finally(() => {
-    if (turns.get(key) === turn) turns.delete(key);
-  });
-  turns.set(key, turn);
-  return turn;
-}
+/** The messages of a chat arrive in order. */
+const inTurn = createQueues<string>();
 
 /** Takes in what the server has: a message may have arrived though the answer to it was lost. */
 const lookForArrived =

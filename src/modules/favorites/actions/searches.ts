@@ -2,6 +2,7 @@ import { ClientTokenType, RestV2, type SearchSubscription, type ServerFilter } f
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
 import { clearObjectMutable, equalObject } from "@/library/Utils/objects";
+import { createQueues } from "@/library/Utils/turns";
 import type { SearchNotice } from "@/modules/filter/types";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
@@ -204,12 +205,7 @@ interface Toggle {
 }
 
 /** One change after the other: each looks at what the last one has left. */
-let lastToggle: Promise<unknown> = Promise.resolve();
-const inTurn = (toggle: () => Promise<void>): Promise<void> => {
-  const turn = lastToggle.then(toggle);
-  lastToggle = turn.catch(() => undefined);
-  return turn;
-};
+const inTurn = createQueues<"toggle">();
 
 /** Saves a search unless it is saved. */
 const saveOnce: Action<Toggle> =
@@ -235,13 +231,13 @@ export const onFavoritesSearcSub: Action<Toggle> = (params, func) => async (disp
   if (isGuest(getState)) {
     const callback = async () => {
       await dispatch(getSearchSubs({ isBackground: true }, func));
-      await inTurn(() => dispatch(saveOnce(params, func)));
+      await inTurn("toggle", () => dispatch(saveOnce(params, func)));
     };
     void dispatch(func.kavoid.setActionForSuccessAuth({ callback }, func));
     await Deeplink.onLinking(Deeplink.links().OPEN_KAVO_ID);
     return;
   }
-  await inTurn(async () => {
+  await inTurn("toggle", async () => {
     const saved = findEqual(getState(), params.filter ?? getState().searcher.filter);
     if (!saved) {
       await dispatch(saveOnce(params, func));

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from "react";
-import { Animated, type FlatList, Keyboard } from "react-native";
+import { Animated, type FlatList } from "react-native";
 import { useSelector } from "react-redux";
 import { useAccess } from "@/library/AccessLayer";
 import { ANALYTICS_EVENT_TYPE as EVENT } from "@/library/constants/analytics";
@@ -10,7 +10,7 @@ import { BuyoutModal } from "@/library/UI/BuyoutModal";
 import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
 import { useBottomInset } from "@/library/UI/useBottomInset";
 import { useScrollFollower } from "@/library/UI/useScrollFollower";
-import { useKeyboardRoom } from "@/platform/keyboard";
+import { useIsKeyboardShown, useKeyboardRoom } from "@/platform/keyboard";
 import { Analytics } from "@/services/Analytics";
 import { CreditModal, type CreditModalHandle, creditFlags } from "@/smartComponents/credits";
 import { slAutoInfo } from "@/store/selectors/cars/openCar";
@@ -114,20 +114,6 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
       <CustomToast ref={toast} safeAreaInfo={inset} />
     </CardHostContext>
   );
-}
-
-function useIsKeyboardShown(): boolean {
-  const [isShown, setShown] = useState(false);
-  useEffect(() => {
-    const events = [
-      Keyboard.addListener("keyboardDidShow", () => setShown(true)),
-      Keyboard.addListener("keyboardDidHide", () => setShown(false)),
-    ];
-    return () => {
-      for (const event of events) event.remove();
-    };
-  }, []);
-  return isShown;
 }
 
 const FROM_FLYER = { place: PlaceApp.infocar, widgetId: "credit_flyer", point: PointApp.promo };

@@ -3,12 +3,11 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { CreditStatus } from "@/library/constants/cars";
 import { PlaceApp, PointApp } from "@/library/constants/places";
 import { isEmpty } from "@/library/Utils/objects";
-import { findOnboarding } from "@/library/Utils/promo";
 import { Analytics } from "@/services/Analytics";
 import { clickstreamEvents } from "@/services/Clickstream";
-import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
 import { Platform } from "@/services/Platform";
+import { onboardingOf } from "@/store/selectors/onboarding";
 import type { Action, RootState } from "@/store/types";
 import { OFFERS_CLOSE, OFFERS_SHOW } from "../types";
 
@@ -35,10 +34,8 @@ const hasApplied = ({ user }: RootState) =>
 /** Who has never applied for a loan may be told first how that goes. */
 export const onInitDeeplink: Action<Link> = (link, func) => async (dispatch, getState) => {
   if (!hasApplied(getState())) {
-    const popups = getState().promo.popupsV2.map((popup) => ["alias" in popup && popup.alias, popup]);
     const { url, parameters } = link.infoUrl;
-    const { onboardingLinks } = Config.config.deeplink;
-    const onboarding = findOnboarding(url, parameters, Object.fromEntries(popups), onboardingLinks);
+    const onboarding = onboardingOf(getState(), url, parameters);
     if (onboarding) return Deeplink.onLinking(onboarding);
   }
   return dispatch(onShow({ mod: linkText(link, "mod") }, func));

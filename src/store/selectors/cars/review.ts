@@ -24,7 +24,7 @@ export interface AdReview {
 
 const Document = record({}, { front: Side, back: Side });
 const Documents = record({}, { driver_license: Document, pts: Document, sts: Document });
-const Remarks = map(Side);
+export const Remarks = map(Side);
 const Photos = list(record({ uuid: text }));
 
 function readDocuments(value: unknown) {

@@ -1,22 +1,13 @@
 import { I } from "@/library/I";
-import { images } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
-import { Header } from "@/library/UI/Header";
+import { GalleryHeader } from "@/library/UI/GalleryHeader";
 import type { GalleryRequest } from "@/modules/gallery/types";
 import { useActions } from "@/store/useActions";
 import type { ChatFile } from "../../types";
 import { Picture } from "./Picture";
 import { Tiles } from "./Tiles";
 
-/** Above the gallery: the way back, and which of the photos is shown. */
-const renderHeader: GalleryRequest["renderHeader"] = ({ galleryPosition, galleryPhotoLength, onClose }) => (
-  <Header
-    noBorder
-    style={{ backgroundColor: "rgba(0,0,0,0.2)" }}
-    leftItem={{ icon: images.IC_ARROW_LEFT, iconColor: "WHITE", onAction: onClose }}
-    rightItem={{ text: `${galleryPosition + 1}/${galleryPhotoLength}`, textStyle: { color: "white" } }}
-  />
-);
+const renderHeader: GalleryRequest["renderHeader"] = (gallery) => <GalleryHeader {...gallery} />;
 
 export function Images({ files }: { files: readonly ChatFile[] }) {
   const { chat } = useActions();

@@ -5,13 +5,10 @@ import { Collaps } from "@/library/UI/Collaps";
 import { NotifyView } from "@/library/UI/NotifyView";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
-import { record, text } from "@/library/Utils/shapes";
 import { Platform } from "@/services/Platform";
 import { slAutoOptions, slOptionsNeedTooltip } from "@/store/selectors/cars/openCar";
 import { slAdInfoReviewAd } from "@/store/selectors/cars/review";
 import { AutoCardBlockHeader } from "../AutoCardBlockHeader";
-
-const Remark = record({}, { message: text });
 
 const disclaimer = () => ({
   text: I.text(
@@ -29,7 +26,7 @@ export function OptionsRow() {
   return (
     <View style={styles.block}>
       <AutoCardBlockHeader title="Опции" tooltip={needsTooltip ? disclaimer() : undefined} />
-      <NotifyView comment={Remark(review_data.option_groups)?.message} />
+      <NotifyView comment={review_data.option_groups?.message} />
       <View style={styles.groups}>
         {groups.map(({ groupName, options }) => (
           <Collaps
