@@ -12,8 +12,8 @@ export default defineConfig<{ os: System }>({
   globalSetup: "./e2e/build.ts",
   reporter: "list",
   // The phone bundles may be building beside the journeys. A wait that ends early costs nothing.
-  timeout: 90_000,
-  expect: { timeout: 20_000 },
+  timeout: 180_000,
+  expect: { timeout: 45_000 },
   projects: [
     // Both kinds may run side by side, and each run clears its folder first.
     { name: "browser", testIgnore: "**/e2e/phone/**", outputDir: "test-results/browser" },

@@ -73,14 +73,18 @@ test("while the server fails, events keep their order and their number", async (
   expect(JSON.stringify(arrived)).not.toContain("clickstream");
 });
 
+/** Nothing is sent just because time has passed. */
+const stopClock = (app: App) => app.run(({ Looper }) => Looper.stop("clickstream"));
+
 test("what waits leaves when the app is hidden", async ({ page, report, batches }) => {
-  await report();
+  const app = await report();
+  await stopClock(app);
   await page.getByRole("tab", { name: "Профиль" }).click();
   await page.evaluate(() => {
     Object.defineProperty(document, "visibilityState", { value: "hidden" });
     document.dispatchEvent(new window.Event("visibilitychange"));
   });
-  await expect.poll(async () => names((await batches()).flat()), { timeout: 4000 }).toContain("tabbar_profile");
+  await expect.poll(async () => names((await batches()).flat())).toContain("tabbar_profile");
 });
 
 /** Three hundred events of an own name, 100 KB in all; the names count them. */
@@ -113,6 +117,7 @@ test("an event that the server refuses holds back none of the hundreds around it
 
 test("when the page is closed, 100 KB of waiting events get through: a part at once, the rest at the next start", async ({
   page,
+  open,
   report,
   batches,
   stand,
@@ -120,12 +125,14 @@ test("when the page is closed, 100 KB of waiting events get through: a part at o
   const app = await report();
   await app.run(({ Clickstream }) => Clickstream.next());
   await stand.forget();
+  await stopClock(app);
   await recordMany(app);
   await page.goto("about:blank");
   await expect.poll(async () => manyOf((await batches()).flat()).length).toBeGreaterThan(50);
   expect(manyOf((await batches()).flat()).length).toBeLessThan(300);
 
-  await page.goto(`${stand.address}/?build=prod`);
+  const again = await open({ build: "prod" });
+  await again.run(({ Clickstream }) => Clickstream.next());
   await expect.poll(async () => manyOf((await batches()).flat()).length).toBe(300);
   expect(manyOf((await batches()).flat())).toEqual(MANY);
 });
@@ -140,7 +147,7 @@ test("leads begun offline all arrive", async ({ context, report, stand }) => {
   await context.setOffline(false);
   const leads = async () =>
     (await stand.requests(ADD_EVENT)).filter(({ path }) => path.endsWith(ADD_EVENT)).map(({ body }) => body as Event);
-  await expect.poll(async () => (await leads()).length, { timeout: 10_000 }).toBe(2);
+  await expect.poll(async () => (await leads()).length).toBe(2);
   expect((await leads()).map((lead) => [lead.event, lead.object_id, parameters(lead).point])).toEqual([
     ["lead", "0", "discuss_btn"],
     ["lead", "0", "promo"],

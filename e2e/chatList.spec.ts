@@ -97,7 +97,7 @@ test("the live channel comes back once after every interruption, and ends with t
   await stand.dropLiveChannel();
   await expect.poll(() => listeners(stand)).toBe(0);
   await page.context().setOffline(false);
-  await expect.poll(() => listeners(stand), { timeout: 20_000 }).toBe(1);
+  await expect.poll(() => listeners(stand)).toBe(1);
 
   await page.reload();
   await expect.poll(() => listeners(stand)).toBe(1);
@@ -119,12 +119,12 @@ test("the live channel comes back once after every interruption, and ends with t
 
 test("a session that outlives its token is renewed for the chat, too", async ({ stand, open }) => {
   const app = await open();
-  await stand.tokenLife(20);
   await enter(app, stand);
   const key = () => app.run(({ Socket }) => Socket.request("getCommonChannel", {}).catch(() => "")) as Promise<string>;
   expect(await key()).not.toBe("");
+  await stand.tokenLife(0);
+  expect(await key()).toBe("");
   await stand.tokenLife(1000);
-  await expect.poll(() => key(), { timeout: 60_000, intervals: [3000] }).toBe("");
-  await expect.poll(() => key(), { timeout: 20_000 }).not.toBe("");
+  await expect.poll(key).not.toBe("");
   await expect.poll(() => listeners(stand)).toBe(1);
 });

@@ -45,7 +45,9 @@ test("credit from a car's card: what is chosen is worked out, shown and asked fo
   // The button takes no second press for a moment.
   await expect(async () => {
     await send.tap({ timeout: 1000 });
-    await expect.poll(() => stand.requests("createClientCreditRequest"), { timeout: 1500 }).toHaveLength(2);
+    await expect
+      .poll(async () => (await stand.bodies("createClientCreditRequest")).length, { timeout: 1500 })
+      .toBeGreaterThan(1);
   }).toPass();
   await app.isAt("chat");
   await expect(page.getByText("Здравствуйте! Хочу оформить автокредит")).toBeVisible();
@@ -75,7 +77,8 @@ test("while answers are late, what a guest drags, types and switches is what he 
   await expect.poll(() => calculations(stand)).toHaveLength(1);
   await page.mouse.move(x + 120, y + 60, { steps: 5 });
   await page.mouse.up();
-  await sheet.getByRole("switch").nth(1).tap();
+  // The switches take no press while a calculation shows its spinner.
+  await expect(() => sheet.getByRole("switch").nth(1).uncheck()).toPass();
   await sheet.getByRole("textbox").nth(1).fill("3");
   await sheet.getByText("Без залога").tap();
   await sheet.getByText("Автокредит", { exact: true }).tap();

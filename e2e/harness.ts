@@ -169,7 +169,7 @@ export const test = base.extend<Fixtures, { address: string }>({
   address: [
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads the wanted fixtures from this pattern
     async ({}, use) => {
-      const server = await startStand({ folder: WEB_APP, port: 0 });
+      const server = await startStand({ folder: WEB_APP, port: 0, isPacking: false });
       await use(server.address);
       await server.close();
     },

@@ -224,6 +224,6 @@ test("what can't be loaded keeps its place with a line that loads it, and the re
   await stand.dropRules();
   await again.first().click();
   // The others may come by themselves before anybody asks.
-  for (const [, text] of parts) await expect(page.getByText(text, { exact: true })).toBeVisible({ timeout: 40_000 });
+  for (const [, text] of parts) await expect(page.getByText(text, { exact: true })).toBeVisible();
   expect(await moved()).toBeLessThan(HARDLY);
 });

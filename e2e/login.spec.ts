@@ -118,7 +118,6 @@ test("a renewal that fails in passing costs nobody his login, and is repeated be
   stand,
   open,
 }) => {
-  test.setTimeout(180_000);
   const app = await open();
   await app.signIn(stand, ANNA);
   for (const [name, failure] of Object.entries(failures)) {
@@ -162,7 +161,6 @@ test("with a full disk a refused user is signed out for the next start and in ot
   stand,
   open,
 }) => {
-  test.setTimeout(180_000);
   const app = await open();
   await app.signIn(stand, ANNA);
   const other = await page.context().newPage();

@@ -30,7 +30,7 @@ test("a guest's opinion stays with him until he signs in, and what he has seen i
   await app.isAt("profile");
   await app.dispatch("News/NEWS_OPEN");
   await expect
-    .poll(() => stand.bodies("rateMultipleNews"), { timeout: 10_000 })
+    .poll(() => stand.bodies("rateMultipleNews"))
     .toEqual([{ news_rates: [expect.objectContaining({ rate_code: "dislike" })] }]);
 });
 

@@ -55,7 +55,7 @@ test("the rating comes after a login at the identity service; a low one leaves w
   const begun = Date.now();
   await stand.credit({ phone: "79000000002", rating: "low" });
 
-  await expect(page.getByText("У вас низкий кредитный рейтинг, но это не беда 😉")).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText("У вас низкий кредитный рейтинг, но это не беда 😉")).toBeVisible();
   expect(Date.now() - begun).toBeGreaterThan(4000);
   await page.getByRole("button", { name: "header_btn_left" }).last().tap();
   const hint = page.getByRole("dialog", { name: "Подайте заявку на кредит позже" });

@@ -12,7 +12,9 @@ const test = base.extend<object, { addresses: { tested: string; released: string
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads the wanted fixtures from this pattern
     async ({}, use) => {
       await buildWeb(RELEASE);
-      const servers = await Promise.all([WEB_APP, RELEASE.target].map((folder) => startStand({ folder, port: 0 })));
+      const servers = await Promise.all(
+        [WEB_APP, RELEASE.target].map((folder) => startStand({ folder, port: 0, isPacking: false })),
+      );
       const [tested, released] = servers.map(({ address }) => address);
       await use({ tested, released });
       await Promise.all(servers.map((server) => server.close()));

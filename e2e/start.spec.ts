@@ -141,7 +141,7 @@ test("a worn token is renewed once, before anything that needs it", async ({ pag
   await open();
 
   const located = async () => (await stand.requests("/users/updateUserGeo")).length;
-  await expect.poll(located, { timeout: 15_000 }).toBe(1);
+  await expect.poll(located).toBe(1);
   const requests = await stand.requests();
   const renewal = requests.findIndex(({ path }) => path === "/auth/authenticateByToken");
   const signed = requests.filter(({ headers }) => headers.authorization);
@@ -222,7 +222,7 @@ test("requests that the server takes for an attack open one notice, and each is 
   await expect(page.getByText("Вы заблокированы нашей службой кибербезопасности")).toHaveCount(1);
   const reported = async () =>
     JSON.stringify(await stand.requests("/clickstream/addEvents")).match(/"event":"http_error"/g)?.length;
-  await expect.poll(reported, { timeout: 15_000 }).toBe(3);
+  await expect.poll(reported).toBe(3);
 });
 
 test("an unsafe connection is told of once", async ({ page, open }) => {

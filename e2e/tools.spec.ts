@@ -6,7 +6,7 @@ import { test as base, expect, Stand, type StandRequest } from "./harness";
 /** A second server, of which the first one's configuration tells. */
 const test = base.extend<{ other: Stand }>({
   other: async ({ stand }, use) => {
-    const server = await startStand({ folder: WEB_APP, port: 0 });
+    const server = await startStand({ folder: WEB_APP, port: 0, isPacking: false });
     await stand.config({ standUrls: { main: stand.address, other: server.address } });
     await use(new Stand(server.address));
     await server.close();

@@ -8,7 +8,7 @@ const AT_ONCE = 3;
 
 const executablePath = await provideChromium();
 console.log(await buildWeb());
-const server = await startStand({ folder: WEB_APP, port: 0 });
+const server = await startStand({ folder: WEB_APP, port: 0, isPacking: false });
 const browser = await chromium.launch({ executablePath });
 
 const waiting = listTasks(process.argv[2]);

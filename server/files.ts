@@ -34,18 +34,21 @@ interface Content {
   version: string;
   type: string;
   plain: Buffer;
-  packed: Partial<Record<Packing, Buffer>>;
+  isPackable: boolean;
+  /** What was asked for so far. */
+  packed: Partial<Record<Packing, Promise<Buffer>>>;
 }
 
 async function prepare(path: string, version: string): Promise<Content> {
   const extension = extname(path);
   const plain = await readFile(path);
   const type = TYPES[extension] ?? "application/octet-stream";
-  if (PACKED.has(extension) || !isWorthPacking(plain)) return { version, type, plain, packed: {} };
-  const [br, gzip] = await Promise.all(
-    (["br", "gzip"] as const).map((packing) => pack(plain, packing, PACKING_QUALITY.forMany)),
-  );
-  return { version, type, plain, packed: { br, gzip } };
+  return { version, type, plain, isPackable: !PACKED.has(extension) && isWorthPacking(plain), packed: {} };
+}
+
+function packOnce({ isPackable, plain, packed }: Content, packing: Packing): Promise<Buffer> | undefined {
+  if (isPackable) packed[packing] ??= pack(plain, packing, PACKING_QUALITY.forMany);
+  return packed[packing];
 }
 
 /**
@@ -76,7 +79,10 @@ export function createFiles(folder: string, caching = "no-cache") {
     async prepareScripts() {
       const page = await load(join(folder, "index.html"));
       const scripts = page?.plain.toString().matchAll(/<script src="([^"]+)"/g) ?? [];
-      await Promise.all([...scripts].map(([, name = ""]) => load(locate(name))));
+      for (const [, name = ""] of scripts) {
+        const script = await load(locate(name));
+        if (script) await packOnce(script, "br");
+      }
     },
 
     /** Answers with the file of the path, or with the app's page for every other address. */
@@ -103,7 +109,7 @@ export function createFiles(folder: string, caching = "no-cache") {
       }
 
       const packing = findPacking(request);
-      const packed = packing && content.packed[packing];
+      const packed = packing && (await packOnce(content, packing));
       const body = packed ?? content.plain;
       if (packed) response.setHeader("Content-Encoding", packing);
       response.writeHead(200, { "Content-Type": content.type, "Content-Length": body.length });

@@ -26,6 +26,8 @@ export interface StandOptions {
   folder: string;
   /** The first port to try; the next free one is taken. 0 takes any. */
   port: number;
+  /** Whether answers are packed for those who unpack them: tests on a busy machine have better things to do. */
+  isPacking?: boolean;
 }
 
 async function sendJson(response: ServerResponse, status: number, body: unknown, origin = "") {
@@ -75,7 +77,7 @@ async function readBody(request: IncomingMessage): Promise<{ body: unknown; file
 }
 
 /** Starts the server on this machine's own address; resolves once it listens. */
-export async function startStand({ folder, port }: StandOptions) {
+export async function startStand({ folder, port, isPacking = true }: StandOptions) {
   const files = createFiles(folder);
   const pictures = createFiles("server/pictures", "public, max-age=86400");
   const live = createLive({
@@ -123,6 +125,7 @@ export async function startStand({ folder, port }: StandOptions) {
   }
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
+    if (!isPacking) delete request.headers["accept-encoding"];
     const url = new URL(request.url ?? "/", `http://${request.headers.host ?? HOST}`);
     const method = request.method ?? "GET";
     for (const [name, value] of Object.entries(crossOriginHeaders(request.headers.origin))) {
@@ -205,7 +208,7 @@ export async function startStand({ folder, port }: StandOptions) {
   });
 
   const taken = await listen(server, port);
-  void files.prepareScripts();
+  if (isPacking) void files.prepareScripts();
 
   return {
     address: `http://${HOST}:${taken}`,

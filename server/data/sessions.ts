@@ -39,8 +39,11 @@ export function createSessions(accounts: Accounts) {
       const pass = passes.get(jwt);
       return pass && pass.endsAt > now() ? whileHere(pass.account) : undefined;
     },
+    /** Holds for the tokens in use, too: none of them outlasts it. */
     setLife(seconds: number) {
       lifeSeconds = seconds;
+      const latest = now() + seconds;
+      for (const pass of passes.values()) pass.endsAt = Math.min(pass.endsAt, latest);
     },
   };
 }
