@@ -39,11 +39,10 @@ export function createSessions(accounts: Accounts) {
       const pass = passes.get(jwt);
       return pass && pass.endsAt > now() ? whileHere(pass.account) : undefined;
     },
-    /** Holds for the tokens in use, too: none of them outlasts it. */
+    /** 0 also ends those in use. */
     setLife(seconds: number) {
       lifeSeconds = seconds;
-      const latest = now() + seconds;
-      for (const pass of passes.values()) pass.endsAt = Math.min(pass.endsAt, latest);
+      if (seconds === 0) passes.clear();
     },
   };
 }
