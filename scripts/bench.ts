@@ -2,12 +2,15 @@ import { chromium } from "@playwright/test";
 import { startStand } from "../server/start";
 import { provideChromium } from "./chromium";
 import { measurePhone, measureScroll, measureStart, type PhoneStart, type Scroll, type Start } from "./measure";
+import { measureScreens, type Screens } from "./measureScreens";
 import { buildWeb, WEB_APP } from "./webApp";
 
 const BARE_PAGE = "dist/bare";
 const ROUNDS = 11;
 const LIST_ROUNDS = 3;
 const PHONE_ROUNDS = 3;
+/** At sixty a second. */
+const ONE_FRAME = 17;
 const CARS = "img[src*='/pictures/cars/']";
 const SEARCH_BAR = "[aria-label=search_btn_searchInput]";
 
@@ -38,6 +41,7 @@ const bare: Start[] = [];
 const app: Start[] = [];
 const lists: Scroll[] = [];
 const phones: PhoneStart[] = [];
+const screens: Screens[] = [];
 // One after the other in each round, so that a busy moment of the machine slows both. The first round only warms up.
 for (let round = 0; round <= ROUNDS; round++) {
   const bareStart = await measureStart(browser, bareServer.address, "#root div");
@@ -50,6 +54,7 @@ for (let round = 0; round <= ROUNDS; round++) {
 }
 for (let round = 0; round < LIST_ROUNDS; round++) {
   lists.push(await measureScroll(browser, `${appServer.address}/?${LIST}`, "[aria-label^=Kia]"));
+  screens.push(await measureScreens(browser, appServer.address));
 }
 for (let round = 0; round < PHONE_ROUNDS; round++) {
   phones.push(await measurePhone(browser, `${appServer.address}/?build=autotesting`, CARS, SEARCH_BAR));
@@ -93,11 +98,35 @@ const figures: Record<string, Row> = {
   ),
   "longest frame of a scrolled list, ms": limit(
     medianOf(lists, ({ longestFrame }) => longestFrame),
-    33,
+    ONE_FRAME,
   ),
   "most rows drawn of 1,000": limit(
     medianOf(lists, ({ mostRows }) => mostRows),
     60,
+  ),
+  "a car's card after a press, ms": limit(
+    medianOf(screens, ({ card }) => card),
+    500,
+  ),
+  "longest frame as the card is scrolled, ms": limit(
+    medianOf(screens, ({ cardFrame }) => cardFrame),
+    ONE_FRAME,
+  ),
+  "longest frame with 1,000 offers, ms": limit(
+    medianOf(screens, ({ offersFrame }) => offersFrame),
+    ONE_FRAME,
+  ),
+  "longest frame with 5,000 messages, ms": limit(
+    medianOf(screens, ({ chatFrame }) => chatFrame),
+    ONE_FRAME,
+  ),
+  "300 brands after a press, ms": limit(
+    medianOf(screens, ({ brands }) => brands),
+    200,
+  ),
+  "longest frame as one types among them, ms": limit(
+    medianOf(screens, ({ typingFrame }) => typingFrame),
+    ONE_FRAME,
   ),
   "slow phone: first car's photo, ms": limit(
     medianOf(phones, ({ photo }) => photo),

@@ -62,7 +62,7 @@ async function open(page: Page, address: string): Promise<[firstPaint: number, c
   return JSON.parse((await told).text().slice(STANDS.length));
 }
 
-const openPhone = (browser: Browser) =>
+export const openPhone = (browser: Browser) =>
   browser.newContext({ viewport: { width: 390, height: 844 }, locale: "ru-RU", hasTouch: true });
 
 /** A new user's first two starts. The content stands when the page has an element of the selector. */
@@ -90,13 +90,15 @@ export async function measureStart(browser: Browser, address: string, selector: 
 }
 
 /** Runs in the page: scrolls on in every frame, as fast as a finger throws a list. */
-async function scrollThrough(row: string): Promise<Scroll> {
+export async function scrollThrough(row: string): Promise<Scroll> {
   const FRAMES = 180;
   const STEP = 60;
   const nextFrame = () => new Promise<number>((resolve) => requestAnimationFrame(resolve));
   const isList = (view: Element) =>
-    view.scrollHeight > 2 * view.clientHeight && getComputedStyle(view).overflowY === "auto";
-  const list = [...document.querySelectorAll("#root *")].find(isList);
+    view.scrollHeight > 1.5 * view.clientHeight && /auto|scroll/.test(getComputedStyle(view).overflowY);
+  // The one in front, whatever lies below it.
+  let list = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
+  while (list && !isList(list)) list = list.parentElement;
   if (!list) throw new Error("The page has no long list");
   let mostRows = 0;
   let longestFrame = 0;
