@@ -95,19 +95,23 @@ test("a request waits for the figures of what is chosen, and isn't sent when the
   expect(calls.slice(3)).toMatchObject([{ name: "createClientCreditRequest", formId: 1, sum: 250 }]);
 });
 
-test("without figures nothing can be sent; a bank is asked again when it is opened", async () => {
-  const calls = await begin();
+test("without figures none of another sum stand there, and nothing can be sent; a bank is asked again when it is opened", async () => {
+  const onChangeMonthlyPayment = jest.fn();
+  const calls = await begin({ onChangeMonthlyPayment });
   choose(300);
   await pass(300);
   calls[1].fail(new Error("500"));
   await pass(0);
   expect(button()).toBeNull();
   expect(screen.getByText("Не удалось загрузить расчет")).toBeTruthy();
+  expect(screen.queryByText(/₽/)).toBeNull();
+  expect(onChangeMonthlyPayment).toHaveBeenLastCalledWith({ monthPayment: undefined });
   open(2);
   expect(button()).toBeNull();
   calls[2].answer({ forms: [offer(2, 200)] });
   await pass(0);
   expect(button()).toBeTruthy();
+  expect(seen()).toEqual([200, 200]);
   open(1);
   await pass(0);
   expect(calls[3]).toMatchObject({ formId: 1, sum: 300 });

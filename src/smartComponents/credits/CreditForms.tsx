@@ -7,7 +7,7 @@ import { ScrollShadow } from "@/library/UI/ScrollShadow";
 import { ScrollView } from "@/library/UI/ScrollView";
 import { View } from "@/library/UI/View";
 import { type CreditAnalyticsParams, useAnalytics } from "./analytics";
-import { Calculator } from "./Calculator";
+import { Calculator, hasFailed } from "./Calculator";
 import { CreditForm } from "./components/CreditForm";
 import { DummyForm } from "./components/DummyForm";
 import type { CreditPlace } from "./requests";
@@ -70,7 +70,8 @@ function Forms({
     return () => calculator.stop();
   }, [calculator]);
 
-  const monthPayment = getMonthlyPayment(state.forms, chosenId);
+  const hasPayment = shown && !hasFailed(state, shown.formId);
+  const monthPayment = hasPayment ? getMonthlyPayment(state.forms, shown.formId) : undefined;
   const tellPayment = useEffectEvent((payment?: number) => onChangeMonthlyPayment?.({ monthPayment: payment }));
   useEffect(() => tellPayment(monthPayment), [monthPayment]);
 

@@ -74,7 +74,7 @@ function readSwitches({ logicType = "", additionalProducts }: Part<"switch">): P
 function readButton(state: BlockState, part: Part<"button">, hasFailed: boolean): Placed | undefined {
   const { logicType = "", title = "", hint, message, handleType } = part;
   if (logicType !== CONFIRM) return undefined;
-  // What the figures say isn't what would be asked for.
+  // Nobody asks for a loan whose figures he doesn't see.
   if (hasFailed) return ["mainButton", failure()];
   const isSelf = handleType === "CREDIT_FORM_BLOCK_BUTTON_HANDLE_TYPE_SELF_REQUEST";
   const button: CreditBlockView = {
@@ -186,7 +186,8 @@ function convertBlock(block: CreditFormBlock, hasFailed: boolean): Placed | unde
     case "CREDIT_FORM_BLOCK_BLOCK_TYPE_INFO":
       return shown(info, readInfo);
     case "CREDIT_FORM_BLOCK_BLOCK_TYPE_INFO_DYNAMIC":
-      return shown(infoDynamic, readInfoDynamic);
+      // After a failure the figures are those of other values.
+      return hasFailed ? undefined : shown(infoDynamic, readInfoDynamic);
     default:
       return undefined;
   }
