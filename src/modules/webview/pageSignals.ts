@@ -12,11 +12,16 @@ const RISKS = ["/insurance/risks", "/servisy-dlya-vladelcev-avto-ot-velora/risks
   (path) => `${webHost}${path}?consultation`,
 );
 
+/** Whether a pattern ends where a name in the path does: "/pay/failed" lies under "/pay", "/payFailed" doesn't. */
+const isWhole = (pattern: string, rest: string): boolean => pattern.endsWith("/") || /^(\/|$)/.test(rest);
+
 /** Only the page itself counts: its query may name any other address, as the one to return to after a payment. */
 const leadsTo = (url: string, patterns: string | readonly string[] = []): boolean =>
-  [patterns]
-    .flat()
-    .some((pattern) => restBehind(pattern.includes("?") ? url : url.replace(/[?#].*/s, ""), pattern) !== undefined);
+  [patterns].flat().some((pattern) => {
+    if (pattern.includes("?")) return restBehind(url, pattern) !== undefined;
+    const rest = restBehind(url.replace(/[?#].*/s, ""), pattern);
+    return rest !== undefined && isWhole(pattern, rest);
+  });
 
 export const isMissingPage = (url: string): boolean => leadsTo(url, `${Config.config.other.clientDomain}/404`);
 

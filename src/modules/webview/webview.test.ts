@@ -40,6 +40,10 @@ test.each([
   [`${OWN}/insurance/risks?consultation=true&region=1`, "risks"],
   [`${OWN}/insurance/risks?region=1`, undefined],
   [`${OWN}/services/osago/insurance/step/statusPayment`, "insurancePaid"],
+  [`${OWN}/services/osago/insurance/step/statusPayment/7?order=1`, "insurancePaid"],
+  // Pages whose names only begin alike.
+  [`${OWN}/services/osago/insurance/step/statusPaymentFailed`, undefined],
+  [`${OWN}/yandexpay/successless?order=1`, undefined],
   ["zorodezuvezozo://pay", "otherApp"],
   ["android-app://example.kavo.bank", "otherApp"],
   // Pages that only name such an address, or hosts that look like the own one.
