@@ -43,6 +43,15 @@ test("a similar car takes the place of the one on the card, from its top on; clo
   await app.isAt("listcar");
 });
 
+test("a link to an ad that is gone says so, and leads on to other cars", async ({ page, open }) => {
+  const app = await open({ link: "velora://velora.example/cars/all/gone" });
+  await app.isAt("infocar");
+  await expect(page.getByText("Объявление снято с публикации")).toBeVisible();
+  await page.getByRole("button", { name: "Подобрать автомобиль" }).tap();
+  await app.isAt("listcar");
+  await expect(page.getByLabel(CARD).first()).toBeVisible();
+});
+
 test("a photo fills the screen; writing from there closes it and opens the chat", async ({ page, open }) => {
   const app = await open();
   await openFirst(app, page);

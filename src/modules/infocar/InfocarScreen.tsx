@@ -2,6 +2,7 @@ import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useSt
 import { Animated, View } from "react-native";
 import { BindComponent } from "@/library/screens";
 import { type StyleFactory, useStyles } from "@/library/theme";
+import { Button } from "@/library/UI/Button";
 import { Notice } from "@/library/UI/Notice";
 import type { ScreenInstance } from "@/platform/navigator/types";
 import { type BoundProps, bind } from "@/store/bind";
@@ -89,14 +90,29 @@ function Infocar({
           />
         </View>
       )}
+      {cardState === "missing" && (
+        <View style={styles.failure}>
+          <Notice
+            title="Объявление снято с публикации"
+            text="Попробуйте подобрать подходящее авто среди наших предложений"
+          />
+          <Button
+            main
+            text="Подобрать автомобиль"
+            containerStyle={styles.wayOn}
+            onAction={() => void actions.onOpenListCar()}
+          />
+        </View>
+      )}
       {cardState === "shown" && <CardContent key={opening} scrollOffset={scrollOffset} reports={reports} />}
     </View>
   );
 }
 
-const createStyles = (({ color }) => ({
+const createStyles = (({ color, simple: { indent } }) => ({
   screen: { flex: 1, overflow: "hidden", backgroundColor: color.BACKGROUND_CONTRAST },
   failure: { flex: 1, justifyContent: "center" },
+  wayOn: { marginHorizontal: indent.xl },
 })) satisfies StyleFactory;
 
 export const InfocarScreen = bind(select, infocarActions, "infocar")(BindComponent(Infocar));

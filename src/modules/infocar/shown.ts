@@ -7,14 +7,15 @@ import { INFOCAR_LOAD_INFO } from "./types";
 export const isSameCar = (first = "", second = ""): boolean => first.toLowerCase() === second.toLowerCase();
 
 /** "loading" also until the first load has begun: what the store still holds then is another car. */
-type CardState = "loading" | "shown" | "failed";
+type CardState = "loading" | "shown" | "failed" | "missing";
 
 /** Whether the car that was opened is there. Until it is, nothing of a car is drawn, and nothing acts on one. */
 export function slCardState({ searcher, loaded }: RootState): CardState {
-  const { openCar, openCarId, hasCarFailed } = searcher;
+  const { openCar, openCarId, hasCarFailed, isCarMissing } = searcher;
   if (loaded[INFOCAR_LOAD_INFO]) return "loading";
   if (openCar.id !== undefined && isSameCar(openCar.uuid, openCarId)) return "shown";
-  return hasCarFailed ? "failed" : "loading";
+  if (!hasCarFailed) return "loading";
+  return isCarMissing ? "missing" : "failed";
 }
 
 /** The car that a press is about; nothing while the card has none. A list puts the car of a credit in the same place. */

@@ -48,7 +48,8 @@ export const INFOCAR_COMPLAINT_WIDGET_OPEN_AUTH_MODAL = "Infocar/INFOCAR_COMPLAI
 declare module "@/store/payloads" {
   interface Payloads {
     [INFOCAR_LOAD_INFO]: undefined;
-    [INFOCAR_LOAD_INFO_FAILD]: undefined;
+    /** `isMissing`: the server knows of no such car. */
+    [INFOCAR_LOAD_INFO_FAILD]: { isMissing?: boolean } | undefined;
     [INFOCAR_LOAD_DELEVERY]: undefined;
     [INFOCAR_LOAD_DELEVERY_FAILD]: undefined;
     [INFOCAR_CREDIT_GENERATED_LINK]: undefined;

@@ -243,7 +243,7 @@ export const searcher = createReducer<SearcherSlice>(
     [INFOCAR_OPEN_FROM_DEEPLINK]: openCarBehind,
     [CHAT_OPEN_INFO_CAR]: openCarBehind,
     [INFOCAR_LOAD_INFO]: (state) => ({ ...state, hasCarFailed: false }),
-    [INFOCAR_LOAD_INFO_FAILD]: (state) => ({ ...state, hasCarFailed: true }),
+    [INFOCAR_LOAD_INFO_FAILD]: (state, { isMissing }) => ({ ...state, hasCarFailed: true, isCarMissing: isMissing }),
     [INFOCAR_LOAD_INFO_SUCCESS]: (state, { car, id }) => ({
       ...state,
       // A link to an own ad names another id.

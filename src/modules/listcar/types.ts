@@ -115,4 +115,6 @@ export interface SearcherSlice {
   infoSimilarCars: CarMap;
   /** The open car could not be loaded. */
   hasCarFailed?: boolean;
+  /** There is no such car (any more). */
+  isCarMissing?: boolean;
 }

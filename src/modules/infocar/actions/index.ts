@@ -1,5 +1,5 @@
 import { sends } from "@/feature";
-import { INFOCAR_OPEN_DELIVERY } from "../types";
+import { INFOCAR_OPEN_DELIVERY, INFOCAR_OPEN_LIST_CAR } from "../types";
 import { onOpenAuthModalFromComplaintWidget } from "./complaint";
 import { onCallSupport, onOpenChat, onOpenChatAd, onRequestInfo, saveLocalMessage } from "./contact";
 import { onCheckCredit, onOpenCredit, onOpenCreditForFormV3 } from "./credit";
@@ -33,6 +33,7 @@ export const infocarActions = {
   onCloseBanner,
   onOpenPromo,
   onOpenCarSelect,
+  onOpenListCar: sends(INFOCAR_OPEN_LIST_CAR, () => ({ filter: {} })),
   onSendClickStream,
   // Pictures, documents and reports.
   onOpenGallery,

@@ -75,15 +75,16 @@ test("whatever comes late for the car before is dropped", async () => {
 });
 
 test.each([
-  ["fails", (call: ReturnType<typeof take>) => call.fail()],
-  ["is about another car", (call: ReturnType<typeof take>) => call.answer({ car: car("x") })],
-])("when the answer %s, the card says so, and another car never stands there", async (_what, end) => {
+  ["fails", (call: ReturnType<typeof take>) => call.fail(), "failed"],
+  ["is about another car", (call: ReturnType<typeof take>) => call.answer({ car: car("x") }), "failed"],
+  ["is that there is no such car", (call: ReturnType<typeof take>) => call.fail({ ok: false, status: 404 }), "missing"],
+])("when the answer %s, the card says so, and another car never stands there", async (_what, end, said) => {
   open("a");
   await take("getCar").answer({ car: car("a") });
   store.dispatch({ type: INFOCAR_OPEN_FROM_DEEPLINK, payload: { uuid: "b" } });
   load();
   await end(take("getCar"));
-  expect(card()).toBe("failed");
+  expect(card()).toBe(said);
   load();
   expect(card()).toBe("loading");
   await take("getCar").answer({ car: car("b") });

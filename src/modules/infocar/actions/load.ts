@@ -1,4 +1,4 @@
-import { type Car, isCancelled, RestV2 } from "@/api";
+import { type Car, isCancelled, isRequestFailure, RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { arrayToMap } from "@/library/Utils/lists";
 import { record, text } from "@/library/Utils/shapes";
@@ -43,6 +43,10 @@ async function insist<Answer>(isWanted: IsWanted, ask: () => Promise<Answer>): P
   return answer;
 }
 
+/** The server refuses an id that can't be one, and one that it doesn't know. */
+const isMissing = (error: unknown): boolean =>
+  isRequestFailure(error) && (error.status === 400 || error.status === 404);
+
 /**
  * Loads what stands on the card. A load that a newer one has replaced ends without a word; any other ends with a car or
  * a failure, so that the card never waits for ever.
@@ -62,7 +66,7 @@ export const loadCard =
       return { isLoaded: true, isWanted };
     } catch (error) {
       log("@func", "infocar.loadCard err", error);
-      if (isLatest()) dispatch({ type: INFOCAR_LOAD_INFO_FAILD });
+      if (isLatest()) dispatch({ type: INFOCAR_LOAD_INFO_FAILD, payload: { isMissing: isMissing(error) } });
       return { isLoaded: false, isWanted };
     }
   };
