@@ -26,6 +26,28 @@ test("a link opens its screen, whether it starts the app or finds it running", a
   await isOpenedBy(page, app, `velora://${HOST}/wallet`, "wallet");
 });
 
+test("a link to a page of the content service that isn't there says so, and can be tried again after a failure", async ({
+  page,
+  stand,
+  open,
+}) => {
+  await stand.rule({ path: "getPopups", status: 500, body: {} });
+  const app = await open({ link: `velora://${HOST}/app/popup?id=unknown` });
+  await expect(page.getByText("Не удалось загрузить страницу")).toBeVisible();
+  await stand.dropRules();
+  await page.getByRole("button", { name: "Повторить" }).tap();
+  await expect(page.getByText("Страница не найдена")).toBeVisible();
+
+  const later = { id: 99, alias: "later", serviceName: "Написана после запуска", blocks: [] };
+  await stand.rule({ path: "getPopups", status: 200, body: [later] });
+  await expect(async () => {
+    await arrive(page, `velora://${HOST}/app/popup?id=later`);
+    await expect(page.getByText(later.serviceName)).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await page.getByRole("button", { name: "header_btn_left" }).tap();
+  await app.isAt("search");
+});
+
 test("a page that the app doesn't show opens outside", async ({ page, open }) => {
   const app = await open();
   const address = `https://${HOST}/terms`;

@@ -1,12 +1,14 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle } from "react";
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from "react";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { BindComponent } from "@/library/screens";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { type BlockButton, Blocks } from "@/library/UI/Blocks";
 import { BottomToolPanel } from "@/library/UI/BottomToolPanel";
+import { Notice } from "@/library/UI/Notice";
 import { Screen } from "@/library/UI/Screen";
 import { ScrollView } from "@/library/UI/ScrollView";
+import { View } from "@/library/UI/View";
 import type { ScreenInstance } from "@/platform/navigator/types";
 import { Analytics } from "@/services/Analytics";
 import { type BoundProps, bind } from "@/store/bind";
@@ -21,7 +23,7 @@ interface PopupProps extends BoundProps<ReturnType<typeof select>, typeof popupA
 }
 
 /** A page that explains something, mostly before the user goes on to it. */
-function Popup({ ref, openedId, popup, onClose, onUnmount, onPressMainBtnV2 }: PopupProps) {
+function Popup({ ref, openedId, popup, onClose, onUnmount, onLoadPopups, onPressMainBtnV2 }: PopupProps) {
   const styles = useStyles(createStyles);
   useImperativeHandle(ref, () => ({
     componentDidAppear: () => Analytics.customEvent(ANALYTICS_EVENT_TYPE.ONBOARDING_SHOW, { type: openedId }),
@@ -33,7 +35,7 @@ function Popup({ ref, openedId, popup, onClose, onUnmount, onPressMainBtnV2 }: P
   if (!popup) {
     return (
       <Screen isList onBack={close}>
-        <ActivityIndicator size="large" style={styles.loading} />
+        <Search key={openedId} load={onLoadPopups} />
       </Screen>
     );
   }
@@ -54,8 +56,36 @@ function Popup({ ref, openedId, popup, onClose, onUnmount, onPressMainBtnV2 }: P
   );
 }
 
+/** The pages that the app holds may be older than the link: they are asked for anew before this one is given up. */
+function Search({ load }: { load: PopupProps["onLoadPopups"] }) {
+  const styles = useStyles(createStyles);
+  const [result, setResult] = useState<"missing" | "failed">();
+  const search = async () => {
+    setResult(undefined);
+    setResult((await load()) ? "missing" : "failed");
+  };
+  const begin = useEffectEvent(search);
+  useEffect(() => void begin(), []);
+
+  if (!result) return <ActivityIndicator size="large" style={styles.loading} />;
+  return (
+    <View style={styles.notice}>
+      {result === "missing" ? (
+        <Notice title="Страница не найдена" text="Возможно, она устарела или в ссылке ошибка" />
+      ) : (
+        <Notice
+          title="Не удалось загрузить страницу"
+          text="Проверьте соединение и попробуйте ещё раз"
+          onRetry={() => void search()}
+        />
+      )}
+    </View>
+  );
+}
+
 const createStyles = (({ simple: { indent } }) => ({
   loading: { flex: 1 },
+  notice: { flex: 1, justifyContent: "center" },
   texts: { flex: 1 },
   end: { paddingBottom: indent.xl },
   /** The blocks have their own distance to what stands above them. */

@@ -7,7 +7,8 @@ import { POPUP_LOAD_POPUPS_V2 } from "../types";
 const lowerKeys = (popup: object) =>
   Object.fromEntries(Object.entries(popup).map(([key, value]) => [key.toLowerCase(), value]));
 
-export const onLoadPopups: Action = () => async (dispatch) => {
+/** Tells whether they have come. */
+export const onLoadPopups: Action<Record<never, never>, Promise<boolean>> = () => async (dispatch) => {
   try {
     const popups = await RestV2.request("getPopups");
     const read = popups.map((popup) => {
@@ -15,7 +16,9 @@ export const onLoadPopups: Action = () => async (dispatch) => {
       return { ...lowerKeys(popup ?? {}), serviceName, blocks };
     });
     dispatch({ type: POPUP_LOAD_POPUPS_V2, payload: { popups: read } });
+    return true;
   } catch (error) {
     log("@func", "popup.onLoadPopups err", error);
+    return false;
   }
 };
