@@ -26,12 +26,25 @@ test("a guest's opinion stays with him until he signs in, and what he has seen i
   await expect.poll(async () => (await stand.codes())["79000000001"]).toBeTruthy();
   // Whatever else follows a login may take long, and he may look at the news meanwhile.
   await stand.rule({ path: "addDevice", delay: 5000 });
+  await stand.rule({ path: "rateMultipleNews", status: 500, body: {} });
   await page.getByLabel("code_input").fill((await stand.codes())["79000000001"]);
   await app.isAt("profile");
   await app.dispatch("News/NEWS_OPEN");
-  await expect
-    .poll(() => stand.bodies("rateMultipleNews"))
-    .toEqual([{ news_rates: [expect.objectContaining({ rate_code: "dislike" })] }]);
+  const upload = { news_rates: [expect.objectContaining({ rate_code: "dislike" })] };
+  await expect.poll(() => stand.bodies("rateMultipleNews")).toContainEqual(upload);
+
+  // The server didn't take it: the next start hands it over.
+  await expect.poll(() => app.isStored("news", '"unsent":{"')).toBe(true);
+  await expect.poll(() => app.isStored("options", '"isAuth":true')).toBe(true);
+  // Else this run of the app could still do it.
+  await page.goto("about:blank");
+  await stand.dropRules();
+  await stand.forget();
+  const next = await open();
+  await expect.poll(() => next.isStored("news", '"unsent":{"')).toBe(false);
+  expect(await stand.bodies("rateMultipleNews")).toEqual([upload]);
+  await next.dispatch("News/NEWS_OPEN");
+  await expect(thumb(page, "Нравится").first()).toBeDisabled();
 });
 
 test("a user's opinion is sent once, and one that is refused can be given again", async ({ page, stand, open }) => {

@@ -12,7 +12,7 @@ export const news = {
   actions: { news: actions },
   screens: { news: screen("NewsScreen") },
   slices: { news: reducer },
-  stored: { news: { shapes: { news: list(Entry), rates: map(Rate), reasons: list(Reason) } } },
+  stored: { news: { shapes: { news: list(Entry), rates: map(Rate), unsent: map(Rate), reasons: list(Reason) } } },
   nav: { [NEWS_OPEN]: push("news", { options: dark }), [NEWS_CLOSE]: pop("news") },
   links: { urlsNews: actions.onInitDeeplink },
 } satisfies Feature;

@@ -1,6 +1,7 @@
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { createReducer } from "@/store/createReducer";
 import {
+  NEWS_KEEP_UNSENT,
   NEWS_LOAD_INIT_SUCCESS,
   NEWS_LOAD_MORE_SUCCESS,
   NEWS_LOAD_REASONS_SUCCESS,
@@ -45,5 +46,6 @@ export const news = createReducer<NewsSlice>(initial, {
     ...state,
     rates: { ...state.rates, [newsId]: { rate_code, reason_code } },
   }),
+  [NEWS_KEEP_UNSENT]: (state, { unsent }) => ({ ...state, unsent }),
   [PROFILE_LOGOUT]: ({ lastReadIdLocal }) => ({ ...initial, lastReadIdLocal }),
 });

@@ -12,6 +12,7 @@ export const NEWS_LOAD_REASONS_FAILD = "News/NEWS_LOAD_REASONS_FAILD";
 export const NEWS_READ_NEWS = "News/NEWS_READ_NEWS";
 export const NEWS_READ_NEWS_LOCAL = "News/NEWS_READ_NEWS_LOCAL";
 export const NEWS_RATE_NEWS = "News/NEWS_RATE_NEWS";
+export const NEWS_KEEP_UNSENT = "News/NEWS_KEEP_UNSENT";
 
 declare module "@/store/payloads" {
   interface Payloads {
@@ -26,6 +27,7 @@ declare module "@/store/payloads" {
     [NEWS_READ_NEWS]: { lastReadId: number };
     [NEWS_READ_NEWS_LOCAL]: { lastReadId: number };
     [NEWS_RATE_NEWS]: { newsId: number; rateCode: NewsRate["rate_code"]; reasonCode?: string };
+    [NEWS_KEEP_UNSENT]: { unsent?: NewsSlice["unsent"] };
     [NEWS_LOAD_REASONS_START]: undefined;
     [NEWS_LOAD_REASONS_SUCCESS]: NewsSlice["reasons"];
     [NEWS_LOAD_REASONS_FAILD]: undefined;
@@ -83,6 +85,8 @@ export interface NewsPage {
 export interface NewsSlice {
   news: NewsEntry[];
   rates: Record<string, NewsRate | undefined>;
+  /** What the user thought before he signed in, until the server has it. */
+  unsent?: Record<string, NewsRate>;
   newsPage: number;
   reasons: NewsRateReason[];
   lastReadId?: number;

@@ -14,6 +14,7 @@ import {
   NEWS_LOAD_MORE_SUCCESS,
   type NewsPage,
 } from "../types";
+import { sendUnsent } from "./opinion";
 
 /** Fails when the user has changed meanwhile: what one thinks of the news is none of the next one's. */
 const loadPage =
@@ -21,11 +22,12 @@ const loadPage =
   async (_dispatch, getState) => {
     const isAuth = slIsAuth(getState());
     const isSameUser = watchUser(getState);
+    const { unsent } = getState().news;
     const { news, last_read_id: lastReadId } = await RestV2.request("getNews", { page, tokens: [ClientTokenType.JWT] });
     if (!isSameUser()) throw new Error("The news are another user's");
     const read = news.flatMap(({ id, data, rate }) => {
       const item = Entry({ id, data: fromEncode(data) });
-      return item ? [{ ...item, rate: Rate(rate) }] : [];
+      return item ? [{ ...item, rate: unsent?.[id] ?? Rate(rate) }] : [];
     });
     return { news: read, lastReadId, isAuth };
   };
@@ -34,7 +36,9 @@ const loadPage =
 export const onLoadNewsInit: Action = (_params, func) => async (dispatch) => {
   dispatch({ type: NEWS_LOAD_INIT_START });
   try {
-    dispatch({ type: NEWS_LOAD_INIT_SUCCESS, payload: await dispatch(loadPage(1)) });
+    const page = dispatch(loadPage(1));
+    void dispatch(sendUnsent());
+    dispatch({ type: NEWS_LOAD_INIT_SUCCESS, payload: await page });
   } catch (error) {
     log("@func", "news.onLoadNewsInit err", error);
     dispatch({ type: NEWS_LOAD_INIT_FAILD });

@@ -3,8 +3,16 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { log } from "@/library/log";
 import { Analytics } from "@/services/Analytics";
 import { slIsAuth } from "@/store/selectors/user";
-import type { Action } from "@/store/types";
-import { NEWS_RATE_NEWS, NEWS_READ_NEWS, NEWS_READ_NEWS_LOCAL, type NewsRate, RateCode } from "../types";
+import type { Action, Operation } from "@/store/types";
+import {
+  NEWS_KEEP_UNSENT,
+  NEWS_RATE_NEWS,
+  NEWS_READ_NEWS,
+  NEWS_READ_NEWS_LOCAL,
+  type NewsRate,
+  type NewsSlice,
+  RateCode,
+} from "../types";
 
 const tokens = [ClientTokenType.JWT];
 
@@ -50,13 +58,28 @@ export const rateNews: Action<Opinion, Promise<boolean>> = (opinion) => async (d
   return true;
 };
 
+/** Those on their way, which nobody else has to send. */
+let sending: NewsSlice["unsent"];
+
+/** Hands over what the server hasn't got yet. What it doesn't take is kept for the next time. */
+export const sendUnsent = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const { unsent = {} } = getState().news;
+  const newsRates = Object.entries(unsent).map(([id, rate]) => ({ news_id: Number(id), ...rate }));
+  if (newsRates.length === 0 || unsent === sending) return;
+  sending = unsent;
+  try {
+    await RestV2.request("rateMultipleNews", { newsRates, tokens });
+    dispatch({ type: NEWS_KEEP_UNSENT, payload: {} });
+  } catch (error) {
+    log("@func", "news.rateMultipleNews err", error);
+  }
+  if (sending === unsent) sending = undefined;
+};
+
 /** Hands over what the user thought of the news before he signed in. */
-export const rateMultipleNews: Action = () => async (_dispatch, getState) => {
-  const newsRates = Object.entries(getState().news.rates).flatMap(([id, rate]) =>
-    rate?.rate_code ? [{ news_id: Number(id), ...rate }] : [],
-  );
-  if (newsRates.length === 0) return;
-  await RestV2.request("rateMultipleNews", { newsRates, tokens }).catch((error: unknown) =>
-    log("@func", "news.rateMultipleNews err", error),
-  );
+export const rateMultipleNews: Action = () => async (dispatch, getState) => {
+  const given = Object.entries(getState().news.rates).flatMap(([id, rate]) => (rate?.rate_code ? [[id, rate]] : []));
+  if (given.length === 0) return;
+  dispatch({ type: NEWS_KEEP_UNSENT, payload: { unsent: Object.fromEntries(given) } });
+  await dispatch(sendUnsent());
 };
