@@ -1,5 +1,5 @@
 import { gzipSync } from "node:zlib";
-import type { Browser, Page, Response } from "@playwright/test";
+import type { Browser, CDPSession, Page, Response } from "@playwright/test";
 
 export interface Start {
   /** When anything was painted, the launch screen too. */
@@ -177,6 +177,18 @@ function watchPhone([photos, stands]: [photos: string, stands: string]): void {
   look();
 }
 
+/** So long a finger stays on the glass. */
+const TAP_MS = 80;
+
+export async function pressWithFinger(page: Page, tools: CDPSession, selector: string): Promise<void> {
+  const box = await page.locator(selector).first().boundingBox();
+  if (!box) throw new Error(`Nothing to press: ${selector}`);
+  const finger = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  await tools.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [finger] });
+  await page.waitForTimeout(TAP_MS);
+  await tools.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+}
+
 /** A new user's first start on a phone. */
 export async function measurePhone(
   browser: Browser,
@@ -198,7 +210,7 @@ export async function measurePhone(
     });
     await page.goto(address);
     const first: Pick<PhoneStart, "photo" | "kb"> = JSON.parse((await told).text().slice(STANDS.length));
-    await page.locator(press).first().tap();
+    await pressWithFinger(page, tools, press);
     await page.waitForTimeout(WATCH_MS);
     const rest = (await page.evaluate("readRest()")) as Pick<PhoneStart, "longestBlock" | "answer">;
     return { ...first, ...rest };

@@ -73,7 +73,9 @@ window.addEventListener(
   },
   true,
 );
-window.addEventListener("pointerup", () => fill(SPARE_ENTRIES), true);
+// What the press changes is painted first: each entry takes the browser a moment.
+const fillLater = () => requestAnimationFrame(() => setTimeout(fill, 0, SPARE_ENTRIES));
+window.addEventListener("pointerup", fillLater, true);
 
 // The browser restored the app from its back/forward cache, so it keeps running.
 window.addEventListener("pageshow", (event) => {
