@@ -38,6 +38,26 @@ test("alerts come one after the other, hold the focus and give it back", () => {
   expect(document.activeElement).toBe(document.querySelector("input"));
 });
 
+test("the end of the long press that asked presses nothing, inside or outside", () => {
+  const done = jest.fn();
+  const ask = () => dialogs.alert("Что сделать?", "", [{ text: "Удалить", onPress: done }], { cancelable: true });
+  const release = (at?: Element | null) => at?.dispatchEvent(new MouseEvent("click", { detail: 1, bubbles: true }));
+  const touch = (at?: Element | null) => {
+    at?.dispatchEvent(new Event("pointerdown", { bubbles: true }));
+    release(at);
+  };
+  ask();
+  release(button("Удалить"));
+  release(dialog()?.parentElement);
+  expect(dialog()).not.toBeNull();
+  touch(dialog()?.parentElement);
+  expect(dialog()).toBeNull();
+  expect(done).not.toHaveBeenCalled();
+  ask();
+  touch(button("Удалить"));
+  expect(done).toHaveBeenCalledTimes(1);
+});
+
 test("a button that fails doesn't keep the next alert away", () => {
   const failed = jest.fn((event: ErrorEvent) => event.preventDefault());
   window.addEventListener("error", failed);

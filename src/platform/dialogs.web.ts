@@ -96,6 +96,20 @@ function moveFocus(event: KeyboardEvent, buttons: HTMLElement[]): void {
   event.preventDefault();
 }
 
+/** A long press that asked the question ends over the dialog, and browsers may take that for a press on it. */
+function ignoreLatePress(backdrop: HTMLElement): void {
+  let isPressed = false;
+  const press = () => {
+    isPressed = true;
+  };
+  const check = (event: MouseEvent) => {
+    // A click by a key or a script has no detail.
+    if (event.detail > 0 && !isPressed) event.stopPropagation();
+  };
+  backdrop.addEventListener("pointerdown", press, true);
+  backdrop.addEventListener("click", check, true);
+}
+
 function askNext(): void {
   const question = isAsking ? undefined : waiting.shift();
   if (!question) return;
@@ -153,6 +167,7 @@ function askNext(): void {
   backdrop.addEventListener("click", (event) => {
     if (event.target === backdrop && dismiss) close(dismiss);
   });
+  ignoreLatePress(backdrop);
   for (const type of ["keydown", "keyup"] as const) window.addEventListener(type, onKey, true);
   row.append(...buttons);
   card.append(row);
