@@ -81,3 +81,25 @@ test("a message tells whether it is under way, has arrived and is read; one unde
   await isNow("Прочитано");
   await expect(early).toHaveCount(1);
 });
+
+test("a finger held on a photo opens the message's menu, which stays when it is lifted", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.enter(stand, ANNA);
+  await app.run(({ Deeplink }) => void Deeplink.onLinking(`${Deeplink.links().OPEN_CHAT}/chat_501_car_select`));
+  const photo = page.getByRole("button", { name: "Фото 1", exact: true }).first();
+  await photo.hover();
+  const { x = 0, y = 0, height = 0 } = (await photo.boundingBox()) ?? {};
+  const finger = await page.context().newCDPSession(page);
+  const touchPoints = [{ x: x + 20, y: y + height - 20 }];
+  await finger.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints });
+  await expect(page.getByText("Что сделать?")).toBeVisible();
+  await finger.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+  await page.getByText("Скопировать текст").tap();
+  await app.isAt("chat");
+  await photo.tap();
+  await app.isAt("gallery");
+});

@@ -17,6 +17,7 @@ export interface VideoPreviewProps extends VideoProps {
   /** Whether it is on the screen. */
   isViewable?: boolean;
   onAction?(): void;
+  onLongPress?(): void;
   /** Style of the frame around the video. */
   contentContainerStyle?: StyleProp<ViewStyle>;
 }
@@ -29,7 +30,8 @@ const lengthOf = (duration?: number) =>
   duration ? `${twoDigits(duration / 60)}:${twoDigits(duration % 60)}` : "--:--";
 
 /** A muted video that loops while it is visible. A press opens it in the viewer. */
-export function VideoPreview({ isViewable, onAction, onLoad, contentContainerStyle, ...rest }: VideoPreviewProps) {
+export function VideoPreview(props: VideoPreviewProps) {
+  const { isViewable, onAction, onLongPress, onLoad, contentContainerStyle, ...rest } = props;
   const styles = useStyles(createStyles);
   const [duration, setDuration] = useState<number>();
   const [isLoad, setLoad] = useState(false);
@@ -44,7 +46,12 @@ export function VideoPreview({ isViewable, onAction, onLoad, contentContainerSty
     ? { "aria-label": `${I.text("Видео")} ${lengthOf(duration)}`, onAction: open }
     : { role: "none" as const, focusable: false };
   return (
-    <Button {...press} activeOpacity={onAction && isLoad ? 0.9 : 1} style={[styles.frame, contentContainerStyle]}>
+    <Button
+      {...press}
+      onLongPress={onLongPress}
+      activeOpacity={onAction && isLoad ? 0.9 : 1}
+      style={[styles.frame, contentContainerStyle]}
+    >
       <View late isShow={isLoad}>
         <VideoView
           paused={isPaused || !isViewable}

@@ -12,7 +12,7 @@ import { BUBBLE_PADDING, HORIZONTAL_PADDING, MAX_WIDTH_MESSAGE } from "../consta
 import type { ChatViewMessage } from "../view";
 import { HEADER_HEIGHT } from "./ChatAvatar";
 import { useMessageMenu } from "./useMessageMenu";
-import { Reply, Widget } from "./widgets";
+import { LongPress, Reply, Widget } from "./widgets";
 
 interface BubbleProps {
   message: ChatViewMessage;
@@ -42,7 +42,7 @@ export function Bubble({ message, isCurrentUser, hasHeader, isViewable, onScroll
 
   const corner = isCurrentUser ? styles.ownCorner : styles.otherCorner;
   const content = (
-    <>
+    <LongPress value={openMenu}>
       {reply && <Reply reply={reply} isCurrentUser={isCurrentUser} onScrollToMsg={onScrollToMsg} />}
       {text ? (
         <HyperLink
@@ -54,7 +54,7 @@ export function Bubble({ message, isCurrentUser, hasHeader, isViewable, onScroll
         />
       ) : null}
       {widget && <Widget message={message} isCurrentUser={isCurrentUser} isViewable={isViewable} />}
-    </>
+    </LongPress>
   );
   return (
     <Pressable accessible={false} focusable={false} onLongPress={openMenu} style={isCurrentUser && styles.own}>

@@ -1,12 +1,12 @@
 import { useEffect } from "react";
 import { View } from "react-native";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
-import { Button } from "@/library/UI/Button";
 import { Image } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
 import { useActions } from "@/store/useActions";
 import { BUBBLE_PADDING, HORIZONTAL_PADDING, IMG_WIDTH } from "../../constants";
 import type { WidgetOf } from "../../view";
+import { MessageButton } from "./MessageButton";
 import { Picture } from "./Picture";
 import { BLOCK } from "./Tiles";
 
@@ -18,7 +18,7 @@ export function CarLink({ widget, isCurrentUser }: { widget: WidgetOf<"CAR_LINK"
   useEffect(() => void chat.onLoadInfoCarInMsg({ uuid }), [chat, uuid]);
   const ink = isCurrentUser && styles.sent;
   return (
-    <Button style={styles.card} onAction={() => void chat.openInfoCarInMsg({ uuid })}>
+    <MessageButton style={styles.card} onAction={() => void chat.openInfoCarInMsg({ uuid })}>
       {photo ? (
         <Picture uri={photo} style={styles.photo} />
       ) : (
@@ -36,7 +36,7 @@ export function CarLink({ widget, isCurrentUser }: { widget: WidgetOf<"CAR_LINK"
         {/* Its place is taken before the car has come, or the messages would jump. */}
         <Text style={[styles.info, ink]}>{name.trim() ? info : ""}</Text>
       </View>
-    </Button>
+    </MessageButton>
   );
 }
 

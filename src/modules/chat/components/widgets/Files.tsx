@@ -1,13 +1,13 @@
 import { View } from "react-native";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
-import { Button } from "@/library/UI/Button";
 import { Image } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
 import { useActions } from "@/store/useActions";
 import type { ChatFile } from "../../types";
 import type { WidgetOf } from "../../view";
 import { Images } from "./Images";
+import { MessageButton } from "./MessageButton";
 import { PdfPreview } from "./PdfPreview";
 import { GAP } from "./Tiles";
 import { Videos } from "./Videos";
@@ -62,7 +62,7 @@ function FileRow({ name, isCurrentUser, isLoading, accessibilityLabel, onAction 
   const styles = useStyles(createStyles);
   const { color } = isCurrentUser ? styles.sent : styles.received;
   return (
-    <Button accessibilityLabel={accessibilityLabel} disabled={isLoading} style={styles.row} onAction={onAction}>
+    <MessageButton accessibilityLabel={accessibilityLabel} disabled={isLoading} style={styles.row} onAction={onAction}>
       <View style={styles.icon}>
         {isLoading ? (
           <ActivityIndicator size="small" color={color} />
@@ -73,7 +73,7 @@ function FileRow({ name, isCurrentUser, isLoading, accessibilityLabel, onAction 
       <Text numberOfLines={2} style={[styles.name, { color }]}>
         {name}
       </Text>
-    </Button>
+    </MessageButton>
   );
 }
 

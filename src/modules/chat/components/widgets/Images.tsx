@@ -1,9 +1,9 @@
 import { I } from "@/library/I";
-import { Button } from "@/library/UI/Button";
 import { GalleryHeader } from "@/library/UI/GalleryHeader";
 import type { GalleryRequest } from "@/modules/gallery/types";
 import { useActions } from "@/store/useActions";
 import type { ChatFile } from "../../types";
+import { MessageButton } from "./MessageButton";
 import { Picture } from "./Picture";
 import { Tiles } from "./Tiles";
 
@@ -22,9 +22,9 @@ export function Images({ files }: { files: readonly ChatFile[] }) {
         const picture = <Picture uri={uri} style={size} />;
         if (isCovered) return picture;
         return (
-          <Button activeOpacity={0.9} aria-label={`${I.text("Фото")} ${index + 1}`} onAction={() => open(index)}>
+          <MessageButton activeOpacity={0.9} aria-label={`${I.text("Фото")} ${index + 1}`} onAction={() => open(index)}>
             {picture}
-          </Button>
+          </MessageButton>
         );
       }}
       onOpenCovered={(_file, index) => open(index)}

@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { log } from "@/library/log";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import { Button } from "@/library/UI/Button";
 import { useIsDrawn } from "@/library/UI/useIsDrawn";
 import { View } from "@/library/UI/View";
 import { PdfPage } from "@/platform/PdfView";
+import { MessageButton } from "./MessageButton";
 import { BLOCK } from "./Tiles";
 
 /** The first page of a document, where the system can draw it. A press opens the document. */
@@ -16,7 +16,7 @@ export function PdfPreview({ uri, onAction }: { uri: string; onAction(): void })
   if (!PdfPage) return null;
   return (
     // The row below it does the same, and says the document's name.
-    <Button accessible={false} role="none" focusable={false} style={styles.page} onAction={onAction}>
+    <MessageButton accessible={false} role="none" focusable={false} style={styles.page} onAction={onAction}>
       {isDrawn ? (
         <View late isShow={isLoad} delay={DRAW_MS} pointerEvents="none">
           <PdfPage
@@ -27,7 +27,7 @@ export function PdfPreview({ uri, onAction }: { uri: string; onAction(): void })
           />
         </View>
       ) : null}
-    </Button>
+    </MessageButton>
   );
 }
 

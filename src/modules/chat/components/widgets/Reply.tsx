@@ -1,10 +1,10 @@
 import { View } from "react-native";
 import { CHAT_WIDGET_TYPE } from "@/library/constants/chat";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import { Button } from "@/library/UI/Button";
 import { Text } from "@/library/UI/Text";
 import { VideoView } from "@/library/UI/VideoView";
 import type { ChatViewMessage, MessageWidget, WidgetOf } from "../../view";
+import { MessageButton } from "./MessageButton";
 import { Picture } from "./Picture";
 
 export interface ReplyProps {
@@ -53,7 +53,7 @@ export function Reply({ reply, isCurrentUser, onScrollToMsg }: ReplyProps) {
   const summary = summaryOf(text, widget);
   const ink = isCurrentUser && styles.white;
   return (
-    <Button style={[styles.quote, isCurrentUser && styles.sentQuote]} onAction={() => onScrollToMsg(_id, seq)}>
+    <MessageButton style={[styles.quote, isCurrentUser && styles.sentQuote]} onAction={() => onScrollToMsg(_id, seq)}>
       {summary.picture ? <Picture uri={summary.picture} style={styles.picture} /> : null}
       {summary.video ? (
         <VideoView paused volume={0} source={{ uri: summary.video }} resizeMode="cover" style={styles.picture} />
@@ -66,7 +66,7 @@ export function Reply({ reply, isCurrentUser, onScrollToMsg }: ReplyProps) {
           {summary.text}
         </Text>
       </View>
-    </Button>
+    </MessageButton>
   );
 }
 

@@ -2,11 +2,11 @@ import { Fragment, type ReactNode } from "react";
 import { View } from "react-native";
 import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import { Button } from "@/library/UI/Button";
 import { groupItems } from "@/library/UI/Grid";
 import { Text } from "@/library/UI/Text";
 import { IMG_WIDTH } from "../../constants";
 import type { ChatFile } from "../../types";
+import { MessageButton } from "./MessageButton";
 
 export const GAP = 4;
 const SHOWN = 4;
@@ -48,13 +48,13 @@ export function Tiles({ files, renderTile, onOpenCovered }: TilesProps) {
             return (
               <View key={file.id}>
                 {renderTile(file, index, size, true)}
-                <Button
+                <MessageButton
                   aria-label={`${I.text("Ещё")} ${rest}`}
                   style={styles.veil}
                   onAction={() => onOpenCovered(file, index)}
                 >
                   <Text style={styles.rest}>{`+${rest}`}</Text>
-                </Button>
+                </MessageButton>
               </View>
             );
           })}

@@ -1,10 +1,11 @@
-import { useRef } from "react";
+import { useContext, useRef } from "react";
 import { File } from "@/library/File";
 import { VideoPreview } from "@/library/UI/VideoPreview";
 import { safeCall } from "@/library/Utils/timing";
 import type { VideoHandle } from "@/platform/VideoPlayer";
 import { useActions } from "@/store/useActions";
 import type { ChatFile } from "../../types";
+import { LongPress } from "./MessageButton";
 import { type Size, Tiles } from "./Tiles";
 
 /** The video as its viewer takes it; the link itself is shared, not what it leads to. */
@@ -35,6 +36,7 @@ interface VideoProps {
 
 function Video({ file, size, isViewable, isCovered }: VideoProps) {
   const { chat } = useActions();
+  const onLongPress = useContext(LongPress);
   const video = useRef<VideoHandle>(null);
   const open = () =>
     safeCall("openVideoFile", () => {
@@ -53,6 +55,7 @@ function Video({ file, size, isViewable, isCovered }: VideoProps) {
       controls={false}
       isViewable={isViewable}
       onAction={isCovered ? undefined : open}
+      onLongPress={onLongPress}
       style={size}
       contentContainerStyle={size}
     />

@@ -1,2 +1,3 @@
+export { LongPress } from "./MessageButton";
 export { Reply, type ReplyProps } from "./Reply";
 export { Widget, type WidgetProps } from "./Widget";

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { CHAT_WIDGET_TYPE as KIND } from "@/library/constants/chat";
 import { KAVOID_STEP_TWO } from "@/modules/kavoid/types";
+import { dialogs } from "@/platform/dialogs";
 import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
 import { makeTestStore } from "@/start/testStore";
@@ -8,6 +9,7 @@ import { registerGroupMethods } from "@/store/methods";
 import { StoreProvider } from "@/store/StoreProvider";
 import type { ChatFile } from "../../types";
 import type { ChatViewMessage, MessageWidget, WidgetOf } from "../../view";
+import { Bubble } from "../Bubble";
 import { Reply, Widget } from ".";
 
 jest.mock("@/platform/VideoPlayer", () => ({ VideoPlayer: () => null }));
@@ -92,6 +94,31 @@ it("documents open once they are on the server, or can't get there", () => {
   unmount();
   show(message(widget, { isNotSend: true, isErrorSend: true }));
   expect(open()).toEqual(["onOpenPdf", "onOpenFileViewer"]);
+});
+
+it.each<[string, RegExp, Partial<WidgetOf<"FILE">>]>([
+  ["photo", /^Фото 1/, { imgList: files(1) }],
+  ["tile that stands for more photos", /^Ещё 2/, { imgList: files(5) }],
+  ["video", /^Видео/, { videoList: files(1) }],
+  ["PDF", /^a.pdf/, { docList: [file(1, "a.pdf")] }],
+  ["document", /^b.txt/, { anyFileList: [file(1, "b.txt")] }],
+])("a long press on a %s opens the message's menu in place of the file", async (_what, name, lists) => {
+  jest.useFakeTimers();
+  const alert = jest.spyOn(dialogs, "alert").mockImplementation();
+  render(
+    <StoreProvider store={makeTestStore()}>
+      <Bubble message={message(ofFiles(lists))} isCurrentUser={false} hasHeader isViewable onScrollToMsg={jest.fn()} />
+    </StoreProvider>,
+  );
+  await act(() => import("@/platform/VideoPlayer"));
+  const button = screen.getByRole("button", { name });
+  fireEvent.mouseDown(button, { buttons: 1 });
+  act(() => jest.advanceTimersByTime(1000));
+  fireEvent.mouseUp(button);
+  fireEvent.click(button);
+  jest.useRealTimers();
+  expect(alert.mock.calls.map(([title]) => title)).toEqual(["Что сделать?"]);
+  expect(calls).toEqual([]);
 });
 
 it("a car is loaded by its card, which says of it what is known", () => {
