@@ -32,8 +32,12 @@ test("a refused message waits to be sent again; one on a broken connection arriv
   const failure = page.getByRole("button", { name: "chat_message_error" });
   await failure.tap();
   expect(await sent(stand)).toEqual(Array(4).fill("Ещё вопрос"));
+  await page.context().grantPermissions(["clipboard-read", "clipboard-write"]);
+  await page.getByText("Скопировать текст").tap();
+  await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe("Ещё вопрос");
 
   await stand.dropRules();
+  await failure.tap();
   await page.getByText("Отправить повторно").tap();
   await expect(page.getByText("вопрос передан помощнику")).toBeVisible();
   await expect(failure).toHaveCount(0);
