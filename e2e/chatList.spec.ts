@@ -59,6 +59,25 @@ test("a chat that can't be opened says so, and opens when it is tried again", as
   await expect(page.getByText("Я помощник Велоры")).toBeVisible();
 });
 
+test("whoever is signed out by the server leaves his chat for the list that guests see", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await enter(app, stand);
+  await chats(page).tap();
+  await row(page, "car_select").tap();
+  await expect(page.getByText("Это блик, кузов без повреждений.")).toBeVisible();
+  await stand.rule({ path: "/auth/authenticateByToken", status: 401, body: {} });
+  await stand.tokenLife(0);
+  await stand.dropLiveChannel();
+  await expect.poll(app.isSignedIn).toBe(false);
+  await app.isAt("listchat");
+  await expect(row(page, "common")).toBeVisible();
+  await expect(row(page, "car_buy")).toHaveCount(0);
+});
+
 test("the list tells who writes and what is new, until it is read", async ({ page, stand, open }) => {
   const app = await open();
   await enter(app, stand);

@@ -43,6 +43,7 @@ function Chat({ ref, analytics }: ChatProps) {
       isFirstMessage.current = true;
     },
   }));
+  useEndWithUser();
   const leave = useEffectEvent(() => void chat.onClearCurrentIdChat());
   useEffect(() => {
     shownChats += 1;
@@ -70,6 +71,17 @@ function Chat({ ref, analytics }: ChatProps) {
       </View>
     </Screen>
   );
+}
+
+/** Closes the chat when its user has signed out: nothing of it is left to show. */
+function useEndWithUser() {
+  const { chat } = useActions();
+  const userId = useSelector(({ user }: RootState) => user.id);
+  const lastId = useRef(userId);
+  useEffect(() => {
+    if (lastId.current !== undefined && lastId.current !== userId) void chat.onClose();
+    lastId.current = userId;
+  }, [chat, userId]);
 }
 
 function useHeader() {
