@@ -194,10 +194,13 @@ const rememberMessage =
 
 /** Opens a chat that only lies on the device: a guest can read it, and what he says waits for his login. */
 const openGuestChat =
-  ({ start, isWanted, func }: Opening): Operation<Promise<void>> =>
+  (opening: Opening): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const { id = "", car_id, subject, context_type, send_message } = start;
+    const { start, isWanted, func } = opening;
+    const { send_message, ...rest } = start;
+    const { id = "", car_id, subject, context_type } = rest;
     if (send_message && id) {
+      opening.start = rest;
       const request = { idChat: id, id: car_id || id, text: send_message };
       await dispatch(func.infocar.saveLocalMessage(request, func));
     }

@@ -111,6 +111,9 @@ function findKnown({ chat }: RootState, { id = "", context_type }: ChatStart): C
 
 type ChatLink = Link & { callback?(key: string): void };
 
+/** The links that wait for a login. However often a guest has opened one, it is followed once. */
+const waiting = new Set<string>();
+
 const openLink: Action<ChatLink> = (link, func) => async (dispatch, getState) => {
   const { callback, infoUrl } = link;
   const { is_require_auth, is_show_onboarding } = infoUrl.parameters;
@@ -119,7 +122,9 @@ const openLink: Action<ChatLink> = (link, func) => async (dispatch, getState) =>
   for (let waits = 0; waits < MOST_WAITS && isListEmpty(); waits += 1) await sleep(WAIT_MS);
 
   if (is_require_auth === true && !getState().options.isAuth) {
+    waiting.add(infoUrl.url);
     const comeBack = async () => {
+      if (!waiting.delete(infoUrl.url)) return;
       await sleep(AFTER_LOGIN_MS);
       await dispatch(openLink(link, func));
     };

@@ -72,6 +72,35 @@ test("a link asks guests to sign in and the nameless for a name, then goes on", 
   expect(app.passed.find(({ type }) => type === CHAT_OPEN_CHAT)?.payload).toMatchObject({ id: "chat-9" });
 });
 
+test.each([{ is_require_auth: true }, {}])(
+  "what a guest said twice by a link with %j is said once after his login",
+  async (parameters) => {
+    const { server, app, follow } = await begin({ credit: { key: "credit", context_type: "credit", isLocal: true } });
+    jest.spyOn(Deeplink, "onLinking").mockResolvedValue();
+    restoreSlices(app.store, { options: { isAuth: false } });
+    await follow("credit", { ...parameters, send_message: "Перезвоните" });
+    await follow("credit", { ...parameters, send_message: "Перезвоните" });
+    restoreSlices(app.store, { options: { isAuth: true } });
+    void app.store.dispatch(func.kavoid.runActionForSuccessAuth({}, func));
+    await pass(MINUTE);
+    app.open("credit");
+    await pass(MINUTE);
+    expect(server.texts("credit")).toEqual(["Перезвоните"]);
+  },
+);
+
+test("what a guest said in a chat that didn't open is said once after his login, too", async () => {
+  const { server, app } = await begin({});
+  restoreSlices(app.store, { options: { isAuth: false } });
+  app.open("credit", { context_type: "credit", send_message: "Сколько?" });
+  await pass(MINUTE);
+  expect(app.chat().hasFailed).toBe(true);
+  restoreSlices(app.store, { options: { isAuth: true } });
+  void app.store.dispatch(chatActions.onInitAgain({}, func));
+  await pass(MINUTE);
+  expect(server.texts("credit")).toEqual(["Сколько?"]);
+});
+
 test("a known chat stands there before the connection does; the opening goes on when that comes", async () => {
   const { server, app } = await begin();
   server.say("chat-5", "Здравствуйте");
