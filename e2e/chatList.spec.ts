@@ -59,6 +59,20 @@ test("a chat that can't be opened says so, and opens when it is tried again", as
   await expect(page.getByText("Я помощник Велоры")).toBeVisible();
 });
 
+test("a link to a chat that doesn't exist offers to try again, and nothing to write in", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await enter(app, stand);
+  await app.run(({ Deeplink }) => void Deeplink.onLinking(`${Deeplink.links().OPEN_CHAT}/nobody`));
+  await page.getByText("Не сейчас").tap();
+  await expect(page.getByText("Не удалось открыть чат")).toBeVisible();
+  await expect(page.getByText("Повторить")).toBeVisible();
+  await expect(page.getByRole("textbox", { name: "chat_textInput" })).toHaveCount(0);
+});
+
 test("whoever is signed out by the server leaves his chat for the list that guests see", async ({
   page,
   stand,

@@ -124,6 +124,7 @@ export const slInputInfo = createSelector(
 
 export const slShowInput = (state: RootState): boolean =>
   slIsAuth(state) &&
+  !state.chat.hasFailed &&
   !slTargetChat(state)?.bot_info?.client_can_not_write &&
   slInputInfo(state).type === KIND.SIMPLE_INPUT;
 

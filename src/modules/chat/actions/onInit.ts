@@ -1,6 +1,7 @@
 import { CHAT_SUPPORT_ID } from "@/library/constants/chat";
 import { log } from "@/library/log";
 import { subjectOfChat } from "@/library/Utils/cars";
+import { isEmpty } from "@/library/Utils/objects";
 import { getLoginType } from "@/library/Utils/status";
 import { sleep } from "@/library/Utils/timing";
 import { INFOCAR_CREATE_LOCAL_EVENT } from "@/modules/infocar/types";
@@ -68,6 +69,15 @@ function findChat(state: RootState, { id, context_type }: ChatStart): ChatChanne
   return id && id !== context_type ? chats[keyOf(state, id)] : undefined;
 }
 
+/** A key from outside may be nobody's: what isn't known here is shown once the server has said that it knows it. */
+const checkKey =
+  (key: string, func: MethodRegistry): Operation<Promise<string>> =>
+  async (dispatch, getState) => {
+    const { managerIdChat, messages } = getState().chat;
+    if (key !== managerIdChat && isEmpty(messages[key])) await dispatch(loadChat({ key }, func));
+    return key;
+  };
+
 /** The key of a user's chat, which is made when there is none yet. */
 const findKey =
   ({ start, func }: Opening): Operation<Promise<string | undefined>> =>
@@ -75,7 +85,7 @@ const findKey =
     const { id, car_id, chat_name, chat_photo, context_type, skip_welcome_message } = start;
     const known = findChat(getState(), start);
     if (known || id?.includes(CAR)) return known?.key;
-    if (!context_type) return id && keyOf(getState(), id);
+    if (!context_type) return id && dispatch(checkKey(keyOf(getState(), id), func));
 
     const about = { car_id, chat_name, chat_photo, context_type, skip_welcome_message };
     const made = await dispatch(func.listchat.createChat(about, func));

@@ -4,7 +4,7 @@ import { restoreSlices } from "@/start/testStore";
 import { CHAT_CLOSE, CHAT_LOAD_INIT_MESSAGE_FAILD, CHAT_OPEN_CHAT, type ChatChannel } from "../types";
 import { chatActions } from ".";
 import { func, MINUTE, pass, startApp } from "./testApp";
-import { createTestServer } from "./testServer";
+import { createTestServer, NOBODY } from "./testServer";
 
 const chats: Record<string, ChatChannel> = {
   "chat-5": { key: "chat-5", name: "Лада Веста", context_type: "car_buy", car: { id: 5, uuid: "vesta" } },
@@ -128,6 +128,19 @@ test("a chat that couldn't be found says so until it is opened again, with all t
   await pass(MINUTE);
   expect(callback.mock.calls).toEqual([["osago"]]);
   expect(server.texts("osago")).toEqual(["Сколько?"]);
+});
+
+test("a key that the server doesn't know never shows a chat to write in", async () => {
+  const { app } = await begin();
+  app.open(NOBODY);
+  await pass(1000);
+  expect(app.chat().targetIdChat).toBeFalsy();
+  await pass(MINUTE);
+  expect(app.chat()).toMatchObject({ targetIdChat: undefined, hasFailed: true });
+  // One that isn't listed yet does open.
+  app.open("new");
+  await pass(1000);
+  expect(app.chat()).toMatchObject({ targetIdChat: "new", hasFailed: false });
 });
 
 test("a car without a chat fails to open; closing leaves no screen behind", async () => {

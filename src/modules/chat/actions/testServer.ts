@@ -5,6 +5,8 @@ import type { Turbine } from "@/services/Socket/types";
 
 export const USER = 7;
 const HELPER = 1;
+/** The key of no chat at all. */
+export const NOBODY = "nobody";
 const BROKEN = { code: 0, message: "connection broken" };
 const REFUSED = { code: 1000, message: "refused" };
 
@@ -122,7 +124,7 @@ export function createTestServer() {
     },
     rpc({ m, p }) {
       asked.push({ m, ...p });
-      return reply({ data: calls[m]?.({ ...p }) ?? {} });
+      return reply({ data: calls[m]?.({ ...p }) ?? {} }, m === "GetChannelInfo" && Reflect.get(p, "key") === NOBODY);
     },
     async publish(channel, data) {
       const { t, d } = data as { t?: string; d: object };
