@@ -11,6 +11,10 @@ import { createSelector } from "./createSelector";
 
 export const slIsAuth = (state: RootState): boolean => state.options.isAuth;
 
+/** A login is under way. */
+export const slIsSigningIn = ({ loaded }: RootState): boolean =>
+  Boolean(loaded["Kavoid/KAVOID_STEP_ONE"] || loaded["Kavoid/KAVOID_STEP_TWO"]);
+
 export const slLoginType = createSelector([slIsAuth, (state: RootState) => state.user.kavo_id_hash], getLoginType);
 
 /** On iOS, credit, stories and promotions are for those who signed in through the identity service. */

@@ -210,6 +210,7 @@ const openGuestChat =
     const { send_message, ...rest } = start;
     const { id = "", car_id, subject, context_type } = rest;
     if (send_message && id) {
+      // An opening that is tried again doesn't say it again.
       opening.start = rest;
       const request = { idChat: id, id: car_id || id, text: send_message };
       await dispatch(func.infocar.saveLocalMessage(request, func));

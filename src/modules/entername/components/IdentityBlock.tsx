@@ -4,17 +4,14 @@ import { Button } from "@/library/UI/Button";
 import { Image } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
-import { KAVOID_STEP_ONE, KAVOID_STEP_TWO } from "@/modules/kavoid/types";
 import { slConfig } from "@/store/selectors/config";
-import type { RootState } from "@/store/types";
-
-const slIsBusy = ({ loaded }: RootState) => Boolean(loaded[KAVOID_STEP_ONE] || loaded[KAVOID_STEP_TWO]);
+import { slIsSigningIn } from "@/store/selectors/user";
 
 /** Offers a user who signed in by phone to link his account to the identity service. */
 export function IdentityBlock({ onConnect }: { onConnect(): unknown }) {
   const styles = useStyles(createStyles);
   const { KAVO } = useThemeColors();
-  const isBusy = useSelector(slIsBusy);
+  const isBusy = useSelector(slIsSigningIn);
   const { isEnableAccountsMerging, isFakeKavoId } = useSelector(slConfig).boolean;
   if (!isEnableAccountsMerging || isFakeKavoId) return null;
   return (
