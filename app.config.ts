@@ -1,20 +1,15 @@
 import { existsSync } from "node:fs";
 import type { ConfigContext, ExpoConfig } from "expo/config";
-
-/** The app tells its build type from its id, so that builds of every type can stand side by side on one phone. */
-const SUFFIXES: Record<string, string> = {
-  prod: "",
-  staging: ".staging",
-  debug: ".debug",
-  autotesting: ".autotesting",
-};
+import { readBuildType } from "./buildType";
 
 /** The project that sends push messages to Android. Without this file an Android build gets none. */
 const PUSH_PROJECT = "./google-services.json";
 
 export default function config({ config: { name = "", slug = "", ...rest } }: ConfigContext): ExpoConfig {
-  const { EXPO_PUBLIC_BUILD: build = "debug", BUILD_NUMBER: number = "1", ...env } = process.env;
-  const id = `ru.velora.app${SUFFIXES[build] ?? SUFFIXES.debug}`;
+  const { BUILD_NUMBER: number = "1", ...env } = process.env;
+  const build = readBuildType();
+  // The app tells its build type from its id, so that builds of every type can stand side by side on one phone.
+  const id = build === "prod" ? "ru.velora.app" : `ru.velora.app.${build}`;
   const webHost = env.EXPO_PUBLIC_WEB_HOST || "velora.example";
   const domains = [
     env.EXPO_PUBLIC_API_HOST || `api.${webHost}`,

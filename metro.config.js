@@ -1,13 +1,12 @@
 const { createHash } = require("node:crypto");
 const { readFileSync } = require("node:fs");
 const { getDefaultConfig } = require("expo/metro-config");
+const { readBuildType } = require("./buildType");
 
 const config = getDefaultConfig(__dirname);
 
-const BUILDS = ["prod", "staging", "debug", "autotesting"];
-const build = process.env.EXPO_PUBLIC_BUILD;
-// Anything else would become a debug build, open to everyone.
-if (build && !BUILDS.includes(build)) throw new Error(`EXPO_PUBLIC_BUILD is "${build}", not one of ${BUILDS}`);
+// Refuses a misspelt one.
+readBuildType();
 
 // Metro keeps compiled modules across installs and builds, with the settings written into them: neither a new compiler
 // nor other settings must meet the old output.

@@ -5,6 +5,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { promisify } from "node:util";
 import { compileModsAsync } from "expo/config-plugins";
+import readConfig from "../app.config";
 import withPinnedCertificates from "./withPinnedCertificates";
 
 const CERTIFICATE =
@@ -31,6 +32,20 @@ test("the Android app asks for no right that nothing needs, and sees the bank's 
     .map(({ $ }) => $["android:name"].split(".").at(-1));
   expect(kept.sort()).toEqual(["AD_ID", "INTERNET", "REQUEST_INSTALL_PACKAGES", "VIBRATE", "WRITE_EXTERNAL_STORAGE"]);
   expect(JSON.stringify(manifest.queries)).toContain('"android:host":"example.kavo.bank"');
+});
+
+test("each type of build has an id of its own; a misspelt one is refused", () => {
+  const readId = (build: string) => {
+    jest.replaceProperty(process, "env", { ...process.env, EXPO_PUBLIC_BUILD: build });
+    return readConfig({ config: {}, projectRoot: "", staticConfigPath: null, packageJsonPath: null }).android?.package;
+  };
+  expect(["", "staging", "prod"].map(readId)).toEqual([
+    "ru.velora.app.debug",
+    "ru.velora.app.staging",
+    "ru.velora.app",
+  ]);
+  expect(() => readId("production")).toThrow('EXPO_PUBLIC_BUILD is "production"');
+  jest.restoreAllMocks();
 });
 
 test("a production build pins every API host, and fails without a certificate", async () => {

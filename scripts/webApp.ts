@@ -20,6 +20,7 @@ export const APP_INPUTS = [
   "app.json",
   "app.config.ts",
   "babel.config.js",
+  "buildType.js",
   "metro.config.js",
   "package-lock.json",
   "public",
