@@ -159,6 +159,27 @@ test("a radius is drawn around a single city", async ({ page, stand, open }) => 
   expect(await lastCount(stand)).not.toHaveProperty("geo_distance");
 });
 
+test("a city without a name isn't shown as the whole country, unless that is chosen", async ({ page, stand, open }) => {
+  await stand.rule({ path: "/searcher/getRegions", status: 500, body: {} });
+  const link = `https://${HOST}/app/filter?city_id=101`;
+  const region = page.getByRole("button", { name: "filter_mainScreen_region" });
+  await open({ link });
+  await expect(region).toContainText("Загрузка");
+  await expect.poll(() => lastCount(stand)).toMatchObject({ city_id: [101] });
+  await region.tap();
+  await page.getByRole("button", { name: "filter_bottomPanel_submit" }).tap();
+  await expect(region).toContainText("Вся Россия");
+  await expect.poll(() => lastCount(stand)).not.toHaveProperty("city_id");
+
+  const app = await open({ link });
+  await expect(region).toContainText("Загрузка");
+  await stand.dropRules();
+  await region.tap();
+  await expect(page.getByText("Казань", { exact: true })).toBeVisible();
+  await app.pressBack();
+  await expect(region).toContainText("Москва");
+});
+
 test("a link opens the form over any tab, without what it says wrong, and its offers open as a list", async ({
   page,
   stand,
