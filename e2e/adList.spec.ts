@@ -54,6 +54,30 @@ test("an ad is taken off the market, offered again, changed and deleted from the
   expect(await stand.bodies("/drafts/deleteCar")).toEqual([{ car_id: DRAFT }]);
 });
 
+test("an ad that comes late is edited as the server has it", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.enter(stand, SELLER);
+  await app.dispatch(AD_LIST_OPEN_SCREEN);
+  await expect(card(page, PUBLISHED)).toBeAttached();
+  // The user has changed it on another device.
+  await app.run(({ RestV2 }, car_id) => {
+    const change = { car_id, data: { price: 123_000 }, temp_save: true, tokens: ["tokenKavo" as const] };
+    return RestV2.request("updateDraft", change);
+  }, PUBLISHED);
+
+  await stand.rule({ path: "/drafts/getCar", delay: 60_000 });
+  await act(page, PUBLISHED, "Редактировать");
+  await app.isAt("adsubmission");
+  await expect(page.getByLabel("Загрузка").last()).toBeVisible();
+  await app.pressBack();
+  await app.isAt("adList");
+
+  await stand.dropRules();
+  await stand.rule({ path: "/drafts/getCar", delay: 3000 });
+  await act(page, PUBLISHED, "Редактировать");
+  await expect(page.getByRole("button", { name: /^Цена.*123 000/ })).toBeVisible();
+});
+
 test("a list that never came is asked for again; one that did stands at once, whatever the server does", async ({
   page,
   stand,

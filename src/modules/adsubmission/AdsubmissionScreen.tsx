@@ -12,8 +12,11 @@ import { useStore } from "react-redux";
 import { BindComponent, InnerStack, type InnerStackOf } from "@/library/screens";
 import { StepPane } from "@/library/screens/Steps";
 import { type StyleFactory, useStyles } from "@/library/theme";
+import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
+import { Screen } from "@/library/UI/Screen";
 import { useTimer } from "@/library/UI/useTimer";
 import { View } from "@/library/UI/View";
+import { useBackKey } from "@/platform/navigator/useBackKey";
 import { type BoundProps, bind } from "@/store/bind";
 import { slTargetAd } from "@/store/selectors/ad";
 import type { AppStore, RootState } from "@/store/types";
@@ -124,7 +127,10 @@ const screens = {
 /** Tells apart drafts whose steps show something else. */
 const readDraft = (state: RootState) => `${slTargetAd(state).car_id ?? ""}/${state.ad.isTypeAuto}`;
 
-const select = (state: RootState) => ({ inProcess: slInProcess(state) });
+const select = (state: RootState) => ({
+  inProcess: slInProcess(state),
+  isAwaited: state.ad.isEdit && Boolean(state.ad.targetEditAd.isPartial),
+});
 
 interface AdsubmissionProps extends BoundProps<ReturnType<typeof select>, typeof adsubmissionActions> {
   /** Set when an ad is edited that was there before. */
@@ -169,11 +175,27 @@ function Adsubmission({ inProcess, modification, onInitFormDictionaries, onClose
   );
 }
 
+/** Stands in for an ad that is still loaded: its steps begin with what it has. */
+function Waiting({ onClose }: { onClose(): void }) {
+  useBackKey(() => {
+    onClose();
+    return true;
+  });
+  return (
+    <Screen onClose={onClose}>
+      <ActivityIndicator size="large" />
+    </Screen>
+  );
+}
+
+const Entry = (props: AdsubmissionProps) =>
+  props.isAwaited ? <Waiting onClose={() => void props.onClose()} /> : <Adsubmission {...props} />;
+
 export const AdsubmissionScreen = bind(
   select,
   adsubmissionActions,
   "adsubmission",
-)(BindComponent(Adsubmission, { isBack: false }));
+)(BindComponent(Entry, { isBack: false }));
 
 const createStyles = (({ color }) => ({
   wizard: { flex: 1, backgroundColor: color.BACKGROUND_CONTRAST },

@@ -1,3 +1,4 @@
+import { sleep } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import { holdRequests } from "@/start/testRequests";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
@@ -85,15 +86,35 @@ test.each([
   expect(seen.at(-1)).toEqual({ type, payload });
 });
 
-test("an ad that was changed elsewhere is edited as it is now; a slow server isn't waited for", async () => {
+/** The card and the list ask for an ad that is opened. */
+async function answerAd(end: (request: ReturnType<typeof requests.take>) => Promise<void>) {
+  while (requests.waiting.some(({ name }) => name === "adGetCar")) await end(requests.take("adGetCar"));
+}
+
+test.each([
+  ["at once", 0],
+  ["late", 1000],
+])("an ad that was changed elsewhere is edited as it is now, also when that comes %s", async (_when, delay) => {
   restoreSlices(store, { ad: { cars: { 7: { car_id: 7, data: { price: 1 } } } } });
-  const edited = () => store.getState().ad.targetEditAd.data?.price;
-  await store.dispatch(ads.onOpenEditForm({ id: 7 }, func));
-  expect(edited()).toBe(1);
+  const edited = () => store.getState().ad.targetEditAd;
   const opening = store.dispatch(ads.onOpenEditForm({ id: 7 }, func));
-  while (requests.waiting.some(({ name }) => name === "adGetCar")) {
-    await requests.take("adGetCar").answer({ car: {}, last_draft: { car_data: { price: 9 } } });
+  await sleep(delay);
+  if (delay) {
+    expect(edited()).toMatchObject({ car_id: 7, isPartial: true });
+    await store.dispatch(func.adsubmission.onSavePrice({ price: 5 }, func));
+    expect(requests.sent).not.toContain("updateDraft");
   }
+  await answerAd((request) => request.answer({ car: {}, last_draft: { car_data: { price: 9 } } }));
   await opening;
-  expect(edited()).toBe(9);
+  expect(edited().data?.price).toBe(9);
+  expect(edited().isPartial).toBeFalsy();
+});
+
+test("an ad that can't be loaded is edited as it is known", async () => {
+  restoreSlices(store, { ad: { cars: { 7: { car_id: 7, data: { price: 1 } } } } });
+  const opening = store.dispatch(ads.onOpenEditForm({ id: 7 }, func));
+  await sleep(1000);
+  await answerAd((request) => request.fail());
+  await opening;
+  expect(store.getState().ad.targetEditAd).toEqual({ car_id: 7, data: { price: 1 } });
 });

@@ -33,12 +33,13 @@ export const onInitDeeplink: Action<Link> =
     else dispatch({ type: AD_LIST_INIT_DEEPLINK });
   };
 
-/** On iOS a screen can't open while the one before it still closes. Nobody waits longer for a slow server, either. */
+/** On iOS a screen can't open while the one before it still closes. Nobody looks longer at a press that did nothing. */
 const PAUSE_MS = 700;
 
 /**
  * Opens the wizard on an ad, which reads the moderator's remarks from where the card has its car. A save sends the whole
- * ad: it is loaded first, for its owner may have changed it elsewhere since the list has come.
+ * ad: it is loaded first, for its owner may have changed it elsewhere since the list has come. The wizard of a slow
+ * server opens without the ad, and waits for it.
  */
 export const onOpenEditForm: Action<{ id: Id }> =
   ({ id }, func) =>
@@ -49,11 +50,19 @@ export const onOpenEditForm: Action<{ id: Id }> =
     if (!find()) return;
     void dispatch(func.infocar.onLoadAdInfo({ uuid: find().data?.uuid, car_id: id, is_fone: true }, func));
     const pause = sleep(PAUSE_MS);
-    await Promise.race([pause, dispatch(onUpdateAd({ carId: id }, func))]);
+    const loading = dispatch(onUpdateAd({ carId: id }, func)).then(() => true);
+    const isLoaded = await Promise.race([pause, loading]);
     if (Platform.PlatformType.isIos) await pause;
     // Meanwhile the list may have been loaded anew.
     const targetAd = find();
-    if (targetAd) dispatch({ type: AD_LIST_OPEN_AD_EDIT, payload: { targetAd, isEdit } });
+    if (!targetAd) return;
+    dispatch({ type: AD_LIST_OPEN_AD_EDIT, payload: { targetAd: { ...targetAd, isPartial: !isLoaded }, isEdit } });
+    if (isLoaded) return;
+    await loading;
+    const { targetEditAd } = getState().ad;
+    if (targetEditAd.isPartial && targetEditAd.car_id === targetAd.car_id) {
+      void dispatch(func.adsubmission.onRebootInfoAd({}, func));
+    }
   };
 
 export const onOpenAdsubmission: Action = () => () =>
