@@ -1,4 +1,4 @@
-import { type App, expect, test } from "./harness";
+import { type App, expect, openIn, type Stand, test } from "./harness";
 
 const PLATE = "М777ММ77";
 
@@ -9,38 +9,86 @@ const readDraft = (app: App, car_id: number) =>
     return last_draft?.car_data;
   }, car_id);
 
+const savePrice = (app: App, price: number) =>
+  app.run(
+    ({ store, getMethods }, next) =>
+      void store.dispatch(getMethods().adsubmission.onSavePrice({ price: next }, getMethods())),
+    price,
+  );
+const beginDraft = (app: App) =>
+  app.run(async ({ store, getMethods }, regNumber) => {
+    const func = getMethods();
+    await store.dispatch(func.adsubmission.onCheckVin({ regNumber }, func));
+    await store.dispatch(func.adsubmission.onPreFillForm({ type: "auto" }, func));
+    return store.getState().ad.targetInfoAd.car_id ?? 0;
+  }, PLATE);
+/** Nothing is left that would be sent again. */
+async function startsWithoutSaving(stand: Stand, open: () => Promise<App>) {
+  await stand.forget();
+  await open();
+  await expect.poll(() => stand.bodies("/subscriber/getSearchSubs")).not.toHaveLength(0);
+  expect(await stand.bodies("/drafts/updateDraft")).toEqual([]);
+}
+const countUnsent = (app: App) => app.run(({ store }) => Object.keys(store.getState().ad.unsent).length);
+
 test("the app is killed while the server fails: after the next start the draft is what the seller entered last", async ({
   stand,
   open,
 }) => {
   let app = await open();
   await app.enter(stand);
-  const carId = await app.run(async ({ store, getMethods }, regNumber) => {
-    const func = getMethods();
-    await store.dispatch(func.adsubmission.onCheckVin({ regNumber }, func));
-    await store.dispatch(func.adsubmission.onPreFillForm({ type: "auto" }, func));
-    return store.getState().ad.targetInfoAd.car_id ?? 0;
-  }, PLATE);
+  const carId = await beginDraft(app);
   expect(carId).toBeGreaterThan(0);
 
   for (const price of [500_000, 600_000]) {
     await stand.rule({ path: "/drafts/updateDraft", status: 503, body: {} });
     await stand.forget();
-    await app.run(
-      ({ store, getMethods }, next) =>
-        void store.dispatch(getMethods().adsubmission.onSavePrice({ price: next }, getMethods())),
-      price,
-    );
+    await savePrice(app, price);
     await expect.poll(() => stand.bodies("/drafts/updateDraft")).toHaveLength(1);
     expect((await readDraft(app, carId))?.price).not.toBe(price);
     await stand.dropRules();
     app = await open();
     await expect.poll(async () => (await readDraft(app, carId))?.price).toBe(price);
-    await expect.poll(() => app.run(({ store }) => store.getState().ad.unsent)).toEqual({});
+    await expect.poll(() => countUnsent(app)).toBe(0);
   }
-  // Nothing is left that would be sent again.
+  await startsWithoutSaving(stand, open);
+});
+
+test("of two windows, the one that saves last wins, though the other one repeats a save", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const first = await open();
+  await first.enter(stand);
+  const carId = await beginDraft(first);
+  await expect.poll(() => first.isStored("ad", '"step":"data"')).toBe(true);
+  const second = await openIn(await page.context().newPage(), stand);
+  await stand.rule({ path: "/drafts/updateDraft", times: 1, status: 503, body: {} });
   await stand.forget();
+  await savePrice(first, 500_000);
+  await expect.poll(() => stand.bodies("/drafts/updateDraft")).toHaveLength(1);
+  await savePrice(second, 600_000);
+  await expect.poll(async () => (await readDraft(second, carId))?.price).toBe(600_000);
+  await expect.poll(() => countUnsent(first)).toBe(0);
+  expect((await readDraft(first, carId))?.price).toBe(600_000);
+});
+
+test("a save that the server refuses is told at the next start, and never sent again", async ({
+  page,
+  stand,
+  open,
+}) => {
+  let app = await open();
+  await app.enter(stand);
+  await beginDraft(app);
+  await stand.rule({ path: "/drafts/updateDraft", status: 503, body: {} });
+  await savePrice(app, 500_000);
+  await expect.poll(() => countUnsent(app)).toBe(1);
+  await stand.dropRules();
+  await stand.rule({ path: "/drafts/updateDraft", status: 400, body: { data: { error_code: 3 } } });
   app = await open();
-  await expect.poll(() => stand.bodies("/subscriber/getSearchSubs")).not.toHaveLength(0);
-  expect(await stand.bodies("/drafts/updateDraft")).toEqual([]);
+  await expect(page.getByText("Не удалось сохранить изменения в объявлении")).toBeVisible();
+  await expect.poll(() => countUnsent(app)).toBe(0);
+  await startsWithoutSaving(stand, open);
 });

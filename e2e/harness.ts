@@ -165,6 +165,13 @@ interface Fixtures {
   open(options?: OpenOptions): Promise<App>;
 }
 
+/** For a journey through several windows; the fixture `open` does it in the first. */
+export async function openIn(page: Page, stand: Stand, options: OpenOptions = {}): Promise<App> {
+  await page.goto(`${stand.address}/?${new URLSearchParams({ build: "autotesting", ...options })}`);
+  await expect(page.locator("#splash")).toHaveCount(0);
+  return new App(page, (await page.evaluateHandle("velora")) as JSHandle<Velora>);
+}
+
 export const test = base.extend<Fixtures, { address: string }>({
   address: [
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads the wanted fixtures from this pattern
@@ -180,13 +187,7 @@ export const test = base.extend<Fixtures, { address: string }>({
     await stand.reset();
     await use(stand);
   },
-  open: async ({ page, stand }, use) => {
-    await use(async (options = {}) => {
-      await page.goto(`${stand.address}/?${new URLSearchParams({ build: "autotesting", ...options })}`);
-      await expect(page.locator("#splash")).toHaveCount(0);
-      return new App(page, (await page.evaluateHandle("velora")) as JSHandle<Velora>);
-    });
-  },
+  open: ({ page, stand }, use) => use((options) => openIn(page, stand, options)),
 });
 
 export { expect };

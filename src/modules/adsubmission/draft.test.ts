@@ -1,4 +1,5 @@
 import { ClientTokenType } from "@/api";
+import { sleep } from "@/library/Utils/timing";
 import { AD_LIST_OPEN_AD_EDIT } from "@/modules/adList/types";
 import { PROFILE_LOGOUT, PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
 import { Navigation } from "@/services/Navigation";
@@ -10,9 +11,12 @@ import type { AppStore } from "@/store/types";
 import { createRandom } from "../../../server/data/random";
 import { adsubmissionActions as sell } from "./actions";
 import { slAdFormInitValues, slFieldConfiguration, slInProcess, slStatusAdSubmission } from "./selectors";
-import type { AdCar, AdSlice } from "./types";
+import { ADSUBMISSION_SHOW_TOAST, type AdCar, type AdSlice } from "./types";
 
 let store: AppStore;
+let seen: string[];
+const toasts = () => seen.filter((type) => type === ADSUBMISSION_SHOW_TOAST).length;
+const refusal = (status: number) => ({ ok: false, status, data: { errors: [{ code: "Refused" }] } });
 let requests: ReturnType<typeof holdRequests>;
 const func = getMethods();
 const take = (name: string) => requests.take(name);
@@ -20,7 +24,8 @@ const ad = () => store.getState().ad;
 const draft = () => slTargetAd(store.getState());
 
 beforeEach(() => {
-  store = makeTestStore();
+  seen = [];
+  store = makeTestStore({ analytics: ({ type }) => seen.push(type) });
   restoreSlices(store, { options: { isAuth: true }, app: { isShowInfoWelcomAd: false } });
   requests = holdRequests();
   jest.spyOn(Navigation, "isOpen").mockReturnValue(true);
@@ -220,6 +225,44 @@ test("what the server hasn't got is sent after the next start, but never by anot
   expect(request.params).toMatchObject({ car_id: 7, data: { price: 6 }, temp_save: true });
   await request.answer();
   expect([ad().unsent, ad().cars[7].data?.price]).toEqual([{}, 6]);
+});
+
+test("a save that waits in one window never replaces a later one from another", async () => {
+  begin();
+  await store.dispatch(sell.onSavePrice({ price: 5 }, func));
+  await take("updateDraft").fail();
+  const waiting = JSON.parse(JSON.stringify(ad()));
+  await sleep(2);
+  await store.dispatch(sell.onSavePrice({ price: 6 }, func));
+  await take("updateDraft").answer();
+
+  store = makeTestStore();
+  restoreSlices(store, { ad: waiting });
+  await store.dispatch(sell.onSendUnsent({}, func));
+  await sleep(0);
+  expect([requests.waiting, ad().unsent]).toEqual([[], {}]);
+});
+
+test.each<[what: string, end: (request: ReturnType<typeof take>) => Promise<void>, isKept: boolean, told: number]>([
+  ["is refused with a number", (request) => request.answer({ error_code: 3 }), false, 1],
+  ["is refused by name", (request) => request.fail(refusal(404)), false, 1],
+  ["comes after the session has ended", (request) => request.fail(refusal(401)), true, 0],
+  ["meets a broken server", (request) => request.fail(refusal(500)), true, 0],
+])("a save that %s is given up, and told, or kept", async (_what, end, isKept, told) => {
+  begin();
+  await store.dispatch(sell.onSavePrice({ price: 5 }, func));
+  await end(take("updateDraft"));
+  expect([Object.keys(ad().unsent), toasts()]).toEqual([isKept ? ["7"] : [], told]);
+});
+
+test("who was told that his ad can't be published isn't told again that it can't even be saved", async () => {
+  begin();
+  await store.dispatch(sell.onSaveAd({}, func));
+  await take("updateDraft").fail(refusal(422));
+  expect([Object.keys(ad().unsent), toasts()]).toEqual([["7"], 1]);
+  await store.dispatch(sell.onSendUnsent({}, func));
+  await take("updateDraft").fail(refusal(422));
+  expect([ad().unsent, toasts()]).toEqual([{}, 1]);
 });
 
 test("ads change hands, answers are late or lost, the app is killed: the server has of each car what was entered last", async () => {

@@ -1,7 +1,7 @@
 import { AdCarData, CarPhoto } from "@/api/records";
 import { close, dark, dismissModal, event, type Feature, fullScreen, laterCode, modal, on } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
-import { list, map, number, record, type Shape, text } from "@/library/Utils/shapes";
+import { flag, list, map, number, record, type Shape, text } from "@/library/Utils/shapes";
 import { AD_LIST_OPEN_AD_EDIT } from "@/modules/adList/types";
 import { PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
 import { Analytics } from "@/services/Analytics";
@@ -59,7 +59,7 @@ export const adsubmission = {
         cars: map(Ad),
         targetInfoAd: Ad,
         targetEditAd: Ad,
-        unsent: map(record({ data: AdCarData }, { lastStep: Step })),
+        unsent: map(record({ data: AdCarData }, { lastStep: Step, madeAt: number, isTold: flag })),
         carsEditField: map(record({ status: text, fields: list(text) })),
       },
     },

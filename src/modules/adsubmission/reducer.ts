@@ -29,10 +29,12 @@ import {
   ADSUBMISSION_UPDATE_AD_IN_ADS,
   ADSUBMISSION_UPDATE_DATA_AD,
   ADSUBMISSION_UPDATE_DRAFT,
+  ADSUBMISSION_UPDATE_DRAFT_FAILD,
   ADSUBMISSION_UPDATE_DRAFT_SUCCESS,
   ADSUBMISSION_UPDATE_STEP,
   ADSUBMISSION_UPDATE_TYPE_DATA,
   type AdCar,
+  type AdData,
   type AdSlice,
 } from "./types";
 
@@ -110,6 +112,10 @@ function remove(state: AdSlice, { id }: { id: Id }): AdSlice {
   };
 }
 
+/** A save is over, unless a later one has taken its place. */
+const endSave = (state: AdSlice, { car_id = "", data }: { car_id?: Id; data?: AdData }): AdSlice =>
+  data && state.unsent[car_id]?.data === data ? { ...state, unsent: without(state.unsent, car_id) } : state;
+
 function markEdited(state: AdSlice, { id, fields }: { id: Id; fields: string[] }): AdSlice {
   const known = state.carsEditField[id];
   if (!known) return state;
@@ -128,8 +134,8 @@ export const ad = createReducer<AdSlice>(initial, {
     ...state,
     unsent: { ...state.unsent, [car_id]: unsent },
   }),
-  [ADSUBMISSION_UPDATE_DRAFT_SUCCESS]: (state, { car_id, data }) =>
-    state.unsent[car_id]?.data === data ? { ...state, unsent: without(state.unsent, car_id) } : state,
+  [ADSUBMISSION_UPDATE_DRAFT_SUCCESS]: endSave,
+  [ADSUBMISSION_UPDATE_DRAFT_FAILD]: endSave,
   [ADSUBMISSION_DESCRIPTION_NOT_VALID]: (state, fouls) =>
     change(state, (ad) => ({ ...ad, validate: { ...ad.validate, description: fouls } })),
   [ADSUBMISSION_DESCRIPTION_VALID]: (state) => change(state, (ad) => ({ ...ad, validate: {} })),

@@ -86,7 +86,8 @@ declare module "@/store/payloads" {
     [ADSUBMISSION_UPDATE_DRAFT]: { car_id: Id } & UnsentDraft;
     /** With the data that the server has now. */
     [ADSUBMISSION_UPDATE_DRAFT_SUCCESS]: { car_id: Id; data: AdData };
-    [ADSUBMISSION_UPDATE_DRAFT_FAILD]: undefined;
+    /** With a save that is given up. */
+    [ADSUBMISSION_UPDATE_DRAFT_FAILD]: { car_id: Id; data: AdData } | undefined;
     /** What is wrong with it. */
     [ADSUBMISSION_DESCRIPTION_NOT_VALID]: string[];
     [ADSUBMISSION_DESCRIPTION_VALID]: undefined;
@@ -208,6 +209,10 @@ export type CreateDraftStatus = (typeof CreateDraftStatus)[keyof typeof CreateDr
 export interface UnsentDraft {
   data: AdData;
   lastStep?: AdLastStep;
+  /** Milliseconds since the epoch. */
+  madeAt?: number;
+  /** Whoever asked for it tells the user himself that it has failed. */
+  isTold?: boolean;
 }
 
 export interface AdSlice {

@@ -1,6 +1,4 @@
 import { overContext } from "@/feature";
-import { I } from "@/library/I";
-import { Theme } from "@/library/theme";
 import type { GalleryRequest } from "@/modules/gallery/types";
 import { InfoMode } from "@/modules/info/types";
 import { Navigation } from "@/services/Navigation";
@@ -17,13 +15,13 @@ import {
   ADSUBMISSION_PUBLISH_SUCCESS,
   ADSUBMISSION_SAVE_AD,
   ADSUBMISSION_SAVE_AD_SUCCESS,
-  ADSUBMISSION_SHOW_TOAST,
   ADSUBMISSION_UPDATE_OPEN_CAR,
   type AdCar,
 } from "../types";
 import { update } from "./saving";
+import { tellDone, tellFailure } from "./toasts";
 
-const TOAST_MS = 3000;
+const IN_MODERATION = "Объявление на модерации";
 
 /** The wizard is done with an ad; the list gets it as the server has it. */
 const finishAd =
@@ -36,14 +34,11 @@ const finishAd =
 export const finish: Action<object> = (_params, func) => async (dispatch, getState) =>
   void dispatch(finishAd(slTargetAd(getState()), func));
 
-const tellDone: Operation = (dispatch) =>
-  dispatch({ type: ADSUBMISSION_SHOW_TOAST, payload: { text: I.text("Объявление на модерации"), time: TOAST_MS } });
-
 /** Back to where the ad was edited from. */
 const leaveEdited =
   (ad: AdCar, func: MethodRegistry): Operation =>
   (dispatch, getState) => {
-    dispatch(tellDone);
+    dispatch(tellDone(IN_MODERATION));
     const { openCar } = getState().searcher;
     if (isAd(ad, openCar.id)) {
       const changed = dispatch(func.infocar.getNormalFormat({ data: ad.data }, func));
@@ -72,7 +67,7 @@ export const onSaveAd: Action = (_params, func) => async (dispatch, getState) =>
     dispatch({ type: ADSUBMISSION_PUBLISH_SUCCESS, payload: { isEdit } });
     if (!Navigation.isOpen("adsubmission") || !isAd(slTargetAd(getState()), ad.car_id)) {
       // The user has gone on to something else, which stays as it is.
-      dispatch(tellDone);
+      dispatch(tellDone(IN_MODERATION));
       dispatch(finishAd(ad, func));
       return;
     }
@@ -81,8 +76,7 @@ export const onSaveAd: Action = (_params, func) => async (dispatch, getState) =>
     dispatch(isEdit ? leaveEdited(ad, func) : leaveNew(isListBehind));
   };
   const reject = () => {
-    const text = I.text("Не удалось отправить объявление на модерацию. Попробуйте отправить еще раз.");
-    dispatch({ type: ADSUBMISSION_SHOW_TOAST, payload: { text, color: Theme.getColors().NOTIFY, time: TOAST_MS } });
+    dispatch(tellFailure("Не удалось отправить объявление на модерацию. Попробуйте отправить еще раз."));
     dispatch({ type: ADSUBMISSION_SAVE_AD_SUCCESS });
   };
   void dispatch(update({ isPublish: true, callback, reject }, func));

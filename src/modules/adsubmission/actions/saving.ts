@@ -1,7 +1,16 @@
-import { CANCELLED, ClientTokenType, isCancelled, isRequestFailure, RestV2 } from "@/api";
+import {
+  CANCELLED,
+  ClientTokenType,
+  errorsOf,
+  isCancelled,
+  isRequestFailure,
+  type RequestFailure,
+  RestV2,
+} from "@/api";
 import { log } from "@/library/log";
 import { tryToFill } from "@/library/Utils/timing";
 import { createQueues } from "@/library/Utils/turns";
+import { saveInOrder } from "@/platform/saveInOrder";
 import type { MethodRegistry } from "@/store/methods";
 import { writeNow } from "@/store/persist";
 import { slTargetAd } from "@/store/selectors/ad";
@@ -20,6 +29,7 @@ import {
   type AdLastStep,
   type UnsentDraft,
 } from "../types";
+import { tellFailure } from "./toasts";
 
 /** The car as the server saves it: by ids and codes. */
 const toSaved = (ad: AdData) => ({
@@ -66,12 +76,27 @@ async function send({ car_id, data, lastStep, isPublish }: Save): Promise<void> 
     lastStep,
     tokens: [ClientTokenType.JWT],
   });
-  if (error_code) throw new Error(`The draft is refused: ${error_code}`);
+  // The API hands over such a refusal as an answer.
+  if (error_code) throw { ok: false, status: 400, data: { error_code } } satisfies RequestFailure;
 }
 
-/** What the server has refused, it would refuse again. */
+const isClientError = ({ status }: RequestFailure): boolean => Number(status) >= 400 && Number(status) < 500;
+
+/** Soon, without the user doing anything. */
 const mayPassLater = (error: unknown): boolean =>
-  isRequestFailure(error) && !isCancelled(error) && !(Number(error.status) >= 400 && Number(error.status) < 500);
+  isRequestFailure(error) && !isCancelled(error) && !isClientError(error);
+
+/** These say nothing about the draft: the session has ended, or the server is busy. */
+const PASSING: unknown[] = [401, 408, 429];
+
+/** The server says what it has against the draft, and would say so again. */
+const isRefused = (error: unknown): boolean =>
+  isRequestFailure(error) &&
+  isClientError(error) &&
+  !PASSING.includes(error.status) &&
+  Boolean(error.data?.error_code || errorsOf(error).some(({ code }) => code));
+
+const OUTDATED = new Error("Another window has saved the draft since");
 
 /** The user's list has the ad as it was saved, unless he has deleted it meanwhile. */
 const keepInList =
@@ -84,29 +109,35 @@ const keepInList =
     dispatch({ type: ADSUBMISSION_UPDATE_AD_IN_ADS, payload: { cars: { [car_id]: saved } } });
   };
 
-/** Resolves to whether the server has the draft. Until then it is kept, and sent again. */
+/** Resolves to whether the server has the draft. Until then it is kept, and sent again, unless there is no point. */
 const save =
   (request: Save, draft: AdCar, func: MethodRegistry): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { car_id, data, lastStep } = request;
+    const { isPublish, ...unsent } = request;
+    const { car_id, data, madeAt = 0, isTold } = unsent;
     const isSameUser = watchUser(getState);
     const isMissing = () => getState().ad.unsent[car_id]?.data === data;
-    dispatch({ type: ADSUBMISSION_UPDATE_DRAFT, payload: { car_id, data, lastStep } });
+    dispatch({ type: ADSUBMISSION_UPDATE_DRAFT, payload: unsent });
     void writeNow();
     let isSaved = false;
     try {
-      await inTurn(car_id, async () => {
+      const sendNow = async () => {
         if (!isSameUser()) throw CANCELLED;
         await send(request);
-      });
-      isSaved = true;
+      };
+      isSaved = await inTurn(car_id, () => saveInOrder(`ad ${car_id}`, madeAt, sendNow));
+      if (!isSaved) throw OUTDATED;
       dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_SUCCESS, payload: { car_id, data } });
       dispatch(keepInList(request, draft));
     } catch (error) {
       log("@func", "adsubmission.updateDraft err", error);
-      dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_FAILD });
+      // What can't be published may still be kept as a draft.
+      const isHopeless = isRefused(error) && !isPublish;
+      if (isHopeless && isMissing() && !isTold) dispatch(tellFailure("Не удалось сохранить изменения в объявлении"));
+      const isGivenUp = isHopeless || error === OUTDATED;
+      dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_FAILD, payload: isGivenUp ? { car_id, data } : undefined });
       // Who wanted to publish it was told that it has failed: that is his to repeat.
-      const again = () => dispatch(save({ car_id, data, lastStep }, draft, func));
+      const again = () => dispatch(save(unsent, draft, func));
       if (mayPassLater(error)) tryToFill(`draft ${car_id}`, isMissing, again);
     }
     // The card of the ad shows what is saved.
@@ -162,7 +193,14 @@ export const update: Action<Update> =
       return;
     }
     // A copy: every save has data of its own, by which it is known.
-    const request = { car_id: draft.car_id, data: { ...draft.data }, lastStep, isPublish };
+    const request = {
+      car_id: draft.car_id,
+      data: { ...draft.data },
+      lastStep,
+      isPublish,
+      madeAt: Date.now(),
+      isTold: Boolean(reject),
+    };
     void dispatch(save(request, draft, func)).then((isSaved) => (isSaved ? callback?.() : reject?.()));
   };
 
