@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { FILTER_OPEN, FILTER_SET_PARAMS } from "@/modules/filter/types";
 import { expect, type Stand, test } from "./harness";
 
 const HOST = "velora.example";
@@ -161,9 +162,14 @@ test("a radius is drawn around a single city", async ({ page, stand, open }) => 
 
 test("a city without a name isn't shown as the whole country, unless that is chosen", async ({ page, stand, open }) => {
   await stand.rule({ path: "/searcher/getRegions", status: 500, body: {} });
-  const link = `https://${HOST}/app/filter?city_id=101`;
+  const start = async () => {
+    const app = await open();
+    await app.dispatch(FILTER_SET_PARAMS, { filter: { city_id: [101] } });
+    await app.dispatch(FILTER_OPEN);
+    return app;
+  };
   const region = page.getByRole("button", { name: "filter_mainScreen_region" });
-  await open({ link });
+  await start();
   await expect(region).toContainText("Загрузка");
   await expect.poll(() => lastCount(stand)).toMatchObject({ city_id: [101] });
   await region.tap();
@@ -171,7 +177,7 @@ test("a city without a name isn't shown as the whole country, unless that is cho
   await expect(region).toContainText("Вся Россия");
   await expect.poll(() => lastCount(stand)).not.toHaveProperty("city_id");
 
-  const app = await open({ link });
+  const app = await start();
   await expect(region).toContainText("Загрузка");
   await stand.dropRules();
   await region.tap();
