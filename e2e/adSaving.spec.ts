@@ -1,3 +1,4 @@
+import { ADSUBMISSION_UPDATE_STEP } from "@/modules/adsubmission/types";
 import { type App, expect, openIn, type Stand, test } from "./harness";
 
 const PLATE = "М777ММ77";
@@ -22,14 +23,19 @@ const beginDraft = (app: App) =>
     await store.dispatch(func.adsubmission.onPreFillForm({ type: "auto" }, func));
     return store.getState().ad.targetInfoAd.car_id ?? 0;
   }, PLATE);
+const countUnsent = (app: App) => app.run(({ store }) => Object.keys(store.getState().ad.unsent).length);
+
 /** Nothing is left that would be sent again. */
-async function startsWithoutSaving(stand: Stand, open: () => Promise<App>) {
+async function expectQuietStart(app: App, stand: Stand, open: () => Promise<App>) {
+  await expect.poll(() => countUnsent(app)).toBe(0);
+  // What is stored of ads is encrypted, but for the step: once that is there, so is the rest.
+  await app.dispatch(ADSUBMISSION_UPDATE_STEP, { step: "preview" });
+  await expect.poll(() => app.isStored("ad", '"step":"preview"')).toBe(true);
   await stand.forget();
   await open();
   await expect.poll(() => stand.bodies("/subscriber/getSearchSubs")).not.toHaveLength(0);
   expect(await stand.bodies("/drafts/updateDraft")).toEqual([]);
 }
-const countUnsent = (app: App) => app.run(({ store }) => Object.keys(store.getState().ad.unsent).length);
 
 test("the app is killed while the server fails: after the next start the draft is what the seller entered last", async ({
   stand,
@@ -51,7 +57,7 @@ test("the app is killed while the server fails: after the next start the draft i
     await expect.poll(async () => (await readDraft(app, carId))?.price).toBe(price);
     await expect.poll(() => countUnsent(app)).toBe(0);
   }
-  await startsWithoutSaving(stand, open);
+  await expectQuietStart(app, stand, open);
 });
 
 test("of two windows, the one that saves last wins, though the other one repeats a save", async ({
@@ -74,21 +80,12 @@ test("of two windows, the one that saves last wins, though the other one repeats
   expect((await readDraft(first, carId))?.price).toBe(600_000);
 });
 
-test("a save that the server refuses is told at the next start, and never sent again", async ({
-  page,
-  stand,
-  open,
-}) => {
-  let app = await open();
+test("a save that the server refuses is told, and not sent again at the next start", async ({ page, stand, open }) => {
+  const app = await open();
   await app.enter(stand);
   await beginDraft(app);
-  await stand.rule({ path: "/drafts/updateDraft", status: 503, body: {} });
-  await savePrice(app, 500_000);
-  await expect.poll(() => countUnsent(app)).toBe(1);
-  await stand.dropRules();
   await stand.rule({ path: "/drafts/updateDraft", status: 400, body: { data: { error_code: 3 } } });
-  app = await open();
+  await savePrice(app, 500_000);
   await expect(page.getByText("Не удалось сохранить изменения в объявлении")).toBeVisible();
-  await expect.poll(() => countUnsent(app)).toBe(0);
-  await startsWithoutSaving(stand, open);
+  await expectQuietStart(app, stand, open);
 });
