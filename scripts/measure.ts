@@ -177,10 +177,11 @@ function watchPhone([photos, stands]: [photos: string, stands: string]): void {
   look();
 }
 
-/** So long a finger stays on the glass. */
+/** Nobody presses sooner after he has seen something, and so long his finger stays on the glass. */
+const REACTION_MS = 250;
 const TAP_MS = 80;
 
-export async function pressWithFinger(page: Page, tools: CDPSession, selector: string): Promise<void> {
+async function pressWithFinger(page: Page, tools: CDPSession, selector: string): Promise<void> {
   const box = await page.locator(selector).first().boundingBox();
   if (!box) throw new Error(`Nothing to press: ${selector}`);
   const finger = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
@@ -210,6 +211,7 @@ export async function measurePhone(
     });
     await page.goto(address);
     const first: Pick<PhoneStart, "photo" | "kb"> = JSON.parse((await told).text().slice(STANDS.length));
+    await page.waitForTimeout(REACTION_MS);
     await pressWithFinger(page, tools, press);
     await page.waitForTimeout(WATCH_MS);
     const rest = (await page.evaluate("readRest()")) as Pick<PhoneStart, "longestBlock" | "answer">;
