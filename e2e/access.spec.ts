@@ -2,6 +2,7 @@ import { readFileSync } from "node:fs";
 import type { Page } from "@playwright/test";
 import type axe from "axe-core";
 import { PROMO_OFFERS_OPEN } from "@/modules/promoOffers/types";
+import type { ActionType } from "@/store/payloads";
 import { type App, expect, type OpenOptions, test } from "./harness";
 
 const AXE = readFileSync(require.resolve("axe-core/axe.min.js"), "utf8");
@@ -73,6 +74,47 @@ test("axe finds nothing serious on the card of a car, and a small phone cuts non
   expect(await call.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBeLessThanOrEqual(0);
   await expect(page.getByText("Похожие объявления")).toBeAttached();
   expect(await findFaults(page)).toEqual([]);
+});
+
+/** How the other screens are opened, by the name of each. */
+const SCREENS: [screen: string, type: ActionType, payload?: object][] = [
+  ["listcar", "Search/SEARCH_OPEN_LIST_CAR", { filter: {} }],
+  ["filter", "Filter/FILTER_OPEN"],
+  ["news", "News/NEWS_OPEN"],
+  ["offers", "Offers/OFFERS_SHOW"],
+  ["adList", "Profile/PROFILE_OPEN_AD_LIST"],
+  ["reports", "Profile/PROFILE_OPEN_REPORTS"],
+  ["agreements", "Profile/PROFILE_OPEN_AGREEMENT"],
+  ["sellAuto", "SellAuto/OPEN"],
+  ["adsubmission", "Profile/PROFILE_OPEN_AD_SUBMISSION"],
+  ["wallet", "Wallet/WALLET_OPEN"],
+  ["secondCallForm", "SecondCallForm/SECOND_CALL_FORM_OPEN", { applicationId: "1" }],
+  ["lowCreditRating", "CreditRating/CREDIT_RATING_OPEN_LOW_RATING_SCREEN"],
+  ["carselection", "CarSelection/CAR_SELECTION_OPEN"],
+];
+
+test("axe finds nothing serious on the other screens", async ({ page, stand, open }) => {
+  const first = await openHome(open, page);
+  await first.enter(stand, "79000000001");
+  const faults: Record<string, string[]> = {};
+  const check = async (name: string) => {
+    await expect(page.getByRole("progressbar", { name: "Загрузка" })).toHaveCount(0);
+    const found = await findFaults(page);
+    if (found.length > 0) faults[name] = found;
+  };
+  for (const name of ["Избранное", "Профиль", "Чат"]) {
+    await page.getByRole("tab", { name }).click();
+    await check(name);
+  }
+  await page.getByText("До встречи!").click();
+  await check("chat");
+  for (const [name, type, payload] of SCREENS) {
+    const app = await open({ build: "debug" });
+    await app.run(({ store }, action) => void store.dispatch(action as never), { type, payload });
+    await app.isAt(name);
+    await check(name);
+  }
+  expect(faults).toEqual({});
 });
 
 /** The samples are many: each test takes every fourth one. */

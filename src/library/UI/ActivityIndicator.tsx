@@ -44,7 +44,8 @@ export function ActivityIndicator({
     return kind === "pacman" ? <Pacman {...look} /> : <Beads {...look} kind={kind} />;
   }
   if (horizontal) return rest.animating ? <HorizontalIndicator color={rest.color} style={style} /> : null;
-  return <Spinner aria-label={I.text("Загрузка")} {...rest} />;
+  // One that has stopped only keeps its place.
+  return <Spinner aria-label={I.text("Загрузка")} aria-hidden={rest.animating === false || undefined} {...rest} />;
 }
 
 /** In order of precedence. */

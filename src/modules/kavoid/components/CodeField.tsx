@@ -41,7 +41,7 @@ export function CodeField({ value, onChange, isWrong, isDisabled }: CodeFieldPro
         editable={!isDisabled}
         caretHidden
         keyboardType="number-pad"
-        autoComplete="sms-otp"
+        autoComplete="one-time-code"
         textContentType="oneTimeCode"
         value={value}
         style={styles.field}

@@ -56,7 +56,7 @@ const fields = {
   familyName: { ...name, title: "Фамилия", placeholder: "Иванов", autoComplete: "family-name", autoFocus: true },
   givenName: { ...name, title: "Имя", placeholder: "Иван", autoComplete: "given-name" },
   middleName: { ...name, title: "Отчество", placeholder: "Иванович", autoComplete: "additional-name" },
-  birthDate: { ...date, title: "Дата рождения", autoComplete: "birthdate-full" },
+  birthDate: { ...date, title: "Дата рождения" },
   ...address,
   livingCity: address.city,
   livingStreet: address.street,
