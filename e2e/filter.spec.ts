@@ -22,6 +22,9 @@ async function searches(stand: Stand) {
 }
 const lastCount = async (stand: Stand) => (await searches(stand)).counts.at(-1)?.filter;
 
+// The offers around the user's city would be counted, too, at any moment.
+test.beforeEach(({ stand }) => stand.rule({ path: "getCurrentCity", status: 500, body: {} }));
+
 test("what the user asks for is counted as he goes, and opens as a list", async ({ page, stand, open }) => {
   const app = await open();
   await openFilter(page);

@@ -63,7 +63,13 @@ export function PullToRefresh({
             { transform: [{ translateY: refreshing ? PULL / 3 : pull / 3 }] },
           ]}
         >
-          <ActivityIndicator size="small" color="#50626F" animating={refreshing} hidesWhenStopped={false} />
+          <ActivityIndicator
+            aria-label="Загрузка"
+            size="small"
+            color="#50626F"
+            animating={refreshing}
+            hidesWhenStopped={false}
+          />
         </View>
       )}
     </View>

@@ -90,7 +90,7 @@ function Page({ photo: { source, type, onPress } }: { photo: GalleryPhoto }) {
   return (
     <View style={styles.page}>
       <Section isOnBlack hasFailed={hasFailed} onRetry={() => setFailed(!source?.uri)}>
-        <ActivityIndicator size="large" color="white" style={styles.layer} />
+        <ActivityIndicator aria-hidden size="large" color="white" style={styles.layer} />
         <Image isFast source={source} resizeMode="contain" style={styles.layer} onError={() => setFailed(true)} />
       </Section>
       {type === GalleryMediaType.Video ? (

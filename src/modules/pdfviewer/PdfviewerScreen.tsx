@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { ActivityIndicator, View } from "react-native";
+import { View } from "react-native";
 import { MIME_TYPE } from "@/library/constants";
 import { File } from "@/library/File";
 import { log } from "@/library/log";
 import { BindComponent, Section } from "@/library/screens";
 import { images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
+import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { Screen } from "@/library/UI/Screen";
 import { Text } from "@/library/UI/Text";
 import { PdfView } from "@/platform/PdfView";

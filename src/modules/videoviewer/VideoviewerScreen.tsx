@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from "react";
-import { ActivityIndicator, useWindowDimensions, View } from "react-native";
+import { useWindowDimensions, View } from "react-native";
 import { log } from "@/library/log";
 import { BindComponent, Section } from "@/library/screens";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { Header } from "@/library/UI/Header";
 import { VideoView } from "@/library/UI/VideoView";
 import { View as KitView } from "@/library/UI/View";

@@ -1,7 +1,8 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
-import { ActivityIndicator, View } from "react-native";
+import { View } from "react-native";
 import { BindComponent } from "@/library/screens";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { Header } from "@/library/UI/Header";
 import { View as KitView } from "@/library/UI/View";
 import { EmbeddedPlayer } from "@/platform/EmbeddedPlayer";

@@ -1,9 +1,10 @@
 import { useState } from "react";
-import { ActivityIndicator, LayoutAnimation } from "react-native";
+import { LayoutAnimation } from "react-native";
 import { useSelector } from "react-redux";
 import type { BrandSelectionMode } from "@/library/constants/filter";
 import { Section } from "@/library/screens";
 import { type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
+import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { View } from "@/library/UI/View";
 import { generateBrandBlockId } from "@/library/Utils/catalogue";
 import { isEmpty } from "@/library/Utils/objects";

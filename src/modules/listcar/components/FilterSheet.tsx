@@ -1,6 +1,7 @@
-import { ActivityIndicator, View } from "react-native";
+import { View } from "react-native";
 import { useSelector } from "react-redux";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { BadgeDot } from "@/library/UI/Badge";
 import { Button } from "@/library/UI/Button";
 import { Image, type ImageSource } from "@/library/UI/Image";
