@@ -83,68 +83,37 @@ function compare(read: (start: Start) => number, times: number): Row {
   };
 }
 
-const limit = (value: number, most: number): Row => ({ app: value, limit: `${most}`, holds: value <= most });
+function limit<Figures>(rounds: Figures[], read: (round: Figures) => number, most: number): Row {
+  const value = medianOf(rounds, read);
+  return { app: value, limit: `${most}`, holds: value <= most };
+}
 
 const figures: Record<string, Row> = {
   "first paint, ms": compare(({ firstPaint }) => firstPaint, 1),
   "home screen, ms": compare(({ content }) => content, 5),
   "home screen on the second start, ms": limit(
-    medianOf(app, ({ contentAgain }) => contentAgain),
+    app,
+    ({ contentAgain }) => contentAgain,
     medianOf(app, ({ content }) => content),
   ),
-  "scripts before it, KB": limit(
-    medianOf(app, ({ scriptKb }) => scriptKb),
-    450,
-  ),
-  "longest frame of a scrolled list, ms": limit(
-    medianOf(lists, ({ longestFrame }) => longestFrame),
-    ONE_FRAME,
-  ),
-  "most rows drawn of 1,000": limit(
-    medianOf(lists, ({ mostRows }) => mostRows),
-    60,
-  ),
-  "a car's card after a press, ms": limit(
-    medianOf(screens, ({ card }) => card),
-    500,
-  ),
-  "longest frame as the card is scrolled, ms": limit(
-    medianOf(screens, ({ cardFrame }) => cardFrame),
-    ONE_FRAME,
-  ),
-  "longest frame with 1,000 offers, ms": limit(
-    medianOf(screens, ({ offersFrame }) => offersFrame),
-    ONE_FRAME,
-  ),
-  "longest frame with 5,000 messages, ms": limit(
-    medianOf(screens, ({ chatFrame }) => chatFrame),
-    ONE_FRAME,
-  ),
-  "300 brands after a press, ms": limit(
-    medianOf(screens, ({ brands }) => brands),
-    200,
-  ),
-  "longest frame as one types among them, ms": limit(
-    medianOf(screens, ({ typingFrame }) => typingFrame),
-    ONE_FRAME,
-  ),
+  "scripts before it, KB": limit(app, ({ scriptKb }) => scriptKb, 450),
+  "longest frame of a scrolled list, ms": limit(lists, ({ longestFrame }) => longestFrame, ONE_FRAME),
+  "most rows drawn of 1,000": limit(lists, ({ mostRows }) => mostRows, 60),
+  "a car's card after a press, ms": limit(screens, ({ card }) => card, 500),
+  "longest frame as the card is scrolled, ms": limit(screens, ({ cardFrame }) => cardFrame, ONE_FRAME),
+  "longest frame with 1,000 offers, ms": limit(screens, ({ offersFrame }) => offersFrame, ONE_FRAME),
+  "longest frame with 5,000 messages, ms": limit(screens, ({ chatFrame }) => chatFrame, ONE_FRAME),
+  "300 brands after a press, ms": limit(screens, ({ brands }) => brands, 200),
+  "longest frame as one types among them, ms": limit(screens, ({ typingFrame }) => typingFrame, ONE_FRAME),
   "slow phone: first car's photo, ms": limit(
-    medianOf(phones, ({ photo }) => photo),
+    phones,
+    ({ photo }) => photo,
     // Wanted are 2,500, but the scripts alone take longer to come.
     6000,
   ),
-  "slow phone: all that came before it, KB": limit(
-    medianOf(phones, ({ kb }) => kb),
-    600,
-  ),
-  "slow phone: longest block after it, ms": limit(
-    medianOf(phones, ({ longestBlock }) => longestBlock),
-    200,
-  ),
-  "slow phone: answer to a press, ms": limit(
-    medianOf(phones, ({ answer }) => answer),
-    100,
-  ),
+  "slow phone: all that came before it, KB": limit(phones, ({ kb }) => kb, 600),
+  "slow phone: longest block after it, ms": limit(phones, ({ longestBlock }) => longestBlock, 200),
+  "slow phone: answer to a press, ms": limit(phones, ({ answer }) => answer, 100),
 };
 console.table(figures);
 process.exitCode = Object.values(figures).every(({ holds }) => holds) ? 0 : 1;

@@ -1,5 +1,5 @@
 import type { Browser, Page } from "@playwright/test";
-import type { Velora } from "../e2e/harness";
+import { openIn, Stand, type Velora } from "../e2e/harness";
 import { openPhone, scrollThrough } from "./measure";
 
 export interface Screens {
@@ -23,9 +23,6 @@ const SERVER_MS = 80;
 const ANNA = "79000000001";
 
 declare const velora: Velora;
-
-const ask = (address: string, name: string, body: object = {}) =>
-  fetch(`${address}/_stand/${name}`, { method: "POST", body: JSON.stringify(body) });
 
 const labelled = (name: string) => `//*[@aria-label='${name}']`;
 
@@ -89,16 +86,6 @@ function addMessages(count: number): void {
   velora.store.dispatch({ type: "Chat/CHAT_LOAD_MESSAGE_SUCCESS", payload } as never);
 }
 
-/** Runs in the page. */
-async function signIn(phone: string): Promise<void> {
-  const { RestV2, store, getMethods } = velora;
-  const { session_id: sessionId } = await RestV2.request("startAuthSessionByPhoneV4", { phone });
-  const codes = await (await fetch("/_stand/codes")).json();
-  await RestV2.request("getTokenByPhoneCodeV2", { sessionId, code: Number(codes[phone]), deviceId: "device" });
-  store.dispatch({ type: "Kavoid/KAVOID_STEP_TWO_SUCCESS" } as never);
-  await store.dispatch(getMethods().kavoid.getInfoUser({}, getMethods()));
-}
-
 /** So many brands and models as the country has, of the few that the server knows. */
 async function growCatalogue(page: Page): Promise<void> {
   await page.route("**/searcher/getBrands", async (route) => {
@@ -122,16 +109,17 @@ async function growCatalogue(page: Page): Promise<void> {
 /** What presses, scrolling and typing cost where there is most to draw. */
 export async function measureScreens(browser: Browser, address: string): Promise<Screens> {
   const context = await openPhone(browser);
+  const stand = new Stand(address);
   try {
-    await ask(address, "reset");
+    await stand.reset();
     const page = await context.newPage();
     page.setDefaultTimeout(15_000);
     await growCatalogue(page);
     const start = async () => {
-      await page.goto(`${address}/?build=autotesting`);
-      await page.locator("#splash").waitFor({ state: "detached" });
+      const app = await openIn(page, stand);
       // The code of all screens is there.
       await page.waitForLoadState("networkidle");
+      return app;
     };
 
     await start();
@@ -147,7 +135,7 @@ export async function measureScreens(browser: Browser, address: string): Promise
     await page.evaluate(() => velora.store.dispatch({ type: "Search/SEARCH_OPEN_LIST_CAR", payload: {} } as never));
     const offer = "[aria-label^=listCar_view_cardAuto_]:not([aria-label*=_credit])";
     await page.locator(offer).first().waitFor();
-    await ask(address, "rules", { path: "/", delay: SERVER_MS, times: 1e6 });
+    await stand.rule({ path: "/", delay: SERVER_MS, times: 1e6 });
     const card = await timePress(page, offer, labelled("infocar_autoCard_name"), "//*[text()='Характеристики']");
     await page.waitForTimeout(1000);
     const { longestFrame: cardFrame } = await page.evaluate(scrollThrough, offer);
@@ -156,8 +144,7 @@ export async function measureScreens(browser: Browser, address: string): Promise
     await page.evaluate(addOffers, OFFERS);
     const { longestFrame: offersFrame } = await page.evaluate(scrollThrough, offer);
 
-    await start();
-    await page.evaluate(signIn, ANNA);
+    await (await start()).enter(stand, ANNA);
     await page.locator("[role=tab]").filter({ hasText: "Чат" }).tap();
     await page.locator("[aria-label^=card_chat_]").filter({ hasText: "До встречи!" }).tap();
     await page.locator("[aria-label=chat_message]").first().waitFor();
@@ -166,7 +153,7 @@ export async function measureScreens(browser: Browser, address: string): Promise
     const { longestFrame: chatFrame } = await page.evaluate(scrollThrough, "[aria-label=chat_message]");
     return { card, cardFrame, offersFrame, chatFrame, brands, typingFrame };
   } finally {
-    await ask(address, "reset");
+    await stand.reset();
     await context.close();
   }
 }
