@@ -99,6 +99,7 @@ test("axe finds nothing serious on the other screens", async ({ page, stand, ope
   const faults: Record<string, string[]> = {};
   const check = async (name: string) => {
     await expect(page.getByRole("progressbar", { name: "Загрузка" })).toHaveCount(0);
+    await expect(page.locator("[aria-busy=true]")).toHaveCount(0);
     const found = await findFaults(page);
     if (found.length > 0) faults[name] = found;
   };

@@ -126,23 +126,25 @@ test("on a tab's first screen the back key warns, and leaves at a second press w
   page,
   open,
 }) => {
-  await page.clock.install();
+  const start = Date.now();
+  // Timers run on, but no wait of the journey counts as the user's.
+  const setTime = (ms: number) => page.clock.setFixedTime(start + ms);
+  await setTime(0);
   const app = await open();
   const warning = page.getByText("Нажмите ещё раз для выхода");
   const tabs = page.getByRole("tablist");
 
   await app.pressBack();
   await expect(warning).toBeVisible();
-  await page.clock.runFor(2500);
   await expect(warning).toBeHidden();
 
+  await setTime(2500);
   await app.pressBack();
   await expect(warning).toBeVisible();
   await expect(tabs).toBeVisible();
 
-  await page.clock.runFor(1500);
+  await setTime(4000);
   await app.pressBack();
-  await page.clock.runFor(1000);
   await expect(tabs).toBeHidden();
 });
 

@@ -58,6 +58,14 @@ async function resume(page: Page) {
   await question.getByRole("button", { name: "Продолжить" }).tap();
 }
 
+/** Chooses the city of the ad. The step can't be left while cities are searched. */
+async function sellIn(page: Page, city: string) {
+  await page.getByRole("textbox", { name: "searchPanel_textInput_search" }).fill(city);
+  await expect(page.getByRole("checkbox")).toHaveCount(1);
+  await page.getByRole("checkbox", { name: city }).tap();
+  await goOn(page);
+}
+
 /** Chooses photos from the gallery for what the button stands for. */
 async function pick(page: Page, button: string | RegExp, ...names: string[]) {
   await page.getByRole("button", { name: button }).tap();
@@ -106,9 +114,7 @@ test("a car that is known by its number is on sale after a few answers", async (
   await goOn(page);
   await page.getByRole("checkbox", { name: "Кондиционер" }).tap();
   await goOn(page);
-  await page.getByRole("textbox", { name: "searchPanel_textInput_search" }).fill("Казань");
-  await page.getByRole("checkbox", { name: "Казань" }).tap();
-  await goOn(page);
+  await sellIn(page, "Казань");
   await page.getByRole("textbox", { name: "Цена авто" }).fill("1500000");
   await goOn(page);
   await pick(page, "adsubmission_photo-add", "front.jpg", "side.jpg", "rear.jpg");
@@ -190,9 +196,7 @@ test("an ad that is left at any step goes on there, with all that was entered", 
   await resume(page);
   await page.getByRole("checkbox", { name: "Кондиционер" }).tap();
   await goOn(page);
-  await page.getByRole("textbox", { name: "searchPanel_textInput_search" }).fill("Казань");
-  await page.getByRole("checkbox", { name: "Казань" }).tap();
-  await goOn(page);
+  await sellIn(page, "Казань");
   await expect(page.getByText("Укажите цену")).toBeVisible();
   await page.getByRole("button", { name: "adsubmission_header_close" }).tap();
   await expect(page.getByText("Сохраним объявление в черновиках")).toBeVisible();

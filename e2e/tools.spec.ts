@@ -36,9 +36,11 @@ test("developers turn a test build to other servers: the user stays behind, and 
   await expect.poll(async () => (await stand.requests("/unregisterDevice")).length).toBe(1);
   await expect.poll(() => app.isStored("dev", new URL(other.address).host)).toBe(true);
 
-  await stand.forget();
+  // What is still on its way belongs to the first start.
+  await page.goto("about:blank");
+  await Promise.all([stand.forget(), other.forget()]);
   await open();
-  await expect.poll(async () => (await other.requests("/news/getNews")).length).toBeGreaterThan(1);
+  await expect.poll(async () => (await other.requests("/news/getNews")).length).toBeGreaterThan(0);
   expect((await callsTo(stand)).map(({ path }) => path)).toEqual([]);
   for (const { headers } of await callsTo(other)) expect(headers.authorization ?? "").not.toMatch(/\w{20}/);
 });

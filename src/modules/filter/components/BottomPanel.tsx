@@ -72,7 +72,8 @@ function ShowButton({ hasTitle, onAction }: { hasTitle: boolean; onAction(): voi
   ) : null;
   return (
     <Button
-      aria-label={["Показать", isBusy ? undefined : count].filter(Boolean).join(" ")}
+      // Else its texts are its name.
+      aria-label={hasTitle ? undefined : ["Показать", isBusy ? undefined : count].filter(Boolean).join(" ")}
       aria-busy={isBusy}
       accessibilityLabel={al("filter", "mainScreen", "searchButton")}
       style={[styles.button, styles.show]}
