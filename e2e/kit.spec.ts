@@ -241,7 +241,7 @@ for (const [rows, list] of Object.entries(LISTS))
       most = Math.max(most, await cards.count());
       return Number((await cards.last().textContent())?.replace("Kia ", ""));
     };
-    await expect.poll(scroll, { intervals: [50], timeout: 15_000 }).toBeGreaterThan(60);
+    await expect.poll(scroll, { intervals: [50] }).toBeGreaterThan(60);
     expect(most).toBeLessThanOrEqual(60);
   });
 
