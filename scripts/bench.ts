@@ -40,7 +40,8 @@ const browser = await chromium.launch({ executablePath });
 const bare: Start[] = [];
 const app: Start[] = [];
 const lists: Scroll[] = [];
-const phones: PhoneStart[] = [];
+const phoneApps: PhoneStart[] = [];
+const phoneBrowsers: PhoneStart[] = [];
 const screens: Screens[] = [];
 // One after the other in each round, so that a busy moment of the machine slows both. The first round only warms up.
 for (let round = 0; round <= ROUNDS; round++) {
@@ -57,7 +58,9 @@ for (let round = 0; round < LIST_ROUNDS; round++) {
   screens.push(await measureScreens(browser, appServer.address));
 }
 for (let round = 0; round < PHONE_ROUNDS; round++) {
-  phones.push(await measurePhone(browser, `${appServer.address}/?build=autotesting`, CARS, SEARCH_BAR));
+  const address = `${appServer.address}/?build=autotesting`;
+  phoneApps.push(await measurePhone(browser, address, CARS, SEARCH_BAR, "app"));
+  phoneBrowsers.push(await measurePhone(browser, address, CARS, SEARCH_BAR, "browser"));
 }
 await browser.close();
 await Promise.all([bareServer.close(), appServer.close()]);
@@ -88,6 +91,7 @@ function limit<Figures>(rounds: Figures[], read: (round: Figures) => number, mos
   return { app: value, limit: `${most}`, holds: value <= most };
 }
 
+const phones = [...phoneApps, ...phoneBrowsers];
 const figures: Record<string, Row> = {
   "first paint, ms": compare(({ firstPaint }) => firstPaint, 1),
   "home screen, ms": compare(({ content }) => content, 5),
@@ -105,13 +109,10 @@ const figures: Record<string, Row> = {
   "longest frame with 5,000 messages, ms": limit(screens, ({ chatFrame }) => chatFrame, ONE_FRAME),
   "300 brands after a press, ms": limit(screens, ({ brands }) => brands, 200),
   "longest frame as one types among them, ms": limit(screens, ({ typingFrame }) => typingFrame, ONE_FRAME),
-  "slow phone: first car's photo, ms": limit(
-    phones,
-    ({ photo }) => photo,
-    // Wanted are 2,500, but the scripts alone take longer to come.
-    6000,
-  ),
-  "slow phone: all that came before it, KB": limit(phones, ({ kb }) => kb, 600),
+  "slow phone, app: first car's photo, ms": limit(phoneApps, ({ photo }) => photo, 2500),
+  // Half of it takes the way of the scripts.
+  "slow phone, browser: first car's photo, ms": limit(phoneBrowsers, ({ photo }) => photo, 5000),
+  "slow phone, browser: all that came before it, KB": limit(phoneBrowsers, ({ kb }) => kb, 600),
   "slow phone: longest block after it, ms": limit(phones, ({ longestBlock }) => longestBlock, 200),
   "slow phone: answer to a press, ms": limit(phones, ({ answer }) => answer, 100),
 };

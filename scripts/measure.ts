@@ -190,19 +190,31 @@ async function pressWithFinger(page: Page, tools: CDPSession, selector: string):
   await tools.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
 }
 
-/** A new user's first start on a phone. */
+/** Leaves a browser as an app is when it was just installed: the scripts are there, and nothing else. */
+async function fetchScripts(page: Page, tools: CDPSession, address: string): Promise<void> {
+  await tools.send("Network.setBlockedURLs", { urls: ["*/pictures/*"] });
+  await page.goto(address, { waitUntil: "networkidle" });
+  await page.goto("about:blank");
+  const { origin } = new URL(address);
+  await tools.send("Storage.clearDataForOrigin", { origin, storageTypes: "cookies,indexeddb,local_storage" });
+  await tools.send("Network.setBlockedURLs", { urls: [] });
+}
+
+/** A new user's first start on a phone: in the app, or in its browser, which has to fetch the scripts first. */
 export async function measurePhone(
   browser: Browser,
   address: string,
   photos: string,
   press: string,
+  place: "app" | "browser",
 ): Promise<PhoneStart> {
   const context = await openPhone(browser);
   try {
     const page = await context.newPage();
     const tools = await context.newCDPSession(page);
-    await tools.send("Emulation.setCPUThrottlingRate", { rate: CPU_RATE });
     await tools.send("Network.enable");
+    if (place === "app") await fetchScripts(page, tools, address);
+    await tools.send("Emulation.setCPUThrottlingRate", { rate: CPU_RATE });
     await tools.send("Network.emulateNetworkConditions", SLOW_4G);
     await page.addInitScript(watchPhone, [photos, STANDS] as [string, string]);
     const told = page.waitForEvent("console", {

@@ -1,28 +1,29 @@
 import { createListeners } from "@/platform/listeners";
 
-/** If the first screen never reports, the rest of the start goes on after this time. A slow phone needs most of it. */
-const MOST_WAIT_MS = 10_000;
-
-let isStanding = false;
-const { add: listen, emit } = createListeners<void>();
-
-function tell(): void {
-  if (isStanding) return;
-  isStanding = true;
-  emit();
+/** Something that happens once in a run. If nobody tells of it, it counts as happened after so many milliseconds. */
+function createMilestone(mostWaitMs: number) {
+  let isReached = false;
+  const { add: listen, emit } = createListeners<void>();
+  const reach = () => {
+    if (isReached) return;
+    isReached = true;
+    emit();
+  };
+  return {
+    reach,
+    listen,
+    isReached: () => isReached,
+    reached: (): Promise<void> => new Promise((resolve) => (isReached ? resolve() : void listen(() => resolve()))),
+    start: () => void setTimeout(reach, mostWaitMs),
+  };
 }
 
-/**
- * Everything that the first screen can do without waits for it: what lies below it, code, dictionaries, the user's own
- * lists.
- */
 export const FirstScreen = {
-  stands: (): Promise<void> => new Promise((resolve) => (isStanding ? resolve() : void listen(() => resolve()))),
-  isStanding: (): boolean => isStanding,
-  listen,
-  /** Called by the first screen once it shows what people came for, with its first photo. */
-  tell,
-  start(): void {
-    setTimeout(tell, MOST_WAIT_MS);
-  },
+  /** Its content is asked for. It is drawn while the answers are on their way, which takes about as long. */
+  asked: createMilestone(1000),
+  /**
+   * It shows what people came for, with its first photo. Everything that it can do without waits for this: what lies
+   * below it, code, dictionaries, the user's own lists. A slow phone needs most of the time.
+   */
+  stands: createMilestone(10_000),
 };

@@ -28,6 +28,6 @@ export function openToConsole(store: AppStore): void {
   for (const members of [logging, services]) offer(velora, members);
   Object.assign(globalThis, { velora });
   // The kit and the helpers are heavy; a browser also has to fetch them, and has a first photo to show before.
-  const { listen } = process.env.EXPO_OS === "web" ? FirstScreen : SplashScreen;
+  const { listen } = process.env.EXPO_OS === "web" ? FirstScreen.stands : SplashScreen;
   listen(async () => offer(velora, await untilLoaded(() => import("@/library"))));
 }

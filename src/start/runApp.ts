@@ -3,7 +3,6 @@ import { RestV2 } from "@/api";
 import { fetchLaterCode } from "@/feature";
 import { log } from "@/library/log";
 import { appWindow } from "@/platform/appWindow";
-import { NavigatorRoot } from "@/platform/navigator";
 import { push } from "@/platform/push";
 import { storage } from "@/platform/storage";
 import { Navigation } from "@/services";
@@ -15,6 +14,7 @@ import { connectServices } from "./connections";
 import { isProductionBundle, openToConsole } from "./console";
 import { followLogin } from "./followLogin";
 import { initModules } from "./modules";
+import { Root } from "./Root";
 import { initServices, initSimpleServices } from "./services";
 
 /** The system shows such messages itself; the app acts only when the user opens one. */
@@ -38,13 +38,13 @@ export async function runApp(): Promise<void> {
   storage.open();
   appWindow.loadSharedCode();
   if (await showAskedKit()) return;
-  FirstScreen.start();
-  void FirstScreen.stands().then(fetchLaterCode);
+  for (const milestone of [FirstScreen.asked, FirstScreen.stands]) milestone.start();
+  void FirstScreen.stands.reached().then(fetchLaterCode);
   initModules();
   connectServices();
   // The first screens stand, and ask for what they show, before the services have started.
   RestV2.awaitJwtCheck();
-  registerRootComponent(NavigatorRoot);
+  registerRootComponent(Root);
   await initSimpleServices();
   const { store, persistence } = await configureStore(app.parts, app.effects);
   followLogin(store, persistence);

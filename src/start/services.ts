@@ -12,6 +12,7 @@ import {
   Performance,
   Platform,
 } from "@/services";
+import { FirstScreen } from "@/services/FirstScreen";
 import { NetworkInfo } from "@/services/NetworkInfo";
 import { SplashScreen } from "@/services/SplashScreen";
 import { UserPermissions } from "@/services/UserPermissions";
@@ -45,6 +46,8 @@ export async function initServices(store: AppStore): Promise<void> {
   Analytics.init();
   Kavoscope.init(store);
   await App.init(store);
+  // Now there is something below the launch screen.
+  await FirstScreen.asked.reached();
   SplashScreen.rebootOptions();
   SplashScreen.hide();
   log("@app", "SplashScreen");

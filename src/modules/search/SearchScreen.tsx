@@ -19,7 +19,7 @@ import { CreditFilterCard } from "./components/CreditFilterCard";
 import { FlyerPlace } from "./components/FlyerPlace";
 import { HomeSection } from "./components/HomeSection";
 import { AnimatedSearchBar, StaticSearchBar, useSearchBar } from "./components/SearchBar";
-import { Shelf } from "./components/Shelf";
+import { Shelf, useServices } from "./components/Shelf";
 import { slHasStories, slHomeScreen } from "./selectors";
 import { SEARCH_BAR_HEIGHT } from "./types";
 import { useIsTimeToDraw } from "./useIsTimeToDraw";
@@ -51,7 +51,7 @@ function Home({ ref, storyList, flyer, advertFlyer, shelf, ...actions }: HomePro
   useImperativeHandle(ref, () => ({ componentDidAppear: bar.rest, componentDidDisappear: bar.leave }));
   const saveMethods = useEffectEvent(() => void actions.saveMethods({ onCloseSuggest: bar.handleCloseSuggest }));
   useEffect(() => saveMethods(), []);
-
+  useServices(() => void actions.onLoadShelf());
   const isReady = useIsTimeToDraw();
   const { isHeaderShown: isShow } = bar;
   const search = { onOpenFilter: () => void actions.onOpenFilter(), onOpenSuggestScreen: bar.handleOpenSuggest };
@@ -121,7 +121,7 @@ function Home({ ref, storyList, flyer, advertFlyer, shelf, ...actions }: HomePro
             {hasAccess && boolean.isCreditFilterOnMain && <CreditFilterCard />}
             {hasAccess && <FlyerPlace key={`flyer ${isAuth}`} flyer={flyer} usualType="v2" {...flyerActions} />}
             <FirstCategory />
-            <Shelf {...shelf} onPressServiceCard={actions.onPressServiceCard} onRefresh={actions.onLoadShelf} />
+            <Shelf {...shelf} onPressServiceCard={actions.onPressServiceCard} />
             {hasAccess && (
               <FlyerPlace key={`advert ${isAuth}`} flyer={advertFlyer} usualType="advert" {...flyerActions} />
             )}

@@ -46,7 +46,7 @@ const recorder = (group: string): ActionGroup =>
 for (const group of groups.split(" ")) registerGroupMethods(group, recorder(group));
 
 // What it loads for other screens waits for the first one.
-jest.spyOn(FirstScreen, "stands").mockResolvedValue();
+jest.spyOn(FirstScreen.stands, "reached").mockResolvedValue();
 
 const takeCalls = () => calls.splice(0);
 const moment = (ms = 0) => jest.advanceTimersByTimeAsync(ms);

@@ -109,8 +109,10 @@ export async function loadInfo(app: AppContext): Promise<void> {
     search.onLoadMainScreenBanners,
     search.onGetBanners,
   ]);
+  // Drawing in this task would hold the requests back.
+  setTimeout(FirstScreen.asked.reach);
   runAside("home", home);
-  await FirstScreen.stands();
+  await FirstScreen.stands.reached();
   runAside("initChat", initChat(app));
   await allEnded([
     home,
@@ -125,7 +127,7 @@ export async function loadInfo(app: AppContext): Promise<void> {
 export async function main(app: AppContext): Promise<void> {
   const { store, func } = app;
   const { filter, kavoid, search } = func;
-  await FirstScreen.stands();
+  await FirstScreen.stands.reached();
   await allEnded([
     store.dispatch(syncClient(func)),
     loadKavoClientId(app),

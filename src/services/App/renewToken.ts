@@ -47,6 +47,6 @@ export async function renewToken(app: AppContext, place: Place): Promise<void> {
   // At the start a session often has to be renewed, and the chat can wait for the first screen.
   runAside(
     "initChat",
-    FirstScreen.stands().then(() => initChat(app)),
+    FirstScreen.stands.reached().then(() => initChat(app)),
   );
 }

@@ -20,7 +20,7 @@ export const onInit: Action = (_params, func) => async (dispatch, getState) => {
     dispatch({ type: TOOLS_SAVE_DEFAULT, payload: { defaultUrl: stand } });
   }
   // What these read is only shown: their code needn't come before the first screen.
-  void FirstScreen.stands().then(() => {
+  void FirstScreen.stands.reached().then(() => {
     for (const learn of [func.tools.getInfoDevice, func.tools.loadDevInfo]) {
       dispatch(learn({}, func)).catch((error) => log("@func", "tools.onInit", String(error)));
     }

@@ -69,7 +69,7 @@ const MOST_PHOTO_MS = 2000;
 /** A loaded photo is painted before the rest of the start takes the page's time. */
 const PAINT_MS = 50;
 
-const tellOncePainted = () => void setTimeout(FirstScreen.tell, PAINT_MS);
+const tellOncePainted = () => void setTimeout(FirstScreen.stands.reach, PAINT_MS);
 
 /** The first of the rows of cars that the product has picked. */
 export function FirstCategory() {
@@ -78,7 +78,7 @@ export function FirstCategory() {
   const hasEnded = useSelector(({ home }: RootState) => home.cars !== undefined);
   useEffect(() => {
     if (!hasEnded) return;
-    const timer = setTimeout(FirstScreen.tell, MOST_PHOTO_MS);
+    const timer = setTimeout(FirstScreen.stands.reach, MOST_PHOTO_MS);
     return () => clearTimeout(timer);
   }, [hasEnded]);
   return (

@@ -1,9 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import type { FlatList, NativeScrollEvent, NativeSyntheticEvent } from "react-native";
-import { useSelector } from "react-redux";
 import { Theme } from "@/library/theme";
 import { View } from "@/library/UI/View";
-import { slStrapiAdsParam } from "@/store/selectors/config";
 import type { ShelfCard, ShelfContent, ShelfTab } from "../../selectors";
 import { HomeSection } from "../HomeSection";
 import { Cards } from "./Cards";
@@ -13,8 +11,6 @@ import { Tabs } from "./Tabs";
 
 interface ShelfProps extends ShelfContent {
   onPressServiceCard(service: { link?: string; alias: string }): void;
-  /** Loads the services. */
-  onRefresh(): void;
 }
 
 const SCROLL_MS = 120;
@@ -36,8 +32,7 @@ function findTab(tabs: ShelfTab[], { contentOffset, contentSize, layoutMeasureme
 }
 
 /** The product's services: all in one row, with a tab for each group. */
-export function Shelf({ cards, tabs, onPressServiceCard, onRefresh }: ShelfProps) {
-  const withAds = useSelector(slStrapiAdsParam);
+export function Shelf({ cards, tabs, onPressServiceCard }: ShelfProps) {
   const tabList = useRef<FlatList<ShelfTab>>(null);
   const cardList = useRef<FlatList<ShelfCard>>(null);
   const widths = useRef(new Map<string, number>());
@@ -46,10 +41,6 @@ export function Shelf({ cards, tabs, onPressServiceCard, onRefresh }: ShelfProps
   const lockedUntil = useRef(0);
   const scrolled = useRef(false);
   const [indicator, setIndicator] = useState<Span>({ x: 0, width: 0 });
-
-  const refresh = useEffectEvent(() => void onRefresh());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: with another answer to expect, the services are loaded anew
-  useEffect(() => refresh(), [withAds]);
 
   const titleWidth = (alias: string) => Math.max(0, (widths.current.get(alias) ?? tabGap) - tabGap);
   const moveTo = (index: number) => {
