@@ -19,8 +19,8 @@ function createMilestone(mostWaitMs: number) {
 }
 
 export const FirstScreen = {
-  /** Its content is asked for. It is drawn while the answers are on their way, which takes about as long. */
-  asked: createMilestone(1000),
+  /** It can be drawn: its content is there, or on its way. */
+  due: createMilestone(1000),
   /**
    * It shows what people came for, with its first photo. Everything that it can do without waits for this: what lies
    * below it, code, dictionaries, the user's own lists. A slow phone needs most of the time.

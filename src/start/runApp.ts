@@ -38,7 +38,7 @@ export async function runApp(): Promise<void> {
   storage.open();
   appWindow.loadSharedCode();
   if (await showAskedKit()) return;
-  for (const milestone of [FirstScreen.asked, FirstScreen.stands]) milestone.start();
+  for (const milestone of [FirstScreen.due, FirstScreen.stands]) milestone.start();
   void FirstScreen.stands.reached().then(fetchLaterCode);
   initModules();
   connectServices();

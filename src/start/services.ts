@@ -47,7 +47,7 @@ export async function initServices(store: AppStore): Promise<void> {
   Kavoscope.init(store);
   await App.init(store);
   // Now there is something below the launch screen.
-  await FirstScreen.asked.reached();
+  await FirstScreen.due.reached();
   SplashScreen.rebootOptions();
   SplashScreen.hide();
   log("@app", "SplashScreen");

@@ -10,8 +10,8 @@ const hasContent = ({ dictionaries }: RootState) =>
   dictionaries.compilations.length > 0 || dictionaries.shelfItems.length > 0;
 
 /**
- * Behind the launch screen the app has better things to do than to draw what nobody sees. On a first start the cars
- * mostly arrive while it fades, and placeholders would only hold them up.
+ * What has come is drawn at once. On a first start the cars mostly arrive while the launch screen fades, and
+ * placeholders would only hold them up.
  */
 export function useIsTimeToDraw(): boolean {
   const hasLeft = useSyncExternalStore(SplashScreen.listen, SplashScreen.hasLeft);
@@ -22,5 +22,5 @@ export function useIsTimeToDraw(): boolean {
     const timer = setTimeout(() => setHasWaited(true), MOST_WAIT_MS);
     return () => clearTimeout(timer);
   }, [hasLeft]);
-  return hasLeft && (isFilled || hasWaited);
+  return isFilled || (hasLeft && hasWaited);
 }

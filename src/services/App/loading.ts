@@ -109,8 +109,8 @@ export async function loadInfo(app: AppContext): Promise<void> {
     search.onLoadMainScreenBanners,
     search.onGetBanners,
   ]);
-  // Drawing in this task would hold the requests back.
-  setTimeout(FirstScreen.asked.reach);
+  // Drawing takes longer than most answers. In this task it would hold the requests back.
+  setTimeout(FirstScreen.due.reach);
   runAside("home", home);
   await FirstScreen.stands.reached();
   runAside("initChat", initChat(app));

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { startTransition, useEffect, useState } from "react";
 import { useSelector } from "react-redux";
 import type { Car, ServerFilter } from "@/api";
 import { AccessLayer } from "@/library/AccessLayer";
@@ -102,7 +102,7 @@ function useOneByOne(count: number, isTime: boolean): number {
     if (!isTime || count === 0 || drawn > count) return;
     let isNeeded = true;
     void untilIdle().then(() => {
-      if (isNeeded) setDrawn(drawn < count ? drawn + 1 : Number.POSITIVE_INFINITY);
+      if (isNeeded) startTransition(() => setDrawn(drawn < count ? drawn + 1 : Number.POSITIVE_INFINITY));
     });
     return () => {
       isNeeded = false;
