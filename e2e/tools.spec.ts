@@ -24,6 +24,8 @@ test("developers turn a test build to other servers: the user stays behind, and 
 }) => {
   const app = await open();
   await app.signIn(stand);
+  // What is chosen before the first run is over doesn't outlast it.
+  await expect.poll(() => app.isStored("app", '"isFirstRun":false')).toBe(true);
   await app.dispatch(PROFILE_OPEN_TOOLS);
   await app.isAt("tools");
   await page.getByRole("button", { name: "tools_btn_standPicker" }).first().tap();
