@@ -272,11 +272,12 @@ test("a newer call cancels the one of its name where the endpoint allows it", as
     RestV2.request("getCars"),
     RestV2.request("getCar", { id: 1 }),
     RestV2.request("onCheckCars"),
+    RestV2.request("countCarsAround"),
     RestV2.request("getCars"),
     RestV2.request("getCar", { id: 2 }),
   ].map(statusOf);
   await jest.advanceTimersByTimeAsync(100);
-  expect(await Promise.all(calls)).toEqual(["inAppAbort", "ok", "ok", "ok", "ok"]);
+  expect(await Promise.all(calls)).toEqual(["inAppAbort", "ok", "ok", "ok", "ok", "ok"]);
   expect(told.error).not.toHaveBeenCalled();
 });
 

@@ -32,8 +32,11 @@ export const getCars = answering(
   }),
 );
 
-/** Counts offers. Under a name of its own, so that counting and listing don't cancel each other. */
+// Counts of offers have names of their own: neither lists nor each other's calls cancel them.
+/** What the form of the filter finds. */
 export const onCheckCars = getCars;
+/** What there is around the user's city. */
+export const countCarsAround = getCars;
 
 export const getCar = answering(
   record({ car: Car }),

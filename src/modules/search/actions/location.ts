@@ -54,7 +54,7 @@ export const onGetCurrentRegion: Action = () => async (dispatch) => {
 
 async function countCarsAround(city: UserCity["id"]): Promise<number> {
   const filter = { city_id: [city], geo_distance: defaultGeoRadius.value };
-  const page = await RestV2.request("onCheckCars", { page: 1, perPage: 1, filter }).catch(() => undefined);
+  const page = await RestV2.request("countCarsAround", { page: 1, perPage: 1, filter }).catch(() => undefined);
   return page?.total ?? 0;
 }
 
