@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { type App, expect, type Stand, test } from "./harness";
+import { type App, enterCode, expect, type Stand, test } from "./harness";
 
 const ANNA = "79000000001";
 /** Her own channel. */
@@ -34,10 +34,7 @@ test("a guest's chat with the support goes on under its own key once he has sign
   await stand.forget();
   await page.getByText("Войти", { exact: true }).tap();
   await page.getByRole("textbox", { name: "Ваш номер телефона" }).pressSequentially("9000000001");
-  const code = page.getByRole("textbox", { name: "code_input" });
-  await expect(code).toBeVisible();
-  await expect.poll(async () => (await stand.codes())[ANNA]).toBeDefined();
-  await code.fill((await stand.codes())[ANNA]);
+  await enterCode(page, stand, ANNA);
   await expect(page.getByRole("textbox", { name: "chat_textInput" })).toBeVisible();
   await expect(page.getByText("Я помощник Велоры")).toBeVisible();
   await expect

@@ -66,11 +66,13 @@ test("while answers are late, what a guest drags, types and switches is what he 
     .tap();
   const sheet = page.getByRole("dialog");
   await sheet.getByText("Без залога").waitFor();
+  await expect(sheet.getByText("Платёж в месяц")).toBeVisible();
+  await expect(sheet.getByRole("progressbar")).toHaveCount(0);
+  await stand.forget();
+  await stand.rule({ path: "getLoanCalculator", delay: 2500, times: 1 });
   const thumb = sheet.getByRole("slider").first();
   await thumb.hover();
   const { x = 0, y = 0 } = (await thumb.boundingBox()) ?? {};
-  await stand.forget();
-  await stand.rule({ path: "getLoanCalculator", delay: 2500, times: 1 });
   await page.mouse.down();
   await page.mouse.move(x + 80, y + 14, { steps: 5 });
   // The finger rests, and the first sum is asked for.

@@ -172,6 +172,13 @@ export async function openIn(page: Page, stand: Stand, options: OpenOptions = {}
   return new App(page, (await page.evaluateHandle("velora")) as JSHandle<Velora>);
 }
 
+/** Types the code that the phone got. The field is emptied as soon as the app knows that it was sent. */
+export async function enterCode(page: Page, stand: Stand, phone: string): Promise<void> {
+  await expect.poll(async () => (await stand.codes())[phone]).toBeDefined();
+  await expect(page.getByText("Отправляем код...")).toHaveCount(0);
+  await page.getByRole("textbox", { name: "code_input" }).fill((await stand.codes())[phone] ?? "");
+}
+
 export const test = base.extend<Fixtures, { address: string }>({
   address: [
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads the wanted fixtures from this pattern

@@ -1,12 +1,11 @@
 import type { Page } from "@playwright/test";
-import { expect, type Stand, test } from "./harness";
+import { enterCode, expect, type Stand, test } from "./harness";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
 async function signIn(page: Page, stand: Stand, phone: string) {
   await page.getByRole("textbox").fill(phone);
-  await expect.poll(async () => (await stand.codes())[`7${phone}`]).toBeTruthy();
-  await page.getByLabel("code_input").fill((await stand.codes())[`7${phone}`]);
+  await enterCode(page, stand, `7${phone}`);
 }
 
 test("a guest orders a model from its brand's page: he signs in, and the manager learns which one", async ({

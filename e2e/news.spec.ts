@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, test } from "./harness";
+import { enterCode, expect, test } from "./harness";
 
 const thumb = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
@@ -23,11 +23,10 @@ test("a guest's opinion stays with him until he signs in, and what he has seen i
   await page.getByRole("tab", { name: "Профиль" }).tap();
   await page.getByText("Войдите для получения полного доступа к приложению").tap();
   await page.getByRole("textbox").fill("9000000001");
-  await expect.poll(async () => (await stand.codes())["79000000001"]).toBeTruthy();
   // Whatever else follows a login may take long, and he may look at the news meanwhile.
   await stand.rule({ path: "addDevice", delay: 5000 });
   await stand.rule({ path: "rateMultipleNews", status: 500, body: {} });
-  await page.getByLabel("code_input").fill((await stand.codes())["79000000001"]);
+  await enterCode(page, stand, "79000000001");
   await app.isAt("profile");
   await app.dispatch("News/NEWS_OPEN");
   const upload = { news_rates: [expect.objectContaining({ rate_code: "dislike" })] };

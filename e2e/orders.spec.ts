@@ -1,5 +1,5 @@
 import { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
-import { expect, test } from "./harness";
+import { enterCode, expect, test } from "./harness";
 
 const LINK = "velora://velora.example/payment-details";
 
@@ -16,8 +16,7 @@ test("a guest signs in, pays the order that he sees, once, and learns that it is
 
   await expect(page.getByText("Для совершения оплаты укажите свой номер телефона")).toBeVisible();
   await page.getByRole("textbox", { name: "Ваш номер телефона" }).pressSequentially("9991234567");
-  await expect.poll(async () => (await stand.codes())["79991234567"]).toBeDefined();
-  await page.getByRole("textbox", { name: "code_input" }).fill((await stand.codes())["79991234567"]);
+  await enterCode(page, stand, "79991234567");
   await page.getByRole("textbox", { name: "firstName" }).fill("Пётр");
   const opening = page.waitForEvent("popup");
   await page.getByRole("button", { name: "btn_entername_save" }).tap();

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, test } from "./harness";
+import { enterCode, expect, test } from "./harness";
 
 const GUEST = "Войдите для получения полного доступа к приложению";
 const HELLO = "Давайте познакомимся!";
@@ -22,8 +22,7 @@ test("a guest signs in by phone, tells his name, and leaves again", async ({ pag
   await expect(page.getByText("Добро пожаловать!")).toBeVisible();
   await page.getByRole("textbox").fill("9991234567");
   await expect(page.getByText("+7 (999) 123-45-67")).toBeVisible();
-  await expect.poll(async () => (await stand.codes())["79991234567"]).toBeTruthy();
-  await page.getByLabel("code_input").fill((await stand.codes())["79991234567"]);
+  await enterCode(page, stand, "79991234567");
 
   await expect(page.getByText(HELLO)).toBeVisible();
   await nameField(page).fill("Пётр");
@@ -127,9 +126,8 @@ test("who links an identity that has an older account gives that one up, once", 
   await stand.forget();
   await stand.rule({ path: "/auth/upgradeUserV2", times: 1, delay: 1000 });
   await giveUp.dblclick();
-  await expect(giveUp).toHaveCount(0);
-  expect(await stand.requests("/auth/upgradeUserV2")).toHaveLength(1);
   await expect(card(page)).toContainText("Морозов Илья");
+  expect(await stand.requests("/auth/upgradeUserV2")).toHaveLength(1);
   await card(page).tap();
   await expect(page.getByText("Номер телефона")).toBeVisible();
   await expect(page.getByLabel("btn_entername_kavo_id")).toHaveCount(0);

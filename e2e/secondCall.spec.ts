@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { webHost } from "../src/platform/productSettings";
-import { expect, test } from "./harness";
+import { enterCode, expect, test } from "./harness";
 
 const linkTo = (id: string) => `https://${webHost}/second-call-form?applicationId=${id}`;
 /** Steps lie side by side: only one is in sight. */
@@ -87,8 +87,7 @@ test("a guest answers in two sittings and signs in to send: the bank gets what s
   const number = page.getByRole("textbox", { name: "Ваш номер телефона" });
   await expect(number).toHaveValue("(916) 123-45-67");
   await page.getByRole("button", { name: "Получить код по СМС" }).tap();
-  await expect.poll(async () => (await stand.codes())["79161234567"]).toBeDefined();
-  await page.getByRole("textbox", { name: "code_input" }).fill((await stand.codes())["79161234567"] ?? "");
+  await enterCode(page, stand, "79161234567");
   await expect(page.getByText("Спасибо! Менеджер свяжется с вами в ближайшее время")).toBeVisible();
   const [sent, ...more] = await stand.bodies("saveLeadPersonalInfo");
   expect(more).toEqual([]);

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { type App, expect, type Stand, test } from "./harness";
+import { type App, enterCode, expect, test } from "./harness";
 
 const phone = (page: Page) => page.getByRole("textbox", { name: "Ваш номер телефона" });
 const code = (page: Page) => page.getByRole("textbox", { name: "code_input" });
@@ -12,10 +12,6 @@ async function enterPhone(page: Page, digits: string) {
   await phone(page).pressSequentially(digits);
   await expect(page.getByRole("heading", { name: "Введите код из SMS" })).toBeVisible();
 }
-async function enterCode(page: Page, stand: Stand, digits: string) {
-  await expect.poll(async () => (await stand.codes())[`7${digits}`]).toBeDefined();
-  await code(page).fill((await stand.codes())[`7${digits}`] ?? "");
-}
 
 test("a new user signs in by phone, tells his name and is known by it", async ({ page, stand, open }) => {
   const app = await open();
@@ -25,9 +21,10 @@ test("a new user signs in by phone, tells his name and is known by it", async ({
   await expect(page.getByRole("heading", { name: "Добро пожаловать!" })).toBeVisible();
   await enterPhone(page, "9991234567");
   await expect(page.getByText("+7 (999) 123-45-67")).toBeVisible();
+  await expect(page.getByText(/^Отправить новый код/)).toBeVisible();
   await code(page).fill("000000");
   await expect(page.getByText("Неверный код")).toBeVisible();
-  await enterCode(page, stand, "9991234567");
+  await enterCode(page, stand, "79991234567");
   await expect(page.getByRole("heading", { name: "Давайте познакомимся!" })).toBeVisible();
   expect(await app.isSignedIn()).toBe(true);
   expect(await stand.bodies(SEND)).toEqual([{ phone: "79991234567" }]);
@@ -53,7 +50,7 @@ test("a code works for the number it was sent to, also after another number was 
   await enterPhone(page, "9991234567");
   await page.getByRole("link", { name: "Изменить" }).tap();
   await enterPhone(page, "9000000001");
-  await enterCode(page, stand, "9000000001");
+  await enterCode(page, stand, "79000000001");
   await expect.poll(app.isSignedIn).toBe(true);
   expect(await stand.bodies(SEND)).toHaveLength(2);
   await expect(code(page)).toHaveCount(0);
@@ -87,7 +84,7 @@ test("what was asked for a number that the user has left changes nothing for the
 
   await openLogin(app);
   await enterPhone(page, "9991234567");
-  await enterCode(page, stand, "9991234567");
+  await enterCode(page, stand, "79991234567");
   await expect.poll(app.isSignedIn).toBe(true);
 });
 
@@ -134,7 +131,7 @@ test("a number of somebody else's account gets an account of its own, when that 
   const other = page.getByRole("button", { name: "Нет, создать новый аккаунт" });
   await openLogin(app);
   await enterPhone(page, "9000000003");
-  await enterCode(page, stand, "9000000003");
+  await enterCode(page, stand, "79000000003");
   const question = page.getByRole("heading", { name: "Это ваш аккаунт?" });
   await expect(question).toBeVisible();
   await page.getByRole("button", { name: "Да, это я" }).tap();
@@ -144,7 +141,7 @@ test("a number of somebody else's account gets an account of its own, when that 
   await app.pressBack();
   await expect(phone(page)).toHaveValue("");
   await enterPhone(page, "9000000003");
-  await enterCode(page, stand, "9000000003");
+  await enterCode(page, stand, "79000000003");
   await other.tap();
   await expect(page.getByText("Старый телефон будет неактивен")).toBeVisible();
   await page.getByRole("button", { name: "Отмена" }).tap();
@@ -204,7 +201,7 @@ test("an answer of the identity service that comes after a login by phone change
   await app.run(({ Deeplink }) => void Deeplink.onLinking("velora://velora.example/auth?code=5d1f0c7e9b&state=5d1f"));
   await expect.poll(() => stand.bodies("/auth/getTokenV2")).toHaveLength(1);
   await enterPhone(page, "9000000001");
-  await enterCode(page, stand, "9000000001");
+  await enterCode(page, stand, "79000000001");
   await expect.poll(app.isSignedIn).toBe(true);
   const tokens = () => app.run(({ RestV2 }) => RestV2.getTokens(["token"]));
   const own = await tokens();
@@ -231,7 +228,7 @@ test("what waits for a login runs after it, but not what the user has given up b
   await expect(phone(page)).toHaveCount(0);
   await ask("second");
   await enterPhone(page, "9000000001");
-  await enterCode(page, stand, "9000000001");
+  await enterCode(page, stand, "79000000001");
   await expect(page.locator("body")).toHaveAttribute("data-done", "second");
 });
 
@@ -291,12 +288,12 @@ test("whatever fails, the user reads it and can go on", async ({ page, stand, op
   await enterPhone(page, "9000000001");
   await expect(page.getByText("Что-то пошло не так")).toBeVisible();
   await page.getByRole("link", { name: "Отправить еще раз" }).tap();
-  await expect.poll(async () => (await stand.codes())["79000000001"]).toBeDefined();
+  await expect(page.getByText(/^Отправить новый код/)).toBeVisible();
   await stand.rule({ path: "/auth/getTokenByPhoneCodeV2", times: 1, status: 502, body: "down" });
   await code(page).fill("123456");
   await expect(page.getByText("Не удалось проверить код, попробуйте ещё раз")).toBeVisible();
   await stand.rule({ path: "/users/getUserByIDV2", times: 1, status: 500, body: {} });
-  await enterCode(page, stand, "9000000001");
+  await enterCode(page, stand, "79000000001");
   await expect(page.getByText("Неудачная авторизация")).toBeVisible();
   await page.getByRole("button", { name: "OK" }).tap();
   expect(await app.isSignedIn()).toBe(false);
