@@ -110,7 +110,7 @@ const figures: Record<string, Row> = {
   "300 brands after a press, ms": limit(screens, ({ brands }) => brands, 200),
   "longest frame as one types among them, ms": limit(screens, ({ typingFrame }) => typingFrame, ONE_FRAME),
   "slow phone, app: first car's photo, ms": limit(phoneApps, ({ photo }) => photo, 2500),
-  // Half of it takes the way of the scripts.
+  // Half of that time the scripts are on their way.
   "slow phone, browser: first car's photo, ms": limit(phoneBrowsers, ({ photo }) => photo, 5000),
   "slow phone, browser: all that came before it, KB": limit(phoneBrowsers, ({ kb }) => kb, 600),
   "slow phone: longest block after it, ms": limit(phones, ({ longestBlock }) => longestBlock, 200),

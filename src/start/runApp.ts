@@ -42,7 +42,7 @@ export async function runApp(): Promise<void> {
   void FirstScreen.stands.reached().then(fetchLaterCode);
   initModules();
   connectServices();
-  // The first screens stand, and ask for what they show, before the services have started.
+  // A slow start of the services draws the screens first, and these ask for what they show.
   RestV2.awaitJwtCheck();
   registerRootComponent(Root);
   await initSimpleServices();

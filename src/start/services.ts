@@ -46,7 +46,7 @@ export async function initServices(store: AppStore): Promise<void> {
   Analytics.init();
   Kavoscope.init(store);
   await App.init(store);
-  // Now there is something below the launch screen.
+  // Until then there is nothing below the launch screen.
   await FirstScreen.due.reached();
   SplashScreen.rebootOptions();
   SplashScreen.hide();

@@ -52,6 +52,7 @@ function Home({ ref, storyList, flyer, advertFlyer, shelf, ...actions }: HomePro
   const saveMethods = useEffectEvent(() => void actions.saveMethods({ onCloseSuggest: bar.handleCloseSuggest }));
   useEffect(() => saveMethods(), []);
   useServices(() => void actions.onLoadShelf());
+
   const isReady = useIsTimeToDraw();
   const { isHeaderShown: isShow } = bar;
   const search = { onOpenFilter: () => void actions.onOpenFilter(), onOpenSuggestScreen: bar.handleOpenSuggest };

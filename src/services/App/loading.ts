@@ -109,7 +109,7 @@ export async function loadInfo(app: AppContext): Promise<void> {
     search.onLoadMainScreenBanners,
     search.onGetBanners,
   ]);
-  // Drawing takes longer than most answers. In this task it would hold the requests back.
+  // Not in this task: drawing takes longer than most answers, and would hold the requests back.
   setTimeout(FirstScreen.due.reach);
   runAside("home", home);
   await FirstScreen.stands.reached();
