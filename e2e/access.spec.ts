@@ -118,6 +118,22 @@ test("axe finds nothing serious on the other screens", async ({ page, stand, ope
   expect(faults).toEqual({});
 });
 
+test("axe finds nothing serious while the answers are on their way", async ({ page, stand, open }) => {
+  const app = await openHome(open, page);
+  await app.signIn(stand);
+  await stand.rule({ path: "/get", delay: 60_000 });
+  for (const name of ["listcar", "offers", "adList"]) {
+    const [, type, payload] = SCREENS.find(([screen]) => screen === name) ?? [];
+    await app.run(({ store }, action) => void store.dispatch(action as never), { type, payload });
+    await app.isAt(name);
+    await expect(page.getByRole("progressbar", { name: "Загрузка" }).first()).toBeVisible();
+    expect(await findFaults(page), name).toEqual([]);
+  }
+  await page.reload();
+  await expect(page.getByRole("tab", { name: "Профиль" })).toBeVisible();
+  expect(await findFaults(page), "home").toEqual([]);
+});
+
 /** The samples are many: each test takes every fourth one. */
 const SHARES = [0, 1, 2, 3];
 for (const share of SHARES) {

@@ -1,5 +1,6 @@
 import { useWindowDimensions, View, type ViewStyle } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
+import { Placeholder } from "@/library/UI/Placeholder";
 import { View as KitView } from "@/library/UI/View";
 import { Config } from "@/services/Config";
 
@@ -18,7 +19,7 @@ export function CarsToCome() {
       <KitView statusBar statusBarIos style={styles.header}>
         <View style={styles.bar} />
       </KitView>
-      <KitView wave horizontal style={styles.list}>
+      <Placeholder style={styles.list}>
         {[1, 2, 3].map((card) => (
           <View key={card} style={styles.card}>
             <View style={photo} />
@@ -27,7 +28,7 @@ export function CarsToCome() {
             ))}
           </View>
         ))}
-      </KitView>
+      </Placeholder>
     </View>
   );
 }

@@ -390,6 +390,7 @@ export const samples: Record<ComponentName, () => ReactNode> = {
   ),
   Paragraph: () => <kit.Paragraph simbol={1} text={LONG} hint="Подсказка" />,
   Picker: () => <kit.Picker options={WORDS} onPress={none} />,
+  Placeholder: () => <kit.Placeholder>{box(LONG)}</kit.Placeholder>,
   PlayButtonIcon: () => <kit.PlayButtonIcon />,
   ProgressBar: () => <kit.ProgressBar progressPercent={40} />,
   PromoFlyer: () => (

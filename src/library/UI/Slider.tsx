@@ -3,6 +3,7 @@ import { View as PlainView } from "react-native";
 import { al } from "@/library/al";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { formatNumber, minMax } from "@/library/Utils/numbers";
+import { MotionView } from "@/platform/MotionView";
 import { SliderControl } from "./SliderControl";
 import { Text } from "./Text";
 import { TextInput } from "./TextInput";
@@ -187,7 +188,7 @@ function DummySlider({
   const styles = useStyles(createStyles);
   const [value] = useState(() => Number(initValue) || 0);
   return (
-    <PlainView aria-busy>
+    <MotionView isInert>
       <PlainView style={styles.top}>
         <PlainView style={styles.titles}>
           <Text isDummy style={styles.title} />
@@ -208,7 +209,7 @@ function DummySlider({
         unselectedColor={styles.unselected.backgroundColor}
         thumbStyle={styles.thumb}
       />
-    </PlainView>
+    </MotionView>
   );
 }
 

@@ -222,17 +222,10 @@ const BANDS = [
 const CLEAR = "rgba(255,255,255,0)";
 
 /** Two highlights sweep over the content, one after the other. */
-function WaveHorizontal({
-  color = colors.WAVE,
-  duration = 2500,
-  style,
-  children,
-  ref,
-  "aria-label": label,
-}: VariantProps) {
+function WaveHorizontal({ color = colors.WAVE, duration = 2500, style, children, ...rest }: VariantProps) {
   const styles = useStyles(createStyles);
   return (
-    <PlainView ref={ref} aria-label={label} style={[style, styles.clip]}>
+    <PlainView {...rest} style={[style, styles.clip]}>
       {children}
       {BANDS.map(({ from, to }) => (
         <MotionView

@@ -63,6 +63,7 @@ export { MultiStateChecker } from "./MultiStateChecker";
 export { NotifyView } from "./NotifyView";
 export { Paragraph } from "./Paragraph";
 export { Picker } from "./Picker";
+export { Placeholder } from "./Placeholder";
 export { PlayButtonIcon } from "./PlayButtonIcon";
 export { ProgressBar } from "./ProgressBar";
 export { PromoFlyer } from "./PromoFlyer";

@@ -6,6 +6,7 @@ import { Button } from "@/library/UI/Button";
 import { FlatList } from "@/library/UI/FlatList";
 import { type AdActionHandle, ModalAdAction } from "@/library/UI/ModalAdAction";
 import { Notice } from "@/library/UI/Notice";
+import { Placeholder } from "@/library/UI/Placeholder";
 import { Screen } from "@/library/UI/Screen";
 import { ScrollView } from "@/library/UI/ScrollView";
 import { View } from "@/library/UI/View";
@@ -74,13 +75,13 @@ function AdsToCome() {
   const styles = useStyles(createStyles);
   return (
     // The new cards shimmer by themselves.
-    <View wave={!isNewCard()} horizontal style={[styles.list, styles.content]}>
+    <Placeholder wave={!isNewCard()} style={[styles.list, styles.content]}>
       {["1", "2", "3"].map((id) => (
         <View key={id} style={styles.row}>
           <CarCardPlaceholder id={id} />
         </View>
       ))}
-    </View>
+    </Placeholder>
   );
 }
 

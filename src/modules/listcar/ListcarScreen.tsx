@@ -7,6 +7,7 @@ import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
 import { FlatList } from "@/library/UI/FlatList";
+import { Placeholder } from "@/library/UI/Placeholder";
 import { Screen } from "@/library/UI/Screen";
 import { useTimer } from "@/library/UI/useTimer";
 import { View } from "@/library/UI/View";
@@ -100,12 +101,12 @@ function Listing(props: ListingProps) {
       }}
     >
       {isWaiting ? (
-        <View wave={!isNewCard()} horizontal start={0.6} style={styles.list}>
+        <Placeholder wave={!isNewCard()} style={styles.list}>
           <View style={[styles.content, styles.toCome]}>
             <CarCardPlaceholder id="dummy1" />
             <CarCardPlaceholder id="dummy2" />
           </View>
-        </View>
+        </Placeholder>
       ) : (
         <FlatList
           reference={list}

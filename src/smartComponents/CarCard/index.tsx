@@ -68,7 +68,7 @@ export const CarCardPlaceholder = ({ id }: { id: string }) =>
       <ListingAutoCard name="AutoCardDummyTitle" price="1 000 000" characterstics={[]} renderFooter={DUMMY_FOOTER} />
     </Skeleton>
   ) : (
-    <CardAuto isDummy idCar={id} name="    " photoList={[{ id: "d1" }]} isResize={false} />
+    <CardAuto isDummy idCar={id} isResize={false} />
   );
 const DUMMY_CITY = "Город123";
 const DUMMY_FOOTER = <Footer.Text>{DUMMY_CITY}</Footer.Text>;

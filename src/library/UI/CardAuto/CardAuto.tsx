@@ -147,7 +147,7 @@ function DrawnCard(props: CardAutoProps & { latest: RefObject<CardAutoProps> }) 
             setIsLoadFirstPhoto={() => setIsLoadFirstPhoto(true)}
             onPage={turn}
           />
-          <PhotoWave isShow={!isLoadFirstPhoto && !isDummy} btnProps={btnProps} />
+          <PhotoWave isShow={!isLoadFirstPhoto && !isDummy} />
           {photoList.length > 1 && isLoadFirstPhoto ? (
             <View pointerEvents="none" style={styles.dots}>
               <Dots length={Math.min(photoList.length, MOST_DOTS)} currentIndex={indexImg} />

@@ -31,7 +31,8 @@ export function PhotoStrip(props: PhotoStripProps) {
   const photos = isOpen ? photoList : photoList.slice(0, 1);
   const { scrollOffset } = useSlide({ itemsLength: photos.length, itemWidth: widthCard, onSlideChange: props.onPage });
 
-  if (photoList.length === 0) return <Photo {...btnProps} {...size} isDummy={isDummy} aria-label={name} />;
+  if (isDummy) return <Image isDummy style={{ width: widthCard, height: heightPhotoCard }} />;
+  if (photoList.length === 0) return <Photo {...btnProps} {...size} aria-label={name} />;
   return (
     <Carousel
       items={photos}
@@ -44,7 +45,6 @@ export function PhotoStrip(props: PhotoStripProps) {
           {...btnProps}
           {...size}
           item={item}
-          isDummy={isDummy}
           focusable={index === indexImg}
           aria-label={photoList.length > 1 ? `${name ?? ""}, фото ${index + 1} из ${photoList.length}` : name}
           setIsLoadFirstPhoto={index === 0 ? props.setIsLoadFirstPhoto : undefined}
@@ -58,7 +58,6 @@ interface PhotoProps extends CardPress {
   item?: Partial<CardAutoPhoto>;
   widthCard: number;
   heightPhotoCard: number;
-  isDummy?: boolean;
   /** Only true for the visible photo. */
   focusable?: boolean;
   "aria-label"?: string;
@@ -69,7 +68,7 @@ interface PhotoProps extends CardPress {
 const SHADE = ["rgba(0, 0, 0, 0)", "rgba(0, 0, 0, 0.25)"];
 
 /** One photo of the strip. */
-function Photo({ item = {}, widthCard, heightPhotoCard, isDummy, setIsLoadFirstPhoto, ...press }: PhotoProps) {
+function Photo({ item = {}, widthCard, heightPhotoCard, setIsLoadFirstPhoto, ...press }: PhotoProps) {
   const styles = useStyles(createStyles);
   const [isLoaded, setLoaded] = useState(false);
   const handleLoaded = () => {
@@ -78,15 +77,7 @@ function Photo({ item = {}, widthCard, heightPhotoCard, isDummy, setIsLoadFirstP
   };
   return (
     <Button {...press} style={[styles.photo, { width: widthCard, height: heightPhotoCard }]}>
-      <Image
-        isFast
-        isFade
-        isDummy={isDummy}
-        source={item.source?.uri}
-        style={styles.fill}
-        onLoad={handleLoaded}
-        onError={handleLoaded}
-      />
+      <Image isFast isFade source={item.source?.uri} style={styles.fill} onLoad={handleLoaded} onError={handleLoaded} />
       {item.isDummy ? (
         <View style={styles.center}>
           <Image source={images.IMG_DUMMY_CAR} resizeMode="contain" style={styles.dummyCar} />
@@ -104,7 +95,7 @@ function Photo({ item = {}, widthCard, heightPhotoCard, isDummy, setIsLoadFirstP
 const PATIENCE_MS = 3000;
 
 /** Shows a loading animation if the photo takes long. */
-export function PhotoWave({ isShow, btnProps }: { isShow: boolean; btnProps: CardPress }) {
+export function PhotoWave({ isShow }: { isShow: boolean }) {
   const styles = useStyles(createStyles);
   const [isLate, setLate] = useState(false);
   useEffect(() => {
@@ -112,11 +103,7 @@ export function PhotoWave({ isShow, btnProps }: { isShow: boolean; btnProps: Car
     return () => clearTimeout(timer);
   }, []);
   if (!isShow || !isLate) return null;
-  return (
-    <View wave horizontal style={styles.fill}>
-      <Button {...btnProps} focusable={false} style={styles.fill} />
-    </View>
-  );
+  return <View wave horizontal pointerEvents="none" style={styles.fill} />;
 }
 
 /** Covers the photo of a car that is no longer offered. */

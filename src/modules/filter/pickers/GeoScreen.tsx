@@ -8,6 +8,7 @@ import { SearchFormClearType } from "@/library/constants/filter";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { EmptyListPlaceholder } from "@/library/UI/EmptyListPlaceholder";
+import { Placeholder } from "@/library/UI/Placeholder";
 import { ScrolledRadioButton } from "@/library/UI/ScrolledRadioButton";
 import { Text } from "@/library/UI/Text";
 import { TreeList } from "@/library/UI/TreeList";
@@ -121,7 +122,7 @@ export function GeoScreen({ currentValue, radiusId, onChange, stack }: FilterRou
                   </Text>
                 </Button>
               )}
-              renderEmpty={() => <Waiting />}
+              renderEmpty={() => <CitiesToCome />}
             />
           )}
           renderSearchingState={() => (
@@ -171,16 +172,16 @@ function PlaceLine({ place, onPick }: { place: FoundPlace; onPick(place: FoundPl
 }
 
 /** Stands in for the cities until they are loaded. */
-function Waiting() {
+function CitiesToCome() {
   const styles = useStyles(createStyles);
   return (
-    <View aria-label="Загрузка" aria-busy>
+    <Placeholder wave={false}>
       {(["60%", "40%", "50%"] as const).map((width) => (
         <View key={width} style={[styles.line, styles.waiting]}>
           <View wave horizontal style={[styles.bar, { width }]} />
         </View>
       ))}
-    </View>
+    </Placeholder>
   );
 }
 

@@ -1,7 +1,7 @@
 import { View } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
+import { Placeholder } from "@/library/UI/Placeholder";
 import { usePhotoSize } from "@/library/UI/usePhotoSize";
-import { View as KitView } from "@/library/UI/View";
 import { HeaderSpacerRow } from "./rows/HeaderSpacerRow";
 
 const CHARACTERISTICS = [1, 2, 3, 4, 5, 6, 7, 8];
@@ -13,7 +13,7 @@ const CHARACTERISTICS = [1, 2, 3, 4, 5, 6, 7, 8];
 export function DummyScreen() {
   const styles = useStyles(createStyles);
   return (
-    <KitView wave horizontal aria-label="Загрузка" style={styles.screen}>
+    <Placeholder style={styles.screen}>
       <HeaderSpacerRow />
       <View style={[styles.box, styles.name]} />
       <View style={[styles.box, styles.price]} />
@@ -25,7 +25,7 @@ export function DummyScreen() {
           <View style={[styles.box, styles.value]} />
         </View>
       ))}
-    </KitView>
+    </Placeholder>
   );
 }
 

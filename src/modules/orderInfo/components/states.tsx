@@ -1,5 +1,6 @@
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
+import { Placeholder } from "@/library/UI/Placeholder";
 import { ScrollView } from "@/library/UI/ScrollView";
 import { SequenceLooper } from "@/library/UI/SequenceLooper";
 import { Text } from "@/library/UI/Text";
@@ -53,7 +54,7 @@ const FIRST_OF_PART = [2, 6];
 export function Loading() {
   const styles = useStyles(createStyles);
   return (
-    <View wave horizontal aria-label="Загрузка" style={[styles.fill, styles.bars]}>
+    <Placeholder style={[styles.fill, styles.bars]}>
       {BARS.map((width, index) => (
         <View
           // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
@@ -66,7 +67,7 @@ export function Loading() {
           ]}
         />
       ))}
-    </View>
+    </Placeholder>
   );
 }
 

@@ -1,5 +1,6 @@
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { CharacteristicsList } from "@/library/UI/CharacteristicsList";
+import { Placeholder } from "@/library/UI/Placeholder";
 import { usePhotoSize } from "@/library/UI/usePhotoSize";
 import { View } from "@/library/UI/View";
 
@@ -10,11 +11,11 @@ export function DummyScreen() {
   const styles = useStyles(createStyles);
   const size = usePhotoSize();
   return (
-    <View wave horizontal aria-label="Загрузка" style={styles.screen}>
+    <Placeholder style={styles.screen}>
       <View style={[size, styles.dummy]} />
       <View style={[styles.dummy, styles.name]} />
       <CharacteristicsList isDummy characteristics={TILES} styleContent={styles.tiles} />
-    </View>
+    </Placeholder>
   );
 }
 

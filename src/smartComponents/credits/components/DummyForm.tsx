@@ -1,4 +1,5 @@
 import { type StyleFactory, useStyles } from "@/library/theme";
+import { Placeholder } from "@/library/UI/Placeholder";
 import { Slider } from "@/library/UI/Slider";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
@@ -13,7 +14,7 @@ const LINES = ["40%", "70%", "100%", "70%", "100%"] as const;
 export function DummyForm() {
   const styles = useStyles(createStyles);
   return (
-    <View wave horizontal style={styles.box}>
+    <Placeholder style={styles.box}>
       {[30, 70].map((value) => (
         <View key={value} style={styles.slider}>
           <Slider isDummy minimumValue={10} maximumValue={100} step={10} initValue={value} />
@@ -32,7 +33,7 @@ export function DummyForm() {
         // biome-ignore lint/suspicious/noArrayIndexKey: the lines never change
         <Text key={place} isDummy style={[styles.line, place === 0 ? styles.first : styles.next, { maxWidth }]} />
       ))}
-    </View>
+    </Placeholder>
   );
 }
 
