@@ -73,8 +73,11 @@ test("while the server fails, events keep their order and their number", async (
   expect(JSON.stringify(arrived)).not.toContain("clickstream");
 });
 
-/** Nothing is sent just because time has passed. */
-const stopClock = (app: App) => app.run(({ Looper }) => Looper.stop("clickstream"));
+/** Nothing is sent just because time has passed. The helpers come to the console after the first screen. */
+async function stopClock(app: App): Promise<void> {
+  await expect.poll(() => app.run((velora) => "Looper" in velora)).toBe(true);
+  await app.run(({ Looper }) => Looper.stop("clickstream"));
+}
 
 test("what waits leaves when the app is hidden", async ({ page, report, batches }) => {
   const app = await report();

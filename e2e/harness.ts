@@ -9,11 +9,12 @@ import type { ActionOf, ActionType, Payloads } from "@/store/payloads";
 import type { AppStore } from "@/store/types";
 import { WEB_APP } from "../scripts/webApp";
 import type { LoggedRequest } from "../server/control";
+import { hasPart } from "../server/rules";
 import { startStand } from "../server/start";
 
 export type StandRequest = LoggedRequest;
 
-/** What the next requests whose path contains `path` get in place of their answer. */
+/** What the next requests whose path contains the name `path` get in place of their answer. */
 export interface StandRule {
   path: string;
   times?: number;
@@ -45,7 +46,7 @@ export class Stand {
   /** The requests since the start of the test or the last `forget`, oldest first. */
   async requests(pathPart = ""): Promise<StandRequest[]> {
     const all = (await this.call("GET", "requests")) as StandRequest[];
-    return all.filter(({ path }) => path.includes(pathPart));
+    return all.filter(({ path }) => hasPart(path, pathPart));
   }
   /** What they carried. */
   bodies = async (pathPart: string) => (await this.requests(pathPart)).map(({ body }) => body);

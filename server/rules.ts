@@ -30,6 +30,12 @@ function readRule(value: unknown) {
   return { ...rule, headers, left: rule.times ?? Number.POSITIVE_INFINITY };
 }
 
+/** Whether the path contains this part up to the end of a name or its version: `getCar` is in `getCarV2`, not in `getCars`. */
+export function hasPart(path: string, part: string): boolean {
+  const [, rest] = path.split(part, 2);
+  return rest !== undefined && !(/\w$/.test(part) && /^(?!V\d)\w/.test(rest));
+}
+
 /**
  * Rules that delay, replace or cut answers. Each counts the requests it fits since it was set; when several fit one
  * request, all of them act and a later one wins where they differ.
@@ -47,7 +53,7 @@ export function createRules() {
     apply(path: string): Interference {
       const result: Interference = { delay: 0, cut: false, headers: {} };
       for (const rule of rules) {
-        if (!path.includes(rule.path)) continue;
+        if (!hasPart(path, rule.path)) continue;
         rule.left -= 1;
         result.delay = rule.delay ?? result.delay;
         result.cut = rule.cut ?? result.cut;

@@ -77,6 +77,8 @@ test("rules replace, delay and cut the next answers, several at once, and run ou
   expect([blocked.status, blocked.headers.get("x-is-attack")]).toEqual([403, "1"]);
   expect((await stand.post(TIME)).status).toBe(200);
 
+  await stand.control("POST", "rules", { path: "ki", cut: true });
+  expect((await fetch(`${stand.address}/cars/kia`)).status).toBe(200);
   await stand.control("POST", "rules", { path: "kia", cut: true });
   await expect(fetch(`${stand.address}/cars/kia`)).rejects.toThrow();
   await stand.control("DELETE", "rules");
