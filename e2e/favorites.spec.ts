@@ -39,7 +39,7 @@ test("a guest's favourites outlive a restart and come with him to his account, a
   await stand.forget();
   await app.run(({ store, getMethods }) => store.dispatch(getMethods().favorites.onLoadCars({}, getMethods())));
   const ids = [expect.any(Number), expect.any(Number)];
-  expect(await asked(stand, "avoriteCar")).toEqual([
+  expect(await asked(stand, "/favorites/")).toEqual([
     ["addFavoriteCar", { cars_ids: ids }],
     ["getFavoriteCars", {}],
   ]);

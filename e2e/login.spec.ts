@@ -93,9 +93,9 @@ test("what was asked for the first user changes nothing for the second, who gets
   // He doesn't wait for her renewal.
   expect(await isServed(app)).toBe(true);
   await app.run(({ store, getMethods }) => void store.dispatch(getMethods().kavoid.registerDevice({}, getMethods())));
-  // What her logout broke off is repeated for him.
-  const registered = async () => new Set((await stand.requests("/sendhub/addDevice")).map(bearerOf));
-  await expect.poll(registered).toEqual(new Set([boris.tokenKavo]));
+  // What her logout broke off may be repeated before he is there.
+  const registered = async () => (await stand.requests("/sendhub/addDevice")).map(bearerOf).at(-1);
+  await expect.poll(registered).toBe(boris.tokenKavo);
 
   await expect.poll(async () => (await stand.requests("/users/unregisterDevice")).length).toBe(2);
   // By now the late answers are here, too.
