@@ -121,7 +121,8 @@ test("axe finds nothing serious on the other screens", async ({ page, stand, ope
 test("axe finds nothing serious while the answers are on their way", async ({ page, stand, open }) => {
   const app = await openHome(open, page);
   await app.signIn(stand);
-  for (const path of ["/searcher/", "/drafts/", "/strapi/", "/loans/"]) await stand.rule({ path, delay: 60_000 });
+  for (const path of ["/searcher/", "/drafts/", "/strapi/", "/creditoffers/"])
+    await stand.rule({ path, delay: 60_000 });
   for (const name of ["listcar", "offers", "adList"]) {
     const [, type, payload] = SCREENS.find(([screen]) => screen === name) ?? [];
     await app.run(({ store }, action) => void store.dispatch(action as never), { type, payload });

@@ -14,12 +14,14 @@ async function openTalk(app: App, stand: Stand) {
   await expect(messages(page).filter({ hasText: "До встречи!" })).toBeInViewport();
 }
 
-/** Which messages were asked for: from behind the first number to the second. */
-const asked = async (stand: Stand) =>
-  (await stand.requests("LoadHistory")).map(({ body }) => {
+/** Which messages were asked for: from behind the first number to the second. A new connection repeats the last. */
+const asked = async (stand: Stand) => {
+  const ranges = (await stand.requests("LoadHistory")).map(({ body }) => {
     const { seq, seq_to } = body as Record<string, number>;
-    return [seq, seq_to];
+    return `${seq}-${seq_to}`;
   });
+  return [...new Set(ranges)];
+};
 
 test("older messages come as one scrolls up, and those on the screen stay where they are", async ({
   page,
@@ -33,21 +35,14 @@ test("older messages come as one scrolls up, and those on the screen stay where 
     await page.mouse.wheel(0, -400);
     await expect(first).toBeInViewport({ timeout: 100 });
   }).toPass();
-  expect(await asked(stand)).toEqual([
-    [35, 60],
-    [11, 36],
-    [0, 25],
-  ]);
+  expect(await asked(stand)).toEqual(["35-60", "11-36", "0-25"]);
 });
 
 test("a quote leads to its message, however old that is", async ({ page, stand, open }) => {
   await openTalk(await open(), stand);
   await page.getByRole("button", { name: /Пришлёте диагностическую карту/ }).tap();
   await expect(messages(page).filter({ hasText: "Пришлёте диагностическую карту" })).toBeInViewport();
-  expect((await asked(stand)).slice(0, 2)).toEqual([
-    [35, 60],
-    [2, 36],
-  ]);
+  expect((await asked(stand)).slice(0, 2)).toEqual(["35-60", "2-36"]);
 });
 
 test("a message tells whether it is under way, has arrived and is read; one under way can be deleted", async ({

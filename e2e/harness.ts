@@ -52,6 +52,7 @@ export class Stand {
   bodies = async (pathPart: string) => (await this.requests(pathPart)).map(({ body }) => body);
   forget = () => this.call("DELETE", "requests");
   rule = (rule: StandRule) => this.call("POST", "rules", rule);
+  /** What they held back is answered at once. */
   dropRules = () => this.call("DELETE", "rules");
   push = (message: StandPush) => this.call("POST", "push", message);
   event = (channel: string, data: unknown) => this.call("POST", "event", { channel, data });

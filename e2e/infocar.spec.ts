@@ -21,7 +21,6 @@ test("a similar car takes the place of the one on the card, from its top on; clo
   open,
 }) => {
   const app = await open();
-  await stand.rule({ path: "/searcher/getCar", delay: 300 });
   const first = await openFirst(app, page);
   const close = page.getByRole("button", { name: "floatedHeader_actionButton_goBack_button" });
   const name = page.getByLabel("infocar_autoCard_name");
@@ -30,14 +29,15 @@ test("a similar car takes the place of the one on the card, from its top on; clo
   const similar = page.getByLabel(CARD).filter({ visible: true }).nth(1);
   await similar.scrollIntoViewIfNeeded();
   await expect(name).not.toBeInViewport();
+  await stand.rule({ path: "/searcher/getCar", delay: 60_000 });
   await similar.getByRole("button").first().tap();
   await expect(page.getByLabel("Загрузка")).toBeVisible();
+  await stand.dropRules();
   await expect(close).toBeVisible();
   await expect(name).toBeInViewport();
   const second = await app.run(({ store }) => store.getState().searcher.openCar.uuid);
   expect(second).not.toBe(first);
-  const loaded = (await stand.requests("/searcher/getCar")).filter(({ path }) => path.endsWith("/getCar"));
-  expect(loaded.map(({ body }) => body)).toEqual([{ uuid: first }, { uuid: second }]);
+  expect(await stand.bodies("/searcher/getCar")).toEqual([{ uuid: first }, { uuid: second }]);
 
   await close.tap();
   await app.isAt("listcar");

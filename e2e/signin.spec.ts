@@ -73,11 +73,12 @@ test("what was asked for a number that the user has left changes nothing for the
 
   // Who closes the login while his code is checked stays a guest.
   const check = "/auth/getTokenByPhoneCodeV2";
-  await stand.rule({ path: check, times: 1, delay: 3000, body: { data: { token: "late-token", jwt: "late-jwt" } } });
+  await stand.rule({ path: check, delay: 60_000, body: { data: { token: "late-token", jwt: "late-jwt" } } });
   await code(page).fill("123456");
   await expect(page.getByText("Проверка кода...")).toBeVisible();
   await app.pressBack();
   await expect(code(page)).toHaveCount(0);
+  await stand.dropRules();
   await expect.poll(() => app.run(({ RestV2 }) => RestV2.mapTimeRequest.getUserByID)).toBeGreaterThan(0);
   await expect.poll(() => app.run(({ RestV2 }) => RestV2.getTokens(["token"]))).toMatchObject({ token: "" });
   expect(await app.isSignedIn()).toBe(false);
@@ -197,7 +198,7 @@ test("an answer of the identity service that comes after a login by phone change
 }) => {
   const app = await open();
   await openLogin(app);
-  await stand.rule({ path: "/auth/getTokenV2", times: 1, delay: 8000, body: { data: { token: "late-token" } } });
+  await stand.rule({ path: "/auth/getTokenV2", delay: 60_000, body: { data: { token: "late-token" } } });
   await app.run(({ Deeplink }) => void Deeplink.onLinking("velora://velora.example/auth?code=5d1f0c7e9b&state=5d1f"));
   await expect.poll(() => stand.bodies("/auth/getTokenV2")).toHaveLength(1);
   await enterPhone(page, "9000000001");
@@ -205,6 +206,7 @@ test("an answer of the identity service that comes after a login by phone change
   await expect.poll(app.isSignedIn).toBe(true);
   const tokens = () => app.run(({ RestV2 }) => RestV2.getTokens(["token"]));
   const own = await tokens();
+  await stand.dropRules();
   await expect.poll(() => app.run(({ RestV2 }) => RestV2.mapTimeRequest.getTokenV2)).toBeGreaterThan(0);
   expect(await tokens()).toEqual(own);
   expect(await app.isSignedIn()).toBe(true);

@@ -2,7 +2,8 @@ import { anything, flag, id, number, optional, readInput, record, text } from ".
 
 /** What the rules in force make of one request. */
 export interface Interference {
-  delay: number;
+  /** Ends when the answer may go. */
+  pause?: Promise<void>;
   cut: boolean;
   status?: number;
   headers: Record<string, string>;
@@ -38,10 +39,11 @@ export function hasPart(path: string, part: string): boolean {
 
 /**
  * Rules that delay, replace or cut answers. Each counts the requests it fits since it was set; when several fit one
- * request, all of them act and a later one wins where they differ.
+ * request, all of them act and a later one wins where they differ. What they hold back goes when they are dropped.
  */
 export function createRules() {
   let rules: Rule[] = [];
+  const held = new Set<() => void>();
 
   return {
     add(value: unknown) {
@@ -49,19 +51,28 @@ export function createRules() {
     },
     clear() {
       rules = [];
+      for (const letGo of held) letGo();
+      held.clear();
     },
     apply(path: string): Interference {
-      const result: Interference = { delay: 0, cut: false, headers: {} };
+      const result: Interference = { cut: false, headers: {} };
+      let delay = 0;
       for (const rule of rules) {
         if (!hasPart(path, rule.path)) continue;
         rule.left -= 1;
-        result.delay = rule.delay ?? result.delay;
+        delay = rule.delay ?? delay;
         result.cut = rule.cut ?? result.cut;
         result.status = rule.status ?? result.status;
         result.body = rule.body === undefined ? result.body : rule.body;
         Object.assign(result.headers, rule.headers);
       }
       rules = rules.filter((rule) => rule.left > 0);
+      if (delay > 0) {
+        result.pause = new Promise((resolve) => {
+          held.add(resolve);
+          setTimeout(resolve, delay);
+        });
+      }
       return result;
     },
   };

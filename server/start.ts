@@ -1,5 +1,4 @@
 import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
-import { setTimeout as wait } from "node:timers/promises";
 import { families } from "./api";
 import { checkCommonHeaders, crossOriginHeaders } from "./commonHeaders";
 import { createStand } from "./control";
@@ -85,8 +84,8 @@ export async function startStand({ folder, port, isPacking = true }: StandOption
     async enter(name, body) {
       const path = `/turbine/${name}`;
       stand.log({ time: new Date().toISOString(), method: "LIVE", path, headers: {}, body });
-      const { delay, cut, status } = stand.interfere(path);
-      if (delay) await wait(delay);
+      const { pause, cut, status } = stand.interfere(path);
+      await pause;
       if (status !== undefined) throw new Refusal(status, "Refused");
       return !cut;
     },
@@ -149,8 +148,8 @@ export async function startStand({ folder, port, isPacking = true }: StandOption
 
     const path = url.pathname + url.search;
     stand.log({ time: new Date().toISOString(), method, path, headers: request.headers, body });
-    const { delay, cut, status, headers, body: replacement } = stand.interfere(path);
-    await wait(delay);
+    const { pause, cut, status, headers, body: replacement } = stand.interfere(path);
+    await pause;
     if (cut) {
       request.socket.destroy();
       return;
@@ -198,8 +197,8 @@ export async function startStand({ folder, port, isPacking = true }: StandOption
   server.on("upgrade", async (request, socket, head) => {
     const path = request.url ?? "/";
     stand.log({ time: new Date().toISOString(), method: "GET", path, headers: request.headers, body: {} });
-    const { delay, cut, status } = stand.interfere(path);
-    await wait(delay);
+    const { pause, cut, status } = stand.interfere(path);
+    await pause;
     if (cut || status !== undefined || !path.startsWith(LIVE_PATH)) {
       socket.end(cut ? undefined : `HTTP/1.1 ${status ?? 404} Refused\r\nConnection: close\r\n\r\n`);
       return;
