@@ -46,6 +46,7 @@ test("a guest's first batch tells of the start and the first screen, and of no u
   stand,
 }) => {
   await report();
+  await expect.poll(batches).not.toHaveLength(0);
   const [events] = await batches();
   const find = (name: string) => events.find(({ event }) => event === name);
   expect(parameters(find("open_app"))).toEqual({ store: "Velora" });

@@ -54,9 +54,9 @@ test("a user's opinion is sent once, and one that is refused can be given again"
   const like = thumb(page, "Нравится").first();
   await like.tap();
   await expect(page.getByText(/Не удалось сохранить оценку/)).toBeVisible();
-  await stand.forget();
   await like.dblclick();
   await expect(like).toBeDisabled();
-  expect(await stand.bodies("/news/rateNews")).toEqual([expect.objectContaining({ rate_code: "like" })]);
+  const opinion = expect.objectContaining({ rate_code: "like" });
+  expect(await stand.bodies("/news/rateNews")).toEqual([opinion, opinion]);
   await expect.poll(() => stand.requests("/news/readNews")).toHaveLength(1);
 });
