@@ -68,9 +68,11 @@ test("a heart on the list can be taken back until the list is left; a refused on
     .poll(async () => (await asked(stand, "/favorites/")).map(([name]) => name))
     .toContain("removeFavoriteCar");
 
+  await stand.forget();
   await stand.rule({ path: "/favorites/removeFavoriteCar", status: 500, delay: 60_000, body: {} });
   await full.tap();
   await expect(empty).toBeVisible();
+  await expect.poll(() => stand.requests("/favorites/removeFavoriteCar")).toHaveLength(1);
   await stand.dropRules();
   await expect(full).toBeVisible();
   await full.tap();

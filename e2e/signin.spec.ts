@@ -78,6 +78,7 @@ test("what was asked for a number that the user has left changes nothing for the
   await expect(page.getByText("Проверка кода...")).toBeVisible();
   await app.pressBack();
   await expect(code(page)).toHaveCount(0);
+  await expect.poll(() => stand.requests(check)).toHaveLength(1);
   await stand.dropRules();
   await expect.poll(() => app.run(({ RestV2 }) => RestV2.mapTimeRequest.getUserByID)).toBeGreaterThan(0);
   await expect.poll(() => app.run(({ RestV2 }) => RestV2.getTokens(["token"]))).toMatchObject({ token: "" });
