@@ -33,8 +33,9 @@ function readRule(value: unknown) {
 
 /** Whether the path contains this part up to the end of a name or its version: `getCar` is in `getCarV2`, not in `getCars`. */
 export function hasPart(path: string, part: string): boolean {
-  const [, rest] = path.split(part, 2);
-  return rest !== undefined && !(/\w$/.test(part) && /^(?!V\d)\w/.test(rest));
+  const start = path.indexOf(part);
+  const goesOn = /\w$/.test(part) && /^(?!V\d)\w/.test(path.slice(start + part.length));
+  return start >= 0 && !goesOn;
 }
 
 /**
