@@ -123,8 +123,8 @@ test("axe finds nothing serious while the answers are on their way", async ({ pa
   await app.signIn(stand);
   for (const path of ["/searcher/", "/drafts/", "/strapi/", "/creditoffers/"])
     await stand.rule({ path, delay: 60_000 });
-  for (const name of ["listcar", "offers", "adList"]) {
-    const [, type, payload] = SCREENS.find(([screen]) => screen === name) ?? [];
+  const slow = ["listcar", "offers", "adList"];
+  for (const [name, type, payload] of SCREENS.filter(([screen]) => slow.includes(screen))) {
     await app.run(({ store }, action) => void store.dispatch(action as never), { type, payload });
     await app.isAt(name);
     await expect(page.getByRole("progressbar", { name: "Загрузка" }).first()).toBeVisible();

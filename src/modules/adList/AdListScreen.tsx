@@ -78,7 +78,7 @@ function AdsToCome() {
     <Placeholder wave={!isNewCard()} style={[styles.list, styles.content]}>
       {["1", "2", "3"].map((id) => (
         <View key={id} style={styles.row}>
-          <CarCardPlaceholder id={id} />
+          <CarCardPlaceholder />
         </View>
       ))}
     </Placeholder>

@@ -103,8 +103,8 @@ function Listing(props: ListingProps) {
       {isWaiting ? (
         <Placeholder wave={!isNewCard()} style={styles.list}>
           <View style={[styles.content, styles.toCome]}>
-            <CarCardPlaceholder id="dummy1" />
-            <CarCardPlaceholder id="dummy2" />
+            <CarCardPlaceholder />
+            <CarCardPlaceholder />
           </View>
         </Placeholder>
       ) : (

@@ -62,13 +62,13 @@ function UsualCard<Card extends AutoListItem>(props: CarCardProps<Card>) {
 }
 
 /** A card while its car is on the way. */
-export const CarCardPlaceholder = ({ id }: { id: string }) =>
+export const CarCardPlaceholder = () =>
   isNewCard() ? (
     <Skeleton enabled>
       <ListingAutoCard name="AutoCardDummyTitle" price="1 000 000" characterstics={[]} renderFooter={DUMMY_FOOTER} />
     </Skeleton>
   ) : (
-    <CardAuto isDummy idCar={id} isResize={false} />
+    <CardAuto isDummy isResize={false} />
   );
 const DUMMY_CITY = "Город123";
 const DUMMY_FOOTER = <Footer.Text>{DUMMY_CITY}</Footer.Text>;

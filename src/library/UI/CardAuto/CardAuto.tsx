@@ -142,7 +142,7 @@ function DrawnCard(props: CardAutoProps & { latest: RefObject<CardAutoProps> }) 
             indexImg={indexImg}
             name={name}
             isDummy={isDummy}
-            isOpen={isLoadFirstPhoto && isPublished === true && !isDummy}
+            isOpen={isLoadFirstPhoto && isPublished === true}
             btnProps={btnProps}
             setIsLoadFirstPhoto={() => setIsLoadFirstPhoto(true)}
             onPage={turn}

@@ -175,10 +175,10 @@ function PlaceLine({ place, onPick }: { place: FoundPlace; onPick(place: FoundPl
 function CitiesToCome() {
   const styles = useStyles(createStyles);
   return (
-    <Placeholder wave={false}>
+    <Placeholder>
       {(["60%", "40%", "50%"] as const).map((width) => (
         <View key={width} style={[styles.line, styles.waiting]}>
-          <View wave horizontal style={[styles.bar, { width }]} />
+          <View style={[styles.bar, { width }]} />
         </View>
       ))}
     </Placeholder>

@@ -1,5 +1,6 @@
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Image } from "@/library/UI/Image";
+import { Placeholder } from "@/library/UI/Placeholder";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
 import { Platform } from "@/services/Platform";
@@ -29,7 +30,7 @@ const DUMMIES = ["isDummy1", "isDummy2", "isDummy3"];
 export function DummyTransactions() {
   const styles = useStyles(createStyles);
   return (
-    <View wave horizontal>
+    <Placeholder>
       {DUMMIES.map((id) => (
         <View key={id} style={styles.row}>
           <View style={styles.circle} />
@@ -39,7 +40,7 @@ export function DummyTransactions() {
           </View>
         </View>
       ))}
-    </View>
+    </Placeholder>
   );
 }
 
