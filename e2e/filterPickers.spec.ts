@@ -80,7 +80,8 @@ test("a city is found in any case and searched around; several have no radius", 
   await open();
   await openFilter(page);
   await region.tap();
-  await page.getByRole("button", { name: "header_btn_right" }).tap();
+  await expect(title(page, "Город")).toBeVisible();
+  await page.getByRole("button", { name: "header_btn_right" }).last().tap();
   await search(page).fill("москва");
   await page
     .getByRole("button")

@@ -30,7 +30,7 @@ test("the list grows as one scrolls, and what is near comes after it; the order 
   });
 
   await stand.forget();
-  await page.getByRole("button", { name: "header_btn_right" }).tap();
+  await page.getByRole("button", { name: "header_btn_right" }).last().tap();
   await page.getByRole("radio", { name: "Сначала дешёвые" }).tap();
   const cheapFirst = { page: 1, sort_by: "price", sort_asc: true };
   await expect.poll(() => asked(stand)).toContainEqual(expect.objectContaining(cheapFirst));
@@ -71,7 +71,7 @@ test("the back key closes a sheet, then a compilation that lies over the list, t
     store.dispatch(getMethods().listcar.onOpenFlyer({ filter: { price_to: 1 } }, getMethods())),
   );
   await expect(page.getByText("Автомобили не найдены")).toBeVisible();
-  await page.getByRole("button", { name: "header_btn_right" }).tap();
+  await page.getByRole("button", { name: "header_btn_right" }).last().tap();
   const sheet = page.getByRole("radio", { name: "Сначала дешёвые" });
   await expect(sheet).toBeVisible();
   await app.pressBack();

@@ -53,7 +53,7 @@ test("a PDF opens under its title, and is shared under it as a file", async ({ p
   await app.dispatch(PDFVIEWER_OPEN, { title: "Отчет", source: { uri: `${stand.address}/uploads/report` } });
   await expect(page.locator("iframe")).toHaveAttribute("src", /^blob:/);
   const download = page.waitForEvent("download");
-  await page.getByRole("button", { name: "header_btn_right" }).tap();
+  await page.getByRole("button", { name: "header_btn_right" }).last().tap();
   expect((await download).suggestedFilename()).toBe("Отчет.pdf");
   expect(await page.evaluate(() => "wasHacked" in window)).toBe(false);
   await page.getByRole("button", { name: "header_btn_left" }).last().tap();
