@@ -86,12 +86,22 @@ test("a finger held on a photo opens the message's menu, which stays when it is 
   await app.enter(stand, ANNA);
   await app.run(({ Deeplink }) => void Deeplink.onLinking(`${Deeplink.links().OPEN_CHAT}/chat_501_car_select`));
   const photo = page.getByRole("button", { name: "Фото 1", exact: true }).first();
-  await photo.hover();
-  const { x = 0, y = 0, height = 0 } = (await photo.boundingBox()) ?? {};
   const finger = await page.context().newCDPSession(page);
-  const touchPoints = [{ x: x + 20, y: y + height - 20 }];
-  await finger.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints });
-  await expect(page.getByText("Что сделать?")).toBeVisible();
+  await app.isAt("chat");
+  await photo.hover();
+  const hold = async () => {
+    const { x = 0, y = 0, height = 0 } = (await photo.boundingBox()) ?? {};
+    const touchPoints = [{ x: x + 20, y: y + height - 20 }];
+    await finger.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints });
+    try {
+      await expect(page.getByText("Что сделать?")).toBeVisible({ timeout: 5000 });
+    } catch (error) {
+      await finger.send("Input.dispatchTouchEvent", { type: "touchCancel", touchPoints: [] });
+      throw error;
+    }
+  };
+  // What is still on its way may draw the photo anew under the finger.
+  await expect(hold).toPass();
   await finger.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
   await page.getByText("Скопировать текст").tap();
   await app.isAt("chat");

@@ -99,6 +99,17 @@ const isStored = ([slice, text]: readonly [slice: string, text: string]) =>
     };
   });
 
+/** Runs in the page: ends when all that's seen to move has arrived, and what waited for it is drawn. */
+async function stand(): Promise<void> {
+  const isMoving = ({ playState, effect }: Animation) =>
+    playState === "running" &&
+    effect?.getComputedTiming().endTime !== Infinity &&
+    effect instanceof KeyframeEffect &&
+    effect.target?.checkVisibility();
+  while (document.getAnimations().some(isMoving)) await new Promise(requestAnimationFrame);
+  await new Promise((resolve) => requestIdleCallback(resolve));
+}
+
 /** The running app, from within. */
 export abstract class RunningApp {
   /** Runs a function where the app runs, on the app's own services and store. */
@@ -131,7 +142,9 @@ export abstract class RunningApp {
     await expect.poll(() => this.run(({ store }) => store.getState().user.id)).toBeDefined();
   }
   /** Waits until the navigator reports this screen as the current one. */
-  isAt = (screen: string) => expect.poll(() => this.run((velora) => velora.Navigation.getTargetScreen())).toBe(screen);
+  isAt(screen: string): Promise<void> {
+    return expect.poll(() => this.run((velora) => velora.Navigation.getTargetScreen())).toBe(screen);
+  }
 }
 
 /** The app in a browser. */
@@ -150,6 +163,11 @@ export class App extends RunningApp {
   }
   isStored = (slice: string, text: string) => this.page.evaluate(isStored, [slice, text] as const);
   protected isLoginStored = () => this.isStored("options", '"isAuth":true');
+  /** Waits, too, until it stands: while it slides in, the screen before is still seen behind it. */
+  override async isAt(screen: string): Promise<void> {
+    await super.isAt(screen);
+    await this.page.evaluate(stand);
+  }
   /** The back key of a phone, which is the browser's back button here. Nobody presses it before he sees the screen. */
   pressBack = () =>
     this.page.evaluate(

@@ -72,8 +72,9 @@ interface JourneyReport {
 const journeys = (...projects: ("browser" | "android" | "ios")[]) =>
   cases<JourneyReport>(
     `journeys-${projects[0]}`,
+    // Tells the failures last: of much output one often sees only the end.
     (file) =>
-      run(["node_modules/@playwright/test/cli.js", "test", "--reporter=line,json", "--project", ...projects], {
+      run(["node_modules/@playwright/test/cli.js", "test", "--reporter=dot,json", "--project", ...projects], {
         env: { PLAYWRIGHT_JSON_OUTPUT_FILE: file },
       }),
     ({ stats }) => ({ passed: stats.expected, failed: stats.unexpected + stats.flaky, skipped: stats.skipped }),

@@ -251,6 +251,15 @@ describe("offline", () => {
     expect(RestV2.infoClient).toEqual({ ipAddress: "10.0.0.1" });
   });
 
+  test("who listens only after the state was told learns of it, too", async () => {
+    setOnline(false);
+    await jest.advanceTimersByTimeAsync(2000);
+    const late = jest.fn();
+    RestV2.subscribe("network", late);
+    await jest.advanceTimersByTimeAsync(2000);
+    expect(late.mock.calls).toEqual([[false]]);
+  });
+
   test("a call that was held back longer than a newer one of its name is outdated", async () => {
     setOnline(false);
     const older = statusOf(RestV2.request("getCars", { page: 1 }));

@@ -130,16 +130,22 @@ export class Rest {
       this.isOnline = state.isConnected ?? true;
       this.typeNetwork = state.type;
       this.infoClient = state.details ?? {};
-      functionLast("NetInfo", () => this.onChangeNetwork(this.isOnline), NETWORK_PAUSE_MS);
+      this.tellNetwork();
     });
   }
 
   readonly sleep = sleep;
 
+  private tellNetwork(): void {
+    functionLast("NetInfo", () => this.onChangeNetwork(this.isOnline), NETWORK_PAUSE_MS);
+  }
+
   /** Each event has one subscriber: a new one replaces the last. */
   subscribe<Event extends keyof Subscribers>(event: Event, subscriber: Subscribers[Event]): void {
     if (Object.hasOwn(SUBSCRIBERS, event)) Object.assign(this, { [SUBSCRIBERS[event]]: subscriber });
     else log("@rest", `REST.error.subscribe.${event}:`, "method is not exist");
+    // On a slow phone the state was told before anybody listened.
+    if (event === "network" && this.typeNetwork) this.tellNetwork();
   }
 
   async getTokens(names: readonly TokenName[]): Promise<{ UrlHost: string } & Partial<Record<TokenName, string>>> {
