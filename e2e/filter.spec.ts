@@ -148,7 +148,7 @@ test("a radius is drawn around a single city", async ({ page, stand, open }) => 
     await page.getByRole("button", { name: `${city} ${itsRegion}`, exact: true }).tap();
   };
   await region.tap();
-  await page.getByText("Вся Россия").last().tap();
+  await page.getByRole("button", { name: "Вся Россия", exact: true }).tap();
   await find("Москва", "Москва");
   await page.getByText("50км", { exact: true }).last().tap();
   await submit.tap();
