@@ -31,7 +31,7 @@ test("a similar car takes the place of the one on the card, from its top on; clo
   await expect(name).not.toBeInViewport();
   await stand.rule({ path: "/searcher/getCar", delay: 60_000 });
   await similar.getByRole("button").first().tap();
-  await expect(page.getByLabel("Загрузка")).toBeVisible();
+  await expect(page.getByLabel("Загрузка").filter({ visible: true })).toBeVisible();
   await stand.dropRules();
   await expect(close).toBeVisible();
   await expect(name).toBeInViewport();

@@ -1,4 +1,4 @@
-import { useQuery } from "@tanstack/react-query";
+import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
 import { ClientTokenType, errorsOf, RestV2 } from "@/api";
 import { type StyleFactory, useStyles } from "@/library/theme";
@@ -25,9 +25,10 @@ const tokens = [ClientTokenType.JWT];
 const FRESH_MS = 30 * 60_000;
 
 /** They are the same for every car. */
+const queryKey = ["complaintReasons"];
 const useReasons = () =>
   useQuery({
-    queryKey: ["complaintReasons"],
+    queryKey,
     queryFn: () => RestV2.request("getComplaintReasons", { tokens }),
     staleTime: FRESH_MS,
     gcTime: FRESH_MS,
@@ -51,14 +52,16 @@ const CLOSED = { isOpen: false, result: Initial as ComplaintResultState, opening
 /** The sheet in which a complaint is written, and in which its result stands. */
 export function ComplaintForm({ ref, carUuid, onError }: ComplaintFormProps) {
   const styles = useStyles(createStyles);
-  const { data, isError, errorUpdateCount, refetch } = useReasons();
+  const { data, errorUpdateCount, refetch } = useReasons();
+  const queries = useQueryClient();
   const [{ isOpen, result, opening, failures }, setSheet] = useState(CLOSED);
   const isThere = useRef(false);
 
   const openForm = () => {
     isThere.current = true;
     setSheet({ isOpen: true, result: Initial, opening: opening + 1, failures: errorUpdateCount });
-    if (isError) void refetch();
+    // The server refuses guests: what was asked before the user signed in says nothing about now.
+    if (!data) void queries.cancelQueries({ queryKey }).then(() => refetch());
   };
   const closeForm = () => {
     isThere.current = false;
