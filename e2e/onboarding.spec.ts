@@ -12,9 +12,10 @@ test("a new user is shown what the app does and where he can sell, once", async 
   // Only its own buttons close it: the rest of the start waits for them.
   await app.pressBack();
   await button(page, "Далее").tap();
-  await expect(title(page, "Подача заявки на кредит онлайн")).toBeVisible();
+  // All slides are there from the start.
+  await expect(title(page, "Подача заявки на кредит онлайн")).toBeInViewport({ ratio: 1 });
   await button(page, "Далее").tap();
-  await expect(title(page, "Доставка авто")).toBeVisible();
+  await expect(title(page, "Доставка авто")).toBeInViewport({ ratio: 1 });
   await expect(button(page, "Пропустить")).toHaveCount(0);
   await button(page, "Перейти в приложение").tap();
 
