@@ -50,9 +50,9 @@ test("the rating comes after a login at the identity service; a low one leaves w
   await page.bringToFront();
   const { searchParams } = new URL(login);
   const answer = `${searchParams.get("redirect_uri")}?code=5d1f0c7e9b&state=${searchParams.get("state")}`;
+  const begun = Date.now();
   await app.run(({ Deeplink }, link) => void Deeplink.onLinking(link), answer);
   await expect(page.getByText(/^Секундочку/)).toBeVisible();
-  const begun = Date.now();
   await stand.credit({ phone: "79000000002", rating: "low" });
 
   await expect(page.getByText("У вас низкий кредитный рейтинг, но это не беда 😉")).toBeVisible();
