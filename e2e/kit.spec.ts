@@ -52,16 +52,16 @@ test("a banner reports what happens to it; an advertiser's one has a note in pla
   };
   await kit.show("PromoFlyer", banner);
   const params = { type: "b1", banner_type: "v4" };
-  expect(await kit.asked()).toEqual([["customEvent", "banner_show", params]]);
+  await expect.poll(kit.asked).toEqual([["customEvent", "banner_show", params]]);
   await page.getByText("Кредит").tap();
-  expect(await kit.asked()).toEqual([
+  await expect.poll(kit.asked).toEqual([
     ["customEvent", "banner_press", params],
     ["customEvent", "credit_banner", params],
   ]);
-  expect(await kit.calls()).toEqual([["onOpenPromo", { uri: banner.link, id: "b1" }]]);
+  await expect.poll(kit.calls).toEqual([["onOpenPromo", { uri: banner.link, id: "b1" }]]);
   await page.getByRole("button", { name: "Закрыть", exact: true }).tap();
-  expect(await kit.asked()).toEqual([["customEvent", "banner_close", { type: "b1" }]]);
-  expect(await kit.calls()).toEqual([["onClose", { id: "b1" }]]);
+  await expect.poll(kit.asked).toEqual([["customEvent", "banner_close", { type: "b1" }]]);
+  await expect.poll(kit.calls).toEqual([["onClose", { id: "b1" }]]);
 
   await kit.show("PromoFlyer", { ...banner, advertisement: NOTE });
   await kit.asked();
@@ -72,7 +72,7 @@ test("a banner reports what happens to it; an advertiser's one has a note in pla
   await expect(page.getByRole("dialog")).toHaveCount(0);
   expect(await kit.asked()).toEqual([]);
   await page.getByText("Кредит").tap();
-  expect(await kit.calls()).toEqual([["onOpenPromo", { uri: banner.link, id: "b1" }]]);
+  await expect.poll(kit.calls).toEqual([["onOpenPromo", { uri: banner.link, id: "b1" }]]);
 });
 
 test("stories go on with a press and wait while a note is read", async ({ page, kit }) => {
@@ -109,7 +109,7 @@ test("stories go on with a press and wait while a note is read", async ({ page, 
 
   await goOn();
   await expect(page.getByRole("img", { name: "Другая история" })).toBeVisible();
-  expect(await kit.calls()).toEqual([
+  await expect.poll(kit.calls).toEqual([
     ["onOpenStories", { storyId: 43 }],
     ["onOpenStories", { storyId: 44 }],
   ]);
@@ -141,6 +141,7 @@ test("a car card loads its first photo alone, and its payment is a button of its
     onPressCredit: true,
   };
   await kit.show("CardAuto", card);
+  await expect.poll(() => wanted.length).toBeGreaterThan(0);
   await page.waitForTimeout(300);
   expect(wanted).toEqual(["?1"]);
   answer();
@@ -148,12 +149,12 @@ test("a car card loads its first photo alone, and its payment is a button of its
 
   await expect(page.getByText("1 250 000\u00a0₽")).toBeVisible();
   await page.getByRole("button", { name: "от 25 000 ₽/мес", exact: true }).tap();
-  expect(await kit.calls()).toEqual([["onPressCredit", "1"]]);
+  await expect.poll(kit.calls).toEqual([["onPressCredit", "1"]]);
 
   await kit.show("CardAuto", { ...card, isPublished: false });
   const notice = "Объявление снято с публикации. Попробуйте подобрать подходящее авто среди наших предложений.";
   await page.getByText(notice).tap({ force: true });
-  expect(await kit.calls()).toEqual([["onAction", "1"]]);
+  await expect.poll(kit.calls).toEqual([["onAction", "1"]]);
 });
 
 test("a link in an explanation opens once the sheet has gone", async ({ page, kit }) => {
@@ -283,7 +284,7 @@ test("a photo of a document that was deleted while it uploaded doesn't come back
   await pick();
   await finishUpload();
   await confirm.tap();
-  expect(await kit.calls()).toEqual([["onSaveDoc", expect.objectContaining({ ptsBack: null })]]);
+  await expect.poll(kit.calls).toEqual([["onSaveDoc", expect.objectContaining({ ptsBack: null })]]);
 });
 
 test("an own ad is taken off sale for the last of many reasons, and the sheet leaves the page free", async ({
@@ -307,13 +308,13 @@ test("an own ad is taken off sale for the last of many reasons, and the sheet le
   await buttons.last().tap();
   await expect(page.getByText("Укажите причину")).toBeVisible();
   await buttons.last().tap();
-  expect(await kit.calls()).toEqual([["onUnpublishAd", { type: "type11", id: "7" }]]);
+  await expect.poll(kit.calls).toEqual([["onUnpublishAd", { type: "type11", id: "7" }]]);
 
   await open("blocked");
   await expect(buttons).toHaveText(["Удалить"]);
   await page.touchscreen.tap(195, 100);
   await expect(page.getByRole("dialog")).toHaveCount(0);
-  expect(await kit.calls()).toEqual([["onRequestClose"]]);
+  await expect.poll(kit.calls).toEqual([["onRequestClose"]]);
   await expect(page.locator("[inert]")).toHaveCount(0);
 });
 
@@ -328,5 +329,5 @@ test("the form for selling a car to the platform closes its sheet and reports on
   await page.getByText("Оставить заявку").tap();
   await page.frameLocator("iframe").getByText("Готово").tap();
   await expect(page.getByRole("dialog")).toHaveCount(0);
-  expect(await kit.calls()).toEqual([["onOpenForm"], ["onFinishForm"]]);
+  await expect.poll(kit.calls).toEqual([["onOpenForm"], ["onFinishForm"]]);
 });

@@ -148,9 +148,13 @@ test("a car of which nothing is known is described field by field", async ({ pag
   await stand.forget();
   await picker(page, "brand").tap();
   await expect(page.getByText("Выберите марку авто")).toBeVisible();
-  const asked = () => stand.bodies("/searcher/getBrands");
+  // The start of the app asks for all of them, with their models.
+  const asked = async () => {
+    const bodies = (await stand.bodies("/searcher/getBrands")) as object[];
+    return bodies.filter((body) => !("recursive_load" in body));
+  };
   await expect.poll(asked).toHaveLength(1);
-  await page.getByRole("textbox", { name: "searchPanel_textInput_search" }).pressSequentially("aud", { delay: 50 });
+  await page.getByRole("textbox", { name: "searchPanel_textInput_search" }).fill("aud");
   await expect(page.getByRole("radio")).toHaveCount(1);
   expect((await asked()).slice(1)).toEqual([expect.objectContaining({ name: "aud" })]);
   await page.getByRole("radio").tap();

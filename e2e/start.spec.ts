@@ -69,6 +69,8 @@ test("a guest's first start shows the onboarding and loads everything; the secon
 
   await page.getByRole("button", { name: "Пропустить" }).click();
   await app.isAt("tutorial");
+  // What is still on its way belongs to the first start.
+  await page.goto("about:blank");
   await stand.forget();
   const again = await open({ build: "debug" });
   await expect.poll(async () => among(CONTENT, await stand.requests())).toEqual(CONTENT);

@@ -16,7 +16,7 @@ test("a typed hint opens its cars and stays among the recent ones until it is de
   await expect(cancel).toBeVisible();
   await expect(page.getByRole("heading", { name: "Примеры запросов" })).toBeVisible();
   await expect(page.getByRole("textbox", { name: "suggest_textIput_search" })).toBeFocused();
-  await page.keyboard.type("bmw ", { delay: 50 });
+  await page.keyboard.insertText("bmw ");
   await hint.tap();
   await app.isAt("listcar");
   expect(await asked()).toEqual([{ text: "" }, { text: "bmw" }]);
