@@ -116,10 +116,8 @@ export class Phone extends RunningApp {
   /** Waits for it. */
   sees = (what: string | Record<string, unknown>) =>
     expect.poll(() => this.shows(what), `${JSON.stringify(what)} on the screen`).toBe(true);
-  async touch(text: string): Promise<void> {
-    await this.sees(text);
-    this.controls.touch(text);
-  }
+  /** Touches it once it can be touched. */
+  touch = (text: string) => expect.poll(() => this.controls.touch(text), `"${text}" to be touched`).toBe(true);
   /** The back key of Android, the back swipe of iOS. */
   goBack = () => this.controls.goBack();
   /** The user opens a link in another app. */

@@ -94,14 +94,18 @@ export const shows = (what: string | Node["props"]): boolean =>
       : ({ props }) => Object.entries(what).every(([name, value]) => props[name] === value),
   ) !== undefined;
 
-/** A finger that comes down on the first view of this text or name, and leaves it. */
-export function touch(name: string): void {
+const isDisabled = ({ props }: Node) =>
+  Boolean((props.accessibilityState as { disabled?: boolean } | undefined)?.disabled);
+
+/** A finger that comes down on the first view of this text or name, and leaves it. Nobody touches a button that is off. */
+export function touch(name: string): boolean {
   const view = find(isNamed(name));
-  if (!view) throw new Error(`Nothing on the screen is called "${name}"`);
+  if (!view || find((node) => isDisabled(node) && [...views([node])].includes(view))) return false;
   const at = { pageX: 9, pageY: 9, locationX: 9, locationY: 9 };
   const finger = { identifier: 0, target: view.tag, timestamp: Date.now(), ...at };
   tell(view.instance, "topTouchStart", { ...finger, touches: [finger], changedTouches: [finger] });
   tell(view.instance, "topTouchEnd", { ...finger, touches: [], changedTouches: [finger] });
+  return true;
 }
 
 /** Swipes the screen in front away, as iOS lets one do it: that of a stack inside of it first. */
