@@ -100,7 +100,7 @@ const isStored = ([slice, text]: readonly [slice: string, text: string]) =>
   });
 
 /** Runs in the page: ends when all that's seen to move has arrived, and what waited for it is drawn. */
-async function stand(): Promise<void> {
+async function untilStill(): Promise<void> {
   const isMoving = ({ playState, effect }: Animation) =>
     playState === "running" &&
     effect?.getComputedTiming().endTime !== Infinity &&
@@ -166,7 +166,7 @@ export class App extends RunningApp {
   /** Waits, too, until it stands: while it slides in, the screen before is still seen behind it. */
   override async isAt(screen: string): Promise<void> {
     await super.isAt(screen);
-    await this.page.evaluate(stand);
+    await this.page.evaluate(untilStill);
   }
   /** The back key of a phone, which is the browser's back button here. Nobody presses it before he sees the screen. */
   pressBack = () =>

@@ -52,7 +52,7 @@ const CLOSED = { isOpen: false, result: Initial as ComplaintResultState, opening
 /** The sheet in which a complaint is written, and in which its result stands. */
 export function ComplaintForm({ ref, carUuid, onError }: ComplaintFormProps) {
   const styles = useStyles(createStyles);
-  const { data, errorUpdateCount, refetch } = useReasons();
+  const { data, errorUpdateCount, failureCount, refetch } = useReasons();
   const queries = useQueryClient();
   const [{ isOpen, result, opening, failures }, setSheet] = useState(CLOSED);
   const isThere = useRef(false);
@@ -60,8 +60,8 @@ export function ComplaintForm({ ref, carUuid, onError }: ComplaintFormProps) {
   const openForm = () => {
     isThere.current = true;
     setSheet({ isOpen: true, result: Initial, opening: opening + 1, failures: errorUpdateCount });
-    // The server refuses guests: what was asked before the user signed in says nothing about now.
-    if (!data) void queries.cancelQueries({ queryKey }).then(() => refetch());
+    // The server refuses guests. What is still tried for one who has signed in meanwhile is asked for anew.
+    if (failureCount > 0) void queries.cancelQueries({ queryKey }).then(() => refetch());
   };
   const closeForm = () => {
     isThere.current = false;
