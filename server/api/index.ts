@@ -1,39 +1,31 @@
 import type { Family } from "../endpoint";
 import { auth } from "./auth";
-import { autohistory } from "./autohistory";
-import { carfeedback } from "./carfeedback";
+import { cars } from "./cars";
 import { catalog, feedloader, geo } from "./catalog";
 import { chat } from "./chat";
 import { clickstream } from "./clickstream";
+import { content } from "./content";
 import { credits } from "./credits";
 import { drafts } from "./drafts";
-import { favorites } from "./favorites";
 import { media } from "./media";
-import { news } from "./news";
+import { payments } from "./payments";
 import { searcher } from "./searcher";
-import { services } from "./services";
-import { strapi } from "./strapi";
-import { subscriber } from "./subscriber";
 import { users } from "./users";
 
-/** Every endpoint of the server. Each family has a file of its own and joins here. */
+/** Every endpoint of the server. They lie in files of the same names as in `src/api/families`. */
 export const families: Family = {
   ...auth,
-  ...autohistory,
-  ...carfeedback,
+  ...cars,
   ...catalog,
   ...chat,
   ...clickstream,
+  ...content,
   ...credits,
   ...drafts,
-  ...favorites,
   ...feedloader,
   ...geo,
   ...media,
-  ...news,
+  ...payments,
   ...searcher,
-  ...services,
-  ...strapi,
-  ...subscriber,
   ...users,
 };

@@ -1,9 +1,17 @@
+import { banners, mainPage, popups, promoModals } from "../data/content/banners";
+import { constants } from "../data/content/constants";
 import { news as feed } from "../data/content/news";
 import { firstQuestion, isWholePath } from "../data/content/polls";
+import { showcases } from "../data/content/shelves";
+import { storyList, storySlides } from "../data/content/stories";
+import { legalTexts } from "../data/orders";
 import { callerOf, endpoint, type Family, personal } from "../endpoint";
 import { id, list, number, oneOf, optional, shaped, text } from "../input";
 import { encodePayload } from "../payload";
 import { Refusal } from "../refusal";
+
+const platform = { platform: oneOf("android", "ios", "common") };
+const withAds = { ...platform, includeAds: optional(oneOf("1")) };
 
 const rate = { news_id: number, rate_code: oneOf("like", "dislike", ""), reason_code: optional(text) };
 
@@ -12,7 +20,21 @@ function checkItem(newsId: number) {
   return newsId;
 }
 
-export const news: Family = {
+export const content: Family = {
+  "/strapi/getStoryList": endpoint(withAds, () => storyList),
+  "/strapi/getStoryById": endpoint({ ...platform, id: text }, ({ id }) => {
+    const items = storySlides(Number(id));
+    if (!items) throw new Refusal(404, "StoryNotFound");
+    return { items };
+  }),
+  "/strapi/getDictionaryList": endpoint(platform, () => constants),
+  "/strapi/getShowcases": endpoint(withAds, () => showcases),
+  "/strapi/getBanners": endpoint(withAds, () => banners),
+  "/strapi/getPopups": endpoint(platform, () => popups),
+  "/strapi/getMainPage": endpoint(withAds, () => mainPage),
+  "/strapi/getPromoModals": endpoint(platform, () => promoModals),
+  "/strapi/getLegalTexts": endpoint({}, () => legalTexts),
+
   "/news/getNews": endpoint({ page: number, per_page: number }, ({ page, per_page }, call) => {
     const account = callerOf(call);
     return {

@@ -1,7 +1,7 @@
 import { endpoint, type Family, personal } from "../endpoint";
 import { id } from "../input";
 
-export const services: Family = {
+export const payments: Family = {
   "/services/getShortOrderInfo": endpoint({ order_id: id }, ({ order_id }, { world }) => world.orders.find(order_id)),
   "/services/makePaymentByOrderID": endpoint({ order_id: id }, ({ order_id }, { world }) => {
     world.orders.find(order_id);

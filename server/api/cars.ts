@@ -1,0 +1,70 @@
+import { listReport, writeFreeReport, writeReport } from "../data/reports";
+import { endpoint, type Family, personal } from "../endpoint";
+import { id, list, number, optional, shaped, text } from "../input";
+import { Refusal } from "../refusal";
+
+const MAX_COMPLAINTS = 3;
+
+const reasons = [
+  ["Автомобиль уже продан", false, false],
+  ["Неверная цена", true, false],
+  ["Фотографии другого автомобиля", true, false],
+  ["Продавец не отвечает", false, false],
+  ["Мошенничество", true, true],
+  ["Другая причина", true, true],
+].map(([name, is_description_allowed, is_description_required], index) => ({
+  id: index + 1,
+  name,
+  is_description_allowed,
+  is_description_required,
+}));
+
+/** Some sources of the latest report have not answered yet. */
+const statusOf = (carId: number, reportedCars: readonly number[]) =>
+  reportedCars.length > 1 && reportedCars.at(-1) === carId ? "pending" : "success";
+
+export const cars: Family = {
+  "/favorites/getFavoriteCars": personal({}, (_input, { favourites }) => ({
+    cars: [...favourites].map((carId) => ({ id: carId })),
+  })),
+  "/favorites/addFavoriteCar": personal({ cars_ids: optional(list(id)) }, ({ cars_ids = [] }, { favourites }) => {
+    for (const carId of cars_ids) favourites.add(Number(carId));
+  }),
+  "/favorites/removeFavoriteCar": personal({ car_id: number }, ({ car_id }, { favourites }) => {
+    favourites.delete(car_id);
+  }),
+
+  "/autohistory/getUserReports": personal({}, (_input, { reportedCars }, { world }) => ({
+    reports: world.cars
+      .filter((car) => reportedCars.includes(car.id))
+      .map((car) => listReport(car, statusOf(car.id, reportedCars))),
+  })),
+
+  "/autohistory/getUserReport": personal({ report_id: id }, ({ report_id }, { reportedCars }, { world }) => {
+    const car = world.cars.find((each) => each.id === Number(report_id));
+    if (!car || !reportedCars.includes(car.id)) throw new Refusal(404, "ReportNotFound");
+    return writeReport(car, statusOf(car.id, reportedCars));
+  }),
+
+  "/autohistory/getCarReport": endpoint({ uuid: optional(text) }, ({ uuid }, { world }) => {
+    const car = world.cars.find((each) => each.uuid === uuid);
+    if (!car || car.is_new) throw new Refusal(404, "ReportNotFound");
+    return writeFreeReport(car);
+  }),
+
+  "/carfeedback/getComplaintReasons": personal({}, () => ({ reasons })),
+  "/carfeedback/createCarComplaint": personal(
+    { car_uuid: text, reasons: list(shaped({ id: number, description: text })) },
+    ({ car_uuid, reasons: given }, { complaints }, { world }) => {
+      if (!world.cars.some(({ uuid }) => uuid === car_uuid)) throw new Refusal(404, "CarNotFound");
+      const isExplained = given.every(({ id, description }) => {
+        const reason = reasons.find((each) => each.id === id);
+        return reason && (description || !reason.is_description_required);
+      });
+      if (given.length === 0 || !isExplained) throw new Refusal(400, "InvalidArgument");
+      if (complaints.has(car_uuid)) throw new Refusal(409, "AlreadyComplained");
+      if (complaints.size >= MAX_COMPLAINTS) throw new Refusal(429, "ComplaintsLimitExceeded");
+      complaints.add(car_uuid);
+    },
+  ),
+};
