@@ -3,7 +3,7 @@ import { type ComponentType, createElement, type ReactNode } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
 import { connections } from "@/library/connections";
-import { images, Theme } from "@/library/theme";
+import { imageOf, Theme } from "@/library/theme";
 import * as kit from "@/library/UI";
 import { linkRole } from "@/platform/accessibility";
 import { splash } from "@/platform/splash";
@@ -40,7 +40,8 @@ function read(value: Json, key?: number): unknown {
   if (Array.isArray(value)) return value.map(read);
   if (!isRecord(value)) return value;
   if (typeof value.$ === "string") return element(value.$, value.props ?? {}, key);
-  if (typeof value.image === "string" && value.image in images) return images[value.image];
+  const picture = typeof value.image === "string" && imageOf(value.image);
+  if (picture) return picture;
   return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, readProp(name, part)]));
 }
 

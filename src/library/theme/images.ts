@@ -204,7 +204,11 @@ const pictures = forDensity({
   IMG_ERROR_CIRCLE: require("@/assets/source/img_error_circle.png"),
 });
 
-export type ImageKey = keyof typeof pictures;
+/** Every picture in the app, by its name. */
+export const images: Readonly<Record<keyof typeof pictures, Picture>> = pictures;
+export type ImageKey = keyof typeof images;
 
-/** Every picture in the app. An unknown key, such as the code of a new label, gives undefined. */
-export const images: Readonly<Record<ImageKey, Picture>> & { readonly [key: string]: Picture | undefined } = pictures;
+const isImage = (name: string): name is ImageKey => Object.hasOwn(images, name);
+
+/** The picture that a server names, for example by the code of a label: none for one that the app doesn't have. */
+export const imageOf = (name: string): Picture | undefined => (isImage(name) ? images[name] : undefined);

@@ -113,9 +113,9 @@ describe("styles", () => {
 
 describe("pictures", () => {
   it("has one for every key and none for an unknown one", () => {
-    const { images } = start();
+    const { imageOf, images } = start();
     expect(Object.values(images).every(Boolean)).toBe(true);
-    expect(images.IC_CHARACTERISTICS11).toBeUndefined();
+    expect(["DELIVERY", "DELIVERI", "constructor"].map(imageOf)).toEqual([images.DELIVERY, undefined, undefined]);
   });
 
   it("are there for every density, which the browser asks for by name", () => {

@@ -95,6 +95,20 @@ const SIGNS_BEFORE_REGION = 6;
 const writePlate = (plate: string) =>
   `${plate.slice(0, SIGNS_BEFORE_REGION).toLowerCase()} ${plate.slice(SIGNS_BEFORE_REGION)} RUS`;
 
+/** Of the characteristics, in their order. */
+const ICONS = [
+  images.IC_CHARACTERISTICS1,
+  images.IC_CHARACTERISTICS2,
+  images.IC_CHARACTERISTICS3,
+  images.IC_CHARACTERISTICS4,
+  images.IC_CHARACTERISTICS5,
+  images.IC_CHARACTERISTICS6,
+  images.IC_CHARACTERISTICS7,
+  images.IC_CHARACTERISTICS8,
+  images.IC_CHARACTERISTICS9,
+  images.IC_CHARACTERISTICS10,
+];
+
 function listCharacteristics(ad: AdData, remarks: Record<string, Remark>) {
   const litres = ad.engine_capacity ? `${round(ad.engine_capacity / 1000)} л` : undefined;
   const rows: [id: string, title: string, value: string | number | undefined][] = [
@@ -113,7 +127,7 @@ function listCharacteristics(ad: AdData, remarks: Record<string, Remark>) {
     id,
     title: I.text(title),
     value: value ? String(value) : I.text("Нет данных"),
-    icon: images[`IC_CHARACTERISTICS${place + 1}`],
+    icon: ICONS[place],
     adReview: id === "engine_type" ? joinRemarks(remarks.engine_type, remarks.engine_capacity) : remarks[id],
   }));
 }

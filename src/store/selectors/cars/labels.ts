@@ -1,5 +1,5 @@
 import { LABEL_TYPE } from "@/library/constants/cars";
-import { images } from "@/library/theme";
+import { imageOf } from "@/library/theme";
 import { inRoubles } from "@/library/Utils/cars";
 import { isNullable } from "@/library/Utils/guards";
 import { map, number, type Of, record, text } from "@/library/Utils/shapes";
@@ -15,7 +15,7 @@ const Label = record(
 
 export interface LabelType extends Of<typeof Label> {
   title?: string;
-  icon?: { uri: string } | (typeof images)[string];
+  icon?: { uri: string } | ReturnType<typeof imageOf>;
 }
 
 /** A tag or badge of a car. */
@@ -41,7 +41,7 @@ export const slLabelsTypes = createSelector(
     Object.fromEntries(
       Object.entries(labels ?? {}).map(([code, label]) => {
         const style = constants[`label.${code.toLowerCase()}`]?.value;
-        const icon = typeof style?.icon === "string" ? { uri: style.icon } : images[code];
+        const icon = typeof style?.icon === "string" ? { uri: style.icon } : imageOf(code);
         return [code, { ...Label({ ...label, ...style }), title: label.name, icon }];
       }),
     ),
