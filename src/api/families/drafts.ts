@@ -38,9 +38,40 @@ export const createDraft: typeof requestDraft = async (params) => {
   return refusal ? { ok: true, data: { error_code: refusal.error_code, error_data: refusal.error_data } } : result;
 };
 
+/** The car of an ad as the server takes it, by ids and codes. What is left out is empty from then on. */
+export interface AdUpdate {
+  brand_id?: number;
+  model_id?: number;
+  folder_id?: number;
+  year?: number;
+  body_code?: string;
+  engine_type_code?: string;
+  /** Cubic centimetres. */
+  engine_capacity?: number;
+  engine_power?: number;
+  transmission_code?: string;
+  transmission_drive_code?: string;
+  wheel_code?: string;
+  color_code?: string;
+  mileage?: number;
+  owners_count?: number;
+  pts_type_code?: string;
+  seat_count?: number;
+  door_count?: number;
+  condition_code?: string;
+  price?: number;
+  description?: string;
+  option_ids?: number[];
+  city_id?: number;
+  documents?: object;
+  images?: { filename?: string; urls: object; uuid?: string; order: number }[];
+  /** For the moderator. */
+  message?: string;
+}
+
 interface DraftChange {
   car_id: Id;
-  data: object;
+  data: AdUpdate;
   temp_save?: boolean;
   lastStep?: string;
 }

@@ -44,7 +44,8 @@ export interface WizardRoutes {
   list: {
     listType: "brand" | "model" | "generation" | "year" | "body" | "engine" | "color" | "stateStatus";
     title: string;
-    selected?: PickerItem;
+    /** The id of what was chosen before. */
+    selected?: string;
     onSelect(item: PickerItem): void;
     /** Told when something was pressed that can't be chosen. */
     analyticsEventError?: string;

@@ -1,57 +1,11 @@
-import { flag, id, number, type Of, record, text } from "@/library/Utils/shapes";
 import type { Action, RootState } from "@/store/types";
-import { type AdFieldId, ALL_GENERATIONS, listYears, slAdFormInitValues, slDraft } from "../selectors";
+import { findField, readChoice, readNumber } from "../fields";
+import { listYears, slAdFormInitValues, slDraft } from "../selectors";
 import { ADSUBMISSION_UPDATE_STEP, ADSUBMISSION_UPDATE_TYPE_DATA, type AdData } from "../types";
 import type { PickerItem } from "../wizard";
 import { loadGenerationsCatalog, loadModelsCatalog } from "./catalogues";
-import { readNumber, savePart } from "./parts";
+import { savePart } from "./parts";
 import { onSetCarEditFields, putDraft, update } from "./saving";
-
-/** What was chosen from a list or a row of buttons, or typed. */
-const Choice = record(
-  {},
-  { id, title: text, text, value: text, start_year: number, end_year: number, isNotValid: flag },
-);
-type Choice = Of<typeof Choice>;
-
-const byId = ({ id: chosen, title = "", start_year, end_year }: Choice) => ({
-  id: Number(chosen) || 0,
-  name: title,
-  start_year,
-  end_year,
-});
-const byCode = ({ id: code = "", title, text: name = "" }: Choice) => ({ code: String(code), name: title ?? name });
-const count = ({ id: chosen }: Choice) => (chosen === undefined ? undefined : Number(chosen));
-const typed = ({ value = "" }: Choice) => readNumber(value);
-
-/** How the ad keeps each field of the form. */
-const READERS: Record<AdFieldId, (choice: Choice) => Partial<AdData>> = {
-  brand: ({ id: chosen, title = "" }) => ({ brand: { id: Number(chosen) || 0, name: title } }),
-  model: (choice) => ({ model: byId(choice) }),
-  generation(choice) {
-    if (choice.id === undefined) return { folder: undefined };
-    return { folder: choice.id === ALL_GENERATIONS ? {} : byId(choice) };
-  },
-  year: (choice) => ({ year: count(choice) }),
-  body: (choice) => ({ body: byCode(choice) }),
-  engine_type: (choice) => ({ engine_type: byCode(choice) }),
-  color: (choice) => ({ color: byCode(choice) }),
-  transmission: (choice) => ({ transmission: byCode(choice) }),
-  transmission_drive: (choice) => ({ transmission_drive: byCode(choice) }),
-  wheel: (choice) => ({ wheel: byCode(choice) }),
-  pts_type: (choice) => ({ pts_type: byCode(choice) }),
-  stateStatus: (choice) => (choice.isNotValid ? {} : { condition: byCode(choice) }),
-  door_count: (choice) => ({ door_count: count(choice) }),
-  seat_count: (choice) => ({ seat_count: count(choice) }),
-  owners_count: (choice) => ({ owners_count: count(choice) }),
-  engine_capacity: (choice) => ({ engine_capacity: Math.round(typed(choice) * 1000) }),
-  engine_power: (choice) => ({ engine_power: typed(choice) }),
-  mileage: (choice) => ({ mileage: typed(choice) }),
-};
-const isField = (field: string): field is AdFieldId => Object.hasOwn(READERS, field);
-
-/** Typed values come as plain texts, too. */
-const readChoice = (value: unknown): Choice => Choice(value) ?? { value: text(value) };
 
 const FIRST_YEAR = 1999;
 
@@ -71,9 +25,10 @@ interface Selection {
 export const onSelectValue: Action<Selection> =
   ({ field, value, callback }, func) =>
   async (dispatch) => {
-    if (!isField(field)) return;
+    const asked = findField(field);
+    if (!asked) return;
     const choice = readChoice(value);
-    void dispatch(update({ data: READERS[field](choice), isServer: false }, func));
+    void dispatch(update({ data: asked.keep(choice), isServer: false }, func));
     if (field === "stateStatus" && !choice.isNotValid) {
       void dispatch(onSetCarEditFields({ keyList: ["condition"] }, func));
     }
@@ -85,13 +40,13 @@ export const onSelectValue: Action<Selection> =
 
 /** The values of the form that the ad doesn't have yet. */
 function readNews(state: RootState, values: Record<string, unknown>): Partial<AdData> {
-  const known = slAdFormInitValues(state);
+  const known: Record<string, unknown> = slAdFormInitValues(state);
   const read = (value: unknown) => {
     const { id: chosen, value: written = "" } = readChoice(value);
     return String(chosen ?? readNumber(written));
   };
   const news = Object.entries(values).flatMap(([field, value]) =>
-    isField(field) && value && read(value) !== read(known[field]) ? [READERS[field](readChoice(value))] : [],
+    value && read(value) !== read(known[field]) ? (findField(field)?.keep(readChoice(value)) ?? []) : [],
   );
   return Object.assign({}, ...news);
 }
@@ -133,7 +88,7 @@ export const onInitFormDictionaries: Action = (_params, func) => async (dispatch
   }
 };
 const Years = (known: object) => {
-  const { start_year, end_year } = Choice(known) ?? {};
+  const { start_year, end_year } = readChoice(known);
   return { start_year, end_year };
 };
 

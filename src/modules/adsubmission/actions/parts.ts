@@ -3,6 +3,7 @@ import { log } from "@/library/log";
 import { groupBy } from "@/library/Utils/lists";
 import type { MethodRegistry } from "@/store/methods";
 import type { Action, Operation, RootState } from "@/store/types";
+import { readNumber } from "../fields";
 import { slDraft } from "../selectors";
 import { ADSUBMISSION_UPDATE_STEP, type AdData, AdLastStep, type AdPhoto, type AdWizardStep } from "../types";
 import { onSearchRegion } from "./catalogues";
@@ -84,9 +85,6 @@ export const onSaveRegion: Action<{ id: Id; title: string }> =
   ({ id, title }, func) =>
   async (dispatch) =>
     void dispatch(savePart("city", { city: { id: Number(id), name: title } }, ["city"], func));
-
-/** Numbers are typed with spaces between the groups. */
-export const readNumber = (typed: number | string): number => Number(String(typed).replace(/\s/g, "") || 0);
 
 export const onSavePrice: Action<{ price: number | string }> =
   ({ price }, func) =>

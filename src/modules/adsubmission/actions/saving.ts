@@ -16,6 +16,7 @@ import { writeNow } from "@/store/persist";
 import { slTargetAd } from "@/store/selectors/ad";
 import { watchUser } from "@/store/session";
 import type { Action, Operation } from "@/store/types";
+import { toUpdate } from "../fields";
 import { isAd } from "../isAd";
 import {
   ADSUBMISSION_SET_CAR_EDIT_FIELDS,
@@ -31,35 +32,6 @@ import {
 } from "../types";
 import { tellFailure } from "./toasts";
 
-/** The car as the server saves it: by ids and codes. */
-const toSaved = (ad: AdData) => ({
-  brand_id: ad.brand?.id,
-  model_id: ad.model?.id,
-  folder_id: ad.folder?.id,
-  year: ad.year,
-  body_code: ad.body?.code,
-  engine_type_code: ad.engine_type?.code,
-  engine_capacity: ad.engine_capacity,
-  engine_power: ad.engine_power,
-  transmission_code: ad.transmission?.code,
-  transmission_drive_code: ad.transmission_drive?.code,
-  wheel_code: ad.wheel?.code,
-  color_code: ad.color?.code,
-  mileage: ad.mileage,
-  owners_count: ad.owners_count,
-  pts_type_code: ad.pts_type?.code,
-  seat_count: ad.seat_count,
-  door_count: ad.door_count,
-  condition_code: ad.condition?.code,
-  price: ad.price,
-  description: ad.description,
-  option_ids: (ad.option_groups ?? []).flatMap(({ options = [] }) => options.map(({ id }) => id)),
-  city_id: ad.city?.id,
-  documents: ad.documents,
-  images: (ad.images ?? []).map(({ filename, urls, uuid }, place) => ({ filename, urls, uuid, order: place + 1 })),
-  message: ad.message,
-});
-
 /** One save of an ad after the other: the server keeps what comes last. */
 const inTurn = createQueues<number>();
 
@@ -71,7 +43,7 @@ interface Save extends UnsentDraft {
 async function send({ car_id, data, lastStep, isPublish }: Save): Promise<void> {
   const { error_code } = await RestV2.request("updateDraft", {
     car_id,
-    data: toSaved(data),
+    data: toUpdate(data),
     temp_save: !isPublish,
     lastStep,
     tokens: [ClientTokenType.JWT],

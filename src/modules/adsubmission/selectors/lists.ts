@@ -4,6 +4,7 @@ import { groupBy } from "@/library/Utils/lists";
 import { createSelector } from "@/store/selectors/createSelector";
 import type { CatalogueRecord, Dictionary } from "@/store/slices";
 import type { RootState } from "@/store/types";
+import { ALL_GENERATIONS } from "../fields";
 import type { PickerItem } from "../wizard";
 import { slDraft } from "./draft";
 import { slAdFieldValues } from "./form";
@@ -48,8 +49,6 @@ export const slAdModelList = createSelector(
       : [],
 );
 
-/** Stands for a model that has no generations. */
-export const ALL_GENERATIONS = "ALL";
 const thisYear = () => new Date().getFullYear();
 
 export const slAdGenerationList = createSelector(

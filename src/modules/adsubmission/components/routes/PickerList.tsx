@@ -16,8 +16,8 @@ import { safeCall } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
 import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
+import { ALL_GENERATIONS } from "../../fields";
 import {
-  ALL_GENERATIONS,
   slAdBodyList,
   slAdBrandList,
   slAdColorList,
@@ -103,7 +103,7 @@ export function PickerList({
 
   const leave = () => safeCall(`navListBack${title}`, onBack, LEAVE_MS);
   const choose = (item: PickerItem) => {
-    setChosen(item);
+    setChosen(item.id);
     if (item.isNotValid) {
       if (analyticsEventError) Analytics.customEvent(analyticsEventError, { isEdit });
       return;
@@ -118,7 +118,7 @@ export function PickerList({
     }, PAUSE_MS);
 
   const hint = hasSearch && !search ? HINT_HEIGHT : 0;
-  const place = items.findIndex(({ id }) => id === selected?.id);
+  const place = items.findIndex(({ id }) => id === selected);
   return (
     <Screen
       isList
@@ -162,7 +162,7 @@ export function PickerList({
           style={hasSearch && styles.belowSearch}
           contentContainerStyle={styles.rows}
           renderItem={({ item }) => (
-            <PickerRow item={item} isChosen={item.id === chosen?.id} onAction={() => choose(item)} />
+            <PickerRow item={item} isChosen={item.id === chosen} onAction={() => choose(item)} />
           )}
         />
       )}

@@ -1,4 +1,5 @@
 import { Keyboard } from "react-native";
+import { useSelector } from "react-redux";
 import { al } from "@/library/al";
 import { I } from "@/library/I";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
@@ -12,18 +13,8 @@ import { functionLast } from "@/library/Utils/timing";
 import { Validates, validatorCombiner } from "@/library/Validates";
 import { Analytics } from "@/services/Analytics";
 import { useActions } from "@/store/useActions";
-import type {
-  AdFormField,
-  AdFormValues,
-  AdInputField,
-  AdInputValue,
-  AdPickerField,
-  AdPickerId,
-  AdPickerValue,
-  AdRadioField,
-  AdRadioItem,
-  AdRadioValue,
-} from "../../selectors";
+import type { AdFormField, AdInputField, AdPickerField, AdPickerId, AdRadioField, AdRadioItem } from "../../fields";
+import { type AdFormValue, type AdFormValues, listItems, slAdFieldValues } from "../../selectors";
 import { useWizard } from "../../wizard";
 import { Remark } from "../Remark";
 import { UnitField } from "../UnitField";
@@ -66,11 +57,11 @@ function PickerRow({ field, fields, form }: RowProps<AdPickerField>) {
   const styles = useStyles(createStyles);
   const { adsubmission } = useActions();
   const { open, isEdit } = useWizard();
-  const { value, error } = useFormField<AdPickerId, AdPickerValue | undefined>(form, id, isChosen);
+  const { value, error } = useFormField<AdPickerId, AdFormValue | undefined>(form, id, isChosen);
   const isReady = Boolean(useFormValue(form, parrent ?? id)) || !parrent;
 
   /** A field that depends on the changed one loses what doesn't go with it, and so does the next. */
-  const change = (changed: AdPickerId, next: AdPickerValue | undefined) => {
+  const change = (changed: AdPickerId, next: AdFormValue | undefined) => {
     if (next?.id === form.get().values[changed]?.id) return;
     form.change(changed, next);
     void adsubmission.onSelectValue({
@@ -89,7 +80,7 @@ function PickerRow({ field, fields, form }: RowProps<AdPickerField>) {
     open("list", {
       listType,
       title,
-      selected: value,
+      selected: value && String(value.id),
       analyticsEventError,
       onSelect(item) {
         Analytics.customEvent(analyticsEvent, { value: JSON.stringify(item), isEdit });
@@ -117,16 +108,17 @@ function PickerRow({ field, fields, form }: RowProps<AdPickerField>) {
 }
 
 function RadioRow({ field, form }: RowProps<AdRadioField>) {
-  const { id, title, items, rowLen } = field;
+  const { id, title, rowLen } = field;
+  const items = listItems(field.items, useSelector(slAdFieldValues));
   const { adsubmission } = useActions();
   const report = useReport(field);
-  const { value, error, onChange } = useFormField<AdRadioField["id"], AdRadioValue | undefined>(form, id, isChosen);
+  const { value, error, onChange } = useFormField<AdRadioField["id"], AdFormValue | undefined>(form, id, isChosen);
   return (
     <Field title={title} error={Boolean(error || value?.isNotValid)}>
       <RadioButton<AdRadioItem>
         items={items}
         rowLen={rowLen}
-        value={value}
+        value={items.find((item) => item.id === value?.id)}
         accessibilityLabel={labelOf(field, "item")}
         onValueChange={(item: AdRadioItem) => {
           Keyboard.dismiss();
@@ -150,7 +142,7 @@ function InputRow({ field, form }: RowProps<AdInputField>) {
   const { id, title, keyboardType, maxLength, maxValue } = field;
   const { adsubmission } = useActions();
   const report = useReport(field);
-  const { value, error, onChange } = useFormField<AdInputField["id"], AdInputValue | undefined>(form, id, isTyped);
+  const { value, error, onChange } = useFormField<AdInputField["id"], AdFormValue | undefined>(form, id, isTyped);
   const text = value?.value ?? "";
   const remark = text && value?.isNotValid ? value.notValidComment : undefined;
   return (

@@ -59,7 +59,7 @@ function useAdLinks() {
     open("list", {
       listType: "stateStatus",
       title: I.text("Состояние"),
-      selected: state.id && state.title ? { id: state.id, title: state.title } : undefined,
+      selected: state.id,
       onSelect(value) {
         void adsubmission.onSelectValue({ field: "stateStatus", value });
         // No other button would confirm it.
