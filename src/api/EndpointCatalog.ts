@@ -1,4 +1,4 @@
-import type { EndpointParams, Envelope } from "./endpoint";
+import type { EndpointParams, Envelope, Sharing } from "./endpoint";
 import * as auth from "./families/auth";
 import * as cars from "./families/cars";
 import * as catalog from "./families/catalog";
@@ -41,7 +41,7 @@ export type RequestAnswer<Name extends RequestName> = Extract<
 
 /** The catalogue without the types of its parameters, which `RestV2.request` has already checked. */
 interface AnyEndpoints {
-  [name: string]: { call(params: EndpointParams): Promise<RequestResult> }["call"] | undefined;
+  [name: string]: ({ call(params: EndpointParams): Promise<RequestResult> }["call"] & Sharing) | undefined;
 }
 
 export const findEndpoint = (name: string) => {

@@ -275,19 +275,67 @@ describe("offline", () => {
   });
 });
 
-test("a newer call cancels the one of its name where the endpoint allows it", async () => {
-  for (const name of ["getCars", "getCar"]) answers[name] = { ms: 100, body: { car: { id: 1, uuid: "u" } } };
-  const calls = [
-    RestV2.request("getCars"),
-    RestV2.request("getCar", { id: 1 }),
-    RestV2.request("onCheckCars"),
-    RestV2.request("countCarsAround"),
-    RestV2.request("getCars"),
-    RestV2.request("getCar", { id: 2 }),
-  ].map(statusOf);
-  await jest.advanceTimersByTimeAsync(100);
-  expect(await Promise.all(calls)).toEqual(["inAppAbort", "ok", "ok", "ok", "ok", "ok"]);
-  expect(told.error).not.toHaveBeenCalled();
+describe("calls of one name at the same time", () => {
+  type Call = () => Promise<unknown>;
+  const cars =
+    (page: number, alongside = false): Call =>
+    () =>
+      RestV2.request("getCars", { filter: { city_id: [page] }, page }, { alongside });
+  const car =
+    (id: number): Call =>
+    () =>
+      RestV2.request("getCar", { id });
+  const tag: Call = () => RestV2.request("tagCreditLead", { tag: "a" });
+  const favorite: Call = () => RestV2.request("addFavoriteCar", { cars_ids: [1] });
+
+  test.each<[string, Call[], string[], number]>([
+    ["a newer one cancels the one before", [cars(1), cars(2), cars(3)], ["inAppAbort", "inAppAbort", "ok"], 3],
+    ["equal ones share an answer", [cars(1), cars(1), car(1), car(1)], ["ok", "ok", "ok", "ok"], 2],
+    ["what was cancelled is shared with nobody", [cars(1), cars(2), cars(1)], ["inAppAbort", "inAppAbort", "ok"], 3],
+    ["one alongside replaces nobody", [cars(1), cars(2, true), cars(3, true)], ["ok", "ok", "ok"], 3],
+    ["and nobody replaces it", [cars(1, true), cars(1), cars(2)], ["ok", "inAppAbort", "ok"], 3],
+    ["cars are loaded side by side", [car(1), car(2)], ["ok", "ok"], 2],
+    ["what writes is always sent", [favorite, favorite], ["ok", "ok"], 2],
+    ["also when a newer one cancels it", [tag, tag], ["inAppAbort", "ok"], 2],
+  ])("%s", async (_what, calls, ends, count) => {
+    for (const name of ["getCars", "getCar", "tagCreditLead", "addFavoriteCar"]) {
+      answers[name] = { ms: 100, body: { car: { id: 1, uuid: "u" }, results: [] } };
+    }
+    const under: Promise<unknown>[] = [];
+    for (const call of calls) {
+      under.push(statusOf(call()));
+      await jest.advanceTimersByTimeAsync(10);
+    }
+    await jest.advanceTimersByTimeAsync(100);
+    expect(await Promise.all(under)).toEqual(ends);
+    expect(sent).toHaveLength(count);
+    expect(told.error).not.toHaveBeenCalled();
+  });
+
+  test("who shares a failure learns of it, it is told once, and the next call is sent anew", async () => {
+    answers.getCars = { ms: 100, status: 500 };
+    const calls = [statusOf(cars(1)()), statusOf(cars(1)())];
+    await jest.advanceTimersByTimeAsync(100);
+    expect(await Promise.all(calls)).toEqual([500, 500]);
+    expect(told.error).toHaveBeenCalledTimes(1);
+    answers.getCars = { body: { results: [] } };
+    const next = statusOf(cars(1)());
+    await jest.advanceTimersByTimeAsync(0);
+    expect(await next).toBe("ok");
+  });
+
+  test("nobody gets the answer that another user waits for", async () => {
+    const ask = () => statusOf(RestV2.request("getCar", { id: 1, tokens: ["tokenKavo"] }));
+    await SecureStorage.setItem("token", "anna");
+    answers.getCar = { ms: 100, body: { car: { id: 1, uuid: "u" } } };
+    const first = ask();
+    await jest.advanceTimersByTimeAsync(10);
+    await SecureStorage.setItem("token", "boris");
+    const second = ask();
+    await jest.advanceTimersByTimeAsync(200);
+    expect(await Promise.all([first, second])).toEqual(["inAppAbort", "ok"]);
+    expect(sent).toHaveLength(2);
+  });
 });
 
 describe("a failure reaches its caller and one subscriber", () => {
@@ -325,7 +373,7 @@ test("200 calls at once end once each and leave nothing behind", async () => {
   let count = 0;
   const unsteady = () => {
     count += 1;
-    return { ms: count * 7, status: count % 2 ? 200 : 500 };
+    return { ms: count * 7, status: count % 2 ? 200 : 500, body: { car: { id: 1, uuid: "u" } } };
   };
   for (const name of ["getCars", "getCar", "suggestHints", "getRegions"]) answers[name] = unsteady;
   const ends: unknown[] = [];

@@ -1,6 +1,7 @@
 import { JwtRefreshEvent, JwtRefreshPlace } from "@/library/constants/analytics";
 import { log, redact } from "@/library/log";
 import { isObject } from "@/library/Utils/guards";
+import { isEqualObject } from "@/library/Utils/objects";
 import { functionLast, sleep, tryToFill } from "@/library/Utils/timing";
 import { codec } from "@/platform/codec";
 import type { NetworkState } from "@/platform/types";
@@ -21,7 +22,23 @@ interface CallOptions {
   isRefresh?: boolean;
   /** Signs the call for a user who has left, in place of the one who is here now. */
   as?: Tokens & { UrlHost?: string };
+  /** Replaces no call of the same name, and isn't replaced by one. */
+  alongside?: boolean;
 }
+
+/** What a call asks for, and on whose behalf. */
+interface Question {
+  name: string;
+  params: object;
+  owner?: string;
+  alongside: boolean;
+}
+interface SharedCall {
+  question: Question;
+  controller: AbortController;
+  answer: Promise<unknown>;
+}
+
 type WithTokens<Params> = Params & { tokens?: readonly TokenName[] };
 /** The first number of the count of offline attempts; behind the last one a call only waits for the network. */
 type MoreArguments = [options?: CallOptions, attempt?: number];
@@ -122,7 +139,9 @@ export class Rest {
   private missed: "failed" | "refused" | undefined;
   private callCount = 0;
   /** The number of the latest call that was sent, by name. */
-  private readonly passedNumbers = new Map<string, number>();
+  private readonly passed = new Map<string, { number: number; question: Question }>();
+  /** Those under way whose answer others may have, too. */
+  private readonly shared = new Set<SharedCall>();
 
   private constructor() {
     NetworkInfo.addEventListener((state) => {
@@ -278,7 +297,7 @@ export class Rest {
   async request(
     name: string,
     { tokens = [], ...params }: WithTokens<object> = {},
-    { isRefresh = false, as }: CallOptions = {},
+    { isRefresh = false, as, alongside = false }: CallOptions = {},
     attempt = 0,
   ): Promise<unknown> {
     this.callCount += 1;
@@ -292,21 +311,40 @@ export class Rest {
     await this.passGate(name, () => tokens.length === 0 || isRefresh || !this.held, attempt);
 
     if (await this.hasLeft(owner)) throw OUTDATED;
-    const controller = new AbortController();
-    if (number < (this.passedNumbers.get(name) ?? 0)) {
-      // A newer call of this name was sent while this one waited: this one is outdated.
-      controller.abort();
-    } else {
-      this.passedNumbers.set(name, number);
-      this.registerController(name, controller);
+    const question = { name, params, owner, alongside };
+    const isReplaced = !alongside && this.isReplaced(number, question);
+    for (const call of this.shared) {
+      if (!call.controller.signal.aborted && isEqualObject(call.question, question)) return call.answer;
     }
+    const controller = new AbortController();
+    if (isReplaced) controller.abort();
+    else if (!alongside) this.registerController(name, controller);
+    const answer = this.exchange(question, { tokens, isRefresh, as, controller });
+    if (!findEndpoint(name)?.isShared) return answer;
+    const call = { question, controller, answer };
+    this.shared.add(call);
+    return answer.finally(() => this.shared.delete(call));
+  }
+
+  /** Whether a newer call of this name, which asked for something else, was sent while this one waited. */
+  private isReplaced(number: number, question: Question): boolean {
+    const newest = this.passed.get(question.name);
+    if (newest && newest.number > number) return !isEqualObject(newest.question, question);
+    this.passed.set(question.name, { number, question });
+    return false;
+  }
+
+  private async exchange(
+    { name, params, owner }: Question,
+    { tokens, isRefresh, as, controller }: CallOptions & { tokens: readonly TokenName[]; controller: AbortController },
+  ): Promise<unknown> {
     try {
       const call = { ...params, ...(await this.getTokens(tokens)), ...as, controller };
       const answer = await this.send(name, params, { ...call, ...authorization(call) });
       if (await this.hasLeft(owner, answer)) throw OUTDATED;
       return answer;
     } catch (error) {
-      log("@rest", `REST.error.${name}: amount - ${attempt}, error -`, error);
+      log("@rest", `REST.error.${name}:`, error);
       if (await this.hasLeft(owner)) throw OUTDATED;
       // Whatever the device's clock says, the JWT is no longer good.
       if (owner && !isRefresh && isRequestFailure(error) && error.status === 401) this.missed = "refused";
@@ -344,7 +382,7 @@ export class Rest {
     while (!this.isOnline) await this.sleep(Config.config.constants.rest.timeAwaitNetwork);
   }
 
-  /** A newer call of a name cancels the one before it, if its endpoint takes the controller. */
+  /** A call cancels the one of its name before it, if its endpoint takes the controller. */
   registerController(name: string, controller: AbortController): void {
     this.abortControllers.get(name)?.abort();
     this.abortControllers.set(name, controller);

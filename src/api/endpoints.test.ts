@@ -92,7 +92,6 @@ const samples: { [Name in RequestName]: Sample<Name> } = {
     "script",
   ],
   onCheckCars: ["/searcher/getCars", "", { page: 0 }, { filter: { use_calculated_price: true } }, "script"],
-  countCarsAround: ["/searcher/getCars", "", { page: 0 }, { filter: { use_calculated_price: true } }, "script"],
   getCar: ["/searcher/getCar", "", { uuid, id: 0 }, { uuid }, "script"],
   suggestHints: ["/searcher/suggestHints", "", { text: "" }, { text: "" }, "script"],
   getBrands: [

@@ -93,6 +93,7 @@ const CatalogCity = record(
 export const catalogGetCities = answering(
   record({ list: list(CatalogCity) }),
   post<{ name: string; is_add_form_city?: boolean }>("/catalog/getCities", {
+    isShared: true,
     isCancellable: true,
     body: ({ name, is_add_form_city }) => ({ name, is_add_form_city: given(is_add_form_city) }),
   }),
@@ -100,7 +101,7 @@ export const catalogGetCities = answering(
 
 export const getCarUnpublishReasons = answering(
   record({ items: list(record({ id, code: text, name: text })) }),
-  post("/catalog/getCarUnpublishReasons", { isCancellable: true, body: () => ({}) }),
+  post("/catalog/getCarUnpublishReasons", { isShared: true, isCancellable: true, body: () => ({}) }),
 );
 
 const Found = record({ list: list(record({ id: number })) });

@@ -54,7 +54,7 @@ const ShelfService = record(
 
 export const getShowcases = answering(
   list(record({ id, title: text, services: list(ShelfService) }, { alias: text, sort: number })),
-  get("/strapi/getShowcases", { jwt: "ifAny", isCancellable: true, query: withAds }),
+  get("/strapi/getShowcases", { jwt: "ifAny", isShared: true, isCancellable: true, query: withAds }),
 );
 
 export const getBanners = answering(list(ContentBanner), get("/strapi/getBanners", { query: withAds }));

@@ -126,6 +126,7 @@ export const getLoanCalculator = answering(
   record({ forms: list(CreditOfferForm) }),
   post<Calculation>("/creditoffers/getLoanCalculator", {
     jwt: "ifAny",
+    isShared: true,
     isCancellable: true,
     isCamelCase: true,
     body: snakeParams,

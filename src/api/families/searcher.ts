@@ -21,6 +21,7 @@ export const getCars = answering(
   record({ results: list(Car), total: or(number, 0), total_s: or(text, "") }),
   post<CarQuery>("/searcher/getCars", {
     contentType: JAVASCRIPT,
+    isShared: true,
     isCancellable: true,
     body: ({ page, perPage, filter, sort_by, sort_asc }) => ({
       page: page ? Number(page) : undefined,
@@ -32,16 +33,14 @@ export const getCars = answering(
   }),
 );
 
-// Counts of offers have names of their own: neither lists nor each other's calls cancel them.
-/** What the form of the filter finds. */
+/** Counts of offers have a name of their own: a list and the count of a form never cancel each other. */
 export const onCheckCars = getCars;
-/** What there is around the user's city. */
-export const countCarsAround = getCars;
 
 export const getCar = answering(
   record({ car: Car }),
   post<{ id?: Id; uuid?: string }>("/searcher/getCar", {
     contentType: JAVASCRIPT,
+    isShared: true,
     body: ({ id, uuid }) => ({ id: given(id), uuid: given(uuid) }),
   }),
 );
@@ -52,6 +51,7 @@ export const suggestHints = answering(
   record({ hints: list(Hint) }, { total: number }),
   post<{ text: string }>("/searcher/suggestHints", {
     contentType: JAVASCRIPT,
+    isShared: true,
     isCancellable: true,
     body: ({ text }) => ({ text }),
   }),
@@ -75,6 +75,7 @@ interface BrandQuery {
 export const getBrands = answering(
   record({ list: list(Brand) }),
   post<BrandQuery>("/searcher/getBrands", {
+    isShared: true,
     isCancellable: true,
     body: ({ name, deep_search, recursive_load, ignore_cars_count, domestic }) => ({
       name: given(name),
@@ -98,10 +99,11 @@ const Region = record({ id: number, name: text, cities: list(NamedItem) });
 
 export const getRegions = answering(
   record({ list: list(Region) }),
-  post<{ name?: string }>("/searcher/getRegions", { body: ({ name }) => ({ name: given(name) }) }),
+  post<{ name?: string }>("/searcher/getRegions", { isShared: true, body: ({ name }) => ({ name: given(name) }) }),
 );
 
 export const getLocalities = post<{ name?: string }>("/searcher/getLocalities", {
+  isShared: true,
   isCancellable: true,
   body: ({ name }) => ({ name: given(name) }),
 });
@@ -109,6 +111,7 @@ export const getLocalities = post<{ name?: string }>("/searcher/getLocalities", 
 export const getSimilarCars = answering(
   record({ result: list(text) }),
   post<{ uuid?: string; user_id?: Id }>("/searcher/getSimilarCars", {
+    isShared: true,
     isCancellable: true,
     body: ({ uuid, user_id }) => ({ uuid: given(uuid), user_id: given(user_id) }),
   }),

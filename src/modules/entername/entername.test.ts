@@ -68,20 +68,16 @@ test("what waits for a name runs once it is known, the latest of each id, and on
   expect(ran).toHaveLength(3);
 });
 
-test("a saved name is read back, also when somebody else's question cancels this one", async () => {
+test("a saved name is read back", async () => {
   const order: string[] = [];
-  let isCancelled = false;
   request.mockImplementation(async (name) => {
     order.push(name);
-    if (name !== "getUserByID") return {};
-    if (isCancelled) return { user: { id: 1, given_name: "Пётр" } };
-    isCancelled = true;
-    throw { ok: false, status: "inAppAbort" };
+    return name === "getUserByID" ? { user: { id: 1, given_name: "Пётр" } } : {};
   });
   initChat.mockImplementation(() => order.push("chat"));
   const onSuccess = () => order.push(`saved ${store.getState().user.given_name}`);
   await store.dispatch(sendUserData({ firstName: "Пётр", onSuccess, onRefused: () => order.push("refused") }, func));
-  expect(order).toEqual(["updateUserInfo", "getUserByID", "getUserByID", "chat", "saved Пётр"]);
+  expect(order).toEqual(["updateUserInfo", "getUserByID", "chat", "saved Пётр"]);
 });
 
 test.each([

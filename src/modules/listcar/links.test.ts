@@ -64,14 +64,11 @@ test.each(["/cars/all/u-1", "/cars/u-1", "/moskva/cars/u-1?type=simple"])("%s is
   expect((await open(HOST + path, parameters)).openCarId).toBe("u-1");
 });
 
-test("a link into a city waits until the cities are known, though another load of them cancels the first", async () => {
+test("a link into a city waits until the cities are known", async () => {
   const { dictionariesGeo } = store.getState();
   restoreSlices(store, { dictionariesGeo: { cities: {} } });
   const list = [{ id: 1, name: "Москва", cities: [{ id: 101, name: "Москва" }] }];
-  const request = jest
-    .spyOn(RestV2, "request")
-    .mockRejectedValueOnce(new Error("cancelled"))
-    .mockResolvedValue({ list });
+  const request = jest.spyOn(RestV2, "request").mockResolvedValue({ list });
   expect((await open(`${HOST}/moskva/cars/new`)).filter).toEqual({ ...moscow, is_new: true });
   request.mockRestore();
   restoreSlices(store, { dictionariesGeo });

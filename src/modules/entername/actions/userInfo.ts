@@ -1,7 +1,6 @@
-import { ClientTokenType, isCancelled, RestV2 } from "@/api";
+import { ClientTokenType, RestV2 } from "@/api";
 import { UserView } from "@/api/enums";
 import { log } from "@/library/log";
-import { watchUser } from "@/store/session";
 import type { UserRecord } from "@/store/slices";
 import type { Action } from "@/store/types";
 import { ENTER_NAME_SET_USER_INFO } from "../types";
@@ -27,25 +26,15 @@ interface NewName {
 
 const tokens = [ClientTokenType.JWT];
 
-/** Others ask for the user, too, and each cancels the one before. */
-async function loadUser(isSameUser: () => boolean): Promise<UserRecord> {
-  try {
-    return (await RestV2.request("getUserByID", { tokens, view: UserView.FULL })).user;
-  } catch (error) {
-    if (isCancelled(error) && isSameUser()) return loadUser(isSameUser);
-    throw error;
-  }
-}
-
 /** Saves the name on the server, then reads the user anew. */
 export const sendUserData: Action<NewName> =
   ({ firstName, lastName, middleName, onSuccess, onRefused }, func) =>
-  async (dispatch, getState) => {
-    const isSameUser = watchUser(getState);
+  async (dispatch) => {
     try {
       const info = { givenName: firstName, familyName: lastName, middleName };
       await RestV2.request("updateUserInfo", { tokens, info });
-      await dispatch(onSetUserInfo({ user: await loadUser(isSameUser) }, func));
+      const { user } = await RestV2.request("getUserByID", { tokens, view: UserView.FULL });
+      await dispatch(onSetUserInfo({ user }, func));
     } catch (error) {
       log("@func", "entername.sendUserData err", error);
       onRefused?.();

@@ -19,7 +19,7 @@ async function loadKept(known: () => CarMap): Promise<CarMap> {
   const ids = kept.map(({ id }) => id);
   if (ids.length === 0) return {};
   const filter = { id: ids, published_only: false };
-  const { results } = await RestV2.request("getCars", { filter, perPage: ids.length });
+  const { results } = await RestV2.request("getCars", { filter, perPage: ids.length }, { alongside: true });
   const now = Date.now();
   return Object.fromEntries(
     results

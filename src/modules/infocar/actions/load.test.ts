@@ -108,22 +108,6 @@ test("a failure of the older load leaves the newer one alone", async () => {
   expect(card()).toEqual(["a"]);
 });
 
-test("what another feature cancels is asked for once more", async () => {
-  open("a");
-  await take("getCar").fail(CANCELLED);
-  expect(card()).toBe("loading");
-  await take("getCar").answer({ car: car("a", { city_id: 0 }) });
-  await take("getSimilarCars").answer({ result: ["b"] });
-  await take("getCars").fail(CANCELLED);
-  await take("getCars").answer({ results: [car("b")] });
-  expect(card()).toEqual(["a", "b"]);
-
-  open("c");
-  await take("getCar").fail(CANCELLED);
-  await take("getCar").fail(CANCELLED);
-  expect(card()).toBe("failed");
-});
-
 test("a car that was put in place of the open one, for a credit, stays there", async () => {
   open("a");
   store.dispatch({ type: "Listcar/LISTCAR_OPEN_CAR_CREDIT", payload: { car: car("b") } });

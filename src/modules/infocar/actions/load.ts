@@ -1,4 +1,4 @@
-import { type Car, isCancelled, isRequestFailure, RestV2 } from "@/api";
+import { type Car, isRequestFailure, RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { arrayToMap } from "@/library/Utils/lists";
 import { record, text } from "@/library/Utils/shapes";
@@ -33,16 +33,6 @@ interface CardLoad {
 
 const OUTDATED = "Another car is open now";
 
-/** A request may be cancelled by another feature's of the same name: then it is sent once more. */
-async function insist<Answer>(isWanted: IsWanted, ask: () => Promise<Answer>): Promise<Answer> {
-  const answer = await ask().catch((error) => {
-    if (isCancelled(error) && isWanted()) return ask();
-    throw error;
-  });
-  if (!isWanted()) throw new Error(OUTDATED);
-  return answer;
-}
-
 /** The server refuses an id that can't be one, and one that it doesn't know. */
 const isMissing = (error: unknown): boolean =>
   isRequestFailure(error) && (error.status === 400 || error.status === 404);
@@ -52,7 +42,7 @@ const isMissing = (error: unknown): boolean =>
  * a failure, so that the card never waits for ever.
  */
 export const loadCard =
-  (find: (isWanted: IsWanted) => Promise<Payloads[typeof INFOCAR_LOAD_INFO_SUCCESS]>): Operation<Promise<CardLoad>> =>
+  (find: () => Promise<Payloads[typeof INFOCAR_LOAD_INFO_SUCCESS]>): Operation<Promise<CardLoad>> =>
   async (dispatch, getState) => {
     const isLatest = takeTurn();
     const isSame = watchCar(getState);
@@ -60,7 +50,7 @@ export const loadCard =
     dispatch({ type: INFOCAR_LOAD_INFO });
     dispatch(forgetPayment());
     try {
-      const payload = await find(isWanted);
+      const payload = await find();
       if (!isWanted()) throw new Error(OUTDATED);
       dispatch({ type: INFOCAR_LOAD_INFO_SUCCESS, payload });
       return { isLoaded: true, isWanted };
@@ -100,9 +90,11 @@ const loadSimilar =
     dispatch({ type: INFO_CAR_LOAD_SIMILAR_CARS });
     try {
       const { id: user_id } = getState().user;
-      const { result } = await insist(isWanted, () => RestV2.request("getSimilarCars", { uuid, user_id }));
+      const { result } = await RestV2.request("getSimilarCars", { uuid, user_id });
+      if (!isWanted()) throw new Error(OUTDATED);
       const list = { filter: { uuid: result }, perPage: result.length };
-      const { results } = result.length > 0 ? await insist(isWanted, () => RestV2.request("getCars", list)) : {};
+      const { results } = result.length > 0 ? await RestV2.request("getCars", list, { alongside: true }) : {};
+      if (!isWanted()) throw new Error(OUTDATED);
       dispatch({ type: INFO_CAR_LOAD_SIMILAR_CARS_SUCCESS, payload: { similarCars: arrayToMap(results, "uuid") } });
     } catch {
       if (isLatest()) dispatch({ type: INFO_CAR_LOAD_SIMILAR_CARS_FAILED });
@@ -123,8 +115,8 @@ export const onLoadInfo: Action = (_params, func) => async (dispatch, getState) 
   const { openCarId: uuid } = getState().searcher;
   let loaded: Car | undefined;
   const { isWanted } = await dispatch(
-    loadCard(async (isStillWanted) => {
-      const { car } = await insist(isStillWanted, () => RestV2.request("getCar", { uuid }));
+    loadCard(async () => {
+      const { car } = await RestV2.request("getCar", { uuid });
       if (!isSameCar(car.uuid, uuid)) {
         log.warn("Open car id", uuid, "response uuid car", car.uuid, "id car", car.id);
         throw new Error("The answer is about another car");

@@ -158,9 +158,8 @@ export const onInitDeeplink: Action<Link & { amount?: number }> =
       await again();
       return;
     }
-    const isCityUnknown = () => getInfoSeoLink(url).city && isEmpty(getState().dictionariesGeo.cities);
-    // The start of the app may ask for the cities, too, and so cancel the first load here.
-    for (let load = 0; load < 2 && isCityUnknown(); load += 1) await dispatch(func.search.onLoadRegions({}, func));
+    const isCityUnknown = getInfoSeoLink(url).city && isEmpty(getState().dictionariesGeo.cities);
+    if (isCityUnknown) await dispatch(func.search.onLoadRegions({}, func));
     const { catalog, ...found } = toFilter(url, parameters, getState);
     const kept = Object.entries(found).filter(([key]) => !NOT_SEARCHED.includes(key));
     const filter = {

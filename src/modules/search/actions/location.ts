@@ -54,8 +54,8 @@ export const onGetCurrentRegion: Action = () => async (dispatch) => {
 
 async function countCarsAround(city: UserCity["id"]): Promise<number> {
   const filter = { city_id: [city], geo_distance: defaultGeoRadius.value };
-  const page = await RestV2.request("countCarsAround", { page: 1, perPage: 1, filter }).catch(() => undefined);
-  return page?.total ?? 0;
+  const count = RestV2.request("onCheckCars", { page: 1, perPage: 1, filter }, { alongside: true });
+  return (await count.catch(() => undefined))?.total ?? 0;
 }
 
 /** Searches around the user's city by itself, if there is anything to find there and he never chose a region. */
