@@ -2,3 +2,5 @@
 if (expect.getState().testPath.endsWith(".tsx")) {
   require("@testing-library/react").configure({ asyncUtilTimeout: 10_000 });
 }
+// What modules keep for a user beside the store.
+afterEach(() => require("./src/store/memory").forgetUser());

@@ -2,11 +2,15 @@ import { applyMiddleware, legacy_createStore as createStore, type Middleware } f
 import { thunk } from "redux-thunk";
 import { Platform } from "@/services/Platform";
 import { passedActions } from "./actions";
+import { forgetUser } from "./memory";
+import type { ActionType } from "./payloads";
 import { type Persistence, startPersistence } from "./persist";
 import { persistedSlices, type StoredSlices } from "./persist/slices";
 import { persistAssistent } from "./persistAssistent";
 import { type FeatureSlices, rootReducer } from "./rootReducer";
 import type { AppStore, PlainAction } from "./types";
+
+const LOGOUT: ActionType = "Profile/PROFILE_LOGOUT";
 
 /** What the features bring to the store. */
 export interface FeatureParts {
@@ -29,6 +33,7 @@ export function createAppStore(features: FeatureParts, effects: ActionEffects = 
     effects.analytics?.(action as PlainAction);
     // Only now: a report may dispatch, too.
     current = action as PlainAction;
+    if (current.type === LOGOUT) forgetUser();
     return next(action);
   };
 

@@ -61,10 +61,10 @@ test("what waits for a name runs once it is known, the latest of each id, and on
   await wait("lead", "at once");
   expect(ran).toEqual(["new", "other", "at once"]);
 
+  await meet({ id: 1, given_name: "" });
+  await wait("lead", "of the first");
   await store.dispatch(func.profile.onLogout({}, func));
-  await meet({ id: 2 });
-  await wait("lead", "of the second");
-  await meet({ id: 3, given_name: "Анна" });
+  await meet({ id: 2, given_name: "Анна" });
   expect(ran).toHaveLength(3);
 });
 

@@ -3,6 +3,7 @@ import { fromDataToString } from "@/library/Utils/urls";
 import { Analytics } from "@/services/Analytics";
 import { clickstreamEvents } from "@/services/Clickstream";
 import { Deeplink } from "@/services/Deeplink";
+import { perUser } from "@/store/memory";
 import type { Action } from "@/store/types";
 import { type Brand, brands } from "./brands";
 
@@ -26,7 +27,7 @@ function startChat({ key, name, place, points }: Brand, { type, model }: LeaveRe
 }
 
 /** Of several requests before a login only the last one is meant, whatever brand they were for. */
-let last: LeaveRequest | undefined;
+const requests = perUser<{ last?: LeaveRequest }>(() => ({}));
 
 /** Leads to the manager who takes orders for the brand. A guest signs in first. */
 const onLeaveRequest =
@@ -37,13 +38,14 @@ const onLeaveRequest =
     const { isAuth } = getState().options;
     dispatch({ type: brand.modelType, payload: { model } });
     Analytics.customEvent(brand.points[type]);
-    last = request;
+    const own = requests();
+    own.last = request;
     if (isAuth) {
       startChat(brand, request);
       return;
     }
     const callback = () => {
-      if (last === request) startChat(brand, request);
+      if (own.last === request) startChat(brand, request);
     };
     await dispatch(func.kavoid.setActionForSuccessAuth({ callback }, func));
     const query = fromDataToString({ mod: brand.key, text: model });

@@ -6,6 +6,7 @@ import { Toast } from "@/library/Toast";
 import { fromEncode } from "@/library/Utils/text";
 import { sleep } from "@/library/Utils/timing";
 import { Deeplink } from "@/services/Deeplink";
+import { perUser } from "@/store/memory";
 import type { Action } from "@/store/types";
 import { Poll } from "./shapes";
 import {
@@ -56,14 +57,15 @@ interface Answers {
   deeplink?: string;
 }
 
-let isSending = false;
+const answers = perUser(() => ({ areSending: false }));
 
 /** Answers that didn't arrive can be sent again: the poll stays open. */
 const onCompletePolls: Action<Answers> =
   ({ name, ids, deeplink }, func) =>
   async (dispatch) => {
-    if (isSending) return;
-    isSending = true;
+    const own = answers();
+    if (own.areSending) return;
+    own.areSending = true;
     dispatch({ type: POLLS_SET_ANSWERS_START });
     try {
       const { success } = await RestV2.request("setPollsAnswers", { name, ids, tokens: [ClientTokenType.JWT] });
@@ -74,7 +76,7 @@ const onCompletePolls: Action<Answers> =
       if (isShown("polls")) Toast.short(I.text("Не удалось отправить ответы. Попробуйте ещё раз"));
       return;
     } finally {
-      isSending = false;
+      own.areSending = false;
     }
     const isOpen = isShown("polls");
     dispatch({ type: POLLS_SET_POLL_COMPLETE, payload: { name } });

@@ -1,4 +1,5 @@
 import { jsonText, log, redact, withoutPrivate } from "@/library/log";
+import { perUser } from "@/store/memory";
 import { Clickstream, type DataItem } from "./ClickstreamService";
 
 /** Where and how a user began something that may become a sale or a loan. */
@@ -9,8 +10,7 @@ export interface Lead {
   info?: string | number;
 }
 
-let lastLead: Lead | undefined;
-let lastPosition: number | undefined;
+const last = perUser<{ lead?: Lead; position?: number }>(() => ({}));
 
 const item = (name: string, value: unknown): DataItem => ({ name, value: String(value) });
 const plainJson = (value: unknown): string => (jsonText(value || {}) ?? "").replace(/["/]/g, "").trim();
@@ -24,15 +24,15 @@ export const clickstreamEvents = {
 
   /** A car came into view. It is reported only when its position differs from the last one. */
   onSendPosition({ uuid, position }: { uuid?: string; position: number }): void {
-    if (!uuid || position === lastPosition) return;
-    log("@clickStream", "onSendPosition", { uuid, position }, lastPosition);
-    lastPosition = position;
+    if (!uuid || position === last().position) return;
+    log("@clickStream", "onSendPosition", { uuid, position }, last().position);
+    last().position = position;
     Clickstream.onSendCustomEvent("serp-car-view", [item("view_position", position)], { objectId: uuid });
   },
 
   async onSendLead(lead: Lead): Promise<void> {
     log("@clickStream", "onSendLead", lead);
-    lastLead = lead;
+    last().lead = lead;
     try {
       const { point, place, type, info } = lead;
       const items = Object.entries({ point, place, type, info })
@@ -61,6 +61,6 @@ export const clickstreamEvents = {
 
   /** Later steps of the same flow report where it began. */
   get lastLeadStartPoint(): Lead | undefined {
-    return lastLead;
+    return last().lead;
   },
 };

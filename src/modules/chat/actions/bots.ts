@@ -4,6 +4,7 @@ import { tryAgain } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import { ClientTokenType } from "@/services/SecureStorage";
 import { Socket } from "@/services/Socket";
+import { perUser } from "@/store/memory";
 import { watchUser } from "@/store/session";
 import type { Action } from "@/store/types";
 import {
@@ -49,14 +50,15 @@ export const delayCall: Action<DelayedCall> = (params, func) => async (dispatch,
 };
 
 /** The chats in which an answer is on its way. */
-const answersInFlight = new Set<string>();
+const answersInFlight = perUser(() => new Set<string>());
 
 /** Answers a bot by a button, once however often it is pressed; or opens what is behind the button. */
 export const onAnswerBot: Action<AnswerButton & { idChat?: string }> = (params, func) => async (dispatch, getState) => {
   const { text, links = [], delay_call_name, delay_call_period } = params;
   const { user, chat } = getState();
   const key = params.idChat || chat.targetIdChat;
-  if (!key || user.id === undefined || answersInFlight.has(key)) return;
+  const inFlight = answersInFlight();
+  if (!key || user.id === undefined || inFlight.has(key)) return;
   const { id: user_id } = user;
   const comeBack = () => dispatch(delayCall({ delay_call_name, delay_call_period, user_id, topic: key }, func));
   if (links.length > 0) {
@@ -73,7 +75,7 @@ export const onAnswerBot: Action<AnswerButton & { idChat?: string }> = (params, 
       seq: getState().chat.chats[key]?.seq ?? 0,
       answer: text,
     });
-  answersInFlight.add(key);
+  inFlight.add(key);
   try {
     await tryAgain(answer, Config.getConstants("socket").default, isSameUser);
   } catch (error) {
@@ -81,7 +83,7 @@ export const onAnswerBot: Action<AnswerButton & { idChat?: string }> = (params, 
     if (isSameUser()) dispatch(report(func, "onAnswerBot", { options: { ...params, idChat: key }, error }));
     return;
   } finally {
-    answersInFlight.delete(key);
+    inFlight.delete(key);
   }
   if (!isSameUser()) return;
   await dispatch(onSendMessage({ text, idChat: key }, func));
@@ -100,13 +102,14 @@ interface BotStart {
 }
 
 /** The chats in which a bot is being started. */
-const starting = new Set<string>();
+const botsToCome = perUser(() => new Set<string>());
 
 export const startBot: Action<BotStart> = (params, func) => async (dispatch, getState) => {
   const { text = "", withText, id = 0, context_name = "", desired_context_name = "" } = params;
   const { user, chat } = getState();
   const key = params.idChat || chat.targetIdChat;
   if (!key || user.id === undefined) return;
+  const starting = botsToCome();
   // A chat may be opened twice at about the same time.
   if (!text && starting.has(key)) return;
   starting.add(key);

@@ -5,6 +5,7 @@ import { functionFast, functionLast, tryAgain } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import { ClientTokenType } from "@/services/SecureStorage";
 import { Socket } from "@/services/Socket";
+import { perUser } from "@/store/memory";
 import type { Action, Operation } from "@/store/types";
 import { bySeq, isCopy } from "../copies";
 import {
@@ -186,18 +187,19 @@ export const onLoadMsg: Action<OlderMessages> = (params, func) => async (dispatc
 };
 
 /** Messages that came live and haven't been loaded since. */
-let pendingReloadCount = 0;
+const live = perUser(() => ({ notLoaded: 0 }));
 
 /** Loads what came live once more, after a burst of messages: only then their server ids are known. */
 export const updateMsg: Action<{ seq: number; targetChannel: string }> =
   (params, func) => async (dispatch, getState) => {
     const { seq, targetChannel: key } = params;
     const isOpen = () => getState().chat.targetIdChat === key;
-    pendingReloadCount += 1;
+    const count = live();
+    count.notLoaded += 1;
     const load = async () => {
       try {
-        const loaded = await dispatch(loadMsg({ key, seq, limit: pendingReloadCount, isWanted: isOpen }, func));
-        pendingReloadCount = 0;
+        const loaded = await dispatch(loadMsg({ key, seq, limit: count.notLoaded, isWanted: isOpen }, func));
+        count.notLoaded = 0;
         if (!isOpen()) return;
         const messages = { ...getState().chat.targetMessages, ...arrayToMap(loaded, "id") };
         dispatch({ type: CHAT_UPDATE_MSG, payload: { messages } });

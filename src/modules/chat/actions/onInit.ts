@@ -5,6 +5,7 @@ import { isEmpty } from "@/library/Utils/objects";
 import { getLoginType } from "@/library/Utils/status";
 import { sleep } from "@/library/Utils/timing";
 import { INFOCAR_CREATE_LOCAL_EVENT } from "@/modules/infocar/types";
+import { perUser } from "@/store/memory";
 import type { MethodRegistry } from "@/store/methods";
 import { watchUser } from "@/store/session";
 import type { Action, Operation, RootState } from "@/store/types";
@@ -260,15 +261,15 @@ export const onInit: Action<ChatStart> = (start, func) => async (dispatch, getSt
 };
 
 /** What is left to be done of the last opening that failed. */
-let failed: ChatStart = {};
+const failed = perUser<{ start: ChatStart }>(() => ({ start: {} }));
 
 /** Opens the chat on screen once more, after a failure. */
-export const onInitAgain: Action = (_params, func) => (dispatch) => dispatch(onInit(failed, func));
+export const onInitAgain: Action = (_params, func) => (dispatch) => dispatch(onInit(failed().start, func));
 
 const reportFailure =
   ({ start: options, func }: Opening, given: ChatStart, error: unknown): Operation =>
   (dispatch, getState) => {
-    failed = options;
+    failed().start = options;
     dispatch({ type: CHAT_LOAD_INIT_MESSAGE_FAILD, payload: { user: getState().user, info: error } });
     const { send_message, car_info, subject, from_label, ...told } = given;
     dispatch(report(func, "onInit", { options, infoF: { ...told, callback: Boolean(told.callback) }, error }));

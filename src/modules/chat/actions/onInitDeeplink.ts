@@ -16,6 +16,7 @@ import { sleep } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
 import { PushSender } from "@/services/PushSender";
+import { perUser } from "@/store/memory";
 import { slConstant } from "@/store/selectors/constants";
 import type { Action, RootState } from "@/store/types";
 import { CHAT_OPEN_CHAT, type ChatChannel, type ChatStart } from "../types";
@@ -112,7 +113,7 @@ function findKnown({ chat }: RootState, { id = "", context_type }: ChatStart): C
 type ChatLink = Link & { callback?(key: string): void };
 
 /** The links that wait for a login. However often a guest has opened one, it is followed once. */
-const waiting = new Set<string>();
+const linksToFollow = perUser(() => new Set<string>());
 
 const openLink: Action<ChatLink> = (link, func) => async (dispatch, getState) => {
   const { callback, infoUrl } = link;
@@ -122,6 +123,7 @@ const openLink: Action<ChatLink> = (link, func) => async (dispatch, getState) =>
   for (let waits = 0; waits < MOST_WAITS && isListEmpty(); waits += 1) await sleep(WAIT_MS);
 
   if (is_require_auth === true && !getState().options.isAuth) {
+    const waiting = linksToFollow();
     waiting.add(infoUrl.url);
     const comeBack = async () => {
       if (!waiting.delete(infoUrl.url)) return;
@@ -151,7 +153,7 @@ const openLink: Action<ChatLink> = (link, func) => async (dispatch, getState) =>
 
 /** So long a press may be a second one of the same button. */
 const PRESS_MS = 1000;
-const speaking = new Set<string>();
+const linksThatSpeak = perUser(() => new Set<string>());
 
 /** Opens the chat that a link names. What the link says there is said once, however often it was pressed. */
 export const onInitDeeplink: Action<ChatLink> = (link, func) => async (dispatch) => {
@@ -160,6 +162,7 @@ export const onInitDeeplink: Action<ChatLink> = (link, func) => async (dispatch)
     await dispatch(openLink(link, func));
     return;
   }
+  const speaking = linksThatSpeak();
   if (speaking.has(url)) return;
   speaking.add(url);
   try {

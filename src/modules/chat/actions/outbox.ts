@@ -5,6 +5,7 @@ import { createQueues } from "@/library/Utils/turns";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Socket } from "@/services/Socket";
+import { perUser } from "@/store/memory";
 import type { MethodRegistry } from "@/store/methods";
 import { watchUser } from "@/store/session";
 import type { GetState, Operation } from "@/store/types";
@@ -93,17 +94,18 @@ export const fail =
   };
 
 /** The messages that somebody here looks after, by their moments. */
-const underWay = new Set<ChatMessage["idG"]>();
+const underWay = perUser(() => new Set<ChatMessage["idG"]>());
 
-export const isUnderWay = ({ idG }: ChatMessage): boolean => underWay.has(idG);
+export const isUnderWay = ({ idG }: ChatMessage): boolean => underWay().has(idG);
 
 /** Until the work has ended, the message counts as on its way. */
 export async function lookAfter({ copy }: Parcel, work: () => Promise<void>): Promise<void> {
-  underWay.add(copy.idG);
+  const own = underWay();
+  own.add(copy.idG);
   try {
     await work();
   } finally {
-    underWay.delete(copy.idG);
+    own.delete(copy.idG);
   }
 }
 
@@ -121,7 +123,7 @@ export const failForgotten =
   };
 
 /** The messages of a chat arrive in order. */
-const inTurn = createQueues<string>();
+const inTurn = perUser(() => createQueues<string>());
 
 /** Takes in what the server has: a message may have arrived though the answer to it was lost. */
 const lookForArrived =
@@ -154,7 +156,7 @@ export const publish =
       dispatch(note(parcel, { firstTry, lastTry }));
       await Socket.request("publish", { _channel: place, text: typed, type, filesPack: uploaded });
     };
-    await inTurn(key, async () => {
+    await inTurn()(key, async () => {
       try {
         await tryAgain(send, Config.getConstants("socket").publishMsg, isWaiting);
       } catch {

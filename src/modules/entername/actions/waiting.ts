@@ -1,4 +1,5 @@
 import { log } from "@/library/log";
+import { perUser } from "@/store/memory";
 import type { Action } from "@/store/types";
 
 interface Waiting {
@@ -6,8 +7,8 @@ interface Waiting {
   callback?: (() => unknown) | null;
 }
 
-/** What waits for a name, by its id, and for whom: a guest has no id yet, and may become anybody. */
-const waiting = new Map<string | undefined, { userId?: number | string; callback(): unknown }>();
+/** What waits for a name, by its id. */
+const waiting = perUser(() => new Map<string | undefined, () => unknown>());
 
 /** Runs at once for a user who has a name. */
 export const setActionForSuccessEnterName: Action<Waiting> =
@@ -15,18 +16,15 @@ export const setActionForSuccessEnterName: Action<Waiting> =
   async (_dispatch, getState) => {
     log("@func", "entername.setActionForSuccessEnterName");
     if (typeof callback !== "function") return;
-    const { given_name, id: userId } = getState().user;
-    if (given_name) callback();
-    else waiting.set(id, { userId, callback });
+    if (getState().user.given_name) callback();
+    else waiting().set(id, callback);
   };
 
-export const clearActionForSuccessEnterName: Action = () => async () => waiting.clear();
+export const clearActionForSuccessEnterName: Action = () => async () => waiting().clear();
 
-/** What a user who has left was waiting for is dropped. */
-export const runActionForSuccessEnterName: Action = () => async (_dispatch, getState) => {
+export const runActionForSuccessEnterName: Action = () => async () => {
   log("@func", "entername.runActionForSuccessEnterName");
-  const due = [...waiting.values()];
-  waiting.clear();
-  const { id } = getState().user;
-  for (const { userId, callback } of due) if (userId === undefined || userId === id) callback();
+  const due = [...waiting().values()];
+  waiting().clear();
+  for (const callback of due) callback();
 };

@@ -26,7 +26,7 @@ interface Talk {
   isWanted: boolean;
   ended: Promise<void>;
 }
-/** The cars about which the app is talking with the server, by uuid. */
+/** The cars about which the app is talking with the server, by uuid. Whoever signs in again soon goes on with them. */
 const talks = new Map<string, Talk>();
 /** When the talk about a car ended, as a number of the order. */
 const settled = new Map<string, number>();

@@ -7,6 +7,7 @@ import type { SearchNotice } from "@/modules/filter/types";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
+import { perUser } from "@/store/memory";
 import type { Action, GetState, RootState } from "@/store/types";
 import {
   FAVORITE_LISTCAR_INIT_DEEPLINK,
@@ -205,7 +206,7 @@ interface Toggle {
 }
 
 /** One change after the other: each looks at what the last one has left. */
-const inTurn = createQueues<"toggle">();
+const inTurn = perUser(() => createQueues<"toggle">());
 
 /** Saves a search unless it is saved. */
 const saveOnce: Action<Toggle> =
@@ -231,13 +232,13 @@ export const onFavoritesSearcSub: Action<Toggle> = (params, func) => async (disp
   if (isGuest(getState)) {
     const callback = async () => {
       await dispatch(getSearchSubs({ isBackground: true }, func));
-      await inTurn("toggle", () => dispatch(saveOnce(params, func)));
+      await inTurn()("toggle", () => dispatch(saveOnce(params, func)));
     };
     void dispatch(func.kavoid.setActionForSuccessAuth({ callback }, func));
     await Deeplink.onLinking(Deeplink.links().OPEN_KAVO_ID);
     return;
   }
-  await inTurn("toggle", async () => {
+  await inTurn()("toggle", async () => {
     const saved = findEqual(getState(), params.filter ?? getState().searcher.filter);
     if (!saved) {
       await dispatch(saveOnce(params, func));

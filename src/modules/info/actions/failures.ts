@@ -6,19 +6,20 @@ import { isObject } from "@/library/Utils/guards";
 import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
 import { runMethod } from "@/store/bind";
+import { perUser } from "@/store/memory";
 import type { MethodRegistry } from "@/store/methods";
 import { slFeedback } from "@/store/selectors/feedback";
 import type { Action, ActionGroup, Dispatch } from "@/store/types";
 import { type FailedCall, type FailedRequest, INFO_CLOSE_OVERLAY, INFO_OPEN_ERROR, InfoMode } from "../types";
 
 /** All that has failed since the user last chose what to do: one choice counts for all of it. */
-let pullR: FailedRequest[] = [];
+const failed = perUser<{ requests: FailedRequest[] }>(() => ({ requests: [] }));
 
 /** What failed from now on belongs to the next notice. */
 function takeFailures(): FailedRequest[] {
-  const failures = pullR;
-  pullR = [];
-  return failures;
+  const { requests } = failed();
+  failed().requests = [];
+  return requests;
 }
 
 /** Tells the user of a failed call, and remembers it. Without a network the offline notice says enough. */
@@ -27,7 +28,7 @@ export const onOpenError: Action<FailedCall> =
   async (dispatch, getState) => {
     if (!getState().app.isNetConnected || !isObject(error) || !error.isShowErrorApp) return;
     dispatch({ type: INFO_OPEN_ERROR, payload: { mod: InfoMode.error, option: overContext } });
-    pullR.push({ name: nameAction, param: options, infoF, error });
+    failed().requests.push({ name: nameAction, param: options, infoF, error });
   };
 
 interface Report {

@@ -1,6 +1,7 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { fromEncode } from "@/library/Utils/text";
+import { perUser } from "@/store/memory";
 import { slIsAuth } from "@/store/selectors/user";
 import { watchUser } from "@/store/session";
 import type { Action, Operation } from "@/store/types";
@@ -47,13 +48,14 @@ export const onLoadNewsInit: Action = (_params, func) => async (dispatch) => {
 };
 
 /** The list asks again and again while its end is in sight. */
-let isLoadingMore = false;
+const more = perUser(() => ({ isLoading: false }));
 
 export const onLoadNewsMore: Action<{ page: number }> =
   ({ page }) =>
   async (dispatch, getState) => {
-    if (isLoadingMore) return;
-    isLoadingMore = true;
+    const own = more();
+    if (own.isLoading) return;
+    own.isLoading = true;
     dispatch({ type: NEWS_LOAD_MORE_START });
     try {
       const payload = await dispatch(loadPage(page));
@@ -63,6 +65,6 @@ export const onLoadNewsMore: Action<{ page: number }> =
       log("@func", "news.onLoadNewsMore err", error);
       dispatch({ type: NEWS_LOAD_MORE_FAILD });
     } finally {
-      isLoadingMore = false;
+      own.isLoading = false;
     }
   };

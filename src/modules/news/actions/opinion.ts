@@ -2,6 +2,7 @@ import { ClientTokenType, RestV2 } from "@/api";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { log } from "@/library/log";
 import { Analytics } from "@/services/Analytics";
+import { perUser } from "@/store/memory";
 import { slIsAuth } from "@/store/selectors/user";
 import type { Action, Operation } from "@/store/types";
 import {
@@ -37,11 +38,12 @@ interface Opinion {
 }
 
 /** By item: an opinion is given once, however often one presses. */
-const onTheirWay = new Set<number>();
+const opinionsToSend = perUser(() => new Set<number>());
 
 /** Tells whether the opinion has been taken. A guest's stays on the device until he signs in. */
 export const rateNews: Action<Opinion, Promise<boolean>> = (opinion) => async (dispatch, getState) => {
   const { newsId: news_id, rateCode: rate_code, reasonCode: reason_code } = opinion;
+  const onTheirWay = opinionsToSend();
   if (onTheirWay.has(news_id)) return true;
   const item = getState().news.news.find(({ id }) => id === news_id);
   const { MARKETING_FEED_LIKE, MARKETING_FEED_DISLIKE } = ANALYTICS_EVENT_TYPE;
@@ -59,21 +61,22 @@ export const rateNews: Action<Opinion, Promise<boolean>> = (opinion) => async (d
 };
 
 /** Those on their way, which nobody else has to send. */
-let sending: NewsSlice["unsent"];
+const rates = perUser<{ sending?: NewsSlice["unsent"] }>(() => ({}));
 
 /** Hands over what the server hasn't got yet. What it doesn't take is kept for the next time. */
 export const sendUnsent = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const { unsent = {} } = getState().news;
   const newsRates = Object.entries(unsent).map(([id, rate]) => ({ news_id: Number(id), ...rate }));
-  if (newsRates.length === 0 || unsent === sending) return;
-  sending = unsent;
+  const own = rates();
+  if (newsRates.length === 0 || unsent === own.sending) return;
+  own.sending = unsent;
   try {
     await RestV2.request("rateMultipleNews", { newsRates, tokens });
     dispatch({ type: NEWS_KEEP_UNSENT, payload: {} });
   } catch (error) {
     log("@func", "news.rateMultipleNews err", error);
   }
-  if (sending === unsent) sending = undefined;
+  if (own.sending === unsent) own.sending = undefined;
 };
 
 /** Hands over what the user thought of the news before he signed in. */

@@ -4,6 +4,7 @@ import { Toast } from "@/library/Toast";
 import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
 import { Navigation } from "@/services/Navigation";
+import { perUser } from "@/store/memory";
 import type { Action, GetState } from "@/store/types";
 import { slOrderInfo } from "../selectors";
 import { ORDER_INFO_OPEN_KAVO_ID, type OrderInfoSlice, type ShortOrderInfo } from "../types";
@@ -40,7 +41,7 @@ async function goToPayment(orderId: Id, isWanted: () => boolean): Promise<void> 
 }
 
 /** The page that is on its way: another press waits for it, too, and doesn't ask for a second one. */
-let coming: { order: OrderInfoSlice; page: Promise<void> } | undefined;
+const payments = perUser<{ coming?: { order: OrderInfoSlice; page: Promise<void> } }>(() => ({}));
 
 /** Lets the user pay, once he has signed in and told his name. Fails when there is no page to pay on. */
 export const onPay: Action<Payment> = (payment, func) => async (dispatch, getState) => {
@@ -57,13 +58,14 @@ export const onPay: Action<Payment> = (payment, func) => async (dispatch, getSta
     return;
   }
   if (dispatch(func.entername.askName({ isFirstShow: true, onSuccess: goOn }, func))) return;
-  if (coming?.order !== orderInfo) {
+  const own = payments();
+  if (own.coming?.order !== orderInfo) {
     const page = goToPayment(payment.orderId, isWanted).finally(() => {
-      if (coming?.page === page) coming = undefined;
+      if (own.coming?.page === page) own.coming = undefined;
     });
-    coming = { order: orderInfo, page };
+    own.coming = { order: orderInfo, page };
   }
-  await coming.page;
+  await own.coming.page;
 };
 
 /** Signs the user in for a payment. */
