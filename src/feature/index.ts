@@ -4,3 +4,4 @@ export { fetchLaterCode, laterCode } from "./laterCode";
 export * from "./navigation";
 export { event, jsonText, reportCarView, withVideo } from "./reports";
 export { type Link, linkText, sends } from "./sends";
+export { shows } from "./shows";

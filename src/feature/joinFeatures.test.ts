@@ -1,9 +1,12 @@
+import { readdirSync } from "node:fs";
+import { join } from "node:path";
 import { features } from "@/modules/features";
 import { APP_INIT, APP_UPDATE_NET_CONNECTED } from "@/store/app/types";
 import { createReducer } from "@/store/createReducer";
 import type { AppStore } from "@/store/types";
 import type { Feature } from "./Feature";
 import { joinFeatures } from "./joinFeatures";
+import { shows } from "./shows";
 
 test.each<[string, Feature]>([
   ["screens", { screens: { search: () => null } }],
@@ -11,6 +14,14 @@ test.each<[string, Feature]>([
   ["actions", { actions: { search: {} as never } }],
 ])("two doors can't claim one name among their %s", (part, door) => {
   expect(() => joinFeatures([...features, door])).toThrow(`among their ${part}`);
+});
+
+test("every folder of a feature is on the map", () => {
+  const folders = readdirSync(join(__dirname, "../modules"), { withFileTypes: true }).filter((one) =>
+    one.isDirectory(),
+  );
+  const unlisted = folders.filter(({ name }) => !features.includes(require(`@/modules/${name}`)[name]));
+  expect(unlisted.map(({ name }) => name)).toEqual([]);
 });
 
 test("a report that fails breaks neither the dispatch nor the navigation", () => {
@@ -49,4 +60,10 @@ void function refused(store: AppStore) {
   const withoutChatSlice: Exclude<Door, { slices: { chat: unknown } }>[] = [];
   // @ts-expect-error no door brings the slice `chat`
   joinFeatures(withoutChatSlice);
+
+  const door = { slices: { chat: (state) => state as never } } satisfies Feature;
+  // @ts-expect-error the map doesn't say what the slice holds
+  shows(door, "a chat");
+  // @ts-expect-error it tells of one that belongs to another feature
+  shows(door, "a chat", { chat: "messages", story: "stories" });
 };
