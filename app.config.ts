@@ -15,6 +15,7 @@ export default function config({ config: { name = "", slug = "", ...rest } }: Co
     env.EXPO_PUBLIC_API_HOST || `api.${webHost}`,
     env.EXPO_PUBLIC_STAGING_API_HOST || `staging-api.${webHost}`,
   ];
+  const store = env.EXPO_PUBLIC_UTM_STORE || "Velora";
   return {
     ...rest,
     name,
@@ -23,13 +24,23 @@ export default function config({ config: { name = "", slug = "", ...rest } }: Co
       ...rest.android,
       package: id,
       versionCode: Number(number),
+      // Stores refuse apps that install others. An app from the product's own site updates itself.
+      permissions: store === "Velora" ? ["android.permission.REQUEST_INSTALL_PACKAGES"] : [],
+      intentFilters: [
+        {
+          action: "VIEW",
+          autoVerify: true,
+          category: ["BROWSABLE", "DEFAULT"],
+          data: [{ scheme: "https", host: webHost }],
+        },
+      ],
       ...(existsSync(PUSH_PROJECT) && { googleServicesFile: PUSH_PROJECT }),
     },
-    ios: { ...rest.ios, bundleIdentifier: id, buildNumber: number },
+    ios: { ...rest.ios, bundleIdentifier: id, buildNumber: number, associatedDomains: [`applinks:${webHost}`] },
     plugins: [
       ...(rest.plugins ?? []),
       ["./plugins/withPinnedCertificates", { domains, isRequired: build === "prod" }],
-      ["./plugins/withLinksToBank", { host: env.EXPO_PUBLIC_BANK_PACKAGE || "example.kavo.bank" }],
+      ["./plugins/withBankApp", { id: env.EXPO_PUBLIC_BANK_PACKAGE || "example.kavo.bank" }],
     ],
   };
 }

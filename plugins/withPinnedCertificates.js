@@ -3,17 +3,16 @@ const { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } = requ
 const { join } = require("node:path");
 const { withAndroidManifest, withDangerousMod, withInfoPlist, AndroidConfig } = require("expo/config-plugins");
 
-/** Both systems know a certificate by the hash of its public key. */
+/** Both systems know a certificate by the hash of its public key. iOS looks for an authority's only above the server's. */
 function readPins(folder) {
   if (!existsSync(folder)) return [];
   return readdirSync(folder)
     .filter((name) => name.endsWith(".cer"))
     .sort()
     .map((name) => {
-      const key = new X509Certificate(readFileSync(join(folder, name))).publicKey;
-      return createHash("sha256")
-        .update(key.export({ type: "spki", format: "der" }))
-        .digest("base64");
+      const { publicKey, ca: isAuthority } = new X509Certificate(readFileSync(join(folder, name)));
+      const key = publicKey.export({ type: "spki", format: "der" });
+      return { pin: createHash("sha256").update(key).digest("base64"), isAuthority };
     });
 }
 
@@ -22,7 +21,7 @@ const androidSettings = (domains, pins) => `<?xml version="1.0" encoding="utf-8"
   <domain-config cleartextTrafficPermitted="false">
 ${domains.map((domain) => `    <domain includeSubdomains="true">${domain}</domain>`).join("\n")}
     <pin-set>
-${pins.map((pin) => `      <pin digest="SHA-256">${pin}</pin>`).join("\n")}
+${pins.map(({ pin }) => `      <pin digest="SHA-256">${pin}</pin>`).join("\n")}
     </pin-set>
   </domain-config>
 </network-security-config>
@@ -47,8 +46,15 @@ function withAndroidPins(config, domains, pins) {
 
 const withIosPins = (config, domains, pins) =>
   withInfoPlist(config, (mod) => {
-    const identities = pins.map((pin) => ({ "SPKI-SHA256-BASE64": pin }));
-    const rule = { NSIncludesSubdomains: true, NSPinnedCAIdentities: identities };
+    const identities = (ofAuthorities) => {
+      const kind = pins.filter(({ isAuthority }) => isAuthority === ofAuthorities);
+      return kind.length > 0 ? kind.map(({ pin }) => ({ "SPKI-SHA256-BASE64": pin })) : undefined;
+    };
+    const rule = {
+      NSIncludesSubdomains: true,
+      NSPinnedCAIdentities: identities(true),
+      NSPinnedLeafIdentities: identities(false),
+    };
     mod.modResults.NSAppTransportSecurity = {
       ...mod.modResults.NSAppTransportSecurity,
       NSPinnedDomains: Object.fromEntries(domains.map((domain) => [domain, rule])),

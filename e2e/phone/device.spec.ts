@@ -23,11 +23,19 @@ test("a chat takes its notifications from the system's list", async ({ os, start
 });
 
 test("the bank's page leads to the bank's app where it is installed, else to the store", async ({ os, start }) => {
-  const [module, bank] =
-    os === "ios" ? ["LinkingManager", "zorodezuvezozo://"] : ["IntentAndroid", "android-app://example.kavo.bank"];
+  const module = os === "ios" ? "LinkingManager" : "IntentAndroid";
   let isInstalled = false;
-  const canOpenURL = async (url: string) => isInstalled && url === bank;
-  const phone = await start({ answers: { [`${module}.canOpenURL`]: canOpenURL } });
+  const phone = await start({
+    answers: {
+      "LinkingManager.canOpenURL": async (url: string) => isInstalled && url === "zorodezuvezozo://",
+      // No app declares the scheme of links that name an app.
+      "IntentAndroid.canOpenURL": async () => false,
+      "ExpoIntentLauncher.getApplicationIcon": async (app: string) => {
+        if (!isInstalled || app !== "example.kavo.bank") throw new Error("Package not found");
+        return "";
+      },
+    },
+  });
   await phone.sees(CAR);
   const page = "https://kavo.example/sms/carloanrequest?a=1";
   const open = async () => {

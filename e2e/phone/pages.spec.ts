@@ -25,3 +25,13 @@ test("iOS shows a PDF itself, Android leaves it to another app and comes back fr
   expect(phone.given("ExpoIntentLauncher.startActivity")[0]).toMatchObject(["android.intent.action.VIEW", {}]);
   await phone.isAt("search");
 });
+
+test("a link to the product's site opens the screen for it, else the page itself", async ({ start }) => {
+  const phone = await start({ link: "https://velora.example/terms?from=mail" });
+  await phone.isAt("webview");
+  await phone.sees({ messagingEnabled: true });
+  await expect(async () => {
+    phone.openLink("https://velora.example/news");
+    expect(await phone.run(({ Navigation }) => Navigation.getTargetScreen())).toBe("news");
+  }).toPass();
+});

@@ -5,10 +5,17 @@ import { assertOpenable } from "./linkScheme";
 import { productSettings } from "./productSettings";
 import type { Links } from "./types";
 
-/** Links with this scheme name an Android app by its package, and only that app opens them: the bank's. */
-const hostOf = (scheme: string) => (scheme === "android-app" ? productSettings.bankPackage : "");
-
-const canOpen = (scheme: string) => Linking.canOpenURL(`${scheme}://${hostOf(scheme)}`);
+/**
+ * Neither system lists installed apps by name, but both know whether an app opens links with a certain scheme. Links that
+ * name an Android app by its package have one that no app declares: there the bank's package itself is asked for.
+ */
+async function canOpen(link: string): Promise<boolean> {
+  if (link !== "android-app") return Linking.canOpenURL(link.includes("://") ? link : `${link}://`);
+  return IntentLauncher.getApplicationIconAsync(productSettings.bankPackage).then(
+    () => true,
+    () => false,
+  );
+}
 
 async function openSettings(): Promise<void> {
   await Linking.openSettings();
@@ -24,7 +31,6 @@ export const links: Links = {
     const subscription = Linking.addEventListener("url", listener);
     return () => subscription.remove();
   },
-  // Neither system lists installed apps by name, but both know whether an app opens links with a certain scheme.
   isAppInstalled: canOpen,
   canOpen,
   browser: {

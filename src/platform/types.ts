@@ -197,7 +197,8 @@ export interface Links {
   initialUrl(): Promise<string | null>;
   onUrl(listener: (event: { url: string }) => void): Off;
   isAppInstalled(name: string): Promise<boolean>;
-  canOpen(scheme: string): Promise<boolean>;
+  /** Takes a scheme or a whole link. */
+  canOpen(link: string): Promise<boolean>;
   browser: { isAvailable(): Promise<boolean>; open(url: string, options?: BrowserOptions): Promise<void> };
   /** The system's settings. `section` rejects if there is no section of that name. */
   settings: { section(type: string): Promise<void>; appDetails(): Promise<void>; general(): Promise<void> };

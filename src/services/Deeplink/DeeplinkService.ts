@@ -15,7 +15,7 @@ import { Platform } from "@/services/Platform";
 import { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
 import { getMethods } from "@/store/methods";
 import type { AppStore, InfoUrl, Operation } from "@/store/types";
-import { isOwnScheme, restBehind } from "./addresses";
+import { isOwnScheme, isOwnSubpage, restBehind } from "./addresses";
 import {
   comparePatterns,
   DEEPLINK_GET_INITIAL_URL,
@@ -352,7 +352,15 @@ export class DeeplinkService {
   /** Systems report one link several times: only the first one within `timeDeeplinkAwait` is opened. */
   private async run(link: string, options: LinkOptions, isAtOnce = false): Promise<void> {
     log("@func", "deeplink.run");
-    const open = () => this.fnProcessingUrl(link, options).catch((error) => this.errorEvent("run", error));
+    const open = async () => {
+      try {
+        const isOpened = await this.fnProcessingUrl(link, options);
+        // Phones hand the app every link to the product's site, also to pages that it has no screen for.
+        if (!isOpened && process.env.EXPO_OS !== "web" && isOwnSubpage(link)) this.dispatch(this.onWeb(link));
+      } catch (error) {
+        this.errorEvent("run", error);
+      }
+    };
     if (isAtOnce) await open();
     else void functionFast("deeplink", open, Config.getConstants("timeConstant").timeDeeplinkAwait);
   }

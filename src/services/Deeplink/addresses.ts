@@ -28,6 +28,9 @@ function readAddress(link: string): Address | undefined {
 
 export const isOwnPage = (link: string): boolean => isOwnHost(readAddress(link)?.host ?? "");
 
+/** For the site's front page the app has its own. */
+export const isOwnSubpage = (link: string): boolean => isOwnPage(link) && readUrl(link)?.pathname !== "/";
+
 /**
  * What stands in a link behind a pattern of the configuration; undefined when the link doesn't belong to the pattern.
  * "shop.example/sale" takes the pages of that host which begin so, "/sale" those of the product's own site which have
