@@ -1,7 +1,7 @@
 import type { ScreenComponent } from "@/platform/navigator/types";
 import type { FeatureLinks } from "@/services/Deeplink";
 import type { MethodRegistry } from "@/store/methods";
-import type { ActionType, Payload } from "@/store/payloads";
+import type { ActionType, Payload, RequestType } from "@/store/payloads";
 import type { StoredSlices } from "@/store/persist/slices";
 import type { Reducer, RootState } from "@/store/types";
 
@@ -22,7 +22,7 @@ export interface Feature {
   /** Which of its slices survive a restart, and how. */
   stored?: StoredSlices;
   /** The requests whose progress screens show, by the type of the action that starts them. */
-  busy?: readonly ActionType[];
+  busy?: readonly RequestType[];
   /** Which actions open and close its screens. */
   nav?: Effects;
   /** What actions mean to analytics. */

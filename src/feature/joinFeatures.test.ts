@@ -56,6 +56,9 @@ void function refused(store: AppStore) {
   // @ts-expect-error so does a door
   ({ reports: { "App/UNDECLARED": () => undefined } }) satisfies Feature;
 
+  // @ts-expect-error nothing ends the request: its spinner would turn for ever
+  ({ busy: [APP_INIT] }) satisfies Feature;
+
   type Door = (typeof features)[number];
   const withoutChatSlice: Exclude<Door, { slices: { chat: unknown } }>[] = [];
   // @ts-expect-error no door brings the slice `chat`

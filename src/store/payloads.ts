@@ -28,3 +28,11 @@ export type Payload<T extends ActionType = ActionType> = Readable[T];
 export type ActionOf<T extends ActionType> = { type: T } & (undefined extends Payloads[T]
   ? { payload?: Payloads[T] }
   : { payload: Payloads[T] });
+
+/**
+ * The types that begin a request. One that ends it is declared, too: the same with `_SUCCESS`, `_FAILED` or, as some are
+ * written, `_FAILD` behind it. Only these can be `busy`: another end would leave the spinner for ever.
+ */
+export type RequestType = {
+  [T in ActionType]: [Extract<ActionType, `${T}_${"SUCCESS" | "FAILED" | "FAILD"}`>] extends [never] ? never : T;
+}[ActionType];

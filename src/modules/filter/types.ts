@@ -50,7 +50,11 @@ declare module "@/store/payloads" {
     [FILTER_SEARCH_FROM_REGION]: undefined;
     [FILTER_SET_REGION_USER]: RegionChoice;
     [FILTER_LOAD_BRANDS]: undefined;
+    [FILTER_LOAD_BRANDS_SUCCESS]: undefined;
+    [FILTER_LOAD_BRANDS_FAILD]: undefined;
     [FILTER_LOAD_REGIONS]: undefined;
+    [FILTER_LOAD_REGIONS_SUCCESS]: undefined;
+    [FILTER_LOAD_REGIONS_FAILD]: undefined;
     [FILTER_LOAD_DICTIONARIE_BRANDS]: undefined;
     [FILTER_LOAD_DICTIONARIE_BRANDS_SUCCESS]: FoundCatalogue &
       Record<"brandsList" | "modelsList" | "generationsList", Catalogue>;

@@ -53,6 +53,8 @@ declare module "@/store/payloads" {
     [INFOCAR_LOAD_DELEVERY]: undefined;
     [INFOCAR_LOAD_DELEVERY_FAILD]: undefined;
     [INFOCAR_CREDIT_GENERATED_LINK]: undefined;
+    [INFOCAR_CREDIT_GENERATED_LINK_SUCCESS]: undefined;
+    [INFOCAR_CREDIT_GENERATED_LINK_FAILD]: undefined;
     [INFO_CAR_LOAD_SIMILAR_CARS]: undefined;
     [INFO_CAR_LOAD_SIMILAR_CARS_FAILED]: undefined;
     [INFO_CAR_OPEN_SIMILAR_CAR]: { id: string; idCar: string; targetCar?: Partial<Car> };
