@@ -1,16 +1,56 @@
+import { Navigation } from "@/services/Navigation";
+import { perUser } from "./memory";
 import type { GetState } from "./types";
 
+/** What an action is begun for, besides its user. */
+interface Purpose {
+  /** The car on the card, or the one that a list has put in its place. */
+  car?: true;
+  /** The chat on screen, by its key. */
+  chat?: string;
+  /** What the list of cars looks for, and its order. */
+  search?: true;
+  /** The order that is to be paid. */
+  order?: true;
+  /** The screen that the user has before him, until something covers it; a named one, until it closes. */
+  screen?: true | string;
+  /** A name for all runs of a job of which only the latest counts. */
+  latest?: string;
+  /** A guest may sign in meanwhile, and goes on as a user. */
+  login?: true;
+}
+
+/** How often each job has begun. There is a new record for each user, so that it also tells them apart. */
+const runsOfUser = perUser(() => new Map<string, number>());
+
 /**
- * Tells whether the same user is still here: what was begun for one must not reach another. Requests that carry tokens
- * look after that themselves.
+ * For whatever waits: taken before the first wait, it tells afterwards whether the user is still here, and what the
+ * action was begun for. When they aren't, nothing more is to be opened, sent, stored or said.
  */
-export function watchUser(getState: GetState): () => boolean {
-  const read = () => ({ isAuth: getState().options.isAuth, id: getState().user.id });
+export function watch(getState: GetState, purpose: Purpose = {}): () => boolean {
+  const { car, chat, search, order, screen, latest, login } = purpose;
+  const runs = runsOfUser();
+  if (latest !== undefined) runs.set(latest, (runs.get(latest) ?? 0) + 1);
+  const read = () => {
+    const { options, searcher, orderInfo } = getState();
+    return [
+      latest !== undefined && runs.get(latest),
+      screen && Navigation.getOpening(screen === true ? undefined : screen),
+      car && searcher.opening,
+      search && searcher.filter,
+      search && options.sortType,
+      order && orderInfo,
+    ];
+  };
+  const { isAuth } = getState().options;
   const before = read();
   return () => {
-    const now = read();
-    // Who a user is may be known only a while after he has signed in.
-    const isSameId = now.id === before.id || now.id === undefined || before.id === undefined;
-    return now.isAuth === before.isAuth && isSameId;
+    const { options, chat: chats } = getState();
+    return (
+      runsOfUser() === runs &&
+      (options.isAuth === isAuth || (login === true && options.isAuth)) &&
+      (chat === undefined || chats.targetIdChat === chat) &&
+      read().every((value, place) => value === before[place])
+    );
   };
 }

@@ -7,7 +7,7 @@ import { addToQuery } from "@/library/Utils/urls";
 import { clickstreamEvents } from "@/services/Clickstream";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
-import { watchUser } from "@/store/session";
+import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import {
   WALLET_CLOSE,
@@ -27,7 +27,7 @@ const onGetTransactions: Action<{ isFon?: boolean }> =
   ({ isFon = false }) =>
   async (dispatch, getState) => {
     if (!getState().options.isAuth) return;
-    const isSameUser = watchUser(getState);
+    const isSameUser = watch(getState);
     const known = getState().wallet.history.length;
     try {
       if (!isFon) {

@@ -192,6 +192,13 @@ const findOverlay = (id: string) => {
 };
 
 const idAt = (place: number): string | undefined => getModel().screens[inOrder()[place]]?.id;
+const keyOf = (id: string): string | undefined => inOrder().find((key) => getModel().screens[key]?.id === id);
+
+/** Until the navigators are mounted the user is about to see the first tab. */
+function frontKey(): string | undefined {
+  const { layout, roots } = getModel();
+  return inOrder()[0] ?? roots[layout?.tabs.stacks[0]?.id ?? ""];
+}
 
 function uncover(tree: Tree, id: string): void {
   const stack = findStack(tree, id);
@@ -263,11 +270,11 @@ export const navigator: Navigator = {
   setDefaultOptions: (defaults) => updateModel({ defaults }),
   mergeOptions,
   bind,
-  // Until the navigators are mounted the user is about to see the first tab.
-  front: () => idAt(0) ?? getModel().layout?.tabs.stacks[0]?.root?.id ?? "",
+  front: () => getModel().screens[frontKey() ?? ""]?.id ?? "",
+  keyOf: (id) => (id === undefined ? frontKey() : keyOf(id)),
   behind: () => idAt(1) ?? "",
   isFrontDrawn: () => isBound(inOrder()[0] ?? ""),
-  isOpen: (id) => inOrder().some((key) => getModel().screens[key]?.id === id),
+  isOpen: (id) => keyOf(id) !== undefined,
   push: (target, screen) =>
     perform((tree) => {
       const stack = findStack(tree, target) ?? find(tree, target, ["root", "pushed", "modal"])?.stack;

@@ -162,6 +162,8 @@ export interface Navigator {
    * follow. Overlays that let touches pass, such as a toast, don't count.
    */
   front(): string;
+  /** Unique for each time a screen is opened: of the one in front, or of the newest with this id in the selected tab. */
+  keyOf(id?: string): string | undefined;
   /** The id of the screen that comes back when the one in front closes; empty if none does. */
   behind(): string;
   /** false while the code of the screen in front is still on its way, and when the screen can't be drawn. */

@@ -178,6 +178,11 @@ export class NavigationService {
     return navigator.isOpen(screen);
   }
 
+  /** Tells one opening of a screen from the next: of the one in front, or of the named one while it is open. */
+  getOpening(screen?: string): string | undefined {
+    return navigator.keyOf(screen);
+  }
+
   getLastScreen(): string {
     return this.getLastScreenByIndex(1);
   }

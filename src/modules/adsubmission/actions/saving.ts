@@ -14,7 +14,7 @@ import { saveInOrder } from "@/platform/saveInOrder";
 import type { MethodRegistry } from "@/store/methods";
 import { writeNow } from "@/store/persist";
 import { slTargetAd } from "@/store/selectors/ad";
-import { watchUser } from "@/store/session";
+import { watch } from "@/store/session";
 import type { Action, Operation } from "@/store/types";
 import { toUpdate } from "../fields";
 import { isAd } from "../isAd";
@@ -87,7 +87,7 @@ const save =
   async (dispatch, getState) => {
     const { isPublish, ...unsent } = request;
     const { car_id, data, madeAt = 0, isTold } = unsent;
-    const isSameUser = watchUser(getState);
+    const isSameUser = watch(getState);
     const isMissing = () => getState().ad.unsent[car_id]?.data === data;
     dispatch({ type: ADSUBMISSION_UPDATE_DRAFT, payload: unsent });
     void writeNow();

@@ -5,7 +5,7 @@ import { Config } from "@/services/Config";
 import { ClientTokenType } from "@/services/SecureStorage";
 import { Socket } from "@/services/Socket";
 import { perUser } from "@/store/memory";
-import { watchUser } from "@/store/session";
+import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import {
   type AnswerButton,
@@ -42,7 +42,7 @@ export const delayCall: Action<DelayedCall> = (params, func) => async (dispatch,
     await tryAgain(
       () => RestV2.request("addChatDelayCall", call),
       Config.config.constants.rest.default,
-      watchUser(getState),
+      watch(getState),
     );
   } catch (error) {
     dispatch(report(func, "delayCall", { options: params, error }));
@@ -67,7 +67,7 @@ export const onAnswerBot: Action<AnswerButton & { idChat?: string }> = (params, 
     return;
   }
 
-  const isSameUser = watchUser(getState);
+  const isSameUser = watch(getState);
   const answer = () =>
     Socket.request("setButtonSelected", {
       user_id,
@@ -115,7 +115,7 @@ export const startBot: Action<BotStart> = (params, func) => async (dispatch, get
   starting.add(key);
   const { id: user_id } = user;
   const { isCheckBotRun, isFakeKavoId } = Config.config.boolean;
-  const isSameUser = watchUser(getState);
+  const isSameUser = watch(getState);
   dispatch({ type: CHAT_START_BOT });
   try {
     if (isCheckBotRun) {

@@ -7,7 +7,7 @@ import { sleep } from "@/library/Utils/timing";
 import { INFOCAR_CREATE_LOCAL_EVENT } from "@/modules/infocar/types";
 import { perUser } from "@/store/memory";
 import type { MethodRegistry } from "@/store/methods";
-import { watchUser } from "@/store/session";
+import { watch } from "@/store/session";
 import type { Action, Operation, RootState } from "@/store/types";
 import {
   CHAT_ANALYTIC_CREATE_CHAT,
@@ -246,7 +246,7 @@ export const onInit: Action<ChatStart> = (start, func) => async (dispatch, getSt
     }
     await dispatch(waitForConnection(opening));
   }
-  const isSameUser = watchUser(getState);
+  const isSameUser = watch(getState);
   try {
     await dispatch(isMember(getState()) ? openOwn(opening) : openGuestChat(opening));
   } catch (error) {

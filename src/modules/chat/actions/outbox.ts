@@ -7,7 +7,7 @@ import { Config } from "@/services/Config";
 import { Socket } from "@/services/Socket";
 import { perUser } from "@/store/memory";
 import type { MethodRegistry } from "@/store/methods";
-import { watchUser } from "@/store/session";
+import { watch } from "@/store/session";
 import type { GetState, Operation } from "@/store/types";
 import {
   CHAT_CREATE_LOCAL_MSG_AWAIT,
@@ -144,7 +144,7 @@ export const publish =
   (parcel: Parcel, { type, withText }: Shipping, func: MethodRegistry): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const { key, copy } = parcel;
-    const isSameUser = watchUser(getState);
+    const isSameUser = watch(getState);
     const isWaiting = () => isSameUser() && Boolean(findWaiting(getState, parcel));
     const send = async () => {
       const place = placeOf(getState, key);

@@ -3,7 +3,7 @@ import { log } from "@/library/log";
 import { functionFast, tryAgain } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import { Socket } from "@/services/Socket";
-import { watchUser } from "@/store/session";
+import { watch } from "@/store/session";
 import type { Action, GetState } from "@/store/types";
 
 const TYPING_PAUSE_MS = 4000;
@@ -24,7 +24,7 @@ const addressOf = ({ user_id, user_event_id, channel }: Receipt) => ({
 
 /** One that can't be sent is dropped in the end: the next one says as much. */
 async function tell(getState: GetState, send: () => Promise<unknown>, isWanted = () => true): Promise<void> {
-  const isSameUser = watchUser(getState);
+  const isSameUser = watch(getState);
   if (!isWanted()) return;
   try {
     await tryAgain(send, Config.getConstants("socket").default, () => isSameUser() && isWanted());

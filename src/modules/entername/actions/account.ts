@@ -5,7 +5,7 @@ import { Toast } from "@/library/Toast";
 import { KAVOID_SET_ACCOUNTS_MERGING_MODE } from "@/modules/kavoid/types";
 import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
-import { watchUser } from "@/store/session";
+import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import {
   ENTER_NAME_CLOSE,
@@ -25,7 +25,7 @@ export const connectKavoId: Action<{ fromLabel?: string; authLevel?: number }> =
 /** Gives up the older account that the identity service knows the user by: from now on it means this one. */
 export const deactivateAccount: Action = (_params, func) => async (dispatch, getState) => {
   const { user } = getState();
-  const isSameUser = watchUser(getState);
+  const isSameUser = watch(getState);
   dispatch({ type: ENTERNAME_DEACTIVATE_ACCOUNT });
   try {
     await RestV2.request("upgradeUserV2", {

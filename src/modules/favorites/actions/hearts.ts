@@ -1,6 +1,6 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { isNotNullable } from "@/library/Utils/guards";
-import { watchUser } from "@/store/session";
+import { watch } from "@/store/session";
 import type { CarMap, StoredCar } from "@/store/slices";
 import type { Action, GetState, Operation } from "@/store/types";
 import {
@@ -61,7 +61,7 @@ const tellServer =
       running.isWanted = isWanted;
       return running.ended;
     }
-    const isSameUser = watchUser(getState);
+    const isSameUser = watch(getState);
     const write = writeToAccount(isSameUser);
     const run = async () => {
       // The list here may be older than that of the account, so the server is told in any case.
@@ -109,7 +109,7 @@ export const uploadCars = (): Operation<Promise<void>> => async (dispatch, getSt
   const cars_ids = Object.values(getState().favorites.cars)
     .map(({ id }) => id)
     .filter(isNotNullable);
-  const sent = writeToAccount(watchUser(getState))("addFavoriteCar", { cars_ids });
+  const sent = writeToAccount(watch(getState))("addFavoriteCar", { cars_ids });
   upload = sent.catch(() => undefined);
   await sent;
   dispatch({ type: FAVORITES_SYNC_CARS });

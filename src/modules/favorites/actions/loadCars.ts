@@ -2,7 +2,7 @@ import { ClientTokenType, RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { isEmpty } from "@/library/Utils/objects";
 import { tryToFill } from "@/library/Utils/timing";
-import { watchUser } from "@/store/session";
+import { watch } from "@/store/session";
 import type { CarMap } from "@/store/slices";
 import type { Action } from "@/store/types";
 import {
@@ -31,7 +31,7 @@ async function loadKept(known: () => CarMap): Promise<CarMap> {
 /** A guest's cars are on the device alone. Those that an account still has to get are neither replaced nor lost. */
 export const onLoadCars: Action = (_params, func) => async (dispatch, getState) => {
   dispatch({ type: FAVORITES_LOAD_CARS });
-  const isSameUser = watchUser(getState);
+  const isSameUser = watch(getState);
   const known = () => getState().favorites.cars;
   try {
     if (getState().options.isAuth) {

@@ -14,7 +14,7 @@ import { Kavoscope } from "@/services/Kavoscope";
 import { Navigation } from "@/services/Navigation";
 import { SecureStorage } from "@/services/SecureStorage";
 import { Socket } from "@/services/Socket";
-import { watchUser } from "@/store/session";
+import { watch } from "@/store/session";
 import type { UserRecord } from "@/store/slices";
 import type { Action } from "@/store/types";
 import { KAVOID_CLOSE, KAVOID_STEP_TWO_FAILD, KAVOID_STEP_TWO_SUCCESS } from "../types";
@@ -111,7 +111,7 @@ export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
 
 /** What only the signed-in user has. */
 const loadOwn: Action = (_params, func) => async (dispatch, getState) => {
-  const isSameUser = watchUser(getState);
+  const isSameUser = watch(getState);
   // First of all: once the news are loaded anew, the device no longer knows what the guest thought of them.
   void dispatch(func.news.rateMultipleNews({}, func));
   await dispatch(registerDevice({}, func));

@@ -4,13 +4,13 @@ import { sleep, tryAgain } from "@/library/Utils/timing";
 import type { ChatChannel, ChatStart, Companion } from "@/modules/chat/types";
 import { Config } from "@/services/Config";
 import { Socket } from "@/services/Socket";
-import { watchUser } from "@/store/session";
+import { watch } from "@/store/session";
 import type { Action, GetState } from "@/store/types";
 import { LISTCHAT_UPDATE_COMPANIONS } from "../types";
 
 /** Calls of the live channel are worth several tries, as long as their user is here. */
 const insist = <Answer>(getState: GetState, ask: () => Promise<Answer>): Promise<Answer> =>
-  tryAgain(ask, Config.getConstants("socket").default, watchUser(getState));
+  tryAgain(ask, Config.getConstants("socket").default, watch(getState));
 
 type About = Pick<ChatStart, "car_id" | "chat_name" | "chat_photo" | "context_type" | "skip_welcome_message">;
 
@@ -58,7 +58,7 @@ function isHidden(error: unknown): boolean {
 export const loadInfoUser: Action<{ arrayId: (Id | undefined)[] }> =
   ({ arrayId }) =>
   async (dispatch, getState) => {
-    const isSameUser = watchUser(getState);
+    const isSameUser = watch(getState);
     const { countAttempt, timeAwait } = Config.getConstants("socket").default;
 
     const load = async (id: Id): Promise<boolean> => {

@@ -4,7 +4,7 @@ import type { ChatChannel } from "@/modules/chat/types";
 import { Config } from "@/services/Config";
 import { Socket } from "@/services/Socket";
 import { slIsAuth } from "@/store/selectors/user";
-import { watchUser } from "@/store/session";
+import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import {
   LISTCHAT_LOAD,
@@ -39,7 +39,7 @@ async function refreshCar(chat: ChatChannel): Promise<ChatChannel> {
 /** Loads the first page. It replaces the list, or refreshes it unseen. A list that can't be loaded stays as it is. */
 export const onLoadChatList: Action<{ isFon?: boolean }> = (params, func) => async (dispatch, getState) => {
   const { isFon } = params;
-  const isSameUser = watchUser(getState);
+  const isSameUser = watch(getState);
   dispatch({ type: isFon ? LISTCHAT_LOAD_FONE : LISTCHAT_LOAD });
   let chats: Record<string, ChatChannel> | undefined;
   if (slIsAuth(getState())) {
@@ -61,7 +61,7 @@ export const onLoadChatList: Action<{ isFon?: boolean }> = (params, func) => asy
 
 export const onLoadNextPage: Action = (_params, func) => async (dispatch, getState) => {
   const load = async () => {
-    const isSameUser = watchUser(getState);
+    const isSameUser = watch(getState);
     dispatch({ type: LISTCHAT_LOAD_NEXT_CHATS });
     const { amountChannel } = Config.getConstants("constantListing");
     const page = Math.floor(Object.keys(getState().chat.chats).length / amountChannel) + 1;
@@ -75,7 +75,7 @@ export const onLoadNextPage: Action = (_params, func) => async (dispatch, getSta
 
 /** Counts the unread messages of all chats but the open one. */
 export const onLoadBadge: Action = () => async (dispatch, getState) => {
-  const isSameUser = watchUser(getState);
+  const isSameUser = watch(getState);
   dispatch({ type: LISTCHAT_LOAD_BADGE });
   try {
     const { id: user_id = "" } = getState().user;
@@ -98,7 +98,7 @@ interface ChangedChat {
 /** Loads what is new of one chat. Of a burst of news the first and the last are followed. */
 export const updateChat: Action<ChangedChat> = (params, func) => async (dispatch, getState) => {
   const { channel, callback } = params;
-  const isSameUser = watchUser(getState);
+  const isSameUser = watch(getState);
   if (!slIsAuth(getState())) return;
 
   const load = async () => {

@@ -7,7 +7,7 @@ import { CHAT_UPDATE_CAN_NOT_WRITE } from "@/modules/chat/types";
 import { Config } from "@/services/Config";
 import { Socket } from "@/services/Socket";
 import type { MethodRegistry } from "@/store/methods";
-import { watchUser } from "@/store/session";
+import { watch } from "@/store/session";
 import type { Action, Dispatch, GetState } from "@/store/types";
 import {
   LISTCHAT_DELETE_BADGE,
@@ -54,7 +54,7 @@ const HANDLERS = new Map<string, (event: UserEvent, listener: Listener) => unkno
     async (event, listener) => {
       const { channel, user_id, seq } = event;
       const { ownId, dispatch, getState, func } = listener;
-      const isSameUser = watchUser(getState);
+      const isSameUser = watch(getState);
       await dispatch(updateChat({ channel }, func));
       if (isOwn(listener, event) || !isSameUser()) return;
       dispatch({ type: LISTCHAT_TYPING_IN_CHAT, payload: { channel, user: user_id, status: false } });

@@ -2,7 +2,7 @@ import { CHAT_SUPPORT_ID } from "@/library/constants/chat";
 import { subjectOfChat } from "@/library/Utils/cars";
 import type { ChatChannel } from "@/modules/chat/types";
 import { Socket } from "@/services/Socket";
-import { watchUser } from "@/store/session";
+import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import {
   LISTCHAT_ANALYTICS_CREATE_CHAT,
@@ -41,7 +41,7 @@ const moveToServer: Action<{ chat: ChatChannel & { skip_welcome_message?: boolea
  * The chat on screen stays open. What can't be moved is kept for the next time.
  */
 export const syncLoadChats: Action = (_params, func) => async (dispatch, getState) => {
-  const isSameUser = watchUser(getState);
+  const isSameUser = watch(getState);
   const isOpen = (key: string) => String(getState().chat.targetIdChat ?? "") === key;
   const { targetIdChat, managerIdChat, chats } = getState().chat;
   const local = Object.values(chats).filter(({ isLocal, key }) => isLocal && key !== CHAT_SUPPORT_ID);

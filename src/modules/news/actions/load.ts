@@ -3,7 +3,7 @@ import { log } from "@/library/log";
 import { fromEncode } from "@/library/Utils/text";
 import { perUser } from "@/store/memory";
 import { slIsAuth } from "@/store/selectors/user";
-import { watchUser } from "@/store/session";
+import { watch } from "@/store/session";
 import type { Action, Operation } from "@/store/types";
 import { Entry, Rate } from "../shapes";
 import {
@@ -22,7 +22,7 @@ const loadPage =
   (page: number): Operation<Promise<NewsPage>> =>
   async (_dispatch, getState) => {
     const isAuth = slIsAuth(getState());
-    const isSameUser = watchUser(getState);
+    const isSameUser = watch(getState);
     const { unsent } = getState().news;
     const { news, last_read_id: lastReadId } = await RestV2.request("getNews", { page, tokens: [ClientTokenType.JWT] });
     if (!isSameUser()) throw new Error("The news are another user's");
