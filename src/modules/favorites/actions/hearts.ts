@@ -1,6 +1,5 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { isNotNullable } from "@/library/Utils/guards";
-import { watch } from "@/store/session";
 import type { CarMap, StoredCar } from "@/store/slices";
 import type { Action, GetState, Operation } from "@/store/types";
 import {
@@ -26,13 +25,19 @@ interface Talk {
   isWanted: boolean;
   ended: Promise<void>;
 }
-/** The cars about which the app is talking with the server, by uuid. Whoever signs in again soon goes on with them. */
+/** The cars about which the app is talking with the server, by uuid. */
 const talks = new Map<string, Talk>();
 /** When the talk about a car ended, as a number of the order. */
 const settled = new Map<string, number>();
 let order = 0;
 /** The cars of a guest on their way to his account: what he changes meanwhile is told after them. */
 let upload: Promise<unknown> = Promise.resolve();
+
+/** Who signs out and in again soon goes on with his hearts, so that no two requests about a car overtake each other. */
+function watchAccount(getState: GetState): () => boolean {
+  const { id } = getState().user;
+  return () => getState().options.isAuth && getState().user.id === id;
+}
 
 type Change = ["addFavoriteCar", { cars_ids: number[] }] | ["removeFavoriteCar", { car_id: number }];
 
@@ -61,7 +66,7 @@ const tellServer =
       running.isWanted = isWanted;
       return running.ended;
     }
-    const isSameUser = watch(getState);
+    const isSameUser = watchAccount(getState);
     const write = writeToAccount(isSameUser);
     const run = async () => {
       // The list here may be older than that of the account, so the server is told in any case.
@@ -109,7 +114,7 @@ export const uploadCars = (): Operation<Promise<void>> => async (dispatch, getSt
   const cars_ids = Object.values(getState().favorites.cars)
     .map(({ id }) => id)
     .filter(isNotNullable);
-  const sent = writeToAccount(watch(getState))("addFavoriteCar", { cars_ids });
+  const sent = writeToAccount(watchAccount(getState))("addFavoriteCar", { cars_ids });
   upload = sent.catch(() => undefined);
   await sent;
   dispatch({ type: FAVORITES_SYNC_CARS });
