@@ -1,5 +1,6 @@
 import type { ScreenComponent } from "@/platform/navigator/types";
 import type { FeatureLinks } from "@/services/Deeplink";
+import type { Exempt } from "@/store/exempt";
 import type { MethodRegistry } from "@/store/methods";
 import type { ActionType, Payload, RequestType } from "@/store/payloads";
 import type { StoredSlices } from "@/store/persist/slices";
@@ -19,8 +20,12 @@ export interface Feature {
   /** By the names by which the navigator opens them. */
   screens?: Record<string, ScreenComponent>;
   slices?: { [slice in keyof RootState]?: Reducer<RootState[slice]> };
+  /** What of them a logout leaves, and why: everything else is emptied, for the next user is somebody else. */
+  stays?: Exempt;
   /** Which of its slices survive a restart, and how. */
   stored?: StoredSlices;
+  /** What of the stored slices lies open on the device, and why: everything else is encrypted. */
+  open?: Exempt;
   /** The requests whose progress screens show, by the type of the action that starts them. */
   busy?: readonly RequestType[];
   /** Which actions open and close its screens. */

@@ -50,7 +50,9 @@ export function joinFeatures<Door extends Feature>(
     /** For the store. */
     parts: {
       slices: merge(features, "slices") as FeatureParts["slices"],
+      stays: merge(features, "stays"),
       stored: merge(features, "stored"),
+      open: merge(features, "open"),
       busy: features.flatMap(({ busy = [] }) => busy),
     } satisfies FeatureParts,
     effects,

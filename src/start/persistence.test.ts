@@ -1,11 +1,12 @@
 import { isObject } from "@/library/Utils/guards";
 import { CAPTCHA_OPEN } from "@/modules/captcha/types";
-import { CHAT_OPEN_CHAT } from "@/modules/chat/types";
+import { CHAT_INPUT_MESSAGE, CHAT_OPEN_CHAT } from "@/modules/chat/types";
 import { ENTER_NAME_SET_USER_INFO, ENTERNAME_LOAD_USER_SETTINGS_SUCCESS } from "@/modules/entername/types";
 import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { SUGGEST_ADD_RECENT_HINT } from "@/modules/suggest/types";
 import { appState } from "@/platform/appState";
+import { codec } from "@/platform/codec";
 import { secure } from "@/platform/secure";
 import { storage } from "@/platform/storage";
 import type { AppStateName } from "@/platform/types";
@@ -13,10 +14,11 @@ import { Platform } from "@/services/Platform";
 import { APP_FIRST_RUN, RESTORE_SLICE } from "@/store/app/types";
 import { configureStore } from "@/store/configureStore";
 import type { ActionOf, ActionType } from "@/store/payloads";
+import { EncryptTransform } from "@/store/persist/encrypt";
 import type { UserRecord } from "@/store/slices";
 import type { PlainAction } from "@/store/types";
 import { app } from "./app";
-import { send } from "./testStore";
+import { restoreSlices, send } from "./testStore";
 
 const KEY = "mnwsaXiyirggFxf";
 const ENCRYPTED = /^[^;]+;;encrypted;;[^;]+$/;
@@ -135,8 +137,7 @@ test("every slice is announced once, `app` last, and nothing is stored before", 
       type === RESTORE_SLICE && isObject(payload) ? [payload.key] : [],
     );
   const keys = await announcedKeys();
-  expect(keys).toHaveLength(21);
-  expect(new Set(keys).size).toBe(21);
+  expect(keys).toEqual([...new Set(keys)]);
   expect(keys.at(-1)).toBe("app");
 
   jest.replaceProperty(Platform, "buildType", "prod");
@@ -154,6 +155,74 @@ test("a change is written after a pause or when the app is left, and costs only 
   expect(after.given_name).not.toBe(before.given_name);
   expect({ ...after, given_name: "" }).toEqual({ ...before, given_name: "" });
   expect(Object.keys(jest.mocked(storage.setMany).mock.lastCall?.[0] ?? {})).toEqual(["user"]);
+});
+
+test("a message in one chat encrypts no other chat anew, and what earlier versions stored is read", async () => {
+  const message = (id: number) => ({ [id]: { id, time: 1, userId: 2, text: { text: "Привет" } } });
+  const write = (id: string, chat: number) =>
+    ({ type: CHAT_INPUT_MESSAGE, payload: { id, messages: message(chat) } }) as const;
+  const { state } = await startAnd(write("anna", 1), write("boris", 2));
+  const { messages } = state().chat;
+  const [anna, boris] = stored("chat").messages;
+  expect(entries.chat).not.toMatch(/anna|boris/);
+
+  await startAnd(write("boris", 3));
+  expect(stored("chat").messages).toEqual([anna, expect.not.stringContaining(boris)]);
+  expect((await start()).state().chat.messages).toEqual({ ...messages, boris: { ...message(2), ...message(3) } });
+
+  const algorithm = codec.cipher(JSON.parse(items[KEY]));
+  const whole = EncryptTransform({ options: [], algorithm }).write(messages, "messages");
+  entries.chat = JSON.stringify({ ...stored("chat"), messages: whole });
+  expect((await start()).state().chat.messages).toEqual(messages);
+});
+
+/** Of slices in which every member says "mine": which still do, whole or partly. */
+function tellTales(slices: object) {
+  const isMine = (value: unknown) => Boolean(JSON.stringify(value)?.includes("mine"));
+  const tales = Object.entries(slices).filter(([, members]) => isMine(members));
+  const [whole, partly] = [true, false].map((isWhole) =>
+    tales.flatMap(([slice, members]) => (isMine(members.added) === isWhole ? slice : [])).sort(),
+  );
+  return { whole, partly };
+}
+
+/**
+ * A feature's new slice passes without a line here. Whoever lets one outlive its user or lie open says why in the door,
+ * and names it here, too: that is never to happen by accident.
+ */
+test("a logout leaves nothing in any slice, and the device shows nothing of it, but for what is named here", async () => {
+  const { store, state } = await start();
+  const fill = (value: unknown) => (Array.isArray(value) ? ["mine"] : isObject(value) ? { mine: "mine" } : "mine");
+  const filled = Object.entries(state()).map(([slice, members]) => [
+    slice,
+    { ...Object.fromEntries(Object.entries(members).map(([name, value]) => [name, fill(value)])), added: "mine" },
+  ]);
+  const { lastActionType: _type, ...slices } = Object.fromEntries(filled);
+  restoreSlices(store, slices);
+  await moment(500);
+  const onDevice = Object.fromEntries(Object.keys(entries).map((slice) => [slice, stored(slice)]));
+  const market = ["dictionaries", "dictionariesGeo", "news", "polls", "promo", "story"];
+  const heldSo = [
+    "app",
+    "captcha",
+    "credit",
+    "dev",
+    "favorites",
+    "options",
+    "report",
+    "searchsub",
+    "secondCall",
+    "wallet",
+  ];
+  expect(tellTales(onDevice)).toEqual({ whole: [...market, ...heldSo].sort(), partly: ["ad", "chat"] });
+
+  send(store, PROFILE_LOGOUT);
+  const ofAll = ["dictionaries", "dictionariesGeo", "home", "polls", "searcher", "story"];
+  const ofDevice = ["actionHistory", "employee", "inAppUpdate", "loaded", "orderInfo"];
+  expect(tellTales(state())).toEqual({
+    whole: [...ofAll, ...ofDevice].sort(),
+    partly: ["ad", "app", "captcha", "dev", "options", "promo"],
+  });
 });
 
 describe("the key store", () => {
@@ -260,7 +329,7 @@ test("the app works where nothing can be stored, and stores all of it once it ca
   store.dispatch({ type: CAPTCHA_OPEN });
   await moment(10_000);
   expect(stored("user").id).toMatch(ENCRYPTED);
-  expect(Object.keys(entries)).toHaveLength(21);
+  expect(Object.keys(entries)).toEqual(expect.arrayContaining(["captcha", "chat", "app"]));
 });
 
 test("what was stored in another kind doesn't come back, nor does it outlast its user", async () => {

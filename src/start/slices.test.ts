@@ -1,4 +1,3 @@
-import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { app } from "@/start/app";
 import {
   FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT,
@@ -7,29 +6,9 @@ import {
   RESET_ROOT_STORAGE,
 } from "@/store/app/types";
 
-const { ad, chat, credit, news, searchsub } = app.parts.slices;
+const { ad, chat } = app.parts.slices;
 const start = { type: "@@INIT" };
 const message = { id: 1, time: 0, userId: 1, text: { text: "Привет" } };
-
-test("a sign-out leaves nothing of the user, but what the device itself has read", () => {
-  const used = {
-    ad: { ...ad(undefined, start), step: "price" as const, cars: { 7: { car_id: 7 } } },
-    chat: { ...chat(undefined, start), badge: { common: 2 }, messages: { common: { 1: message } } },
-    news: {
-      ...news(undefined, start),
-      rates: { 3: { rate_code: "like" as const } },
-      lastReadId: 4,
-      lastReadIdLocal: 5,
-    },
-    searchsub: { subs: { 1: { id: 1 } }, targetOpenId: 1 },
-  };
-  const logout = { type: PROFILE_LOGOUT };
-  expect(ad(used.ad, logout)).toEqual(ad(undefined, start));
-  expect(chat(used.chat, logout)).toEqual(chat(undefined, start));
-  expect(searchsub(used.searchsub, logout)).toEqual(searchsub(undefined, start));
-  expect(credit({ carCreditCalculate: { monthPayment: 9000 } }, logout)).toEqual(credit(undefined, start));
-  expect(news(used.news, logout)).toEqual({ ...news(undefined, start), lastReadIdLocal: 5 });
-});
 
 test("a push about a review changes the ad that the app holds, and only that", () => {
   const known = { ...ad(undefined, start), isEdit: true, cars: { 7: { car_id: 7, is_published: true } } };

@@ -2,20 +2,20 @@ import { applyMiddleware, legacy_createStore as createStore, type Middleware } f
 import { thunk } from "redux-thunk";
 import { Platform } from "@/services/Platform";
 import { passedActions } from "./actions";
+import type { Exempt } from "./exempt";
 import { forgetUser } from "./memory";
-import type { ActionType } from "./payloads";
 import { type Persistence, startPersistence } from "./persist";
 import { persistedSlices, type StoredSlices } from "./persist/slices";
 import { persistAssistent } from "./persistAssistent";
-import { type FeatureSlices, rootReducer } from "./rootReducer";
+import { type FeatureSlices, LOGOUT, rootReducer } from "./rootReducer";
 import type { AppStore, PlainAction } from "./types";
-
-const LOGOUT: ActionType = "Profile/PROFILE_LOGOUT";
 
 /** What the features bring to the store. */
 export interface FeatureParts {
   slices: FeatureSlices;
+  stays: Exempt;
   stored: StoredSlices;
+  open: Exempt;
   /** The requests whose progress screens show, by the type that starts them. */
   busy: readonly string[];
 }
@@ -38,7 +38,7 @@ export function createAppStore(features: FeatureParts, effects: ActionEffects = 
   };
 
   const store: AppStore = createStore(
-    rootReducer(features.slices, features.busy),
+    rootReducer(features.slices, features.busy, features.stays),
     applyMiddleware(thunk, persistAssistent, actionEffects),
   );
   passedActions(store);
@@ -53,5 +53,6 @@ export async function configureStore(
   effects?: ActionEffects,
 ): Promise<{ store: AppStore; persistence: Persistence }> {
   const store = createAppStore(features, effects);
-  return { store, persistence: startPersistence(store, persistedSlices(features.stored, Platform.BuildType.isProd)) };
+  const slices = persistedSlices(features.stored, features.open, Platform.BuildType.isProd);
+  return { store, persistence: startPersistence(store, slices) };
 }

@@ -1,5 +1,7 @@
 import { combineReducers } from "redux";
 import { createReducer } from "./createReducer";
+import { type Exempt, ownStays } from "./exempt";
+import type { ActionType } from "./payloads";
 import { mergeRestored } from "./persist/entry";
 import { isRestore } from "./persistAssistent";
 import { actionHistoryReducer, lastActionTypeReducer, loaded } from "./reducers/actionMemory";
@@ -7,7 +9,7 @@ import { app } from "./reducers/app";
 import { dictionaries, dictionariesGeo } from "./reducers/dictionaries";
 import { options } from "./reducers/options";
 import { user } from "./reducers/user";
-import type { PlainAction, Reducer, RootState } from "./types";
+import type { PlainAction, Reducer, RootState, SliceName } from "./types";
 
 type OwnSlice =
   | "analytics"
@@ -26,8 +28,21 @@ export type FeatureSlices = { [slice in Exclude<keyof RootState, OwnSlice>]: Red
 
 const withoutMembers = createReducer<Record<string, never>>({}, {});
 
-/** `busy` names the requests whose progress screens show. */
-export function rootReducer(features: FeatureSlices, busy: readonly string[]): Reducer<RootState> {
+export const LOGOUT: ActionType = "Profile/PROFILE_LOGOUT";
+
+/** The initial state, with what stays of the one before. */
+function withoutUser(initial: RootState, before: RootState, stays: Exempt): RootState {
+  const left = { ...initial };
+  for (const slice of Object.keys(stays) as SliceName[]) {
+    const members: readonly PropertyKey[] | undefined = stays[slice]?.members;
+    const kept = Object.entries(before[slice]).filter(([member]) => members?.includes(member));
+    Object.assign(left, { [slice]: members ? { ...initial[slice], ...Object.fromEntries(kept) } : before[slice] });
+  }
+  return left;
+}
+
+/** `busy` names the requests whose progress screens show, `stays` what a logout leaves of the features' slices. */
+export function rootReducer(features: FeatureSlices, busy: readonly string[], stays: Exempt): Reducer<RootState> {
   const slices = combineReducers({
     analytics: withoutMembers,
     loaded: loaded(busy),
@@ -42,6 +57,9 @@ export function rootReducer(features: FeatureSlices, busy: readonly string[]): R
     actionHistory: actionHistoryReducer,
   });
   return (state, action: PlainAction) => {
+    if (state && action.type === LOGOUT) {
+      return withoutUser(slices(undefined, action), state, { ...ownStays, ...stays });
+    }
     const next = slices(state, action);
     if (!isRestore(action) || !action.payload.members) return next;
     const { key, members } = action.payload;

@@ -52,9 +52,9 @@ export const adsubmission = {
   actions: { adsubmission: actions },
   screens: { adsubmission: screen("AdsubmissionScreen") },
   slices: { ad },
+  stays: { ad: { why: "tells which remarks on an ad were attended to here", members: ["carsEditField"] } },
   stored: {
     ad: {
-      plain: ["step", "statusCheckVin", "isEdit", "isTypeAuto", "total_count", "isListKnown"],
       shapes: {
         cars: map(Ad),
         targetInfoAd: Ad,
@@ -62,6 +62,12 @@ export const adsubmission = {
         unsent: map(record({ data: AdCarData }, { lastStep: Step, madeAt: number, isTold: flag })),
         carsEditField: map(record({ status: text, fields: list(text) })),
       },
+    },
+  },
+  open: {
+    ad: {
+      why: "says nothing of the car or its owner",
+      members: ["step", "statusCheckVin", "isEdit", "isTypeAuto", "total_count", "isListKnown"],
     },
   },
   busy: [

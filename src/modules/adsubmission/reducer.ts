@@ -11,7 +11,7 @@ import {
   AD_LIST_UPDATE_TOP_AD_SUCCESS,
 } from "@/modules/adList/types";
 import { INFOCAR_CARS_EDIT_FIELD_RESET } from "@/modules/infocar/types";
-import { PROFILE_LOGOUT, PROFILE_NEW_AD, PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
+import { PROFILE_NEW_AD, PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
 import {
   type AdReview,
   FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS,
@@ -151,7 +151,6 @@ export const ad = createReducer<AdSlice>(initial, {
   [AD_LIST_CREATE_NEW]: beginNewAd,
   [PROFILE_NEW_AD]: beginNewAd,
   [PROFILE_OPEN_AD_SUBMISSION]: (state) => ({ ...state, targetEditAd: {}, isEdit: false }),
-  [PROFILE_LOGOUT]: ({ carsEditField }) => ({ ...initial, carsEditField }),
   [INFOCAR_CARS_EDIT_FIELD_RESET]: (state, { id, status }) => ({
     ...state,
     carsEditField: { ...state.carsEditField, [id]: { status, fields: [] } },

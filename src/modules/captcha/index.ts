@@ -10,7 +10,9 @@ export const captcha = {
   actions: { captcha: group("captchaActions") },
   screens: { captcha: screen("CaptchaScreen") },
   slices: { captcha: reducer },
+  stays: { captcha: { why: "the device has passed it, whoever signs in", members: ["expireAt"] } },
   stored: { captcha: { skip: ["captchaImage", "id", "userInput", "infoError"] } },
+  open: { captcha: { why: "only says until when it is passed" } },
   nav: {
     [CAPTCHA_OPEN]: modal("captcha", {
       options: () => ({

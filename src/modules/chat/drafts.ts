@@ -1,6 +1,5 @@
 import { CHAT_SUPPORT_ID } from "@/library/constants/chat";
 import { LISTCHAT_UPDATE_MANAGER_CHAT_ID, LISTCHAT_UPDATE_TARGET_CHAT_ID } from "@/modules/listchat/types";
-import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { createReducer } from "@/store/createReducer";
 import { CHAT_CLEAR_TARGET_ID, CHAT_SAVE_DRAFT, CHAT_SAVE_TARGET, type DraftsSlice } from "./types";
 
@@ -27,5 +26,4 @@ export const chatDrafts = createReducer<DraftsSlice>(initial, {
   // A text for a chat that was never opened must not get into the next one, which is another person's.
   [CHAT_CLEAR_TARGET_ID]: (state) => save(state, "", ""),
   [LISTCHAT_UPDATE_MANAGER_CHAT_ID]: (state, { managerIdChat }) => move(state, CHAT_SUPPORT_ID, managerIdChat),
-  [PROFILE_LOGOUT]: () => initial,
 });

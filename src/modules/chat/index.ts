@@ -48,9 +48,9 @@ export const chat = {
   slices: { chat: reducer, chatDrafts },
   stored: {
     chat: {
-      plain: ["badge"],
       // Forgotten at the next start anyway. To store thousands of messages at each new one takes a tenth of a second.
       skip: ["targetMessages", "typingChats", "hasFailed"],
+      byEntry: ["chats", "messages"],
       shapes: {
         companions: map(record({}, { name: text, avatar: text })),
         chats: map(Chat),
@@ -62,8 +62,9 @@ export const chat = {
         localRequest: map(record({ nameAction: text, paramsAction: fields })),
       },
     },
-    chatDrafts: { plain: [], shapes: { texts: map(text) } },
+    chatDrafts: { shapes: { texts: map(text) } },
   },
+  open: { chat: { why: "only counts what is unread", members: ["badge"] } },
   busy: [CHAT_START_BOT, CHAT_LOAD_INIT_MESSAGE, CHAT_LOAD_MESSAGE],
   nav: {
     [CHAT_OPEN_CHAT]: openChatOrReturn,

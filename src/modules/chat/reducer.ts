@@ -20,7 +20,7 @@ import {
   LISTCHAT_UPDATE_MANAGER_CHAT_ID,
   LISTCHAT_UPDATE_TARGET_CHAT_ID,
 } from "@/modules/listchat/types";
-import { PROFILE_LOGOUT, PROFILE_OPEN_SUPPORT } from "@/modules/profile/types";
+import { PROFILE_OPEN_SUPPORT } from "@/modules/profile/types";
 import { APP_INIT, FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT, RESET_ROOT_STORAGE } from "@/store/app/types";
 import { createReducer, takeOld } from "@/store/createReducer";
 import { bySeq, isCopy, replaceCopies } from "./copies";
@@ -188,7 +188,6 @@ const markFailed = (
 export const chat = createReducer<ChatSlice>(initial, {
   [APP_INIT]: forgetRun,
   [RESET_ROOT_STORAGE]: takeOld("chat"),
-  [PROFILE_LOGOUT]: () => initial,
   [KAVOID_STEP_TWO_SUCCESS]: (state) => ({ ...state, badge: {} }),
 
   [CHAT_OPEN_CHAT]: leaveOpenChat,

@@ -25,6 +25,10 @@ export const favorites = {
     favorites: { shapes: { cars: map(Car), bufferDeleted: map(Car) } },
     searchsub: { shapes: { subs: map(SearchSubscription) } },
   },
+  open: {
+    favorites: { why: "phones hold it so: public offers" },
+    searchsub: { why: "phones hold it so: searches for public offers" },
+  },
   busy: [FAVORITES_LOAD_SEARCH_SUB, FAVORITES_LOAD_CARS, FAVORITES_GET_TITLE_SEARCH_SUB, FAVORITES_SAVE_SEARCH_SUB],
   nav: { [FAVORITES_OPEN_SEARCH]: toHomeTab },
   reports: {

@@ -1,5 +1,4 @@
 import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
-import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { createReducer } from "@/store/createReducer";
 import type { CarMap } from "@/store/slices";
 import {
@@ -45,7 +44,6 @@ export const favorites = createReducer<FavoritesSlice>(noFavorites, {
   [FAVORITES_SELECT_TAB]: (state, { tab }) => ({ ...state, activeTab: tab }),
   [KAVOID_STEP_TWO_SUCCESS]: (state) => ({ ...state, isUploadOwed: true }),
   [FAVORITES_SYNC_CARS]: (state) => ({ ...state, isUploadOwed: false }),
-  [PROFILE_LOGOUT]: () => noFavorites,
 });
 
 const mergeSubs = (state: SearchsubSlice, { sub }: { sub: SearchsubSlice["subs"] }): SearchsubSlice => ({
@@ -70,5 +68,4 @@ export const searchsub = createReducer<SearchsubSlice>(noSearches, {
     return sub ? { ...state, subs: { ...state.subs, [id]: { ...sub, unread_count: 0 } } } : state;
   },
   [FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB]: (state, { id }) => ({ ...state, targetOpenId: id }),
-  [PROFILE_LOGOUT]: () => noSearches,
 });

@@ -12,6 +12,7 @@ export const forceupdate = {
   actions: { forceupdate: group("forceupdateActions") },
   screens: { forceupdate: screen("ForceupdateScreen") },
   slices: { inAppUpdate },
+  stays: { inAppUpdate: { why: "an update is the device's" } },
   nav: {
     [APP_FORCE_UPDATE]: modal("forceupdate", {
       options: { ...fullScreen, ...dark },

@@ -26,6 +26,7 @@ export const listcar = {
   actions: { listcar: actions },
   screens: { listcar: screen("ListcarScreen", { ToCome: CarsToCome }) },
   slices: { searcher },
+  stays: { searcher: { why: "the list and the card below the profile stay open" } },
   busy: [LISTCAR_LOAD_CARS, LISTCAR_LOAD_CARS_RECOMMENDATIONS, LISTCAR_INIT_LOAD_CARS],
   nav: {
     ...on(

@@ -1,4 +1,3 @@
-import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { createReducer } from "@/store/createReducer";
 import {
   NEWS_KEEP_UNSENT,
@@ -47,5 +46,4 @@ export const news = createReducer<NewsSlice>(initial, {
     rates: { ...state.rates, [newsId]: { rate_code, reason_code } },
   }),
   [NEWS_KEEP_UNSENT]: (state, { unsent }) => ({ ...state, unsent }),
-  [PROFILE_LOGOUT]: ({ lastReadIdLocal }) => ({ ...initial, lastReadIdLocal }),
 });

@@ -11,6 +11,7 @@ export const offers = {
   screens: { offers: screen("OffersScreen") },
   slices: { credit },
   stored: { credit: {} },
+  open: { credit: { why: "phones hold it so: a sum from the calculator" } },
   busy: [OFFERS_GET_CREDIT_STATUSES],
   nav: {
     [OFFERS_SHOW]: push("offers", { options: dark, properties: ({ mod }) => ({ mod }) }),

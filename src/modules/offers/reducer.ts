@@ -1,5 +1,4 @@
 import { INFOCAR_CHANGE_CREDIT_PAYMENT } from "@/modules/infocar/types";
-import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { createReducer } from "@/store/createReducer";
 import type { CreditSlice } from "./types";
 
@@ -7,5 +6,4 @@ const initial: CreditSlice = { carCreditCalculate: {} };
 
 export const credit = createReducer<CreditSlice>(initial, {
   [INFOCAR_CHANGE_CREDIT_PAYMENT]: (_state, { monthPayment }) => ({ carCreditCalculate: { monthPayment } }),
-  [PROFILE_LOGOUT]: () => initial,
 });

@@ -10,6 +10,7 @@ export const orderInfo = {
   actions: { orderInfo: actions },
   screens: { orderInfo: screen("OrderInfoScreen") },
   slices: { orderInfo: reducer },
+  stays: { orderInfo: { why: "only names the order whose screen waits for its user's login" } },
   busy: [ORDER_INFO_LOAD_LEGAL_TEXTS],
   nav: { [ORDER_INFO_OPEN]: push("orderInfo", { options: dark }), [ORDER_INFO_CLOSE]: pop("orderInfo") },
   links: { urlsOrderInfo: actions.onInitDeeplink },

@@ -14,7 +14,9 @@ export const polls = {
     pollsSuccessModal: screen("PollsSuccessModal", { isClear: true }),
   },
   slices: { polls: reducer },
+  stays: { polls: { why: "the questions are the same for everyone" } },
   stored: { polls: { shapes: { polls: list(Poll) } } },
+  open: { polls: { why: "the questions are the same for everyone" } },
   nav: {
     [POLLS_OPEN]: push("polls", { options: dark, properties: ({ pollsName }) => ({ pollsName }) }),
     [POLLS_CLOSE]: pop("polls"),

@@ -23,7 +23,9 @@ export const profile = {
   actions: { profile: group("profileActions", { onLogout }) },
   screens: { profile: screen("ProfileScreen") },
   slices: { employee },
+  stays: { employee: { why: "a number is sent once for each device" } },
   stored: { employee: { only: ["isEmployeeNumberSent"] } },
+  open: { employee: { why: "only says that a number was sent" } },
   busy: [PROFILE_LOGOUT_LOADING],
   reports: {
     [PROFILE_OPEN_KAVO_ID]: event(EVENT.KAVO_ID, () => ({ label: "from_profile" })),

@@ -18,6 +18,7 @@ export const report = {
   screens: { report: screen("ReportScreen") },
   slices: { report: reducer },
   stored: { report: { shapes: { reports: map(CarReport), carReport: map(number) } } },
+  open: { report: { why: "phones hold it so: what registers say of cars" } },
   busy: [REPORT_INIT],
   nav: {
     [INFOCAR_REPORT_OPEN]: openFrom("cardAuto"),

@@ -1,7 +1,6 @@
 import type { CarReport, Id } from "@/api";
 import { fields } from "@/library/Utils/shapes";
 import { GET_SIMPLE_REPORT, INFOCAR_REPORT_OPEN } from "@/modules/infocar/types";
-import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import {
   REPORTS_LOAD_INIT_REFRESH_SUCCESS,
   REPORTS_LOAD_INIT_SUCCESS,
@@ -40,5 +39,4 @@ export const report = createReducer<ReportSlice>(initial, {
     reports: { ...state.reports, [id]: keep(state.reports[id], { id, ...received }) },
     carReport: { ...state.carReport, [uuid]: id },
   }),
-  [PROFILE_LOGOUT]: () => initial,
 });

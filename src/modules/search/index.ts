@@ -25,6 +25,25 @@ export const search = {
   actions: { search: searchActions },
   screens: { search: SearchScreen },
   slices: { promo, home },
+  stays: {
+    home: { why: "the home screen shows everyone the same" },
+    promo: {
+      why: "is what the market offers everyone, and what of it this device has shown",
+      members: [
+        "eventFun",
+        "currentPopupId",
+        "banners",
+        "currentOpenModalInListCars",
+        "openModalIsRepeat",
+        "showModalListInListCars",
+        "modalsPromo",
+        "popupsV2",
+        "isFinishAdQuestionnaireShow",
+        "mainBanners",
+        "isShowBuyoutModalDUZ",
+      ],
+    },
+  },
   stored: {
     promo: {
       skip: ["personalization"],
@@ -37,6 +56,7 @@ export const search = {
       },
     },
   },
+  open: { promo: { why: "is what the market offers everyone" } },
   busy: [SEARCH_LOAD_SHELF],
   nav: {
     [SEARCH_INIT_DEEPLINK_MAIN]() {

@@ -3,7 +3,6 @@ import { INFO_CLOSE_AD_COMPLETE, INFO_OPEN_SEARCH_CAR } from "@/modules/info/typ
 import { INFOCAR_CLOSE_BANNER } from "@/modules/infocar/types";
 import { LISTCAR_NEED_SHOW_MODAL_PROMO, LISTCAR_SHOW_MODAL_PROMO } from "@/modules/listcar/types";
 import { POPUP_CLOSE, POPUP_LOAD_POPUPS_V2, POPUP_OPEN_POPUP } from "@/modules/popup/types";
-import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { STORY_CLOSE, STORY_INIT_DEEPLINK } from "@/modules/story/types";
 import { TUTORIAL_CLOSE } from "@/modules/tutorial/types";
 import { APP_INIT, APP_OPEN_SAFE_DEAL, APP_START_TUTORIAL } from "@/store/app/types";
@@ -71,7 +70,6 @@ export const promo = createReducer<PromoSlice>(
       ...state,
       blackList: state.blackList.filter(({ id }) => !allowedBanners.includes(id)),
     }),
-    [PROFILE_LOGOUT]: (state) => ({ ...state, blackList: [] }),
     [POPUP_LOAD_POPUPS_V2]: (state, { popups }: { popups: PromoSlice["popupsV2"] }) => ({ ...state, popupsV2: popups }),
     [POPUP_OPEN_POPUP]: (state, { currentId }: { currentId?: string }) => ({ ...state, currentPopupId: currentId }),
     [POPUP_CLOSE]: (state) => ({ ...state, currentPopupId: undefined }),

@@ -14,6 +14,7 @@ export const secondCallForm = {
   screens: { secondCallForm: screen("SecondCallFormScreen") },
   slices: { secondCall },
   stored: { secondCall: { shapes: { applicationId: text, form: map(id), expireDate: number } } },
+  open: { secondCall: { why: "phones hold it so" } },
   busy: [SECOND_CALL_SEND_FORM],
   nav: {
     [SECOND_CALL_FORM_OPEN]: push("secondCallForm", {

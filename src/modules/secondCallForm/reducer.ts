@@ -1,4 +1,3 @@
-import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { createReducer } from "@/store/createReducer";
 import {
   type SavedAnswers,
@@ -26,6 +25,4 @@ export const secondCall = createReducer<SecondCallSlice>(initial, {
     expireDate: Date.now() + KEPT_MS,
   }),
   [SECOND_CALL_CLEAR_FORM]: (state, { isForce }: { isForce: boolean }) => (isForce ? initial : withoutStale(state)),
-  // Only a user who was signed in can leave: what a guest has answered stays.
-  [PROFILE_LOGOUT]: () => initial,
 });

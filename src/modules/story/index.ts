@@ -14,7 +14,9 @@ export const story = {
   actions: { story: actions },
   screens: { story: screen("StoryScreen", { isClear: true }) },
   slices: { story: reducer },
+  stays: { story: { why: "the stories are the same for everyone, and were seen on this device" } },
   stored: { story: { skip: ["storyId"], shapes: { storyList: map(Story) } } },
+  open: { story: { why: "the stories are the same for everyone" } },
   busy: [STORY_LOAD_STORY],
   nav: {
     ...on([STORY_INIT_DEEPLINK, SEARCH_OPEN_STORY], overlay("story", { options: { ...light, ...transparent } })),

@@ -24,6 +24,22 @@ export const tools = {
   actions: { tools: actions },
   screens,
   slices: { dev },
+  stays: {
+    dev: {
+      why: "is what developers have chosen for this device, unlike the user's tokens",
+      members: [
+        "defaultUrl",
+        "fcmToken",
+        "hmsToken",
+        "forseUpdate",
+        "isLoadConfig",
+        "favoriteStands",
+        "isDemoMode",
+        "isMockLocation",
+        "mockedLocation",
+      ],
+    },
+  },
   stored: {
     dev: {
       isForDevelopers: true,
@@ -36,6 +52,7 @@ export const tools = {
       },
     },
   },
+  open: { dev: { why: "developers look into it" } },
   busy: [TOOLS_SAVE],
   nav: {
     [PROFILE_OPEN_TOOLS](payload, type) {

@@ -1,4 +1,3 @@
-import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { productSettings } from "@/platform/productSettings";
 import { CONFIG_UPDATE } from "@/store/app/types";
 import { createReducer } from "@/store/createReducer";
@@ -28,7 +27,6 @@ export const dev = createReducer<DevSlice>(
   },
   {
     [CONFIG_UPDATE]: (state) => ({ ...state, forseUpdate: !state.forseUpdate, isLoadConfig: true }),
-    [PROFILE_LOGOUT]: (state) => ({ ...state, tokenPerma: "", tokenKavo: "" }),
     [TOOLS_SAVE_DEFAULT]: (state, { defaultUrl }) => ({ ...state, defaultUrl: { ...defaultUrl } }),
     [TOOLS_SET_INFO]: (state, tokens) => ({ ...state, ...tokens }),
     [TOOLS_SAVE_TOKENS_IN_DEV]: (state, { fcmToken = "", tokenPerma = "", tokenKavo = "" }) => ({

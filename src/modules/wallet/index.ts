@@ -13,6 +13,7 @@ export const wallet = {
   screens: { wallet: screen("WalletScreen") },
   slices: { wallet: reducer },
   stored: { wallet: { shapes: { history: list(WalletTransaction) } } },
+  open: { wallet: { why: "phones hold it so" } },
   busy: [WALLET_GET_TRANSACTIONS],
   nav: {
     ...on([WALLET_OPEN_FROM_DEEPLINK, WALLET_OPEN], push("wallet", { options: dark })),

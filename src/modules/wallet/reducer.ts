@@ -1,4 +1,3 @@
-import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { createReducer } from "@/store/createReducer";
 import {
   WALLET_GET_TRANSACTIONS_SUCCESS,
@@ -18,5 +17,4 @@ export const wallet = createReducer<WalletSlice>(initial, {
   [WALLET_GET_TRANSACTIONS_SUCCESS]: (state, { history }) => ({ ...state, history }),
   [WALLET_TRANSACTION_IS_NEW]: (state, { isNew }) =>
     isNew && !state.isNewTransaction ? { ...state, isNewTransaction: true } : state,
-  [PROFILE_LOGOUT]: () => initial,
 });

@@ -18,13 +18,15 @@ export function parseEntry(text: string | null | undefined): Record<string, unkn
 const versionOf = (entry: Record<string, unknown>): number =>
   isObject(entry._persist) && typeof entry._persist.version === "number" ? entry._persist.version : -1;
 
+type Texts = Map<string, { value: unknown; text: string | undefined }>;
+
 /**
  * The stored entry of one slice. It keeps the text of every member, so that a change costs no more than the member that
- * changed: the chats are long, and their encryption is slow on phones.
+ * changed, or the one entry of a long record: encryption is slow on phones.
  */
 export class SliceEntry {
-  private texts = new Map<string, { value: unknown; text: string | undefined }>();
-  private encrypted: [member: string, value: unknown, text: string][] = [];
+  /** By member, or by member and entry. */
+  private texts: Texts = new Map();
 
   constructor(
     private readonly slice: string,
@@ -41,12 +43,22 @@ export class SliceEntry {
     for (const [member, stored] of Object.entries(migrate(entry, versionOf(entry), migrations))) {
       if (!this.isStored(member)) continue;
       try {
-        const value = this.transform ? this.transform.read(stored, member) : stored;
+        const decode = (part: unknown) => (this.transform ? this.transform.read(part, member) : part);
+        const parts = this.options.byEntry?.includes(member) && Array.isArray(stored) ? stored : undefined;
+        const entries = parts?.map(decode).filter((entry) => Array.isArray(entry));
+        const value = entries ? Object.fromEntries(entries) : decode(stored);
         const shape = this.options.shapes?.[member];
         const usable = shape ? shape(value) : value;
         if (usable === undefined) continue;
         members[member] = usable;
-        if (getEncryptMetadata(stored).isEncrypted) this.encrypted.push([member, usable, String(stored)]);
+        const keep = (path: string, known: unknown, text: unknown) => {
+          // What is encrypted already needs no new text until it changes.
+          if (getEncryptMetadata(text).isEncrypted) this.texts.set(path, { value: known, text: JSON.stringify(text) });
+        };
+        keep(member, usable, stored);
+        for (const [index, [name]] of entries?.entries() ?? []) {
+          keep(`${member}/${name}`, Object(usable)[name], parts?.[index]);
+        }
       } catch {
         log.warn("@storage", "can't read", this.slice, member);
       }
@@ -54,24 +66,23 @@ export class SliceEntry {
     return members;
   }
 
-  /** The restored slice: its encrypted members need no new text until they change. */
-  restored(state: object): void {
-    const values = new Map<string, unknown>(Object.entries(state));
-    for (const [member, value, text] of this.encrypted) {
-      // The slice may have kept its own value: that has another text.
-      if (Object.is(values.get(member), value)) this.texts.set(member, { value, text: JSON.stringify(text) });
-    }
-    this.encrypted = [];
-  }
-
   write(state: object): string {
-    const texts: typeof this.texts = new Map();
+    const texts: Texts = new Map();
+    const textOf = (member: string, value: unknown, name?: string): string | undefined => {
+      const path = name === undefined ? member : `${member}/${name}`;
+      const known = this.texts.get(path);
+      const isKnown = known && Object.is(known.value, value);
+      const text = isKnown ? known.text : this.encode(member, name === undefined ? value : [name, value]);
+      texts.set(path, { value, text });
+      return text;
+    };
     const parts: string[] = [];
     for (const [member, value] of Object.entries(state)) {
       if (!this.isStored(member)) continue;
-      const known = this.texts.get(member);
-      const text = known && Object.is(known.value, value) ? known.text : this.textOf(member, value);
-      texts.set(member, { value, text });
+      const isLong = this.options.byEntry?.includes(member) && !isEmpty(value);
+      const text = isLong
+        ? `[${Object.entries(value).flatMap(([name, part]) => textOf(member, part, name) ?? [])}]`
+        : textOf(member, value);
       if (text !== undefined) parts.push(`${JSON.stringify(member)}:${text}`);
     }
     this.texts = texts;
@@ -85,7 +96,7 @@ export class SliceEntry {
   }
 
   /** Personal data is never stored in plain: a member that can't be encrypted is left out. */
-  private textOf(member: string, value: unknown): string | undefined {
+  private encode(member: string, value: unknown): string | undefined {
     try {
       return JSON.stringify(this.transform ? this.transform.write(value, member) : value);
     } catch {

@@ -3,13 +3,12 @@ import { appState } from "@/platform/appState";
 import { storage } from "@/platform/storage";
 import { passedActions } from "../actions";
 import { RESTORE_SLICE } from "../app/types";
-import type { ActionType } from "../payloads";
+import { LOGOUT } from "../rootReducer";
 import type { AppStore, SliceName } from "../types";
 import { EncryptTransform, forgetCipher, loadCipher } from "./encrypt";
 import { parseEntry, SliceEntry } from "./entry";
 import type { PersistedSlices } from "./slices";
 
-const LOGOUT: ActionType = "Profile/PROFILE_LOGOUT";
 const WRITE_PAUSE = 300;
 /** Some devices can't store anything: trying more often would only cost time. */
 const PAUSE_AFTER_FAILURE = 10_000;
@@ -117,7 +116,7 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
       store.dispatch({ type: RESTORE_SLICE, payload: { key, members } });
 
     for (const [slice, options] of slices) {
-      if (options.plain && !algorithm) {
+      if (options.open && !algorithm) {
         // Nobody may find the data of the user before him, not even data that can't be read now.
         passedActions(store).add((type) => {
           if (type === LOGOUT) Promise.all([storage.remove(slice), forgetCipher()]).catch(() => undefined);
@@ -125,7 +124,7 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
         announce(slice);
         continue;
       }
-      const transform = options.plain && algorithm && EncryptTransform({ options: options.plain, algorithm });
+      const transform = options.open && algorithm && EncryptTransform({ options: options.open, algorithm });
       const entry = new SliceEntry(slice, options, transform);
       const read = entry.read(texts[slice]);
       const members = options.complete ? options.complete(read, store.getState()) : read;
@@ -134,7 +133,6 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
       const { lastActionType, [slice]: state } = store.getState();
       // What was dispatched before the restore or by a listener of it is not in the entry yet.
       const isStored = members !== undefined && members === read && isUntouched && lastActionType === RESTORE_SLICE;
-      if (isStored) entry.restored(state);
       tracked.push({ slice, entry, stored: isStored ? state : undefined });
     }
   };

@@ -1,6 +1,7 @@
 import { CreditRequest } from "@/api/records";
 import { isObject } from "@/library/Utils/guards";
 import { id, list, map, number, or, orNull, record, type Shape, text } from "@/library/Utils/shapes";
+import { type Exempt, ownOpen } from "../exempt";
 import type { RootState, SliceName } from "../types";
 
 type Members = Record<string, unknown>;
@@ -29,8 +30,8 @@ export interface PersistOptions<Slice = Record<string, unknown>> {
   skip?: string[];
   /** The only members that are stored. */
   only?: string[];
-  /** The slice is encrypted, all but these members. */
-  plain?: string[];
+  /** Long records of which each entry is encrypted alone, so that a change costs no more than the entry that changed. */
+  byEntry?: string[];
   /** Production builds don't store the slice. */
   isForDevelopers?: boolean;
   /** What a member must be to come back. Of the others only the kind is compared with that of the initial value. */
@@ -41,7 +42,12 @@ export interface PersistOptions<Slice = Record<string, unknown>> {
   migrations?: typeof appReducerMigrations;
 }
 
-export type PersistedSlices = [SliceName, PersistOptions][];
+interface PersistedSlice extends PersistOptions {
+  /** The members that lie open; undefined when all of them do. */
+  open?: string[];
+}
+
+export type PersistedSlices = [SliceName, PersistedSlice][];
 
 /** Loaded again at every start. The geography has a slice of its own; earlier versions had it here. */
 const unstoredDictionaries = [
@@ -90,7 +96,11 @@ export type StoredSlices = { [slice in SliceName]?: PersistOptions<RootState[sli
  * The slices that survive a restart, in the order in which they come back. `app` is the last: the services start with
  * it, and read the others.
  */
-export const persistedSlices = (features: StoredSlices, isProduction: boolean): PersistedSlices => {
+export const persistedSlices = (
+  features: StoredSlices,
+  featuresOpen: Exempt,
+  isProduction: boolean,
+): PersistedSlices => {
   const stored: StoredSlices = {
     dictionariesGeo: {
       shapes: {
@@ -100,7 +110,6 @@ export const persistedSlices = (features: StoredSlices, isProduction: boolean): 
     },
     user: {
       skip: ["settings"],
-      plain: [],
       shapes: {
         id,
         given_name: text,
@@ -145,6 +154,12 @@ export const persistedSlices = (features: StoredSlices, isProduction: boolean): 
     app: { version: currentPersistVersion, migrations: appReducerMigrations },
   };
   // The type names every key.
-  const entries = Object.entries(stored) as PersistedSlices;
-  return entries.filter(([, { isForDevelopers }]) => !isForDevelopers || !isProduction);
+  const entries = Object.entries(stored) as [SliceName, PersistOptions][];
+  const exempt: Exempt = { ...ownOpen, ...featuresOpen };
+  return entries
+    .filter(([, { isForDevelopers }]) => !isForDevelopers || !isProduction)
+    .map(([slice, options]) => {
+      const open = exempt[slice];
+      return [slice, { ...options, open: open ? open.members?.map(String) : [] }];
+    });
 };

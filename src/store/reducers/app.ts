@@ -103,8 +103,6 @@ export const app = createReducer<AppSlice>(initial, {
   "Onboarding/ONBOARDING_FIND_SAFEAREA": growSafeArea,
   [APP_UPDATE_NET_CONNECTED]: (state, { status }) => ({ ...state, isNetConnected: status }),
   [APP_SEND_SMS_CODE]: updateSmsCode,
-  // The code was sent to the number of the user who leaves.
-  "Profile/PROFILE_LOGOUT": (state) => ({ ...state, smsCode: noSmsCode }),
   "Polls/POLLS_SET_POLL_COMPLETE": (state, { name }) => ({
     ...state,
     pollsCompleted: { ...state.pollsCompleted, [name]: true },

@@ -50,16 +50,6 @@ export const options = createReducer<OptionsSlice>(initial, {
     const { [id]: _deleted, ...recentHints } = state.recentHints;
     return { ...state, recentHints };
   },
-  // What stays belongs to the device: when it last asked for a rating or an update, how lists are sorted, and where
-  // cars are brought to.
-  "Profile/PROFILE_LOGOUT": ({ optionsReport, optionsForceUpdate, idSortType, sortType, targetCityTariffs }) => ({
-    ...initial,
-    targetCityTariffs,
-    optionsReport,
-    optionsForceUpdate,
-    idSortType,
-    sortType,
-  }),
   "Search/SEARCH_CITY_GEOLOCATION_LOAD_SUCCESS": (state, { automaticUserLocation }) => ({
     ...state,
     automaticUserLocation,

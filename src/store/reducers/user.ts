@@ -20,7 +20,6 @@ export const user = createReducer<UserSlice>(initial, {
   "Kavoid/KAVOID_STEP_ONE_FAILD": (state) => ({ ...state, ...noLogin }),
   // Whoever has signed in, an answer to an earlier login is no longer expected.
   "Kavoid/KAVOID_STEP_TWO_SUCCESS": (state) => ({ ...state, ...noLogin }),
-  "Profile/PROFILE_LOGOUT": () => initial,
   "Offers/OFFERS_GET_CREDIT_STATUSES_SUCCESS": (state, { creditStatuses }) => ({
     ...state,
     creditStatuses: creditStatuses ?? {},
