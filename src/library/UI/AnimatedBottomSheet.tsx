@@ -1,8 +1,8 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from "react";
-import { Keyboard, ScrollView, View } from "react-native";
+import { Keyboard } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Platform } from "@/services/Platform";
-import { Sheet, useFits } from "./Sheet";
+import { Sheet } from "./Sheet";
 import { useBottomInset } from "./useBottomInset";
 
 export interface BottomSheetHandle {
@@ -23,7 +23,6 @@ export function AnimatedBottomSheet({ ref, renderChildren, onClose, safeAreaInfo
   const styles = useStyles(createStyles);
   const inset = useBottomInset();
   const [isOpen, setOpen] = useState(true);
-  const { fits, scrollProps } = useFits();
   const handleClose = () => {
     requestAnimationFrame(() => Keyboard.dismiss());
     setOpen(false);
@@ -33,27 +32,18 @@ export function AnimatedBottomSheet({ ref, renderChildren, onClose, safeAreaInfo
     <Sheet
       isOpen={isOpen}
       shade={{ color: "#0008", opacity: 0.9 }}
-      swipe={fits ? "everywhere" : "handle"}
       onDismiss={handleClose}
-      onGone={() => onClose?.()}
-      style={styles.panel}
-      handle={
-        <View style={styles.handleRow}>
-          <View style={styles.handle} />
-        </View>
-      }
+      onGone={onClose}
+      handleStyle={styles.handle}
+      style={[styles.panel, { paddingBottom: END() + (safeAreaInfo ?? inset) }]}
     >
-      <ScrollView keyboardShouldPersistTaps="handled" scrollEnabled={!fits} {...scrollProps} style={styles.content}>
-        {renderChildren({ onClose: handleClose })}
-      </ScrollView>
-      <View style={[styles.end, { marginBottom: safeAreaInfo ?? inset }]} />
+      {renderChildren({ onClose: handleClose })}
     </Sheet>
   );
 }
 
-const TOP = 28;
-/** Extra height beyond the content. */
-const EXTRA = () => (Platform.PlatformType.isAndroid ? 36 : 28);
+/** Free space under the content. */
+const END = () => (Platform.PlatformType.isAndroid ? 8 : 0);
 
 const createStyles = (({ color, simple: { borderRadius, indent } }) => ({
   panel: {
@@ -65,8 +55,5 @@ const createStyles = (({ color, simple: { borderRadius, indent } }) => ({
     borderTopRightRadius: borderRadius.m,
     boxShadow: "0 0 6px #0003",
   },
-  handleRow: { height: TOP, alignItems: "center", paddingTop: indent.s },
-  handle: { width: 40, height: 4, borderRadius: 2, backgroundColor: "#00000058" },
-  content: { flexShrink: 1 },
-  end: { height: EXTRA() - TOP },
+  handle: { justifyContent: "flex-start", paddingTop: indent.s },
 })) satisfies StyleFactory;

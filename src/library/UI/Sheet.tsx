@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import {
-  type GestureResponderEvent,
   KeyboardAvoidingView,
   type LayoutChangeEvent,
+  ScrollView,
+  type ScrollViewProps,
   type StyleProp,
   StyleSheet,
   TouchableWithoutFeedback,
@@ -11,44 +12,59 @@ import {
 } from "react-native";
 import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
+import { minMax } from "@/library/Utils/numbers";
 import { ModalLayer } from "@/platform/ModalLayer";
 import { MotionView } from "@/platform/MotionView";
 import { Platform } from "@/services/Platform";
+import { useVerticalDrag } from "./useVerticalDrag";
 
 export const SLIDE_MS = 250;
 const APPEAR_MS = 100;
 const CURVE = [0.2, 0.7, 0.3, 1] as const;
 
 export interface SheetProps {
-  /** False: it slides out of sight. */
   isOpen: boolean;
+  /** How much of a closed sheet stays in sight, in points. By default it slides out of sight. */
+  peek?: number;
   /** Dims the page behind. */
-  shade: { color: string; opacity: number; leavesAtOnce?: boolean };
-  /** Where a swipe down closes the sheet. */
-  swipe: "everywhere" | "handle" | "nowhere";
+  shade?: { color: string; opacity: number; leavesAtOnce?: boolean };
+  /** Where a swipe moves the sheet. By default everywhere, and only at the handle when the content scrolls. */
+  swipe?: "everywhere" | "handle" | "nowhere";
   /** The user wants to close it, by a press outside the sheet or by a swipe. */
   onDismiss(): void;
+  /** The user has drawn it up by what stayed in sight. */
+  onOpen?(): void;
   /** The closing animation has ended. */
-  onGone(): void;
+  onGone?(): void;
   /** Shows the content only once the opening animation has ended. */
   hidesMoving?: boolean;
   /** The content fills a sheet that is higher. */
   isStretched?: boolean;
-  handle: ReactNode;
+  /** The content scrolls on its own, or not at all. */
+  isPlain?: boolean;
+  scrollViewProps?: ScrollViewProps;
+  /** What stands above the content, and stays in sight with it; by default a short bar. */
+  handle?: ReactNode;
+  handleStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Slides up from the bottom of its parent and dims the rest of it. */
+/** What every sheet of the app is made of: slides up from the bottom of its parent, by itself or with a finger. */
 export function Sheet({
   isOpen,
+  peek = 0,
   shade,
   swipe,
   onDismiss,
+  onOpen,
   onGone,
   hidesMoving,
   isStretched,
+  isPlain,
+  scrollViewProps,
   handle,
+  handleStyle,
   children,
   style,
 }: SheetProps) {
@@ -56,8 +72,10 @@ export function Sheet({
   const [height, setHeight] = useState(0);
   const [isResting, setResting] = useState(false);
   if (isResting && !isOpen) setResting(false);
-  const { pull = 0, isPulled, handlers } = useSwipeDown(height, onDismiss);
-  const gone = useEffectEvent(onGone);
+  /** How far down a finger has moved it from where it rests. */
+  const [pull, setPull] = useState<number>();
+  const { fits, scrollProps } = useFits();
+  const gone = useEffectEvent(() => onGone?.());
 
   useEffect(() => {
     const timer = setTimeout(() => (isOpen ? setResting(true) : gone()), SLIDE_MS);
@@ -66,43 +84,103 @@ export function Sheet({
 
   // It waits below the edge until it has been measured.
   const isUp = isOpen && height > 0;
-  const dimmed = shade.opacity * Math.max(0, 1 - pull / (height || 1));
-  const transition = (of: "opacity" | "transform", isSudden = isPulled) => ({
+  const way = Math.max(1, height - peek);
+  /** How far it is drawn up, from 0 to 1. */
+  const progressAt = (down = 0) => minMax({ value: (isUp ? 1 : 0) - down / way, min: 0, max: 1 });
+  const progress = progressAt(pull);
+  const drag = useVerticalDrag({
+    follows: (direction) => (peek > 0 ? true : direction === "down"),
+    onMove: setPull,
+    onEnd(distance, speed = 0) {
+      setPull(undefined);
+      if (distance === undefined) return;
+      const opens = Math.abs(speed) > FAST ? speed < 0 : progressAt(distance) > 0.5;
+      if (opens !== isOpen) (opens ? onOpen : onDismiss)?.();
+    },
+  });
+
+  const transition = (of: "opacity" | "transform", isSudden = pull !== undefined) => ({
     of: [of],
     duration: isSudden ? 0 : SLIDE_MS,
     curve: CURVE,
   });
+  const swiped = swipe ?? (fits || isPlain ? "everywhere" : "handle");
+  const content = isPlain ? (
+    children
+  ) : (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      scrollEnabled={!fits}
+      {...scrollProps}
+      {...scrollViewProps}
+      style={[styles.content, scrollViewProps?.style]}
+    >
+      {children}
+    </ScrollView>
+  );
   return (
-    <View style={[StyleSheet.absoluteFill, styles.room]}>
-      <TouchableWithoutFeedback accessible={false} focusable={false} onPress={onDismiss}>
-        <MotionView
-          testID="backdrop"
-          style={[StyleSheet.absoluteFill, { backgroundColor: shade.color, opacity: isUp ? dimmed : 0 }]}
-          transition={transition("opacity", isPulled || (!isOpen && shade.leavesAtOnce))}
-        />
-      </TouchableWithoutFeedback>
+    <View style={[StyleSheet.absoluteFill, styles.room, peek > 0 && styles.lastingRoom]}>
+      {peek > 0 && !isOpen ? null : (
+        <TouchableWithoutFeedback accessible={false} focusable={false} onPress={onDismiss}>
+          <MotionView
+            testID="backdrop"
+            style={[
+              StyleSheet.absoluteFill,
+              { backgroundColor: shade?.color, opacity: shade ? shade.opacity * progress : 0 },
+            ]}
+            transition={transition("opacity", pull !== undefined || (!isOpen && shade?.leavesAtOnce))}
+          />
+        </TouchableWithoutFeedback>
+      )}
       <MotionView
         onLayout={(event) => setHeight(event.nativeEvent.layout.height)}
-        style={[style, { transform: [{ translateY: isUp ? pull : "100%" }] }]}
+        style={[
+          style,
+          // Always the same steps: else they couldn't be animated from one to the other.
+          {
+            transform: [
+              { translateY: isUp ? "0%" : "100%" },
+              { translateY: way * ((isUp ? 1 : 0) - progress) - (isUp ? 0 : peek) },
+            ],
+          },
+        ]}
         transition={transition("transform")}
-        {...(swipe === "everywhere" && handlers)}
+        {...(swiped === "everywhere" && drag)}
       >
-        <View style={swipe === "nowhere" ? undefined : swiped} {...(swipe === "handle" && handlers)}>
-          {handle}
+        <View style={swiped === "nowhere" ? undefined : held} {...(swiped === "handle" && drag)}>
+          {handle ?? (
+            <View style={[styles.handleRow, handleStyle]}>
+              <SheetHandle />
+            </View>
+          )}
         </View>
         <MotionView
-          style={[styles.content, isStretched && styles.stretched, { opacity: hidesMoving && !isResting ? 0 : 1 }]}
-          transition={{ of: ["opacity"], duration: isOpen ? APPEAR_MS : 0 }}
+          isInert={peek > 0 && !isOpen}
+          style={[
+            styles.content,
+            isStretched && styles.stretched,
+            { opacity: peek > 0 ? progress : hidesMoving && !isResting ? 0 : 1 },
+          ]}
+          transition={peek > 0 ? transition("opacity") : { of: ["opacity"], duration: isOpen ? APPEAR_MS : 0 }}
         >
-          {children}
+          {content}
         </MotionView>
       </MotionView>
     </View>
   );
 }
 
+/** In points per second: a faster finger decides alone where the sheet goes. */
+const FAST = 1000;
+
+/** The short bar by which a sheet is held. */
+export function SheetHandle() {
+  const styles = useStyles(createStyles);
+  return <View style={styles.handle} />;
+}
+
 /** Without these a browser scrolls or selects text on a swipe. */
-const swiped: ViewStyle & Record<string, unknown> = { touchAction: "none", userSelect: "none" };
+const held: ViewStyle & Record<string, unknown> = { touchAction: "none", userSelect: "none" };
 
 interface SheetLayerProps {
   isShow: boolean;
@@ -149,66 +227,12 @@ export function useFits() {
   };
 }
 
-/** Distance in points after which a touch is a swipe and no longer a press. */
-const SLOP = 8;
-/** Fraction of the sheet's height, or speed in points per millisecond, from which a swipe closes it. */
-const FAR = 0.35;
-const FAST = 0.4;
-
-interface Touch {
-  x: number;
-  y: number;
-  time: number;
-  /** How far the sheet is pulled down; undefined until the touch is a swipe. */
-  pull?: number;
-}
-
-/**
- * Lets a finger or mouse pull a sheet down. Gives the current distance, and the handlers for the part to be touched.
- */
-function useSwipeDown(height: number, onSwipe: () => void) {
-  const [pull, setPull] = useState<number>();
-  // A ref, because a quick swipe ends before the next render.
-  const touch = useRef<Touch>(undefined);
-  const begin = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
-    touch.current = { x: pageX, y: pageY, time: Date.now() };
-    return false;
-  };
-  const isSwipe = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
-    const from = touch.current;
-    return from !== undefined && pageY - from.y > SLOP && pageY - from.y > Math.abs(pageX - from.x);
-  };
-  const follow = (event: GestureResponderEvent) => {
-    const from = touch.current;
-    if (!from || (from.pull === undefined && !isSwipe(event))) return;
-    from.pull = Math.max(0, event.nativeEvent.pageY - from.y);
-    setPull(from.pull);
-  };
-  const stop = () => {
-    touch.current = undefined;
-    setPull(undefined);
-  };
-  return {
-    pull,
-    isPulled: pull !== undefined,
-    handlers: {
-      onStartShouldSetResponderCapture: begin,
-      onMoveShouldSetResponderCapture: isSwipe,
-      // Where nothing can be pressed, no other view becomes the responder.
-      onStartShouldSetResponder: () => true,
-      onResponderMove: follow,
-      onResponderRelease: () => {
-        const { pull: far = 0, time = 0 } = touch.current ?? {};
-        stop();
-        if (far > height * FAR || far > FAST * (Date.now() - time)) onSwipe();
-      },
-      onResponderTerminate: stop,
-    },
-  };
-}
-
-const createStyles = (() => ({
+const createStyles = (({ color }) => ({
   room: { justifyContent: "flex-end", overflow: "hidden" },
+  // The page behind a closed sheet can be used.
+  lastingRoom: { zIndex: 2, pointerEvents: "box-none" },
+  handleRow: { height: 28, alignItems: "center", justifyContent: "center" },
+  handle: { width: 40, height: 4, borderRadius: 2, backgroundColor: color.MODAL_HANDLE },
   content: { flexShrink: 1 },
   stretched: { flexGrow: 1 },
   fill: { flex: 1 },

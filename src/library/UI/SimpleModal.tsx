@@ -1,14 +1,7 @@
 import type { ReactNode } from "react";
-import {
-  type DimensionValue,
-  ScrollView,
-  type ScrollViewProps,
-  type StyleProp,
-  View,
-  type ViewStyle,
-} from "react-native";
+import type { DimensionValue, ScrollViewProps, StyleProp, ViewStyle } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import { pageShade, Sheet, SheetLayer, useFits } from "./Sheet";
+import { pageShade, Sheet, SheetLayer } from "./Sheet";
 import { testLabel } from "./testLabel";
 
 export interface SimpleModalProps {
@@ -64,42 +57,27 @@ function ModalSheet({
   scrollViewProps,
 }: SimpleModalProps & { onGone(): void }) {
   const styles = useStyles(createStyles);
-  const { fits, scrollProps } = useFits();
-  const isMovable = disableScroll ? !propagateSwipe : fits;
+  const plainSwipe = propagateSwipe ? "handle" : "everywhere";
   return (
     <Sheet
       isOpen={isShow}
       shade={pageShade()}
-      swipe={disableSwipe ? "nowhere" : isMovable ? "everywhere" : "handle"}
+      swipe={disableSwipe ? "nowhere" : disableScroll ? plainSwipe : undefined}
       onDismiss={handleCloseModal}
       onGone={onGone}
       hidesMoving
       isStretched={height !== "auto"}
+      isPlain={disableScroll}
+      scrollViewProps={scrollViewProps}
+      handleStyle={!disableScroll && handleContainerStyle}
       style={[styles.sheet, style, { maxHeight }, { height: height === true ? "95%" : height }]}
-      handle={
-        <View style={[styles.handleRow, !disableScroll && handleContainerStyle]}>
-          <View style={styles.handle} />
-        </View>
-      }
     >
-      {disableScroll ? (
-        children
-      ) : (
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          scrollEnabled={!fits}
-          {...scrollProps}
-          {...scrollViewProps}
-          style={[styles.content, scrollViewProps?.style]}
-        >
-          {children}
-        </ScrollView>
-      )}
+      {children}
     </Sheet>
   );
 }
 
-const createStyles = (({ color, simple }) => ({
+const createStyles = (({ simple }) => ({
   sheet: {
     backgroundColor: "white",
     minHeight: "10%",
@@ -108,7 +86,4 @@ const createStyles = (({ color, simple }) => ({
     paddingBottom: 35,
     overflow: "hidden",
   },
-  handleRow: { height: 28, alignItems: "center", justifyContent: "center" },
-  handle: { width: 40, height: 4, borderRadius: 2, backgroundColor: color.MODAL_HANDLE },
-  content: { flexShrink: 1 },
 })) satisfies StyleFactory;

@@ -1,29 +1,64 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import { View } from "react-native";
 import { useSelector } from "react-redux";
 import { I } from "@/library/I";
-import { Theme } from "@/library/theme";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { Button } from "@/library/UI/Button";
+import { Sheet, SheetHandle } from "@/library/UI/Sheet";
 import { Platform } from "@/services/Platform";
 import type { RootState } from "@/store/types";
 import { bottomPanelHeight } from "../ContactButtons";
-import { BasicBottomSheet, STRIP_HEIGHT } from "./BasicBottomSheet";
 import { PriceDetails } from "./PriceDetails";
 
 const slInset = ({ app }: RootState) => app.safeArea.height;
 
 /** The bottom panel of a car whose price has a breakdown, which is drawn up from below. */
 export function FooterWithPriceDetails({ children }: { children: ReactNode }) {
+  const styles = useStyles(createStyles);
   const inset = useSelector(slInset);
-  const { l } = Theme.theme.simple.indent;
-  const room = inset + (Platform.PlatformType.isAndroid ? l : 0);
-  const collapsedHeight = STRIP_HEIGHT + l + bottomPanelHeight + room;
+  const [isOpen, setOpen] = useState(false);
+  const room = inset + (Platform.PlatformType.isAndroid ? ANDROID_ROOM : 0);
+  const collapsedHeight = styles.strip.height + bottomPanelHeight + room;
   return (
     <>
       <View style={{ height: collapsedHeight }} />
-      <BasicBottomSheet aria-label={I.text("Возможные скидки")} collapsedHeight={collapsedHeight} top={children}>
+      <Sheet
+        isOpen={isOpen}
+        peek={collapsedHeight}
+        onOpen={() => setOpen(true)}
+        onDismiss={() => setOpen(false)}
+        isPlain
+        style={styles.sheet}
+        handle={
+          <>
+            <Button
+              aria-label={I.text("Возможные скидки")}
+              aria-expanded={isOpen}
+              style={styles.strip}
+              onAction={() => setOpen(!isOpen)}
+            >
+              <SheetHandle />
+            </Button>
+            {children}
+          </>
+        }
+      >
         <PriceDetails />
-        <View style={{ height: l + inset }} />
-      </BasicBottomSheet>
+        <View style={{ height: styles.strip.paddingBottom + inset }} />
+      </Sheet>
     </>
   );
 }
+
+const ANDROID_ROOM = 16;
+
+const createStyles = (({ color, simple: { borderRadius, indent } }) => ({
+  sheet: {
+    paddingHorizontal: indent.l,
+    borderTopLeftRadius: borderRadius.m,
+    borderTopRightRadius: borderRadius.m,
+    backgroundColor: color.BACKGROUND_CONTRAST,
+    boxShadow: "0 -2px 12px rgba(0, 0, 0, 0.12)",
+  },
+  strip: { height: 12 + indent.l, alignItems: "center", paddingTop: 8, paddingBottom: indent.l },
+})) satisfies StyleFactory;

@@ -1,5 +1,6 @@
 import { useRef } from "react";
 import type { GestureResponderEvent } from "react-native";
+import { ignoreClick } from "@/platform/dragEnd";
 
 /** Distance in points after which a touch is a drag and no longer a press. */
 const SLOP = 8;
@@ -16,28 +17,33 @@ interface Touch {
 }
 
 interface DragCalls {
+  /** Whether the view follows a finger that moves this way; otherwise the touch is left to what lies in it. */
+  follows(way: "up" | "down"): boolean;
   /** How far down the finger is from where it touched. */
   onMove(distance: number): void;
-  onEnd(speed: number): void;
-  /** The finger did not move. */
-  onTap?(): void;
+  /** With the speed in points per second; without arguments when something else took the touch. */
+  onEnd(distance?: number, speed?: number): void;
 }
 
-/** Follows a finger up and down over a view whose buttons can still be pressed. */
-export function useVerticalDrag({ onMove, onEnd, onTap }: DragCalls) {
+/** Follows a finger or mouse up and down over a view whose buttons can still be pressed. */
+export function useVerticalDrag({ follows, onMove, onEnd }: DragCalls) {
+  // A ref, because a quick swipe ends before the next render.
   const touch = useRef<Touch>(undefined);
   const isDrag = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): boolean => {
     const from = touch.current;
     if (!from) return false;
-    const way = Math.abs(pageY - from.y);
-    from.isDrag ||= way > SLOP && way > Math.abs(pageX - from.x);
+    const down = pageY - from.y;
+    const isVertical = Math.abs(down) > SLOP && Math.abs(down) > Math.abs(pageX - from.x);
+    from.isDrag ||= isVertical && follows(down > 0 ? "down" : "up");
     return from.isDrag;
   };
-  const end = () => {
+  const end = (isReleased: boolean) => {
     const from = touch.current;
     touch.current = undefined;
-    if (!from?.isDrag) onTap?.();
-    else onEnd(Date.now() - from.last.time > REST_MS ? 0 : from.speed);
+    if (!from?.isDrag) return;
+    ignoreClick();
+    if (isReleased) onEnd(from.last.y - from.y, Date.now() - from.last.time > REST_MS ? 0 : from.speed);
+    else onEnd();
   };
   return {
     onStartShouldSetResponderCapture({ nativeEvent: { pageX: x, pageY: y } }: GestureResponderEvent) {
@@ -47,7 +53,7 @@ export function useVerticalDrag({ onMove, onEnd, onTap }: DragCalls) {
     onMoveShouldSetResponderCapture: isDrag,
     // Where nothing can be pressed, no other view becomes the responder.
     onStartShouldSetResponder: () => true,
-    onResponderTerminationRequest: () => false,
+    onResponderTerminationRequest: () => !touch.current?.isDrag,
     onResponderMove(event: GestureResponderEvent) {
       const from = touch.current;
       if (!from || !isDrag(event)) return;
@@ -57,7 +63,7 @@ export function useVerticalDrag({ onMove, onEnd, onTap }: DragCalls) {
       from.last = { y, time };
       onMove(y - from.y);
     },
-    onResponderRelease: end,
-    onResponderTerminate: end,
+    onResponderRelease: () => end(true),
+    onResponderTerminate: () => end(false),
   };
 }

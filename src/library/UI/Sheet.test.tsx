@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
-import { Text } from "@/library/UI/Text";
-import { BasicBottomSheet } from "./BasicBottomSheet";
+import { useState } from "react";
+import { Button } from "./Button";
+import { Sheet } from "./Sheet";
+import { Text } from "./Text";
 
 const COLLAPSED = 100;
 /** How far the sheet can be drawn up. */
@@ -20,16 +22,31 @@ beforeAll(() => {
 });
 afterAll(() => jest.useRealTimers());
 
-beforeEach(() => {
-  render(
-    <BasicBottomSheet aria-label="Скидки" collapsedHeight={COLLAPSED} top={<Text>Написать</Text>}>
-      <Text>Итого</Text>
-    </BasicBottomSheet>,
+const onWrite = jest.fn();
+
+function Peeking() {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <Sheet
+      isPlain
+      isOpen={isOpen}
+      peek={COLLAPSED}
+      onOpen={() => setOpen(true)}
+      onDismiss={() => setOpen(false)}
+      handle={<Button simple text="Написать" onAction={onWrite} />}
+    >
+      <Text>{isOpen ? "Открыто" : "Закрыто"}</Text>
+    </Sheet>
   );
+}
+
+beforeEach(() => {
+  onWrite.mockClear();
+  render(<Peeking />);
   act(() => jest.runAllTimers());
 });
 
-const isOpen = () => screen.getByRole("button", { name: "Скидки" }).getAttribute("aria-expanded") === "true";
+const isOpen = () => screen.queryByText("Открыто") !== null;
 
 /** Moves a finger over these distances upwards, each step in so many milliseconds. */
 function drag(path: number[], ms: number) {
@@ -44,6 +61,10 @@ function drag(path: number[], ms: number) {
     send("touchMove", up);
   }
   send("touchEnd", path[path.length - 1]);
+  // A mouse also clicks what lies under it then.
+  fireEvent.click(target);
+  expect(onWrite).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(0));
 }
 
 const SLOW = 90;
@@ -54,10 +75,14 @@ test.each<[what: string, path: number[], ms: number, opens: boolean]>([
   ["slowly to exactly half way", [50, 100], SLOW, false],
   ["with a throw that ends early", [20, 40], FAST, true],
   ["far up, then thrown down", [180, 160], FAST, false],
-  ["hardly at all", [3], SLOW, false],
 ])("a finger that draws it up %s: %j in steps of %i ms; open: %s", (_what, path, ms, opens) => {
   drag(path, ms);
   expect(isOpen()).toBe(opens);
+});
+
+test("a press on what stays in sight is no drag", () => {
+  fireEvent.click(screen.getByText("Написать"));
+  expect(onWrite).toHaveBeenCalledTimes(1);
 });
 
 test("an open sheet is drawn down again, or closed by a press beside it", () => {

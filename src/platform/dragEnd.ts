@@ -1,0 +1,2 @@
+/** Called when a drag ends. Phones press nothing then. */
+export const ignoreClick = (): void => {};

@@ -1,0 +1,1 @@
+export { ignoreClick } from "./browser/ignoreClick";
