@@ -1,6 +1,5 @@
 import type { ReactNode } from "react";
-import { Modal, StyleSheet } from "react-native";
-import { GestureHandlerRootView } from "react-native-gesture-handler";
+import { Modal } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
 
 export interface ModalLayerProps {
@@ -27,11 +26,7 @@ export const ModalLayer = ({ children, onBack, onShow, isLeaving: _isLeaving, ..
     onShow={onShow}
     onRequestClose={onBack}
   >
-    <GestureHandlerRootView style={styles.fill}>
-      {/* The layer also covers the tab bar, so it has insets of its own. */}
-      <SafeAreaProvider>{children}</SafeAreaProvider>
-    </GestureHandlerRootView>
+    {/* The layer also covers the tab bar, so it has insets of its own. */}
+    <SafeAreaProvider>{children}</SafeAreaProvider>
   </Modal>
 );
-
-const styles = StyleSheet.create({ fill: { flex: 1 } });

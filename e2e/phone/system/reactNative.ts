@@ -62,7 +62,6 @@ const members: Record<string, object> = {
   ExceptionsManager: { reportException: ({ message }: Error) => void host.errors.push(message) },
   WorkletsModule: withoutThread("__workletsModuleProxy", () => ({})),
   ReanimatedModule: withoutThread("__reanimatedModuleProxy", () => undefined),
-  RNGestureHandlerModule: { install: () => true },
 };
 
 /** A built app has no tools of developers and no older storage; Expo's modules come another way. */

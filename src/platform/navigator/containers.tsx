@@ -1,14 +1,11 @@
 import { StatusBar } from "expo-status-bar";
 import type { ReactNode } from "react";
 import { Platform, StyleSheet, View } from "react-native";
-import { GestureHandlerRootView } from "react-native-gesture-handler";
 import { FullWindowOverlay } from "react-native-screens";
 import { frontDialog, letsTouchesPass, optionsOf, useModel } from "./model";
 import type { StatusBarOptions } from "./types";
 
-export const AppContainer = ({ children }: { children: ReactNode }) => (
-  <GestureHandlerRootView style={styles.fill}>{children}</GestureHandlerRootView>
-);
+export const AppContainer = ({ children }: { children: ReactNode }) => <View style={styles.fill}>{children}</View>;
 
 export function ScreensContainer({ children }: { children: ReactNode }) {
   const isCovered = frontDialog(useModel()) >= 0;
