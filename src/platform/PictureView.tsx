@@ -23,6 +23,10 @@ export interface PictureProps {
   onError?(): void;
 }
 
+/** React Native's own view draws none. */
+const isSvg = (source: PictureSource) =>
+  typeof source === "object" && /^data:image\/svg|\.svg(?:$|[?#])/i.test(source.uri ?? "");
+
 export function PictureView({
   ref: _none,
   isFast,
@@ -34,12 +38,15 @@ export function PictureView({
   onLoadStart,
   onLoadEnd,
   onError,
+  "aria-label": label,
   ...rest
 }: PictureProps) {
-  if (isFast) {
+  const access = { alt: label, accessible: label !== undefined, accessibilityRole: "image" } as const;
+  if (isFast || isSvg(rest.source)) {
     return (
       <FastImage
         {...rest}
+        {...access}
         cachePolicy="memory-disk"
         contentFit={OBJECT_FIT[resizeMode]}
         tintColor={tint}
@@ -55,6 +62,7 @@ export function PictureView({
   return (
     <Image
       {...rest}
+      {...access}
       resizeMode={resizeMode}
       fadeDuration={fadeDuration}
       style={[tint ? { tintColor: tint } : undefined, style]}

@@ -1,11 +1,20 @@
 import type { Ref } from "react";
-import { AccessibilityInfo, TextInput, type View } from "react-native";
+import { AccessibilityInfo, type AccessibilityRole, type Role, TextInput, type View } from "react-native";
 import type { Off } from "./types";
 
 // Props and listeners that make views usable with a screen reader or a keyboard. Phones have no keys to listen to.
 
-/** Makes a touchable a button. */
-export const buttonRole = (ref?: Ref<View>) => ({ ref, role: "button" as const });
+export interface TouchRole {
+  ref?: Ref<View>;
+  role?: Extract<Role, AccessibilityRole>;
+  accessibilityRole?: AccessibilityRole;
+}
+
+/** Makes a touchable a button, unless it says what else it is. Some touchables hand on only the older of the two names. */
+export const touchRole = ({ ref, role, accessibilityRole = "button" }: TouchRole) => ({
+  ref,
+  accessibilityRole: role ?? accessibilityRole,
+});
 
 /** Makes a touchable a checkbox, or one of several options. */
 export const checkboxRole = (checked: boolean | "mixed", role: "checkbox" | "radio" = "checkbox") => ({

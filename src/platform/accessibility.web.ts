@@ -1,5 +1,6 @@
 import type { KeyboardEvent as ReactKeyboardEvent, Ref } from "react";
 import type { View } from "react-native";
+import type { TouchRole } from "./accessibility";
 import { setRef } from "./setRef";
 import type { Off } from "./types";
 
@@ -10,12 +11,14 @@ const CONTROLS = "a, button, input, textarea, select, [role=button], [contentedi
  * React Native Web renders a <button> for this role, and browsers send no events to a button inside another one. So the
  * attribute is set on a plain element, which gets its focus and keys from React Native Web all the same.
  */
-export const buttonRole = (ref?: Ref<View>) => ({
-  ref(view: View | null) {
-    const node: unknown = view;
-    if (node instanceof HTMLElement) node.setAttribute("role", "button");
-    return setRef(ref, view);
-  },
+const asButton = (ref?: Ref<View>) => (view: View | null) => {
+  const node: unknown = view;
+  if (node instanceof HTMLElement) node.setAttribute("role", "button");
+  return setRef(ref, view);
+};
+
+export const touchRole = ({ ref, role, accessibilityRole }: TouchRole) => ({
+  ref: role || accessibilityRole ? ref : asButton(ref),
 });
 
 /**

@@ -34,6 +34,7 @@ export function SearchPanel({
       <Image source={images.IC_SEARCH} color={styles.iconTint.color} style={styles.icon} />
       <TextInput
         ref={reference}
+        aria-label={placeholder}
         placeholder={placeholder}
         autoCorrect={false}
         returnKeyType="done"

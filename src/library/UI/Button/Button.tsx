@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from "react";
+import type { ReactNode } from "react";
 import {
   type ColorValue,
   type ImageStyle,
@@ -6,10 +6,10 @@ import {
   type StyleProp,
   type TextStyle,
   type TouchableOpacityProps,
-  type View,
   type ViewStyle,
 } from "react-native";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import type { TouchRole } from "@/platform/accessibility";
 import { Analytics } from "@/services/Analytics";
 import type { ImageSource } from "../Image";
 import type { KitTextProps } from "../Text";
@@ -20,11 +20,10 @@ import { Touch, touchOf } from "./parts";
 
 type Touchable = Omit<
   TouchableOpacityProps,
-  "accessibilityLabel" | "onPress" | "onPressIn" | "onPressOut" | "disabled" | "children"
+  "accessibilityLabel" | "onPress" | "onPressIn" | "onPressOut" | "disabled" | "children" | keyof TouchRole
 >;
 
-export interface ButtonProps extends Touchable {
-  ref?: Ref<View>;
+export interface ButtonProps extends Touchable, TouchRole {
   children?: ReactNode;
 
   /** The main button of a screen, in the way of the running system. */

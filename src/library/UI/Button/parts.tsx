@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from "react";
+import type { ReactNode } from "react";
 import {
   type ColorValue,
   Pressable,
@@ -9,14 +9,13 @@ import {
   type ViewStyle,
 } from "react-native";
 import type { StyleFactory } from "@/library/theme";
-import { buttonRole } from "@/platform/accessibility";
+import { type TouchRole, touchRole } from "@/platform/accessibility";
 import { ActivityIndicator } from "../ActivityIndicator";
 import { Image } from "../Image";
 import { Text } from "../Text";
 import type { VariantProps } from "./Button";
 
-interface TouchProps extends Omit<TouchableOpacityProps, "onPress" | "style"> {
-  ref?: Ref<View>;
+interface TouchProps extends Omit<TouchableOpacityProps, "onPress" | "style" | keyof TouchRole>, TouchRole {
   onAction(): void;
   style?: StyleProp<ViewStyle>;
   /** Colour under the content while pressed, instead of fading. */
@@ -25,14 +24,10 @@ interface TouchProps extends Omit<TouchableOpacityProps, "onPress" | "style"> {
   ripple?: string;
 }
 
-/** A touchable may have another role than button, such as checkbox. */
-const roleOf = ({ ref, role, accessibilityRole }: TouchProps) =>
-  role || accessibilityRole ? { ref } : buttonRole(ref);
-
 /** The base of every button. It reacts to touch, mouse and keyboard; of nested ones only the innermost acts. */
 export function Touch(props: TouchProps) {
   const { ref: _ref, onAction, activeOpacity = 0.65, underlayColor, ripple, style, ...rest } = props;
-  const press = { ...rest, ...roleOf(props), onPress: () => onAction() };
+  const press = { ...rest, ...touchRole(props), onPress: () => onAction() };
   if (!underlayColor && !ripple) {
     return <TouchableOpacity delayPressIn={0} {...press} style={style} activeOpacity={activeOpacity} />;
   }
