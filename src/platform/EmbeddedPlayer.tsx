@@ -3,6 +3,7 @@ import type { ViewProps } from "react-native";
 import { WebView } from "react-native-webview";
 import { command, LISTEN, playerAddress, readState, type VideoState } from "./embeddedVideo";
 import { webHost } from "./productSettings";
+import { webViewTexts } from "./webViewTexts";
 
 export interface EmbeddedPlayerProps extends ViewProps {
   videoId: string;
@@ -32,6 +33,7 @@ export function EmbeddedPlayer({ videoId, play, onChangeState, ...rest }: Embedd
   useEffect(() => page.current?.injectJavaScript(`tell(${JSON.stringify(command(play))}); true;`), [play]);
   return (
     <WebView
+      {...webViewTexts}
       {...rest}
       ref={page}
       // The player refuses pages without an address.

@@ -1,6 +1,7 @@
 import { WebView } from "react-native-webview";
 import { links } from "./links";
 import type { PdfProps } from "./PdfView";
+import { webViewTexts } from "./webViewTexts";
 
 export type { PdfProps } from "./PdfView";
 
@@ -8,6 +9,7 @@ export type { PdfProps } from "./PdfView";
 export function PdfView({ onError, ...rest }: PdfProps & { scrollEnabled?: boolean }) {
   return (
     <WebView
+      {...webViewTexts}
       {...rest}
       javaScriptEnabled={false}
       originWhitelist={["*"]}

@@ -3,6 +3,7 @@ import type { ViewProps } from "react-native";
 import { WebView } from "react-native-webview";
 import { isAllowedOrigin } from "./linkScheme";
 import { links } from "./links";
+import { webViewTexts } from "./webViewTexts";
 
 export interface WebPageState {
   url: string;
@@ -54,7 +55,10 @@ export interface WebPageProps extends ViewProps {
 /** Documents that a page writes itself, such as the start of a frame. */
 const isWritten = (url: string) => /^about:(?:blank|srcdoc)/.test(url);
 
-/** A web page inside the app. It shares the app's cookies. */
+/**
+ * A web page inside the app. All of them share one store of cookies, to which the app adds those of the login. On iOS the
+ * library could also copy the cookies of the app's requests there, but with them it would bring back what was deleted.
+ */
 export function WebPageView({
   reference,
   originWhitelist = ["http://*", "https://*"],
@@ -63,8 +67,8 @@ export function WebPageView({
 }: WebPageProps) {
   return (
     <WebView
-      sharedCookiesEnabled
       thirdPartyCookiesEnabled
+      {...webViewTexts}
       {...rest}
       ref={reference}
       // The library hands every address that isn't in its own list to the system, whatever kind of link it is.

@@ -1,35 +1,25 @@
 import { placeOf } from "./browser/site";
+import { cookieText } from "./cookieText";
 import { readUrl } from "./linkScheme";
-import type { Cookies } from "./types";
+import type { CookieRecord, Cookies } from "./types";
 
 const isOwnHost = (url: string): boolean => readUrl(placeOf(url))?.hostname === window.location.hostname;
 
-const read = (name: string): string | undefined =>
+const read = (name: string): string =>
   document.cookie
     .split("; ")
     .find((cookie) => cookie.startsWith(`${name}=`))
-    ?.slice(name.length + 1);
-
-/** After a ";" the rest of the value would be read as the cookie's attributes. */
-const isPlain = (text: string): boolean => !/[;\s]/.test(text);
-
-const write = (name: string, value: string, attributes: string): void => {
-  const secure = window.location.protocol === "https:" ? "; secure" : "";
-  // biome-ignore lint/suspicious/noDocumentCookie: the newer interface is missing in some of the browsers
-  document.cookie = `${name}=${value}; path=/; samesite=lax${secure}${attributes}`;
-};
+    ?.slice(name.length + 1) ?? "";
 
 /** Browsers let the app set cookies only for its own host; for any other host this resolves to false. */
-export const cookies: Cookies = {
-  async set(url, { name, value, domain }) {
-    if (!isOwnHost(url) || ![name, value, domain ?? ""].every(isPlain)) return false;
-    // The stand-in server isn't in the domain of the site that it stands in for.
-    write(name, value, domain && placeOf(url) === url ? `; domain=${domain}` : "");
-    return read(name) === value;
-  },
-  async clearByName(url, name) {
-    if (!isOwnHost(url) || !isPlain(name)) return false;
-    write(name, "", "; max-age=0");
-    return read(name) === undefined;
-  },
-};
+async function set(url: string, cookie: CookieRecord): Promise<boolean> {
+  // The stand-in server isn't in the domain of the site that it stands in for.
+  const domain = placeOf(url) === url ? cookie.domain : undefined;
+  const text = cookieText({ ...cookie, domain }, window.location.protocol === "https:");
+  if (!text || !isOwnHost(url)) return false;
+  // biome-ignore lint/suspicious/noDocumentCookie: the newer interface is missing in some of the browsers
+  document.cookie = text;
+  return read(cookie.name) === cookie.value;
+}
+
+export const cookies: Cookies = { set, clearByName: (url, name) => set(url, { name, value: "" }) };

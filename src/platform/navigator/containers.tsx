@@ -2,10 +2,16 @@ import { StatusBar } from "expo-status-bar";
 import type { ReactNode } from "react";
 import { Platform, StyleSheet, View } from "react-native";
 import { FullWindowOverlay } from "react-native-screens";
+import { CookieWriter } from "../CookieWriter";
 import { frontDialog, letsTouchesPass, optionsOf, useModel } from "./model";
 import type { StatusBarOptions } from "./types";
 
-export const AppContainer = ({ children }: { children: ReactNode }) => <View style={styles.fill}>{children}</View>;
+export const AppContainer = ({ children }: { children: ReactNode }) => (
+  <View style={styles.fill}>
+    {children}
+    <CookieWriter />
+  </View>
+);
 
 export function ScreensContainer({ children }: { children: ReactNode }) {
   const isCovered = frontDialog(useModel()) >= 0;

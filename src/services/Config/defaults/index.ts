@@ -5,7 +5,9 @@ import { chatOnboarding, link, makeLinkingTable, onboardingLinks, out } from "./
 import { experiments, flags } from "./flags";
 
 /** A stored configuration of a lower version is dropped: raise this when new defaults must reach installed apps. */
-const VERSION = 1;
+const VERSION = 2;
+
+const SITE = { host: `https://${webHost}`, domain: `.${webHost}` };
 
 interface Device {
   isIos: boolean;
@@ -94,7 +96,8 @@ export const makeDefaults = ({ isIos, appDeeplinkSchema }: Device): ConfigShape 
         "This screen is protected by reCAPTCHA and the GooglePrivacy\n" +
         " [Policy](https://policies.google.com/privacy) and [Terms of Service](https://policies.google.com/terms) apply",
     },
-    cookie: {},
+    // Phones have no remote configuration that would name the site.
+    cookie: process.env.EXPO_OS === "web" ? {} : { kv_client_j: [SITE], kv_client_t: [SITE] },
     sellAutoScreenConfig: { isShow: false, regions: [], cities: [] },
     buyoutRegionsAndCities: { regions: [], cities: [] },
     buyoutBannerCardAuto: { isShow: false },
