@@ -75,12 +75,13 @@ test("whoever cancels or has refused hears nothing; a camera that is missing is 
   expect(await told(File.pickCamera())).toBe("Камера не найдена");
 });
 
-test("a document gets a name in Latin letters", async () => {
-  const document = { name: "Договор-купли.pdf", uri: "content://1", type: "", size: 9 };
+test("a document gets a name in Latin letters, and keeps the address by which the phone finds it", async () => {
+  const document = { name: "Договор-купли.pdf", uri: "file:///a%2520b.pdf", type: "", size: 9 };
   jest.mocked(media.document).mockResolvedValue(document);
   expect(await File.pickDocument()).toMatchObject({
     fileType: "pdf",
     fileExtension: "pdf",
+    uri: document.uri,
     properties: { name: "dogovor_kupli.pdf", fileSize: 9 },
   });
 });

@@ -48,16 +48,6 @@ const CAMERA_REFUSALS = [
   ERROR_TYPE.NO_PERMISSION5,
 ];
 
-/** iOS returns escaped addresses; the app shows and stores them decoded. */
-function addressOf(uri: string): string {
-  if (!Platform.PlatformType.isIos) return uri;
-  try {
-    return decodeURI(uri);
-  } catch {
-    return uri;
-  }
-}
-
 function checkSize(size: number): void {
   if (size > LARGEST_BYTES) throw new Error(ERROR_TYPE.LIMIT_SIZE_FILE);
 }
@@ -73,7 +63,7 @@ function toMediaFile(asset: MediaAsset | undefined, fallbackType: string): Media
     b64Content: base64,
     fileType: type || kindOf(fileExtension) || fallbackType,
     fileExtension,
-    uri: addressOf(uri),
+    uri,
     properties: { name, isVertical: height && width ? height > width : undefined, fileSize, height, width },
   };
 }
@@ -144,7 +134,7 @@ export async function pickDocument(): Promise<MediaFile> {
   return {
     fileType: type || kindOf(fileExtension),
     fileExtension,
-    uri: addressOf(uri),
+    uri,
     properties: { name: rusToLatin(name).replaceAll("-", "_"), fileSize },
   };
 }
