@@ -9,7 +9,7 @@ interface ZoomProps {
   height: number;
   /** The page can't be made larger. */
   isFixed?: boolean;
-  /** Called when the page begins or ends to be larger than the screen. */
+  /** Whether the page is larger than the screen, or about to be: then the row of pages has to stand still. */
   onZoom(isZoomed: boolean): void;
   children: ReactNode;
 }
@@ -42,30 +42,37 @@ export function Zoom({ width, height, isFixed, onZoom, children }: ZoomProps) {
   const hold = useRef<ReturnType<typeof middleOf>>(undefined);
   const moved = useRef(0);
   const tappedAt = useRef(0);
+  const isLarge = useRef(false);
+  /** Android's row takes every touch that moves sideways without asking, unless it is told before. */
+  const tell = (fingers: number) => onZoom(isLarge.current || fingers > 1);
 
   const move = ({ scale: wanted, x, y }: typeof AT_REST) => {
     const scale = minMax({ value: wanted, min: 1, max: LARGEST });
     const [farX, farY] = [(width * (scale - 1)) / 2, (height * (scale - 1)) / 2];
     setPlace({ scale, x: minMax({ value: x, min: -farX, max: farX }), y: minMax({ value: y, min: -farY, max: farY }) });
-    if (scale > 1 !== place.scale > 1) onZoom(scale > 1);
+    isLarge.current = scale > 1;
   };
   const follow = ({ nativeEvent: { touches } }: GestureResponderEvent) => {
     const [from, now] = [hold.current, middleOf(touches)];
     hold.current = now;
     if (!from || from.fingers !== now.fingers) return;
-    moved.current += Math.abs(now.x - from.x) + Math.abs(now.y - from.y);
+    moved.current += Math.abs(now.x - from.x) + Math.abs(now.y - from.y) + Math.abs(now.spread - from.spread);
     const scale = from.spread && now.spread ? (place.scale * now.spread) / from.spread : place.scale;
     move({ scale, x: place.x + now.x - from.x, y: place.y + now.y - from.y });
   };
-  const end = () => {
-    const isTap = moved.current < SLOP;
+  const letGo = () => {
     hold.current = undefined;
     moved.current = 0;
     setHeld(false);
-    if (!isTap) return;
-    const isSecond = Date.now() - tappedAt.current < DOUBLE_TAP_MS;
-    tappedAt.current = isSecond ? 0 : Date.now();
-    if (isSecond) move(place.scale > 1 ? AT_REST : { ...AT_REST, scale: TAPPED });
+    tell(0);
+  };
+  const end = () => {
+    if (moved.current < SLOP) {
+      const isSecond = Date.now() - tappedAt.current < DOUBLE_TAP_MS;
+      tappedAt.current = isSecond ? 0 : Date.now();
+      if (isSecond) move(place.scale > 1 ? AT_REST : { ...AT_REST, scale: TAPPED });
+    }
+    letGo();
   };
   if (isFixed) return children;
   return (
@@ -79,13 +86,10 @@ export function Zoom({ width, height, isFixed, onZoom, children }: ZoomProps) {
         hold.current = middleOf(nativeEvent.touches);
         setHeld(true);
       }}
+      onResponderStart={({ nativeEvent }) => tell(nativeEvent.touches.length)}
       onResponderMove={follow}
       onResponderRelease={end}
-      onResponderTerminate={() => {
-        hold.current = undefined;
-        moved.current = 0;
-        setHeld(false);
-      }}
+      onResponderTerminate={letGo}
     >
       <MotionView
         transition={isHeld ? undefined : SETTLE}
