@@ -23,7 +23,12 @@ const beginDraft = (app: App) =>
     await store.dispatch(func.adsubmission.onPreFillForm({ type: "auto" }, func));
     return store.getState().ad.targetInfoAd.car_id ?? 0;
   }, PLATE);
-const countUnsent = (app: App) => app.run(({ store }) => Object.keys(store.getState().ad.unsent).length);
+/** What the next start would send. */
+const countUnsent = (app: App) =>
+  app.run(({ store }) => {
+    const entries = Object.values(store.getState().ad.unsent).flatMap((ofAd) => Object.values(ofAd));
+    return entries.filter(({ isBegun }) => !isBegun).length;
+  });
 
 /** Nothing is left that would be sent again. */
 async function expectQuietStart(app: App, stand: Stand, open: () => Promise<App>) {

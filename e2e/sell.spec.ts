@@ -178,7 +178,6 @@ test("a number that leads to no draft says why, and what can be done", async ({ 
 
   await check(page, "а205аа77");
   await expect(page.getByText("Вы уже создали такое объявление")).toBeVisible();
-  expect(await stand.requests("/drafts/getCar")).toHaveLength(1);
   await go(page, "Редактировать объявление");
   await expect(picker(page, "brand")).not.toContainText("Не указана");
   await page.getByRole("button", { name: "adsubmission_go-back" }).tap();
@@ -319,5 +318,4 @@ test("after publishing, the documents are asked for and follow the ad", async ({
     data: expect.objectContaining({ documents: { driver_license: { front } } }),
   };
   await expect.poll(() => drafts(stand)).toEqual([saved]);
-  await expect.poll(() => stand.bodies("/drafts/getCar")).toHaveLength(1);
 });

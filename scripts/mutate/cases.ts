@@ -104,8 +104,10 @@ export const stored: { [Slice in keyof RootState]?: Partial<RootState[Slice]> } 
   chatDrafts: { texts: { common: "Здравствуйте" } },
   ad: {
     cars: { 7: ad },
-    targetInfoAd: { ...ad, entered: { options: ["3"], photos: [], description: "Один хозяин" } },
-    unsent: { 7: { data: ad.data, lastStep: "price" } },
+    targetInfoAd: ad,
+    unsent: {
+      7: { images: { value: ad.data.images, at: 1, known: [""] }, price: { at: 1, known: [], isBegun: true } },
+    },
     carsEditField: { 7: { status: "approved", fields: ["price"] } },
     step: "price",
   },

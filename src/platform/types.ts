@@ -134,12 +134,6 @@ export interface AppStateEvents {
   listen(listener: (state: AppStateName) => void): Off;
 }
 
-/**
- * Runs a save, but never one that was made before the last that has succeeded, in this or another window of the browser.
- * Resolves to whether it ran.
- */
-export type SaveInOrder = (what: string, madeAt: number, save: () => Promise<void>) => Promise<boolean>;
-
 /** The browser window that the app runs in. On a phone all of this does nothing. */
 export interface AppWindow {
   /**

@@ -9,12 +9,15 @@ interface HeldRequest {
 
 const settle = () => new Promise<void>((resolve) => setTimeout(resolve, 0));
 
-/** Holds every request until the test answers it, in whatever order. */
-export function holdRequests() {
+type Answers = Record<string, (params: Record<string, unknown>) => object>;
+
+/** Holds every request until the test answers it, in whatever order, but for those that have an answer at once. */
+export function holdRequests(answers: Answers = {}) {
   const waiting: HeldRequest[] = [];
   const sent: string[] = [];
   const request = (name: string, params = {}) => {
     sent.push(name);
+    if (answers[name]) return Promise.resolve(answers[name](params));
     return new Promise((resolve, reject) => {
       const end = (act: () => void) => {
         act();

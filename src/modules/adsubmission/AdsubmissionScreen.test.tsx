@@ -16,7 +16,13 @@ let now = Date.now();
 beforeEach(() => {
   store = makeTestStore();
   listeners = [];
-  holdRequests();
+  holdRequests({
+    adGetCar({ car_id }) {
+      const { targetInfoAd, targetEditAd } = store.getState().ad;
+      const ad = targetEditAd.car_id === car_id ? targetEditAd : targetInfoAd;
+      return { car: { moderation_status: ad.moderation_status }, last_draft: { car_data: ad.data } };
+    },
+  });
   jest.spyOn(back, "listen").mockImplementation((listener) => {
     listeners.push(listener);
     return () => void listeners.splice(listeners.indexOf(listener), 1);
@@ -44,35 +50,32 @@ const title = () => [...document.querySelectorAll("h1")].at(-1)?.textContent;
 const done = () => screen.queryByLabelText("Заполнение объявления")?.getAttribute("aria-valuenow");
 const isClosed = () => store.getState().lastActionType.endsWith("ADSUBMISSION_CLOSE");
 
-async function open(ad: Partial<AdSlice>, modification?: "editable") {
+async function open(ad: Partial<AdSlice>) {
   restoreSlices(store, { options: { isAuth: true }, app: { isShowInfoWelcomAd: false }, ad });
   render(
     <StoreProvider store={store}>
-      <AdsubmissionScreen modification={modification} />
+      <AdsubmissionScreen />
     </StoreProvider>,
   );
   await pass();
 }
 const begun = (step: AdWizardStep, data: AdData = {}): Partial<AdSlice> => ({
   step,
-  targetInfoAd: { car_id: 1, data },
+  targetInfoAd: { car_id: 1, data, moderation_status: "pending" },
 });
-const edited = (data: AdData, moderation_status = "pending"): Partial<AdSlice> => {
-  const ad = { car_id: 2, data, moderation_status };
-  return { isEdit: true, targetEditAd: ad, cars: { 2: ad } };
-};
+const edited = (data: AdData): Partial<AdSlice> => ({
+  isEdit: true,
+  targetEditAd: { car_id: 2, data, moderation_status: "done" },
+});
 
-test.each<
-  [what: string, ad: Partial<AdSlice>, modification: "editable" | undefined, title: string, done: string | undefined]
->([
-  ["a new ad", {}, undefined, "Госномер или VIN", "12.5"],
-  ["one whose car was checked", begun("vin"), undefined, "Госномер или VIN", "12.5"],
-  ["one without photos", begun("photo"), undefined, "Фото автомобиля", "75"],
-  ["a draft from the list", edited({ option_groups: [] }), "editable", "Город продажи", "50"],
-  ["a published ad", edited({}, "done"), "editable", "Предпросмотр объявления", undefined],
-  ["a published ad, from a message", edited({}, "done"), undefined, "Предпросмотр объявления", "100"],
-])("%s opens at its step", async (_what, ad, modification, expected, progress) => {
-  await open(ad, modification);
+test.each<[what: string, ad: Partial<AdSlice>, title: string, done: string | undefined]>([
+  ["a new ad", {}, "Госномер или VIN", "12.5"],
+  ["one whose car was checked", begun("vin"), "Госномер или VIN", "12.5"],
+  ["one without photos", begun("photo"), "Фото автомобиля", "75"],
+  ["one that was begun elsewhere", begun("", { city: { id: 1, name: "Омск" } }), "Цена", "62.5"],
+  ["a published ad", edited({}), "Предпросмотр объявления", undefined],
+])("%s opens at its step", async (_what, ad, expected, progress) => {
+  await open(ad);
   expect([title(), done()]).toEqual([expected, progress]);
   await pressBack();
   expect(isClosed()).toBe(true);
@@ -89,11 +92,17 @@ test("the cross asks before it leaves an ad that was begun", async () => {
 });
 
 test("a step of a finished ad lies over its preview, and leads back there", async () => {
-  await open(edited({ price: 900_000 }, "done"), "editable");
+  await open(edited({ price: 900_000 }));
   await press(screen.getByText("Цена"));
   expect(title()).toBe("Цена");
+  const field = () => screen.getByRole<HTMLInputElement>("textbox", { name: /^Цена/ });
+  fireEvent.change(field(), { target: { value: "800000" } });
   await pressBack();
   expect([title(), isClosed()]).toEqual(["Предпросмотр объявления", false]);
+  // What wasn't confirmed was given up.
+  await press(screen.getByText("Цена"));
+  expect(field().value).toBe("900 000");
+  await pressBack();
   await pressBack();
   expect(isClosed()).toBe(true);
 });

@@ -16,7 +16,9 @@ import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { Screen } from "@/library/UI/Screen";
 import { useTimer } from "@/library/UI/useTimer";
 import { View } from "@/library/UI/View";
+import { appState } from "@/platform/appState";
 import { useBackKey } from "@/platform/navigator/useBackKey";
+import type { AppStateName } from "@/platform/types";
 import { type BoundProps, bind } from "@/store/bind";
 import { slTargetAd } from "@/store/selectors/ad";
 import type { AppStore, RootState } from "@/store/types";
@@ -129,33 +131,45 @@ const readDraft = (state: RootState) => `${slTargetAd(state).car_id ?? ""}/${sta
 
 const select = (state: RootState) => ({
   inProcess: slInProcess(state),
-  isAwaited: state.ad.isEdit && Boolean(state.ad.targetEditAd.isPartial),
+  isEdit: state.ad.isEdit,
+  carId: slTargetAd(state).car_id,
+  isFromPreview: state.ad.step === "preview",
 });
 
-interface AdsubmissionProps extends BoundProps<ReturnType<typeof select>, typeof adsubmissionActions> {
-  /** Set when an ad is edited that was there before. */
-  modification?: "editable";
-}
+type AdsubmissionProps = BoundProps<ReturnType<typeof select>, typeof adsubmissionActions>;
 
 /** The wizard in which a car is offered: one step after the other, or those that the preview of a finished ad opens. */
-function Adsubmission({ inProcess, modification, onInitFormDictionaries, onClose }: AdsubmissionProps) {
+function Adsubmission({ inProcess, isEdit, isFromPreview, ...actions }: AdsubmissionProps) {
   const styles = useStyles(createStyles);
   const store = useStore() as AppStore;
-  // An ad that lacks a part is led through the steps, too. Saving a step must not move the wizard.
-  const [isEdit] = useState(modification === "editable" && (inProcess === "" || inProcess === "preview"));
-  const [{ shown, visited }, setTabs] = useState<Tabs>(() =>
-    showStep({ shown: "checkVin", visited: [] }, stepOf(inProcess), {}, readDraft(store.getState())),
-  );
-  const load = useEffectEvent(() => void onInitFormDictionaries());
+  // Saving a step must not move the wizard.
+  const [{ shown, visited }, setTabs] = useState<Tabs>(() => {
+    const params: StepParams = isFromPreview && inProcess !== "preview" ? { prevScreen: "preview" } : {};
+    return showStep({ shown: "checkVin", visited: [] }, stepOf(inProcess), params, readDraft(store.getState()));
+  });
+  const load = useEffectEvent(() => void actions.onInitFormDictionaries());
   useEffect(() => load(), []);
+  // Its owner may go on with it on another device, and come back.
+  const follow = useEffectEvent((state: AppStateName) => {
+    if (state === "active") void actions.onRefresh();
+    if (state === "background") void actions.onLeave();
+  });
+  useEffect(() => appState.listen((state) => follow(state)), []);
 
   const movedAt = useRef(0);
-  const close = () => void onClose();
+  const close = () => {
+    void actions.onLeave();
+    void actions.onClose();
+  };
   const showTab = (name: StepName, params: StepParams = {}) =>
     setTabs((tabs) => showStep(tabs, name, params, readDraft(store.getState())));
+  /** Back at the preview of a finished ad: what wasn't confirmed was given up. */
+  const giveUp = (front: keyof Routes | undefined) => {
+    if (isEdit && !front) void actions.onRebootInfoAd();
+  };
   return (
     <FrameContext value={{ isEdit, close, showTab, movedAt }}>
-      <InnerStack<Routes> screens={screens} onBack={close}>
+      <InnerStack<Routes> screens={screens} onMove={giveUp} onBack={close}>
         {(stack) =>
           isEdit ? (
             <Layer stack={stack} Content={Preview} />
@@ -188,8 +202,19 @@ function Waiting({ onClose }: { onClose(): void }) {
   );
 }
 
-const Entry = (props: AdsubmissionProps) =>
-  props.isAwaited ? <Waiting onClose={() => void props.onClose()} /> : <Adsubmission {...props} />;
+/** Whatever road has led here, the ad is loaded first. */
+function Entry(props: AdsubmissionProps) {
+  const [isLoaded, setLoaded] = useState(!props.carId);
+  const open = useEffectEvent(async () => {
+    if (isLoaded) return;
+    await props.onOpen();
+    setLoaded(true);
+  });
+  useEffect(() => void open(), []);
+  if (!isLoaded) return <Waiting onClose={() => void props.onClose()} />;
+  // The check by number may lead to an ad that is edited.
+  return <Adsubmission key={String(props.isEdit)} {...props} />;
+}
 
 export const AdsubmissionScreen = bind(
   select,

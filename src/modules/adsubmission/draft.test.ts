@@ -1,6 +1,5 @@
-import { ClientTokenType } from "@/api";
-import { sleep } from "@/library/Utils/timing";
-import { AD_LIST_OPEN_AD_EDIT } from "@/modules/adList/types";
+import { AdCarData, ClientTokenType } from "@/api";
+import { AD_LIST_LOAD_INIT_SUCCESS, AD_LIST_OPEN_AD_EDIT } from "@/modules/adList/types";
 import { PROFILE_LOGOUT, PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
 import { Navigation } from "@/services/Navigation";
 import { holdRequests } from "@/start/testRequests";
@@ -9,9 +8,10 @@ import { getMethods } from "@/store/methods";
 import { slTargetAd } from "@/store/selectors/ad";
 import type { AppStore } from "@/store/types";
 import { createRandom } from "../../../server/data/random";
+import { createWorld } from "../../../server/data/world";
 import { adsubmissionActions as sell } from "./actions";
 import { slAdFormInitValues, slFieldConfiguration, slInProcess, slStatusAdSubmission } from "./selectors";
-import { ADSUBMISSION_SHOW_TOAST, type AdCar, type AdSlice } from "./types";
+import { ADSUBMISSION_SHOW_TOAST, type AdCar, type AdData, type AdSlice } from "./types";
 
 let store: AppStore;
 let seen: string[];
@@ -23,34 +23,93 @@ const take = (name: string) => requests.take(name);
 const ad = () => store.getState().ad;
 const draft = () => slTargetAd(store.getState());
 
+/** The ads of the server. It answers at once what it has; saves wait for the test. */
+let server: Record<string, AdCar>;
+const { ads } = createWorld(() => {});
+const adGetCar = ({ car_id }: Record<string, unknown>) => {
+  const { data, ...car } = server[String(car_id)] ?? {};
+  if (!data) throw refusal(404);
+  return { car, last_draft: { car_data: data } };
+};
+type Held = ReturnType<typeof take>;
+/** What a save changes there. */
+function put({ params: { car_id, data, temp_save } }: Held): void {
+  const car = JSON.parse(JSON.stringify(data));
+  const described = AdCarData(JSON.parse(JSON.stringify(ads.describeCar({ car, uuid: "", vin: "", plate: "" }))));
+  const moderation_status = temp_save ? server[String(car_id)]?.moderation_status : "in_progress";
+  server[String(car_id)] = { data: described, moderation_status, updated_at: new Date(Date.now()).toISOString() };
+}
+const accept = async (request = take("updateDraft")) => {
+  put(request);
+  await request.answer();
+  return request.params;
+};
+const settle = () => new Promise((resolve) => setTimeout(resolve, 0));
+const run = async (...actions: unknown[]) => {
+  await Promise.all(actions);
+  await settle();
+};
+
 beforeEach(() => {
   seen = [];
+  server = { 7: { data: {}, moderation_status: "pending" }, 8: { data: {}, moderation_status: "pending" } };
+  // What comes later has a later time.
+  let time = Date.now();
+  jest.spyOn(Date, "now").mockImplementation(() => {
+    time += 1;
+    return time;
+  });
   store = makeTestStore({ analytics: ({ type }) => seen.push(type) });
   restoreSlices(store, { options: { isAuth: true }, app: { isShowInfoWelcomAd: false } });
-  requests = holdRequests();
+  requests = holdRequests({ adGetCar });
   jest.spyOn(Navigation, "isOpen").mockReturnValue(true);
 });
 
-const begin = (members: Partial<AdSlice> = {}) => {
-  restoreSlices(store, { ad: { targetInfoAd: { car_id: 7, data: {} }, ...members } });
+/** It waits for a save that is on its way. */
+async function open() {
+  void store.dispatch(sell.onOpen({}, func));
+  await settle();
+}
+const begin = async (members: Partial<AdSlice> = {}) => {
+  const targetInfoAd = { car_id: 7, data: {}, moderation_status: "pending" };
+  restoreSlices(store, { ad: { targetInfoAd, step: "data", ...members } });
   store.dispatch({ type: PROFILE_OPEN_AD_SUBMISSION, payload: {} });
+  await open();
 };
-const edit = (targetAd: AdCar) => store.dispatch({ type: AD_LIST_OPEN_AD_EDIT, payload: { targetAd } });
+const edit = async (car_id: number) => {
+  store.dispatch({ type: AD_LIST_OPEN_AD_EDIT, payload: { targetAd: { car_id, ...server[car_id] } } });
+  await open();
+};
 const check = (number: object) => {
   const ends = { onCreateDraftSuccess: jest.fn(), onCreateDraftError: jest.fn() };
   void store.dispatch(sell.onCheckVin({ ...number, ...ends }, func));
   return () => [ends.onCreateDraftSuccess, ends.onCreateDraftError].map(({ mock }) => mock.calls.length);
 };
-const brand = { id: 3, name: "Лада" };
+const savePrice = (price: number) => run(store.dispatch(sell.onSavePrice({ price }, func)));
+async function publish() {
+  void store.dispatch(sell.onSaveAd({}, func));
+  await settle();
+}
+/** The app is killed, and started again. */
+async function restart() {
+  const killed = JSON.parse(JSON.stringify(ad()));
+  store.dispatch({ type: PROFILE_LOGOUT });
+  for (const request of requests.waiting.splice(0)) await request.fail();
+  store = makeTestStore({ analytics: ({ type }) => seen.push(type) });
+  restoreSlices(store, { ad: killed, options: { isAuth: true } });
+  await run(store.dispatch(sell.onSendUnsent({}, func)));
+}
+const brand = { id: 1, name: "Lada" };
 
-test("a new ad is checked, filled in part by part, and published; each save names the next part that it lacks", async () => {
-  begin();
+test("a new ad is checked, filled in part by part, and published; each save names the next part", async () => {
+  await begin();
   const ended = check({ regNumber: "А123ВС77" });
   check({ regNumber: "А123ВС77" });
   expect(requests.waiting).toHaveLength(1);
   const found = { brand, year: 2018, body: { code: "SEDAN", name: "Седан" }, reg_number: "А123ВС77" };
   const request = take("createDraft");
   expect(request.params).toEqual({ regNumber: "А123ВС77", tokens: [ClientTokenType.JWT] });
+  server[9] = { data: found, moderation_status: "pending" };
   await request.answer({ draft: { car_id: 9, car_data: found }, draft_prefilled: true });
   expect(ended()).toEqual([1, 0]);
   expect(slStatusAdSubmission(store.getState())).toBe("success");
@@ -60,44 +119,36 @@ test("a new ad is checked, filled in part by part, and published; each save name
   const shown = slFieldConfiguration(store.getState()).map(({ id }) => id);
   expect(shown).toEqual(expect.arrayContaining(["model", "generation", "year", "mileage", "stateStatus"]));
   expect(shown).not.toContain("brand");
-  const values = { ...slAdFormInitValues(store.getState()), mileage: { value: "45 000" } };
-  await store.dispatch(sell.onSaveFormData({ values }, func));
+  await store.dispatch(sell.onSelectValue({ field: "mileage", value: "45 000" }, func));
+  expect(draft().data?.mileage).toBeUndefined();
+  const values = slAdFormInitValues(store.getState());
   const parts: [() => unknown, string, unknown[]][] = [
-    [() => undefined, "option", [9, true, "options"]],
+    [() => store.dispatch(sell.onSaveFormData({ values }, func)), "option", [9, true, "options"]],
     [() => store.dispatch(sell.onSaveOption({ selection: {} }, func)), "city", [9, true, "city"]],
-    [() => store.dispatch(sell.onSaveRegion({ id: "5", title: "Омск" }, func)), "price", [9, true, "price"]],
+    [() => store.dispatch(sell.onSaveRegion({ id: "101", title: "Москва" }, func)), "price", [9, true, "price"]],
     [() => store.dispatch(sell.onSavePrice({ price: "1 500 000" }, func)), "photo", [9, true, "photo"]],
     [() => store.dispatch(sell.onSavePhoto({ photos: [] }, func)), "description", [9, true, "description"]],
     [() => store.dispatch(sell.onSaveDescription({ description: "" }, func)), "preview", [9, true, "preview"]],
     [() => store.dispatch(sell.onSavePrice({ price: 1 }, func)), "preview", [9, true, undefined]],
   ];
   for (const [save, step, told] of parts) {
-    await save();
-    expect([slInProcess(store.getState()), ...requests.waiting.filter(({ name }) => name === "updateDraft")]).toEqual([
-      step,
-      expect.anything(),
-    ]);
-    const waiting = take("updateDraft");
-    const { car_id, temp_save, lastStep } = waiting.params;
+    await run(save());
+    const saves = requests.waiting.filter(({ name }) => name === "updateDraft");
+    expect([ad().step, saves.length]).toEqual([step, 1]);
+    const { car_id, temp_save, lastStep } = await accept();
     expect([car_id, temp_save, lastStep]).toEqual(told);
-    await waiting.answer();
   }
-  expect(ad().cars[9].data).toMatchObject({ ...found, mileage: 45_000, city: { id: 5, name: "Омск" }, price: 1 });
+  expect(ad().cars[9].data).toMatchObject({ brand, mileage: 45_000, city: { id: 101, name: "Москва" }, price: 1 });
 
-  await store.dispatch(sell.onSaveAd({}, func));
-  await store.dispatch(sell.onSaveAd({}, func));
-  const publishing = take("updateDraft");
-  expect(publishing.params).toMatchObject({ temp_save: false, lastStep: undefined });
-  expect(publishing.params.data).toMatchObject({
-    brand_id: 3,
-    mileage: 45_000,
-    city_id: 5,
-    option_ids: [],
-    images: [],
-  });
-  await publishing.answer();
+  await publish();
+  await publish();
+  const { data, ...publishing } = await accept();
+  expect(publishing).toMatchObject({ temp_save: false, lastStep: undefined });
+  expect(data).toMatchObject({ brand_id: 1, mileage: 45_000, city_id: 101, option_ids: [], images: [] });
   expect(requests.sent.filter((name) => name === "updateDraft")).toHaveLength(8);
   expect(store.getState().lastActionType).toBe("Adsubmission/ADSUBMISSION_OPEN_INFO");
+  // The notice that it is created may be the last that its owner sees of the app.
+  expect([ad().step, draft().car_id]).toEqual(["", 9]);
   await store.dispatch(sell.finish({}, func));
   expect(ad()).toMatchObject({ targetInfoAd: {}, step: "", statusCheckVin: "none" });
 });
@@ -110,11 +161,11 @@ test.each([
   [207, "limitRequest"],
   [208, "wrongNumber"],
 ])("the refusal %i of a number means %s", async (error_code, status) => {
-  begin({ targetInfoAd: {} });
+  await begin({ targetInfoAd: {} });
   const ended = check({ vin: "X" });
   await take("createDraft").answer({ error_code });
-  expect([ad().statusCheckVin, ad().step, ended()]).toEqual([status, "vin", [0, 1]]);
-  await store.dispatch(sell.update({ lastStep: "data" }, func));
+  expect([ad().statusCheckVin, ad().step, ended(), toasts()]).toEqual([status, "vin", [0, 1], 0]);
+  await run(store.dispatch(sell.update({ lastStep: "data" }, func)));
   expect(requests.waiting).toEqual([]);
 });
 
@@ -122,187 +173,232 @@ test.each([
   ["an unknown refusal", { error_code: 204 }],
   ["a draft of one's own that isn't named", { error_code: 205 }],
   ["an answer without a draft", {}],
-])("nobody goes on with %s", async (_what, answer) => {
-  begin();
+])("nobody goes on with %s, and is told so", async (_what, answer) => {
+  await begin();
   const before = ad();
   const ended = check({ vin: "X" });
   await take("createDraft").answer(answer);
-  expect([ad(), ended(), store.getState().loaded["Adsubmission/ADSUBMISSION_CHECK_VIN"]]).toEqual([
-    before,
-    [0, 1],
-    false,
-  ]);
+  const isChecking = store.getState().loaded["Adsubmission/ADSUBMISSION_CHECK_VIN"];
+  expect([ad(), ended(), isChecking, toasts()]).toEqual([before, [0, 1], false, 1]);
 });
 
-test("the draft that the user already has is only gone on with, and saved, once it is loaded", async () => {
-  begin();
-  check({ vin: "X" });
-  await take("createDraft").answer({ error_code: 205, error_data: { car_id: 8 } });
-  await take("adGetCar").fail();
-  expect([ad().statusCheckVin, draft()]).toEqual(["vinExist", expect.objectContaining({ car_id: 8, isCheck: true })]);
-  await store.dispatch(sell.update({ lastStep: "data" }, func));
-  expect(requests.waiting).toEqual([]);
-
+test("an ad that its owner has of the car already is gone on with once it is loaded, or edited", async () => {
+  await begin();
   const callback = jest.fn();
-  const resume = () => void store.dispatch(sell.onResumeDraft({ callback }, func));
-  resume();
-  await take("adGetCar").fail();
-  expect(callback).not.toHaveBeenCalled();
-  resume();
-  const car_data = { images: [{ filename: "a", urls: {} }], condition: { code: "PERFECT", name: "Отличное" } };
-  await take("adGetCar").answer({ car: {}, last_draft: { car_data } });
+  const resume = () => run(store.dispatch(sell.onResumeDraft({ callback }, func)));
+  check({ vin: "X" });
+  await take("createDraft").answer({ error_code: 205, error_data: { car_id: 9 } });
+  await resume();
+  expect([callback.mock.calls.length, toasts()]).toEqual([0, 1]);
+
+  const condition = { code: "PERFECT", name: "Отличное" };
+  server[9] = { data: { images: [{ filename: "a", urls: {} }], condition }, moderation_status: "pending" };
+  await resume();
   expect(callback).toHaveBeenCalledTimes(1);
   await store.dispatch(sell.onPreFillForm({ type: "manually" }, func));
-  await store.dispatch(sell.update({ lastStep: "data" }, func));
-  const saving = take("updateDraft");
-  await saving.answer();
-  expect(saving.params.data).toMatchObject({ condition_code: "PERFECT", images: [{ filename: "a", order: 1 }] });
+  await run(store.dispatch(sell.update({ lastStep: "data" }, func)));
+  expect((await accept()).data).toMatchObject({ condition_code: "PERFECT", images: [{ filename: "a", order: 1 }] });
+
+  server[9].moderation_status = "done";
+  await resume();
+  expect([callback.mock.calls.length, ad().isEdit, draft().car_id]).toEqual([1, true, 9]);
 });
 
 test("a check that ends after the wizard was opened anew doesn't change what is made there now", async () => {
-  begin();
+  await begin();
   check({ vin: "X" });
   store.dispatch({ type: PROFILE_OPEN_AD_SUBMISSION, payload: {} });
   await take("createDraft").answer({ draft: { car_id: 9 } });
-  expect(draft().car_id).toBe(7);
+  expect([draft().car_id, toasts()]).toEqual([7, 0]);
 });
 
 test("equipment that the catalogue lacks stays, in its group, until it is unticked", async () => {
-  const known = {
-    id: 1,
-    name: "Салон",
-    options: [
-      { id: 4, name: "Люк" },
-      { id: 3, name: "Кожа" },
-    ],
-  };
-  begin({ targetInfoAd: { car_id: 7, data: { option_groups: [known] } } });
-  const save = (...ids: number[]) => {
+  const options = [
+    { id: 4, name: "Люк" },
+    { id: 3, name: "Кожа" },
+  ];
+  const read = { 7: { data: { option_groups: [{ id: 1, name: "Салон", options }] }, moderation_status: "pending" } };
+  const save = async (...ids: number[]) => {
+    server = { ...read };
+    await begin();
     const selection = Object.fromEntries(ids.map((id) => [id, { id }]));
-    return store.dispatch(sell.onSaveOption({ selection }, func));
+    await run(store.dispatch(sell.onSaveOption({ selection }, func)));
+    return Object((await accept()).data).option_ids;
   };
-  const saved = async () => {
-    const request = take("updateDraft");
-    await request.answer();
-    return Object(request.params.data).option_ids;
-  };
-  await save(3, 4);
-  expect(await saved()).toEqual([3, 4]);
+  expect(await save(3, 4)).toEqual([3, 4]);
   const list = { 12: { id: 12, name: "Б", group_id: 7, group_name: "Г" }, 5: { id: 5, name: "А", group_id: 7 } };
   store.dispatch({ type: "Adsubmission/ADSUBMISSION_LOAD_OPTIONS_SUCCESS", payload: { list } });
-  await save(12, 4, 5, 99);
-  expect(await saved()).toEqual([4, 5, 12]);
+  expect(await save(12, 4, 5, 99)).toEqual([4, 5, 12]);
 });
 
-test("a failed publication is told, and leaves everything as it was", async () => {
-  edit({ car_id: 7, data: { brand } });
+const photo = { filename: "a", urls: { url_preview: "https://x/a" } };
+
+test("what was entered on another device stays, and is gone on with", async () => {
+  await begin({ step: "price" });
+  server[7] = { data: { price: 4, images: [photo], description: "Один хозяин" }, moderation_status: "pending" };
+  await savePrice(5);
+  expect((await accept()).data).toMatchObject({ price: 5, images: [photo], description: "Один хозяин" });
+  expect([draft().data?.description, slInProcess(store.getState())]).toEqual(["Один хозяин", "preview"]);
+});
+
+test("a new ad goes on where its owner has stopped: not behind what he has only begun", async () => {
+  const reach = async (data: AdData, step: AdSlice["step"] = "") => {
+    server[7] = { data, moderation_status: "pending" };
+    await begin({ step: step || "vin", unsent: {} });
+    return slInProcess(store.getState());
+  };
+  const whole = { ...server[7].data, price: 9, images: [photo], option_groups: [] };
+  expect(await reach({ brand })).toBe("vin");
+  expect(await reach({ brand }, "option")).toBe("option");
+  expect(await reach(whole)).toBe("description");
+  await store.dispatch(sell.onEnter({ data: { images: [photo, photo] } }, func));
+  await restart();
+  expect([slInProcess(store.getState()), draft().data?.images?.length]).toEqual(["photo", 1]);
+});
+
+test("an ad is published once for each press, whatever gets lost on the way", async () => {
+  const publications = () => requests.sent.filter((name) => name === "updateDraft").length;
+  await begin({ step: "preview" });
+  // Nothing has arrived.
+  await publish();
+  await take("updateDraft").fail();
+  expect([publications(), toasts(), ad().step]).toEqual([1, 1, "preview"]);
+  // It has arrived, but its answer is lost.
+  await publish();
+  const lost = take("updateDraft");
+  put(lost);
+  await lost.fail();
+  await settle();
+  expect([publications(), toasts(), ad().step]).toEqual([2, 1, ""]);
+  // The same, and the app has learned nothing of it: the next press has nothing to do.
+  await begin({ step: "preview", targetInfoAd: { car_id: 8, data: {}, moderation_status: "pending" } });
+  await publish();
+  const arrived = take("updateDraft");
+  const before = server;
+  server = {};
+  await arrived.fail();
+  server = before;
+  put(arrived);
+  await publish();
+  await settle();
+  expect([publications(), ad().step]).toEqual([3, ""]);
+});
+
+test("nobody publishes what he hasn't seen", async () => {
+  await begin({ step: "preview" });
+  server[7] = { data: { price: 900_000 }, moderation_status: "pending" };
+  await publish();
+  expect([requests.waiting, toasts(), draft().data?.price]).toEqual([[], 1, 900_000]);
+  await publish();
+  expect((await accept()).data).toMatchObject({ price: 900_000 });
+});
+
+test("a failed publication of an edited ad is told, and leaves everything as it was", async () => {
+  server[7] = { data: { brand }, moderation_status: "done" };
+  await edit(7);
   for (const end of ["fail", "refuse"]) {
-    await store.dispatch(sell.onSaveAd({}, func));
+    await publish();
     const request = take("updateDraft");
     await (end === "fail" ? request.fail({ ok: false, status: 422 }) : request.answer({ error_code: 1 }));
-    expect([draft().car_id, ad().cars, store.getState().loaded["Adsubmission/ADSUBMISSION_SAVE_AD"]]).toEqual([
-      7,
-      {},
-      false,
-    ]);
+    await settle();
+    const isSaving = store.getState().loaded["Adsubmission/ADSUBMISSION_SAVE_AD"];
+    expect([draft().car_id, ad().cars[7].moderation_status, isSaving]).toEqual([7, "done", false]);
   }
-  expect(requests.sent).toEqual(["updateDraft", "updateDraft"]);
+  expect(toasts()).toBe(2);
+});
+
+test("documents that follow the ad to the moderators do so also when the first save is lost", async () => {
+  await begin();
+  const none = { driveDoc: null, stsFront: null, stsBack: null, ptsFront: null, ptsBack: null };
+  const send = () =>
+    run(store.dispatch(sell.onSaveDoc({ ...none, driveDoc: { url: "https://x/1" }, isPublish: true }, func)));
+  await send();
+  await take("updateDraft").fail();
+  await savePrice(5);
+  const documents = { driver_license: { front: { urls: { url_original: "https://x/1" } } } };
+  const { data, temp_save } = await accept();
+  // What was changed meanwhile isn't published with them.
+  expect([temp_save, data]).toEqual([false, expect.objectContaining({ documents, price: undefined })]);
+  expect(await accept()).toMatchObject({ temp_save: true, data: { price: 5 } });
+  await run(store.dispatch(sell.onSaveDoc({ ...none, isPublish: true }, func)));
+  await take("updateDraft").answer({ error_code: 3 });
+  expect(toasts()).toBe(1);
 });
 
 test("what the server hasn't got is sent after the next start, but never by another user", async () => {
-  begin();
-  await store.dispatch(sell.onSavePrice({ price: 5 }, func));
-  await store.dispatch(sell.onSavePrice({ price: 6 }, func));
-  const killed = JSON.parse(JSON.stringify(ad()));
+  await begin();
+  await savePrice(5);
+  await savePrice(6);
+  await restart();
+  expect(await accept()).toMatchObject({ car_id: 7, data: { price: 6 }, temp_save: true });
+  expect([ad().unsent, ad().cars[7].data?.price, requests.waiting]).toEqual([{}, 6, []]);
+
+  await savePrice(7);
   store.dispatch({ type: PROFILE_LOGOUT });
   await take("updateDraft").fail();
-  expect(requests.waiting).toEqual([]);
-
-  store = makeTestStore();
-  restoreSlices(store, { ad: killed });
-  await store.dispatch(sell.onSendUnsent({}, func));
-  const request = take("updateDraft");
-  expect(request.params).toMatchObject({ car_id: 7, data: { price: 6 }, temp_save: true });
-  await request.answer();
-  expect([ad().unsent, ad().cars[7].data?.price]).toEqual([{}, 6]);
-});
-
-test("a save that waits in one window never replaces a later one from another", async () => {
-  begin();
-  await store.dispatch(sell.onSavePrice({ price: 5 }, func));
-  await take("updateDraft").fail();
-  const waiting = JSON.parse(JSON.stringify(ad()));
-  await sleep(2);
-  await store.dispatch(sell.onSavePrice({ price: 6 }, func));
-  await take("updateDraft").answer();
-
-  store = makeTestStore();
-  restoreSlices(store, { ad: waiting });
-  await store.dispatch(sell.onSendUnsent({}, func));
-  await sleep(0);
   expect([requests.waiting, ad().unsent]).toEqual([[], {}]);
 });
 
-test.each<[what: string, end: (request: ReturnType<typeof take>) => Promise<void>, isKept: boolean, told: number]>([
-  ["is refused with a number", (request) => request.answer({ error_code: 3 }), false, 1],
-  ["is refused by name", (request) => request.fail(refusal(404)), false, 1],
-  ["comes after the session has ended", (request) => request.fail(refusal(401)), true, 0],
-  ["meets a broken server", (request) => request.fail(refusal(500)), true, 0],
-])("a save that %s is given up, and told, or kept", async (_what, end, isKept, told) => {
-  begin();
-  await store.dispatch(sell.onSavePrice({ price: 5 }, func));
+test.each<[what: string, end: (request: Held) => Promise<void>, isBegun: boolean, told: number]>([
+  ["is refused with a number", (request) => request.answer({ error_code: 3 }), true, 1],
+  ["is refused by name", (request) => request.fail(refusal(422)), true, 1],
+  ["comes after the session has ended", (request) => request.fail(refusal(401)), false, 0],
+  ["meets a broken server", (request) => request.fail(refusal(500)), false, 0],
+])("a save that %s is kept; what is refused waits in its step for its owner", async (_what, end, isBegun, told) => {
+  await begin({ step: "preview" });
+  await savePrice(5);
   await end(take("updateDraft"));
-  expect([Object.keys(ad().unsent), toasts()]).toEqual([isKept ? ["7"] : [], told]);
+  expect([Boolean(ad().unsent[7].price?.isBegun), toasts()]).toEqual([isBegun, told]);
+  expect(slInProcess(store.getState())).toBe(isBegun ? "price" : "preview");
+  await restart();
+  expect(requests.waiting).toHaveLength(isBegun ? 0 : 1);
 });
 
-test("who was told that his ad can't be published isn't told again that it can't even be saved", async () => {
-  begin();
-  await store.dispatch(sell.onSaveAd({}, func));
-  await take("updateDraft").fail(refusal(422));
-  expect([Object.keys(ad().unsent), toasts()]).toEqual([["7"], 1]);
-  await store.dispatch(sell.onSendUnsent({}, func));
-  await take("updateDraft").fail(refusal(422));
-  expect([ad().unsent, toasts()]).toEqual([{}, 1]);
+test("who has published his ad elsewhere has no unfinished one", async () => {
+  await begin({ step: "preview" });
+  const cars = { 7: { car_id: 7, moderation_status: "in_progress" } };
+  store.dispatch({ type: AD_LIST_LOAD_INIT_SUCCESS, payload: { cars, total_count: 1 } });
+  expect(ad().step).toBe("");
+  server[7] = { data: {}, moderation_status: "done" };
+  await begin({ step: "preview" });
+  expect(ad()).toMatchObject({ step: "", targetInfoAd: {} });
 });
 
-test("ads change hands, answers are late or lost, the app is killed: the server has of each car what was entered last", async () => {
+test("ads change hands and devices, answers are late or lost, the app is killed: the server has what was entered last", async () => {
   const random = createRandom(11);
   const entered: Record<number, { price?: number; description?: string; mileage?: number }> = { 7: {}, 8: {} };
-  const server: Record<number, object> = { 7: {}, 8: {} };
-  begin({ cars: { 7: { car_id: 7, data: {} }, 8: { car_id: 8, data: {} } } });
+  await begin();
   let value = 0;
-  const enter = (field: "price" | "description" | "mileage", save: (next: number) => unknown) => () => {
+  const next = (field: "price" | "description" | "mileage", car_id = draft().car_id ?? 0) => {
     value += 1;
-    const { car_id = 0 } = draft();
-    Object.assign(entered[car_id], { [field]: field === "description" ? String(value) : value });
-    save(value);
+    const written = field === "description" ? String(value) : value;
+    Object.assign(entered[car_id], { [field]: written });
+    return written;
   };
   const deeds = [
-    enter("price", (price) => store.dispatch(sell.onSavePrice({ price }, func))),
-    enter("description", (next) => store.dispatch(sell.onSaveDescription({ description: String(next) }, func))),
-    enter("mileage", (next) => {
-      if (random.chance(0.5)) {
-        void store.dispatch(sell.onSelectValue({ field: "mileage", value: String(next) }, func));
-      }
-      return store.dispatch(sell.onSaveFormData({ values: { mileage: { value: String(next) } } }, func));
-    }),
-    () => edit(ad().cars[random.pick([7, 8])]),
-    () => store.dispatch({ type: PROFILE_OPEN_AD_SUBMISSION, payload: {} }),
+    () => savePrice(Number(next("price"))),
+    () => run(store.dispatch(sell.onSaveDescription({ description: String(next("description")) }, func))),
     async () => {
-      const killed = JSON.parse(JSON.stringify(ad()));
-      store.dispatch({ type: PROFILE_LOGOUT });
-      for (const request of requests.waiting.splice(0)) await request.fail();
-      store = makeTestStore();
-      restoreSlices(store, { ad: killed, options: { isAuth: true } });
-      await store.dispatch(sell.onSendUnsent({}, func));
+      await store.dispatch(sell.onSelectValue({ field: "mileage", value: String(next("mileage")) }, func));
+      await run(store.dispatch(sell.onSaveFormData({ values: {} }, func)));
     },
+    () => edit(random.pick([7, 8])),
+    // Another device. A save that is on its way just then would replace what it does: the API takes whole ads only.
+    async () => {
+      if (requests.waiting.length > 0) return;
+      const car_id = random.pick([7, 8]);
+      const field = random.pick(["price", "mileage"] as const);
+      const { data } = server[car_id];
+      const updated_at = new Date(Date.now()).toISOString();
+      server[car_id] = { ...server[car_id], data: { ...data, [field]: next(field, car_id) }, updated_at };
+    },
+    restart,
   ];
   const answerOne = async (mayFail = true) => {
     const request = random.pick(requests.waiting);
     requests.waiting.splice(requests.waiting.indexOf(request), 1);
-    const { car_id, data } = request.params;
     const isLost = mayFail && random.chance(0.3);
-    if (!isLost || random.chance(0.5)) server[Number(car_id)] = JSON.parse(JSON.stringify(data));
+    if (!isLost || random.chance(0.5)) put(request);
     await (isLost ? request.fail() : request.answer());
   };
   for (let round = 0; round < 80; round += 1) {
@@ -311,9 +407,9 @@ test("ads change hands, answers are late or lost, the app is killed: the server 
       else await answerOne();
     }
     while (requests.waiting.length > 0) await answerOne(false);
-    await store.dispatch(sell.onSendUnsent({}, func));
+    await run(store.dispatch(sell.onSendUnsent({}, func)));
     while (requests.waiting.length > 0) await answerOne(false);
-    expect(server).toMatchObject(entered);
+    expect({ 7: server[7].data, 8: server[8].data }).toMatchObject(entered);
     expect(ad().unsent).toEqual({});
   }
 });

@@ -33,7 +33,9 @@ interface AdField {
   name: keyof AdData;
   /** What the form starts from, and what the ad gets of a choice. */
   start(ad: AdData): Choice | undefined;
-  keep(choice: Choice): Partial<AdData>;
+  keep(choice: Choice): AdData;
+  /** What the server gets of it. */
+  save(ad: AdData): unknown;
   title: string;
   /** Told when the field is used. */
   analyticsEvent: string;
@@ -76,7 +78,6 @@ export interface AdInputField extends AdField {
 
 export type AdFormField = AdPickerField | AdRadioField | AdInputField;
 
-/** What the server gets of a part. */
 interface Saved<Value> {
   save(ad: AdData): Value;
 }
@@ -88,18 +89,16 @@ type Coded =
 type Counted = "door_count" | "seat_count" | "owners_count";
 type Typed = "engine_capacity" | "engine_power" | "mileage";
 
-function only<Name extends keyof AdData>(name: Name, value: AdData[Name]): Partial<AdData> {
-  const part: Partial<AdData> = {};
+function only<Name extends keyof AdData>(name: Name, value: AdData[Name]): AdData {
+  const part: AdData = {};
   part[name] = value;
   return part;
 }
 
 const byId = (name: Named): Asked<number | undefined> => ({
   name,
-  start({ [name]: item }) {
-    // A generation without a name stands for a model that has none; a cleared brand or model has no name either.
-    return item && (item.name || name === "folder") ? { id: String(item.id ?? 0), title: item.name ?? "" } : undefined;
-  },
+  // What was cleared has no name.
+  start: ({ [name]: item }) => (item?.name ? { id: String(item.id ?? 0), title: item.name } : undefined),
   keep: ({ id: chosen, title = "", start_year, end_year }) =>
     only(name, { id: Number(chosen) || 0, name: title, start_year, end_year }),
   save: ({ [name]: item }) => item?.id,
@@ -134,8 +133,13 @@ const countTo = (numbers: number[], last: string): AdRadioItem[] => [
 ];
 
 export const ALL_GENERATIONS = "ALL";
+export const NO_GENERATION = { id: ALL_GENERATIONS, title: "Нет поколения" };
 const generation = byId("folder");
 const condition = byCode("condition");
+
+/** An electric car has no cylinders. */
+const isElectric = ({ engine_type }: AdData): boolean => /^electr/i.test(engine_type?.code ?? "");
+const capacity = asNumber("engine_capacity", 1000);
 
 /** A part that has a step or a screen of its own. */
 type OtherPart = Pick<AdField, "name"> & { type?: undefined };
@@ -166,6 +170,8 @@ export const FIELDS: { readonly [Name in keyof AdUpdate]-?: (AdFormField | Other
   },
   folder_id: {
     ...generation,
+    // An empty one stands for a model that has none.
+    start: (ad) => generation.start(ad) ?? (ad.folder && NO_GENERATION),
     keep(choice) {
       if (choice.id === undefined) return { folder: undefined };
       return choice.id === ALL_GENERATIONS ? { folder: {} } : generation.keep(choice);
@@ -225,7 +231,8 @@ export const FIELDS: { readonly [Name in keyof AdUpdate]-?: (AdFormField | Other
     analyticsEvent: EVENT.ADFORM_FIELD_ENGINE_TYPE,
   },
   engine_capacity: {
-    ...asNumber("engine_capacity", 1000),
+    ...capacity,
+    save: (ad) => (isElectric(ad) ? undefined : capacity.save(ad)),
     id: "engine_capacity",
     type: "textInput",
     title: "Объем, л",
@@ -339,7 +346,15 @@ const byFieldId = new Map<string, AdFormField>(FORM_FIELDS.map((field) => [field
 export const findField = (fieldId: string): AdFormField | undefined => byFieldId.get(fieldId);
 
 /** What the check by number hasn't found. The years that are offered come with the generation. */
-export function isMissing(ad: AdData, { id: field, start }: AdFormField): boolean {
-  const known = start(ad);
-  return !known || known.value === "0" || (field === "year" && !ad.folder);
+export function isMissing(ad: AdData, field: AdFormField): boolean {
+  const known = field.start(ad);
+  return isAsked(ad, field) && (!known || known.value === "0" || (field.id === "year" && !ad.folder));
+}
+
+export const isAsked = (ad: AdData, field: AdFormField): boolean => field.id !== "engine_capacity" || !isElectric(ad);
+
+/** Whether the ad would get the same of both. What is typed may still be "1." on its way to "1.5". */
+export function isSameChoice({ keep, save }: AdFormField, first: unknown, second: unknown): boolean {
+  const read = (value: unknown) => save(keep(readChoice(value)));
+  return read(first) === read(second);
 }

@@ -1,4 +1,4 @@
-import { AdCarData, CarPhoto } from "@/api/records";
+import { AdCarData } from "@/api/records";
 import { close, dark, dismissModal, event, type Feature, fullScreen, laterCode, modal, on } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { flag, list, map, number, record, type Shape, text } from "@/library/Utils/shapes";
@@ -20,31 +20,24 @@ import {
   ADSUBMISSION_OPEN_THIS,
   ADSUBMISSION_PUBLISH_SUCCESS,
   ADSUBMISSION_SAVE_AD,
-  AdLastStep,
+  type Entries,
+  type Entry,
 } from "./types";
 
 const EVENT = ANALYTICS_EVENT_TYPE;
 const { group, screen } = laterCode(() => import("./code"));
 const actions = group("adsubmissionActions");
-const Ad = record(
-  {},
-  {
-    car_id: number,
-    data: AdCarData,
-    validate: record({}, { description: list(text) }),
-    entered: record(
-      {},
-      {
-        options: list(text),
-        city: record({ id: number }, { title: text }),
-        price: number,
-        photos: list(CarPhoto),
-        description: text,
-      },
-    ),
-  },
-);
-const Step: Shape<AdLastStep> = (value) => Object.values(AdLastStep).find((step) => step === value);
+const Ad = record({}, { car_id: number, data: AdCarData, validate: record({}, { description: list(text) }) });
+
+const EntryOfAny = record({ at: number, known: list(text) }, { isBegun: flag, isForReview: flag });
+/** What was entered in a field has the shape of that field; nothing is there when it was cleared. */
+const readEntries: Shape<Entries> = (stored) => {
+  const entries = Object.entries(map(EntryOfAny)(stored) ?? {}).filter(([name, { value }]: [string, Entry]) => {
+    const read: Record<string, unknown> = AdCarData({ [name]: value }) ?? {};
+    return read[name] === value;
+  });
+  return Object.fromEntries(entries);
+};
 const wizard = { ...fullScreen, ...dark, modal: { swipeToDismiss: false } };
 
 /** The wizard in which a user offers a car. */
@@ -59,7 +52,7 @@ export const adsubmission = {
         cars: map(Ad),
         targetInfoAd: Ad,
         targetEditAd: Ad,
-        unsent: map(record({ data: AdCarData }, { lastStep: Step, madeAt: number, isTold: flag })),
+        unsent: map(readEntries),
         carsEditField: map(record({ status: text, fields: list(text) })),
       },
     },
@@ -86,7 +79,6 @@ export const adsubmission = {
     ),
     [AD_LIST_OPEN_AD_EDIT]: modal("adsubmission", {
       options: wizard,
-      properties: () => ({ modification: "editable" }),
       before: close("gallery"),
     }),
     [ADSUBMISSION_CLOSE]: dismissModal("adsubmission"),

@@ -18,13 +18,17 @@ import {
   FIREBASE_MASSEGING_NOTIFICATION_UPDATE_ADS,
 } from "@/store/app/types";
 import { createReducer } from "@/store/createReducer";
-import { isAd } from "./isAd";
+import { pickRipe } from "@/store/selectors/ad";
+import { changeEntries, enter, markSent, pickUnsent, withoutSent } from "./entries";
+import { isAd, isUnfinished } from "./isAd";
 import {
   ADSUBMISSION_CHECK_VIN_SUCCESS,
   ADSUBMISSION_CHECK_VIN_UPDATE_STATE,
   ADSUBMISSION_DESCRIPTION_NOT_VALID,
   ADSUBMISSION_DESCRIPTION_VALID,
   ADSUBMISSION_FINISH,
+  ADSUBMISSION_GIVE_UP,
+  ADSUBMISSION_PUBLISH_SUCCESS,
   ADSUBMISSION_SET_CAR_EDIT_FIELDS,
   ADSUBMISSION_UPDATE_AD_IN_ADS,
   ADSUBMISSION_UPDATE_DATA_AD,
@@ -36,6 +40,8 @@ import {
   type AdCar,
   type AdData,
   type AdSlice,
+  type Entries,
+  type Entry,
 } from "./types";
 
 const initial: AdSlice = {
@@ -57,29 +63,87 @@ const without = <T>(entries: Record<string, T>, id: Id): Record<string, T> => {
   return others;
 };
 
-const addCars = (state: AdSlice, { cars }: Pick<AdSlice, "cars">): AdSlice => ({
-  ...state,
-  cars: { ...state.cars, ...cars },
-});
+/** Who has published his new ad has no unfinished one, wherever he did. */
+function endNewAd(state: AdSlice): AdSlice {
+  const { [state.targetInfoAd.car_id ?? ""]: listed } = state.cars;
+  return state.step && listed && !isUnfinished(listed) ? { ...state, step: "" } : state;
+}
+const addCars = (state: AdSlice, { cars }: Pick<AdSlice, "cars">): AdSlice =>
+  endNewAd({ ...state, cars: { ...state.cars, ...cars } });
 
 const dropNewAd = (state: AdSlice): AdSlice => ({ ...state, targetInfoAd: {}, step: "", statusCheckVin: "none" });
 const beginNewAd = (state: AdSlice): AdSlice => ({ ...dropNewAd(state), isEdit: false, isTypeAuto: false });
 
-/** Opens an ad as its owner has left it, with what the server may not have yet. */
-const edit = (state: AdSlice, ad: AdCar): AdSlice => {
-  const unsent = state.unsent[ad.car_id ?? ""];
-  return { ...state, isEdit: true, isTypeAuto: false, targetEditAd: unsent ? { ...ad, data: unsent.data } : ad };
+/** An ad that no moderator has seen is still being made, wherever that was begun; others are edited. */
+function open(state: AdSlice, ad: AdCar): AdSlice {
+  if (!isUnfinished(ad)) return { ...state, isEdit: true, targetEditAd: ad };
+  const isSame = isAd(state.targetInfoAd, ad.car_id);
+  return {
+    ...state,
+    isEdit: false,
+    ...(!isSame && { targetInfoAd: ad, step: "", isTypeAuto: false, statusCheckVin: "success" }),
+  };
+}
+const openById = (state: AdSlice, { id }: { id: Id }): AdSlice =>
+  open(state, state.cars[id] ?? (isAd(state.targetEditAd, id) ? state.targetEditAd : {}));
+
+const setEntries = (state: AdSlice, id: Id, entries: Entries): AdSlice => {
+  const { [id]: _known, ...others } = state.unsent;
+  return { ...state, unsent: Object.keys(entries).length > 0 ? { ...others, [id]: entries } : others };
 };
-const editById = (state: AdSlice, { id }: { id: Id }): AdSlice => {
-  const { [id]: ad = isAd(state.targetEditAd, id) ? state.targetEditAd : {} } = state.cars;
-  return edit(state, ad);
-};
+const read = (state: AdSlice, id: Id): AdCar =>
+  [state.targetEditAd, state.targetInfoAd].find((ad) => isAd(ad, id)) ?? state.cars[id] ?? {};
+
+/** The server's word on ads. They keep their place in the list; in the wizard they change, too. */
+function take(state: AdSlice, { cars }: Pick<AdSlice, "cars">): AdSlice {
+  let next = state;
+  for (const [id, given] of Object.entries(cars)) {
+    const { data, moderation_status } = read(next, id);
+    const ad = { ...given, data: given.data ?? data, moderation_status: given.moderation_status ?? moderation_status };
+    const refresh = (target: AdCar): AdCar => {
+      if (!isAd(target, id)) return target;
+      const { regNumber, regNumberMask } = target.data ?? {};
+      return { ...ad, validate: target.validate, data: { regNumber, regNumberMask, ...ad.data } };
+    };
+    next = {
+      ...setEntries(next, id, pickUnsent(next.unsent[id] ?? {}, ad.data ?? {}, Date.parse(ad.updated_at ?? ""))),
+      cars: { ...next.cars, [id]: { order: next.cars[id]?.order, ...ad } },
+      targetEditAd: refresh(next.targetEditAd),
+      targetInfoAd: refresh(next.targetInfoAd),
+    };
+  }
+  return endNewAd(next);
+}
+
+const enterData = (
+  state: AdSlice,
+  { car_id, data, ...more }: { car_id: Id; data: AdData } & Omit<Entry, "value" | "known">,
+) => setEntries(state, car_id, enter(state.unsent[car_id] ?? {}, read(state, car_id).data ?? {}, data, more));
+
+/** Other steps may have been filled in while these entries were on their way. */
+const editEntries = (state: AdSlice, id: Id, edit: (entries: Entries) => Entries): AdSlice =>
+  state.unsent[id] ? setEntries(state, id, edit(state.unsent[id])) : state;
+
+function endSave(state: AdSlice, { car_id, entries, ad }: { car_id: Id; entries: Entries; ad: AdCar }): AdSlice {
+  // The user may have deleted it meanwhile.
+  if (!read(state, car_id).car_id) return state;
+  return take(
+    editEntries(state, car_id, (all) => withoutSent(all, entries)),
+    { cars: { [car_id]: ad } },
+  );
+}
+
+/** What the server refuses stands in its steps again, for the owner to mend. */
+const refuse = (state: AdSlice, { car_id = "", entries = {} }: { car_id?: Id; entries?: Entries }): AdSlice =>
+  editEntries(state, car_id, (all) =>
+    changeEntries(all, (name, entry) => (entry === entries[name] ? { ...entry, isBegun: true } : entry)),
+  );
 
 /** Changes the ad in the wizard. */
-function change(state: AdSlice, read: (ad: AdCar) => AdCar): AdSlice {
+function change(state: AdSlice, next: (ad: AdCar) => AdCar): AdSlice {
   return state.isEdit
-    ? { ...state, targetEditAd: read(state.targetEditAd) }
-    : { ...state, targetInfoAd: read(state.targetInfoAd) };
+    ? { ...state, targetEditAd: next(state.targetEditAd) }
+    : { ...state, targetInfoAd: next(state.targetInfoAd) };
 }
 
 function finish(state: AdSlice, { car_id }: { car_id?: Id }): AdSlice {
@@ -112,10 +176,6 @@ function remove(state: AdSlice, { id }: { id: Id }): AdSlice {
   };
 }
 
-/** A save is over, unless a later one has taken its place. */
-const endSave = (state: AdSlice, { car_id = "", data }: { car_id?: Id; data?: AdData }): AdSlice =>
-  data && state.unsent[car_id]?.data === data ? { ...state, unsent: without(state.unsent, car_id) } : state;
-
 function markEdited(state: AdSlice, { id, fields }: { id: Id; fields: string[] }): AdSlice {
   const known = state.carsEditField[id];
   if (!known) return state;
@@ -128,33 +188,40 @@ export const ad = createReducer<AdSlice>(initial, {
   [ADSUBMISSION_CHECK_VIN_UPDATE_STATE]: (state, { statusCheckVin }) => ({ ...state, statusCheckVin }),
   [ADSUBMISSION_UPDATE_STEP]: (state, { step }) => ({ ...state, step }),
   [ADSUBMISSION_UPDATE_TYPE_DATA]: (state, { isTypeAuto }) => ({ ...state, isTypeAuto }),
-  [ADSUBMISSION_UPDATE_DATA_AD]: (state, { dataAd }) => ({ ...state, ...dataAd }),
-  [ADSUBMISSION_UPDATE_AD_IN_ADS]: addCars,
-  [ADSUBMISSION_UPDATE_DRAFT]: (state, { car_id, ...unsent }) => ({
-    ...state,
-    unsent: { ...state.unsent, [car_id]: unsent },
-  }),
+  [ADSUBMISSION_UPDATE_DATA_AD]: enterData,
+  [ADSUBMISSION_GIVE_UP]: (state, { car_id }) => editEntries(state, car_id, pickRipe),
+  [ADSUBMISSION_UPDATE_AD_IN_ADS]: take,
+  [ADSUBMISSION_UPDATE_DRAFT]: (state, { car_id, entries }) =>
+    editEntries(state, car_id, (all) => ({ ...all, ...markSent(entries) })),
   [ADSUBMISSION_UPDATE_DRAFT_SUCCESS]: endSave,
-  [ADSUBMISSION_UPDATE_DRAFT_FAILD]: endSave,
+  [ADSUBMISSION_UPDATE_DRAFT_FAILD]: refuse,
   [ADSUBMISSION_DESCRIPTION_NOT_VALID]: (state, fouls) =>
     change(state, (ad) => ({ ...ad, validate: { ...ad.validate, description: fouls } })),
   [ADSUBMISSION_DESCRIPTION_VALID]: (state) => change(state, (ad) => ({ ...ad, validate: {} })),
   [ADSUBMISSION_SET_CAR_EDIT_FIELDS]: markEdited,
+  // The ad stays for a while: its documents are asked for.
+  [ADSUBMISSION_PUBLISH_SUCCESS]: (state, { car_id }) =>
+    isAd(state.targetInfoAd, car_id) ? { ...state, step: "" } : state,
   [ADSUBMISSION_FINISH]: finish,
-  [AD_LIST_LOAD_INIT_SUCCESS]: (state, { cars, total_count }) => ({ ...state, cars, total_count, isListKnown: true }),
+  [AD_LIST_LOAD_INIT_SUCCESS]: (state, { cars, total_count }) =>
+    endNewAd({ ...state, cars, total_count, isListKnown: true }),
   [AD_LIST_LOAD_INIT_FON_SUCCESS]: (state, page) => ({ ...addCars(state, page), isListKnown: true }),
   [AD_LIST_LOAD_NEXT_SUCCESS]: (state, page) => ({ ...addCars(state, page), total_count: page.total_count }),
-  [AD_LIST_UPDATE_TOP_AD_SUCCESS]: addCars,
+  [AD_LIST_UPDATE_TOP_AD_SUCCESS]: take,
   [AD_LIST_UNPUBLISH_SUCCESS]: unpublish,
   [AD_LIST_DELETE_CAR_SUCCESS]: remove,
-  [AD_LIST_OPEN_AD_EDIT]: (state, { targetAd }) => edit(state, targetAd),
+  [AD_LIST_OPEN_AD_EDIT]: (state, { targetAd }) => open(state, targetAd),
   [AD_LIST_CREATE_NEW]: beginNewAd,
   [PROFILE_NEW_AD]: beginNewAd,
-  [PROFILE_OPEN_AD_SUBMISSION]: (state) => ({ ...state, targetEditAd: {}, isEdit: false }),
+  [PROFILE_OPEN_AD_SUBMISSION]: (state) => ({
+    ...(state.step ? state : beginNewAd(state)),
+    targetEditAd: {},
+    isEdit: false,
+  }),
   [INFOCAR_CARS_EDIT_FIELD_RESET]: (state, { id, status }) => ({
     ...state,
     carsEditField: { ...state.carsEditField, [id]: { status, fields: [] } },
   }),
-  [FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS]: editById,
+  [FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS]: openById,
   [FIREBASE_MASSEGING_NOTIFICATION_UPDATE_ADS]: takeReview,
 });

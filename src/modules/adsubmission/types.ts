@@ -32,6 +32,7 @@ export const ADSUBMISSION_UPDATE_DRAFT_FAILD = "Adsubmission/ADSUBMISSION_UPDATE
 export const ADSUBMISSION_UPDATE_STEP = "Adsubmission/ADSUBMISSION_UPDATE_STEP";
 export const ADSUBMISSION_UPDATE_TYPE_DATA = "Adsubmission/ADSUBMISSION_UPDATE_TYPE_DATA";
 export const ADSUBMISSION_UPDATE_DATA_AD = "Adsubmission/ADSUBMISSION_UPDATE_DATA_AD";
+export const ADSUBMISSION_GIVE_UP = "Adsubmission/ADSUBMISSION_GIVE_UP";
 export const ADSUBMISSION_DESCRIPTION_VALID = "Adsubmission/ADSUBMISSION_DESCRIPTION_VALID";
 export const ADSUBMISSION_DESCRIPTION_NOT_VALID = "Adsubmission/ADSUBMISSION_DESCRIPTION_NOT_VALID";
 export const ADSUBMISSION_OPEN_CHAT = "Adsubmission/ADSUBMISSION_OPEN_CHAT";
@@ -81,13 +82,18 @@ declare module "@/store/payloads" {
     [ADSUBMISSION_CHECK_VIN_UPDATE_STATE]: { statusCheckVin: AdSlice["statusCheckVin"]; isEdit?: boolean };
     [ADSUBMISSION_UPDATE_STEP]: { step: AdWizardStep };
     [ADSUBMISSION_UPDATE_TYPE_DATA]: { isTypeAuto: boolean };
-    [ADSUBMISSION_UPDATE_DATA_AD]: { dataAd: Partial<Pick<AdSlice, "targetInfoAd" | "targetEditAd">> };
+    /** What was entered in an ad. */
+    [ADSUBMISSION_UPDATE_DATA_AD]: { car_id: Id; data: AdData } & Omit<Entry, "value" | "known">;
+    /** What stands in steps that aren't confirmed is given up. */
+    [ADSUBMISSION_GIVE_UP]: { car_id: Id };
+    /** Ads as the server has them. */
     [ADSUBMISSION_UPDATE_AD_IN_ADS]: { cars: AdSlice["cars"] };
-    [ADSUBMISSION_UPDATE_DRAFT]: { car_id: Id } & UnsentDraft;
-    /** With the data that the server has now. */
-    [ADSUBMISSION_UPDATE_DRAFT_SUCCESS]: { car_id: Id; data: AdData };
-    /** With a save that is given up. */
-    [ADSUBMISSION_UPDATE_DRAFT_FAILD]: { car_id: Id; data: AdData } | undefined;
+    /** Entries are on their way to the server. */
+    [ADSUBMISSION_UPDATE_DRAFT]: { car_id: Id; entries: Entries };
+    /** The server has them, and the ad is now this. */
+    [ADSUBMISSION_UPDATE_DRAFT_SUCCESS]: { car_id: Id; entries: Entries; ad: AdCar };
+    /** With what the server refuses. */
+    [ADSUBMISSION_UPDATE_DRAFT_FAILD]: { car_id: Id; entries: Entries } | undefined;
     /** What is wrong with it. */
     [ADSUBMISSION_DESCRIPTION_NOT_VALID]: string[];
     [ADSUBMISSION_DESCRIPTION_VALID]: undefined;
@@ -109,7 +115,7 @@ declare module "@/store/payloads" {
     [ADSUBMISSION_LOAD_GANARATIONS_CATALOG_FAILD]: undefined;
     [ADSUBMISSION_LOAD_DICTIONARIE_FAILD]: undefined;
     [ADSUBMISSION_SAVE_AD]: undefined;
-    [ADSUBMISSION_PUBLISH_SUCCESS]: { isEdit?: boolean } | undefined;
+    [ADSUBMISSION_PUBLISH_SUCCESS]: { isEdit: boolean; car_id?: Id };
     [ADSUBMISSION_LOAD_CITIES]: undefined;
     [ADSUBMISSION_LOAD_CITIES_SUCCESS]: { catalogCities?: DictionariesSlice["catalogCities"] };
     [ADSUBMISSION_LOAD_BRANDS_CATALOG]: undefined;
@@ -143,15 +149,19 @@ export interface AdData extends Omit<AdCarData, "images"> {
   regNumberMask?: string;
 }
 
-/** What stands in the steps of a new ad before they are confirmed. */
-export interface Entered {
-  /** The ids of what is ticked. */
-  options?: string[];
-  city?: { id: number; title?: string };
-  price?: number;
-  photos?: AdPhoto[];
-  description?: string;
+/** What the owner of an ad has entered in one of its fields, as long as the server doesn't have it. */
+export interface Entry {
+  value?: unknown;
+  /** Milliseconds since the epoch. */
+  at: number;
+  /** What the server may have of the field without that anybody has changed it elsewhere. */
+  known: string[];
+  /** Its step isn't confirmed: it stands there, and nowhere else. */
+  isBegun?: boolean;
+  /** The ad is with the moderators: they are to see it, too. */
+  isForReview?: boolean;
 }
+export type Entries = { [Name in keyof AdData]?: Entry };
 
 /** An own ad or its draft; an empty record stands for no ad. */
 export interface AdCar {
@@ -169,12 +179,7 @@ export interface AdCar {
   idTime?: number;
   order?: number;
   draft_prefilled?: boolean;
-  /** The draft was there before its number was checked. */
-  isCheck?: boolean;
-  /** What the server has of it is still to be loaded; saving it would put nothing in place of that. */
-  isPartial?: boolean;
   validate?: { description?: string[] };
-  entered?: Entered;
   [field: string]: unknown;
 }
 
@@ -205,24 +210,14 @@ export const CreateDraftStatus = {
 } as const;
 export type CreateDraftStatus = (typeof CreateDraftStatus)[keyof typeof CreateDraftStatus];
 
-/** A save that the server hasn't confirmed. */
-export interface UnsentDraft {
-  data: AdData;
-  lastStep?: AdLastStep;
-  /** Milliseconds since the epoch. */
-  madeAt?: number;
-  /** Whoever asked for it tells the user himself that it has failed. */
-  isTold?: boolean;
-}
-
 export interface AdSlice {
   cars: Record<string, AdCar>;
-  /** By the id of the ad: the latest save, until the server has it. */
-  unsent: Record<string, UnsentDraft>;
+  /** By the id of the ad. */
+  unsent: Record<string, Entries>;
   total_count: number;
   /** `cars` tells what the server had, even when that was nothing. */
   isListKnown: boolean;
-  /** The wizard works on `targetEditAd`, not on the draft in `targetInfoAd`. */
+  /** The wizard works on `targetEditAd`, not on the draft in `targetInfoAd`. Both are as the server has them. */
   isEdit: boolean;
   isTypeAuto: boolean;
   targetEditAd: AdCar;

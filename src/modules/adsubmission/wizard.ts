@@ -15,7 +15,10 @@ export const STEPS = {
 export type StepName = keyof typeof STEPS;
 export const STEP_NAMES = Object.keys(STEPS) as StepName[];
 
-const RESUMED: Partial<Record<AdWizardStep, StepName>> = {
+/** How far an ad can come, and where it goes on then. */
+const ROAD = {
+  "": "checkVin",
+  vin: "checkVin",
   data: "addData",
   option: "addOption",
   city: "addCity",
@@ -23,9 +26,11 @@ const RESUMED: Partial<Record<AdWizardStep, StepName>> = {
   photo: "addPhoto",
   description: "addDescription",
   preview: "preview",
-};
-/** The step at which an ad that has come that far goes on. */
-export const stepOf = (reached: AdWizardStep): StepName => RESUMED[reached] ?? "checkVin";
+} satisfies Record<AdWizardStep, StepName>;
+export const stepOf = (reached: AdWizardStep): StepName => ROAD[reached];
+
+const ORDER = Object.keys(ROAD);
+export const isFurther = (step: AdWizardStep, than: AdWizardStep): boolean => ORDER.indexOf(step) > ORDER.indexOf(than);
 
 export interface PickerItem {
   id: string;

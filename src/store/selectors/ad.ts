@@ -1,8 +1,26 @@
 import type { RootState } from "../types";
 import { createSelector } from "./createSelector";
 
-/** The ad that the wizard works on. */
-export const slTargetAd = ({ ad }: RootState) => (ad.isEdit ? ad.targetEditAd : ad.targetInfoAd);
+type AdCar = RootState["ad"]["targetEditAd"];
+type Entries = RootState["ad"]["unsent"][string];
+
+/** The ad as its owner means it: with what he has entered and the server doesn't have yet. */
+export function layOver(ad: AdCar, entries: Entries = {}): AdCar {
+  const entered = Object.entries(entries).map(([name, { value }]) => [name, value]);
+  return entered.length > 0 ? { ...ad, data: { ...ad.data, ...Object.fromEntries(entered) } } : ad;
+}
+
+/** Without what still stands in a step that nobody has confirmed. */
+export const pickRipe = (entries: Entries = {}): Entries =>
+  Object.fromEntries(Object.entries(entries).filter(([, { isBegun }]) => !isBegun));
+
+const slStoredAd = ({ ad }: RootState): AdCar => (ad.isEdit ? ad.targetEditAd : ad.targetInfoAd);
+const slEntries = (state: RootState): Entries | undefined => state.ad.unsent[slStoredAd(state).car_id ?? ""];
+
+/** The ad that the wizard works on, as it would be published now. */
+export const slTargetAd = createSelector([slStoredAd, slEntries], (ad, entries) => layOver(ad, pickRipe(entries)));
+/** The same as its steps show it. */
+export const slEnteredAd = createSelector([slStoredAd, slEntries], layOver);
 
 /** The photos of its documents, as `DocList` starts from them. */
 export const slAdDoc = createSelector([slTargetAd], ({ data }) => {

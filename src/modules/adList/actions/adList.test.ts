@@ -1,4 +1,5 @@
-import { sleep } from "@/library/Utils/timing";
+import { Toast } from "@/library/Toast";
+import { INFOCAR_SHOW_TOAST } from "@/modules/infocar/types";
 import { Config } from "@/services/Config";
 import { holdRequests } from "@/start/testRequests";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
@@ -86,35 +87,27 @@ test.each([
   expect(seen.at(-1)).toEqual({ type, payload });
 });
 
-/** The card and the list ask for an ad that is opened. */
-async function answerAd(end: (request: ReturnType<typeof requests.take>) => Promise<void>) {
-  while (requests.waiting.some(({ name }) => name === "adGetCar")) await end(requests.take("adGetCar"));
-}
-
-test.each([
-  ["at once", 0],
-  ["late", 1000],
-])("an ad that was changed elsewhere is edited as it is now, also when that comes %s", async (_when, delay) => {
-  restoreSlices(store, { ad: { cars: { 7: { car_id: 7, data: { price: 1 } } } } });
-  const edited = () => store.getState().ad.targetEditAd;
-  const opening = store.dispatch(ads.onOpenEditForm({ id: 7 }, func));
-  await sleep(delay);
-  if (delay) {
-    expect(edited()).toMatchObject({ car_id: 7, isPartial: true });
-    await store.dispatch(func.adsubmission.onSavePrice({ price: 5 }, func));
-    expect(requests.sent).not.toContain("updateDraft");
+test("a command that comes to nothing says so", async () => {
+  const ask = jest.spyOn(Toast, "alert").mockImplementation();
+  restoreSlices(store, { ad: { cars: { 7: { car_id: 7 } } } });
+  void store.dispatch(ads.onUnpublishAd({ id: 7, type: "sold" }, func));
+  void store.dispatch(ads.onSendModeration({ id: 7 }, func));
+  await store.dispatch(ads.onDeleteAd({ id: 7 }, func));
+  ask.mock.lastCall?.[0].buttons?.[0]?.onPress?.();
+  for (const name of ["adUnpublish", "adPublish", "adDeleteCar"]) {
+    await requests.take(name).fail();
+    expect(seen.at(-1)).toMatchObject({
+      type: INFOCAR_SHOW_TOAST,
+      payload: { text: expect.stringMatching(/^Не удалось/) },
+    });
   }
-  await answerAd((request) => request.answer({ car: {}, last_draft: { car_data: { price: 9 } } }));
-  await opening;
-  expect(edited().data?.price).toBe(9);
-  expect(edited().isPartial).toBeFalsy();
+  expect(shown()).toEqual([7]);
 });
 
-test("an ad that can't be loaded is edited as it is known", async () => {
-  restoreSlices(store, { ad: { cars: { 7: { car_id: 7, data: { price: 1 } } } } });
-  const opening = store.dispatch(ads.onOpenEditForm({ id: 7 }, func));
-  await sleep(1000);
-  await answerAd((request) => request.fail());
-  await opening;
-  expect(store.getState().ad.targetEditAd).toEqual({ car_id: 7, data: { price: 1 } });
+test("an ad that is loaded anew keeps its place in the list", async () => {
+  const cars = Object.fromEntries(from(3, 1).map((ad, order) => [ad.car_id, { ...ad, order }]));
+  restoreSlices(store, { ad: { cars } });
+  holdRequests({ adGetCar: () => ({ car: {}, last_draft: { car_data: { price: 9 } } }) });
+  await store.dispatch(ads.onUpdateAd({ carId: 1 }, func));
+  expect([shown(), price(1)]).toEqual([[3, 2, 1], 9]);
 });

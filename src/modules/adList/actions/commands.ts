@@ -2,7 +2,9 @@ import { ClientTokenType, type Id, RestV2 } from "@/api";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
+import { Theme } from "@/library/theme";
 import { sleep } from "@/library/Utils/timing";
+import { INFOCAR_SHOW_TOAST } from "@/modules/infocar/types";
 import type { Action, Operation } from "@/store/types";
 import {
   AD_LIST_CLOSE_INFO_AD,
@@ -22,14 +24,18 @@ const tokens = [ClientTokenType.JWT];
 
 interface AdCommand {
   id: Id;
-  /** Told that it is done, or has failed. */
+  /** Told that it is done. */
   callback?(): void;
-  reject?(): void;
 }
+
+const tellFailure =
+  (text: string): Operation =>
+  (dispatch) =>
+    dispatch({ type: INFOCAR_SHOW_TOAST, payload: { text: I.text(text), color: Theme.getColors().NOTIFY } });
 
 /** Offers the ad on the market again. */
 export const onSendModeration: Action<AdCommand> =
-  ({ id, callback, reject }, func) =>
+  ({ id, callback }, func) =>
   async (dispatch) => {
     log("@func", "adList.onSendModeration", id);
     dispatch({ type: AD_LIST_PUBLISH });
@@ -37,7 +43,7 @@ export const onSendModeration: Action<AdCommand> =
       await RestV2.request("adPublish", { car_id: id, tokens });
     } catch {
       dispatch({ type: AD_LIST_PUBLISH_FAILD });
-      reject?.();
+      dispatch(tellFailure("Не удалось отправить объявление на модерацию. Попробуйте отправить еще раз."));
       return;
     }
     dispatch({ type: AD_LIST_PUBLISH_SUCCESS, payload: { id } });
@@ -47,7 +53,7 @@ export const onSendModeration: Action<AdCommand> =
 
 /** `type` is the code of the reason; `msg` the user's own words. */
 export const onUnpublishAd: Action<AdCommand & { type: string; msg?: string }> =
-  ({ id, type, msg, callback, reject }, func) =>
+  ({ id, type, msg, callback }, func) =>
   async (dispatch) => {
     log("@func", "adList.onUnpublishAd", id, type);
     dispatch({ type: AD_LIST_UNPUBLISH });
@@ -56,7 +62,7 @@ export const onUnpublishAd: Action<AdCommand & { type: string; msg?: string }> =
       await RestV2.request("adUnpublish", { car_id: id, reason_code: type, message, tokens });
     } catch {
       dispatch({ type: AD_LIST_UNPUBLISH_FAILD });
-      reject?.();
+      dispatch(tellFailure("Не удалось снять объявление с публикации. Попробуйте еще раз."));
       return;
     }
     dispatch({ type: AD_LIST_UNPUBLISH_SUCCESS, payload: { id } });
@@ -72,6 +78,7 @@ const remove =
       await RestV2.request("adDeleteCar", { car_id: id, tokens });
     } catch {
       dispatch({ type: AD_LIST_DELETE_CAR_FALID });
+      dispatch(tellFailure("Не удалось удалить объявление. Попробуйте еще раз."));
       return;
     }
     dispatch({ type: AD_LIST_DELETE_CAR_SUCCESS, payload: { id } });

@@ -9,13 +9,16 @@ export const onUpdateAd: Action<{ carId: Id; callback?(): void }> =
   async (dispatch, getState) => {
     if (!slHasAds(getState())) return;
     dispatch({ type: AD_LIST_UPDATE_TOP_AD });
-    const before = getState().ad.cars[carId];
-    const onLoaded: Parameters<typeof func.adsubmission.onLoadInfoDraft>[0]["callback"] = (loaded, info) => {
-      const { [carId]: known } = getState().ad.cars;
-      // What was saved meanwhile is newer than the answer.
-      const data = known && known !== before ? known.data : loaded;
-      if (info) dispatch({ type: AD_LIST_UPDATE_TOP_AD_SUCCESS, payload: { cars: { [carId]: { ...info, data } } } });
-      callback?.();
-    };
-    await dispatch(func.adsubmission.onLoadInfoDraft({ car_id: carId, callback: onLoaded }, func));
+    await dispatch(
+      func.adsubmission.onLoadInfoDraft(
+        {
+          car_id: carId,
+          callback(_data, ad) {
+            if (ad) dispatch({ type: AD_LIST_UPDATE_TOP_AD_SUCCESS, payload: { cars: { [carId]: ad } } });
+            callback?.();
+          },
+        },
+        func,
+      ),
+    );
   };

@@ -9,7 +9,6 @@ import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import type { Action } from "@/store/types";
 import { AD_LIST_INIT_DEEPLINK, AD_LIST_OPEN_AD_EDIT, AD_LIST_OPEN_INFO_CAR, AD_LIST_OPEN_SCREEN } from "../types";
-import { onUpdateAd } from "./onUpdateAd";
 
 export const openScreen: Action = () => async (dispatch) => {
   const shown = Navigation.getTargetScreen();
@@ -33,36 +32,20 @@ export const onInitDeeplink: Action<Link> =
     else dispatch({ type: AD_LIST_INIT_DEEPLINK });
   };
 
-/** On iOS a screen can't open while the one before it still closes. Nobody looks longer at a press that did nothing. */
+/** On iOS a screen can't open while the one before it still closes. */
 const PAUSE_MS = 700;
 
-/**
- * Opens the wizard on an ad, which reads the moderator's remarks from where the card has its car. A save sends the whole
- * ad: it is loaded first, for its owner may have changed it elsewhere since the list has come. The wizard of a slow
- * server opens without the ad, and waits for it.
- */
+/** Opens the wizard on an ad, which reads the moderator's remarks from where the card has its car. */
 export const onOpenEditForm: Action<{ id: Id }> =
   ({ id }, func) =>
   async (dispatch, getState) => {
     log("@func", "adList.onOpenEditForm", id);
-    const find = () => getState().ad.cars[id];
-    const { isEdit } = getState().ad;
-    if (!find()) return;
-    void dispatch(func.infocar.onLoadAdInfo({ uuid: find().data?.uuid, car_id: id, is_fone: true }, func));
-    const pause = sleep(PAUSE_MS);
-    const loading = dispatch(onUpdateAd({ carId: id }, func)).then(() => true);
-    const isLoaded = await Promise.race([pause, loading]);
-    if (Platform.PlatformType.isIos) await pause;
-    // Meanwhile the list may have been loaded anew.
-    const targetAd = find();
+    const { isEdit, cars } = getState().ad;
+    const { [id]: targetAd } = cars;
     if (!targetAd) return;
-    dispatch({ type: AD_LIST_OPEN_AD_EDIT, payload: { targetAd: { ...targetAd, isPartial: !isLoaded }, isEdit } });
-    if (isLoaded) return;
-    await loading;
-    const { targetEditAd } = getState().ad;
-    if (targetEditAd.isPartial && targetEditAd.car_id === targetAd.car_id) {
-      void dispatch(func.adsubmission.onRebootInfoAd({}, func));
-    }
+    void dispatch(func.infocar.onLoadAdInfo({ uuid: targetAd.data?.uuid, car_id: id, is_fone: true }, func));
+    if (Platform.PlatformType.isIos) await sleep(PAUSE_MS);
+    dispatch({ type: AD_LIST_OPEN_AD_EDIT, payload: { targetAd, isEdit } });
   };
 
 export const onOpenAdsubmission: Action = () => () =>

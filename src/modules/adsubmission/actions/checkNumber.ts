@@ -1,8 +1,9 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { TextMask } from "@/library/Utils/TextMask";
-import type { MethodRegistry } from "@/store/methods";
-import type { Action, GetState, Operation } from "@/store/types";
+import { AD_LIST_OPEN_AD_EDIT } from "@/modules/adList/types";
+import type { Action, GetState } from "@/store/types";
+import { isUnfinished } from "../isAd";
 import {
   ADSUBMISSION_CHECK_VIN,
   ADSUBMISSION_CHECK_VIN_FAILD,
@@ -13,7 +14,8 @@ import {
   type AdData,
   CreateDraftStatus,
 } from "../types";
-import { onLoadInfoDraft } from "./onLoadInfoDraft";
+import { onRefresh } from "./loading";
+import { tellFailure } from "./toasts";
 
 /** What the codes of the server mean by which it refuses a draft. */
 const REFUSALS = new Map<number, CreateDraftStatus>([
@@ -63,20 +65,6 @@ function watchWizard(getState: GetState): () => boolean {
   };
 }
 
-/** The draft that the user already has of the car, with what the server may not have of it yet. */
-const loadOwnDraft =
-  (found: AdCar, func: MethodRegistry): Operation<Promise<AdCar>> =>
-  async (dispatch, getState) => {
-    let draft: AdCar = { ...found, isCheck: true, isPartial: true };
-    const callback = (data?: AdData, info?: AdCar) => {
-      if (!info) return;
-      const unsent = getState().ad.unsent[found.car_id ?? ""];
-      draft = { ...found, ...info, data: { ...found.data, ...data, ...unsent?.data }, isCheck: true, isPartial: false };
-    };
-    await dispatch(onLoadInfoDraft({ car_id: found.car_id ?? "", callback }, func));
-    return draft;
-  };
-
 interface Check extends Numbers {
   notPrefill?: boolean;
   onCreateDraftSuccess?(): void;
@@ -85,7 +73,7 @@ interface Check extends Numbers {
 
 /** Begins a new ad with the number of the car. One check at a time. */
 export const onCheckVin: Action<Check> =
-  ({ onCreateDraftSuccess, onCreateDraftError, notPrefill, ...numbers }, func) =>
+  ({ onCreateDraftSuccess, onCreateDraftError, notPrefill, ...numbers }) =>
   async (dispatch, getState) => {
     if (getState().loaded[ADSUBMISSION_CHECK_VIN]) return;
     const { isEdit } = getState().ad;
@@ -93,13 +81,13 @@ export const onCheckVin: Action<Check> =
     dispatch({ type: ADSUBMISSION_CHECK_VIN });
     try {
       const [statusCheckVin, answered] = await askForDraft({ ...numbers, notPrefill });
-      const checked = { ...answered, data: { ...readTyped(numbers), ...answered.data } };
-      const isOwn = statusCheckVin === CreateDraftStatus.VinExist;
-      const draft = isOwn ? await dispatch(loadOwnDraft(checked, func)) : checked;
       // Another ad is being made by now, and must not turn into this one.
       if (!isSameWizard()) throw new Error("The wizard was opened anew");
       dispatch({ type: ADSUBMISSION_CHECK_VIN_UPDATE_STATE, payload: { statusCheckVin, isEdit } });
-      dispatch({ type: ADSUBMISSION_CHECK_VIN_SUCCESS, payload: draft });
+      dispatch({
+        type: ADSUBMISSION_CHECK_VIN_SUCCESS,
+        payload: { ...answered, data: { ...readTyped(numbers), ...answered.data } },
+      });
       dispatch({ type: ADSUBMISSION_UPDATE_STEP, payload: { step: "vin" } });
       const isCreated = statusCheckVin === CreateDraftStatus.Success || statusCheckVin === CreateDraftStatus.NoData;
       if (isCreated) onCreateDraftSuccess?.();
@@ -107,32 +95,25 @@ export const onCheckVin: Action<Check> =
     } catch (error) {
       log("@func", "adsubmission.onCheckVin err", error);
       dispatch({ type: ADSUBMISSION_CHECK_VIN_FAILD });
+      if (isSameWizard()) dispatch(tellFailure("Не удалось проверить номер. Попробуйте ещё раз."));
       onCreateDraftError?.();
     }
   };
 
-/**
- * Goes on with the draft that the check has found. If it couldn't be loaded then, it is now: without it the user would
- * fill in an empty form, and overwrite what he had.
- */
+/** Goes on with the ad that the user already has of the car: with its draft, or in the editor. */
 export const onResumeDraft: Action<{ callback(): void }> =
   ({ callback }, func) =>
   async (dispatch, getState) => {
-    const { targetInfoAd, isEdit } = getState().ad;
-    if (isEdit || !targetInfoAd.isPartial) {
-      callback();
-      return;
-    }
     if (getState().loaded[ADSUBMISSION_CHECK_VIN]) return;
     const isSameWizard = watchWizard(getState);
     dispatch({ type: ADSUBMISSION_CHECK_VIN });
-    const draft = await dispatch(loadOwnDraft(targetInfoAd, func));
-    if (draft.isPartial || !isSameWizard()) {
-      dispatch({ type: ADSUBMISSION_CHECK_VIN_FAILD });
-      return;
-    }
-    dispatch({ type: ADSUBMISSION_CHECK_VIN_SUCCESS, payload: draft });
-    callback();
+    const isLoaded = await dispatch(onRefresh({}, func));
+    dispatch({ type: ADSUBMISSION_CHECK_VIN_FAILD });
+    if (!isSameWizard()) return;
+    const { targetInfoAd: targetAd } = getState().ad;
+    if (!isLoaded) dispatch(tellFailure("Не удалось загрузить объявление. Попробуйте ещё раз."));
+    else if (isUnfinished(targetAd)) callback();
+    else dispatch({ type: AD_LIST_OPEN_AD_EDIT, payload: { targetAd } });
   };
 
 /** Another number is being typed. */

@@ -94,7 +94,8 @@ test("photos upload one after the other; one that the server has no address for 
 });
 
 test("of the documents only those are kept that the server has", async () => {
-  restoreSlices(store, { ad: { targetInfoAd: { data: {} } } });
+  holdRequests();
+  restoreSlices(store, { ad: { targetInfoAd: { car_id: 7, data: {} } } });
   const slots = {
     driveDoc: { uri: "blob:http://x/1", url: "https://x/1" },
     stsFront: { uri: "https://x/2" },

@@ -1,7 +1,7 @@
 import { holdRequests } from "@/start/testRequests";
 import { makeTestStore, restoreSlices, send } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
-import { slTargetAd } from "@/store/selectors/ad";
+import { slEnteredAd } from "@/store/selectors/ad";
 import type { AppStore } from "@/store/types";
 import {
   slAdFormInitValues,
@@ -25,7 +25,7 @@ beforeEach(() => {
   requests = holdRequests();
 });
 
-const data = () => slTargetAd(store.getState()).data;
+const data = () => slEnteredAd(store.getState()).data;
 const select = (field: string, value: unknown) => {
   const callback = jest.fn();
   void store.dispatch(sell.onSelectValue({ field, value, callback }, func));
@@ -117,13 +117,8 @@ test("moderators' remarks stand at the fields of the ad that they are about, unt
   expect(remark()).toMatchObject({ isNotValid: false });
 });
 
-test("giving up the changes of an edited ad brings back what was saved last", async () => {
-  const saved = { car_id: 7, data: { mileage: 5 } };
-  restoreSlices(store, { ad: { cars: { 7: saved } } });
-  send(store, "Adlist/AD_LIST_OPEN_AD_EDIT", { targetAd: saved });
-  select("mileage", "6");
-  await store.dispatch(sell.onRebootInfoAd({}, func));
-  expect(data()).toEqual({ mileage: 5 });
+test("giving up the changes of an edited ad brings back what was confirmed last", async () => {
+  send(store, "Adlist/AD_LIST_OPEN_AD_EDIT", { targetAd: { car_id: 7, data: { mileage: 5 } } });
   await store.dispatch(sell.onSavePrice({ price: 9 }, func));
   select("mileage", "6");
   await store.dispatch(sell.onRebootInfoAd({}, func));

@@ -8,18 +8,28 @@ import {
 import { onCheckVin, onResetVin, onResumeDraft } from "./checkNumber";
 import { onClose, onCloseBuyoutModal, onInitDeeplink, onWelcomeNext, onWriteMeneger } from "./entry";
 import { onLoadDoc, onSaveDoc, onSendImage } from "./files";
-import { onInitFormDictionaries, onPreFillForm, onRebootInfoAd, onSaveFormData, onSelectValue } from "./form";
-import { onEnter } from "./onEnter";
-import { onLoadInfoDraft } from "./onLoadInfoDraft";
+import { onInitFormDictionaries, onPreFillForm, onSaveCondition, onSaveFormData, onSelectValue } from "./form";
+import { onLoadInfoDraft, onOpen, onRefresh } from "./loading";
 import { onLoadOptions } from "./onLoadOptions";
 import { onValidateDescription } from "./onValidateDescription";
-import { onSaveDescription, onSaveMessage, onSaveOption, onSavePhoto, onSavePrice, onSaveRegion } from "./parts";
+import {
+  onSaveDescription,
+  onSaveMessage,
+  onSaveOption,
+  onSavePhoto,
+  onSavePrice,
+  onSaveRegion,
+  onTickOptions,
+} from "./parts";
 import { finish, onOpenGallery, onSaveAd } from "./publishing";
-import { onSendUnsent, onSetCarEditFields, update } from "./saving";
+import { onEnter, onLeave, onRebootInfoAd, onSendUnsent, onSetCarEditFields, update } from "./saving";
 
 export const adsubmissionActions = {
   // The way in and out.
   onInitDeeplink,
+  onOpen,
+  onRefresh,
+  onLeave,
   onWelcomeNext,
   onWriteMeneger,
   onOpenGallery,
@@ -39,6 +49,8 @@ export const adsubmissionActions = {
   onRebootInfoAd,
   onSelectValue,
   onSaveFormData,
+  onSaveCondition,
+  onTickOptions,
   onSaveOption,
   onSaveRegion,
   onSavePrice,

@@ -4,48 +4,30 @@ import { groupBy } from "@/library/Utils/lists";
 import type { MethodRegistry } from "@/store/methods";
 import type { Action, Operation, RootState } from "@/store/types";
 import { readNumber } from "../fields";
-import { slDraft } from "../selectors";
+import { slEntered } from "../selectors";
 import { ADSUBMISSION_UPDATE_STEP, type AdData, AdLastStep, type AdPhoto, type AdWizardStep } from "../types";
-import { onSearchRegion } from "./catalogues";
-import { onSetCarEditFields, update } from "./saving";
+import { isFurther } from "../wizard";
+import { onEnter, onSetCarEditFields, update } from "./saving";
 
-interface Next {
-  step: AdWizardStep;
-  /** What the server is told as long as the ad has never had that part. */
-  lastStep: AdLastStep;
-  isMissing(ad: AdData): boolean;
-}
-
-/** What comes after each part of an ad. */
+/** What comes after each part of an ad, and what the server is told of that. */
 const ROAD = {
-  data: { step: "option", lastStep: AdLastStep.OPTIONS, isMissing: (ad) => !ad.option_groups },
-  option: { step: "city", lastStep: AdLastStep.CITY, isMissing: (ad) => !ad.city },
-  city: { step: "price", lastStep: AdLastStep.PRICE, isMissing: (ad) => !ad.price },
-  price: { step: "photo", lastStep: AdLastStep.PHOTO, isMissing: (ad) => !ad.images },
-  photo: {
-    step: "description",
-    lastStep: AdLastStep.DESCRIPTION,
-    isMissing: ({ description }) => description === undefined,
-  },
-  description: {
-    step: "preview",
-    lastStep: AdLastStep.PREVIEW,
-    isMissing: ({ description }) => description === undefined,
-  },
-} satisfies Partial<Record<AdWizardStep, Next>>;
+  data: { step: "option", lastStep: AdLastStep.OPTIONS },
+  option: { step: "city", lastStep: AdLastStep.CITY },
+  city: { step: "price", lastStep: AdLastStep.PRICE },
+  price: { step: "photo", lastStep: AdLastStep.PHOTO },
+  photo: { step: "description", lastStep: AdLastStep.DESCRIPTION },
+  description: { step: "preview", lastStep: AdLastStep.PREVIEW },
+} satisfies Partial<Record<AdWizardStep, { step: AdWizardStep; lastStep: AdLastStep }>>;
 
 /** Saves one part of the ad. A new ad then goes on; in one that is edited the remarks on these fields are done with. */
 export const savePart =
-  (part: keyof typeof ROAD, data: Partial<AdData>, fields: string[], func: MethodRegistry): Operation =>
+  (part: keyof typeof ROAD, data: AdData, fields: string[], func: MethodRegistry): Operation =>
   (dispatch, getState) => {
-    const next: Next = ROAD[part];
+    const { step, lastStep } = ROAD[part];
     const { ad } = getState();
-    const isMissing = next.isMissing(slDraft(getState()));
-    void dispatch(update({ data, lastStep: isMissing ? next.lastStep : undefined }, func));
-    if (!ad.isEdit && ad.step === part) {
-      dispatch({ type: ADSUBMISSION_UPDATE_STEP, payload: { step: next.step } });
-      if (next.step === "city") void dispatch(onSearchRegion({}, func));
-    }
+    const isNext = !ad.isEdit && !isFurther(ad.step, part);
+    void dispatch(update({ data, lastStep: isNext ? lastStep : undefined }, func));
+    if (isNext) dispatch({ type: ADSUBMISSION_UPDATE_STEP, payload: { step } });
     void dispatch(onSetCarEditFields({ keyList: fields }, func));
   };
 
@@ -54,7 +36,7 @@ const byId = (first: { id: number }, second: { id: number }) => first.id - secon
 /** The ticked equipment in its groups. What the catalogue doesn't have, or hasn't yet, stays as the ad has it. */
 function groupOptions(state: RootState, ids: string[]): NonNullable<AdData["option_groups"]> {
   const known = new Map(
-    (slDraft(state).option_groups ?? []).flatMap((group) =>
+    (slEntered(state).option_groups ?? []).flatMap((group) =>
       (group.options ?? []).map((option) => [String(option.id), { ...option, group }]),
     ),
   );
@@ -72,6 +54,12 @@ function groupOptions(state: RootState, ids: string[]): NonNullable<AdData["opti
     }))
     .sort(byId);
 }
+
+/** Keeps the ticked equipment until it is saved. */
+export const onTickOptions: Action<{ ids: string[] }> =
+  ({ ids }, func) =>
+  async (dispatch, getState) =>
+    void dispatch(onEnter({ data: { option_groups: groupOptions(getState(), ids) } }, func));
 
 /** `selection` has the ticked equipment by its ids. */
 export const onSaveOption: Action<{ selection: Record<string, unknown> }> =

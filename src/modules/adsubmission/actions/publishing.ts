@@ -18,10 +18,12 @@ import {
   ADSUBMISSION_UPDATE_OPEN_CAR,
   type AdCar,
 } from "../types";
-import { update } from "./saving";
+import { CHANGED, save } from "./saving";
 import { tellDone, tellFailure } from "./toasts";
 
 const IN_MODERATION = "Объявление на модерации";
+const SEEN_ANEW = "Объявление изменили на другом устройстве. Проверьте его и отправьте еще раз.";
+const NO_DRAFT = new Error("There is no draft to publish");
 
 /** The wizard is done with an ad; the list gets it as the server has it. */
 const finishAd =
@@ -41,7 +43,9 @@ const leaveEdited =
     dispatch(tellDone(IN_MODERATION));
     const { openCar } = getState().searcher;
     if (isAd(ad, openCar.id)) {
-      const changed = dispatch(func.infocar.getNormalFormat({ data: ad.data }, func));
+      const changed = dispatch(
+        func.infocar.getNormalFormat({ data: { ...ad.data, modification: ad.data?.folder } }, func),
+      );
       dispatch({ type: ADSUBMISSION_UPDATE_OPEN_CAR, payload: { openCar: { ...openCar, ...changed } } });
     }
     dispatch(finishAd(ad, func));
@@ -62,24 +66,25 @@ export const onSaveAd: Action = (_params, func) => async (dispatch, getState) =>
   const { isEdit } = getState().ad;
   const ad = slTargetAd(getState());
   dispatch({ type: ADSUBMISSION_SAVE_AD });
-  const callback = () => {
-    dispatch({ type: ADSUBMISSION_SAVE_AD_SUCCESS });
-    dispatch({ type: ADSUBMISSION_PUBLISH_SUCCESS, payload: { isEdit } });
-    if (!Navigation.isOpen("adsubmission") || !isAd(slTargetAd(getState()), ad.car_id)) {
-      // The user has gone on to something else, which stays as it is.
-      dispatch(tellDone(IN_MODERATION));
-      dispatch(finishAd(ad, func));
-      return;
-    }
-    const isListBehind = Navigation.getScreenBehind() === "adList";
-    dispatch({ type: ADSUBMISSION_CLOSE });
-    dispatch(isEdit ? leaveEdited(ad, func) : leaveNew(isListBehind));
-  };
-  const reject = () => {
-    dispatch(tellFailure("Не удалось отправить объявление на модерацию. Попробуйте отправить еще раз."));
-    dispatch({ type: ADSUBMISSION_SAVE_AD_SUCCESS });
-  };
-  void dispatch(update({ isPublish: true, callback, reject }, func));
+  const fault = ad.car_id ? await dispatch(save({ car_id: ad.car_id, published: ad, isTold: true }, func)) : NO_DRAFT;
+  dispatch({ type: ADSUBMISSION_SAVE_AD_SUCCESS });
+  if (fault) {
+    const text =
+      fault === CHANGED ? SEEN_ANEW : "Не удалось отправить объявление на модерацию. Попробуйте отправить еще раз.";
+    dispatch(tellFailure(text));
+    return;
+  }
+  const isInWizard = Navigation.isOpen("adsubmission") && isAd(slTargetAd(getState()), ad.car_id);
+  dispatch({ type: ADSUBMISSION_PUBLISH_SUCCESS, payload: { isEdit, car_id: ad.car_id } });
+  if (!isInWizard) {
+    // The user has gone on to something else, which stays as it is.
+    dispatch(tellDone(IN_MODERATION));
+    dispatch(finishAd(ad, func));
+    return;
+  }
+  const isListBehind = Navigation.getScreenBehind() === "adList";
+  dispatch({ type: ADSUBMISSION_CLOSE });
+  dispatch(isEdit ? leaveEdited(ad, func) : leaveNew(isListBehind));
 };
 
 /** Shows photos of the ad, or of its documents. */

@@ -8,19 +8,19 @@ import {
   RestV2,
 } from "@/api";
 import { log } from "@/library/log";
+import { isEmpty } from "@/library/Utils/objects";
 import { tryToFill } from "@/library/Utils/timing";
-import { createQueues } from "@/library/Utils/turns";
-import { saveInOrder } from "@/platform/saveInOrder";
 import type { MethodRegistry } from "@/store/methods";
 import { writeNow } from "@/store/persist";
-import { slTargetAd } from "@/store/selectors/ad";
+import { layOver, pickRipe, slTargetAd } from "@/store/selectors/ad";
 import { watch } from "@/store/session";
 import type { Action, Operation } from "@/store/types";
+import { isSameAd, pickForReview, pickWhole } from "../entries";
 import { toUpdate } from "../fields";
-import { isAd } from "../isAd";
+import { isUnfinished } from "../isAd";
 import {
+  ADSUBMISSION_GIVE_UP,
   ADSUBMISSION_SET_CAR_EDIT_FIELDS,
-  ADSUBMISSION_UPDATE_AD_IN_ADS,
   ADSUBMISSION_UPDATE_DATA_AD,
   ADSUBMISSION_UPDATE_DRAFT,
   ADSUBMISSION_UPDATE_DRAFT_FAILD,
@@ -28,33 +28,13 @@ import {
   type AdCar,
   type AdData,
   type AdLastStep,
-  type UnsentDraft,
 } from "../types";
+import { inTurn, refresh } from "./loading";
 import { tellFailure } from "./toasts";
-
-/** One save of an ad after the other: the server keeps what comes last. */
-const inTurn = createQueues<number>();
-
-interface Save extends UnsentDraft {
-  car_id: number;
-  isPublish?: boolean;
-}
-
-async function send({ car_id, data, lastStep, isPublish }: Save): Promise<void> {
-  const { error_code } = await RestV2.request("updateDraft", {
-    car_id,
-    data: toUpdate(data),
-    temp_save: !isPublish,
-    lastStep,
-    tokens: [ClientTokenType.JWT],
-  });
-  // The API hands over such a refusal as an answer.
-  if (error_code) throw { ok: false, status: 400, data: { error_code } } satisfies RequestFailure;
-}
 
 const isClientError = ({ status }: RequestFailure): boolean => Number(status) >= 400 && Number(status) < 500;
 
-/** Soon, without the user doing anything. */
+/** Soon, without the user doing anything. It may even have arrived: only its answer is missing. */
 const mayPassLater = (error: unknown): boolean =>
   isRequestFailure(error) && !isCancelled(error) && !isClientError(error);
 
@@ -68,82 +48,111 @@ const isRefused = (error: unknown): boolean =>
   !PASSING.includes(error.status) &&
   Boolean(error.data?.error_code || errorsOf(error).some(({ code }) => code));
 
-const OUTDATED = new Error("Another window has saved the draft since");
+interface Save {
+  car_id: number;
+  /** The ad as it stood on the screen when its owner pressed the button that publishes it. */
+  published?: AdCar;
+  /** Also what stands in steps that aren't confirmed. */
+  isLeaving?: boolean;
+  lastStep?: AdLastStep;
+  /** Whoever asked for it tells the user himself that it has failed. */
+  isTold?: boolean;
+}
 
-/** The user's list has the ad as it was saved, unless he has deleted it meanwhile. */
-const keepInList =
-  ({ car_id, data }: Save, draft: AdCar): Operation =>
-  (dispatch, getState) => {
-    const { cars, targetEditAd, targetInfoAd } = getState().ad;
-    const known = cars[car_id];
-    if (!known && !isAd(targetEditAd, car_id) && !isAd(targetInfoAd, car_id)) return;
-    const saved = { ...draft, ...known, data, idTime: Date.now() };
-    dispatch({ type: ADSUBMISSION_UPDATE_AD_IN_ADS, payload: { cars: { [car_id]: saved } } });
+/** Another device has changed the ad. Nobody publishes what he hasn't seen. */
+export const CHANGED = new Error("The ad isn't what it was on the screen");
+
+/**
+ * The API takes whole ads only. So that a save changes nothing but what was entered, the ad is loaded first, and the
+ * entries are laid over it.
+ */
+const send =
+  ({ car_id, published, isLeaving, lastStep }: Save): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const ad = await dispatch(refresh(car_id));
+    const find = () => getState().ad.unsent[car_id] ?? {};
+    const ripe = isLeaving ? pickWhole(find(), ad.data) : pickRipe(find());
+    // What the moderators wait for goes alone, lest something else is published with it.
+    const forReview = published ? {} : pickForReview(ripe);
+    const isFinal = Boolean(published) || !isEmpty(forReview);
+    const entries = isEmpty(forReview) ? ripe : forReview;
+    if (isEmpty(entries)) {
+      // An earlier save has taken them along, or an earlier press has published the ad, though its answer was lost.
+      if (published ? isUnfinished(published) && !isUnfinished(ad) : !lastStep) return;
+    }
+    if (published && !isSameAd(published, layOver(ad, entries))) throw CHANGED;
+
+    dispatch({ type: ADSUBMISSION_UPDATE_DRAFT, payload: { car_id, entries } });
+    const sent = Object.fromEntries(Object.entries(find()).filter(([name]) => name in entries));
+    const next = layOver(ad, sent);
+    /** Only its answer was lost. */
+    const isPublished = async () => {
+      const now = await dispatch(refresh(car_id)).catch(() => ad);
+      const isTouched = now.updated_at !== ad.updated_at || now.moderation_status !== ad.moderation_status;
+      return isTouched && !isUnfinished(now);
+    };
+    try {
+      const { error_code } = await RestV2.request("updateDraft", {
+        car_id,
+        data: toUpdate(next.data ?? {}),
+        temp_save: !isFinal,
+        lastStep,
+        tokens: [ClientTokenType.JWT],
+      });
+      // The API hands over such a refusal as an answer.
+      if (error_code) throw { ok: false, status: 400, data: { error_code } } satisfies RequestFailure;
+    } catch (error) {
+      if (isRefused(error) && !published) {
+        dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_FAILD, payload: { car_id, entries: sent } });
+      }
+      if (!published || !mayPassLater(error) || !(await isPublished())) throw error;
+    }
+    dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_SUCCESS, payload: { car_id, entries: sent, ad: next } });
+    if (!isEmpty(forReview)) await dispatch(send({ car_id }));
   };
 
-/** Resolves to whether the server has the draft. Until then it is kept, and sent again, unless there is no point. */
-const save =
-  (request: Save, draft: AdCar, func: MethodRegistry): Operation<Promise<boolean>> =>
+/** Resolves to what has gone wrong, if anything. What the server doesn't have is kept, and sent again. */
+export const save =
+  (request: Save, func: MethodRegistry): Operation<Promise<unknown>> =>
   async (dispatch, getState) => {
-    const { isPublish, ...unsent } = request;
-    const { car_id, data, madeAt = 0, isTold } = unsent;
+    const { car_id, isTold } = request;
     const isSameUser = watch(getState);
-    const isMissing = () => getState().ad.unsent[car_id]?.data === data;
-    dispatch({ type: ADSUBMISSION_UPDATE_DRAFT, payload: unsent });
+    const isMissing = () => isSameUser() && !isEmpty(pickRipe(getState().ad.unsent[car_id]));
     void writeNow();
-    let isSaved = false;
+    let fault: unknown;
     try {
-      const sendNow = async () => {
+      await inTurn(car_id, async () => {
         if (!isSameUser()) throw CANCELLED;
-        await send(request);
-      };
-      isSaved = await inTurn(car_id, () => saveInOrder(`ad ${car_id}`, madeAt, sendNow));
-      if (!isSaved) throw OUTDATED;
-      dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_SUCCESS, payload: { car_id, data } });
-      dispatch(keepInList(request, draft));
+        await dispatch(send(request));
+      });
     } catch (error) {
+      fault = error;
       log("@func", "adsubmission.updateDraft err", error);
-      // What can't be published may still be kept as a draft.
-      const isHopeless = isRefused(error) && !isPublish;
-      if (isHopeless && isMissing() && !isTold) dispatch(tellFailure("Не удалось сохранить изменения в объявлении"));
-      const isGivenUp = isHopeless || error === OUTDATED;
-      dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_FAILD, payload: isGivenUp ? { car_id, data } : undefined });
-      // Who wanted to publish it was told that it has failed: that is his to repeat.
-      const again = () => dispatch(save(unsent, draft, func));
-      if (mayPassLater(error)) tryToFill(`draft ${car_id}`, isMissing, again);
+      if (isRefused(error) && !isTold) dispatch(tellFailure("Не удалось сохранить изменения в объявлении"));
     }
+    // Who wanted to publish it was told that it has failed: that is his to repeat.
+    const again = () => void dispatch(save({ car_id }, func));
+    if (mayPassLater(fault)) tryToFill(`draft ${car_id}`, isMissing, again);
     // The card of the ad shows what is saved.
     if (getState().searcher.openCar.id === car_id) {
-      void dispatch(func.infocar.onLoadAdInfo({ car_id, uuid: data.uuid, is_fone: true }, func));
+      const { uuid } = getState().ad.cars[car_id]?.data ?? {};
+      void dispatch(func.infocar.onLoadAdInfo({ car_id, uuid, is_fone: true }, func));
     }
-    return isSaved;
+    return fault;
   };
 
 /** Sends what the server hadn't got when the app was closed. */
 export const onSendUnsent: Action = (_params, func) => async (dispatch, getState) => {
-  for (const [id, unsent] of Object.entries(getState().ad.unsent)) {
-    const car_id = Number(id);
-    void dispatch(save({ car_id, ...unsent }, { car_id, data: unsent.data }, func));
+  for (const [id, entries] of Object.entries(getState().ad.unsent)) {
+    if (!isEmpty(pickRipe(entries))) void dispatch(save({ car_id: Number(id) }, func));
   }
 };
 
-/** Changes the ad in the wizard. One that was begun there and is edited from the list is the same ad. */
-export const putDraft =
-  (draft: AdCar): Operation =>
-  (dispatch, getState) => {
-    const { isEdit, targetInfoAd } = getState().ad;
-    const { car_id, data } = draft;
-    const isBoth = isEdit && isAd(targetInfoAd, car_id);
-    const dataAd = isEdit
-      ? { targetEditAd: draft, ...(isBoth && { targetInfoAd: { ...targetInfoAd, data } }) }
-      : { targetInfoAd: draft };
-    dispatch({ type: ADSUBMISSION_UPDATE_DATA_AD, payload: { dataAd } });
-  };
-
 interface Update {
-  data?: Partial<AdData>;
-  /** Without it the change stays on this device until the next save. */
+  data?: AdData;
+  /** Without it the change goes out with the next save. */
   isServer?: boolean;
+  /** The ad is with the moderators already, and they are to see this, too. */
   isPublish?: boolean;
   lastStep?: AdLastStep;
   callback?(): void;
@@ -152,29 +161,45 @@ interface Update {
 
 /** Changes the ad in the wizard and saves it. Nobody has to wait for the server. */
 export const update: Action<Update> =
-  ({ data, isServer = true, isPublish, lastStep, callback, reject }, func) =>
+  ({ data, isServer = true, isPublish: isForReview, lastStep, callback, reject }, func) =>
   async (dispatch, getState) => {
-    if (data) {
-      const draft = slTargetAd(getState());
-      dispatch(putDraft({ ...draft, data: { ...draft.data, ...data } }));
-    }
-    if (!isServer) return;
-    const draft = slTargetAd(getState());
-    if (!draft.car_id || draft.isPartial) {
+    const { car_id } = slTargetAd(getState());
+    if (!car_id) {
       reject?.();
       return;
     }
-    // A copy: every save has data of its own, by which it is known.
-    const request = {
-      car_id: draft.car_id,
-      data: { ...draft.data },
-      lastStep,
-      isPublish,
-      madeAt: Date.now(),
-      isTold: Boolean(reject),
-    };
-    void dispatch(save(request, draft, func)).then((isSaved) => (isSaved ? callback?.() : reject?.()));
+    if (data) {
+      dispatch({ type: ADSUBMISSION_UPDATE_DATA_AD, payload: { car_id, data, at: Date.now(), isForReview } });
+    }
+    if (!isServer) return;
+    void dispatch(save({ car_id, lastStep, isTold: Boolean(reject) }, func)).then((fault) =>
+      fault ? reject?.() : callback?.(),
+    );
   };
+
+/** Keeps what stands in a step before that is confirmed. An upload may end when another ad is in the wizard already. */
+export const onEnter: Action<{ carId?: number; data: AdData }> =
+  ({ carId, data }) =>
+  async (dispatch, getState) => {
+    const car_id = carId ?? slTargetAd(getState()).car_id;
+    if (car_id) {
+      dispatch({ type: ADSUBMISSION_UPDATE_DATA_AD, payload: { car_id, data, at: Date.now(), isBegun: true } });
+    }
+  };
+
+/** Whoever turns away from a new ad finds all of it on his other devices, too. */
+export const onLeave: Action = (_params, func) => async (dispatch, getState) => {
+  const { isEdit, targetInfoAd, unsent } = getState().ad;
+  const { car_id } = targetInfoAd;
+  if (!isEdit && car_id && unsent[car_id]) void dispatch(save({ car_id, isLeaving: true }, func));
+};
+
+/** Gives up what was changed in a step of an edited ad and not confirmed. */
+export const onRebootInfoAd: Action = () => async (dispatch, getState) => {
+  const { isEdit, targetEditAd } = getState().ad;
+  const { car_id } = targetEditAd;
+  if (isEdit && car_id) dispatch({ type: ADSUBMISSION_GIVE_UP, payload: { car_id } });
+};
 
 /** The moderator's remarks on these parts are dealt with. */
 export const onSetCarEditFields: Action<{ keyList: string[] }> =

@@ -4,7 +4,7 @@ import { inRoubles } from "@/library/Utils/cars";
 import { isNullable } from "@/library/Utils/guards";
 import { formatNumber, numberToString, round } from "@/library/Utils/numbers";
 import { list, record, text } from "@/library/Utils/shapes";
-import { slTargetAd } from "@/store/selectors/ad";
+import { slEnteredAd, slTargetAd } from "@/store/selectors/ad";
 import type { CarCharacteristic } from "@/store/selectors/cars/openCar";
 import { type Remark, slAdInfoReviewAd } from "@/store/selectors/cars/review";
 import { slConstant } from "@/store/selectors/constants";
@@ -16,6 +16,8 @@ const NOTHING: AdData = {};
 
 /** The car that the wizard works on. */
 export const slDraft = (state: RootState): AdData => slTargetAd(state).data ?? NOTHING;
+/** The same with what stands in steps that aren't confirmed. */
+export const slEntered = (state: RootState): AdData => slEnteredAd(state).data ?? NOTHING;
 
 const NO_REMARKS: Record<string, Remark> = {};
 
@@ -30,37 +32,7 @@ export const slAdReview = createSelector(
 );
 export const slAdRemarks = (state: RootState): Record<string, Remark> => slAdReview(state).review_data;
 
-export const slAdDescription = (state: RootState) => slDraft(state).description;
-export const slAdMessage = (state: RootState) => slDraft(state).message;
-export const slAdInitPrice = (state: RootState): number | undefined => slDraft(state).price || undefined;
-
-export const slAdInitRegion = createSelector([slDraft], ({ city }) =>
-  city?.id ? { id: city.id, title: city.name } : undefined,
-);
-
-/** The chosen equipment by id. */
-export const slAdOption = createSelector(
-  [slDraft],
-  ({ option_groups = [] }): Record<string, { id: number; title: string }> =>
-    Object.fromEntries(
-      option_groups.flatMap(({ options = [] }) => options.map(({ id, name }) => [id, { id, title: name }])),
-    ),
-);
-
 const addressOf = ({ urls }: AdPhoto) => urls?.url_preview || urls?.url_original;
-
-/** The photos as their step starts from them. */
-export const slAdPhotoList = createSelector([slDraft], ({ images: photos = [] }) =>
-  photos.map((photo, id) => ({
-    id,
-    uuid: photo.uuid,
-    filename: photo.filename,
-    urls: photo.urls,
-    uri: addressOf(photo),
-    isLoad: true,
-    isError: false,
-  })),
-);
 
 const slRules = slConstant("duz.validate_draft", record({}, { description: record({}, { errText: list(text) }) }));
 

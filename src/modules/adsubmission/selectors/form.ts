@@ -4,8 +4,8 @@ import type { Remark } from "@/store/selectors/cars/review";
 import { createSelector } from "@/store/selectors/createSelector";
 import type { AdFieldValues, DictionariesSlice, Dictionary } from "@/store/slices";
 import type { RootState } from "@/store/types";
-import { type AdFieldId, type AdRadioItem, type Choice, FORM_FIELDS, isMissing } from "../fields";
-import { slAdRemarks, slDraft } from "./draft";
+import { type AdFieldId, type AdFormField, type AdRadioItem, type Choice, FORM_FIELDS, isMissing } from "../fields";
+import { slAdRemarks, slDraft, slEntered } from "./draft";
 
 type FieldValues = Record<keyof AdFieldValues, Dictionary>;
 const DICTIONARIES = [
@@ -36,9 +36,13 @@ export const listItems = (items: AdRadioItem[] | keyof AdFieldValues, values: Fi
     ? Object.values(values[items]).map(({ code = "", name = "" }) => ({ id: code, text: name }))
     : items.map(({ id, text }) => ({ id, text: I.text(text) }));
 
-/** The fields of the form; when the car was found by its number, only those that are still unknown. */
-export const slFieldConfiguration = createSelector([slDraft, ({ ad }: RootState) => ad.isTypeAuto], (ad, isFound) =>
-  isFound ? FORM_FIELDS.filter((field) => isMissing(ad, field)) : FORM_FIELDS,
+/** The fields of the form; when the car was found by its number, only those that are unknown or were only begun. */
+export const slFieldConfiguration = createSelector(
+  [slDraft, slEntered, ({ ad }: RootState) => ad.isTypeAuto && !ad.isEdit],
+  (ad, entered, isFound): AdFormField[] =>
+    isFound
+      ? FORM_FIELDS.filter((field) => isMissing(entered, field) || entered[field.name] !== ad[field.name])
+      : FORM_FIELDS,
 );
 
 /** A value of the form. The moderator may want it changed. */
@@ -54,7 +58,7 @@ const judge = (remark: Remark | undefined) => {
 
 /** What the form starts from: the fields that the ad has, with the remarks on them. */
 export const slAdFormInitValues = createSelector(
-  [slDraft, slAdRemarks],
+  [slEntered, slAdRemarks],
   (ad, remarks): AdFormValues =>
     Object.fromEntries(
       FORM_FIELDS.flatMap(({ id, name, start }) => {

@@ -4,9 +4,9 @@ import { groupBy } from "@/library/Utils/lists";
 import { createSelector } from "@/store/selectors/createSelector";
 import type { CatalogueRecord, Dictionary } from "@/store/slices";
 import type { RootState } from "@/store/types";
-import { ALL_GENERATIONS } from "../fields";
+import { NO_GENERATION } from "../fields";
 import type { PickerItem } from "../wizard";
-import { slDraft } from "./draft";
+import { slEntered } from "./draft";
 import { slAdFieldValues } from "./form";
 
 /** The years in which a model or a generation was made. */
@@ -39,7 +39,7 @@ export const slAdBrandList = createSelector([({ searcher }: RootState) => search
 );
 
 export const slAdModelList = createSelector(
-  [({ dictionaries }: RootState) => dictionaries.models, (state: RootState) => slDraft(state).brand?.id],
+  [({ dictionaries }: RootState) => dictionaries.models, (state: RootState) => slEntered(state).brand?.id],
   (models, brandId): CatalogueItem[] =>
     brandId
       ? Object.values(models)
@@ -52,12 +52,12 @@ export const slAdModelList = createSelector(
 const thisYear = () => new Date().getFullYear();
 
 export const slAdGenerationList = createSelector(
-  [({ dictionaries }: RootState) => dictionaries.generations, (state: RootState) => slDraft(state).model?.id],
+  [({ dictionaries }: RootState) => dictionaries.generations, (state: RootState) => slEntered(state).model?.id],
   (generations, modelId): CatalogueItem[] => {
     const ofModel = Object.values(generations)
       .filter(({ model_id }) => String(model_id) === String(modelId))
       .sort((first, second) => Number(first.idSort ?? 0) - Number(second.idSort ?? 0));
-    if (ofModel.length === 0) return [{ id: ALL_GENERATIONS, title: "Нет поколения" }];
+    if (ofModel.length === 0) return [NO_GENERATION];
     return ofModel.map((generation) => {
       const years = readYears(generation);
       const title = `${generation.name} [${years.start_year ?? ""}-${years.end_year || thisYear()}]`;
@@ -75,10 +75,15 @@ export function listYears(first: number, last?: number): PickerItem[] {
 }
 
 /** The years in which the car can have been made. */
-export const slAdYearList = createSelector([slDraft], ({ folder, model }): PickerItem[] => {
-  const first = folder?.start_year || model?.start_year;
-  return first ? listYears(first, folder?.end_year ?? model?.end_year) : [];
-});
+export const slAdYearList = createSelector(
+  [slEntered, ({ dictionaries }: RootState) => dictionaries],
+  ({ folder, model }, { generations, models }): PickerItem[] => {
+    const ofFolder = readYears({ ...generations[folder?.id ?? ""], ...folder });
+    const ofModel = readYears({ ...models[model?.id ?? ""], ...model });
+    const first = ofFolder.start_year || ofModel.start_year;
+    return first ? listYears(first, ofFolder.end_year ?? ofModel.end_year) : [];
+  },
+);
 
 const toItems = (dictionary: Dictionary): PickerItem[] =>
   Object.values(dictionary).map(({ code = "", name = "" }) => ({ id: code, title: name }));

@@ -1,12 +1,10 @@
+import { slTargetAd } from "@/store/selectors/ad";
 import { createSelector } from "@/store/selectors/createSelector";
 import type { RootState } from "@/store/types";
-import { type AdCar, type AdWizardStep, CreateDraftStatus } from "../types";
+import { FORM_FIELDS, isMissing } from "../fields";
+import { type AdData, type AdWizardStep, CreateDraftStatus } from "../types";
+import { isFurther } from "../wizard";
 import { slDraft } from "./draft";
-
-const slStep = ({ ad }: RootState) => ad.step;
-
-/** Whether an ad is edited that was there before; else the wizard makes a new one. */
-export const slIsEditMod = ({ ad }: RootState): boolean => ad.isEdit;
 
 /** What came of the check by number. */
 export const slStatusAdSubmission = ({ ad }: RootState): CreateDraftStatus | "none" =>
@@ -16,28 +14,41 @@ export const slStatusAdSubmission = ({ ad }: RootState): CreateDraftStatus | "no
 export const slAdVin = createSelector([slDraft], ({ vin, body_number }) => vin ?? body_number);
 export const slAdRegNumber = createSelector([slDraft], ({ reg_number }) => reg_number);
 
-/** The first thing that an ad lacks. Whoever has written a description has seen everything before it. */
-function findMissing({ moderation_status, data }: AdCar, step: AdWizardStep): AdWizardStep | undefined {
-  if (moderation_status && moderation_status !== "pending") return "preview";
-  if (!data) return undefined;
-  if (data.description !== undefined) return "preview";
-  if (data.images?.length) return "description";
-  if (data.price) return "photo";
-  if (data.city) return "price";
-  if (data.option_groups) return "city";
-  return step === "option" ? "option" : "data";
+/** The first part that the ad lacks. Whoever has written a description has seen everything before it. */
+function findMissing(ad: AdData): AdWizardStep {
+  if (ad.description !== undefined) return "preview";
+  if (ad.images?.length) return "description";
+  if (ad.price) return "photo";
+  if (ad.city) return "price";
+  // Every save sends a list of options: an empty one says nothing.
+  if (ad.option_groups?.length) return "city";
+  return FORM_FIELDS.some((field) => isMissing(ad, field)) ? "data" : "option";
 }
 
-/** The step at which the wizard opens. */
+const STEP_OF: { [Name in keyof AdData]?: AdWizardStep } = {
+  option_groups: "option",
+  city: "city",
+  price: "price",
+  images: "photo",
+  description: "description",
+};
+
+/**
+ * The step at which the wizard opens: where its owner has stopped in the middle, else behind all that he has done, here
+ * or elsewhere.
+ */
 export const slInProcess = createSelector(
-  [
-    slIsEditMod,
-    slStep,
-    ({ ad }: RootState): AdCar | undefined => ad.cars[ad.targetEditAd.car_id ?? ""],
-    ({ app, options }: RootState) => options.isAuth && !app.isShowInfoWelcomAd,
-  ],
-  (isEdit, step, stored, isWelcomed): AdWizardStep => {
-    if (!isEdit && step) return step;
-    return (stored && findMissing(stored, step)) ?? (isWelcomed ? "vin" : "");
+  [({ ad }: RootState) => ad.isEdit, ({ ad }: RootState) => ad.step, slTargetAd, ({ ad }: RootState) => ad.unsent],
+  (isEdit, step, { car_id, data = {} }, unsent): AdWizardStep => {
+    if (isEdit) return "preview";
+    if (!car_id) return step;
+    const begun = Object.entries(unsent[car_id] ?? {}).flatMap(([name, { isBegun }]) =>
+      isBegun ? (STEP_OF[name as keyof AdData] ?? "data") : [],
+    );
+    if (begun.length > 0) return begun.reduce((first, other) => (isFurther(first, other) ? other : first));
+    const missing = findMissing(data);
+    // What the check has found stands there until its owner goes on.
+    const hasStarted = step !== "vin" || missing !== "data";
+    return hasStarted && isFurther(missing, step) ? missing : step;
   },
 );

@@ -2,7 +2,6 @@ import { type AdCarData, ClientTokenType, type Id, RestV2 } from "@/api";
 import { isShown } from "@/feature";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
-import { Theme } from "@/library/theme";
 import { fields } from "@/library/Utils/shapes";
 import { getAdStatus } from "@/library/Utils/status";
 import type { OpenCar } from "@/store/slices";
@@ -79,23 +78,14 @@ export const getNormalFormat: Action<{ data?: AdCarData }, OpenCar> =
   () =>
     readAdCar(data);
 
-/** What is said once a command about an ad is done, or has failed. */
-const says =
-  (done: string, failed: string): Operation<{ callback(): void; reject(): void }> =>
-  (dispatch) => ({
-    callback: () => dispatch({ type: INFOCAR_SHOW_TOAST, payload: { text: I.text(done) } }),
-    reject: () =>
-      dispatch({ type: INFOCAR_SHOW_TOAST, payload: { text: I.text(failed), color: Theme.getColors().NOTIFY } }),
-  });
+const tellDone =
+  (text: string): Operation =>
+  (dispatch) =>
+    dispatch({ type: INFOCAR_SHOW_TOAST, payload: { text: I.text(text) } });
 
 export const onSendModeration: Action<{ id: Id }> = (ad, func) => async (dispatch) => {
-  const ends = dispatch(
-    says(
-      "Объявление отправлено на публикацию",
-      "Не удалось отправить объявление на модерацию. Попробуйте отправить еще раз.",
-    ),
-  );
-  await dispatch(func.adList.onSendModeration({ ...ad, ...ends }, func));
+  const callback = () => dispatch(tellDone("Объявление отправлено на публикацию"));
+  await dispatch(func.adList.onSendModeration({ ...ad, callback }, func));
 };
 
 interface Unpublishing {
@@ -107,10 +97,8 @@ interface Unpublishing {
 }
 
 export const onUnpublishAd: Action<Unpublishing> = (ad, func) => async (dispatch) => {
-  const ends = dispatch(
-    says("Объявление снято с публикации", "Не удалось снять объявление с публикации. Попробуйте еще раз."),
-  );
-  await dispatch(func.adList.onUnpublishAd({ ...ad, ...ends }, func));
+  const callback = () => dispatch(tellDone("Объявление снято с публикации"));
+  await dispatch(func.adList.onUnpublishAd({ ...ad, callback }, func));
 };
 
 export const onDeleteAd: Action<{ id: Id }> = (ad, func) => (dispatch) => dispatch(func.adList.onDeleteAd(ad, func));

@@ -18,10 +18,15 @@ function describe(data: unknown): string {
   return regNumberMask ? `для авто с Госномером ${regNumberMask}` : `для авто с VIN ${vin}`;
 }
 
+const PATIENCE_MS = 1000;
+
 /** Begins an ad, or goes on with the one that the user has left unfinished. */
 export const onOpenAdSubmission: Action<{ from?: string }> = (params, func) => async (dispatch, getState) => {
   const onSuccess = () => dispatch(onOpenAdSubmission(params, func));
   if (dispatch(func.entername.askName({ required: false, onSuccess }, func))) return;
+  // The ad may have been published on another device.
+  const { car_id: carId } = getState().ad.targetInfoAd;
+  if (carId) await dispatch(func.adsubmission.onRefresh({ carId, patience: PATIENCE_MS }, func));
   const { step, isEdit, targetInfoAd } = getState().ad;
   const open = (isNew: boolean) =>
     void dispatch({ type: PROFILE_OPEN_AD_SUBMISSION, payload: { isEdit, isNew, from: params.from } });

@@ -1,11 +1,10 @@
-import { useState } from "react";
 import { useSelector } from "react-redux";
 import { I } from "@/library/I";
 import { Button } from "@/library/UI/Button";
 import { Screen } from "@/library/UI/Screen";
 import { useBackKey } from "@/platform/navigator/useBackKey";
 import { useActions } from "@/store/useActions";
-import { slAdMessage } from "../../selectors";
+import { slDraft } from "../../selectors";
 import { useWizard } from "../../wizard";
 import { TextArea } from "../TextArea";
 
@@ -13,7 +12,7 @@ import { TextArea } from "../TextArea";
 export function MessageForModerator() {
   const { adsubmission } = useActions();
   const { back } = useWizard();
-  const [message, setMessage] = useState(useSelector(slAdMessage));
+  const { message } = useSelector(slDraft);
   const save = () => {
     back();
     if (message !== undefined) void adsubmission.onSaveMessage({ message });
@@ -31,11 +30,10 @@ export function MessageForModerator() {
       <TextArea
         aria-label={I.text("Сообщение модератору")}
         placeholder={I.text("Оставьте свой комментарий для модератора")}
-        initValue={message}
-        onChangeText={(text) => {
-          setMessage(text);
+        input={{
+          value: message ?? "",
           // In the draft at once: a swipe back saves nothing.
-          void adsubmission.update({ data: { message: text }, isServer: false });
+          onChange: (text) => void adsubmission.update({ data: { message: text }, isServer: false }),
         }}
       />
     </Screen>

@@ -26,8 +26,7 @@ import {
   slAdModelList,
   slAdStateStatusList,
   slAdYearList,
-  slDraft,
-  slIsEditMod,
+  slEntered,
 } from "../../selectors";
 import {
   ADSUBMISSION_LOAD_BRANDS_CATALOG,
@@ -74,10 +73,10 @@ export function PickerList({
 }: WizardRoutes["list"] & { onBack(): void }) {
   const styles = useStyles(createStyles);
   const { adsubmission } = useActions();
-  const isEdit = useSelector(slIsEditMod);
+  const isEdit = useSelector(({ ad }: RootState) => ad.isEdit);
   const items = useSelector(LISTS[listType]);
   const isLoading = useSelector(({ loaded }: RootState) => Boolean(loaded[LOADING[listType] ?? ""]));
-  const { brand, model } = useSelector(slDraft);
+  const { brand, model } = useSelector(slEntered);
   const [chosen, setChosen] = useState(selected);
   const [search, setSearch] = useState("");
   const field = useRef<TextInputHandle>(null);

@@ -15,9 +15,10 @@ import { Analytics } from "@/services/Analytics";
 import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
 import { refuse } from "../../refuse";
-import { slAdInitRegion, slAdRegionList, slIsEditMod } from "../../selectors";
+import { slAdRegionList, slDraft } from "../../selectors";
 import { ADSUBMISSION_LOAD_CITIES } from "../../types";
 import { useEntered } from "../../useEntered";
+import { useWizard } from "../../wizard";
 import { InfoBoard, StepFrame } from "../StepFrame";
 import { useStepWay } from "./useStepWay";
 
@@ -49,11 +50,11 @@ export function AddCity() {
   const styles = useStyles(createStyles);
   const { adsubmission } = useActions();
   const { isFromPreview, submitText, goBack, goOn } = useStepWay("addOption", "addPrice");
-  const isEdit = useSelector(slIsEditMod);
+  const { isEdit } = useWizard();
   const isLoading = useSelector(slIsLoading);
   const found = useSelector(slAdRegionList);
-  const saved = useSelector(slAdInitRegion);
-  const { value: city, change: setCity, forget } = useEntered("city", saved);
+  const { city: saved } = useSelector(slDraft);
+  const [city, enter] = useEntered("city");
   const { field, text, change, repeat } = useCitySearch();
 
   const isSaved = ({ id }: { id: number | string }) => String(id) === String(saved?.id);
@@ -61,8 +62,7 @@ export function AddCity() {
   const cities = [...found.filter(isSaved), ...found.filter((other) => !isSaved(other))];
   const submit = () => {
     if (!city) return refuse("Требуется выбрать город");
-    forget();
-    if (!isEdit || !isSaved(city)) void adsubmission.onSaveRegion({ id: city.id, title: city.title ?? "" });
+    if (!isEdit || !isSaved(city)) void adsubmission.onSaveRegion({ id: city.id, title: city.name });
     goOn(() => Analytics.customEvent(ANALYTICS_EVENT_TYPE.ADFORM_STEP_CITY, { isEdit }));
   };
   const nothing = text.trim() ? (
@@ -119,7 +119,7 @@ export function AddCity() {
             ellipsizeMode="tail"
             value={String(item.id) === String(city?.id)}
             style={styles.city}
-            onValueChange={(isChosen) => setCity(isChosen ? { id: item.id, title: item.title } : undefined)}
+            onValueChange={(isChosen) => enter(isChosen ? { id: Number(item.id), name: item.title } : undefined)}
           />
         )}
       />

@@ -4,7 +4,7 @@ import { holdRequests } from "@/start/testRequests";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { registerGroupMethods } from "@/store/methods";
 import { StoreProvider } from "@/store/StoreProvider";
-import { slTargetAd } from "@/store/selectors/ad";
+import { slEnteredAd } from "@/store/selectors/ad";
 import type { AppStore } from "@/store/types";
 import { adsubmissionActions } from "../../actions";
 import type { AdData, AdSlice } from "../../types";
@@ -24,7 +24,7 @@ let now = Date.now();
 beforeEach(() => {
   registerGroupMethods("adsubmission", adsubmissionActions);
   store = makeTestStore();
-  requests = holdRequests();
+  requests = holdRequests({ adGetCar: () => ({ car: {}, last_draft: { car_data: server } }) });
   goTo = jest.fn();
   car += 1;
   jest.spyOn(Analytics, "customEvent").mockImplementation();
@@ -49,13 +49,15 @@ const choose = async (field: string, id: string, more: object = {}) => {
 const type = (field: string, value: string) =>
   fireEvent.change(screen.getByRole("textbox", { name: field }), { target: { value } });
 const shown = () => screen.getAllByRole("button", { name: /: / }).map((picker) => picker.getAttribute("aria-label"));
-const draft = () => slTargetAd(store.getState()).data;
+const draft = () => slEnteredAd(store.getState()).data;
 const answer = async () => {
   void requests.take("getDictionaries").answer({});
   await pass();
 };
 
+let server: AdData;
 async function open(data: AdData, ad: Partial<AdSlice> = {}, params: StepParams = {}) {
+  server = data;
   restoreSlices(store, { options: { isAuth: true }, ad: { targetInfoAd: { car_id: car, data }, ...ad } });
   const wizard = {
     isEdit: false,
@@ -159,18 +161,6 @@ test("a value that the moderator has marked keeps the form until it is another o
   await choose("Цвет", "BLACK");
   await press("Сохранить");
   expect(goTo).toHaveBeenCalledWith("preview");
-});
-
-test("who goes back from an edited ad gives up his changes, in the form as well", async () => {
-  const edited = { car_id: car, data: whole };
-  await open({}, { isEdit: true, cars: { [car]: edited }, targetEditAd: edited });
-  await answer();
-  type("Пробег, км", "60000");
-  expect(draft()?.mileage).toBe(60_000);
-  await press("Вернуться");
-  expect(goTo).toHaveBeenCalledWith("checkVin");
-  expect(draft()?.mileage).toBe(45_000);
-  expect(screen.getByRole<HTMLInputElement>("textbox", { name: "Пробег, км" }).value).toBe("45 000");
 });
 
 test("without its lists the form can't be filled in, but asked for again", async () => {

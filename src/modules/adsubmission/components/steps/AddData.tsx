@@ -12,9 +12,8 @@ import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
 import { useActions } from "@/store/useActions";
-import type { AdFormField } from "../../fields";
-import { refuse } from "../../refuse";
-import { slAdFormInitValues, slFieldConfiguration, slIsEditMod } from "../../selectors";
+import { type AdFormField, FORM_FIELDS, isAsked, isSameChoice } from "../../fields";
+import { slAdFormInitValues, slEntered, slFieldConfiguration } from "../../selectors";
 import { STEPS, useWizard } from "../../wizard";
 import { StepFrame } from "../StepFrame";
 import { DataField } from "./AddDataField";
@@ -26,14 +25,12 @@ export function AddData() {
   const { GRAY } = useThemeColors();
   const { adsubmission } = useActions();
   const [state, setState] = useState<"loading" | "failed" | "ready">("loading");
-  // What was given up is gone from the form, too.
-  const [attempt, setAttempt] = useState(0);
   const ask = () =>
     adsubmission.onGetDictionaries({ resolve: () => setState("ready"), reject: () => setState("failed") });
   const begin = useEffectEvent(ask);
   useEffect(() => void begin(), []);
 
-  if (state === "ready") return <DataForm key={attempt} onGiveUp={() => setAttempt(attempt + 1)} />;
+  if (state === "ready") return <DataForm />;
   return (
     <StepFrame title={STEPS.addData}>
       {state === "loading" ? (
@@ -68,36 +65,36 @@ const SHAKE_MS = 100;
 /** Above a field to which the form scrolls. */
 const ROOM = 16;
 
-/** Which fields there are, and what they start from, stays while the form is filled in. */
-function DataForm({ onGiveUp }: { onGiveUp(): void }) {
+function DataForm() {
   const styles = useStyles(createStyles);
   const { adsubmission } = useActions();
-  const { params } = useWizard();
+  const { params, isEdit } = useWizard();
   const { isFromPreview, submitText, goBack, goOn } = useStepWay("checkVin", "addOption");
-  const isEdit = useSelector(slIsEditMod);
-  const configuration = useSelector(slFieldConfiguration);
+  const entered = useSelector(slEntered);
   const known = useSelector(slAdFormInitValues);
-  const [fields] = useState(configuration);
+  // They stay while the form is filled in. Whoever comes from the preview may mend all of them.
+  const [open] = useState(useSelector(slFieldConfiguration));
+  const fields = (isFromPreview || open.length === 0 ? FORM_FIELDS : open).filter((field) => isAsked(entered, field));
   const tops = useRef(new Map<AdFormField["id"], number>());
   const list = useRef<ScrollHandle>(null);
 
   const form = useFormStore({
     initial: known,
     onSubmit(values) {
-      // It is told apart from the fields that are shown: nobody could mend it here.
-      if (Object.values(values).some((value) => value?.isNotValid)) return refuse();
       void adsubmission.onSaveFormData({ values });
       Keyboard.dismiss();
       goOn();
     },
   });
-  // The preview changes the condition, too.
-  const { stateStatus } = known;
-  const takeCondition = useEffectEvent(() => {
-    if (stateStatus?.id !== form.get().values.stateStatus?.id) form.change("stateStatus", stateStatus);
+  // The preview changes the ad, too, and so may another device.
+  const follow = useEffectEvent(() => {
+    for (const field of FORM_FIELDS) {
+      const { [field.id]: value } = form.get().values;
+      if (!isSameChoice(field, value, known[field.id])) form.change(field.id, known[field.id]);
+    }
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each other condition is taken once
-  useEffect(() => takeCondition(), [stateStatus?.id]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what the ad has is taken whenever that changes
+  useEffect(() => follow(), [known]);
 
   const submit = () => {
     void form.submit();
@@ -108,13 +105,6 @@ function DataForm({ onGiveUp }: { onGiveUp(): void }) {
       list.current?.scrollView?.scrollTo({ y: Math.max(0, (tops.current.get(wrong.id) ?? 0) - ROOM) });
     }
     Analytics.customEvent(ANALYTICS_EVENT_TYPE.ADFORM_STEP_DATA, { isEdit });
-  };
-  const leave = () => {
-    if (isEdit) {
-      void adsubmission.onRebootInfoAd();
-      onGiveUp();
-    }
-    goBack();
   };
   return (
     <StepFrame
@@ -129,7 +119,7 @@ function DataForm({ onGiveUp }: { onGiveUp(): void }) {
       hideBack={isFromPreview}
       scroll={{ ref: list }}
       onSubmit={submit}
-      onBack={leave}
+      onBack={goBack}
     >
       <View style={styles.fields}>
         {fields.map((field) => (

@@ -102,7 +102,7 @@ function PickerRow({ field, fields, form }: RowProps<AdPickerField>) {
         </Text>
         <Image source={images.IC_UP_DOWN} resizeMode="contain" style={styles.arrow} />
       </Button>
-      <Remark text={value?.isNotValid ? value.notValidComment : undefined} />
+      <Remark text={value?.isNotValid ? value.notValidComment : error ? askFor(title) : undefined} />
     </Field>
   );
 }
@@ -127,15 +127,16 @@ function RadioRow({ field, form }: RowProps<AdRadioField>) {
           report(item);
         }}
       />
-      <Remark text={value?.isNotValid ? value.notValidComment : undefined} />
+      <Remark text={value?.isNotValid ? value.notValidComment : error ? askFor(title) : undefined} />
     </Field>
   );
 }
 
-/** Says which number is wanted: "Объем, л" gives "укажите объем более 0 л". */
-function askForNumber(title: string): string {
-  const [what, unit = ""] = title.split(",");
-  return `Пожалуйста, укажите ${what.toLowerCase()} более 0 ${unit.trim()}`;
+/** What is missing: "Коробка" gives "укажите коробку", "Объем, л" gives "укажите объем более 0 л". */
+function askFor(title: string): string {
+  const [what, unit] = title.split(",");
+  const name = what === what.toUpperCase() ? what : what.toLowerCase().replace(/а$/, "у");
+  return `Пожалуйста, укажите ${name}${unit ? ` более 0 ${unit.trim()}` : ""}`;
 }
 
 function InputRow({ field, form }: RowProps<AdInputField>) {
@@ -162,7 +163,7 @@ function InputRow({ field, form }: RowProps<AdInputField>) {
           report(typed);
         }}
       />
-      <Remark text={remark ?? (error ? askForNumber(title) : undefined)} />
+      <Remark text={remark ?? (error ? askFor(title) : undefined)} />
     </>
   );
 }

@@ -7,7 +7,7 @@ import { View } from "@/library/UI/View";
 import { formatNumber } from "@/library/Utils/numbers";
 import { functionLast } from "@/library/Utils/timing";
 import { useActions } from "@/store/useActions";
-import { slAdDescription, slDescriptionFouls } from "../../selectors";
+import { slDescriptionFouls, slDraft } from "../../selectors";
 import { slTooltips } from "../../selectors/tooltips";
 import { useEntered } from "../../useEntered";
 import { StepFrame } from "../StepFrame";
@@ -31,11 +31,14 @@ export function AddDescription() {
   const { submitText, goBack, goOn } = useStepWay("addPhoto", "preview");
   const tooltip = useSelector(slTooltips).description;
   const fouls = useSelector(slDescriptionFouls);
-  const saved = useSelector(slAdDescription);
-  const { value: description, change, forget } = useEntered("description", saved ?? "");
+  const { description: saved } = useSelector(slDraft);
+  const [description = "", enter] = useEntered("description");
 
+  const type = (text: string) => {
+    enter(text);
+    functionLast("adDescriptionValidate", () => adsubmission.onValidateDescription({ description: text }), TYPING_MS);
+  };
   const submit = () => {
-    forget();
     if (description !== saved) void adsubmission.onSaveDescription({ description });
     goOn();
   };
@@ -51,15 +54,7 @@ export function AddDescription() {
         maxLength={LONGEST}
         aria-label={I.text("Описание")}
         placeholder={I.text("Расскажите подробнее об автомобиле")}
-        initValue={description}
-        onChangeText={(text) => {
-          change(text);
-          functionLast(
-            "adDescriptionValidate",
-            () => adsubmission.onValidateDescription({ description: text }),
-            TYPING_MS,
-          );
-        }}
+        input={{ value: description, onChange: type }}
       />
       <View style={styles.below}>
         <Text aria-live="polite" style={styles.fouls}>

@@ -9,9 +9,8 @@ import { FlatList } from "@/library/UI/FlatList";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
 import { useActions } from "@/store/useActions";
-import { slAdOption, slAdOptionList } from "../../selectors";
+import { slAdOptionList, slEntered } from "../../selectors";
 import { slTooltips } from "../../selectors/tooltips";
-import { useEntered } from "../../useEntered";
 import { StepFrame } from "../StepFrame";
 import { useStepWay } from "./useStepWay";
 
@@ -41,14 +40,13 @@ export function AddOption() {
   const { submitText, goBack, goOn } = useStepWay("addData", "addCity");
   const { groups, isLoading, hasFailed, load } = useCatalogue();
   const tooltip = useSelector(slTooltips).options;
-  const ticked = useEntered("options", Object.keys(useSelector(slAdOption)));
-  const ids = new Set(ticked.value);
+  const { option_groups = [] } = useSelector(slEntered);
+  const ids = new Set(option_groups.flatMap(({ options = [] }) => options.map((option) => String(option.id))));
 
   const toggle = (id: string, isTicked: boolean) =>
-    ticked.change(isTicked ? [...ids, id] : ticked.value.filter((other) => other !== id));
+    void adsubmission.onTickOptions({ ids: isTicked ? [...ids, id] : [...ids].filter((other) => other !== id) });
   const submit = () => {
-    ticked.forget();
-    void adsubmission.onSaveOption({ selection: Object.fromEntries(ticked.value.map((id) => [id, true])) });
+    void adsubmission.onSaveOption({ selection: Object.fromEntries([...ids].map((id) => [id, true])) });
     goOn();
   };
   const rows = groups.flatMap(({ title, data }) =>
@@ -58,7 +56,7 @@ export function AddOption() {
     <StepFrame isList title="Опции" submitText={submitText} onSubmit={submit} onBack={goBack}>
       <FlatList
         data={rows}
-        extraData={ticked.value}
+        extraData={option_groups}
         contentContainerStyle={styles.content}
         ListHeaderComponent={tooltip ? <DUZTooltip tooltip={tooltip} /> : null}
         ListEmptyComponent={

@@ -14,9 +14,9 @@ import { View } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
 import { useActions } from "@/store/useActions";
 import { refuse } from "../../refuse";
-import { slIsEditMod } from "../../selectors";
 import { slPhotoRemarks } from "../../selectors/photoRemarks";
 import { slTooltips } from "../../selectors/tooltips";
+import { useWizard } from "../../wizard";
 import { StepFrame } from "../StepFrame";
 import { PhotoTile } from "./PhotoTile";
 import { isUploading, useAlbum } from "./useAlbum";
@@ -38,10 +38,10 @@ export function AddPhoto() {
   const styles = useStyles(createStyles);
   const { adsubmission } = useActions();
   const { isFromPreview, submitText, goBack, goOn } = useStepWay("addPrice", "addDescription");
-  const isEdit = useSelector(slIsEditMod);
+  const { isEdit } = useWizard();
   const remarks = useSelector(slPhotoRemarks);
   const tooltip = useSelector(slTooltips).photo;
-  const { shots, add, retry, remove, putFirst, forget } = useAlbum();
+  const { shots, add, retry, remove, putFirst } = useAlbum();
   const { ask, sheet } = usePhotoPicker({
     place: "adsubmission",
     limit: MOST_PHOTOS - shots.length,
@@ -54,7 +54,6 @@ export function AddPhoto() {
   const submit = () => {
     const photos = shots.flatMap(({ photo }) => photo ?? []);
     if (photos.length === 0) return refuse("Требуется загрузить хотя бы 1 фото");
-    forget();
     void adsubmission.onSavePhoto({ photos });
     goOn(() => {
       Analytics.customEvent(ANALYTICS_EVENT_TYPE.ADFORM_STEP_PHOTO, { amount: photos.length, isEdit });

@@ -5,8 +5,9 @@ import { formatNumber, NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import { Analytics } from "@/services/Analytics";
 import { useActions } from "@/store/useActions";
 import { refuse } from "../../refuse";
-import { slAdInitPrice, slIsEditMod } from "../../selectors";
+import { slDraft } from "../../selectors";
 import { useEntered } from "../../useEntered";
+import { useWizard } from "../../wizard";
 import { Remark } from "../Remark";
 import { StepFrame } from "../StepFrame";
 import { UnitField } from "../UnitField";
@@ -22,9 +23,9 @@ const LONGEST = 11;
 export function AddPrice() {
   const { adsubmission } = useActions();
   const { isFromPreview, submitText, goBack, goOn } = useStepWay("addCity", "addPhoto");
-  const isEdit = useSelector(slIsEditMod);
-  const saved = useSelector(slAdInitPrice);
-  const { value: price, change, forget } = useEntered("price", saved);
+  const { isEdit } = useWizard();
+  const { price: saved } = useSelector(slDraft);
+  const [price, enter] = useEntered("price");
   const [isRefused, setRefused] = useState(false);
 
   const submit = () => {
@@ -32,7 +33,6 @@ export function AddPrice() {
       setRefused(true);
       return refuse();
     }
-    forget();
     if (!isEdit || price !== saved) void adsubmission.onSavePrice({ price });
     goOn(() => Analytics.customEvent(ANALYTICS_EVENT_TYPE.ADFORM_STEP_COST, { isEdit }));
   };
@@ -52,7 +52,7 @@ export function AddPrice() {
         value={price ? String(price) : ""}
         isWrong={isRefused}
         onChange={(digits) => {
-          change(Number(digits) || undefined);
+          enter(Number(digits) || undefined);
           setRefused(false);
         }}
       />

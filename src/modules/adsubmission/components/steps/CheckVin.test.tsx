@@ -85,12 +85,16 @@ test("a draft that the user has already opens once it is loaded", async () => {
   await press("Проверить");
   void requests.take("createDraft").answer({ error_code: 205, error_data: { car_id: 9 } });
   await pass();
+  const answer = { car: { moderation_status: "pending" }, last_draft: { car_data: { year: 2017 } } };
+  await press("Редактировать объявление");
   void requests.take("adGetCar").fail();
   await pass();
-  await press("Редактировать объявление");
   expect(goTo).not.toHaveBeenCalled();
-  void requests.take("adGetCar").answer({ car: {}, last_draft: { car_data: { year: 2017 } } });
+  await press("Редактировать объявление");
+  void requests.take("adGetCar").answer(answer);
   await pass();
   expect(goTo).toHaveBeenCalledWith("addData");
+  void requests.take("adGetCar").answer(answer);
+  await pass();
   expect(requests.take("updateDraft").params).toMatchObject({ car_id: 9, data: { year: 2017 } });
 });

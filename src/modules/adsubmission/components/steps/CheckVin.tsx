@@ -11,7 +11,7 @@ import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
 import { type IdentifierType, maskPlate, readCarNumber } from "../../carNumber";
 import { refuse } from "../../refuse";
-import { slAdRegNumber, slAdVin, slIsEditMod, slStatusAdSubmission } from "../../selectors";
+import { slAdRegNumber, slAdVin, slStatusAdSubmission } from "../../selectors";
 import { ADSUBMISSION_CHECK_VIN, AdLastStep } from "../../types";
 import { STEPS, useWizard } from "../../wizard";
 import { StepFrame } from "../StepFrame";
@@ -36,10 +36,9 @@ interface MainAction {
 
 /** Finds the car by one of its numbers, so that its owner needn't type what others know. */
 export function CheckVin() {
-  const { goTo } = useWizard();
+  const { goTo, isEdit } = useWizard();
   const { adsubmission } = useActions();
   const { MAIN } = useThemeColors();
-  const isEdit = useSelector(slIsEditMod);
   const status = useSelector(slStatusAdSubmission);
   const isChecking = useSelector(slIsChecking);
   const knownVin = useSelector(slAdVin) ?? "";

@@ -13,12 +13,12 @@ export interface AdLink {
 }
 
 /** What can be changed or added, each in a step of its own. */
-export function LinkBox({ links }: { links: readonly AdLink[] }) {
+export function LinkBox({ links, disabled }: { links: readonly AdLink[]; disabled?: boolean }) {
   const styles = useStyles(createStyles);
   return (
-    <View style={styles.box}>
+    <View style={[styles.box, disabled && styles.off]}>
       {links.map(({ title, icon, value, onAction }, index) => (
-        <Button key={title} style={[styles.row, index > 0 && styles.divided]} onAction={onAction}>
+        <Button key={title} disabled={disabled} style={[styles.row, index > 0 && styles.divided]} onAction={onAction}>
           {icon ? <Image source={icon} color={styles.invitation.color} style={styles.icon} /> : null}
           <Text i18n numberOfLines={3} style={[styles.title, icon ? styles.invitation : undefined]}>
             {title}
@@ -44,6 +44,7 @@ const createStyles = (({ color, simple: { borderRadius, fontSize, indent, itemHe
       borderColor: color.BORDER_CAR_INFO,
       borderRadius: borderRadius.normal,
     },
+    off: { opacity: 0.6 },
     row: {
       flexDirection: "row",
       alignItems: "center",

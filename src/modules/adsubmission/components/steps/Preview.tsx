@@ -19,7 +19,7 @@ import { safeCall } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
 import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
-import { slAddingAutoInfo, slAdReview, slIsEditMod, slVerifiedCarCharacteristics } from "../../selectors";
+import { slAddingAutoInfo, slAdReview, slVerifiedCarCharacteristics } from "../../selectors";
 import { slPhotoRemarks } from "../../selectors/photoRemarks";
 import { ADSUBMISSION_SAVE_AD } from "../../types";
 import { type StepName, useWizard } from "../../wizard";
@@ -41,8 +41,7 @@ const slIsSaving = ({ loaded }: RootState) => Boolean(loaded[ADSUBMISSION_SAVE_A
 /** The rows that lead to the parts of the ad. */
 function useAdLinks() {
   const { adsubmission } = useActions();
-  const { goTo, open } = useWizard();
-  const isEdit = useSelector(slIsEditMod);
+  const { goTo, open, isEdit } = useWizard();
   const { description, option, doc, message, state, city, price, photo } = useSelector(slVerifiedCarCharacteristics);
 
   const link = (title: string, event: string, onOpen: () => void, more?: Partial<AdLink>): AdLink => ({
@@ -60,11 +59,7 @@ function useAdLinks() {
       listType: "stateStatus",
       title: I.text("Состояние"),
       selected: state.id,
-      onSelect(value) {
-        void adsubmission.onSelectValue({ field: "stateStatus", value });
-        // No other button would confirm it.
-        void adsubmission.update();
-      },
+      onSelect: (value) => void adsubmission.onSaveCondition({ value }),
     });
 
   const options = Object.values(option).flatMap(({ data }) => data.map(({ title }) => title));
@@ -114,7 +109,8 @@ export function Preview() {
   const styles = useStyles(createStyles);
   const { adsubmission } = useActions();
   const wizard = useWizard();
-  const isEdit = useSelector(slIsEditMod);
+  const { isEdit } = wizard;
+  // What is sent is what stands here.
   const isSaving = useSelector(slIsSaving);
   const { name, city } = useSelector(slAddingAutoInfo);
   const { characteristics, details, photo: photos } = useSelector(slVerifiedCarCharacteristics);
@@ -146,7 +142,7 @@ export function Preview() {
       onSubmit={publish}
     >
       <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
-        {wizard.isEdit ? null : (
+        {isEdit ? null : (
           <View style={styles.board}>
             <InfoBoard title="Предросмотр объявления" text="Проверьте все данные и добавьте недостающую информацию" />
           </View>
@@ -180,7 +176,12 @@ export function Preview() {
             characteristics={characteristics}
             detailsCar={details}
             renderFooter={() => (
-              <Button aria-label={I.text("Изменить данные об авто")} style={styles.head} onAction={openData}>
+              <Button
+                aria-label={I.text("Изменить данные об авто")}
+                disabled={isSaving}
+                style={styles.head}
+                onAction={openData}
+              >
                 <Text i18n heading={2} style={styles.headText}>
                   Данные об авто
                 </Text>
@@ -193,14 +194,14 @@ export function Preview() {
         </View>
         <View style={[styles.part, styles.divided, styles.links]}>
           <View style={styles.remarks}>{listRemarks(ABOVE_TEXTS)}</View>
-          <LinkBox links={texts} />
+          <LinkBox links={texts} disabled={isSaving} />
           <View style={styles.remarks}>
             {listRemarks(ABOVE_FACTS)}
             {isEmpty(photoRemarks) ? null : (
               <NotifyView comment={I.text("Есть проблемы с фото")} style={styles.remark} />
             )}
           </View>
-          <LinkBox links={facts} />
+          <LinkBox links={facts} disabled={isSaving} />
           <View style={styles.privacy}>
             <Image source={images.IC_INFO_2} style={styles.privacyIcon} />
             <Text i18n style={styles.privacyText}>

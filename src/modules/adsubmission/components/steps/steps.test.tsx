@@ -7,7 +7,7 @@ import { holdRequests } from "@/start/testRequests";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { registerGroupMethods } from "@/store/methods";
 import { StoreProvider } from "@/store/StoreProvider";
-import { slTargetAd } from "@/store/selectors/ad";
+import { slEnteredAd, slTargetAd } from "@/store/selectors/ad";
 import type { AppStore } from "@/store/types";
 import { adsubmissionActions } from "../../actions";
 import { ADSUBMISSION_CHECK_VIN_SUCCESS, type AdData, type AdSlice } from "../../types";
@@ -34,7 +34,7 @@ beforeEach(() => {
   registerGroupMethods("adsubmission", adsubmissionActions);
   store = makeTestStore();
   restoreSlices(store, { options: { isAuth: true } });
-  requests = holdRequests();
+  requests = holdRequests({ adGetCar: () => ({ car: {}, last_draft: { car_data: server } }) });
   car += 10;
   toasts = [];
   moves = [];
@@ -74,8 +74,11 @@ const asEdited = (data: AdData = {}): Partial<AdSlice> => ({ isEdit: true, targe
 
 let isSettled = true;
 
+let server: AdData;
+
 /** Shows a step for an ad; a second time as it is after a restart. */
 function show(Step: ComponentType, ad: Partial<AdSlice> = {}, params: StepParams = {}) {
+  server = (ad.targetEditAd ?? ad.targetInfoAd)?.data ?? server;
   restoreSlices(store, { ad });
   const wizard = {
     isEdit: Boolean(ad.isEdit),
@@ -183,7 +186,6 @@ test("ticked options outlast the step, and a catalogue that came late takes none
   expect(screen.getByRole("checkbox", { name: "Камера", checked: true })).toBeTruthy();
   await press("Далее");
   expect([moves, saved()]).toEqual([["addCity"], expect.objectContaining({ option_ids: [2, 90] })]);
-  expect(slTargetAd(store.getState()).entered?.options).toBeUndefined();
 });
 
 test("a description is kept while it is typed, checked when typing pauses, and saved with the next step", async () => {
@@ -248,14 +250,11 @@ test("photos upload one by one, can be repeated, and keep the order that the sel
   expect(screen.getAllByText("Не загружено")).toHaveLength(1);
   unmount();
 
-  // The file of a failed upload is gone with the step; what the server has is there again.
   show(AddPhoto, {});
-  await pick("seat");
-  await upload(false);
   await press(/Повторить/);
   expect(isThere("Далее")).toBe(false);
   await upload();
-  await press("Сделать главным: фото 2");
+  await press("Сделать главным: фото 3");
   await press("Далее");
   expect([moves, savedPhotos()]).toEqual([["addDescription"], ["wheel.jpg", "front.jpg", "seat.jpg"]]);
 });
@@ -265,7 +264,7 @@ test("a photo that arrives after its step was left is kept, but not in another a
   await pick("front", "back");
   unmount();
   await upload();
-  expect(slTargetAd(store.getState()).entered?.photos).toMatchObject([{ filename: "back.jpg" }]);
+  expect(slEnteredAd(store.getState()).data?.images).toMatchObject([{ filename: "back.jpg" }]);
   act(() => void store.dispatch({ type: ADSUBMISSION_CHECK_VIN_SUCCESS, payload: { car_id: car + 1, data: {} } }));
   await upload();
   expect(slTargetAd(store.getState())).toEqual({ car_id: car + 1, data: {} });
@@ -282,20 +281,15 @@ test("whoever comes back while his photos upload finds them, and can add others"
   expect(savedPhotos()).toEqual(["front.jpg", "back.jpg", "seat.jpg"]);
 });
 
-test("a price that wasn't confirmed is there again, also when the new ad is opened from the list", async () => {
+test("a price that wasn't confirmed is there again, but isn't the ad's", async () => {
   const { unmount } = show(AddPrice, asNew());
   type("700000");
   unmount();
-  const { unmount: leave } = show(AddPrice);
+  show(AddPrice);
   expect(screen.getByDisplayValue("700 000")).toBeTruthy();
-  leave();
-  show(AddPrice, asEdited());
-  type("800000");
+  expect(slTargetAd(store.getState()).data?.price).toBeUndefined();
   await press("Далее");
-  expect([saved(), store.getState().ad.targetInfoAd]).toMatchObject([
-    { price: 800_000 },
-    { data: { price: 800_000 }, entered: { price: undefined } },
-  ]);
+  expect(saved()).toMatchObject({ price: 700_000 });
 });
 
 test("an ad with a remark isn't published, and each part opens its step", async () => {

@@ -1,0 +1,74 @@
+import { FORM_FIELDS, toUpdate } from "./fields";
+import type { AdCar, AdData, Entries, Entry } from "./types";
+
+type Name = keyof AdData;
+
+/** What the server learns of an ad, as one text. What it adds to a photo is no change of the ad's owner. */
+const toText = (ad: AdData): string =>
+  JSON.stringify(
+    toUpdate({ ...ad, images: ad.images?.map(({ filename, urls }) => ({ filename, urls: filename ? {} : urls })) }),
+  );
+const fieldToText = (name: Name, value: unknown) => toText({ [name]: value });
+
+export const changeEntries = (entries: Entries, read: (name: Name, entry: Entry) => Entry | undefined): Entries =>
+  Object.fromEntries(
+    Object.entries(entries).flatMap(([name, entry]) => {
+      const next = read(name as Name, entry);
+      return next ? [[name, next]] : [];
+    }),
+  );
+
+/** Notes what is entered in an ad of which the server has `ad`. */
+export const enter = (entries: Entries, ad: AdData, data: AdData, more: Omit<Entry, "value" | "known">): Entries => ({
+  ...entries,
+  ...Object.fromEntries(
+    Object.entries(data).map(([name, value]) => {
+      const { known = [fieldToText(name as Name, ad[name as Name])] } = entries[name as Name] ?? {};
+      return [name, { value, known, ...more }];
+    }),
+  ),
+});
+
+/** Notes that they are on their way: whoever finds them on the server knows that nobody else has changed them. */
+export const markSent = (entries: Entries): Entries =>
+  changeEntries(entries, (name, entry) => {
+    const sent = fieldToText(name, entry.value);
+    return entry.known.includes(sent) ? entry : { ...entry, known: [...entry.known, sent] };
+  });
+
+/**
+ * What the server still lacks when it has `ad`, last changed at `changedAt`. Of what was entered here and elsewhere the
+ * later counts.
+ */
+export const pickUnsent = (entries: Entries, ad: AdData, changedAt: number): Entries =>
+  changeEntries(entries, (name, entry) => {
+    const present = fieldToText(name, ad[name]);
+    const hasArrived = !entry.isBegun && present === fieldToText(name, entry.value);
+    const isOutdated = entry.at < changedAt && !entry.known.includes(present);
+    return hasArrived || isOutdated ? undefined : entry;
+  });
+
+/** What is left once those that were sent have arrived. One that was entered anew meanwhile is still to be sent. */
+export const withoutSent = (entries: Entries, sent: Entries): Entries =>
+  changeEntries(entries, (name, entry) => (entry === sent[name] && !entry.isBegun ? undefined : entry));
+
+/** Goes to the moderators at once, without the user pressing a button again. */
+export const pickForReview = (entries: Entries): Entries =>
+  changeEntries(entries, (_name, entry) => (entry.isForReview ? entry : undefined));
+
+const isEmptyIn = (ad: AdData, name: Name) => fieldToText(name, ad[name]) === fieldToText(name, undefined);
+const isTyped = (name: Name) =>
+  name === "price" || FORM_FIELDS.some((field) => field.name === name && field.type === "textInput");
+
+/**
+ * What may be saved when its owner turns away in the middle: of a number there may be more to come, and what he is
+ * changing stays as it was until he confirms it.
+ */
+export const pickWhole = (entries: Entries, ad: AdData): Entries =>
+  changeEntries(entries, (name, entry) =>
+    !entry.isBegun || (isEmptyIn(ad, name) && !isTyped(name)) ? entry : undefined,
+  );
+
+/** Whether both would be published as the same. Documents aren't part of that, and servers rewrite their addresses. */
+export const isSameAd = (first: AdCar, second: AdCar): boolean =>
+  toText({ ...first.data, documents: undefined }) === toText({ ...second.data, documents: undefined });
