@@ -4,6 +4,13 @@ export function sleep(ms: number): Promise<void> {
   });
 }
 
+const POLL_MS = 100;
+
+/** Polling: resolves once it is so, and after `mostMs` all the same. */
+export async function until(isSo: () => boolean, mostMs = Infinity): Promise<void> {
+  for (let waited = 0; waited < mostMs && !isSo(); waited += POLL_MS) await sleep(POLL_MS);
+}
+
 /*
  * Debounce, one job at a time, throttle. Each has keys of its own, which the whole app shares: for one guard per item,
  * build the key from the item.

@@ -66,6 +66,7 @@ beforeEach(async () => {
   });
   service = new FirebaseService();
   await service.init(store);
+  service.messaging.setIsReady();
 });
 afterEach(async () => {
   await pass(5000);
@@ -75,8 +76,7 @@ afterEach(async () => {
 });
 
 async function listen(): Promise<void> {
-  service.messaging.setIsReady();
-  await service.messaging.notificationListener();
+  void service.messaging.notificationListener();
   await pass(0);
 }
 const receive = (message: PushMessage) => {
@@ -111,7 +111,7 @@ test("an opened message leads to its chat once, whether the app was running or n
   await pass(5000);
   expect(take()).toEqual(openedChat);
 
-  await service.messaging.notificationListener();
+  void service.messaging.notificationListener();
   await pass(0);
   open(chat);
   open(chat);

@@ -1,9 +1,7 @@
-import { Looper } from "@/library/Looper";
 import { log } from "@/library/log";
 import { push } from "@/platform/push";
 import type { PushMessage } from "@/platform/types";
 import { Config } from "@/services/Config";
-import { Navigation } from "@/services/Navigation";
 import { PushSender } from "@/services/PushSender";
 import type { MethodRegistry } from "@/store/methods";
 import type { AppStore } from "@/store/types";
@@ -20,8 +18,6 @@ interface Settings {
 
 /** The device's token for push messages, the permission to show them, and the listeners for those that come. */
 export class Messaging extends PushRoutes {
-  /** Set late in the start: until then no message is taken. */
-  isReady = false;
   /** Until then the user is not asked for his permission. */
   active: boolean;
   /** Empty after it was given back. */
@@ -96,18 +92,14 @@ export class Messaging extends PushRoutes {
   /** Listens for messages from now on. Called again, it only looks for one that has brought the app back. */
   async notificationListener(): Promise<void> {
     log("@firebase", "messaging", "registration notificationListener");
-    const listenWhenReady = () => {
-      if (!Navigation.getReady() || !this.isReady) return;
-      Looper.stop("notificationListener");
-      if (!this.isBackgroundState) {
-        this.isBackgroundState = true;
-        push.onOpenedFromBackground(this.onOpened);
-        push.onForeground(this.onForeground);
-        PushSender.addEventListener(this.onOpened);
-      }
-      void this.takeStartPush();
-    };
-    Looper.start("notificationListener", listenWhenReady, 0.5);
+    await this.untilReady();
+    if (!this.isBackgroundState) {
+      this.isBackgroundState = true;
+      push.onOpenedFromBackground(this.onOpened);
+      push.onForeground(this.onForeground);
+      PushSender.addEventListener(this.onOpened);
+    }
+    await this.takeStartPush();
   }
 
   private async takeStartPush(): Promise<void> {

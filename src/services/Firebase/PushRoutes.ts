@@ -1,8 +1,7 @@
 import { SearchSubscription } from "@/api/records";
-import { Looper } from "@/library/Looper";
 import { log } from "@/library/log";
 import { isNotNullable, isObject } from "@/library/Utils/guards";
-import { functionFast, functionLast, safeCall, sleep } from "@/library/Utils/timing";
+import { functionFast, functionLast, safeCall, sleep, until } from "@/library/Utils/timing";
 import { fromDataToString } from "@/library/Utils/urls";
 import type { PushMessage } from "@/platform/types";
 import { Config } from "@/services/Config";
@@ -70,6 +69,8 @@ async function show(open: () => unknown): Promise<void> {
  * must not change the screen. Without it he has opened the message.
  */
 export class PushRoutes {
+  /** Set late in the start: until then no message is taken. */
+  isReady = false;
   /** The chat that the user asked for last. */
   private wantedChat = "";
 
@@ -124,14 +125,12 @@ export class PushRoutes {
     }
   }
 
-  /** Runs a route once screens can be opened. Of the same kind only one is taken within a moment. */
+  /** The gate for whatever a message asks for: from now on the app can show it. */
+  protected untilReady = () => until(() => this.isReady && Navigation.getReady());
+
+  /** Runs a route once the app can show it. Of the same kind only one is taken within a moment. */
   startAction(name: string, run: () => unknown): Promise<void> {
-    const runWhenReady = () => {
-      if (!Navigation.getReady()) return;
-      Looper.stop(name);
-      void this.attempt(name, run);
-    };
-    return functionFast(name, () => Looper.start(name, runWhenReady, 0.5), SAME_ROUTE_MS);
+    return functionFast(name, () => void this.untilReady().then(() => this.attempt(name, run)), SAME_ROUTE_MS);
   }
 
   async openChat({ topicKey: key, seq }: { topicKey: string; seq?: string }): Promise<void> {

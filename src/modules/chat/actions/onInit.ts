@@ -3,7 +3,6 @@ import { log } from "@/library/log";
 import { subjectOfChat } from "@/library/Utils/cars";
 import { isEmpty } from "@/library/Utils/objects";
 import { getLoginType } from "@/library/Utils/status";
-import { sleep } from "@/library/Utils/timing";
 import { INFOCAR_CREATE_LOCAL_EVENT } from "@/modules/infocar/types";
 import { perUser } from "@/store/memory";
 import type { MethodRegistry } from "@/store/methods";
@@ -20,6 +19,7 @@ import {
   type ChatStart,
 } from "../types";
 import { findBot, startBot } from "./bots";
+import { isMember, untilConnected } from "./connection";
 import { greetMessages, keepMessages, loadChat, loadMsg, showNewest } from "./history";
 import { onLocalRequest } from "./localRequest";
 import { beginOpening, countOpened } from "./opened";
@@ -27,14 +27,9 @@ import { addCopy, fail, failForgotten, lookAfter, publish } from "./outbox";
 import { report } from "./report";
 import { subscribe } from "./subscribe";
 
-const MOST_WAITS = 100;
-const WAIT_MS = 100;
 const CAR = "car:";
 
 const NO_CHAT = { info: "targetIdChat not value" };
-
-/** Only users with a name have chats on the server. */
-const isMember = ({ options, user }: RootState): boolean => options.isAuth && Boolean(user.given_name);
 
 /** One opening of a chat. */
 interface Opening {
@@ -46,16 +41,6 @@ interface Opening {
   /** Sends what was to be said, or leaves it in its chat as not sent. */
   endMessage?(isSent: boolean): void;
 }
-
-/** Waits for the live channel; in the end the chat opens without it. */
-const waitForConnection =
-  ({ isWanted, func }: Opening): Operation<Promise<void>> =>
-  async (dispatch, getState) => {
-    const isOver = () => getState().app.isConnectSocket || !isMember(getState()) || !isWanted();
-    if (isOver()) return;
-    Promise.resolve(dispatch(func.app.initChat())).catch((error) => log("@func", "chat.onInit", error));
-    for (let waits = 0; waits < MOST_WAITS && !isOver(); waits += 1) await sleep(WAIT_MS);
-  };
 
 /** The support chat gets its key with the first connection. */
 const keyOf = ({ chat }: RootState, id: string): string => (id === CHAT_SUPPORT_ID ? chat.managerIdChat : id);
@@ -244,7 +229,7 @@ export const onInit: Action<ChatStart> = (start, func) => async (dispatch, getSt
       dispatch(show(known.key));
       dispatch(prepareMessage(known.key, opening));
     }
-    await dispatch(waitForConnection(opening));
+    await dispatch(untilConnected(func, opening.isWanted));
   }
   const isSameUser = watch(getState);
   try {

@@ -11,6 +11,7 @@ import {
 import { DictionaryAlias } from "@/library/constants/dictionary";
 import { PlaceApp } from "@/library/constants/places";
 import { photoOfCar } from "@/library/Utils/cars";
+import { isEmpty } from "@/library/Utils/objects";
 import { record, text } from "@/library/Utils/shapes";
 import { sleep } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
@@ -20,10 +21,9 @@ import { perUser } from "@/store/memory";
 import { slConstant } from "@/store/selectors/constants";
 import type { Action, RootState } from "@/store/types";
 import { CHAT_OPEN_CHAT, type ChatChannel, type ChatStart } from "../types";
+import { untilConnected } from "./connection";
 import { onInit } from "./onInit";
 
-const MOST_WAITS = 5;
-const WAIT_MS = 1000;
 const AFTER_LOGIN_MS = 500;
 
 const slIcons = slConstant(
@@ -119,8 +119,11 @@ const openLink: Action<ChatLink> = (link, func) => async (dispatch, getState) =>
   const { callback, infoUrl } = link;
   const { is_require_auth, is_show_onboarding } = infoUrl.parameters;
   const word = infoUrl.ending || linkText(link, "context_id") || "";
-  const isListEmpty = () => Object.keys(getState().chat.chats).length === 0;
-  for (let waits = 0; waits < MOST_WAITS && isListEmpty(); waits += 1) await sleep(WAIT_MS);
+  // The chat may be known, but the start hasn't loaded the list yet.
+  if (isEmpty(getState().chat.chats)) {
+    if (getState().options.isAuth) await dispatch(untilConnected(func));
+    else await dispatch(func.listchat.createLocalChat({}, func));
+  }
 
   if (is_require_auth === true && !getState().options.isAuth) {
     const waiting = linksToFollow();
