@@ -34,6 +34,8 @@ export default defineConfig<{ os: System }>({
     },
   ],
   use: {
+    // A press on what isn't there fails soon, unless the whole test run keeps the machine busy beside the journeys.
+    actionTimeout: process.env.CI ? 45_000 : 15_000,
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     locale: "ru-RU",

@@ -73,6 +73,8 @@ interface Retry {
   countAttempt: number;
   /** The pause before each, in milliseconds. */
   timeAwait: number;
+  /** What has to be done before each, as to get a fresh token. */
+  prepare?(): Promise<unknown>;
 }
 
 /**
@@ -81,18 +83,26 @@ interface Retry {
  */
 export async function tryAgain<Answer>(
   run: () => Promise<Answer>,
-  { countAttempt, timeAwait }: Retry,
+  { countAttempt, ...pause }: Retry,
   isWorth: () => boolean = () => true,
 ): Promise<Answer> {
   try {
     return await run();
   } catch (error) {
     if (countAttempt <= 0 || !isWorth()) throw error;
-    await sleep(timeAwait);
+    await sleep(pause.timeAwait);
+    await pause.prepare?.();
     if (!isWorth()) throw error;
-    return tryAgain(run, { countAttempt: countAttempt - 1, timeAwait }, isWorth);
+    return tryAgain(run, { countAttempt: countAttempt - 1, ...pause }, isWorth);
   }
 }
+
+/** Loads what is missing, and fails when it is still missing after the last try. */
+export const loadMissing = (isMissing: () => boolean, load: () => Promise<unknown>, retry: Retry): Promise<void> =>
+  tryAgain(async () => {
+    if (isMissing()) await load();
+    if (isMissing()) throw new Error("It could not be loaded");
+  }, retry);
 
 const FIRST_PAUSE_MS = 5000;
 const LONGEST_PAUSE_MS = 60_000;

@@ -76,6 +76,10 @@ test("a link into a city waits until the cities are known", async () => {
 
 test("a link that needs what can't be loaded is given up", async () => {
   const request = jest.spyOn(RestV2, "request").mockRejectedValue(new Error("offline"));
-  await open(`${HOST}/category/7`);
-  expect(request).toHaveBeenCalledTimes(11);
+  jest.useFakeTimers();
+  const opening = expect(open(`${HOST}/category/7`)).rejects.toThrow("could not be loaded");
+  await jest.advanceTimersByTimeAsync(60_000);
+  await opening;
+  expect(request).toHaveBeenCalledTimes(6);
+  jest.useRealTimers();
 });

@@ -4,6 +4,7 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
+import { tryAgain } from "@/library/Utils/timing";
 import { fromDataToString } from "@/library/Utils/urls";
 import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN, ENTER_NAME_SET_USER_INFO } from "@/modules/entername/types";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
@@ -133,26 +134,23 @@ async function tellMonitor(): Promise<void> {
 }
 
 /** Learns what has changed about the signed-in user. */
-export const getInfoUser: Action<{ amount?: number }> =
-  ({ amount = 0 }, func) =>
-  async (dispatch, getState) => {
-    if (!getState().options.isAuth) return;
-    try {
-      const { user } = await loadUser();
-      Clickstream.updateUserInfo({ userId: user.id });
-      void dispatch(func.entername.onSetUserInfo({ user }, func));
-      void dispatch(func.offers.onGetCreditInfo({}, func));
-      void dispatch(func.wallet.onGetTransactions({ isFon: true }, func));
-      void dispatch(func.search.onLoadCompilations({}, func));
-    } catch (error) {
-      if (amount < Config.config.constants.rest.default.countAttempt) {
-        await RestV2.refresh();
-        void dispatch(getInfoUser({ amount: amount + 1 }, func));
-        return;
-      }
-      void dispatch(func.info.feedback({ pullR: [{ name: "kavoid.getInfoUser", error }], selectBtn: "fone" }, func));
-    }
-  };
+export const getInfoUser: Action = (_params, func) => async (dispatch, getState) => {
+  if (!getState().options.isAuth) return;
+  const isSameUser = watch(getState);
+  const { countAttempt } = Config.config.constants.rest.default;
+  const retry = { countAttempt, timeAwait: 0, prepare: () => RestV2.refresh() };
+  try {
+    const { user } = await tryAgain(loadUser, retry, isSameUser);
+    Clickstream.updateUserInfo({ userId: user.id });
+    void dispatch(func.entername.onSetUserInfo({ user }, func));
+    void dispatch(func.offers.onGetCreditInfo({}, func));
+    void dispatch(func.wallet.onGetTransactions({ isFon: true }, func));
+    void dispatch(func.search.onLoadCompilations({}, func));
+  } catch (error) {
+    if (!isSameUser()) return;
+    void dispatch(func.info.feedback({ pullR: [{ name: "kavoid.getInfoUser", error }], selectBtn: "fone" }, func));
+  }
+};
 
 interface Checked {
   mod?: string;

@@ -11,8 +11,10 @@ import { isNullable } from "@/library/Utils/guards";
 import { clearObjectMutable, isEmpty } from "@/library/Utils/objects";
 import { flag, number, record, text } from "@/library/Utils/shapes";
 import { rusToLatin } from "@/library/Utils/text";
+import { loadMissing } from "@/library/Utils/timing";
 import { convertWebParams, getInfoSeoLink } from "@/library/Utils/webLinks";
-import type { Catalogue } from "@/store/slices";
+import { Config } from "@/services/Config";
+import type { Catalogue, DictionariesSlice } from "@/store/slices";
 import type { Action, GetState } from "@/store/types";
 import { LISTCAR_INIT_DEEPLINK, LISTCAR_NEED_SHOW_MODAL_PROMO } from "../types";
 
@@ -122,25 +124,23 @@ const readCatalog = (catalog: unknown) =>
     return [entry];
   });
 
-const MOST_TRIES = 10;
-
 /** Opens the cars that a link of the web site shows: a search, a compilation, or one car. */
-export const onInitDeeplink: Action<Link & { amount?: number }> =
-  ({ infoUrl, amount = 0 }, func) =>
+export const onInitDeeplink: Action<Link> =
+  ({ infoUrl }, func) =>
   async (dispatch, getState) => {
-    // What the link is read with can't be loaded.
-    if (amount > MOST_TRIES) return;
-    const again = () => dispatch(onInitDeeplink({ infoUrl, amount: amount + 1 }, func));
     const { url, ending } = infoUrl;
     let { parameters } = infoUrl;
-    const { brands, models, generations, compilations } = getState().dictionaries;
+    /** Without these dictionaries the link can't be read, and opens nothing. */
+    const need = (names: readonly (keyof DictionariesSlice)[], load: Action) =>
+      loadMissing(
+        () => names.some((name) => isEmpty(getState().dictionaries[name])),
+        async () => dispatch(load({}, func)),
+        Config.config.constants.rest.default,
+      );
 
     if (url.includes("category")) {
-      if (isEmpty(compilations)) {
-        await dispatch(func.search.onLoadCompilations({}, func));
-        await again();
-        return;
-      }
+      await need(["compilations"], func.search.onLoadCompilations);
+      const { compilations } = getState().dictionaries;
       parameters = compilations.find(({ filter }) => Number(filter.id) === Number(ending))?.filter.filter ?? {};
     }
 
@@ -153,11 +153,7 @@ export const onInitDeeplink: Action<Link & { amount?: number }> =
       return;
     }
 
-    if ([brands, models, generations].some(isEmpty)) {
-      await dispatch(func.filter.onLoadBrand({}, func));
-      await again();
-      return;
-    }
+    await need(["brands", "models", "generations"], func.filter.onLoadBrand);
     const isCityUnknown = getInfoSeoLink(url).city && isEmpty(getState().dictionariesGeo.cities);
     if (isCityUnknown) await dispatch(func.search.onLoadRegions({}, func));
     const { catalog, ...found } = toFilter(url, parameters, getState);

@@ -3,7 +3,7 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { DictionaryAlias } from "@/library/constants/dictionary";
 import { isEmpty, objectLen } from "@/library/Utils/objects";
 import { flag, number, record } from "@/library/Utils/shapes";
-import { functionFast, functionLast, sleep, tryToFill } from "@/library/Utils/timing";
+import { functionFast, functionLast, tryAgain, tryToFill } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Navigation } from "@/services/Navigation";
@@ -65,38 +65,32 @@ const HOLD_MS = 1500;
  * Loads the first page of what the search finds, and tries again a few times when that fails. Of several loads only the
  * latest counts: the others end without a word.
  */
-export const onLoadCarsInit: Action<{ amount?: number }> =
-  ({ amount = 0 }, func) =>
-  async (dispatch, getState) => {
-    const search = readSearch(getState);
-    const load = async () => {
-      latestLoad += 1;
-      const own = latestLoad;
-      const isLatest = () => own === latestLoad && search.isCurrent();
-      void dispatch(func.favorites.onCheckSearchSub({ filter: search.filter }, func));
-      await dispatch(resetCarsRecommendations({}, func));
-      dispatch({ type: LISTCAR_INIT_LOAD_CARS });
-      try {
-        const payload = await loadPage(1, search);
-        if (!isLatest()) return;
-        carsPage = 1;
-        isEnd = false;
-        if (mayRecommend(getState) && payload.total <= pageSize()) {
-          const recommendations = dispatch(onLoadCarsRecommendations({}, func));
-          // What takes the place of an empty list comes together with the word that it is empty.
-          if (payload.total === 0) await recommendations;
-        }
-        if (isLatest()) dispatch({ type: LISTCAR_INIT_LOAD_CARS_SUCCESS, payload });
-      } catch {
-        const { countAttempt, timeAwait } = Config.config.constants.rest.default;
-        if (isLatest() && amount < countAttempt) await sleep(timeAwait);
-        if (!isLatest()) return;
-        if (amount < countAttempt) await dispatch(onLoadCarsInit({ amount: amount + 1 }, func));
-        else dispatch({ type: LISTCAR_INIT_LOAD_CARS_FAILD });
+export const onLoadCarsInit: Action = (_params, func) => async (dispatch, getState) => {
+  const search = readSearch(getState);
+  const load = async () => {
+    latestLoad += 1;
+    const own = latestLoad;
+    const isLatest = () => own === latestLoad && search.isCurrent();
+    void dispatch(func.favorites.onCheckSearchSub({ filter: search.filter }, func));
+    await dispatch(resetCarsRecommendations({}, func));
+    dispatch({ type: LISTCAR_INIT_LOAD_CARS });
+    try {
+      const payload = await tryAgain(() => loadPage(1, search), Config.config.constants.rest.default, isLatest);
+      if (!isLatest()) return;
+      carsPage = 1;
+      isEnd = false;
+      if (mayRecommend(getState) && payload.total <= pageSize()) {
+        const recommendations = dispatch(onLoadCarsRecommendations({}, func));
+        // What takes the place of an empty list comes together with the word that it is empty.
+        if (payload.total === 0) await recommendations;
       }
-    };
-    functionLast(`onLoadCarsInit${amount}`, load, HOLD_MS, { leading: true });
+      if (isLatest()) dispatch({ type: LISTCAR_INIT_LOAD_CARS_SUCCESS, payload });
+    } catch {
+      if (isLatest()) dispatch({ type: LISTCAR_INIT_LOAD_CARS_FAILD });
+    }
   };
+  functionLast("onLoadCarsInit", load, HOLD_MS, { leading: true });
+};
 
 const reportPage = (from_label: string, loaded: number, nextPage: number) =>
   Analytics.customEvent(ANALYTICS_EVENT_TYPE.LISTING_SCROLLING, {

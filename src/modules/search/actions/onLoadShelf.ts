@@ -1,9 +1,9 @@
 import { ClientTokenType, type RequestAnswer, RestV2 } from "@/api";
 import { log } from "@/library/log";
-import { tryToFill } from "@/library/Utils/timing";
+import { tryAgain, tryToFill } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import type { ShelfItem } from "@/store/slices";
-import type { Action } from "@/store/types";
+import type { Action, Operation } from "@/store/types";
 import { SEARCH_LOAD_SHELF, SEARCH_LOAD_SHELF_FAILED, SEARCH_LOAD_SHELF_SUCCESS } from "../types";
 
 const picture = (given?: { url?: string } | null) => (given?.url ? given : undefined);
@@ -31,27 +31,24 @@ const toShelfItem = ({ id, alias, title, sort, services }: RequestAnswer<"getSho
     })),
 });
 
-const mostRepeats = () => Config.config.constants.rest.default?.countAttempt ?? 0;
-
-/** Loads the services; a failed load is repeated at once, with a fresh token. */
-export const onLoadShelf: Action<{ _amount?: number }> = (params, func) => async (dispatch, getState) => {
-  const { _amount = 0 } = params;
-  dispatch({ type: SEARCH_LOAD_SHELF });
-  try {
-    const showcases = await RestV2.request("getShowcases", { tokens: [ClientTokenType.JWT] });
-    dispatch({ type: SEARCH_LOAD_SHELF_SUCCESS, payload: { shelfItems: showcases.map(toShelfItem) } });
-  } catch (error) {
-    log("@func", "search.onLoadShelf err", error);
-    if (_amount >= mostRepeats()) {
+const loadWith =
+  (countAttempt: number): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const load = () => RestV2.request("getShowcases", { tokens: [ClientTokenType.JWT] });
+    dispatch({ type: SEARCH_LOAD_SHELF });
+    try {
+      const showcases = await tryAgain(load, { countAttempt, timeAwait: 0, prepare: () => RestV2.refresh() });
+      dispatch({ type: SEARCH_LOAD_SHELF_SUCCESS, payload: { shelfItems: showcases.map(toShelfItem) } });
+    } catch (error) {
+      log("@func", "search.onLoadShelf err", error);
       dispatch({ type: SEARCH_LOAD_SHELF_FAILED });
       const hasNone = () => getState().dictionaries.shelfItems.length === 0;
-      tryToFill("shelf", hasNone, () => dispatch(onRefreshShelf({}, func)));
-      return;
+      tryToFill("shelf", hasNone, () => dispatch(loadWith(0)));
     }
-    await RestV2.refresh();
-    void dispatch(onLoadShelf({ ...params, _amount: _amount + 1 }, func));
-  }
-};
+  };
+
+/** Loads the services; a failed load is repeated at once, with a fresh token. */
+export const onLoadShelf: Action = () => loadWith(Config.config.constants.rest.default.countAttempt);
 
 /** Asks once more after a load that has failed: with one request. */
-export const onRefreshShelf: Action = (_params, func) => onLoadShelf({ _amount: mostRepeats() }, func);
+export const onRefreshShelf: Action = () => loadWith(0);
