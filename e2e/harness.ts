@@ -86,6 +86,8 @@ export type Velora = typeof services &
     RestV2: typeof RestV2;
     SecureStorage: typeof SecureStorage;
     getMethods: typeof getMethods;
+    /** Those that are kept in place of being sent, once `keepEvents` was called. */
+    events?: [name: string, params?: Record<string, unknown>][];
   };
 
 /** Runs in the page: whether the next start finds this text in what was stored of a slice. */
@@ -122,6 +124,19 @@ export abstract class RunningApp {
 
   dispatch = <T extends ActionType>(type: T, payload?: Payloads[T]) =>
     this.run(({ store }, action) => void store.dispatch(action), { type, payload } as ActionOf<T>);
+  /** Keeps the events that the app reports from now on. */
+  keepEvents = () =>
+    this.run((velora) => {
+      const events: Velora["events"] = [];
+      velora.events = events;
+      velora.Analytics.customEvent = (name, params) => void events.push([name, params]);
+    });
+  /** What each kept event of this name said. */
+  events = (name: string) =>
+    this.run(
+      ({ events = [] }, wanted) => events.flatMap(([event, params = {}]) => (event === wanted ? [params] : [])),
+      name,
+    );
   isSignedIn = () => this.run(({ store }) => store.getState().options.isAuth);
   /** Signs in with the code that the phone got. */
   async signIn(stand: Stand, phone = "79990000001"): Promise<void> {

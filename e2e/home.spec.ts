@@ -3,24 +3,20 @@ import { type App, expect, test } from "./harness";
 
 /** Keeps the links that the app opens and the events that it sends from now on. */
 async function watch(app: App) {
-  await app.run(({ Deeplink, Analytics }) => {
+  await app.keepEvents();
+  await app.run(({ Deeplink }) => {
     const links: string[] = [];
-    const events: [name: string, type: unknown][] = [];
     const open = Deeplink.onLinking.bind(Deeplink);
     Deeplink.onLinking = (link, options) => {
       links.push(String(link));
       return open(link, options);
     };
-    Analytics.customEvent = (name, params) => void events.push([name, params?.type]);
-    Object.assign(window, { links, events });
+    Object.assign(window, { links });
   });
   return {
     lastLink: () => app.page.evaluate("links.at(-1)") as Promise<string>,
     /** What the events of this name were about. */
-    reported: async (name: string) => {
-      const events = (await app.page.evaluate("events")) as [string, string][];
-      return events.filter(([event]) => event === name).map(([, type]) => type);
-    },
+    reported: async (name: string) => (await app.events(name)).map(({ type }) => type),
   };
 }
 

@@ -9,7 +9,10 @@ type Method = ActionGroup[string];
 
 const parts: (() => Promise<unknown>)[] = [];
 
-/** Fetches the code of all features in advance, one after the other while the app is idle: nobody waits for it later. */
+/**
+ * Prefetch: gets the code of all features in advance, one after the other while the app is idle: nobody waits for it
+ * later.
+ */
 export async function fetchLaterCode(): Promise<void> {
   for (const fetchPart of parts) {
     await untilIdle();
@@ -18,8 +21,8 @@ export async function fetchLaterCode(): Promise<void> {
 }
 
 /**
- * The code of a feature that the first screen can do without. It is fetched once that screen is drawn, or earlier when
- * somebody needs it. What most users open next is fetched before the rest.
+ * Lazy loading: the code of a feature that the first screen can do without. It is fetched once that screen is drawn, or
+ * earlier when somebody needs it. What most users open next is fetched before the rest.
  */
 export function laterCode<Code extends object>(load: () => Promise<Code>, { isNext = false } = {}) {
   let code: Code | undefined;

@@ -12,7 +12,7 @@ interface Entry {
 
 const TICK_MS = 500;
 
-/** Runs named jobs periodically, all on one ticker. */
+/** Polling: runs named jobs periodically, all on one ticker. */
 class LooperService {
   private readonly entries = new Map<string, Entry>();
 

@@ -24,8 +24,8 @@ interface Purpose {
 const runsOfUser = perUser(() => new Map<string, number>());
 
 /**
- * For whatever waits: taken before the first wait, it tells afterwards whether the user is still here, and what the
- * action was begun for. When they aren't, nothing more is to be opened, sent, stored or said.
+ * Against races, for whatever waits: taken before the first wait, it tells afterwards whether the user is still here,
+ * and what the action was begun for. When they aren't, nothing more is to be opened, sent, stored or said.
  */
 export function watch(getState: GetState, purpose: Purpose = {}): () => boolean {
   const { car, chat, search, order, screen, latest, login } = purpose;

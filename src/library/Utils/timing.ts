@@ -37,7 +37,7 @@ export function functionLast(key: string, run: () => unknown, ms = 1000, options
   if (isLeading) run();
 }
 
-/** One job of a kind at a time: calls are dropped while it runs and until `holdMs` after its start. */
+/** Mutex, throttle: one job of a kind at a time. Calls are dropped while it runs and until `holdMs` after its start. */
 export async function functionFast(key: string, run: () => unknown, holdMs: number): Promise<void> {
   if (runningJobs.has(key)) return;
   runningJobs.add(key);
@@ -78,8 +78,8 @@ interface Retry {
 }
 
 /**
- * Runs a job until it succeeds, and throws its last failure. `isWorth` tells before each repetition whether the job
- * still has a point: its user may have left meanwhile.
+ * Retry: runs a job until it succeeds, and throws its last failure. `isWorth` tells before each repetition whether the
+ * job still has a point: its user may have left meanwhile.
  */
 export async function tryAgain<Answer>(
   run: () => Promise<Answer>,
@@ -111,8 +111,8 @@ const LONGEST_PAUSE_MS = 60_000;
 const pauses = new Map<string, number>();
 
 /**
- * Tries a failed load again, as long as the screen has nothing to show in its place. The pause doubles from one failure
- * to the next.
+ * Retry with backoff: tries a failed load again, as long as the screen has nothing to show in its place. The pause
+ * doubles from one failure to the next.
  */
 export function tryToFill(name: string, isEmpty: () => boolean, load: () => unknown): void {
   const last = pauses.get(name);

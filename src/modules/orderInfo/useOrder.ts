@@ -22,7 +22,7 @@ async function load(orderId: Id): Promise<Order> {
   }
 }
 
-/** An order as the server last described it. While the user `isAwaited` back from paying, it is asked again and again. */
+/** An order as the server last described it, with polling while the user `isAwaited` back from paying. */
 export function useOrder(orderId: Id, isAwaited: boolean) {
   const { data, isError, isFetching, isPending, refetch } = useQuery({
     queryKey: ["getOrder", orderId],

@@ -50,7 +50,7 @@ interface Draft {
 /** No two messages are of the same moment: it tells them apart. */
 let lastMoment = 0;
 
-/** Puts a message into a chat, to be seen there at once and kept until the server has it. */
+/** Optimistic: puts a message into a chat, to be seen there at once and kept until the server has it. */
 export const addCopy =
   (key: string, draft: Draft): Operation<Parcel> =>
   (dispatch, getState) => {

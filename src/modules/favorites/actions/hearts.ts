@@ -55,8 +55,9 @@ function writeToAccount(isSameUser: () => boolean): (...change: Change) => Promi
 }
 
 /**
- * Tells the server of a car until it has what the user wants. Hearts that are pressed meanwhile are answered by the same
- * talk, so that no two requests about a car can overtake each other. What the server refuses is taken back.
+ * Optimistic: the heart changes at once. Tells the server of a car until it has what the user wants. Hearts that are
+ * pressed meanwhile are answered by the same talk, so that no two requests about a car can overtake each other. What
+ * the server refuses is taken back.
  */
 const tellServer =
   ({ id, uuid, label }: Heart, car: StoredCar, isWanted: boolean): Operation<Promise<void>> =>

@@ -1,4 +1,4 @@
-import type { InnerStackOf, RouteProps } from "@/library/screens/InnerStack";
+import type { RouteProps } from "@/library/screens/InnerStack";
 
 /** The account that a phone number already belongs to. */
 export interface KnownAccount {
@@ -13,5 +13,4 @@ export interface LoginRoutes {
   accountConfirm: KnownAccount;
   kavoIdConfirm: object;
 }
-export type LoginStack = InnerStackOf<LoginRoutes>;
 export type StepProps<Name extends keyof LoginRoutes> = RouteProps<LoginRoutes, Name>;

@@ -101,7 +101,7 @@ const reportPage = (from_label: string, loaded: number, nextPage: number) =>
 
 const FAST_MS = 2000;
 
-/** Loads the next page, or more of what else may suit the user once all cars have come. */
+/** Infinite scroll: loads the next page, or more of what else may suit the user once all cars have come. */
 export const onLoadCars: Action = (_params, func) => (dispatch, getState) =>
   functionFast(
     "onLoadCars",
