@@ -1,4 +1,5 @@
 import { getDocumentAsync } from "expo-document-picker";
+import { Directory, File, Paths } from "expo-file-system";
 import {
   type ImagePickerAsset,
   type ImagePickerOptions,
@@ -11,6 +12,7 @@ import {
 } from "expo-image-picker";
 import { Platform } from "react-native";
 import { withUsualEnding } from "./fileName";
+import { storage } from "./storage";
 import type { Media, MediaAsset, MediaResult, MediaType } from "./types";
 
 const MEDIA_TYPES: Record<MediaType, ImagePickerOptions["mediaTypes"]> = {
@@ -52,11 +54,17 @@ const failure = (error: unknown): MediaResult => {
   };
 };
 
+/** Stored while the camera is open: whom it serves, and since when. */
+const ERRAND = "cameraErrand";
+/** Where the library lets Android's camera write, in the cache. It deletes the file once the app has the photo. */
+const CAMERA_FOLDER = "ImagePicker";
+
 export const media: Media = {
-  async camera({ mediaType, quality, includeBase64 }) {
+  async camera({ mediaType, quality, includeBase64, subject }) {
     try {
       const { granted } = await requestCameraPermissionsAsync();
       if (!granted) return { errorCode: "permission", errorMessage: "Camera permissions not granted" };
+      if (subject) await storage.set(ERRAND, JSON.stringify([subject, Date.now()]));
       return toMediaResult(
         await launchCameraAsync({
           mediaTypes: MEDIA_TYPES[mediaType],
@@ -67,7 +75,23 @@ export const media: Media = {
       );
     } catch (error) {
       return failure(error);
+    } finally {
+      if (subject) void storage.remove(ERRAND);
     }
+  },
+  // The library keeps such a photo, too, but the toolkit never tells it of one that comes before the script runs.
+  async findLost(subject) {
+    const [asked, since] = JSON.parse((await storage.get(ERRAND)) ?? "[]");
+    if (asked !== subject) return undefined;
+    await storage.remove(ERRAND);
+    const folder = new Directory(Paths.cache, CAMERA_FOLDER);
+    const photo = (folder.exists ? folder.list() : []).find(
+      // Without a photo the file is there and empty.
+      (file) => file instanceof File && file.size > 0 && (file.modificationTime ?? 0) >= since,
+    );
+    return (
+      photo && { uri: photo.uri, type: "image/jpeg", fileName: withUsualEnding(photo.name), fileSize: photo.size ?? 0 }
+    );
   },
   async gallery({ mediaType, quality, selectionLimit }) {
     try {

@@ -52,6 +52,7 @@ const pickMedia = async (settings: PickerSettings, limit: number) => {
 
 export const media: Media = {
   camera: ({ mediaType }) => pickMedia({ accept: ACCEPTED[mediaType], capture: "environment" }, 1),
+  findLost: async () => undefined,
   /** As on phones, 0 means no limit. */
   gallery: ({ mediaType, selectionLimit }) =>
     pickMedia({ accept: ACCEPTED[mediaType], multiple: selectionLimit !== 1 }, selectionLimit),

@@ -380,7 +380,11 @@ export interface Media {
     videoQuality: "medium";
     mediaType: MediaType;
     includeBase64: false;
+    /** What the photo is for: see `findLost`. */
+    subject?: string;
   }): Promise<MediaResult>;
+  /** The photo that was taken for the subject while the system had ended the app. It is handed out once. */
+  findLost(subject: string): Promise<MediaAsset | undefined>;
   gallery(options: {
     quality: 0.5;
     videoQuality: "medium";

@@ -61,12 +61,25 @@ class NativeRequest extends SharedObject {
   cancel() {}
 }
 
-/** Every file is there. */
+/** Every file is there. A journey may say what lies in a folder. */
 class Path extends SharedObject {
   exists = true;
-  size = 0;
   constructor(readonly uri: string) {
     super();
+  }
+  private get found() {
+    const files = host.answers["FileSystem.files"] as Record<string, { size: number }> | undefined;
+    return files ?? {};
+  }
+  get size() {
+    return this.found[this.uri]?.size ?? 0;
+  }
+  get modificationTime() {
+    return Date.now();
+  }
+  listAsRecords() {
+    const inside = Object.keys(this.found).filter((uri) => uri.startsWith(this.uri));
+    return inside.map((uri) => ({ uri, isDirectory: false }));
   }
   validatePath() {}
   create() {}

@@ -1,11 +1,12 @@
 import { openDocFile, shareFile } from "./open";
-import { pickCamera, pickDocument, pickImages } from "./pick";
+import { findLostPhoto, pickCamera, pickDocument, pickImages } from "./pick";
 import { showErrorAlert } from "./showErrorAlert";
 
 export type { CameraOptions, MediaFile } from "./pick";
 
 /** All access to the files of the device. A failed pick throws an error that `showErrorAlert` knows. */
 export const File = {
+  findLostPhoto,
   pickCamera,
   pickImages,
   pickDocument,

@@ -101,6 +101,12 @@ export async function pickCamera(options: CameraOptions = {}): Promise<MediaFile
   throw new Error(errorCode === "camera_unavailable" ? ERROR_TYPE.CAMERA_UNAVAILABLE : errorMessage);
 }
 
+/** Android may end the app while the camera is open: the photo that was taken for the subject then. */
+export async function findLostPhoto(subject: string): Promise<MediaFile | undefined> {
+  const asset = await media.findLost(subject);
+  return asset && toMediaFile(asset, MIME_TYPE.images);
+}
+
 export async function pickImages(limit?: number, mediaType: MediaType = "mixed"): Promise<MediaFile[]> {
   const answer = await media.gallery({
     quality: 0.5,

@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useRef } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useRef } from "react";
 import { File, type MediaFile } from "@/library/File";
 import { I } from "@/library/I";
+import { log } from "@/library/log";
 import { safeCall } from "@/library/Utils/timing";
 import { dialogs } from "@/platform/dialogs";
 import { Analytics } from "@/services/Analytics";
@@ -21,6 +22,8 @@ interface PhotoPickerOptions<Field> {
   /** What analytics learns beside the source. */
   labelOf?(source: Source, field: Field): string | undefined;
   onPick(files: MediaFile[], field: Field): void;
+  /** Who takes a photo that the camera made for the same subject while the system had ended the app. */
+  lost?: { subject: string; onFound(files: MediaFile[]): void };
 }
 
 /**
@@ -31,12 +34,17 @@ export function usePhotoPicker<Field>(options: PhotoPickerOptions<Field>): {
   ask(field: Field): void;
   sheet: ReactNode;
 } {
-  const { place, limit = 1, labelOf, onPick } = options;
+  const { place, limit = 1, labelOf, onPick, lost } = options;
   const selector = useRef<FileSelectorHandle<Field>>(null);
   const picker = useTimer();
   const isGone = useRef(false);
+  const findLost = useEffectEvent(async () => {
+    const photo = lost && (await File.findLostPhoto(lost.subject));
+    if (photo && !isGone.current) lost.onFound([photo]);
+  });
   useEffect(() => {
     isGone.current = false;
+    findLost().catch((error) => log("@file", "no lost photo", String(error)));
     return () => {
       isGone.current = true;
     };
@@ -48,7 +56,7 @@ export function usePhotoPicker<Field>(options: PhotoPickerOptions<Field>): {
       try {
         const isCamera = source === "camera";
         const files = isCamera
-          ? [await File.pickCamera({ mediaType: "photo" })]
+          ? [await File.pickCamera({ mediaType: "photo", subject: lost?.subject })]
           : await File.pickImages(limit, "photo");
         if (!isGone.current) onPick(files, field);
       } catch (error) {

@@ -12,6 +12,7 @@ import { Text } from "@/library/UI/Text";
 import { useContentWidth } from "@/library/UI/useContentWidth";
 import { View } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
+import { slTargetAd } from "@/store/selectors/ad";
 import { useActions } from "@/store/useActions";
 import { refuse } from "../../refuse";
 import { slPhotoRemarks } from "../../selectors/photoRemarks";
@@ -39,6 +40,7 @@ export function AddPhoto() {
   const { adsubmission } = useActions();
   const { isFromPreview, submitText, goBack, goOn } = useStepWay("addPrice", "addDescription");
   const { isEdit } = useWizard();
+  const { car_id: carId } = useSelector(slTargetAd);
   const remarks = useSelector(slPhotoRemarks);
   const tooltip = useSelector(slTooltips).photo;
   const { shots, add, retry, remove, putFirst } = useAlbum();
@@ -47,6 +49,7 @@ export function AddPhoto() {
     limit: MOST_PHOTOS - shots.length,
     labelOf: (source) => (source === "camera" ? "photo" : undefined),
     onPick: add,
+    lost: { subject: `ad ${carId}`, onFound: add },
   });
   const width = (useContentWidth() - GAP) / 2;
   const size = { width, height: width * RATIO };
