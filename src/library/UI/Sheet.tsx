@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import {
-  KeyboardAvoidingView,
   type LayoutChangeEvent,
   ScrollView,
   type ScrollViewProps,
@@ -13,6 +12,7 @@ import {
 import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { minMax } from "@/library/Utils/numbers";
+import { AboveKeyboard } from "@/platform/AboveKeyboard";
 import { ModalLayer } from "@/platform/ModalLayer";
 import { MotionView } from "@/platform/MotionView";
 import { Platform } from "@/services/Platform";
@@ -207,9 +207,9 @@ export function SheetLayer({ isShow, isAboveKeyboard, renderSheet, ...layer }: S
   if (!isThere && !isShow) return null;
   return (
     <ModalLayer {...layer} aria-label={name} testID="modal" isLeaving={!isShow}>
-      <KeyboardAvoidingView behavior="padding" enabled={isAboveKeyboard} style={styles.fill}>
+      <AboveKeyboard isOn={isAboveKeyboard} style={styles.fill}>
         {renderSheet(() => setThere(false))}
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
     </ModalLayer>
   );
 }

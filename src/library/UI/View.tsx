@@ -1,15 +1,8 @@
 import { type ReactNode, type Ref, useEffect, useRef, useState } from "react";
-import {
-  Keyboard,
-  KeyboardAvoidingView,
-  type KeyboardAvoidingViewProps,
-  View as PlainView,
-  TouchableWithoutFeedback,
-  type ViewProps,
-  type ViewStyle,
-} from "react-native";
+import { Keyboard, View as PlainView, TouchableWithoutFeedback, type ViewProps, type ViewStyle } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { colors, type StyleFactory, Theme, useStyles } from "@/library/theme";
+import { AboveKeyboard } from "@/platform/AboveKeyboard";
 import { isTextField } from "@/platform/accessibility";
 import { MotionView } from "@/platform/MotionView";
 import { curves } from "@/platform/motion";
@@ -37,7 +30,6 @@ export interface KitViewProps extends Omit<ViewProps, "accessibilityLabel"> {
   pressDismissKeyboard?: boolean;
   safeArea?: boolean;
   isKeyboardAdjusting?: boolean;
-  behavior?: KeyboardAvoidingViewProps["behavior"];
 
   /** Fades in and out with `isShow`. */
   late?: boolean;
@@ -122,7 +114,7 @@ export function View({
   if (safeArea || (topBarIos && !Platform.PlatformType.isAndroid)) return <SafeArea {...props} />;
   if (isKeyboardAdjusting) {
     const { ref: _none, ...rest } = props;
-    return <KeyboardAvoidingView behavior="padding" {...rest} />;
+    return <AboveKeyboard {...rest} />;
   }
   if (late) return <LateView {...props} />;
   if (wave) return horizontal ? <WaveHorizontal {...props} /> : <WaveView {...props} />;

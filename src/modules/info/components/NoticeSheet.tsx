@@ -1,8 +1,9 @@
 import { type ReactNode, useRef } from "react";
-import { KeyboardAvoidingView, View } from "react-native";
+import { View } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { AnimatedBottomSheet, type BottomSheetHandle } from "@/library/UI/AnimatedBottomSheet";
 import { Padded } from "@/library/UI/Screen";
+import { AboveKeyboard } from "@/platform/AboveKeyboard";
 import { useBackKey } from "@/platform/navigator/useBackKey";
 
 /**
@@ -17,11 +18,11 @@ export function NoticeSheet({ onClose, children }: { onClose(): void; children?:
     return true;
   });
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+    <AboveKeyboard style={styles.fill}>
       <View style={styles.fill}>
         <AnimatedBottomSheet ref={sheet} onClose={onClose} renderChildren={() => <Padded>{children}</Padded>} />
       </View>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

@@ -1,5 +1,6 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, use, useState } from "react";
 import { View } from "react-native";
+import { SafeAreaInsetsContext } from "react-native-safe-area-context";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { LinearGradient } from "@/library/UI/LinearGradient";
 import { MotionView } from "@/platform/MotionView";
@@ -7,9 +8,13 @@ import { MotionView } from "@/platform/MotionView";
 /** Keeps the height of the last input when there is none, so that the messages above stay where they are. */
 export function InputContainer({ children }: { children: ReactNode }) {
   const styles = useStyles(createStyles);
+  const bar = use(SafeAreaInsetsContext)?.bottom ?? 0;
   const [height, setHeight] = useState<number>(styles.input.minHeight);
   return (
-    <MotionView style={[styles.box, { height }]} transition={{ of: ["height"], duration: 200 }}>
+    <MotionView
+      style={[styles.box, { height: height + bar, paddingBottom: bar }]}
+      transition={{ of: ["height"], duration: 200 }}
+    >
       <View
         style={styles.input}
         onLayout={({ nativeEvent }) => {
