@@ -78,15 +78,13 @@ test("a short notice is the system's toast, on iOS the app's own", async ({ os, 
   expect(phone.given("ActionSheetManager.showActionSheetWithOptions")).toEqual([]);
 });
 
-test("a list ends where the keyboard begins", async ({ os, start }) => {
-  const phone = await start();
+test("the end of a list can be reached above the keyboard", async ({ start }) => {
+  const phone = await start({ model: { width: 320, height: 568, top: 20, bottom: 48 } });
   await phone.sees(CAR);
   await phone.touch("search_btn_searchInput");
   await phone.isAt("suggest");
-  await phone.sees("Отменить");
-  // Every view is measured as 100 points high.
-  phone.tell("keyboardDidShow", { endCoordinates: { screenX: 0, screenY: 60, width: 412, height: 300 } });
-  await phone.sees(os === "ios" ? { automaticallyAdjustKeyboardInsets: true } : { marginBottom: 40 });
+  await phone.touch("Skoda");
+  await phone.isAt("listcar");
 });
 
 test("only an Android's first start waits for the advertising id", async ({ os, start }) => {

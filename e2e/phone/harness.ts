@@ -1,16 +1,25 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 import { type Context, createContext, Script } from "node:vm";
+import type { Page } from "@playwright/test";
 import { buildSync } from "esbuild";
+import { WebSocket } from "ws";
 import { PHONE_APP } from "../../scripts/phoneApp";
 import { test as base, expect, RunningApp, type Velora } from "../harness";
+import { Layout, loadEngine } from "./layout";
+import { USUAL } from "./models";
+import { takePicture } from "./picture";
 import type { Host, Memory } from "./system/host";
 import type { Controls } from "./system/index";
+import type { ScreenSize } from "./system/node";
 
 export type System = Host["os"];
 
 /** On the home screen each car tells its payment, and nothing else does. */
 export const CAR = "₽/мес";
+
+/** Milliseconds, longer than what the app draws in steps. */
+const SOON = 500;
 
 const scripts = new Map<string, Script>();
 
@@ -36,6 +45,8 @@ function appScript(os: System): Script {
 }
 
 interface StartOptions {
+  /** The usual one of the system when not said. */
+  model?: ScreenSize;
   /** What an earlier start has left on the phone: its `memory`. */
   memory?: Memory;
   /** The link that starts the app. */
@@ -47,31 +58,59 @@ interface StartOptions {
 /** The phone's own bundle, running on stand-ins for native modules. All hosts lead to the stand-in server. */
 export class Phone extends RunningApp {
   readonly memory: Memory;
+  readonly model: ScreenSize;
   readonly errors: string[] = [];
   private readonly calls: Host["calls"] = [];
   private readonly world: Context;
+  private readonly layout: Layout;
+  private readonly sockets = new Set<WebSocket>();
+  /** When each is due. */
+  private readonly timers = new Map<number, number>();
+  private requests = 0;
   private isOn = true;
 
   constructor(
     readonly os: System,
     private readonly server: string,
-    { memory = { rows: {}, keys: {} }, link = null, answers = {} }: StartOptions,
+    { model = USUAL[os], memory = { rows: {}, keys: {} }, link = null, answers = {} }: StartOptions,
   ) {
     super();
     this.memory = memory;
+    this.model = model;
+    this.layout = new Layout(model, os);
     const { calls, errors } = this;
-    const phoneHost: Host = { os, memory, link, answers, calls, errors, send: (...request) => this.send(...request) };
+    const phoneHost: Host = {
+      os,
+      screen: model,
+      memory,
+      link,
+      answers,
+      calls,
+      errors,
+      send: (...request) => this.send(...request),
+      connect: (...request) => this.connect(...request),
+      // An answer that comes after the end may still draw.
+      layOut: (...drawn) => this.isOn && this.layout.run(...drawn),
+    };
     // Nothing of a closed app goes on.
-    const runWhile =
-      (run: (...args: unknown[]) => void) =>
-      (...args: unknown[]) =>
-        this.isOn && run(...args);
     this.world = createContext({
       phoneHost,
       queueMicrotask,
-      setTimeout: (run: () => void, ms = 0, ...args: unknown[]) => Number(setTimeout(runWhile(run), ms, ...args)),
-      setInterval: (run: () => void, ms = 0) => Number(setInterval(runWhile(run), ms)),
-      clearTimeout: (timer?: number) => clearTimeout(timer),
+      setTimeout: (run: (...args: unknown[]) => void, ms = 0, ...args: unknown[]) => {
+        const timer = Number(
+          setTimeout(() => {
+            this.timers.delete(timer);
+            if (this.isOn) run(...args);
+          }, ms),
+        );
+        this.timers.set(timer, performance.now() + ms);
+        return timer;
+      },
+      setInterval: (run: () => void, ms = 0) => Number(setInterval(() => this.isOn && run(), ms)),
+      clearTimeout: (timer: number) => {
+        this.timers.delete(timer);
+        clearTimeout(timer);
+      },
       clearInterval: (timer?: number) => clearInterval(timer),
       TextEncoder,
       atob,
@@ -90,14 +129,32 @@ export class Phone extends RunningApp {
     return this;
   }
   close(): void {
+    if (!this.isOn) return;
     this.isOn = false;
+    this.layout.free();
+    for (const socket of this.sockets) socket.terminate();
   }
 
+  private connect(...[url, tell]: Parameters<Host["connect"]>): ReturnType<Host["connect"]> {
+    const socket = new WebSocket(url.replace(/^wss?:\/\/[^/]+/, this.server.replace("http", "ws")));
+    this.sockets.add(socket);
+    const report: typeof tell = (...news) => this.isOn && tell(...news);
+    socket.on("open", () => report("Open", { protocol: socket.protocol }));
+    socket.on("message", (data) => report("Message", { type: "text", data: String(data) }));
+    socket.on("close", (code, reason) => report("Closed", { code, reason: String(reason) }));
+    socket.on("error", ({ message }) => report("Failed", { message }));
+    return { send: (message) => socket.send(message), close: () => socket.close() };
+  }
   private async send(...[url, request, body]: Parameters<Host["send"]>): ReturnType<Host["send"]> {
     const address = url.replace(/^https?:\/\/[^/]+/, this.server);
-    const answer = await fetch(address, { ...request, body: body && new Uint8Array(body) });
-    const { status, statusText, headers } = answer;
-    return { url, status, statusText, headers: [...headers], text: await answer.text() };
+    this.requests += 1;
+    try {
+      const answer = await fetch(address, { ...request, body: body && new Uint8Array(body) });
+      const { status, statusText, headers } = answer;
+      return { url, status, statusText, headers: [...headers], text: await answer.text() };
+    } finally {
+      this.requests -= 1;
+    }
   }
   private get controls(): Controls {
     return this.world.phone;
@@ -118,6 +175,9 @@ export class Phone extends RunningApp {
     expect.poll(() => this.shows(what), `${JSON.stringify(what)} on the screen`).toBe(true);
   /** Touches it once it can be touched. */
   touch = (text: string) => expect.poll(() => this.controls.touch(text), `"${text}" to be touched`).toBe(true);
+  /** Types into the field that has the focus. */
+  type = (text: string) => expect.poll(() => this.controls.type(text), "a field to type into").toBe(true);
+  hideKeyboard = () => this.controls.hideKeyboard();
   /** The back key of Android, the back swipe of iOS. */
   goBack = () => this.controls.goBack();
   /** The user opens a link in another app. */
@@ -132,6 +192,25 @@ export class Phone extends RunningApp {
   tell = (event: string, detail?: unknown) => this.controls.tellAll(event, detail);
   /** The system reports an event to one of Expo's modules. */
   report = (module: string, event: string, detail: unknown) => this.controls.report(module, event, detail);
+
+  /** Waits until no answer is awaited and nothing is about to change. */
+  async untilStill(): Promise<void> {
+    const isStill = () =>
+      this.requests === 0 && [...this.timers.values()].every((due) => due > performance.now() + SOON);
+    while (!isStill()) await new Promise((resolve) => setTimeout(resolve, 20));
+  }
+  /** Takes a picture of the screen. */
+  picture = (page: Page, path: string) =>
+    takePicture(
+      page,
+      {
+        nodes: this.controls.screen(),
+        keyboard: this.controls.coveredByKeyboard(),
+        model: this.model,
+        server: this.server,
+      },
+      path,
+    );
 
   /** What a native module was given in its calls so far, by "Module.member". */
   given = (member: string) => this.calls.filter(([name]) => name === member).map(([, ...args]) => args);
@@ -152,6 +231,7 @@ export const test = base.extend<Fixtures>({
     const phones: Phone[] = [];
     await use(async (options = {}) => {
       for (const phone of phones) phone.close();
+      await loadEngine();
       const phone = new Phone(os, stand.address, options);
       phones.push(phone);
       return phone.start();

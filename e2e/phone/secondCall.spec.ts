@@ -5,6 +5,10 @@ test("a form for the bank asks for what is missing, and neither a key nor a swip
   start,
 }) => {
   const phone = await start({ link: "https://velora.example/second-call-form?applicationId=a1" });
+  // The first field gets the keyboard, which covers the button.
+  await phone.sees("secondCallForm_go-next");
+  await phone.untilStill();
+  phone.hideKeyboard();
   await phone.touch("secondCallForm_go-next");
   await phone.sees("Обязательное поле");
   // Above the keyboard of iOS stands a bar that leads through the fields.

@@ -177,6 +177,19 @@ const members: Record<string, object> = {
 /** Parts of Expo that the app was built without. */
 const ABSENT = /^Expo(Updates|Observe|AppMetrics|Go|DomWebView|ModulesCoreJSLogger)$/;
 
+/** What the modules' views take and tell. */
+const VIEWS: Record<string, { props?: string[]; events?: string[] }> = {
+  ExpoImage: {
+    props: ["source", "placeholder", "contentFit", "contentPosition", "tintColor", "borderRadius", "recyclingKey"],
+    events: ["LoadStart", "Progress", "Error", "Load", "Display"],
+  },
+  ExpoVideo: {
+    props: ["player", "nativeControls", "contentFit"],
+    events: ["FirstFrameRender", "FullscreenEnter", "FullscreenExit"],
+  },
+  ExpoBlur: { props: ["tint", "intensity"] },
+};
+
 const events = new Map<string, NativeModule>();
 const modules = new Map<string, object>();
 
@@ -199,6 +212,12 @@ export const expo = {
   NativeModule,
   SharedObject,
   SharedRef: SharedObject,
-  getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+  getViewConfig: (module: string) => {
+    const { props = [], events = [] } = VIEWS[module] ?? {};
+    return {
+      validAttributes: Object.fromEntries(props.map((name) => [name, true])),
+      directEventTypes: Object.fromEntries(events.map((name) => [`top${name}`, { registrationName: `on${name}` }])),
+    };
+  },
   modules: new Proxy({}, { get: (_, name) => (typeof name === "string" ? expoModule(name) : undefined) }),
 };

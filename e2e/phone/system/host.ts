@@ -1,3 +1,5 @@
+import type { Keys, Node, ScreenSize } from "./node";
+
 /** What stays on a phone between two starts of the app. */
 export interface Memory {
   /** The app's own state. */
@@ -17,6 +19,7 @@ interface Answer {
 /** What the journey outside gives to the phone. */
 export interface Host {
   os: "android" | "ios";
+  screen: ScreenSize;
   memory: Memory;
   /** The link that starts the app. */
   link: string | null;
@@ -26,6 +29,15 @@ export interface Host {
   calls: [name: string, ...args: unknown[]][];
   errors: string[];
   send(url: string, request: { method: string; headers: [string, string][] }, body?: Uint8Array): Promise<Answer>;
+  /** Opens a web socket. Each change of it is told. */
+  connect(url: string, tell: (event: "Open" | "Message" | "Closed" | "Failed", detail: object) => void): Socket;
+  /** Gives each of these views its place. */
+  layOut(nodes: Node[], keys: Keys): unknown;
+}
+
+interface Socket {
+  send(message: string): void;
+  close(): void;
 }
 
 declare global {

@@ -4,17 +4,14 @@
  */
 import { expo, report } from "./expo";
 import { host, isIos } from "./host";
+import { blur, type } from "./keyboard";
 import { turboModule } from "./reactNative";
-import { renderer, shows, swipeBack, touch } from "./screen";
+import { coveredByKeyboard, renderer, screen, shows, swipeBack } from "./screen";
+import { register, tellAll } from "./toolkit";
+import { touch } from "./touch";
 
 const ERROR_LEVEL = 3;
 const FRAME_MS = 16;
-
-interface Callable {
-  RCTDeviceEventEmitter(): { emit(event: string, detail?: unknown): void };
-}
-const callable: Partial<Callable> = {};
-const tellAll = (event: string, detail?: unknown) => callable.RCTDeviceEventEmitter?.().emit(event, detail);
 
 interface App {
   runApplication(name: "main", settings: object, mode: 0): void;
@@ -29,9 +26,17 @@ const phone = {
   },
   shows,
   touch,
-  /** The back key of Android, the back swipe of iOS. */
-  goBack: () => (isIos ? swipeBack() : tellAll("hardwareBackPress")),
-  /** An event of the system for React Native's own modules, such as "url". */
+  type,
+  /** What is drawn, laid out. */
+  screen,
+  coveredByKeyboard,
+  hideKeyboard: blur,
+  /** The back key of Android, the back swipe of iOS. The keyboard goes first. */
+  goBack() {
+    blur();
+    if (isIos) swipeBack();
+    else tellAll("hardwareBackPress");
+  },
   tellAll,
   /** An event of one of Expo's modules. */
   report,
@@ -56,7 +61,7 @@ Object.assign(globalThis, {
   RN$enableMicrotasksInReact: true,
   RN$LegacyInterop_UIManager_getConstants: () => ({}),
   RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
-  RN$registerCallableModule: (name: string, make: unknown) => Object.assign(callable, { [name]: make }),
+  RN$registerCallableModule: register,
   __turboModuleProxy: turboModule,
   nativeModuleProxy: new Proxy({}, { get: (_, name) => (typeof name === "string" ? turboModule(name) : undefined) }),
   nativeFabricUIManager: renderer,

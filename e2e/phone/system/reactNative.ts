@@ -1,6 +1,7 @@
 import { host, isIos } from "./host";
 import { nativeModule } from "./native";
 import { measuring, SIZE } from "./screen";
+import { tellAll } from "./toolkit";
 
 const links = {
   getInitialURL: async () => host.link,
@@ -25,6 +26,18 @@ const rows = {
   getAllKeys: (done: Done<string[]>) => void setTimeout(done, 0, null, Object.keys(host.memory.rows)),
 };
 
+const sockets = new Map<number, ReturnType<typeof host.connect>>();
+const webSocket = {
+  connect(url: string, _protocols: string[] | null, _options: object, id: number) {
+    sockets.set(
+      id,
+      host.connect(url, (event, detail) => tellAll(`websocket${event}`, { id, ...detail })),
+    );
+  },
+  send: (message: string, id: number) => sockets.get(id)?.send(message),
+  close: (_code: number, _reason: string, id: number) => sockets.get(id)?.close(),
+};
+
 const withConstants = (constants: object) => ({ getConstants: () => constants });
 
 /** Animations run on a thread of their own, which a phone without a screen doesn't need. */
@@ -47,10 +60,13 @@ const members: Record<string, object> = {
   DeviceInfo: withConstants({ Dimensions: { window: SIZE, screen: SIZE } }),
   SourceCode: withConstants({ scriptURL: "main" }),
   I18nManager: withConstants({ isRTL: false }),
-  StatusBarManager: withConstants({ HEIGHT: 48 }),
+  StatusBarManager: withConstants({ HEIGHT: host.screen.top }),
   BlobModule: withConstants({ BLOB_URI_SCHEME: "content", BLOB_URI_HOST: null }),
   RNCSafeAreaContext: withConstants({
-    initialWindowMetrics: { insets: { top: 48, right: 0, bottom: 24, left: 0 }, frame: { x: 0, y: 0, ...SIZE } },
+    initialWindowMetrics: {
+      insets: { top: host.screen.top, right: 0, bottom: host.screen.bottom, left: 0 },
+      frame: { x: 0, y: 0, width: SIZE.width, height: SIZE.height },
+    },
   }),
   Appearance: { getColorScheme: () => "light" },
   AppState: withConstants({ initialAppState: "active" }),
@@ -59,6 +75,7 @@ const members: Record<string, object> = {
   RNCAsyncStorage: rows,
   NativeMicrotasksCxx: { queueMicrotask },
   NativeDOMCxx: { linkRootNode: () => ({}), ...measuring },
+  WebSocketModule: webSocket,
   ExceptionsManager: { reportException: ({ message }: Error) => void host.errors.push(message) },
   WorkletsModule: withoutThread("__workletsModuleProxy", () => ({})),
   ReanimatedModule: withoutThread("__reanimatedModuleProxy", () => undefined),

@@ -1,34 +1,158 @@
-export interface Node {
-  tag: number;
-  view: string;
-  props: Record<string, unknown>;
-  /** What the toolkit knows the view by. */
-  instance: unknown;
-  children: Node[];
-}
+import { host, isIos } from "./host";
+import { isGone, isKeyboardBar, isLayer, isText, type Keys, type Node, type Rect, textOf } from "./node";
 
 type Tell = (instance: unknown, event: string, detail: object) => void;
 type Measured = (...rect: number[]) => void;
 
-export const SIZE = { width: 412, height: 892, scale: 2.6, fontScale: 1 };
+export const SIZE = { width: host.screen.width, height: host.screen.height, scale: 2.6, fontScale: 1 };
+const NOWHERE: Rect = { x: 0, y: 0, width: 0, height: 0 };
 
 let drawn: Node[] = [];
-let tell: Tell = () => undefined;
+let tellToolkit: Tell = () => undefined;
+export const tell = ({ instance }: Node, event: string, detail: object = {}) => tellToolkit(instance, event, detail);
 
-/** Nothing is laid out here: every view is as wide as the screen, 100 points high and at its top. */
-const LAYOUT = { x: 0, y: 0, width: SIZE.width, height: 100 };
-const measure = (_node: Node, answer: Measured) => answer(0, 0, LAYOUT.width, LAYOUT.height, 0, 0);
-export const measuring = { measure, measureInWindow: measure };
-const measured = new Set<number>();
+let isLaidOut = false;
+let keys: Keys = { height: 0 };
+export function setKeys(next: Keys): void {
+  keys = next;
+  isLaidOut = false;
+}
+/** By tag. The toolkit may ask with a view's older state. */
+const latest = new Map<number, Node>();
+const scrolled = new Map<number, { x: number; y: number }>();
 
-/** Views that ask for it hear of their layout once they are there. */
+/** What is drawn, with the place of each view. */
+export function screen(): Node[] {
+  if (isLaidOut) return drawn;
+  isLaidOut = true;
+  latest.clear();
+  for (const node of everything(drawn)) {
+    latest.set(node.tag, node);
+    node.scroll = scrolled.get(node.tag);
+  }
+  host.layOut(drawn, keys);
+  return drawn;
+}
+
+export function current({ tag }: Node): Node | undefined {
+  screen();
+  return latest.get(tag);
+}
+
+const boxOf = (node: Node): Rect => current(node)?.box ?? NOWHERE;
+const placeOf = (node: Node): Rect => current(node)?.place ?? NOWHERE;
+export const measuring = {
+  measure(node: Node, answer: Measured) {
+    const [{ x, y, width, height }, place] = [boxOf(node), placeOf(node)];
+    answer(x, y, width, height, place.x, place.y);
+  },
+  measureInWindow(node: Node, answer: Measured) {
+    const { x, y, width, height } = placeOf(node);
+    answer(x, y, width, height);
+  },
+  measureLayout(node: Node, around: Node, _fail: () => void, answer: Measured) {
+    const [{ x, y, width, height }, from] = [placeOf(node), placeOf(around)];
+    answer(x - from.x, y - from.y, width, height);
+  },
+  getBoundingClientRect(node: Node) {
+    const { x, y, width, height } = placeOf(node);
+    return [x, y, width, height];
+  },
+};
+
+const told = new Map<number, string>();
+/** Whether this is news about the view. */
+function isNews(node: Node, what: object): boolean {
+  const text = JSON.stringify(what);
+  if (told.get(node.tag) === text) return false;
+  told.set(node.tag, text);
+  return true;
+}
+
+const { top, bottom } = host.screen;
+const insets = { top, right: 0, bottom, left: 0 };
+
+const hearers = new Set<() => void>();
+/** Runs each time when something new stands on the screen. */
+export const onDrawn = (run: () => void) => void hearers.add(run);
+
+/** Views that ask for it hear of their layout, and of each change. */
 function reportLayouts(): void {
-  for (const { tag, props, instance } of views(drawn)) {
-    if (!props.onLayout || measured.has(tag)) continue;
-    measured.add(tag);
-    tell(instance, "topLayout", { layout: LAYOUT });
+  screen();
+  for (const node of [...latest.values()]) {
+    const { x, y, width, height } = node.box ?? NOWHERE;
+    const layout = { x, y, width, height };
+    if (node.view === "RNCSafeAreaProvider") {
+      if (isNews(node, layout)) tell(node, "topInsetsChange", { insets, frame: layout });
+    } else if (node.props.onLayout && isNews(node, layout)) tell(node, "topLayout", { layout });
+  }
+  for (const run of hearers) run();
+}
+
+interface Source {
+  uri?: string;
+}
+const loaded = new Map<number, string>();
+/** Pictures come at once. */
+onDrawn(() => {
+  for (const node of [...latest.values()]) {
+    if (!/Image/.test(node.view)) continue;
+    const uri = [node.props.source as Source | Source[] | undefined].flat()[0]?.uri;
+    if (!uri || loaded.get(node.tag) === uri) continue;
+    loaded.set(node.tag, uri);
+    const source = { url: uri, uri, width: 840, height: 560, mediaType: null };
+    const events = /Expo/.test(node.view) ? ["LoadStart", "Load", "Display"] : ["LoadStart", "Load", "LoadEnd"];
+    for (const event of events) tell(node, `top${event}`, { cacheType: "none", source });
+  }
+});
+
+/** How much of the screen the keyboard takes from below, with the bar that belongs to it. */
+export function coveredByKeyboard(): number {
+  if (keys.height === 0) return 0;
+  const bar = [...views()].find((node) => isKeyboardBar(node) && node.props.nativeID === keys.barId);
+  return keys.height + (bar?.box?.height ?? 0);
+}
+
+/** What of a scroll view lies under the keyboard and can be scrolled out from there, which only iOS offers. */
+export const hiddenEnd = ({ props, place = NOWHERE }: Node): number =>
+  isIos && props.automaticallyAdjustKeyboardInsets
+    ? Math.max(0, place.y + place.height - (SIZE.height - coveredByKeyboard()))
+    : 0;
+
+/** Scrolls a view as far as its content goes, and reports it as a finger's scrolling. */
+export function scrollTo(node: Node, to: { x: number; y: number }): void {
+  const view = current(node);
+  const { width, height } = view?.box ?? NOWHERE;
+  // In front of the content iOS has the view that refreshes it.
+  const content = view?.children.at(-1)?.box ?? NOWHERE;
+  const within = (value: number, most: number) => Math.max(0, Math.min(value, most));
+  const offset = {
+    x: within(to.x, content.width - width),
+    y: within(to.y, content.height - height + (view ? hiddenEnd(view) : 0)),
+  };
+  const before = scrolled.get(node.tag) ?? { x: 0, y: 0 };
+  if (!view || (before.x === offset.x && before.y === offset.y)) return;
+  scrolled.set(node.tag, offset);
+  isLaidOut = false;
+  const detail = {
+    contentOffset: offset,
+    contentSize: { width: content.width, height: content.height },
+    layoutMeasurement: { width, height },
+    contentInset: { top: 0, left: 0, right: 0, bottom: 0 },
+    zoomScale: 1,
+  };
+  for (const event of ["ScrollBeginDrag", "Scroll", "ScrollEndDrag"]) {
+    tell(view, `top${event}`, detail);
   }
 }
+
+type Command = (node: Node, ...args: never[]) => void;
+const commands: Record<string, Command> = {
+  scrollTo: (node, x: number, y: number) => scrollTo(node, { x, y }),
+  scrollToEnd: (node) => scrollTo(node, { x: Infinity, y: Infinity }),
+};
+/** What the toolkit can ask of a native view. */
+export const addCommands = (more: Record<string, Command>) => Object.assign(commands, more);
 
 const operations = {
   createNode: (tag: number, view: string, _root: number, props: Node["props"] | null, instance: unknown): Node => ({
@@ -51,69 +175,82 @@ const operations = {
   appendChildToSet: (set: Node[], child: Node) => void set.push(child),
   completeRoot(_root: number, set: Node[]) {
     drawn = set;
+    isLaidOut = false;
     setTimeout(reportLayouts, 0);
   },
   registerEventHandler(handler: Tell) {
-    tell = handler;
+    tellToolkit = handler;
   },
+  dispatchCommand: (node: Node, name: string, args: never[]) => commands[name]?.(node, ...args),
   ...measuring,
   unstable_DefaultEventPriority: 32,
   unstable_DiscreteEventPriority: 2,
   unstable_getCurrentEventPriority: () => 32,
 };
 
-/** The renderer under React Native: it keeps the tree of native views in place of drawing it. */
+/** The renderer under React Native. */
 export const renderer = new Proxy(operations, {
   get: (target, name) => Reflect.get(target, name) ?? (() => undefined),
 });
 
-/** The views from the front to the back: of a stack's screens, the last one covers the others. */
-function* views(nodes: Node[]): Generator<Node> {
+function* everything(nodes: Node[]): Generator<Node> {
   for (const node of nodes) {
     yield node;
-    yield* views(node.view.startsWith("RNSScreenStack") ? node.children.toReversed() : node.children);
+    yield* everything(node.children);
   }
 }
 
-function find(fits: (node: Node) => boolean): Node | undefined {
-  for (const view of views(drawn)) if (fits(view)) return view;
-  return undefined;
+/** The views one after the other, what covers others first: the last screen of a stack, and layers over the app. */
+export function* views(nodes = screen()): Generator<Node> {
+  const layers = [...everything(nodes)].filter(isLayer).toReversed();
+  for (const node of [...layers, ...nodes]) yield* within(node);
+}
+function* within(node: Node): Generator<Node> {
+  if (isGone(node)) return;
+  yield node;
+  const children = node.view.startsWith("RNSScreenStack") ? node.children.toReversed() : node.children;
+  for (const child of children) if (!isLayer(child)) yield* within(child);
 }
 
-const textOf = ({ view, props, children }: Node): string =>
-  view === "RCTRawText" ? String(props.text) : children.map(textOf).join("");
-
 const isNamed = (name: string) => (node: Node) =>
-  node.props.accessibilityLabel === name || (node.view === "RCTText" && textOf(node).includes(name));
+  node.props.accessibilityLabel === name || (isText(node) && textOf(node).includes(name));
+
+export function* named(name: string): Generator<Node> {
+  const fits = isNamed(name);
+  for (const view of views()) if (fits(view)) yield view;
+}
 
 /** Whether there is a view of this text or name, or one with these properties. */
-export const shows = (what: string | Node["props"]): boolean =>
-  find(
+export function shows(what: string | Node["props"]): boolean {
+  const fits =
     typeof what === "string"
       ? isNamed(what)
-      : ({ props }) => Object.entries(what).every(([name, value]) => props[name] === value),
-  ) !== undefined;
+      : ({ props }: Node) => Object.entries(what).every(([name, value]) => props[name] === value);
+  for (const view of views()) if (fits(view)) return true;
+  return false;
+}
 
-const isDisabled = ({ props }: Node) =>
-  Boolean((props.accessibilityState as { disabled?: boolean } | undefined)?.disabled);
-
-/** A finger that comes down on the first view of this text or name, and leaves it. Nobody touches a button that is off. */
-export function touch(name: string): boolean {
-  const view = find(isNamed(name));
-  if (!view || find((node) => isDisabled(node) && [...views([node])].includes(view))) return false;
-  const at = { pageX: 9, pageY: 9, locationX: 9, locationY: 9 };
-  const finger = { identifier: 0, target: view.tag, timestamp: Date.now(), ...at };
-  tell(view.instance, "topTouchStart", { ...finger, touches: [finger], changedTouches: [finger] });
-  tell(view.instance, "topTouchEnd", { ...finger, touches: [], changedTouches: [finger] });
-  return true;
+/** The views around this one, the nearest first. */
+export function around(node: Node): Node[] {
+  const path = (nodes: Node[]): Node[] | undefined => {
+    for (const each of nodes) {
+      if (each.tag === node.tag) return [];
+      const found = path(each.children);
+      if (found) return [...found, each];
+    }
+    return undefined;
+  };
+  return path(screen()) ?? [];
 }
 
 /** Swipes the screen in front away, as iOS lets one do it: that of a stack inside of it first. */
 export function swipeBack(): void {
-  const front = find(({ view, props }) => /^RNS(Modal)?Screen$/.test(view) && Boolean(props.stackPresentation));
-  const inner = [...views(front?.children ?? [])].find(
-    ({ view, children }) => view.startsWith("RNSScreenStack") && children.length > 1,
+  const find = (nodes: Iterable<Node>, fits: (node: Node) => boolean) => [...nodes].find(fits);
+  const front = find(
+    views(),
+    ({ view, props }) => /^RNS(Modal)?Screen$/.test(view) && Boolean(props.stackPresentation),
   );
-  const screen = inner?.children.at(-1) ?? front;
-  tell(screen?.instance, "topDismissed", { dismissCount: 1 });
+  if (!front) return;
+  const inner = find(within(front), ({ view, children }) => view.startsWith("RNSScreenStack") && children.length > 1);
+  tell(inner?.children.at(-1) ?? front, "topDismissed", { dismissCount: 1 });
 }

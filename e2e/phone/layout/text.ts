@@ -1,0 +1,141 @@
+import { readdirSync, readFileSync } from "node:fs";
+import { join } from "node:path";
+import { create, type Font } from "fontkit";
+import type { Node } from "../system/node";
+
+const FOLDER = join(__dirname, "../../../src/assets/fonts");
+export const FONTS = readdirSync(FOLDER).flatMap((file) =>
+  file.endsWith(".ttf") ? [{ family: file.slice(0, -".ttf".length), file: join(FOLDER, file) }] : [],
+);
+/** Stands in for the font of the system, too. */
+const USUAL = "DORoraZura-Regular";
+const USUAL_SIZE = 14;
+
+const opened = new Map<string, Font>();
+function fontOf(family: unknown): Font {
+  const known = opened.get(String(family));
+  if (known) return known;
+  const { file } = FONTS.find((font) => font.family === family) ?? FONTS.find((font) => font.family === USUAL) ?? {};
+  const font = file ? create(readFileSync(file)) : undefined;
+  if (!font || !("layout" in font)) throw new Error(`${USUAL} is missing in ${FOLDER}`);
+  opened.set(String(family), font);
+  return font;
+}
+
+export interface TextStyle {
+  family: string;
+  size: number;
+  lineHeight: number;
+  spacing: number;
+  color: unknown;
+  decoration: unknown;
+}
+
+/** How a piece of text looks: what its own views don't say, those around them do. */
+function styleOf(props: Node["props"]): TextStyle {
+  const family = typeof props.fontFamily === "string" ? props.fontFamily : USUAL;
+  const size = typeof props.fontSize === "number" ? props.fontSize : USUAL_SIZE;
+  const { ascent, descent, lineGap, unitsPerEm } = fontOf(family);
+  return {
+    family,
+    size,
+    lineHeight:
+      typeof props.lineHeight === "number" ? props.lineHeight : ((ascent - descent + lineGap) / unitsPerEm) * size,
+    spacing: typeof props.letterSpacing === "number" ? props.letterSpacing : 0,
+    color: props.color,
+    decoration: props.textDecorationLine,
+  };
+}
+export const fieldStyle = (field: Node) => styleOf(field.props);
+
+const INHERITED = [
+  "fontFamily",
+  "fontSize",
+  "lineHeight",
+  "letterSpacing",
+  "color",
+  "textDecorationLine",
+  "textTransform",
+];
+
+interface Run {
+  text: string;
+  style: TextStyle;
+}
+function* runs({ view, props, children }: Node, around: Node["props"] = {}): Generator<Run> {
+  if (view === "RCTRawText") {
+    const text = String(props.text ?? "");
+    yield { text: around.textTransform === "uppercase" ? text.toUpperCase() : text, style: styleOf(around) };
+  }
+  const own = INHERITED.flatMap((name) => (props[name] == null ? [] : [[name, props[name]]]));
+  for (const child of children) yield* runs(child, { ...around, ...Object.fromEntries(own) });
+}
+
+const widths = new Map<string, number>();
+function widthOf(text: string, { family, size, spacing }: TextStyle): number {
+  const key = `${family} ${text}`;
+  let width = widths.get(key);
+  if (width === undefined) {
+    const font = fontOf(family);
+    width = font.layout(text).advanceWidth / font.unitsPerEm;
+    widths.set(key, width);
+  }
+  return width * size + spacing * text.length;
+}
+
+export interface Line {
+  runs: Run[];
+  width: number;
+  height: number;
+}
+export interface Lines {
+  lines: Line[];
+  width: number;
+  height: number;
+  /** There was more text than lines. */
+  isCut: boolean;
+}
+
+/** A width that comes back from the layout may be rounded. */
+const ROUNDING = 0.6;
+
+/** Breaks a text into lines that fit. */
+export function breakText(node: Node, room: number): Lines {
+  const lines: Line[] = [];
+  let line: Line | undefined;
+  let x = 0;
+  const begin = (): Line => {
+    x = 0;
+    line = { runs: [], width: 0, height: 0 };
+    lines.push(line);
+    return line;
+  };
+  for (const { text, style } of runs(node)) {
+    for (const part of text.split(/(\n|[ ]+)/)) {
+      if (part === "") continue;
+      let current = line ?? begin();
+      current.height = Math.max(current.height, style.lineHeight);
+      if (part === "\n") {
+        begin().height = style.lineHeight;
+        continue;
+      }
+      const width = widthOf(part, style);
+      const isSpace = part.trim() === "";
+      if (x > 0 && !isSpace && x + width > room + ROUNDING) {
+        current = begin();
+        current.height = style.lineHeight;
+      }
+      current.runs.push({ text: part, style });
+      x += width;
+      if (!isSpace) current.width = x;
+    }
+  }
+  const most = Number(node.props.numberOfLines) || Infinity;
+  const shown = lines.slice(0, most);
+  return {
+    lines: shown,
+    isCut: lines.length > most || shown.some(({ width }) => width > room + ROUNDING),
+    width: Math.min(Math.max(0, ...shown.map(({ width }) => width)), room),
+    height: shown.reduce((sum, { height }) => sum + height, 0),
+  };
+}

@@ -1,0 +1,115 @@
+import { AD_LIST_OPEN_SCREEN } from "@/modules/adList/types";
+import { CAR_BUYBACK_OPEN } from "@/modules/carBuyback/types";
+import {
+  CREDIT_RATING_OPEN_HINT_SCREEN,
+  CREDIT_RATING_OPEN_LOADING_SCREEN,
+  CREDIT_RATING_OPEN_LOW_RATING_SCREEN,
+  CREDIT_RATING_OPEN_NO_RATING_SCREEN,
+} from "@/modules/creditRating/types";
+import { ENTER_NAME_OPEN } from "@/modules/entername/types";
+import { INFO_OPEN, InfoMode } from "@/modules/info/types";
+import { INSURE_PAYMENT_SUCCESS_OPEN_MODAL } from "@/modules/insurePaymentSuccess/types";
+import { POLLS_SHOW_SUCCESS_MODAL } from "@/modules/polls/types";
+import { PROFILE_OPEN_AGREEMENT, PROFILE_OPEN_RATING, PROFILE_OPEN_REPORTS } from "@/modules/profile/types";
+import { PROMO_OFFERS_OPEN } from "@/modules/promoOffers/types";
+import { SEARCH_OPEN_SUGGEST } from "@/modules/search/types";
+import { SELL_AUTO_OPEN } from "@/modules/sellAuto/types";
+import { SUBSEARCH_EDIT_OPEN } from "@/modules/subsearchedit/types";
+import { APP_FORCE_UPDATE, APP_SHOW_ONBOARDING, APP_START_TUTORIAL } from "@/store/app/types";
+import type { ActionType, Payloads } from "@/store/payloads";
+import type { Phone } from "./harness";
+
+/** Brings a screen to the front. */
+type Way = (phone: Phone) => unknown;
+
+const link =
+  (path: string): Way =>
+  (phone) =>
+    phone.run(({ Deeplink }, url) => Deeplink.onLinking(url), `velora://velora.example${path}`);
+const tab =
+  (name: string): Way =>
+  (phone) =>
+    phone.touch(name);
+const action =
+  <T extends ActionType>(type: T, payload?: Payloads[T]): Way =>
+  (phone) =>
+    phone.dispatch(type, payload);
+
+const firstCar = (phone: Phone) => phone.run(({ store }) => Object.values(store.getState().searcher.cars)[0]?.uuid);
+
+interface Tour {
+  /** Whose phone it is; a guest when not said. */
+  user?: string;
+  /** By the name of the screen that is in front then. Behind a dot: which of its faces. */
+  screens: Record<string, Way>;
+}
+
+/** All screens of the app. */
+export const TOURS: Record<string, Tour> = {
+  "what a guest sees": {
+    screens: {
+      search: () => undefined,
+      kavoid: link("/startAuth"),
+      suggest: action(SEARCH_OPEN_SUGGEST),
+      listcar: link("/cars"),
+      infocar: async (phone) => link(`/cars/all/${await firstCar(phone)}`)(phone),
+      filter: link("/app/filter"),
+      "filter.brands": async (phone) => {
+        await link("/app/filter")(phone);
+        await phone.touch("filter_mainScreen_brand_add");
+      },
+      tesla: link("/tesla"),
+      chery: link("/chery"),
+      popup: link("/safedeal"),
+      carselection: link("/carSelection"),
+      promoOffers: action(PROMO_OFFERS_OPEN),
+      onboarding: action(APP_SHOW_ONBOARDING),
+      tutorial: action(APP_START_TUTORIAL, { mod: "ad" }),
+      story: link("/app/story/1"),
+      "info.error": action(INFO_OPEN, { mod: InfoMode.error }),
+      "info.adComplete": action(INFO_OPEN, { mod: InfoMode.adComplete }),
+      "info.adAddDoc": action(INFO_OPEN, { mod: InfoMode.adAddDoc }),
+      "info.blockSecurity": action(INFO_OPEN, { mod: InfoMode.blockSecurity, params: { requestId: "r-77" } }),
+      forceupdate: action(APP_FORCE_UPDATE),
+    },
+  },
+  "what belongs to a user": {
+    user: "79000000001",
+    screens: {
+      favorites: tab("Избранное"),
+      "favorites.searches": async (phone) => {
+        await phone.touch("Избранное");
+        await phone.touch("Поиски");
+      },
+      listchat: tab("Чат"),
+      profile: tab("Профиль"),
+      reports: action(PROFILE_OPEN_REPORTS),
+      report: link("/profile/reports/10001"),
+      wallet: link("/wallet"),
+      orderInfo: link("/payment-details?mdOrder=1001"),
+      news: link("/news"),
+      offers: link("/offers"),
+      chat: link("/chat/credit"),
+      agreements: action(PROFILE_OPEN_AGREEMENT),
+      rating: action(PROFILE_OPEN_RATING),
+      subsearchedit: action(SUBSEARCH_EDIT_OPEN, {}),
+    },
+  },
+  "what a seller and a borrower fill in": {
+    user: "79000000001",
+    screens: {
+      adList: action(AD_LIST_OPEN_SCREEN),
+      adsubmission: link("/my-cars/new"),
+      sellAuto: action(SELL_AUTO_OPEN, {}),
+      carBuyback: action(CAR_BUYBACK_OPEN),
+      secondCallForm: link("/second-call-form?applicationId=1"),
+      entername: action(ENTER_NAME_OPEN, {}),
+      creditRating: action(CREDIT_RATING_OPEN_LOADING_SCREEN),
+      lowCreditRating: action(CREDIT_RATING_OPEN_LOW_RATING_SCREEN),
+      noCreditRating: action(CREDIT_RATING_OPEN_NO_RATING_SCREEN),
+      creditHint: action(CREDIT_RATING_OPEN_HINT_SCREEN),
+      insurePaymentSuccess: action(INSURE_PAYMENT_SUCCESS_OPEN_MODAL),
+      pollsSuccessModal: action(POLLS_SHOW_SUCCESS_MODAL),
+    },
+  },
+};

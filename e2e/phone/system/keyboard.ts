@@ -1,0 +1,112 @@
+import { host, isIos } from "./host";
+import { isField, isScroll, type Node } from "./node";
+import {
+  addCommands,
+  around,
+  coveredByKeyboard,
+  current,
+  hiddenEnd,
+  onDrawn,
+  scrollTo,
+  setKeys,
+  tell,
+  views,
+} from "./screen";
+import { tellAll } from "./toolkit";
+
+/** Without the bar of the system that it also covers. */
+const KEYS = isIos ? 260 : 280;
+const DURATION = 250;
+
+let focused: Node | undefined;
+
+/** Tells of the keyboard as the systems do: Android leaves its own bar out of the height. */
+function tellOfKeyboard(isShown: boolean): void {
+  const { width, height, bottom } = host.screen;
+  const covered = coveredByKeyboard();
+  if (!isIos) {
+    const endCoordinates = { screenX: 0, screenY: height - covered, width, height: Math.max(0, covered - bottom) };
+    tellAll(isShown ? "keyboardDidShow" : "keyboardDidHide", { duration: 0, easing: "keyboard", endCoordinates });
+    return;
+  }
+  const place = (room: number) => ({ screenX: 0, screenY: height - room, width, height: room || KEYS + bottom });
+  const [from, to] = [place(isShown ? 0 : KEYS + bottom), place(covered)];
+  const detail = {
+    startCoordinates: from,
+    endCoordinates: to,
+    duration: DURATION,
+    easing: "keyboard",
+    isEventFromThisApp: true,
+  };
+  const change = isShown ? "Show" : "Hide";
+  for (const event of ["WillChangeFrame", `Will${change}`, "DidChangeFrame", `Did${change}`]) {
+    tellAll(`keyboard${event}`, detail);
+  }
+}
+
+function setFocus(field: Node | undefined): void {
+  focused = field;
+  setKeys({ height: field ? KEYS + host.screen.bottom : 0, barId: field?.props.inputAccessoryViewID });
+}
+
+export function focus(field: Node): void {
+  if (focused?.tag === field.tag || field.props.editable === false) return;
+  const before = focused;
+  setFocus(field);
+  if (before) tell(before, "topBlur", { target: before.tag });
+  tell(field, "topFocus", { target: field.tag });
+  if (!before) tellOfKeyboard(true);
+  keepInSight();
+}
+
+/** Both systems scroll the field with the focus out from under the keyboard, as far as the views around it can. */
+function keepInSight(): void {
+  const field = focused && current(focused);
+  if (!field) return;
+  for (const view of around(field)) {
+    const place = current(view)?.place;
+    if (!isScroll(view) || view.props.horizontal || !place || !field.place) continue;
+    const end = place.y + place.height - hiddenEnd(view);
+    const below = field.place.y + field.place.height - end;
+    const { x, y } = view.scroll ?? { x: 0, y: 0 };
+    if (below > 0 && (!isIos || view.props.automaticallyAdjustKeyboardInsets)) scrollTo(view, { x, y: y + below });
+  }
+}
+
+export function blur(): void {
+  const before = focused;
+  setFocus(undefined);
+  if (!before) return;
+  tell(before, "topEndEditing", { target: before.tag, text: typed.get(before.tag) ?? "" });
+  tell(before, "topBlur", { target: before.tag });
+  tellOfKeyboard(false);
+}
+
+addCommands({
+  focus: (node) => focus(node),
+  blur: (node) => {
+    if (focused?.tag === node.tag) blur();
+  },
+});
+
+const typed = new Map<number, string>();
+
+/** Types this text into the field that has the focus. */
+export function type(text: string): boolean {
+  if (!focused) return false;
+  typed.set(focused.tag, text);
+  const eventCount = Number(current(focused)?.props.mostRecentEventCount ?? 0) + 1;
+  tell(focused, "topChange", { target: focused.tag, text, eventCount });
+  return true;
+}
+
+const met = new Set<number>();
+onDrawn(() => {
+  if (focused && !current(focused)) blur();
+  keepInSight();
+  for (const view of [...views()]) {
+    if (!isField(view) || met.has(view.tag)) continue;
+    met.add(view.tag);
+    if (view.props.autoFocus) focus(view);
+  }
+});
