@@ -1,5 +1,5 @@
 import { ADSUBMISSION_UPDATE_STEP } from "@/modules/adsubmission/types";
-import { type App, expect, openIn, type Stand, test } from "./harness";
+import { type App, expect, openIn, type Stand, test, turnTo } from "./harness";
 
 const PLATE = "М777ММ77";
 
@@ -75,12 +75,15 @@ test("of two windows, the one that saves last wins, though the other one repeats
   const carId = await beginDraft(first);
   await expect.poll(() => first.isStored("ad", '"step":"data"')).toBe(true);
   const second = await openIn(await page.context().newPage(), stand);
+  await turnTo(page);
   await stand.rule({ path: "/drafts/updateDraft", times: 1, status: 503, body: {} });
   await stand.forget();
   await savePrice(first, 500_000);
   await expect.poll(() => stand.bodies("/drafts/updateDraft")).toHaveLength(1);
+  await turnTo(second.page);
   await savePrice(second, 600_000);
   await expect.poll(async () => (await readDraft(second, carId))?.price).toBe(600_000);
+  await turnTo(page);
   await expect.poll(() => countUnsent(first)).toBe(0);
   expect((await readDraft(first, carId))?.price).toBe(600_000);
 });

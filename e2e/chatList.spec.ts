@@ -134,8 +134,11 @@ test("the live channel comes back once after every interruption, and ends with t
 
   const second = await page.context().newPage();
   await second.goto(page.url());
-  await expect.poll(() => listeners(stand)).toBe(2);
+  const isConnected = "globalThis.velora?.store?.getState().app.isConnectSocket";
+  await second.waitForFunction(isConnected);
+  await expect.poll(() => listeners(stand)).toBe(1);
   await second.close();
+  await page.waitForFunction(isConnected);
   await expect.poll(() => listeners(stand)).toBe(1);
 
   await page.getByRole("tab", { name: "Профиль" }).tap();

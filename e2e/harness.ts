@@ -207,6 +207,16 @@ export async function openIn(page: Page, stand: Stand, options: OpenOptions = {}
   return new App(page, (await page.evaluateHandle("velora")) as JSHandle<Velora>);
 }
 
+/**
+ * The user turns to another window. A driven browser takes each of its windows for the one in front, so the page has to be
+ * told.
+ */
+export async function turnTo(page: Page): Promise<void> {
+  await page.bringToFront();
+  await page.evaluate(() => window.dispatchEvent(new Event("focus")));
+  await page.waitForFunction("globalThis.velora?.store?.getState().app.isAppFocused");
+}
+
 /** Types the code that the phone got. The field is emptied as soon as the app knows that it was sent. */
 export async function enterCode(page: Page, stand: Stand, phone: string): Promise<void> {
   await expect.poll(async () => (await stand.codes())[phone]).toBeDefined();

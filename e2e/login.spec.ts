@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { type App, expect, type StandRequest, test } from "./harness";
+import { type App, expect, type StandRequest, test, turnTo } from "./harness";
 
 const ANNA = "79990000001";
 const BORIS = "79990000002";
@@ -169,13 +169,14 @@ test("with a full disk a refused user is signed out for the next start and in ot
   for (const window of [page, other]) window.on("load", () => (loads += 1));
   await other.goto(page.url());
   await other.waitForFunction("globalThis.velora?.store.getState().options.isAuth === true");
+  await turnTo(page);
   await fillDisk(page);
   await stand.rule({ path: RENEWAL, status: 401, body: {} });
   await wearOut(app);
   await app.run(({ RestV2 }) => RestV2.refresh());
   expect(await app.isSignedIn()).toBe(false);
+  await turnTo(other);
   await other.waitForFunction("globalThis.velora?.store.getState().options.isAuth === false");
-  await app.run(({ RestV2 }) => RestV2.sleep(5000));
   expect(loads).toBe(2);
 
   const next = await open();

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, type StandRequest, test } from "./harness";
+import { expect, type StandRequest, test, turnTo } from "./harness";
 
 const TABS = ["Главная", "Избранное", "Продать", "Чат", "Профиль"];
 
@@ -166,7 +166,9 @@ test("a login counts in every window, also in one that stood open before it", as
   const isSignedIn = (answer: boolean) =>
     other.waitForFunction(`globalThis.velora?.store.getState().options.isAuth === ${answer}`);
   await isSignedIn(false);
+  await turnTo(page);
   await app.signIn(stand);
+  await turnTo(other);
   await isSignedIn(true);
 });
 

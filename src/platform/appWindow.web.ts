@@ -5,7 +5,6 @@ import type { AppWindow } from "./types";
 type LoadScript = (address: string) => Promise<void>;
 
 const bundler: typeof globalThis & { __loadBundleAsync?: LoadScript } = globalThis;
-const channel = typeof BroadcastChannel === "undefined" ? undefined : new BroadcastChannel("velora");
 
 export const appWindow: AppWindow = {
   loadSharedCode() {
@@ -18,7 +17,5 @@ export const appWindow: AppWindow = {
       await load(script);
     };
   },
-  notifyOthers: () => channel?.postMessage(null),
-  onNotified: (listener) => channel?.addEventListener("message", listener),
   reload: () => window.location.reload(),
 };

@@ -141,10 +141,29 @@ export interface AppWindow {
    * does without it.
    */
   loadSharedCode(): void;
-  /** Notifies the app in the browser's other windows. */
-  notifyOthers(): void;
-  onNotified(listener: () => void): void;
   reload(): void;
+}
+
+/** What the app does when the user turns from one of its windows to another. */
+export interface SharedApp {
+  /** Writes what isn't stored yet, and then nothing more. `isLate`: another window has the state already. */
+  leave(isLate: boolean): Promise<void>;
+  /** Takes in what others have stored. */
+  enter(): Promise<void>;
+}
+
+/**
+ * Of the windows of one browser, the one in use is the app: it alone has the stored state, writes, sends what waits and
+ * keeps the live channel.
+ */
+export interface WindowInUse {
+  /** Resolves once this window is in use. */
+  begin(): Promise<void>;
+  share(app: SharedApp): void;
+  isHere(): boolean;
+  /** Runs at once in the window in use; in another one when the user is back. */
+  whenHere(run: () => void): void;
+  listen(listener: (isHere: boolean) => void): Off;
 }
 
 export interface BackButton {

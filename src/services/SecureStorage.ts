@@ -58,6 +58,14 @@ export class SecureStorageService {
     return value;
   }
 
+  /** Another window of the browser may have renewed what is known here. */
+  async readAgain(): Promise<void> {
+    for (const key of CACHED_KEYS) {
+      const stored = await this.inTurn(key, () => this.read(key)).catch(() => "");
+      if (stored) this.currentState[key] = stored;
+    }
+  }
+
   getAllKeyInDb(): StorageState {
     return this.currentState;
   }

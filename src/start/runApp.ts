@@ -3,6 +3,7 @@ import { RestV2 } from "@/api";
 import { fetchLaterCode } from "@/feature";
 import { log } from "@/library/log";
 import { appWindow } from "@/platform/appWindow";
+import { inUse } from "@/platform/inUse";
 import { push } from "@/platform/push";
 import { storage } from "@/platform/storage";
 import { Navigation } from "@/services";
@@ -12,10 +13,10 @@ import { eventRecorderAssistentPersist } from "@/store/persistAssistent";
 import { app } from "./app";
 import { connectServices } from "./connections";
 import { isProductionBundle, openToConsole } from "./console";
-import { followLogin } from "./followLogin";
 import { initModules } from "./modules";
 import { Root } from "./Root";
 import { initServices, initSimpleServices } from "./services";
+import { shareWithWindows } from "./shareWithWindows";
 
 /** The system shows such messages itself; the app acts only when the user opens one. */
 export function registerPushBackgroundHandler(): void {
@@ -45,9 +46,9 @@ export async function runApp(): Promise<void> {
   // A slow start of the services draws the screens first, and these ask for what they show.
   RestV2.awaitJwtCheck();
   registerRootComponent(Root);
-  await initSimpleServices();
+  await Promise.all([inUse.begin(), initSimpleServices()]);
   const { store, persistence } = await configureStore(app.parts, app.effects);
-  followLogin(store, persistence);
+  shareWithWindows(store, persistence);
   openToConsole(store);
   // The first screens are drawn once, with what was stored.
   await new Promise<void>((resolve) => eventRecorderAssistentPersist(["app"], resolve));

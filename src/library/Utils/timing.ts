@@ -1,3 +1,5 @@
+import { inUse } from "@/platform/inUse";
+
 export function sleep(ms: number): Promise<void> {
   return new Promise((resolve) => {
     setTimeout(resolve, ms);
@@ -118,7 +120,10 @@ export function tryToFill(name: string, isEmpty: () => boolean, load: () => unkn
   const last = pauses.get(name);
   const pause = last ? Math.min(2 * last, LONGEST_PAUSE_MS) : FIRST_PAUSE_MS;
   pauses.set(name, pause);
-  functionLast(`tryToFill/${name}`, () => isEmpty() && load(), pause);
+  const fill = () => {
+    if (isEmpty()) load();
+  };
+  functionLast(`tryToFill/${name}`, () => inUse.whenHere(fill), pause);
 }
 
 export function catchFunctionCall<T>(run: () => T, onFail: (error: unknown) => void): T | undefined {

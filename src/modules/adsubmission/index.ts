@@ -48,6 +48,7 @@ export const adsubmission = {
   stays: { ad: { why: "tells which remarks on an ad were attended to here", members: ["carsEditField"] } },
   stored: {
     ad: {
+      here: ["targetInfoAd", "targetEditAd", "isEdit", "isTypeAuto", "statusCheckVin", "step"],
       shapes: {
         cars: map(Ad),
         targetInfoAd: Ad,

@@ -51,6 +51,7 @@ export const chat = {
       // Forgotten at the next start anyway. To store thousands of messages at each new one takes a tenth of a second.
       skip: ["targetMessages", "typingChats", "hasFailed"],
       byEntry: ["chats", "messages"],
+      here: ["targetIdChat", "seqInfoChat"],
       shapes: {
         companions: map(record({}, { name: text, avatar: text })),
         chats: map(Chat),

@@ -22,8 +22,8 @@ export const favorites = {
   screens: { favorites: screen("FavoritesScreen", { ToCome: CarsToCome }) },
   slices: { favorites: reducer, searchsub },
   stored: {
-    favorites: { shapes: { cars: map(Car), bufferDeleted: map(Car) } },
-    searchsub: { shapes: { subs: map(SearchSubscription) } },
+    favorites: { here: ["activeTab"], shapes: { cars: map(Car), bufferDeleted: map(Car) } },
+    searchsub: { here: ["targetOpenId"], shapes: { subs: map(SearchSubscription) } },
   },
   open: {
     favorites: { why: "phones hold it so: public offers" },

@@ -47,6 +47,7 @@ export const search = {
   stored: {
     promo: {
       skip: ["personalization"],
+      here: ["currentPopupId", "currentOpenModalInListCars", "openModalIsRepeat", "eventFun"],
       shapes: {
         banners: list(ContentBanner),
         blackList: list(record({ id: text, date: or(number, 0) })),

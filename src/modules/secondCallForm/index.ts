@@ -13,7 +13,9 @@ export const secondCallForm = {
   actions: { secondCallForm: actions },
   screens: { secondCallForm: screen("SecondCallFormScreen") },
   slices: { secondCall },
-  stored: { secondCall: { shapes: { applicationId: text, form: map(id), expireDate: number } } },
+  stored: {
+    secondCall: { here: ["applicationId"], shapes: { applicationId: text, form: map(id), expireDate: number } },
+  },
   open: { secondCall: { why: "phones hold it so" } },
   busy: [SECOND_CALL_SEND_FORM],
   nav: {

@@ -1,5 +1,6 @@
 import { log } from "@/library/log";
 import { functionLast } from "@/library/Utils/timing";
+import { inUse } from "@/platform/inUse";
 import { Config } from "@/services/Config";
 import type { DisconnectInfo } from "@/services/Socket";
 import { APP_CONNECTED_CHAT, APP_DISCONNECT_CHAT, APP_UPDATE_SOCKET_LOADER } from "@/store/app/types";
@@ -50,6 +51,8 @@ async function makeClient(app: AppContext, socket: ChatSocket): Promise<void> {
 /** Connects the chat of a user who has a name; a guest gets the chats that everyone starts with. */
 export async function initChat(app: AppContext): Promise<void> {
   log("@func", "app.initChat");
+  // Two windows of a browser have one live channel: when the user is back, this is called again.
+  if (!inUse.isHere()) return;
   const { store, func, connections } = app;
   const { options, user } = store.getState();
   if (!options.isAuth) {

@@ -6,7 +6,7 @@ import { RESTORE_SLICE } from "../app/types";
 import { LOGOUT } from "../rootReducer";
 import type { AppStore, SliceName } from "../types";
 import { EncryptTransform, forgetCipher, loadCipher } from "./encrypt";
-import { parseEntry, SliceEntry } from "./entry";
+import { mergeChanges, parseEntry, SliceEntry } from "./entry";
 import type { PersistedSlices } from "./slices";
 
 const WRITE_PAUSE = 300;
@@ -18,15 +18,16 @@ interface Tracked {
   entry: SliceEntry;
   /** The state that the stored entry holds. */
   stored?: object;
+  here?: string[];
 }
 
 export interface Persistence {
   /** Writes at once what waits to be written. Never rejects; resolves to whether the next start finds the same user. */
   flush(): Promise<boolean>;
-  /** Writes everything again, for another window has written over it. */
-  rewrite(): Promise<boolean>;
-  /** Nothing is written from now on. */
-  stop(): void;
+  /** Nothing is written until `takeIn`. */
+  pause(): void;
+  /** Takes in what another window has stored since. Resolves to false when another user is here by now. */
+  takeIn(): Promise<boolean>;
 }
 
 let running: Persistence | undefined;
@@ -48,7 +49,7 @@ const readStorage = (): Promise<Record<string, string>> =>
 export function startPersistence(store: AppStore, slices: PersistedSlices): Persistence {
   const initial = store.getState();
   const tracked: Tracked[] = [];
-  let isStopped = false;
+  let isPaused = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let pause = WRITE_PAUSE;
 
@@ -84,7 +85,7 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
     timer = undefined;
     const state = store.getState();
     const changed = tracked.filter(({ slice, stored }) => state[slice] !== stored);
-    if (isStopped || changed.length === 0) return !isStopped;
+    if (isPaused || changed.length === 0) return !isPaused;
     const isLogout = isLeft;
     isLeft = false;
     if (await write(changed)) return true;
@@ -133,19 +134,44 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
       const { lastActionType, [slice]: state } = store.getState();
       // What was dispatched before the restore or by a listener of it is not in the entry yet.
       const isStored = members !== undefined && members === read && isUntouched && lastActionType === RESTORE_SLICE;
-      tracked.push({ slice, entry, stored: isStored ? state : undefined });
+      tracked.push({ slice, entry, stored: isStored ? state : undefined, here: options.here });
     }
   };
   void restore();
+
+  const takeIn = async (): Promise<boolean> => {
+    const texts = await readStorage();
+    const state = store.getState();
+    const found = tracked.map((item) => ({ item, members: item.entry.read(texts[item.slice]) }));
+    const isOther = found.some(({ item: { slice, stored }, members }) => {
+      // Where nothing can be stored, nobody else has stored anything.
+      if (!members) return stored !== undefined;
+      if (slice === "options") return members.isAuth !== state.options.isAuth;
+      return slice === "user" && members.id !== state.user.id;
+    });
+    if (isOther) return false;
+
+    for (const { item, members = {} } of found) {
+      const { slice, stored, here } = item;
+      const [before, present] = [new Map(Object.entries(stored ?? {})), new Map(Object.entries(state[slice]))];
+      const news = Object.entries(members).flatMap(([member, value]) => {
+        const merged = mergeChanges(before.get(member), present.get(member), value);
+        return here?.includes(member) || Object.is(merged, present.get(member)) ? [] : [[member, merged]];
+      });
+      if (news.length === 0) continue;
+      const payload = { key: slice, members: Object.fromEntries(news), isFromWindow: true };
+      store.dispatch({ type: RESTORE_SLICE, payload });
+      if (stored === state[slice]) item.stored = store.getState()[slice];
+    }
+    isPaused = false;
+    return true;
+  };
   running = {
     flush,
-    rewrite() {
-      for (const item of tracked) item.stored = undefined;
-      return flush();
+    pause() {
+      isPaused = true;
     },
-    stop() {
-      isStopped = true;
-    },
+    takeIn,
   };
   return running;
 }

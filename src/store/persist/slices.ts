@@ -32,6 +32,8 @@ export interface PersistOptions<Slice = Record<string, unknown>> {
   only?: string[];
   /** Long records of which each entry is encrypted alone, so that a change costs no more than the entry that changed. */
   byEntry?: string[];
+  /** Members that tell where this window stands: what another one has stored doesn't change them. */
+  here?: string[];
   /** Production builds don't store the slice. */
   isForDevelopers?: boolean;
   /** What a member must be to come back. Of the others only the kind is compared with that of the initial value. */
@@ -151,7 +153,22 @@ export const persistedSlices = (
       },
     },
     ...features,
-    app: { version: currentPersistVersion, migrations: appReducerMigrations },
+    app: {
+      here: [
+        "isNetConnected",
+        "isConnectSocket",
+        "isLoaderConnectSocket",
+        "isAppFocused",
+        "safeArea",
+        "infoDevice",
+        "infoRest",
+        "infoSocket",
+        "config",
+        "deltaTimeServer",
+      ],
+      version: currentPersistVersion,
+      migrations: appReducerMigrations,
+    },
   };
   // The type names every key.
   const entries = Object.entries(stored) as [SliceName, PersistOptions][];

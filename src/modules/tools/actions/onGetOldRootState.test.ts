@@ -46,7 +46,7 @@ test.each([
   await migrate();
   expect(store.getState().user.id).toBe(isTaken ? 7 : undefined);
   expect("root" in entries).toBe(isKept);
-  persistence.stop();
+  persistence.pause();
 });
 
 test("the old entry stays until the user has been written elsewhere", async () => {
@@ -61,5 +61,5 @@ test("the old entry stays until the user has been written elsewhere", async () =
   });
   await migrate();
   expect("root" in entries).toBe(false);
-  persistence.stop();
+  persistence.pause();
 });

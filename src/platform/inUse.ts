@@ -1,0 +1,10 @@
+import type { WindowInUse } from "./types";
+
+/** A phone runs the app once. */
+export const inUse: WindowInUse = {
+  begin: async () => undefined,
+  share() {},
+  isHere: () => true,
+  whenHere: (run) => run(),
+  listen: () => () => undefined,
+};
