@@ -251,6 +251,18 @@ describe("offline", () => {
     expect(RestV2.infoClient).toEqual({ ipAddress: "10.0.0.1" });
   });
 
+  test("one that nobody wants by the time it could leave isn't sent", async () => {
+    setOnline(false);
+    let isWanted = true;
+    const call = statusOf(RestV2.request("getRegions", {}, { isWanted: () => isWanted }));
+    await jest.advanceTimersByTimeAsync(1000);
+    isWanted = false;
+    setOnline(true);
+    await jest.advanceTimersByTimeAsync(4000);
+    expect(await call).toBe("inAppAbort");
+    expect(sent).toEqual([]);
+  });
+
   test("who listens only after the state was told learns of it, too", async () => {
     setOnline(false);
     await jest.advanceTimersByTimeAsync(2000);

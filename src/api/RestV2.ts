@@ -24,6 +24,8 @@ interface CallOptions {
   as?: Tokens & { UrlHost?: string };
   /** Replaces no call of the same name, and isn't replaced by one. */
   alongside?: boolean;
+  /** Asked when the call could leave at last, which offline takes long. False ends it as cancelled. */
+  isWanted?(): boolean;
 }
 
 /** What a call asks for, and on whose behalf. */
@@ -297,7 +299,7 @@ export class Rest {
   async request(
     name: string,
     { tokens = [], ...params }: WithTokens<object> = {},
-    { isRefresh = false, as, alongside = false }: CallOptions = {},
+    { isRefresh = false, as, alongside = false, isWanted }: CallOptions = {},
     attempt = 0,
   ): Promise<unknown> {
     this.callCount += 1;
@@ -311,6 +313,7 @@ export class Rest {
     await this.passGate(name, () => tokens.length === 0 || isRefresh || !this.held, attempt);
 
     if (await this.hasLeft(owner)) throw OUTDATED;
+    if (isWanted?.() === false) throw CANCELLED;
     const question = { name, params, owner, alongside };
     const isReplaced = !alongside && this.isReplaced(number, question);
     for (const call of this.shared) {

@@ -20,8 +20,7 @@ test("whatever is chosen and sent while answers are late and out of order, the r
   const requests: Promise<{ sent: unknown } | undefined>[] = [];
   for (let run = 1; run <= 40; run += 1) {
     const random = randomFrom(run);
-    // The gate cancels what is outdated, but an answer may already be on its way.
-    const calls = holdAnswers({ isCancelling: run % 2 === 0 });
+    const calls = holdAnswers();
     const calculator = new Calculator({ endpoint: "car", carUuid: "c" });
     void calculator.load();
     calls.splice(0)[0].answer({ forms: BANKS.map((id) => offer(id, 100)) });

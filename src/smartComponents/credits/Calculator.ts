@@ -1,12 +1,11 @@
-import { type CreditOfferForm, isCancelled } from "@/api";
+import type { CreditOfferForm } from "@/api";
 import { log } from "@/library/log";
 import { FormStore } from "@/library/UI/Form";
 import { isEqualObject } from "@/library/Utils/objects";
-import { createTurns } from "@/library/Utils/turns";
 import { createListeners } from "@/platform/listeners";
 import { convertForm } from "./convertForm";
 import { type CreditFormValues, getInitFormValues } from "./formValues";
-import { type CreditPlace, getLoanCalculator, untilCalculated } from "./requests";
+import { type CreditPlace, getLoanCalculator } from "./requests";
 
 export interface CreditState {
   /** As the server sent them last. */
@@ -47,7 +46,7 @@ export class Calculator {
   private readonly entries = new Map<number, Entry>();
   /** Forms whose figures are out of date; the one that was changed last is the last. */
   private readonly outdated = new Set<number>();
-  private readonly takeTurn = createTurns();
+  private latestRun = 0;
   private calculation: Promise<void> = Promise.resolve();
   private quiet?: ReturnType<typeof setTimeout>;
   private spinner?: ReturnType<typeof setTimeout>;
@@ -63,7 +62,7 @@ export class Calculator {
   async load(): Promise<boolean | undefined> {
     const isLatest = this.takeTurn();
     this.setBusy(true);
-    const forms = await this.ask({}, isLatest).catch((error: unknown) => {
+    const forms = await this.ask({}).catch((error: unknown) => {
       log("@func", "credits.load err", error);
     });
     if (!isLatest()) return undefined;
@@ -95,6 +94,13 @@ export class Calculator {
       await this.calculation;
     }
     return entry.wanted === wanted && entry.shown === wanted ? wanted : undefined;
+  }
+
+  /** Tells whether no newer run has begun since. */
+  private takeTurn(): () => boolean {
+    this.latestRun += 1;
+    const own = this.latestRun;
+    return () => own === this.latestRun;
   }
 
   stop(): void {
@@ -135,7 +141,7 @@ export class Calculator {
       const entry = this.entries.get(formId);
       const values = entry?.wanted;
       this.setBusy(true);
-      const forms = await this.ask({ formId, values }, isLatest).catch((error: unknown) => {
+      const forms = await this.ask({ formId, values }).catch((error: unknown) => {
         log("@func", "credits.calculate err", error);
       });
       if (!isLatest()) return;
@@ -162,19 +168,8 @@ export class Calculator {
     }
   }
 
-  /** Another widget's call cancels this one: it is repeated after the other. */
-  private async ask(
-    choice: { formId?: number; values?: CreditFormValues },
-    isLatest: () => boolean,
-  ): Promise<CreditOfferForm[]> {
-    try {
-      return (await getLoanCalculator({ ...this.place, ...choice })).forms;
-    } catch (error) {
-      if (!isCancelled(error) || !isLatest()) throw error;
-      await untilCalculated();
-      if (!isLatest()) throw error;
-      return this.ask(choice, isLatest);
-    }
+  private async ask(choice: { formId?: number; values?: CreditFormValues }): Promise<CreditOfferForm[]> {
+    return (await getLoanCalculator({ ...this.place, ...choice })).forms;
   }
 
   private set(change: Partial<CreditState>): void {

@@ -121,33 +121,6 @@ test("without figures none of another sum stand there, and nothing can be sent; 
   expect(button()).toBeNull();
 });
 
-test("two widgets that cancel each other's calculations both get theirs", async () => {
-  const calls = holdAnswers();
-  const onInit = [jest.fn(), jest.fn()];
-  const views = onInit.map((tell) => draw({ onInit: tell }));
-  await pass(0);
-  calls[1].answer({ forms: FORMS });
-  await pass(0);
-  calls[2].answer({ forms: FORMS });
-  await pass(0);
-  expect(onInit.map(({ mock }) => mock.calls)).toEqual([[[true]], [[true]]]);
-
-  const fields = views.map(({ container }) => container.querySelector("input") as HTMLInputElement);
-  fireEvent.change(fields[0], { target: { value: "300" } });
-  await pass(100);
-  fireEvent.change(fields[1], { target: { value: "400" } });
-  await pass(1000);
-  calls[4].answer({ forms: [offer(1, 400)] });
-  await pass(0);
-  calls[5].answer({ forms: [offer(1, 300)] });
-  await pass(400);
-  expect(views.map(({ container }) => / (\d+) ₽|Платёж(\d+) ₽/.exec(container.textContent ?? "")?.[2])).toEqual([
-    "300",
-    "400",
-  ]);
-  expect(calls).toHaveLength(6);
-});
-
 test.each([
   ["a quick answer", 250, []],
   ["a slow one", 1000, [300, 1400]],

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from "react";
+import { useEffect, useEffectEvent, useId, useState, useSyncExternalStore } from "react";
 import { al } from "@/library/al";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { DOWNWARDS, LinearGradient } from "@/library/UI/LinearGradient";
@@ -50,6 +50,7 @@ function Forms({
 }: CreditFormsProps) {
   const styles = useStyles(createStyles);
   const { sendFormShowed } = useAnalytics(analyticsParams);
+  const widget = useId();
   const [calculator] = useState(() => new Calculator({ endpoint, carUuid }));
   const state = useSyncExternalStore(calculator.subscribe, calculator.get, calculator.get);
   const [chosenId, setChosenId] = useState<number>();
@@ -102,6 +103,7 @@ function Forms({
       <CreditForm
         // The values of the others are kept by the calculator.
         key={shown.formId}
+        widget={widget}
         accessibilityLabel={`${accessibilityLabel}/${shown.formId}`}
         creditForm={shown}
         form={values}

@@ -6,6 +6,8 @@ import type { ButtonBlock } from "./formView";
 
 /** What the blocks of a form share. */
 export interface CreditStore {
+  /** Of the widget, as long as it stands: its forms send one request at a time. */
+  widget: string;
   form: FormStore<CreditFormValues>;
   /** The figures are being calculated. */
   isLoading: boolean;

@@ -1,4 +1,4 @@
-import { RestV2 } from "@/api";
+import { CANCELLED, RestV2 } from "@/api";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
@@ -28,7 +28,8 @@ function start() {
 test("the bank's page opens, or first the popup that explains it", async () => {
   const { store, ask } = start();
   expect(await ask()).toBe(STATUS_CODE.USER_GO_TO_NIVU);
-  expect(request.mock.calls).toMatchObject([["createClientCreditRequest", { endpoint: 1, carUuid: "c", formId: 1 }]]);
+  const sent = expect.objectContaining({ endpoint: 1, carUuid: "c", formId: 1 });
+  expect(request.mock.calls).toEqual([["createClientCreditRequest", sent, expect.anything()]]);
   expect(onLinking.mock.calls.splice(0)).toEqual([[BANK]]);
 
   restoreSlices(store, { promo: { popupsV2: [{ alias: "hint" }] } });
@@ -39,6 +40,14 @@ test("the bank's page opens, or first the popup that explains it", async () => {
   const [, { callback } = {}] = onLinking.mock.calls[0];
   if (typeof callback === "function") callback();
   expect(onLinking).toHaveBeenLastCalledWith(BANK);
+});
+
+test("the page of a bank that answers late opens only where it was asked for", async () => {
+  const { store, ask } = start();
+  const open = () => store.dispatch({ type: "Listcar/LISTCAR_OPEN_CAR", payload: { idCar: "b" } });
+  request.mockImplementation(async () => open() && { link: BANK });
+  await expect(ask()).rejects.toEqual(CANCELLED);
+  expect(onLinking).not.toHaveBeenCalled();
 });
 
 test("where a login is asked for, one request follows it, however often the user has pressed", async () => {

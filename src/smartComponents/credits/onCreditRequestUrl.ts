@@ -1,3 +1,4 @@
+import { CANCELLED } from "@/api";
 import { ANALYTICS_EVENT_TYPE as EVENT } from "@/library/constants/analytics";
 import { LOGIN_TYPE } from "@/library/constants/users";
 import { log } from "@/library/log";
@@ -7,8 +8,10 @@ import { addToQuery } from "@/library/Utils/urls";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
+import { Navigation } from "@/services/Navigation";
 import { onboardingOf } from "@/store/selectors/onboarding";
 import { slLoginType } from "@/store/selectors/user";
+import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import { type CreditAnalyticsParams, requireAuth } from "./analytics";
 import { type CreditFormValues, productsIn } from "./formValues";
@@ -51,12 +54,16 @@ export const onCreditRequestUrl: Action<Request, Promise<(typeof STATUS_CODE)[ke
       requireAuth: requireAuth(),
     };
 
+    const isWanted = watch(getState, { car: true, screen: true });
     if (loginType !== LOGIN_TYPE.KAVO_ID && !Config.checkFlag("isCreditRequestNotRequireAuth")) {
       if (!canRepeat) throw new Error("The login has brought no account that can ask for a loan");
-      const callback = () =>
-        dispatch(onCreditRequestUrl({ ...request, canRepeat: false }, func)).catch((error: unknown) => {
+      const isStillHere = watch(getState, { car: true, screen: Navigation.getTargetScreen(), login: true });
+      const callback = async () => {
+        if (!isStillHere()) return;
+        await dispatch(onCreditRequestUrl({ ...request, canRepeat: false }, func)).catch((error: unknown) => {
           log("@func", "credits.onCreditRequestUrl after login err", error);
         });
+      };
       // Only the last press counts, and none that was left behind with an earlier login.
       await dispatch(func.kavoid.clearActionForSuccessAuth({}, func));
       await dispatch(func.kavoid.setActionForSuccessAuth({ callback }, func));
@@ -65,7 +72,8 @@ export const onCreditRequestUrl: Action<Request, Promise<(typeof STATUS_CODE)[ke
       return STATUS_CODE.USER_GO_TO_LOGIN;
     }
 
-    const link = await createClientCreditRequest({ endpoint, carUuid, formId, values });
+    const link = await createClientCreditRequest({ endpoint, carUuid, formId, values }, isWanted);
+    if (!isWanted()) throw CANCELLED;
     if (alertMessage) {
       Analytics.customEvent(EVENT.ALERT_SHOW, event);
       const hasAgreed = await Toast.asyncRequestAlert("", alertMessage).then(
@@ -73,6 +81,7 @@ export const onCreditRequestUrl: Action<Request, Promise<(typeof STATUS_CODE)[ke
         () => false,
       );
       Analytics.customEvent(hasAgreed ? EVENT.ALERT_CONTINUE : EVENT.ALERT_CLOSE, event);
+      if (!isWanted()) throw CANCELLED;
       if (!hasAgreed) return STATUS_CODE.USER_DECLINED_DISCLAIMER;
     }
 

@@ -21,24 +21,14 @@ const convert = ({ endpoint, carUuid, formId, values = {} }: Choice) => ({
   formId,
 });
 
-let latest: Promise<unknown> = Promise.resolve();
-
-/** A newer call cancels the one before it, also that of another widget. */
-export function getLoanCalculator(choice: Choice) {
-  const answer = RestV2.request("getLoanCalculator", convert(choice));
-  latest = answer.catch(() => undefined);
-  return answer;
-}
-
-/** Resolves when the latest calculation has ended, whoever asked for it. */
-export const untilCalculated = (): Promise<unknown> => latest;
+/** Other widgets have calculations of their own. */
+export const getLoanCalculator = (choice: Choice) =>
+  RestV2.request("getLoanCalculator", convert(choice), { alongside: true });
 
 /** Resolves to the page of the bank on which the user goes on. */
-export async function createClientCreditRequest(choice: Choice): Promise<string> {
-  const { link } = await RestV2.request("createClientCreditRequest", {
-    tokens: [ClientTokenType.JWT],
-    ...convert(choice),
-  });
+export async function createClientCreditRequest(choice: Choice, isWanted: () => boolean): Promise<string> {
+  const request = { tokens: [ClientTokenType.JWT], ...convert(choice) };
+  const { link } = await RestV2.request("createClientCreditRequest", request, { isWanted });
   if (!link) throw new Error("The bank has given no page for the request");
   return link;
 }

@@ -1,4 +1,4 @@
-import { CANCELLED, type CreditFormBlock, type CreditOfferForm, RestV2 } from "@/api";
+import { type CreditFormBlock, type CreditOfferForm, RestV2 } from "@/api";
 
 export const SUM = "CREDIT_FORM_BLOCK_SLIDER_LOGIC_TYPE_CREDIT_SUM";
 const PAYMENT = "CREDIT_FORM_BLOCK_INFO_DYNAMIC_LOGIC_TYPE_MONTHLY_PAYMENT";
@@ -35,17 +35,12 @@ interface Call {
   fail(error?: unknown): void;
 }
 
-/** A server whose answers are held until the test gives them. As in the app, a newer calculation cancels the older. */
-export function holdAnswers({ isCancelling = true } = {}) {
+/** A server whose answers are held until the test gives them. */
+export function holdAnswers() {
   const calls: Call[] = [];
-  let last: Call | undefined;
   const request = (name: string, given: { formId?: number; params?: { creditSum?: number } }) =>
     new Promise((resolve, reject) => {
-      const call: Call = { name, formId: given.formId, sum: given.params?.creditSum, answer: resolve, fail: reject };
-      calls.push(call);
-      if (name !== "getLoanCalculator") return;
-      if (isCancelling) last?.fail(CANCELLED);
-      last = call;
+      calls.push({ name, formId: given.formId, sum: given.params?.creditSum, answer: resolve, fail: reject });
     });
   jest.spyOn(RestV2, "request").mockImplementation(request as typeof RestV2.request);
   return calls;

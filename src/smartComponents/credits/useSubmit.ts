@@ -20,6 +20,8 @@ interface Submission {
   values: CreditFormValues;
   offerCode?: string;
   button: Pick<ButtonBlock, "handleType" | "message">;
+  /** Whether the user still has the car and its forms before him. */
+  isWanted(): boolean;
 }
 
 /** Sends what was chosen to the bank, or where that isn't possible, begins a chat about it. */
@@ -29,7 +31,7 @@ export function useSubmit({ analyticsParams, ...place }: CreditPlace & { analyti
   const { sendCreditPressBtn } = useAnalytics(analyticsParams);
   const typeWidget = place.endpoint === "car" ? "" : "free";
 
-  const onSubmit = async ({ formId, values, offerCode, button }: Submission): Promise<void> => {
+  const onSubmit = async ({ formId, values, offerCode, button, isWanted }: Submission): Promise<void> => {
     log("@func", "useSubmit.onSubmit", formId, values);
     const press = { formId, values, offerCode };
     if (button.handleType === "self_request") {
@@ -40,6 +42,7 @@ export function useSubmit({ analyticsParams, ...place }: CreditPlace & { analyti
         return;
       } catch (error) {
         log("@func", "useSubmit.onSubmit err", error);
+        if (!isWanted()) return;
       }
     }
     sendCreditPressBtn({ ...press, action: "chat_request" });

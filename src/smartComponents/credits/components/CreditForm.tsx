@@ -1,9 +1,12 @@
 import { useState } from "react";
+import { useStore } from "react-redux";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import type { FormStore } from "@/library/UI/Form";
 import { LinearGradient } from "@/library/UI/LinearGradient";
 import { ScrollView } from "@/library/UI/ScrollView";
 import { View } from "@/library/UI/View";
+import { watch } from "@/store/session";
+import type { AppStore } from "@/store/types";
 import { type CreditAnalyticsParams, useAnalytics } from "../analytics";
 import type { Calculator } from "../Calculator";
 import { type CreditStore, CreditStoreContext } from "../context";
@@ -13,7 +16,7 @@ import type { CreditPlace } from "../requests";
 import { useSubmit } from "../useSubmit";
 import { Group } from "./Group";
 
-interface CreditFormProps {
+interface CreditFormProps extends Pick<CreditStore, "widget"> {
   accessibilityLabel: string;
   creditForm: CreditFormView;
   form: FormStore<CreditFormValues>;
@@ -29,6 +32,7 @@ interface CreditFormProps {
 
 /** One offer: what can be chosen, the figures for it, and the button that asks for the loan. */
 export function CreditForm({
+  widget,
   accessibilityLabel,
   creditForm: { formId, offerCode, groups },
   form,
@@ -44,9 +48,11 @@ export function CreditForm({
   const styles = useStyles(createStyles);
   const { sendElementTouched } = useAnalytics(analyticsParams);
   const { onSubmit } = useSubmit({ ...place, analyticsParams });
+  const { getState } = useStore() as AppStore;
   const [isDragged, setDragged] = useState(false);
 
   const store: CreditStore = {
+    widget,
     form,
     isLoading,
     onSwipeStart() {
@@ -59,10 +65,11 @@ export function CreditForm({
     },
     onSendAnalytics: (params) => sendElementTouched({ ...params, offerCode }),
     async onSubmit(button) {
+      const isWanted = watch(getState, { car: true, screen: true });
       const values = await calculator.settle(formId);
-      if (!values) return;
+      if (!values || !isWanted()) return;
       onAction?.();
-      await onSubmit({ formId, values, offerCode, button });
+      await onSubmit({ formId, values, offerCode, button, isWanted });
     },
   };
 

@@ -20,7 +20,7 @@ const HOLD_MS = 500;
 export function Button({ accessibilityLabel, block }: ButtonProps) {
   const styles = useStyles(createStyles);
   const { CAR_INFO_BTN_REQUEST } = useThemeColors();
-  const { isLoading, onSubmit, onSendAnalytics } = useCreditStoreContext();
+  const { widget, isLoading, onSubmit, onSendAnalytics } = useCreditStoreContext();
   const [isBusy, setBusy] = useState(false);
   const { title, hint, state, logicType, blockType, handleType } = block;
 
@@ -41,7 +41,7 @@ export function Button({ accessibilityLabel, block }: ButtonProps) {
         enable={state === "enable"}
         isLoadBar={isLoading || isBusy}
         // One request at a time, whichever of the forms it comes from.
-        onAction={() => void functionFast(`button_functionFast_${logicType}`, submit, HOLD_MS)}
+        onAction={() => void functionFast(`button_functionFast_${logicType}_${widget}`, submit, HOLD_MS)}
       />
       {hint ? (
         <Text accessibilityLabel={al(accessibilityLabel, "hint")} style={styles.hint}>
