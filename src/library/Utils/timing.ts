@@ -122,6 +122,7 @@ export function tryToFill(name: string, isEmpty: () => boolean, load: () => unkn
   pauses.set(name, pause);
   const fill = () => {
     if (isEmpty()) load();
+    else pauses.delete(name);
   };
   functionLast(`tryToFill/${name}`, () => inUse.whenHere(fill), pause);
 }

@@ -1,10 +1,12 @@
-import { RestV2 } from "@/api";
+import { CANCELLED, RestV2, type ServerFilter } from "@/api";
 import { DictionaryAlias } from "@/library/constants/dictionary";
+import { FILTER_SAVE } from "@/modules/filter/types";
 import { Navigation } from "@/services/Navigation";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
 import { slListSearch } from "@/store/selectors/cars/lists";
 import type { AppStore, PlainAction } from "@/store/types";
+import { createRandom } from "../../../server/data/random";
 import { listcarActions } from "./actions";
 import { LISTCAR_INIT_DEEPLINK, LISTCAR_INIT_LOAD_CARS_FAILD, LISTCAR_INIT_LOAD_CARS_SUCCESS } from "./types";
 
@@ -48,6 +50,78 @@ test("a new order while the first page is on its way: two requests, and the list
   await jest.advanceTimersByTimeAsync(30_000);
   expect(asked()).toMatchObject([{ sort_by: "" }, { sort_by: "price", sort_asc: true }]);
   expect([times(LISTCAR_INIT_LOAD_CARS_SUCCESS), times(LISTCAR_INIT_LOAD_CARS_FAILD)]).toEqual([1, 0]);
+});
+
+test("on a bad network the list settles on what the filter and the order say, whatever one presses and scrolls", async () => {
+  const random = createRandom(5);
+  const say = ({ filter = {}, sort_by }: { filter?: ServerFilter; sort_by?: string }) =>
+    `${filter.price_to ?? 0}${sort_by || "-"}`;
+  let isBad = true;
+  let cancel = () => {};
+  request.mockImplementation(((name: string, params: Parameters<typeof say>[0] & { page?: number }) => {
+    if (name !== "getCars") return Promise.resolve({});
+    cancel();
+    return new Promise((resolve, reject) => {
+      const { page = 1 } = params;
+      const results = [1, 2, 3].map((id) => ({ id, uuid: `${say(params)}/${page}/${id}`, videos: [] }));
+      const end = () =>
+        isBad && random.chance(0.3) ? reject({ ok: false, status: 500 }) : resolve({ total: 9, results });
+      cancel = () => reject(CANCELLED);
+      setTimeout(end, isBad ? random.pick([100, 1500, 4000]) : 100);
+    });
+  }) as never);
+  const load = () => void store.dispatch(onLoadCarsInit({}, getMethods()));
+  const steps = [
+    () => {
+      store.dispatch({ type: FILTER_SAVE, payload: { filter: { price_to: random.pick([1, 2, 3]) } } });
+      load();
+    },
+    () => {
+      void store.dispatch(onSetSort({ sortType: random.pick([0, 1]) }, getMethods()));
+      load();
+    },
+    load,
+    () => void store.dispatch(onLoadCars({}, getMethods())),
+    () => void store.dispatch(onLoadCars({}, getMethods())),
+  ];
+  const shown = () => Object.keys(store.getState().searcher.cars);
+  let settled = 0;
+  for (let round = 0; round < 40; round += 1) {
+    isBad = true;
+    for (let step = 0; step < 12; step += 1) {
+      random.pick(steps)();
+      await jest.advanceTimersByTimeAsync(random.pick([0, 300, 2500]));
+    }
+    isBad = false;
+    await jest.advanceTimersByTimeAsync(20_000);
+    const { searcher, options } = store.getState();
+    if (searcher.firstPage === "failed") continue;
+    settled += 1;
+    const wanted = say({ filter: searcher.filter, sort_by: options.sortType.sort_by });
+    const pages = [1, 2, 3].slice(0, Math.ceil(shown().length / 3));
+    expect(shown()).toEqual(pages.flatMap((page) => [1, 2, 3].map((id) => `${wanted}/${page}/${id}`)));
+    expect(shown()).not.toEqual([]);
+  }
+  expect(settled).toBeGreaterThan(30);
+});
+
+test("a search that can't be had leaves no car of the one before, and no page follows", async () => {
+  answer(100, () => [1, 2], 9);
+  void store.dispatch(onLoadCarsInit({}, getMethods()));
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(rows()).toEqual([1, 2]);
+  request.mockReset().mockRejectedValue({ ok: false, status: 500 });
+  void store.dispatch(onLoadCarsInit({}, getMethods()));
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect([rows(), store.getState().searcher.firstPage]).toEqual([[1, 2], "loaded"]);
+
+  store.dispatch({ type: FILTER_SAVE, payload: { filter: { price_to: 1 } } });
+  void store.dispatch(onLoadCarsInit({}, getMethods()));
+  await jest.advanceTimersByTimeAsync(20_000);
+  request.mockClear();
+  void store.dispatch(onLoadCars({}, getMethods()));
+  await jest.advanceTimersByTimeAsync(3000);
+  expect([store.getState().searcher, asked()]).toMatchObject([{ cars: {}, firstPage: "failed" }, []]);
 });
 
 test("a first page that fails is asked for six times; then the list says so", async () => {

@@ -1,5 +1,4 @@
 import type { Id, ServerFilter } from "@/api";
-import { isEmpty } from "@/library/Utils/objects";
 import { AD_LIST_OPEN_INFO_CAR, AD_LIST_PUBLISH_SUCCESS, AD_LIST_UNPUBLISH_SUCCESS } from "@/modules/adList/types";
 import {
   ADSUBMISSION_INIT,
@@ -59,6 +58,7 @@ import {
   LISTCAR_OPEN_CAR_CREDIT,
   LISTCAR_POP_FILTER,
   LISTCAR_PUT_FILTER,
+  LISTCAR_SET_SORT_TYPE,
   type ListRequest,
   type SearcherSlice,
 } from "./types";
@@ -91,10 +91,11 @@ const countOf = ({ total_s, total }: CarsPage) => String(total_s || total);
 
 const resetFilter = (state: SearcherSlice): SearcherSlice => ({ ...state, filter: emptyFilter(), ...NO_CARS });
 
-const replaceFilter = (state: SearcherSlice, { filter }: { filter: ServerFilter }): SearcherSlice => ({
-  ...state,
-  filter,
-});
+/** The cars of the search before stay until the first page of the new one has come, or can't be had. */
+const awaitCars = (state: SearcherSlice): SearcherSlice => ({ ...state, firstPage: undefined });
+
+const replaceFilter = (state: SearcherSlice, { filter }: { filter: ServerFilter }): SearcherSlice =>
+  awaitCars({ ...state, filter });
 
 /** The copy tells a list that is open already to load anew, also for the search that it shows. */
 const openList = (state: SearcherSlice, { filter, filterSetId }: ListRequest): SearcherSlice => ({
@@ -206,8 +207,10 @@ export const searcher = createReducer<SearcherSlice>(
       return covered ? { ...state, ...NO_CARS, ...covered, filters_stack } : state;
     },
 
-    // Cars that were there before the failure stay.
-    [LISTCAR_INIT_LOAD_CARS_FAILD]: (state) => ({ ...state, firstPage: isEmpty(state.cars) ? "failed" : "loaded" }),
+    [LISTCAR_SET_SORT_TYPE]: awaitCars,
+    // What the same search had found before stays.
+    [LISTCAR_INIT_LOAD_CARS_FAILD]: (state) =>
+      state.firstPage === "loaded" ? state : { ...state, ...NO_CARS, firstPage: "failed" },
     [LISTCAR_INIT_LOAD_CARS_SUCCESS]: (state, { cars = {}, ...page }) => ({
       ...state,
       cars,

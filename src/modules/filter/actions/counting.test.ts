@@ -1,4 +1,5 @@
 import { RestV2 } from "@/api";
+import { Navigation } from "@/services/Navigation";
 import { makeTestStore } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
 import { FILTER_CHECK_CARS, type FilterFormValues } from "../types";
@@ -50,4 +51,14 @@ test("changes are counted once, half a second after the last; only the form on s
   await jest.advanceTimersByTimeAsync(500);
   asked[2].fail();
   expect(await shown()).toBe("");
+});
+
+test("a form that closes ends the count that waits: the buttons speak of the current search", async () => {
+  const getOpening = jest.spyOn(Navigation, "getOpening").mockReturnValue("filter:1");
+  await change(priceTo("1"));
+  getOpening.mockReturnValue(undefined);
+  const checkSaved = jest.spyOn(getMethods().favorites, "onCheckSearchSub");
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(asked).toEqual([]);
+  expect(checkSaved).not.toHaveBeenCalled();
 });

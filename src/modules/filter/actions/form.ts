@@ -5,6 +5,7 @@ import { functionFast, functionLast } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
 import { Navigation } from "@/services/Navigation";
 import { slCreditLimitPotential } from "@/store/selectors/user";
+import { watch } from "@/store/session";
 import type { Action, GetState } from "@/store/types";
 import { getFilter, STATIC_KEYS } from "../getFilter";
 import {
@@ -27,8 +28,6 @@ const readForm = (values: FilterFormValues, getState: GetState): ServerFilter =>
   getFilter({ ...values, ...extractStaticPropertiesFromFilter(getState().searcher.filter) }).filter;
 
 const COUNT_PAUSE_MS = 500;
-/** The number of the latest change that was counted. */
-let latestCount = 0;
 
 /**
  * Counts the offers that the form finds once the user has paused. From the first change on the old number is no longer
@@ -40,17 +39,17 @@ export const onCheckCars: Action<FilterFormValues> = (values, func) => async (di
   if (credit.enable && !credit.inputValue) credit.inputValue = amount;
   const filter = readForm({ ...values, credit }, getState);
 
-  latestCount += 1;
-  const own = latestCount;
+  const isWanted = watch(getState, { screen: "filter", latest: "filter.onCheckCars" });
   dispatch({ type: FILTER_CHECK_CARS });
   const count = async () => {
+    if (!isWanted()) return;
     void dispatch(func.favorites.onCheckSearchSub({ filter }, func));
     const { sort_by, sort_asc } = getState().options.sortType;
     try {
       const { total_s } = await RestV2.request("onCheckCars", { page: 1, perPage: 1, sort_by, sort_asc, filter });
-      if (own === latestCount) dispatch({ type: FILTER_CHECK_CARS_SUCCESS, payload: { total_s } });
+      if (isWanted()) dispatch({ type: FILTER_CHECK_CARS_SUCCESS, payload: { total_s } });
     } catch {
-      if (own === latestCount) dispatch({ type: FILTER_CHECK_CARS_FAILD });
+      if (isWanted()) dispatch({ type: FILTER_CHECK_CARS_FAILD });
     }
   };
   functionLast("onCheckCars", count, COUNT_PAUSE_MS);

@@ -8,6 +8,7 @@ import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Navigation } from "@/services/Navigation";
 import { slConstant } from "@/store/selectors/constants";
+import { watch } from "@/store/session";
 import type { CarMap } from "@/store/slices";
 import type { Action, GetState } from "@/store/types";
 import {
@@ -28,21 +29,16 @@ let carsPage = 1;
 let recommendationsPage = 0;
 /** The server had no more cars, whatever it says about their number. */
 let isEnd = false;
-/** The number of the latest load of a first page. */
-let latestLoad = 0;
 
 const LEAST_PAGE = 10;
 const pageSize = () => Config.config.constants.constantListing.amountCardCar || LEAST_PAGE;
 
-/** What the list asks for. An answer is of no use once the user looks for something else or in another order. */
-function readSearch(getState: GetState) {
-  const { filter } = getState().searcher;
-  const { sortType } = getState().options;
-  const isCurrent = () => getState().searcher.filter === filter && getState().options.sortType === sortType;
-  return { filter, sortType, isCurrent };
-}
+const readSearch = (getState: GetState) => ({
+  filter: getState().searcher.filter,
+  sortType: getState().options.sortType,
+});
 
-async function loadPage(page: number, { filter, sortType }: Omit<ReturnType<typeof readSearch>, "isCurrent">) {
+async function loadPage(page: number, { filter, sortType }: ReturnType<typeof readSearch>) {
   const answer = await RestV2.request("getCars", { page, perPage: pageSize(), filter, ...sortType });
   const now = Date.now();
   const cars: CarMap = Object.fromEntries(
@@ -66,17 +62,15 @@ const HOLD_MS = 1500;
  * latest counts: the others end without a word.
  */
 export const onLoadCarsInit: Action = (_params, func) => async (dispatch, getState) => {
-  const search = readSearch(getState);
   const load = async () => {
-    latestLoad += 1;
-    const own = latestLoad;
-    const isLatest = () => own === latestLoad && search.isCurrent();
+    const isWanted = watch(getState, { search: true, latest: "listcar.onLoadCarsInit" });
+    const search = readSearch(getState);
     void dispatch(func.favorites.onCheckSearchSub({ filter: search.filter }, func));
     await dispatch(resetCarsRecommendations({}, func));
     dispatch({ type: LISTCAR_INIT_LOAD_CARS });
     try {
-      const payload = await tryAgain(() => loadPage(1, search), Config.config.constants.rest.default, isLatest);
-      if (!isLatest()) return;
+      const payload = await tryAgain(() => loadPage(1, search), Config.config.constants.rest.default, isWanted);
+      if (!isWanted()) return;
       carsPage = 1;
       isEnd = false;
       if (mayRecommend(getState) && payload.total <= pageSize()) {
@@ -84,9 +78,9 @@ export const onLoadCarsInit: Action = (_params, func) => async (dispatch, getSta
         // What takes the place of an empty list comes together with the word that it is empty.
         if (payload.total === 0) await recommendations;
       }
-      if (isLatest()) dispatch({ type: LISTCAR_INIT_LOAD_CARS_SUCCESS, payload });
+      if (isWanted()) dispatch({ type: LISTCAR_INIT_LOAD_CARS_SUCCESS, payload });
     } catch {
-      if (isLatest()) dispatch({ type: LISTCAR_INIT_LOAD_CARS_FAILD });
+      if (isWanted()) dispatch({ type: LISTCAR_INIT_LOAD_CARS_FAILD });
     }
   };
   functionLast("onLoadCarsInit", load, HOLD_MS, { leading: true });
@@ -101,12 +95,15 @@ const reportPage = (from_label: string, loaded: number, nextPage: number) =>
 
 const FAST_MS = 2000;
 
-/** Infinite scroll: loads the next page, or more of what else may suit the user once all cars have come. */
+/** Loads the next page, or more of what else may suit the user once all cars have come. */
 export const onLoadCars: Action = (_params, func) => (dispatch, getState) =>
   functionFast(
     "onLoadCars",
     async () => {
-      const { cars, cars_count } = getState().searcher;
+      const { searcher, loaded: busy } = getState();
+      const { cars, cars_count, firstPage } = searcher;
+      // Nothing follows a first page that hasn't come.
+      if (firstPage !== "loaded" || busy[LISTCAR_INIT_LOAD_CARS]) return;
       const loaded = objectLen(cars);
       if (isEnd || loaded >= Number(cars_count)) {
         if (mayRecommend(getState)) void dispatch(onLoadCarsRecommendations({}, func));
@@ -114,10 +111,10 @@ export const onLoadCars: Action = (_params, func) => (dispatch, getState) =>
       }
       reportPage("from_listing", loaded, carsPage + 1);
       dispatch({ type: LISTCAR_LOAD_CARS });
-      const search = readSearch(getState);
+      const isWanted = watch(getState, { search: true });
       try {
-        const payload = await loadPage(carsPage + 1, search);
-        if (!search.isCurrent()) throw new Error("The user looks for something else");
+        const payload = await loadPage(carsPage + 1, readSearch(getState));
+        if (!isWanted()) throw new Error("The user looks for something else");
         carsPage += 1;
         isEnd = objectLen(payload.cars) === 0;
         dispatch({ type: LISTCAR_LOAD_CARS_SUCCESS, payload });
@@ -135,13 +132,12 @@ const slSettings = slConstant(
 
 /** Loads cars from a ring around the places that the user searches in. */
 export const onLoadCarsRecommendations: Action = (_params, func) => async (dispatch, getState) => {
-  const { filter, sortType, isCurrent } = readSearch(getState);
+  const { filter, sortType } = readSearch(getState);
+  const isWanted = watch(getState, { search: true });
   // A short list can't be scrolled, so nothing else would ask for them again.
   const tryLater = () => {
     const isMissing = () =>
-      isCurrent() &&
-      getState().searcher.carsRecommendationsCount === null &&
-      Navigation.getTargetScreen() === "listcar";
+      isWanted() && getState().searcher.carsRecommendationsCount === null && Navigation.getTargetScreen() === "listcar";
     tryToFill("recommendations", isMissing, () => dispatch(onLoadCarsRecommendations({}, func)));
   };
   if (isEmpty(getState().dictionaries.constantsSupport)) tryLater();
@@ -163,7 +159,7 @@ export const onLoadCarsRecommendations: Action = (_params, func) => async (dispa
   };
   try {
     const { cars: recommendations, ...count } = await loadPage(recommendationsPage + 1, { filter: ring, sortType });
-    if (!isCurrent()) throw new Error("The user looks for something else");
+    if (!isWanted()) throw new Error("The user looks for something else");
     recommendationsPage += 1;
     dispatch({ type: LISTCAR_LOAD_CARS_RECOMMENDATIONS_SUCCESS, payload: { ...count, recommendations } });
   } catch {
