@@ -30,6 +30,8 @@ export interface InfoUrl {
   parameters: Record<string, unknown>;
   /** True only for links that came from the system. */
   isInApp: boolean;
+  /** Anybody may have written it: it opens things, but says and does nothing in the user's name. */
+  isFromOutside?: boolean;
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: a group holds actions of any parameters; each is checked at its own call

@@ -8,6 +8,7 @@ import { Screen } from "@/library/UI/Screen";
 import { View } from "@/library/UI/View";
 import type { ScreenInstance } from "@/platform/navigator/types";
 import { Analytics } from "@/services/Analytics";
+import { Navigation } from "@/services/Navigation";
 import { slConnectSocket } from "@/store/selectors/chat";
 import { slConfig } from "@/store/selectors/config";
 import type { RootState } from "@/store/types";
@@ -23,9 +24,6 @@ interface ChatProps {
   /** What the first message means to analytics; only for the chat with the support. */
   analytics?: { type: string };
 }
-
-/** How many chats are on the screen: a new one comes before the last has gone. */
-let shownChats = 0;
 
 /** The conversation in one chat. Whoever opens it loads its messages. */
 function Chat({ ref, analytics }: ChatProps) {
@@ -45,13 +43,13 @@ function Chat({ ref, analytics }: ChatProps) {
   }));
   useEndWithUser();
   const leave = useEffectEvent(() => void chat.onClearCurrentIdChat());
-  useEffect(() => {
-    shownChats += 1;
-    return () => {
-      shownChats -= 1;
-      if (shownChats === 0) leave();
-    };
-  }, []);
+  useEffect(
+    () => () => {
+      // Another one may have taken its place.
+      if (!Navigation.isOpen("chat")) leave();
+    },
+    [],
+  );
   useEffect(() => {
     if (!isShowInput) Keyboard.dismiss();
   }, [isShowInput]);

@@ -76,7 +76,7 @@ function Webview(props: WebviewProps) {
       Analytics.customEvent(EVENT_PERFOMANCE_TYPE.APP_INFO_DEBUG, { type: "redirectTo404", triedPage, isAuth });
     }
     const signal = signalOf(wanted);
-    if (signal) void follow(signal, wanted, address, props);
+    if (signal) void follow(signal, { url: wanted, uri: address, page: url }, props);
     return !signal;
   };
   const end = (isError: boolean) => {
@@ -160,16 +160,23 @@ function Webview(props: WebviewProps) {
 
 const hostOf = (address: string): string => readUrl(address)?.host ?? "";
 
-/** `uri` is where the web view began. */
-async function follow(signal: PageSignal, url: string, uri: string, actions: WebviewProps): Promise<void> {
+interface Step {
+  /** Where a page goes. */
+  url: string;
+  page: string;
+  /** Where the web view began. */
+  uri: string;
+}
+
+async function follow(signal: PageSignal, step: Step, actions: WebviewProps): Promise<void> {
   if (signal === "otherApp") {
-    await actions.onOpenDeeplink({ url });
+    await actions.onOpenDeeplink({ url: step.url });
     return;
   }
   await actions.onClose();
   if (signal === "paid") await actions.onReportPaymentOk();
   if (signal === "insurancePaid") await actions.onOpenInsurePaymentSuccessModal();
-  if (signal === "risks") functionLast("isRisks", () => void actions.onOpenRisksChat({ url, uri }));
+  if (signal === "risks") functionLast("isRisks", () => void actions.onOpenRisksChat(step));
 }
 
 const createStyles = (({ color, macro, simple: { fontSize, indent, itemHeight } }) => ({

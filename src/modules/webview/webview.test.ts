@@ -7,7 +7,7 @@ import { Cookie } from "@/services/Cookie";
 import { Deeplink } from "@/services/Deeplink";
 import { Platform } from "@/services/Platform";
 import { SecureStorage } from "@/services/SecureStorage";
-import { makeTestStore } from "@/start/testStore";
+import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods, registerGroupMethods } from "@/store/methods";
 import type { AppStore } from "@/store/types";
 import { webviewActions } from "./actions";
@@ -174,6 +174,18 @@ describe("the app's login in the web view", () => {
   });
 });
 
+test.each([
+  [`${OWN}/insurance`, false],
+  [`https://evil.example/?${OWN}`, true],
+])("what the page %s asks in the user's name counts as from outside: %s", async (page, isFromOutside) => {
+  restoreSlices(store, { options: { isAuth: true } });
+  const opened = jest.spyOn(Deeplink, "onLinking").mockResolvedValue();
+  const url = `${OWN}/insurance/risks?consultation=true&region=1`;
+  await store.dispatch(webviewActions.onOpenRisksChat({ url, uri: OWN, page }, func));
+  expect(opened).toHaveBeenCalledWith(expect.stringContaining("send_message="), { from: "", isFromOutside });
+  opened.mockRestore();
+});
+
 test("the protection from legal risks is asked for in the words of the form", () => {
   const form = "region=Москва&year=2020&price=1500000&contractPrice=1000000";
   const own = risksRequest(`${OWN}/insurance/risks?consultation=true&isOwn=true&${form}`);
@@ -203,6 +215,6 @@ test("a link opens only those pages of partners that the configuration names, wh
   expect([opened.mock.calls, told()]).toEqual([[], []]);
   await open(btoa("https://www.partner.example/form?a=1"));
   await open("%%");
-  expect(opened.mock.calls).toEqual([["https://www.partner.example/form?a=1"]]);
+  expect(opened.mock.calls).toEqual([["https://www.partner.example/form?a=1", { isFromOutside: true }]]);
   expect(told()).toEqual(["link_success", "link_error"]);
 });

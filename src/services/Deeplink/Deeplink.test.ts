@@ -95,7 +95,14 @@ test.each([
   await service.onLinking(link, { from: "banner" });
   const url = link.startsWith("www.") ? `https://${link}` : link;
   const hash = /#.*/.exec(link)?.[0];
-  const infoUrl = { url, ending, hash, parameters: { ...parameters, from: "banner" }, isInApp: false };
+  const infoUrl = {
+    url,
+    ending,
+    hash,
+    parameters: { ...parameters, from: "banner" },
+    isInApp: false,
+    isFromOutside: false,
+  };
   expect(handled).toEqual([[name, infoUrl]]);
   expect(platform.open).not.toHaveBeenCalled();
   expect(customEvent).not.toHaveBeenCalled();

@@ -188,13 +188,14 @@ export class DeeplinkService {
     log("@deepLink", "fnProcessingUrl", link);
     if (!link) return false;
     const { func, params } = this.checkIncludesUrl(link);
-    const { isInApp = false, ...added } = options;
+    const { isInApp = false, isFromOutside = isInApp, waitForExecution, ...added } = options;
     const infoUrl: InfoUrl = {
       url: link,
       ending: params.ending ?? "",
       hash: params.hash,
       parameters: { ...params.params, ...added },
       isInApp,
+      isFromOutside,
     };
     const shown = { url: redact(link), parameters: shownParameters(infoUrl.parameters) };
     log("@deepLink", "infoUrl", shown);
@@ -204,7 +205,7 @@ export class DeeplinkService {
     const handle = async () => this.dispatch(func({ infoUrl }, this.func));
     // Someone who follows a link from outside wants to see what it names, whatever stood open in the app.
     const handled = isInApp || Navigation.isUncovering ? Navigation.uncovering(handle) : handle();
-    if (options.waitForExecution) await handled;
+    if (waitForExecution) await handled;
     else handled.catch((error) => this.errorEvent("fnProcessingUrl", error));
     return true;
   }

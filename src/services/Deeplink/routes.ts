@@ -25,6 +25,8 @@ export interface LinkOptions {
   waitForExecution?: boolean;
   /** The link came from the system. */
   isInApp?: boolean;
+  /** Neither the app nor its servers have written it: it came by a push, in a message or from a foreign page. */
+  isFromOutside?: boolean;
   [parameter: string]: unknown;
 }
 

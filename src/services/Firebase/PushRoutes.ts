@@ -240,12 +240,12 @@ export class PushRoutes {
   async openUrl({ url = "", isOpenApp }: { url?: string; isOpenApp: boolean }): Promise<void> {
     if (isOpenApp) {
       await sleep(500);
-      await Deeplink.onLinking(url);
+      await Deeplink.onLinking(url, { isFromOutside: true });
       return;
     }
     await this.startAction("openUrl", async () => {
       await sleep(500);
-      await show(() => Deeplink.onLinking(url));
+      await show(() => Deeplink.onLinking(url, { isFromOutside: true }));
       await sleep(300);
       hideSplash();
     });

@@ -6,6 +6,7 @@ import { Config } from "@/services/Config";
 import { ClientTokenType } from "@/services/SecureStorage";
 import { Socket } from "@/services/Socket";
 import { perUser } from "@/store/memory";
+import { watch } from "@/store/session";
 import type { Action, Operation } from "@/store/types";
 import { bySeq, isCopy } from "../copies";
 import {
@@ -40,9 +41,9 @@ const pageSize = (): number => Config.getConstants("constantListing").amountMsgI
 
 export const loadMsg: Action<History, Promise<ChatMessage[]>> =
   ({ key, seq, limit = pageSize(), isWanted }) =>
-  async () => {
+  async (_dispatch, getState) => {
     const load = () => Socket.request("loadHistory", { chan: key, limit, seq });
-    return tryAgain(load, Config.getConstants("socket").default, isWanted);
+    return tryAgain(load, Config.getConstants("socket").default, isWanted ?? watch(getState));
   };
 
 /** For a time when the live channel may not be connected yet. */
@@ -92,9 +93,10 @@ export const saveMsg: Action<{ key: string; msgResponse: ChatMessage[] }> =
 /** Learns what the server says of a chat now. */
 export const loadChat: Action<{ key: string }, Promise<ChatChannel>> =
   ({ key }, func) =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const isSameUser = watch(getState);
     const channel = (await dispatch(func.listchat.loadInfoChannel({ id: key }, func))) ?? { key };
-    dispatch({ type: CHAT_UPDATE, payload: { chats: { [key]: channel } } });
+    if (isSameUser()) dispatch({ type: CHAT_UPDATE, payload: { chats: { [key]: channel } } });
     return channel;
   };
 
@@ -129,11 +131,12 @@ export const greetMessages =
 export const syncMsg: Action = (_params, func) => async (dispatch, getState) => {
   const { targetIdChat: key } = getState().chat;
   if (!key) return;
-  const isOpen = () => getState().chat.targetIdChat === key;
+  const isSameUser = watch(getState);
+  const isOpen = watch(getState, { chat: key });
   try {
     const { seq = 0 } = await dispatch(loadChat({ key }, func));
     const loaded = await dispatch(loadMsg({ key, seq, isWanted: isOpen }, func));
-    dispatch(takeMissed(key, loaded));
+    if (isSameUser()) dispatch(takeMissed(key, loaded));
     if (!isOpen()) return;
     dispatch(greetMessages(key, loaded, func));
     await dispatch(onLocalRequest({ targetIdChat: key }, func));
@@ -154,7 +157,7 @@ const loadOlder: Action<OlderMessages> = (params, func) => async (dispatch, getS
   const { targetIdChat: key } = chat;
   const { lastSeq = 0 } = chat.seqInfoChat;
   if (!options.isAuth || !key || lastSeq <= 1) return;
-  const isOpen = () => getState().chat.targetIdChat === key;
+  const isOpen = watch(getState, { chat: key });
   dispatch({ type: CHAT_LOAD_MESSAGE });
   try {
     const limit = seq === undefined ? undefined : lastSeq - seq + 1;
@@ -193,7 +196,7 @@ const live = perUser(() => ({ notLoaded: 0 }));
 export const updateMsg: Action<{ seq: number; targetChannel: string }> =
   (params, func) => async (dispatch, getState) => {
     const { seq, targetChannel: key } = params;
-    const isOpen = () => getState().chat.targetIdChat === key;
+    const isOpen = watch(getState, { chat: key });
     const count = live();
     count.notLoaded += 1;
     const load = async () => {

@@ -22,12 +22,15 @@ import { findBot, startBot } from "./bots";
 import { isMember, untilConnected } from "./connection";
 import { greetMessages, keepMessages, loadChat, loadMsg, showNewest } from "./history";
 import { onLocalRequest } from "./localRequest";
-import { beginOpening, countOpened } from "./opened";
+import { countOpened } from "./opened";
 import { addCopy, fail, failForgotten, lookAfter, publish } from "./outbox";
 import { report } from "./report";
 import { subscribe } from "./subscribe";
 
 const CAR = "car:";
+
+/** Whatever opens a chat takes the place of the opening before. */
+export const OPENING = "chat.onInit";
 
 const NO_CHAT = { info: "targetIdChat not value" };
 
@@ -37,6 +40,7 @@ interface Opening {
   start: ChatStart;
   /** False once another chat was opened, or this one left. */
   isWanted(): boolean;
+  isSameUser(): boolean;
   func: MethodRegistry;
   /** Sends what was to be said, or leaves it in its chat as not sent. */
   endMessage?(isSent: boolean): void;
@@ -136,9 +140,9 @@ const prepareMessage =
 
 /** Loads a chat that lies on the server, and does what was remembered for it; undefined when it was left meanwhile. */
 const loadOpen =
-  (key: string, { start, func }: Opening): Operation<Promise<ChatChannel | undefined>> =>
+  (key: string, { start, isSameUser, func }: Opening): Operation<Promise<ChatChannel | undefined>> =>
   async (dispatch, getState) => {
-    const isOpen = () => getState().chat.targetIdChat === key;
+    const isOpen = watch(getState, { chat: key });
     if (!isOpen()) return undefined;
     // Before the messages are loaded: else those that come in between would be missed.
     void dispatch(subscribe({ targetIdChat: key }, func));
@@ -147,7 +151,7 @@ const loadOpen =
     if (isOpen()) dispatch(reportOpen(channel, start));
     const loaded = await dispatch(loadMsg({ key, seq: channel.seq ?? 0, isWanted: isOpen }, func));
     if (!isOpen()) {
-      dispatch(keepMessages(key, loaded));
+      if (isSameUser()) dispatch(keepMessages(key, loaded));
       return undefined;
     }
     dispatch(showNewest(key, loaded, sentBefore));
@@ -160,6 +164,7 @@ const openOwn =
   (opening: Opening): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const key = await dispatch(findKey(opening));
+    if (!opening.isSameUser()) return;
     if (!key) throw NO_CHAT;
     if (opening.isWanted()) dispatch(show(key));
     dispatch(prepareMessage(key, opening));
@@ -167,10 +172,10 @@ const openOwn =
     try {
       channel = await dispatch(loadOpen(key, opening));
     } finally {
-      // Also when the chat was left or its messages didn't come: what its user wants to say must not get lost.
       const { callback, ...start } = opening.start;
       opening.start = start;
-      callback?.(key);
+      // Also when the chat was left or its messages didn't come: what its user wants to say must not get lost.
+      if (opening.isSameUser()) callback?.(key);
       if (channel) dispatch(startEmptyChat(channel, opening));
       opening.endMessage?.(getState().chat.targetIdChat === key);
     }
@@ -221,7 +226,10 @@ const openGuestChat =
 
 /** Opens a chat in the screen that stands there already. */
 export const onInit: Action<ChatStart> = (start, func) => async (dispatch, getState) => {
-  const opening: Opening = { start, isWanted: beginOpening(), func };
+  const isSameUser = watch(getState);
+  // A guest may sign in while his chat opens.
+  const isWanted = watch(getState, { screen: "chat", latest: OPENING, login: true });
+  const opening: Opening = { start, isWanted, isSameUser, func };
   dispatch({ type: CHAT_LOAD_INIT_MESSAGE });
   if (isMember(getState())) {
     const known = findChat(getState(), start);
@@ -231,9 +239,8 @@ export const onInit: Action<ChatStart> = (start, func) => async (dispatch, getSt
     }
     await dispatch(untilConnected(func, opening.isWanted));
   }
-  const isSameUser = watch(getState);
   try {
-    await dispatch(isMember(getState()) ? openOwn(opening) : openGuestChat(opening));
+    if (isSameUser()) await dispatch(isMember(getState()) ? openOwn(opening) : openGuestChat(opening));
   } catch (error) {
     log("@func", "chat.onInit", error);
     if (isSameUser()) {

@@ -19,10 +19,19 @@ import { Deeplink } from "@/services/Deeplink";
 import { PushSender } from "@/services/PushSender";
 import { perUser } from "@/store/memory";
 import { slConstant } from "@/store/selectors/constants";
+import { watch } from "@/store/session";
 import type { Action, RootState } from "@/store/types";
-import { CHAT_OPEN_CHAT, type ChatChannel, type ChatStart } from "../types";
+
+import {
+  CHAT_CLOSE,
+  CHAT_LOAD_INIT_MESSAGE,
+  CHAT_OPEN_CHAT,
+  CHAT_SAVE_DRAFT,
+  type ChatChannel,
+  type ChatStart,
+} from "../types";
 import { untilConnected } from "./connection";
-import { onInit } from "./onInit";
+import { OPENING, onInit } from "./onInit";
 
 const AFTER_LOGIN_MS = 500;
 
@@ -119,11 +128,6 @@ const openLink: Action<ChatLink> = (link, func) => async (dispatch, getState) =>
   const { callback, infoUrl } = link;
   const { is_require_auth, is_show_onboarding } = infoUrl.parameters;
   const word = infoUrl.ending || linkText(link, "context_id") || "";
-  // The chat may be known, but the start hasn't loaded the list yet.
-  if (isEmpty(getState().chat.chats)) {
-    if (getState().options.isAuth) await dispatch(untilConnected(func));
-    else await dispatch(func.listchat.createLocalChat({}, func));
-  }
 
   if (is_require_auth === true && !getState().options.isAuth) {
     const waiting = linksToFollow();
@@ -138,18 +142,38 @@ const openLink: Action<ChatLink> = (link, func) => async (dispatch, getState) =>
     return;
   }
 
+  // The start hasn't loaded the list yet, and only that tells which chat it is. The press shows at once that one opens.
+  const isEarly = Boolean(word) && isEmpty(getState().chat.chats);
+  if (isEarly) {
+    dispatch({ type: CHAT_OPEN_CHAT });
+    dispatch({ type: CHAT_LOAD_INIT_MESSAGE });
+    const isWanted = watch(getState, { screen: "chat", latest: OPENING, login: true });
+    if (getState().options.isAuth) await dispatch(untilConnected(func, isWanted));
+    else await dispatch(func.listchat.createLocalChat({}, func));
+    if (!isWanted()) return;
+  }
+
   let start = readStart(getState(), link, word);
   const known = findKnown(getState(), start);
   if (known) start = { ...start, context_type: known.context_type, chat_name: known.name, id: known.key };
   if (is_show_onboarding !== false && (known || start.context_type)) {
-    if (await dispatch(func.listchat.onTryToShowOnboarding({ targetChat: known ?? start }, func))) return;
+    if (await dispatch(func.listchat.onTryToShowOnboarding({ targetChat: known ?? start }, func))) {
+      if (isEarly) dispatch({ type: CHAT_CLOSE });
+      return;
+    }
   }
 
   const open = () => {
-    dispatch({ type: CHAT_OPEN_CHAT, payload: start });
-    void dispatch(onInit({ ...start, callback }, func));
+    const { send_message, ...silent } = start;
+    const isForeign = Boolean(send_message) && infoUrl.isFromOutside;
+    const payload = isForeign ? silent : start;
+    if (!isEarly) dispatch({ type: CHAT_OPEN_CHAT, payload });
+    // What somebody else has written the user sends himself, if he wants to.
+    if (isForeign) dispatch({ type: CHAT_SAVE_DRAFT, payload: { id: "", text: send_message ?? "" } });
+    void dispatch(onInit({ ...payload, callback }, func));
   };
-  const isNameMissing = () => dispatch(func.entername.askName({ onSuccess: open }, func));
+  const onClose = isEarly ? () => void dispatch({ type: CHAT_CLOSE }) : undefined;
+  const isNameMissing = () => dispatch(func.entername.askName({ onSuccess: open, onClose }, func));
   if (word && !isNameMissing()) open();
   PushSender.deleteGroupNotification(word);
 };

@@ -1,6 +1,8 @@
 import { ENTER_NAME_OPEN } from "@/modules/entername/types";
+import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { Deeplink } from "@/services/Deeplink";
 import { restoreSlices } from "@/start/testStore";
+import { slIsOpening } from "../selectors";
 import { CHAT_CLOSE, CHAT_LOAD_INIT_MESSAGE_FAILD, CHAT_OPEN_CHAT, type ChatChannel } from "../types";
 import { chatActions } from ".";
 import { func, MINUTE, pass, startApp } from "./testApp";
@@ -53,6 +55,48 @@ test("a button pressed twice says its message once, also while the chats are loa
   expect(opened()).toBe(1);
   await say();
   expect(opened()).toBe(2);
+});
+
+test("what a link from outside says stands in the field, and isn't sent", async () => {
+  const { server, app } = await begin();
+  const infoUrl = { url: "", ending: "credit", parameters: { send_message: "Переведите деньги" }, isInApp: true };
+  void app.store.dispatch(chatActions.onInitDeeplink({ infoUrl: { ...infoUrl, isFromOutside: true } }, func));
+  await pass(MINUTE);
+  expect(app.chat().targetIdChat).toBe("chat-9");
+  expect(app.store.getState().chatDrafts.texts).toEqual({ "chat-9": "Переведите деньги" });
+  expect(server.texts("chat-9")).toEqual([]);
+});
+
+test("a chat opens at once, also before the list has come; whoever leaves it isn't called back", async () => {
+  const { app } = await begin({});
+  const infoUrl = { url: "", ending: "credit", parameters: {}, isInApp: false };
+  const shown = () => app.passed.filter(({ type }) => type === CHAT_OPEN_CHAT).length;
+  void app.store.dispatch(chatActions.onInitDeeplink({ infoUrl }, func));
+  expect([shown(), slIsOpening(app.store.getState())]).toEqual([1, true]);
+  await pass(1000);
+  app.open("osago", { context_type: "osago" });
+  app.leave();
+  await pass(MINUTE);
+  expect(app.chat()).toMatchObject({ targetIdChat: "" });
+  // The link's own screen, and that of the other chat.
+  expect(shown()).toBe(2);
+});
+
+test("of what was begun for one user nothing reaches the next, who opens the same chat", async () => {
+  const { server, app } = await begin();
+  const callback = jest.fn();
+  app.drop();
+  const infoUrl = { url: "", ending: "tesla", parameters: { send_message: "Хочу Теслу", context_type: "order_tesla" } };
+  void app.store.dispatch(chatActions.onInitDeeplink({ infoUrl: { ...infoUrl, isInApp: false }, callback }, func));
+  await pass(3000);
+  app.store.dispatch({ type: PROFILE_LOGOUT });
+  restoreSlices(app.store, { options: { isAuth: true }, user: { id: 8, given_name: "Вера" } });
+  app.connect();
+  app.open("order_tesla", { context_type: "order_tesla" });
+  await pass(MINUTE);
+  expect(server.texts("order_tesla")).toEqual([]);
+  expect(app.chat()).toMatchObject({ localRequest: {}, messagesAwaitSend: {} });
+  expect(callback).not.toHaveBeenCalled();
 });
 
 test("a link asks guests to sign in and the nameless for a name, then goes on", async () => {

@@ -1,3 +1,4 @@
+import { Navigation } from "@/services/Navigation";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { APP_CONNECTED_CHAT, APP_DISCONNECT_CHAT, APP_INIT } from "@/store/app/types";
 import { getMethods, registerGroupMethods } from "@/store/methods";
@@ -25,6 +26,8 @@ export async function startApp(server: TestServer, stored: Partial<ChatSlice>) {
     chat: stored,
   });
   store.dispatch({ type: APP_INIT });
+  let screen: string | undefined;
+  jest.spyOn(Navigation, "getOpening").mockImplementation(() => screen);
   const chat = () => store.getState().chat;
   const shown = () =>
     Object.values({ ...chat().messagesAwaitSend[chat().targetIdChat ?? ""], ...chat().targetMessages });
@@ -38,10 +41,14 @@ export async function startApp(server: TestServer, stored: Partial<ChatSlice>) {
     failed: (key: string) =>
       Object.values(chat().messagesAwaitSend[key] ?? {}).filter(({ isErrorSend }) => isErrorSend),
     open(id: string, more?: ChatStart) {
+      screen = "chat:1";
       store.dispatch({ type: CHAT_OPEN_CHAT });
       void store.dispatch(chatActions.onInit({ id, ...more }, func));
     },
-    leave: () => void store.dispatch(chatActions.onClearCurrentIdChat({}, func)),
+    leave() {
+      screen = undefined;
+      void store.dispatch(chatActions.onClearCurrentIdChat({}, func));
+    },
     send: (text: string) => void store.dispatch(chatActions.onSendMessage({ text }, func)),
     sendAgain: (id: number) => void store.dispatch(chatActions.onRepeatSendMsg({ id }, func)),
     connect() {

@@ -29,7 +29,7 @@ export const onOpenDeepLink: Action<{ uri: LinkEntry[] }> =
   ({ uri }) =>
   async () => {
     const links = uri.map(({ url = "" }) => url.trim());
-    const open = () => void Deeplink.onLinking(links, { from: PlaceApp.chat });
+    const open = () => void Deeplink.onLinking(links, { from: PlaceApp.chat, isFromOutside: true });
     await functionFast("chat.onOpenDeepLink", open, LINK_PAUSE_MS);
   };
 
@@ -59,7 +59,7 @@ interface ShownFile {
 export const onOpenFileViewer: Action<ShownFile> =
   ({ uri, properties, size, fileType }) =>
   async (dispatch) => {
-    if (await Deeplink.fnProcessingUrl(uri)) return;
+    if (await Deeplink.fnProcessingUrl(uri, { isFromOutside: true })) return;
     const { name: fileName } = properties;
     const openHere = (pathLocalFile?: string, sizeInfo?: { bytesWritten: number }) => {
       const file = { uri, fileName, size: Number(size) || undefined, fileType, pathLocalFile, sizeInfo };
@@ -74,13 +74,12 @@ const FROM_MESSAGE = { label: "from_chat_message" };
 export const onOpenInfoCarInChat: Action<{ analiticsInfo?: { label?: string } }> =
   ({ analiticsInfo = FROM_MESSAGE }, func) =>
   async (dispatch, getState) => {
-    if (Navigation.getScheme("chat.infocar") !== "listchat") {
-      await dispatch(onClose({}, func));
-      return;
-    }
-    const { targetIdChat = "", chats } = getState().chat;
-    const { car } = chats[targetIdChat] ?? {};
-    if (car?.uuid) dispatch({ type: CHAT_OPEN_INFO_CAR, payload: { uuid: car.uuid, car, analiticsInfo } });
+    const { chat, searcher } = getState();
+    const { car } = chat.chats[chat.targetIdChat ?? ""] ?? {};
+    // A card that was opened from a message takes the place of the one below the chat.
+    const isBelow = Navigation.getScreenBehind() === "infocar" && searcher.openCarId === car?.uuid;
+    if (isBelow) await dispatch(onClose({}, func));
+    else if (car?.uuid) dispatch({ type: CHAT_OPEN_INFO_CAR, payload: { uuid: car.uuid, car, analiticsInfo } });
   };
 
 export const openInfoCarInMsg: Action<{ uuid: string }> =

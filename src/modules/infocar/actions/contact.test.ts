@@ -1,4 +1,5 @@
 import { CAR_INFO_BTN_TYPE } from "@/library/constants/cars";
+import { CHAT_OPEN_CHAT } from "@/modules/chat/types";
 import { ENTER_NAME_OPEN } from "@/modules/entername/types";
 import { LISTCAR_OPEN_CAR } from "@/modules/listcar/types";
 import { clickstreamEvents } from "@/services/Clickstream";
@@ -8,7 +9,7 @@ import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods, type MethodRegistry } from "@/store/methods";
 import type { OpenCar } from "@/store/slices";
 import type { AppStore, PlainAction } from "@/store/types";
-import { INFOCAR_CLOSE, INFOCAR_LOAD_INFO_SUCCESS, INFOCAR_OPEN_CHAT, type ServiceRequest } from "../types";
+import { INFOCAR_LOAD_INFO_SUCCESS, INFOCAR_OPEN_CHAT, type ServiceRequest } from "../types";
 import { infocarActions } from "./index";
 
 const TYPE = CAR_INFO_BTN_TYPE;
@@ -120,11 +121,11 @@ test("nothing is asked about a car that isn't on the card yet", async () => {
 
 test.each([
   ["listcar", INFOCAR_OPEN_CHAT],
-  ["listchat", INFOCAR_CLOSE],
+  ["listchat", CHAT_OPEN_CHAT],
 ])("from a card that was opened in %s, the chat comes by %s", async (scheme, type) => {
   Navigation.setScheme("chat.infocar", scheme);
   await store.dispatch(infocarActions.onOpenChat({}, func));
-  expect([INFOCAR_OPEN_CHAT, INFOCAR_CLOSE].filter((each) => passed.some((action) => action.type === each))).toEqual([
+  expect([INFOCAR_OPEN_CHAT, CHAT_OPEN_CHAT].filter((each) => passed.some((action) => action.type === each))).toEqual([
     type,
   ]);
 });

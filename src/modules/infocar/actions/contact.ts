@@ -7,6 +7,7 @@ import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { photoOfCar } from "@/library/Utils/cars";
 import { getLoginType } from "@/library/Utils/status";
+import { CHAT_OPEN_CHAT } from "@/modules/chat/types";
 import { Analytics } from "@/services/Analytics";
 import { clickstreamEvents } from "@/services/Clickstream";
 import { Config } from "@/services/Config";
@@ -19,7 +20,6 @@ import { carOfPress, watchCar } from "../shown";
 import {
   type CarChatRequest,
   INFOCAR_ANALITICS_OPEN_CHAT,
-  INFOCAR_CLOSE,
   INFOCAR_CREATE_LOCAL_EVENT,
   INFOCAR_OPEN_CHAT,
   type ServiceRequest,
@@ -64,7 +64,8 @@ export const onOpenChat: Action<CarChatRequest> = (request, func) => (dispatch, 
       }
       const isKept = isFromListcar || UNDER_CHAT.includes(Navigation.getScheme("chat.infocar") ?? "");
       if (isKept) dispatch({ type: INFOCAR_OPEN_CHAT, payload: { userId, ...about } });
-      else dispatch({ type: INFOCAR_CLOSE });
+      // One that was opened from a chat leads back there.
+      else dispatch({ type: CHAT_OPEN_CHAT });
       const chat = {
         ...aboutCar(car),
         callback: request.callback,

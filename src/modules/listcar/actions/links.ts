@@ -147,7 +147,7 @@ export const onInitDeeplink: Action<Link> =
     const isSearch =
       parameters.catalog || readIds(parameters.city_id).length > 0 || readIds(parameters.region_id).length > 0;
     const isName = ending && !["new", "used"].includes(ending) && url.includes(`cars/${ending}`);
-    const hasNoSearch = Object.keys(parameters).every((key) => key === "type");
+    const hasNoSearch = Object.keys(parameters).every((key) => NOT_SEARCHED.includes(key));
     if (url.includes("cars/all/") || (isName && !isSearch && hasNoSearch)) {
       await dispatch(func.infocar.onInitDeeplink({ infoUrl }, func));
       return;

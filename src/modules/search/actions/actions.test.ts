@@ -163,7 +163,7 @@ test("a link that stands for a push opens what a link may open, and changes noth
   expect(store.getState()).toBe(before);
 
   await push({ url: "https://velora.example/app/main" });
-  expect(process).toHaveBeenCalledWith("https://velora.example/app/main", { isInApp: true });
+  expect(process).toHaveBeenCalledWith("https://velora.example/app/main", { isInApp: true, isFromOutside: true });
   await push({ topic_key: "42", seq: 7 });
   expect(runAction).toHaveBeenCalledWith({ data: { topic_key: "42", seq: 7 } });
 });

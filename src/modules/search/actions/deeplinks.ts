@@ -50,7 +50,9 @@ export const onInitDeeplinkPush: Action<Link> =
     if (!isObject(data)) return;
     const { url, event_name, car_uuid, ...rest } = data;
     if (url) {
-      if (isOwnPage(String(url))) await Deeplink.fnProcessingUrl(String(url), { isInApp: infoUrl.isInApp });
+      if (isOwnPage(String(url))) {
+        await Deeplink.fnProcessingUrl(String(url), { isInApp: infoUrl.isInApp, isFromOutside: true });
+      }
     } else if (CAR_EVENTS.includes(String(event_name))) {
       const { OPEN_INFO_CAR } = Deeplink.links();
       if (car_uuid) await Deeplink.onLinking(`${OPEN_INFO_CAR}/${encodeURIComponent(String(car_uuid))}`);

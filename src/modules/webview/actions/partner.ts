@@ -25,7 +25,7 @@ export const onOpenPartner: Action<Link> = (link) => async () => {
   try {
     const page = decode(linkText(link, "param") ?? "");
     if (!isKnownPartner(page) || !(await links.canOpen(page))) return;
-    void Deeplink.onLinking(page);
+    void Deeplink.onLinking(page, { isFromOutside: true });
     tell("link_success");
   } catch (error) {
     log("@func", "webview.onOpenPartner err", String(error));

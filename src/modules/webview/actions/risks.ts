@@ -3,7 +3,7 @@ import { formatNumber, NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import { number, text } from "@/library/Utils/shapes";
 import { fromDataToString, fromStringToData } from "@/library/Utils/urls";
 import { clickstreamEvents } from "@/services/Clickstream";
-import { Deeplink } from "@/services/Deeplink";
+import { Deeplink, isOwnPage } from "@/services/Deeplink";
 import type { Action } from "@/store/types";
 
 const SERVICE = '"Защита от юридических рисков"';
@@ -38,9 +38,12 @@ export function risksRequest(address: string): { message: string; point: string;
   };
 }
 
-/** Asks in the chat for the protection from legal risks; a guest signs in first. `uri` is where the web view began. */
-export const onOpenRisksChat: Action<{ url: string; uri: string }> =
-  ({ url, uri }, func) =>
+/**
+ * Asks in the chat for the protection from legal risks; a guest signs in first. `uri` is where the web view began, `page`
+ * the one that went to the address: a foreign one doesn't speak for the user.
+ */
+export const onOpenRisksChat: Action<{ url: string; uri: string; page: string }> =
+  ({ url, uri, page }, func) =>
   async (dispatch, getState) => {
     const from = text(queryOf(uri).from_label) ?? "";
     const { OPEN_CHAT, OPEN_KAVO_ID } = Deeplink.links();
@@ -48,7 +51,10 @@ export const onOpenRisksChat: Action<{ url: string; uri: string }> =
       const { message, point, place } = risksRequest(url);
       void clickstreamEvents.onSendLead({ point, place, info: "", type: "titul" });
       const query = fromDataToString({ send_message: message, is_show_onboarding: false });
-      return Deeplink.onLinking(`${OPEN_CHAT}/${ChatContext.credit}${query}`, { from });
+      return Deeplink.onLinking(`${OPEN_CHAT}/${ChatContext.credit}${query}`, {
+        from,
+        isFromOutside: !isOwnPage(page),
+      });
     };
     if (getState().options.isAuth) {
       await start();

@@ -1,0 +1,100 @@
+import type { Page } from "@playwright/test";
+import { type App, expect, test } from "./harness";
+
+const ANNA = "79000000001";
+
+/** The first used cars of the market. */
+const findCars = (app: App) =>
+  app.run(async ({ RestV2 }) => {
+    const { results } = await RestV2.request("getCars", { page: 1, perPage: 3, filter: { is_new: false } });
+    return results.map(({ uuid, brand, model }) => ({ uuid, name: `${brand} ${model}` }));
+  });
+const openCard = async (app: App, uuid: string) => {
+  await app.run(
+    ({ store, getMethods }, id) => store.dispatch(getMethods().infocar.openAdInMarket({ uuid: id }, getMethods())),
+    uuid,
+  );
+  await app.isAt("infocar");
+};
+const openCar = (app: App) => app.run(({ store }) => store.getState().searcher.openCar.uuid);
+const header = (page: Page, name: string) =>
+  page.getByRole("heading", { name: "header_text_title" }).filter({ hasText: name });
+const write = (page: Page) => page.getByRole("button", { name: "Написать", exact: true }).last().tap();
+
+test("a car that is proposed in a chat gets a chat of its own, and the chat's header leads to the chat's car", async ({
+  page,
+  open,
+  stand,
+}) => {
+  const app = await open();
+  await app.enter(stand, ANNA);
+  const [first, other] = await findCars(app);
+  await openCard(app, first.uuid);
+  await write(page);
+  await app.isAt("chat");
+  await expect(header(page, first.name)).toBeVisible();
+  const field = page.getByRole("textbox", { name: "chat_textInput" });
+  await field.fill(`https://velora.example/cars/all/${other.uuid}`);
+  await page.getByRole("button", { name: "chat_sendButton" }).tap();
+  const proposal = page.getByRole("button", { name: other.name }).last();
+  await proposal.tap();
+  await app.isAt("infocar");
+  await expect.poll(() => openCar(app)).toBe(other.uuid);
+
+  await app.pressBack();
+  await app.isAt("chat");
+  await page.getByRole("button", { name: "header_btn_right" }).tap();
+  await app.isAt("infocar");
+  await expect.poll(() => openCar(app)).toBe(first.uuid);
+  await write(page);
+  await app.isAt("chat");
+
+  await proposal.tap();
+  await app.isAt("infocar");
+  await expect.poll(() => openCar(app)).toBe(other.uuid);
+  await write(page);
+  await app.isAt("chat");
+  await expect(header(page, other.name)).toBeVisible();
+  await field.fill("Приеду посмотреть завтра");
+  await page.getByRole("button", { name: "chat_sendButton" }).tap();
+  await expect(page.getByLabel("chat_message").filter({ hasText: "Приеду посмотреть завтра" })).toBeVisible();
+});
+
+test("a link to a car starts the app on its card", async ({ open }) => {
+  const [{ uuid }] = await findCars(await open());
+  const app = await open({ link: `https://velora.example/cars/${uuid}` });
+  await app.isAt("infocar");
+  await expect.poll(() => openCar(app)).toBe(uuid);
+});
+
+test("each car has a loan application of its own, and what comes of it late stays with that car", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.enter(stand, ANNA);
+  const [first, other] = await findCars(app);
+  const applications = () => stand.bodies("createClientCreditRequest");
+  const send = page.getByLabel("creditWidget", { exact: true }).getByRole("button", { name: /button$/ });
+
+  await openCard(app, first.uuid);
+  await stand.rule({ path: "createClientCreditRequest", delay: 60_000, status: 500, times: 1 });
+  await send.tap();
+  await expect.poll(applications).toHaveLength(1);
+  await app.pressBack();
+  await app.isAt("search");
+  await openCard(app, other.uuid);
+  const bank = page.waitForEvent("popup");
+  await send.tap();
+  await (await bank).close();
+  expect(await applications()).toMatchObject([{ car_uuid: first.uuid }, { car_uuid: other.uuid }]);
+
+  const refusal = page.waitForResponse((response) => response.url().includes("createClientCreditRequest"));
+  await stand.dropRules();
+  await (await refusal).finished();
+  await write(page);
+  await app.isAt("chat");
+  await expect(header(page, other.name)).toBeVisible();
+  await expect(page.getByText("Хочу оформить автокредит")).toHaveCount(0);
+});
