@@ -13,3 +13,6 @@ export function forDensity<K extends string>(pictures: Record<K, Picture>): Reco
 export function preloadPictures(addresses: string[]): void {
   void Image.prefetch(addresses, "memory-disk").catch(() => false);
 }
+
+/** Gets pictures of the app that may first be needed without a network. Phones have all of them. */
+export const keepPictures = (_pictures: readonly Picture[]): void => undefined;

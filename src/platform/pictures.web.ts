@@ -16,3 +16,12 @@ export function forDensity<K extends string>(pictures: Record<K, Picture>): Reco
 export function preloadPictures(addresses: string[]): void {
   for (const address of addresses) new Image().src = address;
 }
+
+/** A picture stays in the browser's memory as long as something refers to it. */
+const kept: HTMLImageElement[] = [];
+
+export function keepPictures(pictures: readonly Picture[]): void {
+  for (const picture of pictures) {
+    if (typeof picture === "object") kept.push(Object.assign(new Image(), { src: picture.uri }));
+  }
+}

@@ -2,8 +2,10 @@ import { registerRootComponent } from "expo";
 import { RestV2 } from "@/api";
 import { fetchLaterCode } from "@/feature";
 import { log } from "@/library/log";
+import { failureImages } from "@/library/theme";
 import { appWindow } from "@/platform/appWindow";
 import { inUse } from "@/platform/inUse";
+import { keepPictures } from "@/platform/pictures";
 import { push } from "@/platform/push";
 import { storage } from "@/platform/storage";
 import { Navigation } from "@/services";
@@ -40,7 +42,10 @@ export async function runApp(): Promise<void> {
   appWindow.loadSharedCode();
   if (await showAskedKit()) return;
   for (const milestone of [FirstScreen.due, FirstScreen.stands]) milestone.start();
-  void FirstScreen.stands.reached().then(fetchLaterCode);
+  void FirstScreen.stands.reached().then(() => {
+    keepPictures(failureImages);
+    return fetchLaterCode();
+  });
   initModules();
   connectServices();
   // A slow start of the services draws the screens first, and these ask for what they show.

@@ -206,6 +206,20 @@ const pictures = forDensity({
 
 /** Every picture in the app, by its name. */
 export const images: Readonly<Record<keyof typeof pictures, Picture>> = pictures;
+/** What a screen shows when something fails, or when one leaves it for that. */
+export const failureImages = [
+  images.IC_ALERT,
+  images.IC_ARROW_LEFT,
+  images.IC_CLOSE,
+  images.IC_CLOSE_SCREEN,
+  images.IC_EMPTY_AUTO_SEARCH,
+  images.IC_ERROR_ICON,
+  images.IC_OK,
+  images.IC_RELOAD,
+  images.IC_SEND,
+  images.IMG_ERROR,
+  images.IMG_ERROR_CIRCLE,
+];
 export type ImageKey = keyof typeof images;
 
 const isImage = (name: string): name is ImageKey => Object.hasOwn(images, name);

@@ -1,7 +1,7 @@
 export type { ColorKey, ColorMap } from "./colorSets";
 export { colors, setThemeType } from "./colors";
 export { useStyles, useThemeColors } from "./hooks";
-export { type ImageKey, imageOf, images } from "./images";
+export { failureImages, type ImageKey, imageOf, images } from "./images";
 export {
   type BarSizes,
   type NamedStyles,
