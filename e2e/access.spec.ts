@@ -64,11 +64,7 @@ test("axe finds nothing serious on the card of a car, and a small phone cuts non
 }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   const app = await openHome(open, page);
-  await app.run(async ({ RestV2, store, getMethods }) => {
-    const { results } = await RestV2.request("getCars", { page: 1, perPage: 1, filter: { is_velora_car: true } });
-    const func = getMethods();
-    await store.dispatch(func.infocar.openAdInMarket({ uuid: results[0].uuid }, func));
-  });
+  await app.openCar({ is_velora_car: true });
   const call = page.getByRole("button", { name: "Позвонить" }).getByText("Позвонить");
   await expect(call).toBeVisible();
   expect(await call.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBeLessThanOrEqual(0);

@@ -6,11 +6,7 @@ test("a car of the marketplace tells what was checked and leads on to its report
   stand,
 }) => {
   const app = await open();
-  await app.run(async ({ RestV2, store, getMethods }) => {
-    const { results } = await RestV2.request("getCars", { page: 1, perPage: 1, filter: { is_velora_car: true } });
-    const func = getMethods();
-    await store.dispatch(func.infocar.openAdInMarket({ uuid: results[0].uuid }, func));
-  });
+  await app.openCar({ is_velora_car: true });
   const sheet = page.getByRole("dialog");
   await page.getByRole("button", { name: "check_kavo_expert_open_modal" }).tap();
   await expect(sheet).toContainText("Проверено Велора");

@@ -10,12 +10,7 @@ test("credit from a car's card: what is chosen is worked out, shown and asked fo
 }) => {
   const app = await open();
   await app.enter(stand, "79000000001");
-  const uuid = await app.run(async ({ RestV2, store, getMethods }) => {
-    const { results } = await RestV2.request("getCars", { page: 1, perPage: 1, filter: { is_new: false } });
-    const func = getMethods();
-    await store.dispatch(func.infocar.openAdInMarket({ uuid: results[0].uuid }, func));
-    return results[0].uuid;
-  });
+  const uuid = await app.openCar({ is_new: false });
   const widget = page.getByLabel("creditWidget", { exact: true });
   await widget.scrollIntoViewIfNeeded();
   await expect(widget.getByRole("radio")).toHaveText(["Автокредит", "Без залога"]);

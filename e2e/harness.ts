@@ -1,11 +1,12 @@
 import { test as base, expect, type JSHandle, type Page } from "@playwright/test";
-import type { RestV2 } from "@/api";
+import type { RestV2, ServerFilter } from "@/api";
 import type * as basics from "@/library/basics";
 import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import type * as services from "@/services";
 import type { SecureStorage } from "@/services/SecureStorage";
 import type { getMethods } from "@/store/methods";
 import type { ActionOf, ActionType, Payloads } from "@/store/payloads";
+import type { writeNow } from "@/store/persist";
 import type { AppStore } from "@/store/types";
 import { WEB_APP } from "../scripts/webApp";
 import type { LoggedRequest } from "../server/control";
@@ -86,6 +87,7 @@ export type Velora = typeof services &
     RestV2: typeof RestV2;
     SecureStorage: typeof SecureStorage;
     getMethods: typeof getMethods;
+    writeNow: typeof writeNow;
     /** Those that are kept in place of being sent, once `keepEvents` was called. */
     events?: [name: string, params?: Record<string, unknown>][];
   };
@@ -137,6 +139,16 @@ export abstract class RunningApp {
       ({ events = [] }, wanted) => events.flatMap(([event, params = {}]) => (event === wanted ? [params] : [])),
       name,
     );
+  /** Opens the card of the first car on the market that suits, and gives its uuid. */
+  openCar = (filter: ServerFilter = {}): Promise<string> =>
+    this.run(async ({ RestV2, store, getMethods }, wanted) => {
+      const { results } = await RestV2.request("getCars", { page: 1, perPage: 1, filter: wanted });
+      const [{ uuid }] = results;
+      await store.dispatch(getMethods().infocar.openAdInMarket({ uuid }, getMethods()));
+      return uuid;
+    }, filter);
+  /** Before a restart: the next start finds what the app knows now. */
+  persist = () => this.run(({ writeNow }) => writeNow());
   isSignedIn = () => this.run(({ store }) => store.getState().options.isAuth);
   /** Signs in with the code that the phone got. */
   async signIn(stand: Stand, phone = "79990000001"): Promise<void> {

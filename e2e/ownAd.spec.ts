@@ -39,11 +39,7 @@ test("the user takes his ad off the market and deletes it, from its card", async
 test("a link to the user's ad shows it in place of the car on the card", async ({ page, stand, open }) => {
   const app = await open();
   await app.enter(stand, PHONE);
-  await app.run(async ({ RestV2, store, getMethods }) => {
-    const { results } = await RestV2.request("getCars", { page: 1, perPage: 1, filter: { is_new: true } });
-    const func = getMethods();
-    await store.dispatch(func.infocar.openAdInMarket({ uuid: results[0].uuid }, func));
-  });
+  await app.openCar({ is_new: true });
   const menu = page.getByRole("button", { name: "floatedHeader_actionButton_adMenu_button" });
   await expect(page.getByLabel("infocar_autoCard_name")).toBeVisible();
   await expect(menu).toHaveCount(0);

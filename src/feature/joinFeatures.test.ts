@@ -5,7 +5,7 @@ import { APP_INIT, APP_UPDATE_NET_CONNECTED } from "@/store/app/types";
 import { createReducer } from "@/store/createReducer";
 import type { AppStore } from "@/store/types";
 import type { Feature } from "./Feature";
-import { joinFeatures } from "./joinFeatures";
+import { joinFeatures, type Missing } from "./joinFeatures";
 import { shows } from "./shows";
 
 test.each<[string, Feature]>([
@@ -40,8 +40,10 @@ test("a report that fails breaks neither the dispatch nor the navigation", () =>
   expect(opened).toHaveBeenCalledWith({}, APP_INIT);
 });
 
+type Door = (typeof features)[number];
+
 /** Never called: the type check proves that the compiler refuses each of these. */
-void function refused(store: AppStore) {
+void function refused(store: AppStore, missing: Missing<Exclude<Door, { slices: { chat: unknown } }>>) {
   // @ts-expect-error the field is called `status`
   store.dispatch({ type: APP_UPDATE_NET_CONNECTED, payload: { isOnline: true } });
   // @ts-expect-error the payload is missing
@@ -59,10 +61,8 @@ void function refused(store: AppStore) {
   // @ts-expect-error nothing ends the request: its spinner would turn for ever
   ({ busy: [APP_INIT] }) satisfies Feature;
 
-  type Door = (typeof features)[number];
-  const withoutChatSlice: Exclude<Door, { slices: { chat: unknown } }>[] = [];
   // @ts-expect-error no door brings the slice `chat`
-  joinFeatures(withoutChatSlice);
+  missing satisfies never;
 
   const door = { slices: { chat: (state) => state as never } } satisfies Feature;
   // @ts-expect-error the map doesn't say what the slice holds

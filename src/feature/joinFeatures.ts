@@ -6,8 +6,8 @@ import type { Effects, Feature } from "./Feature";
 
 type KeysOf<Door, Part extends keyof Feature> = Door extends { [part in Part]: infer Named } ? keyof Named : never;
 
-/** Slices and groups that were declared, but that no door brings: a list of features that lacks one doesn't compile. */
-type Missing<Door> =
+/** Slices and groups that were declared, but that no door brings. */
+export type Missing<Door> =
   | Exclude<keyof FeatureParts["slices"], KeysOf<Door, "slices">>
   | Exclude<keyof MethodRegistry, "app" | KeysOf<Door, "actions">>;
 
@@ -30,9 +30,7 @@ function run(effects: Effects) {
 }
 
 /** Makes one app of its features. */
-export function joinFeatures<Door extends Feature>(
-  features: readonly Door[] & ([Missing<Door>] extends [never] ? unknown : { missing: Missing<Door> }),
-) {
+export function joinFeatures(features: readonly Feature[]) {
   for (const [name, group] of Object.entries(merge(features, "actions"))) registerGroupMethods(name, group);
   const report = run(merge(features, "reports"));
   const effects: ActionEffects = {

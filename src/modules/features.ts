@@ -1,4 +1,4 @@
-import { shows } from "@/feature";
+import { type Missing, shows } from "@/feature";
 import { adList } from "./adList";
 import { adsubmission } from "./adsubmission";
 import { agreements } from "./agreements";
@@ -73,7 +73,10 @@ const map = {
     shows(carSelection, "the service that finds a car for the user"),
   ],
   car: [
-    shows(infocar, "the car's card, from photos to similar cars; also that of an own ad"),
+    shows(
+      infocar,
+      "the car's card, also that of an own ad: `widgets.ts` lists its rows, from the photos to similar cars",
+    ),
     shows(gallery, "the photos as large as they come"),
     shows(delivery, "the choice of the city that the car is brought to"),
     shows(report, "the report on a car's history", { report: "the reports, and which one is open" }),
@@ -137,3 +140,7 @@ const map = {
 };
 
 export const features = Object.values(map).flat();
+
+type Nothing<Name extends never> = Name;
+/** What the compiler names here was declared as a slice or as a group of actions, but no feature on the map brings it. */
+export type Unlisted = Nothing<Missing<(typeof features)[number]>>;

@@ -8,6 +8,7 @@ import { FirstScreen } from "@/services/FirstScreen";
 import { SecureStorage } from "@/services/SecureStorage";
 import { SplashScreen } from "@/services/SplashScreen";
 import { getMethods } from "@/store/methods";
+import { writeNow } from "@/store/persist";
 import type { AppStore } from "@/store/types";
 
 /** In the browser a test bundle runs as any build that the address asks for; on phones the app's id tells, too. */
@@ -24,7 +25,7 @@ function offer(target: object, members: object): void {
 /** Lets developers and browser tests reach into the running app as `velora`. */
 export function openToConsole(store: AppStore): void {
   if (isProductionBundle()) return;
-  const velora = { SecureStorage, RestV2, getMethods, store, analytics: vendorCalls };
+  const velora = { SecureStorage, RestV2, getMethods, store, writeNow, analytics: vendorCalls };
   for (const members of [logging, services]) offer(velora, members);
   Object.assign(globalThis, { velora });
   // The kit and the helpers are heavy; a browser also has to fetch them, and has a first photo to show before.
