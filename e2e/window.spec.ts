@@ -1,4 +1,5 @@
-import { type App, expect, openIn, type Stand, test, turnTo } from "./harness";
+import type { Page } from "@playwright/test";
+import { type App, enterCode, expect, openIn, type Stand, test, turnTo } from "./harness";
 
 test("a large window holds the app in a phone-sized frame, a small one the app itself", async ({ page, stand }) => {
   await page.setViewportSize({ width: 390, height: 844 });
@@ -67,3 +68,66 @@ test("what failed and what was begun in one window is there in the next, and is 
   await expect(input(first)).toHaveValue("Начатый ответ");
   expect(await sent(stand, "Ещё вопрос")).toBe(1);
 });
+
+/** Signs in on the page of the identity service, which has a window of its own. */
+async function answerAs(page: Page, name: string) {
+  const [service] = await Promise.all([
+    page.context().waitForEvent("page"),
+    page.getByRole("button", { name: /Каво ID/ }).tap(),
+  ]);
+  const closed = service.waitForEvent("close");
+  await service.getByRole("button", { name }).tap();
+  await closed;
+}
+
+test("a guest's question about a car is asked once he is back from the identity service, in the window where he left it", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  const other = await openIn(await page.context().newPage(), stand);
+  await turnTo(page);
+  await app.run(async ({ RestV2, store, getMethods }) => {
+    const { results } = await RestV2.request("getCars", { page: 1, perPage: 1, filter: {} });
+    await store.dispatch(getMethods().infocar.openAdInMarket({ uuid: results[0]?.uuid }, getMethods()));
+  });
+  await app.isAt("infocar");
+  await expect(page.getByRole("button", { name: "infocar_autoCard_gallery_item_0" })).toBeVisible();
+  await app.run(
+    ({ store, getMethods }) =>
+      void store.dispatch(getMethods().infocar.onRequestInfo({ type: "TradeIn" }, getMethods())),
+  );
+  await app.isAt("chat");
+  await page.getByText("Войти", { exact: true }).tap();
+  await answerAs(page, "Илья Морозов");
+
+  await expect.poll(() => sent(stand, "обмен")).toBe(1);
+  await app.isAt("chat");
+  await turnTo(other.page);
+  await other.page.waitForFunction("globalThis.velora?.store?.getState().app.isConnectSocket");
+  expect(await sent(stand, "обмен")).toBe(1);
+});
+
+for (const [name, outcome] of [
+  ["Павел Орлов", "confirmed"],
+  ["Мария Лебедева", "refused"],
+] as const) {
+  test(`an account that has to be confirmed is ${outcome} when ${name} answers for it`, async ({
+    page,
+    stand,
+    open,
+  }) => {
+    const app = await open();
+    await app.dispatch("Kavoid/KAVOID_OPEN", {});
+    await page.getByRole("textbox", { name: "Ваш номер телефона" }).pressSequentially("9000000003");
+    await enterCode(page, stand, "79000000003");
+    await page.getByRole("button", { name: "Да, это я" }).tap();
+    await expect(page.getByText("Необходимо подтверждение")).toBeVisible();
+    await answerAs(page, name);
+    if (outcome === "confirmed") await expect.poll(app.isSignedIn).toBe(true);
+    else await expect(page.getByText("Данные не подтверждены")).toBeVisible();
+    expect(await stand.bodies("/auth/getTokenV2")).toMatchObject([{ previous_session: { source: "phone" } }]);
+    expect(await app.isSignedIn()).toBe(outcome === "confirmed");
+  });
+}

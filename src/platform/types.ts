@@ -217,6 +217,14 @@ export interface Links {
   settings: { section(type: string): Promise<void>; appDetails(): Promise<void>; general(): Promise<void> };
 }
 
+/** In a browser the identity service answers in a window of its own. */
+export interface LoginAnswer {
+  /** This window waits for the answer to the login with this state, and no longer for an earlier one. */
+  expect(state: string, take: (link: string) => Promise<unknown>): void;
+  /** Gives the answer that has started this window to the one that waits for it, and closes this one. */
+  handOver(): Promise<void>;
+}
+
 export interface PushMessage {
   messageId?: string;
   title?: string;

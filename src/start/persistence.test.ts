@@ -91,6 +91,7 @@ test("the next start finds what the last one stored, personal data encrypted, se
         "sessionId",
         "stateUser",
         "nonce",
+        "isConfirming",
         "accountsMergingMode",
         "creditStatuses",
         "creditPotential",

@@ -5,6 +5,7 @@ import { log } from "@/library/log";
 import { failureImages } from "@/library/theme";
 import { appWindow } from "@/platform/appWindow";
 import { inUse } from "@/platform/inUse";
+import { loginAnswer } from "@/platform/loginAnswer";
 import { keepPictures } from "@/platform/pictures";
 import { push } from "@/platform/push";
 import { storage } from "@/platform/storage";
@@ -51,7 +52,7 @@ export async function runApp(): Promise<void> {
   // A slow start of the services draws the screens first, and these ask for what they show.
   RestV2.awaitJwtCheck();
   registerRootComponent(Root);
-  await Promise.all([inUse.begin(), initSimpleServices()]);
+  await Promise.all([loginAnswer.handOver().then(inUse.begin), initSimpleServices()]);
   const { store, persistence } = await configureStore(app.parts, app.effects);
   shareWithWindows(store, persistence);
   openToConsole(store);

@@ -119,6 +119,8 @@ export interface UserSlice extends UserRecord {
   sessionId: string;
   stateUser: string;
   nonce: string;
+  /** By the login that was begun, he proves that the account of his phone number is his. */
+  isConfirming?: boolean;
   accountsMergingMode: boolean;
   /** The latest credit request by the key of its bank. */
   creditStatuses: Record<string, CreditRequest>;

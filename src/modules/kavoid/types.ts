@@ -23,7 +23,7 @@ declare module "@/store/payloads" {
     [KAVOID_OPEN]: (SignInRequest & { from?: string }) | undefined;
     [KAVOID_CLOSE]: undefined;
     [KAVOID_OPEN_WEB]: WebPage;
-    [KAVOID_SAVE_SATE]: Pick<UserSlice, "sessionId" | "stateUser" | "nonce">;
+    [KAVOID_SAVE_SATE]: Pick<UserSlice, "sessionId" | "stateUser" | "nonce" | "isConfirming">;
     [KAVOID_SET_ACCOUNTS_MERGING_MODE]: undefined;
     [KAVOID_SET_IS_SHOW_PERMISION_NOTIFY]: undefined;
     [KAVOID_STEP_ONE]: undefined;

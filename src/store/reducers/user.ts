@@ -2,7 +2,7 @@ import { RESET_ROOT_STORAGE } from "../app/types";
 import { createReducer, takeOld } from "../createReducer";
 import type { UserSlice } from "../slices";
 
-const noLogin = { sessionId: "", stateUser: "", nonce: "" };
+const noLogin = { sessionId: "", stateUser: "", nonce: "", isConfirming: false };
 
 const initial: UserSlice = {
   ...noLogin,
@@ -16,7 +16,7 @@ export const user = createReducer<UserSlice>(initial, {
   [RESET_ROOT_STORAGE]: takeOld("user"),
   "EnterName/ENTER_NAME_SET_USER_INFO": (state, payload) => ({ ...state, ...payload.user }),
   "Kavoid/KAVOID_SET_ACCOUNTS_MERGING_MODE": (state) => ({ ...state, accountsMergingMode: true }),
-  "Kavoid/KAVOID_SAVE_SATE": (state, { sessionId, stateUser, nonce }) => ({ ...state, sessionId, stateUser, nonce }),
+  "Kavoid/KAVOID_SAVE_SATE": (state, login) => ({ ...state, ...login }),
   "Kavoid/KAVOID_STEP_ONE_FAILD": (state) => ({ ...state, ...noLogin }),
   // Whoever has signed in, an answer to an earlier login is no longer expected.
   "Kavoid/KAVOID_STEP_TWO_SUCCESS": (state) => ({ ...state, ...noLogin }),

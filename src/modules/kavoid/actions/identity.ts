@@ -7,6 +7,7 @@ import { Toast } from "@/library/Toast";
 import { functionLast, sleep } from "@/library/Utils/timing";
 import { getParamFromUrl } from "@/library/Utils/urls";
 import { identity } from "@/platform/identity";
+import { loginAnswer } from "@/platform/loginAnswer";
 import { productSettings } from "@/platform/productSettings";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
@@ -60,7 +61,6 @@ export const onStartAuth: Action<Start> =
   ({ fromLabel, isKavoIdConfirm, authLevel }) =>
   async (dispatch) => {
     login.fromLabel = fromLabel || login.fromLabel;
-    login.isConfirming = Boolean(isKavoIdConfirm);
     const isGivenUp = watchScreen();
     dispatch({ type: KAVOID_STEP_ONE });
     try {
@@ -76,7 +76,9 @@ export const onStartAuth: Action<Start> =
       });
       await SecureStorage.setItem("clientId", clientId);
       if (isGivenUp()) throw new Error("The login has been closed");
-      dispatch({ type: KAVOID_SAVE_SATE, payload: { stateUser: state, sessionId, nonce } });
+      // A phone may end the app while the service's page is open.
+      const isConfirming = Boolean(isKavoIdConfirm);
+      dispatch({ type: KAVOID_SAVE_SATE, payload: { stateUser: state, sessionId, nonce, isConfirming } });
       const end = () => dispatch({ type: KAVOID_STEP_ONE_SUCCESS, payload: { from_label: login.fromLabel } });
       if (identity && Platform.BuildType.isProd && Config.checkFlag("isNewKavoID")) {
         await identity.login(clientId, scope.replaceAll("+", " "), state, nonce, redirectUri());
@@ -90,6 +92,7 @@ export const onStartAuth: Action<Start> =
           dispatch({ type: KAVOID_STEP_ONE_FAILD });
           return;
         }
+        loginAnswer.expect(state, (link) => Deeplink.fnProcessingUrl(link, { waitForExecution: true }));
         void Deeplink.onLinking(page);
         end();
       };
@@ -143,7 +146,7 @@ export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getS
   identity?.dismissAuthView?.().catch(() => undefined);
   try {
     if (!state || !code) dispatch({ type: KAVO_ID_ERR_URL, payload: { info } });
-    const { sessionId, stateUser } = getState().user;
+    const { sessionId, stateUser, isConfirming } = getState().user;
     if (stateUser && state !== stateUser) throw new Error("The answer belongs to another login");
     const tokens = await watchTokens();
     await sleep(Config.config.constants.timeConstant.timeAwaitKavoIdRequest || 1000);
@@ -155,14 +158,15 @@ export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getS
       sessionId,
       state: state ?? "",
       redirectUrl: redirectUri(),
-      ...(login.isConfirming && { previous_session }),
+      ...(isConfirming && { previous_session }),
     });
     exchanged = state ?? "";
-    void dispatch(auth({}, func));
+    const signingIn = dispatch(auth({}, func));
     if (!getState().options.permission.isShowedSystemAlertAboutNotify) {
       void Firebase.messaging.requestUserPermission(() => void dispatch(sendPushInfo({}, func)));
       dispatch({ type: KAVOID_SET_IS_SHOW_PERMISION_NOTIFY });
     }
+    await signingIn;
   } catch (err) {
     log("@func", "kavoid.onAuthStepTwo err", err);
     dispatch({ type: KAVOID_STEP_TWO_FAILD, payload: { user: getState().user, err } });

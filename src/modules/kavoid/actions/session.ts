@@ -5,8 +5,6 @@ import { SecureStorage } from "@/services/SecureStorage";
 export const login = {
   /** Where the user began it, for events. */
   fromLabel: "",
-  /** He proves that the account of his phone number is his. */
-  isConfirming: false,
 };
 
 /** For a login that may come to nothing, or too late: who has signed in since keeps his tokens. */

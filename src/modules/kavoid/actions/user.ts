@@ -85,7 +85,7 @@ export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
       dispatch({ type: PROFILE_LOGOUT });
     }
     const { fromLabel: from_label } = login;
-    Object.assign(login, { fromLabel: "", isConfirming: false });
+    login.fromLabel = "";
     dispatch({ type: ENTER_NAME_CLOSE });
     const kinds = { isPhoneAuth: source === "phone" || withSmsCode, isWebViewAuth: source === "webview" };
     dispatch({ type: KAVOID_STEP_TWO_SUCCESS, payload: { user, ...kinds, from_label } });
