@@ -97,3 +97,15 @@ test("only an Android's first start waits for the advertising id", async ({ os, 
   const id = await next.run(({ Platform }) => Platform.getDeviceId());
   expect([id, next.given(ask).length]).toEqual(os === "ios" ? ["ad-2", 1] : ["ad-1", 0]);
 });
+
+test("the server gets a token of the push service that it uses; an iPhone has none", async ({ os, stand, start }) => {
+  const phone = await start();
+  await phone.sees(CAR);
+  await phone.enter(stand, "79000000001");
+  await phone.run(({ store, getMethods }) => void store.dispatch(getMethods().kavoid.registerDevice({}, getMethods())));
+  if (os === "ios") expect(await phone.run(({ Firebase }) => Firebase.messaging.getToken())).toBe("");
+  else
+    await expect
+      .poll(() => stand.bodies("addDevice"))
+      .toContainEqual(expect.objectContaining({ device_token: "push-token" }));
+});

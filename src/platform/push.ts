@@ -1,4 +1,5 @@
 import * as SystemNotifications from "expo-notifications";
+import { Platform } from "react-native";
 import { isRemote, onTap, takeTap, toPushMessage } from "./phone/notificationTaps";
 import type { Push, PushPermission } from "./types";
 
@@ -17,6 +18,8 @@ export const push: Push = {
   // The system's push service is always on.
   setAutoInit: async () => undefined,
   async getToken() {
+    // There the module gives Apple's token. The server takes only that of its push service, whose kit would trade it in.
+    if (Platform.OS === "ios") return "";
     try {
       const { data } = await SystemNotifications.getDevicePushTokenAsync();
       return typeof data === "string" ? data : "";
