@@ -26,7 +26,7 @@ test("iOS shows a PDF itself, Android leaves it to another app and comes back fr
   await phone.isAt("search");
 });
 
-test("a link to the product's site opens the screen for it, else the page itself", async ({ start }) => {
+test("a link to the product's site opens the screen for it, else the page itself", async ({ os, start }) => {
   const phone = await start({ link: "https://velora.example/terms?from=mail" });
   await phone.isAt("webview");
   await phone.sees({ messagingEnabled: true });
@@ -34,4 +34,6 @@ test("a link to the product's site opens the screen for it, else the page itself
     phone.openLink("https://velora.example/news");
     expect(await phone.run(({ Navigation }) => Navigation.getTargetScreen())).toBe("news");
   }).toPass();
+  // iOS leaves the browser over the app that way.
+  if (os === "ios") expect(phone.given("ExpoWebBrowser.dismissBrowser").length).toBeGreaterThan(0);
 });

@@ -79,6 +79,8 @@ export function VideoPlayer({
     <View {...rest} ref={box}>
       <VideoView
         player={player}
+        // Android's usual surface is a window of its own, which follows neither a transform nor an opacity around it.
+        surfaceType="textureView"
         nativeControls={controls}
         contentFit={OBJECT_FIT[resizeMode]}
         style={StyleSheet.absoluteFill}

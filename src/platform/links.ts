@@ -28,7 +28,11 @@ export const links: Links = {
   },
   initialUrl: () => Linking.getInitialURL(),
   onUrl(listener) {
-    const subscription = Linking.addEventListener("url", listener);
+    const subscription = Linking.addEventListener("url", (event) => {
+      // iOS leaves the browser that lies over the app in front of what the link opens.
+      if (Platform.OS === "ios") WebBrowser.dismissBrowser().catch(() => undefined);
+      listener(event);
+    });
     return () => subscription.remove();
   },
   isAppInstalled: canOpen,
