@@ -98,3 +98,20 @@ test("each car has a loan application of its own, and what comes of it late stay
   await expect(header(page, other.name)).toBeVisible();
   await expect(page.getByText("Хочу оформить автокредит")).toHaveCount(0);
 });
+
+test("the free report on a card is there after a login, too, which drops what a guest had loaded", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  const [{ uuid }] = await findCars(app);
+  await openCard(app, uuid);
+  const facts = page.getByText(/владел(?:ец|ьца|ьцев) по ПТС/);
+  await facts.scrollIntoViewIfNeeded();
+  // The account of a newcomer has no reports.
+  await app.enter(stand, "79000000077");
+  await app.run(({ store, getMethods }) => store.dispatch(getMethods().reports.onInit({}, getMethods())));
+  await expect.poll(() => stand.bodies("getCarReport")).toEqual([{ uuid }, { uuid }]);
+  await expect(facts).toBeVisible();
+});

@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { KAVOID_SAVE_SATE } from "@/modules/kavoid/types";
 import { type App, enterCode, expect, test } from "./harness";
 
 const phone = (page: Page) => page.getByRole("textbox", { name: "Ваш номер телефона" });
@@ -200,8 +201,17 @@ test("an answer of the identity service that comes after a login by phone change
   const app = await open();
   await openLogin(app);
   await stand.rule({ path: "/auth/getTokenV2", delay: 60_000, body: { data: { token: "late-token" } } });
-  await app.run(({ Deeplink }) => void Deeplink.onLinking("velora://velora.example/auth?code=5d1f0c7e9b&state=5d1f"));
-  await expect.poll(() => stand.bodies("/auth/getTokenV2")).toHaveLength(1);
+  const back = (state: string) =>
+    app.run(
+      ({ Deeplink }, link) => Deeplink.onLinking(link),
+      `velora://velora.example/auth?code=5d1f0c7e9b&state=${state}`,
+    );
+  // Nobody has begun a login yet. The code that reads the answer comes with the screen.
+  await expect(phone(page)).toBeVisible();
+  await back("sent-by-somebody");
+  await app.dispatch(KAVOID_SAVE_SATE, { stateUser: "5d1f", sessionId: "1", nonce: "1" });
+  await back("5d1f");
+  await expect.poll(() => stand.bodies("/auth/getTokenV2")).toMatchObject([{ state: "5d1f" }]);
   await enterPhone(page, "9000000001");
   await enterCode(page, stand, "79000000001");
   await expect.poll(app.isSignedIn).toBe(true);

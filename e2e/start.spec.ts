@@ -112,10 +112,7 @@ test("one answer that never comes holds nothing else back", async ({ stand, open
   await expect.poll(known).toEqual([true, true, true]);
 });
 
-test("after an outage brands, regions and the city come by themselves; a wrong time changes no clock", async ({
-  stand,
-  open,
-}) => {
+test("after an outage brands, regions, the city and the right time come by themselves", async ({ stand, open }) => {
   for (const path of ["/searcher/", "/geo/", "/catalog/"]) await stand.rule({ path, status: 503, body: {} });
   await stand.rule({ path: "/chat/getCurrentTime", body: { data: {} } });
   const app = await open();
@@ -126,7 +123,7 @@ test("after an outage brands, regions and the city come by themselves; a wrong t
       const { dictionaries, dictionariesGeo, options, app: device } = store.getState();
       return [dictionaries.brands, dictionariesGeo.regions, options.currentUserLocation ?? {}]
         .map((part) => Object.keys(part).length > 0)
-        .concat(device.deltaTimeServer === 0);
+        .concat(Math.abs(device.deltaTimeServer) < 60_000);
     });
   await expect.poll(known).toEqual([true, true, true, true]);
 });

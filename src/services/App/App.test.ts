@@ -227,6 +227,14 @@ describe("what the server learns of the device", () => {
     expect(store.getState().app).toMatchObject({ isFirstRun: false, deltaTimeServer: 5000 });
   });
 
+  test("the server's time is asked for until it is known", async () => {
+    request.mockRejectedValueOnce(new Error("lost")).mockRejectedValueOnce(new Error("lost"));
+    await store.dispatch(service.main());
+    expect(store.getState().app.deltaTimeServer).toBe(0);
+    await moment(20_000);
+    expect(store.getState().app.deltaTimeServer).not.toBe(0);
+  });
+
   test("is told again at the next start when a part of it failed", async () => {
     failing = "kavoid.sendPushInfo";
     await expect(store.dispatch(service.main())).rejects.toThrow(failing);

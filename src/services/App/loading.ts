@@ -16,17 +16,27 @@ import { type AppContext, allEnded, run, runAside, runSideBySide, type Step } fr
 
 const TEST_GROUPS = 20;
 
-/** Compares the server's clock with the device's; for a signed-in user it also syncs his profile and time zone. */
+/** Compares the server's clock with the device's, until it has an answer: without one, messages are taken for new. */
+const learnTime = (): Operation<Promise<void>> => async (dispatch) => {
+  try {
+    const { milliseconds } = await RestV2.request("getCurrentTime");
+    dispatch({ type: APP_UPDATE_DELTA_TIME_WITH_SERVER, payload: { delta: milliseconds - Date.now() } });
+  } catch (error) {
+    log("@app", "error learnTime", error);
+    tryToFill(
+      "time",
+      () => true,
+      () => dispatch(learnTime()),
+    );
+  }
+};
+
+/** Learns the server's time; for a signed-in user it also syncs his profile and time zone. */
 export const syncClient =
   (func: MethodRegistry): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    try {
-      const { milliseconds } = await RestV2.request("getCurrentTime");
-      dispatch({ type: APP_UPDATE_DELTA_TIME_WITH_SERVER, payload: { delta: milliseconds - Date.now() } });
-    } catch (error) {
-      log("@app", "error syncClient", error);
-    }
-    if (!getState().options.isAuth) return;
+    const time = dispatch(learnTime());
+    if (!getState().options.isAuth) return time;
     void dispatch(func.kavoid.getInfoUser({}, func));
     await RestV2.request("updateUserGeo", {
       tokens: [ClientTokenType.JWT],
@@ -34,6 +44,7 @@ export const syncClient =
       timezone: timeZone.guess(),
       currentTime: dayjs().format("YYYY-MM-DDTHH:mm:ssZ"),
     });
+    return time;
   };
 
 export async function loadKavoClientId(app: AppContext): Promise<void> {

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from "react";
+import { type ReactNode, useEffect, useRef, useState } from "react";
 import { LayoutAnimation } from "react-native";
 import { useSelector } from "react-redux";
 import { al } from "@/library/al";
@@ -21,13 +21,20 @@ import { ORDER_KEY, PRESS_MS } from "./orderGuard";
 
 const LABEL = al("infocar", "vinReport");
 
-/** Asks for the free report of the open car once; true until there is an answer. */
-function useFreeReport(): boolean {
+/**
+ * Asks for the free report of the open car; true until there is an answer. A login or logout drops what the card has
+ * shown: then it asks again.
+ */
+function useFreeReport(isShown: boolean): boolean {
   const { infocar } = useActions();
   const { uuid } = useSelector(slAutoInfo);
   // Nobody is asked about a car without an id, so nobody answers.
   const [isWaiting, setWaiting] = useState(Boolean(uuid));
+  const hasAsked = useRef(false);
   useEffect(() => {
+    if (isShown && hasAsked.current) return undefined;
+    if (hasAsked.current) setWaiting(true);
+    hasAsked.current = true;
     let isGone = false;
     const finish = () => {
       if (isGone) return;
@@ -38,7 +45,7 @@ function useFreeReport(): boolean {
     return () => {
       isGone = true;
     };
-  }, [infocar]);
+  }, [infocar, isShown]);
   return isWaiting;
 }
 
@@ -135,7 +142,7 @@ export function VeloraСarVinForm(report: VeloraVinReport) {
 /** What the free report says, from when it is there. */
 function Report({ date, children }: { date: string; children: ReactNode }) {
   const styles = useStyles(createStyles);
-  const isWaiting = useFreeReport();
+  const isWaiting = useFreeReport(Boolean(date));
   if (date) {
     return (
       <>

@@ -136,9 +136,10 @@ export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getS
   const { url } = link.infoUrl;
   const read = (name: string) => linkText(link, name) ?? getParamFromUrl(url, name);
   const [state, code, status] = [read("state"), read("code"), read("status")];
-  // Systems hand a link over again, some at the next start: a code that has done its work is no failed login.
-  const isOld = (state && state === exchanged) || (getState().options.isAuth && !getState().user.stateUser);
-  if (isExchanging || isOld) return;
+  // Anybody can send such a link: only the answer to a login that was begun here counts. Systems hand it over again, some
+  // at the next start: a code that has done its work is no failed login.
+  const isExpected = getState().user.stateUser && state !== exchanged;
+  if (isExchanging || !isExpected) return;
   isExchanging = true;
   // The code is as good as a password until it has been exchanged: events learn only whether it was there.
   const info = { hasState: Boolean(state), hasCode: Boolean(code), status };
@@ -147,7 +148,7 @@ export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getS
   try {
     if (!state || !code) dispatch({ type: KAVO_ID_ERR_URL, payload: { info } });
     const { sessionId, stateUser, isConfirming } = getState().user;
-    if (stateUser && state !== stateUser) throw new Error("The answer belongs to another login");
+    if (state !== stateUser) throw new Error("The answer belongs to another login");
     const tokens = await watchTokens();
     await sleep(Config.config.constants.timeConstant.timeAwaitKavoIdRequest || 1000);
     if (!(await tokens.areSame())) throw CANCELLED;

@@ -64,8 +64,8 @@ function Row({ row, onFirstPhoto }: { row: HomeRow; onFirstPhoto?(): void }) {
 
 const keyOf = (row: HomeRow) => (isOffers(row) ? "offers" : `cars/${row.filter.name}`);
 
-/** The rest of the start waits no longer for the first photo, nor for cars that could not be loaded. */
-const MOST_PHOTO_MS = 2000;
+/** The rest of the start waits no longer for the cars, and then for the first photo. */
+const MOST_WAIT_MS = 2000;
 /** A loaded photo is painted before the rest of the start takes the page's time. */
 const PAINT_MS = 50;
 
@@ -76,9 +76,9 @@ export function FirstCategory() {
   const styles = useStyles(createStyles);
   const { first } = useSelector(slHomeRows);
   const hasEnded = useSelector(({ home }: RootState) => home.cars !== undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the photo is waited for from when the cars have come
   useEffect(() => {
-    if (!hasEnded) return;
-    const timer = setTimeout(FirstScreen.stands.reach, MOST_PHOTO_MS);
+    const timer = setTimeout(FirstScreen.stands.reach, MOST_WAIT_MS);
     return () => clearTimeout(timer);
   }, [hasEnded]);
   return (
