@@ -88,11 +88,11 @@ test("a list that never came is asked for again; one that did stands at once, wh
   const app = await open();
   await app.enter(stand, SELLER);
   await app.dispatch(AD_LIST_OPEN_SCREEN);
-  await expect(page.getByText("Не удалось загрузить объявления")).toBeVisible();
+  await expect(page.getByText("Не удалось загрузить")).toBeVisible();
   await stand.dropRules();
   await page.getByRole("button", { name: "Повторить" }).tap();
   await expect(card(page, PUBLISHED)).toBeAttached();
-  await expect.poll(() => app.isStored("ad", '"isListKnown":true')).toBe(true);
+  await expect.poll(() => app.isStored("ad", '"total_count":')).toBe(true);
 
   await stand.rule(noAnswer);
   const restarted = await open();

@@ -69,12 +69,22 @@ const element = (name: string, props: Json, key?: number): ReactNode =>
 /** In the app the navigator sets them. */
 const BARS = { statusBarHeight: 0, topBarHeight: 44, bottomTabsHeight: 50 };
 
-const Index = () =>
-  Object.keys(samples).map((name) => (
-    <kit.Text key={name} {...linkRole(`?${new URLSearchParams({ kit: name })}`)} style={styles.link}>
-      {name}
-    </kit.Text>
-  ));
+/** Each sample in a page of its own, since sheets and screens take all of it; it loads when one scrolls to it. */
+const Index = () => (
+  <View style={styles.samples}>
+    {Object.keys(samples).map((name) => {
+      const address = `?${new URLSearchParams({ kit: name })}`;
+      return (
+        <View key={name}>
+          <kit.Text {...linkRole(address)} style={styles.link}>
+            {name}
+          </kit.Text>
+          {createElement("iframe", { src: address, title: name, loading: "lazy", tabIndex: -1, style: SAMPLE })}
+        </View>
+      );
+    })}
+  </View>
+);
 
 /**
  * Shows one component of the kit instead of the app, to look at it and to test it: with the given props, else as its
@@ -107,9 +117,12 @@ export async function showKit(name: string, props: string | null): Promise<void>
   splash.hide();
 }
 
+const SAMPLE = { width: "100%", height: 360, border: "1px solid #ccc" };
+
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: "#fff" },
   content: { flexGrow: 1 },
   column: { flexGrow: 1 },
-  link: { padding: 8 },
+  samples: { gap: 16, padding: 8 },
+  link: { paddingVertical: 8 },
 });

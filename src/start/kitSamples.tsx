@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from "react";
 import { Animated } from "react-native";
 import { images } from "@/library/theme";
 import * as kit from "@/library/UI";
+import { IconsSVG } from "@/library/UI/Svg";
 import { Validates } from "@/library/Validates";
 
 /** What the index of the kit exports besides components. */
@@ -294,9 +295,6 @@ export const samples: Record<ComponentName, () => ReactNode> = {
   Dots: () => <kit.Dots length={8} currentIndex={3} />,
   DUZTooltip: () => <kit.DUZTooltip tooltip={{ title: "Проверено", text: LONG, color: "#eef" }} />,
   EditBtn: () => <kit.EditBtn />,
-  EmptyListPlaceholder: () => (
-    <kit.EmptyListPlaceholder title="Пока пусто" caption={LONG} image={images.IMG_FAVORITES_EMPTY} />
-  ),
   ErrorBubble: () => <kit.ErrorBubble text={LONG} />,
   FadeImage: () => <kit.FadeImage source={{ uri: PHOTO }} style={{ width: 200, height: 120 }} />,
   Favorite: () => <kit.Favorite isFavorites />,
@@ -376,6 +374,11 @@ export const samples: Record<ComponentName, () => ReactNode> = {
   Markdown: () => <kit.Markdown>{MARKDOWN}</kit.Markdown>,
   ModalAdAction: () => <AdActionSample />,
   MultiStateChecker: () => <kit.MultiStateChecker value="partiallyChecked" aria-label="Все марки" />,
+  Notice: () => (
+    <kit.Notice image={images.IMG_FAVORITES_EMPTY} title="Пока пусто" text={LONG} onRetry={none}>
+      <kit.Button around text="Искать автомобили" />
+    </kit.Notice>
+  ),
   NotifyView: () => <kit.NotifyView comment={LONG} />,
   NotPublished: () => (
     <kit.View style={{ height: 80 }}>
@@ -497,11 +500,13 @@ export const samples: Record<ComponentName, () => ReactNode> = {
     />
   ),
   StoryList: () => <kit.StoryList isShow data={ITEMS.map(({ id, title }) => ({ id, label: title, uri: PHOTO }))} />,
+  Svg: () => <kit.Svg source={IconsSVG.IC_CALENDAR} />,
   Switch: () => <kit.Switch aria-label="Уведомления" initValue onValueChange={none} />,
   SwitchOption: () => <kit.SwitchOption text={`${LONG} [правила](https://velora.ru)`} onValueChange={none} />,
   TabSwitcher: () => (
     <kit.TabSwitcher initialValue={1} buttons={ITEMS.slice(0, 3).map(({ id, title }) => ({ value: id, title }))} />
   ),
+  Tag: () => <kit.Tag text="Выгодная цена" icon={images.DISCOUNT} tooltip={{ text: LONG }} />,
   Text: () => <kit.Text boldText={["экране"]}>{LONG}</kit.Text>,
   TextField: () => (
     <kit.Padded>

@@ -4,7 +4,7 @@ import { type Exempt, ownStays } from "./exempt";
 import type { ActionType } from "./payloads";
 import { mergeRestored } from "./persist/entry";
 import { isRestore } from "./persistAssistent";
-import { actionHistoryReducer, lastActionTypeReducer, loaded } from "./reducers/actionMemory";
+import { actionHistoryReducer, answers, lastActionTypeReducer, loaded } from "./reducers/actionMemory";
 import { app } from "./reducers/app";
 import { dictionaries, dictionariesGeo } from "./reducers/dictionaries";
 import { options } from "./reducers/options";
@@ -14,6 +14,7 @@ import type { PlainAction, Reducer, RootState, SliceName } from "./types";
 type OwnSlice =
   | "analytics"
   | "loaded"
+  | "answers"
   | "dictionariesGeo"
   | "options"
   | "app"
@@ -55,6 +56,7 @@ export function rootReducer(features: FeatureSlices, busy: readonly string[], st
     ...features,
     lastActionType: lastActionTypeReducer,
     actionHistory: actionHistoryReducer,
+    answers,
   });
   return (state, action: PlainAction) => {
     if (state && action.type === LOGOUT) {

@@ -63,6 +63,7 @@ export interface RootState {
   dictionaries: DictionariesSlice;
   lastActionType: string;
   actionHistory: Record<string, true>;
+  answers: Record<string, boolean>;
 }
 
 /** The slices that are records of members. */

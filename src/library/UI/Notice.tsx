@@ -1,38 +1,61 @@
+import type { ReactNode } from "react";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "./Button";
-import { Image } from "./Image";
+import { Image, type ImageSource } from "./Image";
 import { Text } from "./Text";
 import { View } from "./View";
 
 export interface NoticeProps {
+  image?: ImageSource;
   /** In Russian; translated on render. */
   title: string;
-  text: string;
+  /** Several make paragraphs. */
+  text?: string | readonly string[];
   /** What should be here could not be loaded: loads it anew. */
   onRetry?(): void;
+  /** What else the user can do: buttons below each other. */
+  children?: ReactNode;
 }
 
 /** Stands where a screen has nothing to show. */
-export function Notice({ title, text, onRetry }: NoticeProps) {
+export function Notice({ image, title, text, onRetry, children }: NoticeProps) {
   const styles = useStyles(createStyles);
   return (
     <View role={onRetry && "alert"} style={styles.notice}>
-      <Image source={images.IC_EMPTY_AUTO_SEARCH} resizeMode="contain" style={styles.picture} />
+      <Image
+        source={image ?? images.IC_EMPTY_AUTO_SEARCH}
+        resizeMode="contain"
+        style={image ? styles.picture : styles.icon}
+      />
       <Text i18n heading={2} style={styles.title}>
         {title}
       </Text>
-      <Text i18n style={styles.text}>
-        {text}
-      </Text>
-      {onRetry ? <Button main text="Повторить" containerStyle={styles.button} onAction={onRetry} /> : null}
+      {[text ?? []].flat().map((paragraph) => (
+        <Text i18n key={paragraph} style={styles.text}>
+          {paragraph}
+        </Text>
+      ))}
+      {onRetry || children ? (
+        <View style={styles.buttons}>
+          {onRetry ? <Button main text="Повторить" onAction={onRetry} /> : null}
+          {children}
+        </View>
+      ) : null}
     </View>
   );
 }
 
 const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
   notice: { alignItems: "center", gap: indent.s, paddingHorizontal: indent.xl, paddingVertical: 48 },
-  picture: { width: 60, height: 60, marginBottom: indent.s },
-  title: { fontSize: fontSize.m, fontWeight: fontWeight.semibold, textAlign: "center", color: color.TEXT },
-  text: { fontSize: fontSize.s, lineHeight: lineHeight.s, textAlign: "center", color: color.SECONDARY_TEXT },
-  button: { alignSelf: "stretch", marginTop: indent.l },
+  icon: { width: 60, height: 60, marginBottom: indent.s },
+  picture: { width: 152, height: 152, marginBottom: indent.s },
+  title: {
+    fontSize: fontSize.l,
+    lineHeight: lineHeight.l,
+    fontWeight: fontWeight.semibold,
+    textAlign: "center",
+    color: color.TEXT,
+  },
+  text: { fontSize: fontSize.m, lineHeight: lineHeight.m, textAlign: "center", color: color.SECONDARY_TEXT },
+  buttons: { alignSelf: "stretch", gap: indent.s, marginTop: indent.l },
 })) satisfies StyleFactory;

@@ -1,30 +1,24 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useRef } from "react";
 import { BindComponent } from "@/library/screens";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { Button } from "@/library/UI/Button";
-import { FlatList } from "@/library/UI/FlatList";
 import { type AdActionHandle, ModalAdAction } from "@/library/UI/ModalAdAction";
-import { Notice } from "@/library/UI/Notice";
-import { Placeholder } from "@/library/UI/Placeholder";
 import { Screen } from "@/library/UI/Screen";
-import { ScrollView } from "@/library/UI/ScrollView";
 import { View } from "@/library/UI/View";
-import { CarCardPlaceholder, isNewCard } from "@/smartComponents/CarCard";
+import { CardsToCome, isNewCard } from "@/smartComponents/CarCard";
+import { UserList } from "@/smartComponents/UserList";
 import { type BoundProps, bind } from "@/store/bind";
 import { slUnpublishReasons } from "@/store/selectors/search";
 import type { RootState } from "@/store/types";
 import { adListActions } from "./actions";
 import { AdCard } from "./components/AdCard";
 import { NoAds } from "./components/NoAds";
-import { slAds, slBuyoutEnabledInCurrentCity, slHasAds, slIsListKnown } from "./selectors";
-import { AD_LIST_LOAD_INIT, AD_LIST_LOAD_NEXT } from "./types";
+import { slAds, slBuyoutEnabledInCurrentCity } from "./selectors";
+import { AD_LIST_LOAD_INIT, AD_LIST_LOAD_INIT_FON, AD_LIST_LOAD_NEXT } from "./types";
 
 const select = (state: RootState) => ({
   ads: slAds(state),
-  hasAds: slHasAds(state),
-  isListKnown: slIsListKnown(state),
-  isRefreshing: Boolean(state.loaded[AD_LIST_LOAD_INIT]),
   isLoadingNext: Boolean(state.loaded[AD_LIST_LOAD_NEXT]),
   unpublishReasons: slUnpublishReasons(state),
   isBuyoutEnabled: slBuyoutEnabledInCurrentCity(state),
@@ -32,79 +26,39 @@ const select = (state: RootState) => ({
 
 type AdListProps = BoundProps<ReturnType<typeof select>, typeof adListActions>;
 
-/** The user's own ads. What is known of them stands at once, and is loaded anew behind it. */
+/** The user's own ads. */
 function AdList(props: AdListProps) {
-  const { ads, hasAds, isListKnown, isRefreshing, onLoadAdsInit, onBackAdList } = props;
-  const [isLoading, setLoading] = useState(true);
-  const load = async () => {
-    setLoading(true);
-    await onLoadAdsInit({ isFon: true });
-    setLoading(false);
-  };
-  const begin = useEffectEvent(load);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a guest may sign in from here
-  useEffect(() => void begin(), [hasAds]);
-
-  const onBack = () => void onBackAdList();
-  if (ads.length > 0) return <Ads {...props} onBack={onBack} />;
-  return (
-    <Screen isList title="Мои объявления" onBack={onBack}>
-      {isListKnown ? (
-        <NoAds
-          isBuyoutEnabled={props.isBuyoutEnabled}
-          onSell={() => void props.onOpenAdsubmission()}
-          onCreate={() => void props.onOpenAdsubmissionOnActiveBuyout()}
-          onBuyout={() => void props.onOpenBuyout()}
-        />
-      ) : isLoading || isRefreshing ? (
-        <AdsToCome />
-      ) : (
-        <ScrollView>
-          <Notice
-            title="Не удалось загрузить объявления"
-            text="Проверьте соединение и попробуйте ещё раз"
-            onRetry={() => void load()}
-          />
-        </ScrollView>
-      )}
-    </Screen>
-  );
-}
-
-function AdsToCome() {
-  const styles = useStyles(createStyles);
-  return (
-    // The new cards shimmer by themselves.
-    <Placeholder wave={!isNewCard()} style={[styles.list, styles.content]}>
-      {["1", "2", "3"].map((id) => (
-        <View key={id} style={styles.row}>
-          <CarCardPlaceholder />
-        </View>
-      ))}
-    </Placeholder>
-  );
-}
-
-function Ads(props: AdListProps & { onBack(): void }) {
-  const { ads, isRefreshing, isLoadingNext, unpublishReasons, onBack } = props;
+  const { ads, isLoadingNext, unpublishReasons, onLoadAdsInit } = props;
   const styles = useStyles(createStyles);
   const sheet = useRef<AdActionHandle>(null);
+  const sell = <Button main text="Продать авто" onAction={() => void props.onOpenAdsubmission()} />;
   return (
     <>
       <Screen
         isList
         title="Мои объявления"
-        onBack={onBack}
-        bottom={<Button main text="Продать авто" onAction={() => void props.onOpenAdsubmission()} />}
+        onBack={() => void props.onBackAdList()}
+        bottom={ads.length > 0 ? sell : undefined}
       >
-        <FlatList
+        <UserList
+          requests={[AD_LIST_LOAD_INIT, AD_LIST_LOAD_INIT_FON]}
+          loads="opened"
+          onLoad={() => onLoadAdsInit({ isFon: true })}
+          onRefresh={() => onLoadAdsInit()}
+          toCome={<CardsToCome />}
+          empty={
+            <NoAds
+              isBuyoutEnabled={props.isBuyoutEnabled}
+              onSell={() => void props.onOpenAdsubmission()}
+              onCreate={() => void props.onOpenAdsubmissionOnActiveBuyout()}
+              onBuyout={() => void props.onOpenBuyout()}
+            />
+          }
           data={ads}
           initialNumToRender={4}
           showsVerticalScrollIndicator
           style={styles.list}
           contentContainerStyle={styles.content}
-          refreshing={isRefreshing}
-          onRefresh={() => void props.onLoadAdsInit()}
           onUploadNext={() => void props.onLoadAds()}
           ListFooterComponent={isLoadingNext ? <ActivityIndicator size={28} /> : null}
           renderItem={({ item }) => (

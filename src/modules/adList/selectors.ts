@@ -112,9 +112,6 @@ export const slAds = createSelector(
 /** Only a user has ads, and selling can be switched off. */
 export const slHasAds = ({ options }: RootState): boolean => options.isAuth && Config.checkFlag("isAd");
 
-/** What `slAds` gives is true: an empty list is one without ads. */
-export const slIsListKnown = (state: RootState): boolean => state.ad.isListKnown || !slHasAds(state);
-
 /** Whether cars are bought back where the user is. */
 export const slBuyoutEnabledInCurrentCity = createSelector(
   [({ options }: RootState) => options.currentUserLocation, slConfigUpdate],

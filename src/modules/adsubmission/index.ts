@@ -61,7 +61,7 @@ export const adsubmission = {
   open: {
     ad: {
       why: "says nothing of the car or its owner",
-      members: ["step", "statusCheckVin", "isEdit", "isTypeAuto", "total_count", "isListKnown"],
+      members: ["step", "statusCheckVin", "isEdit", "isTypeAuto", "total_count"],
     },
   },
   busy: [

@@ -47,7 +47,6 @@ import {
 const initial: AdSlice = {
   cars: {},
   total_count: 0,
-  isListKnown: false,
   isEdit: false,
   isTypeAuto: false,
   targetEditAd: {},
@@ -203,9 +202,8 @@ export const ad = createReducer<AdSlice>(initial, {
   [ADSUBMISSION_PUBLISH_SUCCESS]: (state, { car_id }) =>
     isAd(state.targetInfoAd, car_id) ? { ...state, step: "" } : state,
   [ADSUBMISSION_FINISH]: finish,
-  [AD_LIST_LOAD_INIT_SUCCESS]: (state, { cars, total_count }) =>
-    endNewAd({ ...state, cars, total_count, isListKnown: true }),
-  [AD_LIST_LOAD_INIT_FON_SUCCESS]: (state, page) => ({ ...addCars(state, page), isListKnown: true }),
+  [AD_LIST_LOAD_INIT_SUCCESS]: (state, { cars, total_count }) => endNewAd({ ...state, cars, total_count }),
+  [AD_LIST_LOAD_INIT_FON_SUCCESS]: addCars,
   [AD_LIST_LOAD_NEXT_SUCCESS]: (state, page) => ({ ...addCars(state, page), total_count: page.total_count }),
   [AD_LIST_UPDATE_TOP_AD_SUCCESS]: take,
   [AD_LIST_UNPUBLISH_SUCCESS]: unpublish,

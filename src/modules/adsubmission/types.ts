@@ -215,8 +215,6 @@ export interface AdSlice {
   /** By the id of the ad. */
   unsent: Record<string, Entries>;
   total_count: number;
-  /** `cars` tells what the server had, even when that was nothing. */
-  isListKnown: boolean;
   /** The wizard works on `targetEditAd`, not on the draft in `targetInfoAd`. Both are as the server has them. */
   isEdit: boolean;
   isTypeAuto: boolean;

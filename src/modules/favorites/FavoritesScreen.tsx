@@ -39,7 +39,6 @@ interface FavoritesProps extends BoundProps<ReturnType<typeof select>, typeof fa
 function Favorites({ ref, activeTab, hasNewSearches, config, ...actions }: FavoritesProps) {
   const styles = useStyles(createStyles);
   useImperativeHandle(ref, () => ({
-    componentDidAppear: () => void actions.getSearchSubs({ isBackground: true }),
     componentDidDisappear: () => void actions.onUpdateFavoritesScreen(),
   }));
   if (!config.boolean.isSubsearch) {

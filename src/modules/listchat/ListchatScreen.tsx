@@ -3,41 +3,45 @@ import { useSelector } from "react-redux";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { CHAT_CARD_HEIGHT } from "@/library/constants/chat";
 import { BindComponent } from "@/library/screens";
+import { images } from "@/library/theme";
 import { CardChat } from "@/library/UI/CardChat";
-import { FlatList } from "@/library/UI/FlatList";
+import { Notice } from "@/library/UI/Notice";
 import { Screen } from "@/library/UI/Screen";
 import { isEqualObject } from "@/library/Utils/objects";
 import type { ScreenInstance } from "@/platform/navigator/types";
 import { Analytics } from "@/services/Analytics";
+import { UserList } from "@/smartComponents/UserList";
 import { slConnectSocket } from "@/store/selectors/chat";
 import { slLoginType } from "@/store/selectors/user";
-import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
 import { type ChatRow, slActiveChatList } from "./selectors";
-import { LISTCHAT_LOAD } from "./types";
+import { LISTCHAT_LOAD, LISTCHAT_LOAD_FONE } from "./types";
 
 /** All chats of the user. */
 function Listchat({ ref }: { ref?: Ref<Partial<ScreenInstance>> }) {
   const { listchat } = useActions();
   const chats = useSelector(slActiveChatList);
   const isConnecting = useSelector(slConnectSocket);
-  const isLoading = useSelector(({ loaded }: RootState) => Boolean(loaded[LISTCHAT_LOAD]));
 
-  useImperativeHandle(ref, () => ({
-    componentDidAppear() {
-      void listchat.onLoadChatList({ isFon: true });
-      void listchat.onListenAnalytics();
-    },
-  }));
+  useImperativeHandle(ref, () => ({ componentDidAppear: () => void listchat.onListenAnalytics() }));
   return (
     <Screen isList title="Чаты" header={{ rightItem: isConnecting ? { loading: true } : undefined }}>
-      <FlatList
+      <UserList
+        requests={[LISTCHAT_LOAD, LISTCHAT_LOAD_FONE]}
+        loads="shown"
+        onLoad={() => listchat.onLoadChatList({ isFon: true })}
+        onRefresh={() => listchat.onLoadChatList()}
+        empty={
+          <Notice
+            image={images.IC_CHAT_BUBBLE}
+            title="Нет сообщений"
+            text="Напишите продавцу из объявления, и переписка появится здесь"
+          />
+        }
         showsVerticalScrollIndicator
         data={chats}
         initialNumToRender={10}
         getItemLayout={(_chats, index) => ({ index, length: CHAT_CARD_HEIGHT, offset: CHAT_CARD_HEIGHT * index })}
-        refreshing={isLoading}
-        onRefresh={() => void listchat.onLoadChatList()}
         onUploadNext={() => void listchat.onLoadNextPage()}
         renderItem={({ item, index }) => <Row chat={item} isLast={index === chats.length - 1} />}
       />

@@ -6,11 +6,12 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { BottomSheet } from "@/library/UI/BottomSheet";
 import { Button } from "@/library/UI/Button";
 import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
-import { FlatList } from "@/library/UI/FlatList";
 import { Image } from "@/library/UI/Image";
+import { Notice } from "@/library/UI/Notice";
 import { Screen } from "@/library/UI/Screen";
 import { Text } from "@/library/UI/Text";
 import { Analytics } from "@/services/Analytics";
+import { UserList } from "@/smartComponents/UserList";
 import { type BoundProps, bind } from "@/store/bind";
 import { slNewsLastReadId } from "@/store/selectors/news";
 import type { RootState } from "@/store/types";
@@ -46,8 +47,6 @@ function News({ news, rates, newsPage, reasons, lastReadId, ...actions }: NewsPr
   const toast = useRef<CustomToastHandle>(null);
   const [disliked, setDisliked] = useState<number>();
 
-  const load = useEffectEvent(() => void actions.onLoadNewsInit());
-  useEffect(() => load(), []);
   const newest = news[0]?.id;
   const read = useEffectEvent((newsId: number) => void actions.readNews({ newsId }));
   // The mark is set also when the feed is left before.
@@ -67,14 +66,18 @@ function News({ news, rates, newsPage, reasons, lastReadId, ...actions }: NewsPr
   };
   return (
     <Screen isList title="Новости и предложения" onBack={() => void actions.onCloseNews()}>
-      <FlatList
+      <UserList
+        requests={["News/NEWS_LOAD_INIT"]}
+        loads="opened"
+        onLoad={() => actions.onLoadNewsInit()}
+        empty={
+          <Notice
+            title="Здесь пока ничего нет"
+            text="Мы расскажем о новостях и предложениях, как только они появятся"
+          />
+        }
         data={news}
         contentContainerStyle={styles.list}
-        ListEmptyComponent={
-          <Text i18n style={styles.empty}>
-            Здесь пока ничего нет
-          </Text>
-        }
         onEndReached={() => void actions.onLoadNewsMore({ page: newsPage + 1 })}
         onViewableItemsChanged={reportSeen}
         renderItem={({ item }) => (
@@ -108,8 +111,7 @@ function News({ news, rates, newsPage, reasons, lastReadId, ...actions }: NewsPr
 export const NewsScreen = bind(select, newsActions, "news")(BindComponent(News));
 
 const createStyles = (({ color, simple: { fontSize, indent, lineHeight } }) => ({
-  list: { flexGrow: 1, padding: indent.l, gap: indent.l },
-  empty: { marginVertical: "auto", textAlign: "center", color: color.SECONDARY_TEXT, fontSize: fontSize.m },
+  list: { padding: indent.l, gap: indent.l },
   reason: { flexDirection: "row", alignItems: "center", gap: indent.m, minHeight: 32 },
   icon: { width: 24, height: 24 },
   reasonText: { flex: 1, color: color.TEXT, fontSize: fontSize.m, lineHeight: lineHeight.m },

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { CreditStatus } from "@/library/constants/cars";
 import { BindComponent } from "@/library/screens";
@@ -7,6 +7,7 @@ import { Screen } from "@/library/UI/Screen";
 import { functionLast } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
 import { creditFlags } from "@/smartComponents/credits/creditFlags";
+import { NotLoaded, useUserList } from "@/smartComponents/UserList";
 import { type BoundProps, bind } from "@/store/bind";
 import {
   type CreditStatusInfo,
@@ -49,18 +50,22 @@ function useReport({ statusPosInfo, statusFinaraInfo, isLoading }: ReturnType<ty
 }
 
 /** What became of the user's request for a loan; until a bank has decided, the loans that he can ask for. */
-function Offers({ onClose, onOpenChat, ...shown }: OffersProps) {
+function Offers({ onClose, onOpenChat, onGetCreditInfo, ...shown }: OffersProps) {
   useReport(shown);
-  const { statusPosInfo, statusFinaraInfo, isLoading } = shown;
-  // A later load, like that after a login, takes nothing away: the user may have chosen a loan already.
-  const [isOpening, setOpening] = useState(isLoading);
-  if (isOpening && !isLoading) setOpening(false);
-  const decision = isOpening ? undefined : [statusFinaraInfo, statusPosInfo].find(isDecided);
+  const { statusPosInfo, statusFinaraInfo } = shown;
+  // A later load takes nothing away: the user may have chosen a loan already.
+  const { state, retry } = useUserList({
+    requests: [OFFERS_GET_CREDIT_STATUSES],
+    onLoad: () => onGetCreditInfo({ isFon: true }),
+  });
+  const decision = state === "loading" ? undefined : [statusFinaraInfo, statusPosInfo].find(isDecided);
   const frame = { title: "Заявка на автокредит", onBack: () => void onClose() };
   if (!decision) {
     return (
       <Screen {...frame} isList>
-        {isOpening ? <Loading /> : <Landing />}
+        {state === "loading" ? <Loading /> : null}
+        {state === "known" ? <Landing /> : null}
+        {state === "failed" ? <NotLoaded onRetry={retry} /> : null}
       </Screen>
     );
   }

@@ -1,51 +1,44 @@
-import { useEffect, useEffectEvent } from "react";
 import { View } from "react-native";
 import { BindComponent } from "@/library/screens";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
-import { EmptyListPlaceholder } from "@/library/UI/EmptyListPlaceholder";
-import { FlatList } from "@/library/UI/FlatList";
 import { Image } from "@/library/UI/Image";
+import { Notice } from "@/library/UI/Notice";
 import { Screen } from "@/library/UI/Screen";
 import { Text } from "@/library/UI/Text";
+import { UserList } from "@/smartComponents/UserList";
 import { type BoundProps, bind } from "@/store/bind";
 import { type ReportListItem, slReportsdList } from "@/store/selectors/reports";
 import type { RootState } from "@/store/types";
 import { reportsActions } from "./actions";
-import { REPORTS_LOAD_INIT_REFRESH } from "./types";
+import { REPORTS_LOAD_INIT, REPORTS_LOAD_INIT_REFRESH } from "./types";
 
-const select = (state: RootState) => ({
-  reportslist: slReportsdList(state),
-  isLoad: Boolean(state.loaded[REPORTS_LOAD_INIT_REFRESH]),
-});
+const select = (state: RootState) => ({ reportslist: slReportsdList(state) });
 
 type ReportsProps = BoundProps<ReturnType<typeof select>, typeof reportsActions>;
 
 /** The histories of cars that the user has ordered. */
-function Reports({ reportslist, isLoad, onInit, onPullToRefresh, onOpenReport, onOpenSearch, onClose }: ReportsProps) {
-  const styles = useStyles(createStyles);
-  const load = useEffectEvent(() => void onInit());
-  useEffect(() => load(), []);
+function Reports({ reportslist, onInit, onPullToRefresh, onOpenReport, onOpenSearch, onClose }: ReportsProps) {
   return (
     <Screen isList title="Мои отчеты" onBack={() => void onClose()}>
-      {reportslist.length > 0 ? (
-        <FlatList
-          data={reportslist}
-          initialNumToRender={9}
-          refreshing={isLoad}
-          onRefresh={() => void onPullToRefresh()}
-          renderItem={({ item }) => <Item {...item} onAction={() => void onOpenReport(item)} />}
-        />
-      ) : (
-        <View style={styles.empty}>
-          <EmptyListPlaceholder
+      <UserList
+        requests={[REPORTS_LOAD_INIT, REPORTS_LOAD_INIT_REFRESH]}
+        loads="opened"
+        onLoad={() => onInit()}
+        onRefresh={() => onPullToRefresh()}
+        empty={
+          <Notice
             image={images.IMG_REPORTS_EMPTY}
             title="Пока нет ни одного отчета"
-            caption="Закажите проверку по VIN в карточке заинтересовавшего вас авто, и мы сохраним здесь все заказанные вами отчеты"
-          />
-          <Button main text="Подобрать автомобиль" onAction={() => void onOpenSearch()} />
-        </View>
-      )}
+            text="Закажите проверку по VIN в карточке заинтересовавшего вас авто, и мы сохраним здесь все заказанные вами отчеты"
+          >
+            <Button main text="Подобрать автомобиль" onAction={() => void onOpenSearch()} />
+          </Notice>
+        }
+        data={reportslist}
+        initialNumToRender={9}
+        renderItem={({ item }) => <Item {...item} onAction={() => void onOpenReport(item)} />}
+      />
     </Screen>
   );
 }
@@ -78,7 +71,6 @@ function Item({ name, date, photo, onAction }: ItemProps) {
 export const ReportsScreen = bind(select, reportsActions, "reports")(BindComponent(Reports));
 
 const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, indent, lineHeight } }) => ({
-  empty: { flex: 1, justifyContent: "center", padding: indent.l, gap: indent.xl },
   row: {
     flexDirection: "row",
     alignItems: "center",

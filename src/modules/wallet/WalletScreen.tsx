@@ -2,19 +2,21 @@ import { useEffect, useEffectEvent } from "react";
 import { CreditStatus } from "@/library/constants/cars";
 import { PlaceApp } from "@/library/constants/places";
 import { BindComponent } from "@/library/screens";
-import { type StyleFactory, useStyles } from "@/library/theme";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
-import { FlatList } from "@/library/UI/FlatList";
+import { Notice } from "@/library/UI/Notice";
 import { PromoFlyer } from "@/library/UI/PromoFlyer";
 import { Screen } from "@/library/UI/Screen";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
 import { Config } from "@/services/Config";
+import { Platform } from "@/services/Platform";
+import { UserList } from "@/smartComponents/UserList";
 import { type BoundProps, bind } from "@/store/bind";
 import { slPosCreditRequestStatus } from "@/store/selectors/creditStatus";
 import type { RootState } from "@/store/types";
 import { walletActions } from "./actions";
-import { DummyTransactions, NoTransactions, Transaction } from "./components/Transaction";
+import { Transaction } from "./components/Transaction";
 import { slFlyerForWallet, slTransactionHistory } from "./selectors";
 import { WALLET_GET_TRANSACTIONS } from "./types";
 
@@ -22,7 +24,6 @@ const select = (state: RootState) => ({
   posStatus: slPosCreditRequestStatus(state),
   transactionHistory: slTransactionHistory(state),
   flyer: slFlyerForWallet(state),
-  isLoadingTransactions: Boolean(state.loaded[WALLET_GET_TRANSACTIONS]),
 });
 
 type WalletProps = BoundProps<ReturnType<typeof select>, typeof walletActions>;
@@ -32,21 +33,28 @@ const POSITIONS = [1, 0];
 const ARG = { place: PlaceApp.wallet };
 
 function Wallet(props: WalletProps) {
-  const { transactionHistory, isLoadingTransactions, onGetTransactions, onClose } = props;
+  const { transactionHistory, onGetTransactions, onClose } = props;
   const refresh = useEffectEvent(() => void onGetTransactions({ isFon: true }));
   useEffect(() => {
-    refresh();
     const timer = setInterval(() => refresh(), REFRESH_MS);
     return () => clearInterval(timer);
   }, []);
   return (
     <Screen isList title="Мой счет" onBack={() => void onClose()}>
-      <FlatList
+      <UserList
+        requests={[WALLET_GET_TRANSACTIONS]}
+        loads="opened"
+        onLoad={() => onGetTransactions({ isFon: true })}
+        onRefresh={() => onGetTransactions()}
+        empty={
+          <Notice
+            image={images.IMG_DUMMY_HISTORY}
+            title="У вас пока нет операций"
+            text={`Здесь будут показаны все движения денежных средств на вашем счете в ${Platform.appName}`}
+          />
+        }
         data={transactionHistory}
-        refreshing={isLoadingTransactions}
-        onRefresh={() => void onGetTransactions()}
         ListHeaderComponent={<Top {...props} />}
-        ListEmptyComponent={isLoadingTransactions ? DummyTransactions : NoTransactions}
         renderItem={({ item }) => <Transaction {...item} />}
       />
     </Screen>

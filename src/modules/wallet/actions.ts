@@ -40,7 +40,7 @@ const onGetTransactions: Action<{ isFon?: boolean }> =
       dispatch({ type: WALLET_TRANSACTION_IS_NEW, payload: { isNew: history.length > known } });
     } catch (error) {
       log("@func", "wallet.onGetTransactions err:", error);
-      if (!isFon) dispatch({ type: WALLET_GET_TRANSACTIONS_FAILED });
+      dispatch({ type: WALLET_GET_TRANSACTIONS_FAILED });
     }
   };
 

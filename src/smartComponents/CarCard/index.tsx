@@ -7,6 +7,7 @@ import { CardAuto } from "@/library/UI/CardAuto";
 import { Favorite } from "@/library/UI/Favorite";
 import { FloatingElement } from "@/library/UI/FloatingElement";
 import { FavoriteIcon, Footer, ListingAutoCard, NotPublished, VideoTag } from "@/library/UI/ListingAutoCard";
+import { Placeholder } from "@/library/UI/Placeholder";
 import { Skeleton } from "@/library/UI/Skeleton";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
@@ -70,6 +71,18 @@ export const CarCardPlaceholder = () =>
   ) : (
     <CardAuto isDummy isResize={false} />
   );
+
+/** A list of cards on the way. The new ones shimmer by themselves. */
+export function CardsToCome() {
+  const styles = useStyles(createStyles);
+  return (
+    <Placeholder wave={!isNewCard()} style={styles.toCome}>
+      {["1", "2", "3"].map((id) => (
+        <CarCardPlaceholder key={id} />
+      ))}
+    </Placeholder>
+  );
+}
 const DUMMY_CITY = "Город123";
 const DUMMY_FOOTER = <Footer.Text>{DUMMY_CITY}</Footer.Text>;
 
@@ -114,7 +127,9 @@ function NewCard<Card extends AutoListItem>(props: CarCardProps<Card>) {
   );
 }
 
-const createStyles = (({ color }) => ({
+const createStyles = (({ color, simple: { indent } }) => ({
+  /** The usual card has a margin of its own. */
+  toCome: { paddingVertical: indent.l, gap: isNewCard() ? indent.l : 0 },
   stretch: { flex: 1 },
   heart: { color: color.BLUE_GRAY },
 })) satisfies StyleFactory;

@@ -16,6 +16,20 @@ export function actionHistoryReducer(state: Record<string, true> = {}, { type }:
 
 const END = /_SUCCESS|_FAILD|_FAILED/;
 
+const LOGIN: ActionType = "Kavoid/KAVOID_STEP_TWO_SUCCESS";
+
+/**
+ * What has become of requests since the user is here, by the type that ends them, without its end: true after an answer,
+ * false when there were only failures. So a list can tell "nothing" from "not known".
+ */
+export function answers(state: Record<string, boolean> = {}, { type }: PlainAction): Record<string, boolean> {
+  if (type === LOGIN) return {};
+  const [, request, end] = /^(.+)_(SUCCESS|FAILD|FAILED)$/.exec(type) ?? [];
+  if (!request || state[request]) return state;
+  const isAnswered = end === "SUCCESS";
+  return state[request] === isAnswered ? state : { ...state, [request]: isAnswered };
+}
+
 /** Which of the requests are under way, by the type of the action that starts them. */
 export function loaded(requests: readonly string[]): Reducer<Record<string, boolean>> {
   const known = new Set(requests);

@@ -2,16 +2,15 @@ import { memo, type RefObject, useRef } from "react";
 import { View } from "react-native";
 import { useSelector } from "react-redux";
 import { PlaceApp } from "@/library/constants/places";
-import { type StyleFactory, useStyles } from "@/library/theme";
-import { FlatList } from "@/library/UI/FlatList";
-import { CarCard, isNewCard } from "@/smartComponents/CarCard";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { CarCard, CardsToCome, isNewCard } from "@/smartComponents/CarCard";
 import { CreditModal, type CreditModalHandle, creditFlags } from "@/smartComponents/credits";
+import { UserList } from "@/smartComponents/UserList";
 import type { AutoListItem } from "@/store/selectors/cars/autoList";
 import { slFavorites } from "@/store/selectors/cars/lists";
-import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
 import { FAVORITES_LOAD_CARS } from "../types";
-import { NoCars } from "./EmptyList";
+import { Nothing } from "./Nothing";
 
 /** The cars that the user keeps, the latest first. */
 export function CarList() {
@@ -19,17 +18,23 @@ export function CarList() {
   const { favorites } = useActions();
   const credit = useRef<CreditModalHandle>(null);
   const cars = useSelector(slFavorites);
-  const isLoading = useSelector(({ loaded }: RootState) => Boolean(loaded[FAVORITES_LOAD_CARS]));
-  if (cars.length === 0) return <NoCars onSearch={() => void favorites.onOpenListCar()} />;
   return (
     <>
-      <FlatList
+      <UserList
+        requests={[FAVORITES_LOAD_CARS]}
+        onLoad={() => favorites.onLoadCars()}
+        toCome={<CardsToCome />}
+        empty={
+          <Nothing
+            image={images.IMG_FAVORITES_EMPTY}
+            title="Нет сохраненных объявлений"
+            text="Вы еще не добавили понравившиеся объявления в Избранное"
+          />
+        }
         data={cars}
         initialNumToRender={4}
         style={styles.list}
         contentContainerStyle={styles.content}
-        refreshing={isLoading}
-        onRefresh={() => void favorites.onLoadCars()}
         renderItem={({ item, index }) => <Row card={item} index={index} credit={credit} />}
       />
       <CreditModal

@@ -5,17 +5,16 @@ import { colors, images, type StyleFactory, useStyles } from "@/library/theme";
 import { BottomSheet } from "@/library/UI/BottomSheet";
 import { Button } from "@/library/UI/Button";
 import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
-import { FlatList } from "@/library/UI/FlatList";
 import { Image, type ImageSource } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
 import { getPluralWord, NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import type { SearchNotice } from "@/modules/filter/types";
 import { Platform } from "@/services/Platform";
+import { UserList } from "@/smartComponents/UserList";
 import { slSubsSearch } from "@/store/selectors";
-import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
 import { FAVORITES_LOAD_SEARCH_SUB } from "../types";
-import { NoSearches } from "./EmptyList";
+import { Nothing } from "./Nothing";
 
 type SavedSearch = ReturnType<typeof slSubsSearch>[number];
 
@@ -28,7 +27,6 @@ export function SearchList() {
   const styles = useStyles(createStyles);
   const { favorites } = useActions();
   const searches = useSelector(slSubsSearch);
-  const isLoading = useSelector(({ loaded }: RootState) => Boolean(loaded[FAVORITES_LOAD_SEARCH_SUB]));
   const toast = useRef<CustomToastHandle>(null);
   const [changed, setChanged] = useState<SavedSearch["id"]>();
 
@@ -40,27 +38,30 @@ export function SearchList() {
   };
   return (
     <View style={styles.list}>
-      {searches.length === 0 ? (
-        <NoSearches
-          accessibilityLabel="favorites_searches_empty_button"
-          onSearch={() => void favorites.onOpenListCar()}
-        />
-      ) : (
-        <FlatList
-          data={searches}
-          initialNumToRender={7}
-          contentContainerStyle={styles.content}
-          refreshing={isLoading}
-          onRefresh={() => void favorites.getSearchSubs()}
-          renderItem={({ item }) => (
-            <Tile
-              search={item}
-              onOpen={() => void favorites.onOpenSearcSub({ id: item.id })}
-              onSettings={() => setChanged(item.id)}
-            />
-          )}
-        />
-      )}
+      <UserList
+        requests={[FAVORITES_LOAD_SEARCH_SUB]}
+        loads="shown"
+        onLoad={() => favorites.getSearchSubs({ isBackground: true })}
+        onRefresh={() => favorites.getSearchSubs()}
+        empty={
+          <Nothing
+            accessibilityLabel="favorites_searches_empty_button"
+            image={images.IMG_FAVORITES_SEARCHES_EMPTY}
+            title="Нет сохраненных поисков"
+            text="Создайте подписку, и мы пришлем уведомление, когда появится подходящий вам автомобиль"
+          />
+        }
+        data={searches}
+        initialNumToRender={7}
+        contentContainerStyle={styles.content}
+        renderItem={({ item }) => (
+          <Tile
+            search={item}
+            onOpen={() => void favorites.onOpenSearcSub({ id: item.id })}
+            onSettings={() => setChanged(item.id)}
+          />
+        )}
+      />
       <CustomToast ref={toast} isBottomBar />
       <BottomSheet isShow={changed !== undefined} onClose={() => setChanged(undefined)}>
         <View>

@@ -4,8 +4,8 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { BrandSelectionMode, SearchFormClearType } from "@/library/constants/filter";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
-import { EmptyListPlaceholder } from "@/library/UI/EmptyListPlaceholder";
 import { Image } from "@/library/UI/Image";
+import { Notice } from "@/library/UI/Notice";
 import { TabSwitcher } from "@/library/UI/TabSwitcher";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
@@ -82,9 +82,9 @@ export function BrandListScreen({
             sections={[{ id: "found", items: found }]}
             renderItem={renderItem}
             renderEmpty={() => (
-              <EmptyListPlaceholder
+              <Notice
                 title="К сожалению, ничего не найдено"
-                caption="Убедитесь, что название марки авто написано правильно."
+                text="Убедитесь, что название марки авто написано правильно."
               />
             )}
           />

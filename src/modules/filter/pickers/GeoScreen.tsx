@@ -7,7 +7,7 @@ import { geoRadiusList } from "@/library/constants/cars";
 import { SearchFormClearType } from "@/library/constants/filter";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
-import { EmptyListPlaceholder } from "@/library/UI/EmptyListPlaceholder";
+import { Notice } from "@/library/UI/Notice";
 import { Placeholder } from "@/library/UI/Placeholder";
 import { ScrolledRadioButton } from "@/library/UI/ScrolledRadioButton";
 import { Text } from "@/library/UI/Text";
@@ -131,10 +131,10 @@ export function GeoScreen({ currentValue, radiusId, onChange, stack }: FilterRou
               renderAheadOffset={AHEAD}
               renderNode={({ item }) => <PlaceLine place={item} onPick={pick} />}
               renderEmpty={() => (
-                <EmptyListPlaceholder
+                <Notice
                   image={images.IMG_GEO}
                   title="Не нашли свой населенный пункт?"
-                  caption="Выберите ближайший крупный город, и мы покажем объявления поблизости."
+                  text="Выберите ближайший крупный город, и мы покажем объявления поблизости."
                 />
               )}
             />

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { SearchFormClearType } from "@/library/constants/filter";
-import { EmptyListPlaceholder } from "@/library/UI/EmptyListPlaceholder";
+import { Notice } from "@/library/UI/Notice";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { getBrandFilterItemSelectionAnalyticsEvent } from "../brandBlocks";
@@ -68,9 +68,9 @@ export function ModelsScreen({
               sections={[{ id: "found", items: found }]}
               renderItem={renderItem}
               renderEmpty={() => (
-                <EmptyListPlaceholder
+                <Notice
                   title="К сожалению, ничего не найдено"
-                  caption="Убедитесь, что название модели написано правильно."
+                  text="Убедитесь, что название модели написано правильно."
                 />
               )}
             />

@@ -1,4 +1,5 @@
 import { RestV2 } from "@/api";
+import { isEmpty } from "@/library/Utils/objects";
 import { functionFast, functionLast } from "@/library/Utils/timing";
 import type { ChatChannel } from "@/modules/chat/types";
 import { Config } from "@/services/Config";
@@ -47,7 +48,8 @@ export const onLoadChatList: Action<{ isFon?: boolean }> = (params, func) => asy
       chats = await dispatch(loadPageListChat({ page: 1 }, func));
       void dispatch(onLoadBadge({}, func));
     } catch (error) {
-      if (isSameUser()) {
+      // A list without chats says itself that it could not be loaded.
+      if (isSameUser() && !isEmpty(getState().chat.chats)) {
         void dispatch(func.info.onOpenError({ nameAction: "listchat.onLoadChatList", options: params, error }, func));
       }
     }
@@ -55,7 +57,7 @@ export const onLoadChatList: Action<{ isFon?: boolean }> = (params, func) => asy
     const known = await Promise.all(Object.values(getState().chat.chats).map(refreshCar));
     chats = Object.fromEntries(known.map((chat) => [chat.key, chat]));
   }
-  if (!isSameUser()) dispatch({ type: LISTCHAT_LOAD_FAILD });
+  if (!chats || !isSameUser()) dispatch({ type: LISTCHAT_LOAD_FAILD });
   else dispatch({ type: isFon ? LISTCHAT_LOAD_FONE_SUCCESS : LISTCHAT_LOAD_SUCCESS, payload: { chats } });
 };
 

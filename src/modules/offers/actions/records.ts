@@ -66,7 +66,7 @@ export const onGetCreditInfo: Action<{ isFon?: boolean }, Promise<boolean | unde
       return true;
     } catch (error) {
       log("@func", "offers.onGetCreditInfo err:", error);
-      if (!isFon) dispatch({ type: OFFERS_GET_CREDIT_STATUSES_FAILED });
+      dispatch({ type: OFFERS_GET_CREDIT_STATUSES_FAILED });
       return false;
     }
   };

@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useSelector } from "react-redux";
 import { al } from "@/library/al";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
-import { EmptyListPlaceholder } from "@/library/UI/EmptyListPlaceholder";
 import { FlatList } from "@/library/UI/FlatList";
 import { Image } from "@/library/UI/Image";
+import { Notice } from "@/library/UI/Notice";
 import { Screen } from "@/library/UI/Screen";
 import { SearchPanel } from "@/library/UI/SearchPanel";
 import { SelectItem } from "@/library/UI/SelectItem";
@@ -152,9 +152,9 @@ export function PickerList({
           ListHeaderComponent={hint ? <BrandHint /> : undefined}
           ListEmptyComponent={
             isLoading ? undefined : (
-              <EmptyListPlaceholder
+              <Notice
                 title="К сожалению, ничего не найдено"
-                caption={search ? "Убедитесь, что название марки авто написано правильно." : undefined}
+                text={search ? "Убедитесь, что название марки авто написано правильно." : undefined}
               />
             )
           }

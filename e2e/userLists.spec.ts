@@ -1,0 +1,119 @@
+import type { Locator, Page } from "@playwright/test";
+import { AD_LIST_OPEN_SCREEN } from "@/modules/adList/types";
+import { NEWS_OPEN } from "@/modules/news/types";
+import { REPORTS_OPEN_REPORTS } from "@/modules/reports/types";
+import { WALLET_OPEN } from "@/modules/wallet/types";
+import { type App, expect, type StandRule, test } from "./harness";
+
+/** Has something in every list. */
+const OWNER = "79000000001";
+
+const tab = (name: string) => (_app: App, page: Page) => page.getByRole("tab", { name }).tap();
+
+interface List {
+  path: string;
+  open(app: App, page: Page): Promise<void>;
+  /** A user always has the product's own chats. */
+  nothing?: object;
+  /** What it says when there is nothing. */
+  invitation: string;
+  row: RegExp;
+}
+
+const LISTS: Record<string, List> = {
+  favourites: {
+    path: "/favorites/getFavoriteCars",
+    open: tab("Избранное"),
+    nothing: { cars: [] },
+    invitation: "Нет сохраненных объявлений",
+    row: /₽/,
+  },
+  "saved searches": {
+    path: "/subscriber/getSearchSubs",
+    open: async (_app, page) => {
+      await page.getByRole("tab", { name: "Избранное" }).tap();
+      await page.getByRole("tab", { name: "favorites_topBar_searches" }).tap();
+    },
+    nothing: { search_subscriptions: [] },
+    invitation: "Нет сохраненных поисков",
+    row: /овы[ех] объявлени/,
+  },
+  chats: {
+    path: "/turbine/GetChannels",
+    open: tab("Чат"),
+    invitation: "Нет сообщений",
+    row: /₽/,
+  },
+  "own ads": {
+    path: "/drafts/getCars",
+    open: (app) => app.dispatch(AD_LIST_OPEN_SCREEN),
+    nothing: { cars: [], total_count: 0 },
+    invitation: "У вас пока нет объявлений",
+    row: /₽/,
+  },
+  reports: {
+    path: "/autohistory/getUserReports",
+    open: (app) => app.dispatch(REPORTS_OPEN_REPORTS),
+    nothing: { reports: [] },
+    invitation: "Пока нет ни одного отчета",
+    row: /Дата проверки/,
+  },
+  news: {
+    path: "/news/getNews",
+    open: (app) => app.dispatch(NEWS_OPEN),
+    nothing: { news: [] },
+    invitation: "Здесь пока ничего нет",
+    row: /202\d/,
+  },
+  wallet: {
+    path: "/payments/getPosHistory",
+    open: (app) => app.dispatch(WALLET_OPEN),
+    nothing: { items: [] },
+    invitation: "У вас пока нет операций",
+    row: /₽/,
+  },
+};
+
+const ANSWERS: Record<string, Omit<StandRule, "path">> = {
+  slow: { delay: 600_000 },
+  refused: { status: 500, body: {} },
+  cut: { cut: true },
+  empty: {},
+};
+
+for (const [answer, rule] of Object.entries(ANSWERS)) {
+  test(`each list of a user whose first answer is ${answer} says only what it knows`, async ({ page, stand, open }) => {
+    const lists = Object.entries(LISTS).filter(([, { nothing }]) => nothing || answer !== "empty");
+    const interfere = async () => {
+      for (const [, { path, nothing }] of lists) await stand.rule({ path, body: nothing, ...rule });
+    };
+    /** Of what is drawn the latest screen comes last. The saved searches stand beside the favourites. */
+    const seen = (name: string, found: Locator) => (name === "favourites" ? found.first() : found.last());
+    await interfere();
+    const app = await open();
+    await app.enter(stand, OWNER);
+    for (const [name, { open: openList, invitation, row }] of lists) {
+      await test.step(name, async () => {
+        await openList(app, page);
+        if (answer === "empty") {
+          await expect(page.getByText(invitation)).toBeInViewport();
+          return;
+        }
+        if (answer === "slow") await expect(seen(name, page.getByRole("progressbar"))).toBeInViewport();
+        else await expect(seen(name, page.getByText("Не удалось загрузить"))).toBeInViewport();
+        await expect(page.getByText(invitation)).toHaveCount(0);
+        if (answer === "slow") return;
+
+        await stand.dropRules();
+        await seen(name, page.getByRole("button", { name: "Повторить" })).tap();
+        await expect(page.getByText(row).last()).toBeAttached();
+        await interfere();
+      });
+    }
+    if (answer !== "slow") return;
+    await stand.dropRules();
+    for (const [name, { row }] of lists) {
+      await test.step(`${name}, later`, () => expect(page.getByText(row).last()).toBeAttached());
+    }
+  });
+}

@@ -1,0 +1,64 @@
+import { type ReactElement, useState } from "react";
+import { type StyleFactory, useStyles } from "@/library/theme";
+import { FlatList, type KitFlatListProps } from "@/library/UI/FlatList";
+import { View } from "@/library/UI/View";
+import { NotLoaded } from "./NotLoaded";
+import { RowsToCome } from "./RowsToCome";
+import { type UserListSource, useUserList } from "./useUserList";
+
+interface UserListProps<T> extends Omit<KitFlatListProps<T>, "refreshing" | "onRefresh">, UserListSource {
+  data: readonly T[];
+  /** The user has pulled the list; by default the same as `onLoad`. */
+  onRefresh?(): Promise<unknown>;
+  /** What stands there until it is known what the user has; by default rows with a picture. */
+  toCome?: ReactElement;
+  /** What the user can do first, when he has nothing here: a `Notice`. */
+  empty: ReactElement;
+}
+
+/**
+ * A list that belongs to the user. It says that there is nothing only when it knows that, and "Повторить" when it could
+ * not be loaded. It can be pulled in each state, and what stands there stays while it loads anew.
+ */
+export function UserList<T>({
+  requests,
+  onLoad,
+  loads,
+  onRefresh = onLoad,
+  toCome = <RowsToCome />,
+  empty,
+  contentContainerStyle,
+  ...list
+}: UserListProps<T>) {
+  const styles = useStyles(createStyles);
+  const { state, isBusy, retry } = useUserList({ requests, onLoad, loads });
+  const [isPulled, setPulled] = useState(false);
+  const pull = async () => {
+    setPulled(true);
+    await onRefresh();
+    setPulled(false);
+  };
+  const hasRows = list.data.length > 0;
+  return (
+    <FlatList
+      {...list}
+      refreshing={isPulled || (isBusy && hasRows)}
+      onRefresh={() => void pull()}
+      contentContainerStyle={hasRows ? contentContainerStyle : styles.content}
+      ListEmptyComponent={
+        state === "loading" ? (
+          toCome
+        ) : (
+          <View late isShow style={styles.notice}>
+            {state === "known" ? empty : <NotLoaded onRetry={retry} />}
+          </View>
+        )
+      }
+    />
+  );
+}
+
+const createStyles = (() => ({
+  content: { flexGrow: 1 },
+  notice: { flexGrow: 1, justifyContent: "center" },
+})) satisfies StyleFactory;

@@ -1,0 +1,3 @@
+export { NotLoaded } from "./NotLoaded";
+export { UserList } from "./UserList";
+export { useUserList } from "./useUserList";

@@ -1,0 +1,49 @@
+import { useState } from "react";
+import { useSelector } from "react-redux";
+import { useAppear } from "@/platform/navigator/useAppear";
+import type { ActionType } from "@/store/payloads";
+import { slIsAuth } from "@/store/selectors/user";
+import type { RootState } from "@/store/types";
+
+/** A request by the type of the action that brings its answer, without "_SUCCESS". */
+type Answered<T = ActionType> = T extends `${infer Request}_SUCCESS` ? Request : never;
+
+export interface UserListSource {
+  /** The requests that bring it. */
+  requests: readonly Answered[];
+  /** Loads it; ends when the answer has come. What a guest doesn't have may end without a request. */
+  onLoad(): Promise<unknown>;
+  /** When to load what is known already: as the screen is opened, or each time it comes to the front. By default never. */
+  loads?: "opened" | "shown";
+}
+
+/** What is known of something that belongs to the user, whoever has loaded it. */
+export function useUserList({ requests, onLoad, loads }: UserListSource) {
+  const isAuth = useSelector(slIsAuth);
+  const answer = useSelector(({ answers }: RootState) => {
+    const known = requests.map((type) => answers[type]);
+    return known.includes(true) ? true : known.find((one) => one !== undefined);
+  });
+  const isBusy = useSelector(({ loaded }: RootState) => requests.some((type) => loaded[type]));
+  const [isTrying, setTrying] = useState(false);
+  /** For whom it was last tried: a user has what a guest had not. */
+  const [triedFor, setTriedFor] = useState<boolean>();
+
+  const retry = async () => {
+    setTrying(true);
+    await onLoad();
+    setTrying(false);
+    // Of a load that was under way already, its own end tells.
+    if (!isBusy) setTriedFor(isAuth);
+  };
+  const [isOpened, setOpened] = useState(false);
+  useAppear(() => {
+    setOpened(true);
+    if (answer !== true || loads === "shown" || (loads === "opened" && !isOpened)) void retry();
+  });
+
+  const isLoading = isBusy || isTrying;
+  const isKnown = answer ?? triedFor === isAuth;
+  const state = isKnown ? "known" : isLoading || answer === undefined ? "loading" : "failed";
+  return { state, isBusy, retry: () => void retry() } as const;
+}
