@@ -1,8 +1,8 @@
 import { readFile } from "node:fs/promises";
-import type { Locator, Page } from "@playwright/test";
-import { AD_LIST_OPEN_AD_EDIT } from "@/modules/adList/types";
+import type { Locator, Page, Route } from "@playwright/test";
+import { AD_LIST_LOAD_NEXT_SUCCESS, AD_LIST_OPEN_AD_EDIT, AD_LIST_OPEN_SCREEN } from "@/modules/adList/types";
 import { PROFILE_OPEN_AD_LIST, PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
-import { type App, expect, type Stand, test } from "./harness";
+import { type App, expect, openIn, type Stand, test } from "./harness";
 
 /** Has a name, without which nobody sells. */
 const SELLER = "79000000001";
@@ -290,9 +290,8 @@ test("a rejected ad is published once each remark is dealt with", async ({ page,
   await publish(page, "Объявление на модерации");
 });
 
-test("after publishing, the documents are asked for and follow the ad", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand, SELLER);
+/** One that only has to be published. */
+async function beginWholeAd(app: App): Promise<void> {
   await beginAd(app);
   await app.run(async ({ store, getMethods, RestV2 }) => {
     const func = getMethods();
@@ -304,6 +303,12 @@ test("after publishing, the documents are asked for and follow the ad", async ({
     await store.dispatch(onSavePhoto({ photos: [] }, func));
     await store.dispatch(onSaveDescription({ description: "" }, func));
   });
+}
+
+test("after publishing, the documents are asked for and follow the ad", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.enter(stand, SELLER);
+  await beginWholeAd(app);
   await resume(page);
   await goOn(page);
   await expect(page.getByText("Ваше объявление создано!")).toBeVisible();
@@ -318,4 +323,168 @@ test("after publishing, the documents are asked for and follow the ad", async ({
     data: expect.objectContaining({ documents: { driver_license: { front } } }),
   };
   await expect.poll(() => drafts(stand)).toEqual([saved]);
+});
+
+const typeMileage = (page: Page, text: string) =>
+  page.getByRole("textbox", { name: "adsubmission_add-data-form_text-input_mileage_input" }).fill(text);
+const chooseSeats = (page: Page) =>
+  page.getByRole("radio", { name: "adsubmission_add-data-form_radio_seat_count_item_radio-button_5" }).tap();
+const sell = async (page: Page) => {
+  await page.getByRole("tab", { name: "Профиль" }).tap();
+  await page.getByRole("button", { name: "Продать авто" }).tap();
+};
+const publications = async (stand: Stand) => (await drafts(stand)).filter(({ temp_save }) => !temp_save);
+const said = "Один хозяин, не бита";
+const whole = {
+  seat_count: 5,
+  mileage: 45_000,
+  condition_code: "GOOD",
+  price: 1_500_000,
+  description: said,
+  images: [expect.anything(), expect.anything()],
+  option_ids: [expect.any(Number)],
+};
+
+test("an ad is made on two devices, turn by turn: each goes on with what was entered on the other", async ({
+  page,
+  browser,
+  stand,
+  open,
+}) => {
+  const first = await open();
+  await first.enter(stand, NEWCOMER);
+  const other = await (await browser.newContext()).newPage();
+  const second = await openIn(other, stand);
+  await second.enter(stand, NEWCOMER);
+  await sell(page);
+  await check(page, "а123вс77");
+  await go(page, "Далее");
+
+  const leave = async (device: Page) => {
+    await device.getByRole("button", { name: "adsubmission_header_close" }).tap();
+    await device.getByRole("button", { name: "Выйти" }).tap();
+    await expect(progress(device)).toHaveCount(0);
+  };
+  const onFirst = async (work: () => Promise<unknown>) => {
+    await resume(page);
+    await work();
+    await leave(page);
+  };
+  const onSecond = async (work: () => Promise<unknown>) => {
+    await second.dispatch(AD_LIST_OPEN_SCREEN);
+    await other.getByRole("button", { name: "Редактировать" }).tap();
+    await other.getByRole("dialog").getByRole("button", { name: "Редактировать" }).tap();
+    await work();
+    await leave(other);
+    await second.pressBack();
+  };
+  await expect(page.getByText("Укажите доп. информацию")).toBeVisible();
+  await chooseSeats(page);
+  await leave(page);
+  await onSecond(async () => {
+    await typeMileage(other, "45000");
+    await choose(other, "stateStatus", "Хорошее");
+    await goOn(other);
+    await expect(other.getByRole("checkbox", { name: "Кондиционер" })).toBeVisible();
+  });
+  await onFirst(async () => {
+    await page.getByRole("checkbox", { name: "Кондиционер" }).tap();
+    await goOn(page);
+    await expect(page.getByText("Выберите город продажи")).toBeVisible();
+  });
+  await onSecond(() => sellIn(other, "Казань"));
+  await onFirst(async () => {
+    await page.getByRole("textbox", { name: "Цена авто" }).fill("1500000");
+    await goOn(page);
+    await pick(page, "adsubmission_photo-add", "front.jpg", "rear.jpg");
+    await expect(page.getByRole("button", { name: "Сделать главным: фото 2" })).toBeVisible();
+  });
+  // The photos weren't confirmed, but they are there.
+  await onSecond(async () => {
+    await other.getByRole("textbox", { name: "Описание" }).fill(said);
+    await goOn(other);
+    await expect(other.getByRole("button", { name: /^Фото.*2 фото/ })).toBeVisible();
+  });
+  await resume(page);
+  await publish(page, "Ваше объявление создано!");
+  expect(await publications(stand)).toMatchObject([{ data: whole }]);
+});
+
+test("the app is killed after every entry: the next start goes on with all of them", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.enter(stand, NEWCOMER);
+  await sell(page);
+  let running = app;
+  let kills = 1000;
+  const kill = async () => {
+    // What is stored of ads is encrypted, but for a few numbers: once a new one is there, so is the rest.
+    kills += 1;
+    await running.dispatch(AD_LIST_LOAD_NEXT_SUCCESS, { cars: {}, total_count: kills });
+    await expect.poll(() => running.isStored("ad", `"total_count":${kills}`)).toBe(true);
+    running = await open();
+  };
+  const restart = async () => {
+    await kill();
+    await resume(page);
+  };
+  await page.getByRole("textbox", { name: "adsubmission_carRegNumber_input" }).fill("а123вс77");
+  await kill();
+  await sell(page);
+  await go(page, "Проверить");
+  await expect(page.getByText("Проверка успешно пройдена")).toBeVisible();
+  await restart();
+  await go(page, "Далее");
+  const mileage = page.getByRole("textbox", { name: "adsubmission_add-data-form_text-input_mileage_input" });
+  const entries = [
+    () => chooseSeats(page),
+    () => mileage.fill("12"),
+    // What was only begun is asked for again.
+    () => expect(mileage).toHaveValue("12"),
+    () => mileage.fill("45000"),
+    () => choose(page, "stateStatus", "Хорошее"),
+    () => goOn(page),
+    () => page.getByRole("checkbox", { name: "Кондиционер" }).tap(),
+    () => goOn(page),
+    () => sellIn(page, "Казань"),
+    () => page.getByRole("textbox", { name: "Цена авто" }).fill("1500000"),
+    () => goOn(page),
+    async () => {
+      await pick(page, "adsubmission_photo-add", "front.jpg", "rear.jpg");
+      await expect(page.getByRole("button", { name: "Сделать главным: фото 2" })).toBeVisible();
+    },
+    () => goOn(page),
+    () => page.getByRole("textbox", { name: "Описание" }).fill(said),
+    () => goOn(page),
+  ];
+  for (const enter of entries) {
+    await enter();
+    await restart();
+  }
+  await publish(page, "Ваше объявление создано!");
+  expect(await publications(stand)).toMatchObject([{ data: whole }]);
+});
+
+test("an ad is published once, though the answer is lost; then there is nothing unfinished", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.enter(stand, SELLER);
+  await beginWholeAd(app);
+  await resume(page);
+  await stand.forget();
+  // It arrives, but nobody tells the app.
+  const lose = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route("**/drafts/updateDraft", lose, { times: 1 });
+  await publish(page, "Ваше объявление создано!");
+  expect(await publications(stand)).toHaveLength(1);
+
+  await open();
+  await sell(page);
+  await expect(page.getByText("Укажите госномер своего авто")).toBeVisible();
+  await expect(page.getByRole("alertdialog")).toHaveCount(0);
 });

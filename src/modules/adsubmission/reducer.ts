@@ -184,7 +184,11 @@ function markEdited(state: AdSlice, { id, fields }: { id: Id; fields: string[] }
 
 export const ad = createReducer<AdSlice>(initial, {
   [ADSUBMISSION_CHECK_VIN_SUCCESS]: (state, draft) => ({ ...state, targetInfoAd: draft }),
-  [ADSUBMISSION_CHECK_VIN_UPDATE_STATE]: (state, { statusCheckVin }) => ({ ...state, statusCheckVin }),
+  [ADSUBMISSION_CHECK_VIN_UPDATE_STATE]: (state, { statusCheckVin, typed }) => ({
+    ...state,
+    statusCheckVin,
+    ...(typed && !state.targetInfoAd.car_id && { targetInfoAd: { data: typed } }),
+  }),
   [ADSUBMISSION_UPDATE_STEP]: (state, { step }) => ({ ...state, step }),
   [ADSUBMISSION_UPDATE_TYPE_DATA]: (state, { isTypeAuto }) => ({ ...state, isTypeAuto }),
   [ADSUBMISSION_UPDATE_DATA_AD]: enterData,
@@ -212,7 +216,7 @@ export const ad = createReducer<AdSlice>(initial, {
   [AD_LIST_CREATE_NEW]: beginNewAd,
   [PROFILE_NEW_AD]: beginNewAd,
   [PROFILE_OPEN_AD_SUBMISSION]: (state) => ({
-    ...(state.step ? state : beginNewAd(state)),
+    ...(state.step || !state.targetInfoAd.car_id ? state : beginNewAd(state)),
     targetEditAd: {},
     isEdit: false,
   }),

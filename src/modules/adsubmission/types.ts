@@ -79,7 +79,12 @@ declare module "@/store/payloads" {
     [ADSUBMISSION_CHECK_VIN]: undefined;
     [ADSUBMISSION_CHECK_VIN_SUCCESS]: AdCar;
     [ADSUBMISSION_CHECK_VIN_FAILD]: undefined;
-    [ADSUBMISSION_CHECK_VIN_UPDATE_STATE]: { statusCheckVin: AdSlice["statusCheckVin"]; isEdit?: boolean };
+    /** `typed` is a number that wasn't checked yet. */
+    [ADSUBMISSION_CHECK_VIN_UPDATE_STATE]: {
+      statusCheckVin: AdSlice["statusCheckVin"];
+      isEdit?: boolean;
+      typed?: AdData;
+    };
     [ADSUBMISSION_UPDATE_STEP]: { step: AdWizardStep };
     [ADSUBMISSION_UPDATE_TYPE_DATA]: { isTypeAuto: boolean };
     /** What was entered in an ad. */

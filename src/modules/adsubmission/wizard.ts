@@ -30,7 +30,9 @@ const ROAD = {
 export const stepOf = (reached: AdWizardStep): StepName => ROAD[reached];
 
 const ORDER = Object.keys(ROAD);
-export const isFurther = (step: AdWizardStep, than: AdWizardStep): boolean => ORDER.indexOf(step) > ORDER.indexOf(than);
+/** Whether one step lies behind another, and by more than so many. */
+export const isFurther = (step: AdWizardStep, than: AdWizardStep, by = 0): boolean =>
+  ORDER.indexOf(step) > ORDER.indexOf(than) + by;
 
 export interface PickerItem {
   id: string;

@@ -10,8 +10,11 @@ export const fill = {
   outline: "none",
 } satisfies CSSProperties;
 
-/** Neither laid out nor painted, but keeps its size and its scroll positions. */
-export const unseen = { visibility: "hidden", contentVisibility: "hidden" } satisfies CSSProperties;
+/**
+ * Not painted, but keeps its size and its scroll positions; what changes in it moves nothing else. `contentVisibility`
+ * would do more, but Chromium may keep a layer hidden that no longer has it.
+ */
+export const unseen = { visibility: "hidden", contain: "strict" } satisfies CSSProperties;
 
 interface CardProps {
   isInFront: boolean;

@@ -117,5 +117,7 @@ export const onResumeDraft: Action<{ callback(): void }> =
   };
 
 /** Another number is being typed. */
-export const onResetVin: Action = () => async (dispatch) =>
-  void dispatch({ type: ADSUBMISSION_CHECK_VIN_UPDATE_STATE, payload: { statusCheckVin: "none" } });
+export const onResetVin: Action<{ typed?: AdData }> =
+  ({ typed }) =>
+  async (dispatch) =>
+    void dispatch({ type: ADSUBMISSION_CHECK_VIN_UPDATE_STATE, payload: { statusCheckVin: "none", typed } });

@@ -1,6 +1,7 @@
 import { slTargetAd } from "@/store/selectors/ad";
 import { createSelector } from "@/store/selectors/createSelector";
 import type { RootState } from "@/store/types";
+import { isSameAd } from "../entries";
 import { FORM_FIELDS, isMissing } from "../fields";
 import { type AdData, type AdWizardStep, CreateDraftStatus } from "../types";
 import { isFurther } from "../wizard";
@@ -42,11 +43,15 @@ export const slInProcess = createSelector(
   (isEdit, step, { car_id, data = {} }, unsent): AdWizardStep => {
     if (isEdit) return "preview";
     if (!car_id) return step;
-    const begun = Object.entries(unsent[car_id] ?? {}).flatMap(([name, { isBegun }]) =>
-      isBegun ? (STEP_OF[name as keyof AdData] ?? "data") : [],
-    );
-    if (begun.length > 0) return begun.reduce((first, other) => (isFurther(first, other) ? other : first));
     const missing = findMissing(data);
+    const begun = Object.entries(unsent[car_id] ?? {}).flatMap(([name, { isBegun, value }]) => {
+      const part = STEP_OF[name as keyof AdData] ?? "data";
+      // The server has it since its owner turned away. More may come, unless he has gone on with the next elsewhere.
+      const isSaved = isSameAd({ data: { [name]: value } }, { data: { [name]: data[name as keyof AdData] } });
+      const isDone = isSaved && (part === "data" || isFurther(missing, part, 1));
+      return isBegun && !isDone ? part : [];
+    });
+    if (begun.length > 0) return begun.reduce((first, other) => (isFurther(first, other) ? other : first));
     // What the check has found stands there until its owner goes on.
     const hasStarted = step !== "vin" || missing !== "data";
     return hasStarted && isFurther(missing, step) ? missing : step;

@@ -62,7 +62,7 @@ export function CheckVin() {
     if (number === numbers[type]) return;
     setNumbers({ ...numbers, [type]: number });
     setError("");
-    void adsubmission.onResetVin();
+    void adsubmission.onResetVin({ typed: type === "vin" ? { vin: number } : { reg_number: number } });
   };
   const switchType = () => {
     setType(type === "vin" ? "regNumber" : "vin");
