@@ -55,7 +55,9 @@ export const files: Files = {
   async share({ title, url, urls, type }) {
     for (const address of urls ?? (url ? [url] : [])) {
       if (/^https?:/.test(address)) await Share.share({ title, message: address });
-      else await shareAsync(fileAt(address).uri, { mimeType: type, dialogTitle: title });
+      // A picked file may know only its kind, "images", by which Android finds no app.
+      else
+        await shareAsync(fileAt(address).uri, { mimeType: type?.includes("/") ? type : undefined, dialogTitle: title });
     }
     return { success: true };
   },
