@@ -31,20 +31,20 @@ test("a guest's favourites outlive a restart and come with him to his account, a
   app = await open();
   await openTab(page);
   await expect(cards(page)).toHaveCount(2);
-  await stand.rule({ path: "/favorites/addFavoriteCar", status: 500, body: {} });
-  await app.signIn(stand);
+  await stand.rule({ path: "/favorites/addFavoriteCar", times: 1, status: 500, body: {} });
+  await app.signIn(stand, "79000000001");
   await app.run(({ store, getMethods }) => store.dispatch(getMethods().favorites.onSyncCars({}, getMethods())));
-  await expect(cards(page)).toHaveCount(2);
-  await stand.dropRules();
-  await stand.forget();
-  await app.run(({ store, getMethods }) => store.dispatch(getMethods().favorites.onLoadCars({}, getMethods())));
+  // The account has some already: all stand there without a pull.
+  await expect
+    .poll(() => app.run(({ store }) => Object.keys(store.getState().favorites.cars).length))
+    .toBeGreaterThan(2);
   const ids = [expect.any(Number), expect.any(Number)];
   expect(await asked(stand, "/favorites/")).toEqual([
     ["addFavoriteCar", { cars_ids: ids }],
+    ["addFavoriteCar", { cars_ids: ids }],
     ["getFavoriteCars", {}],
   ]);
-  expect((await asked(stand, "getCars")).at(-1)?.[1]).toMatchObject({ per_page: 2, filter: { published_only: false } });
-  await expect(cards(page)).toHaveCount(2);
+  expect((await asked(stand, "getCars")).at(-1)?.[1]).toMatchObject({ filter: { published_only: false } });
 });
 
 test("a heart on the list can be taken back until the list is left; a refused one fills again", async ({

@@ -53,3 +53,14 @@ test("a report that a link opens can be read offline later on, and fills up once
   await expect(awaited).toHaveCount(0);
   await expect(summary).toBeVisible();
 });
+
+test("a report of which no source has answered yet shows its car, and fills up", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.signIn(stand, "79000000001");
+  const car = { uuid: "1", brand: { name: "Kia" }, model: { name: "Rio" }, year: 2019 };
+  await stand.rule({ path: "getUserReport", body: { car, report: {}, status: "pending" } });
+  await app.run(({ Deeplink }) => void Deeplink.onLinking("https://velora.example/profile/reports/10005"));
+  await expect(page.getByText("Данные об автомобиле в процессе получения")).toBeVisible();
+  await expect(page.getByText("Не удалось загрузить отчет")).toHaveCount(0);
+  await expect(page.getByLabel("chat_file_go_to_auto_card")).toContainText("Kia Rio");
+});

@@ -99,7 +99,7 @@ function Content({ info, autoInfo, onOpenGallery }: ContentProps) {
         {sections.map((section) => (
           <Section key={section.id} {...section} isOpen={isOnly} />
         ))}
-        <Awaited sources={awaited} />
+        <Awaited isAll={info.isNew} sources={awaited} />
       </View>
     </Animated.ScrollView>
   );
@@ -125,14 +125,14 @@ function Characteristics({ tiles }: { tiles: readonly Tile[] }) {
 }
 
 /** The sources that haven't answered yet. */
-function Awaited({ sources }: { sources: ReportInfo["awaited"] }) {
+function Awaited({ isAll, sources }: { isAll: boolean; sources: ReportInfo["awaited"] }) {
   const styles = useStyles(createStyles);
-  if (sources.length === 0) return null;
+  if (!isAll && sources.length === 0) return null;
   return (
     <View style={styles.awaited}>
       <Image source={images.IMG_REPORT_AWAIT_SOURCE} resizeMode="contain" style={styles.picture} />
       <Text i18n heading={2} style={[styles.title, styles.centred]}>
-        Следующие данные в процессе получения:
+        {isAll ? "Данные об автомобиле в процессе получения" : "Следующие данные в процессе получения:"}
       </Text>
       {sources.map((source) => (
         <Text key={source} style={styles.source}>{`• ${source}`}</Text>

@@ -70,7 +70,9 @@ export const slReport = createSelector([slOpenReport], (open) => {
   const papers = isRegistered ? readPapers(vehicle, car) : [];
   return {
     /** Of a report that was only listed nothing but its car is known. */
-    isLoaded: Object.keys(history).length > 0,
+    isLoaded: open?.report !== undefined,
+    /** It was ordered a moment ago: no source has answered yet. */
+    isNew: Object.keys(history).length === 0,
     main: {
       vin: vehicle.vin?.number ? `VIN: ${vehicle.vin.number}` : "",
       date: day(open?.created_at),

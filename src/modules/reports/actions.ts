@@ -3,6 +3,7 @@ import { sends } from "@/feature";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
+import { isEmpty } from "@/library/Utils/objects";
 import { fields } from "@/library/Utils/shapes";
 import { Config } from "@/services/Config";
 import { slIsAuth } from "@/store/selectors/user";
@@ -20,7 +21,7 @@ import {
   REPORTS_OPEN_SEARCH,
 } from "./types";
 
-/** The list names reports; what was loaded of each stays. */
+/** The list names reports; what was loaded of each stays. One that never was has no `report`. */
 const loadList: Operation<Promise<Record<string, CarReport>>> = async (_dispatch, getState) => {
   const { reports } = await RestV2.request("getUserReports", { tokens: [ClientTokenType.JWT] });
   const known = getState().report.reports;
@@ -32,7 +33,7 @@ const loadList: Operation<Promise<Record<string, CarReport>>> = async (_dispatch
         car: { ...fields(known[id]?.car), ...fields(car) },
         created_at,
         status,
-        report: known[id]?.report ?? {},
+        report: isEmpty(known[id]?.report) ? undefined : known[id].report,
       },
     ]),
   );

@@ -1,6 +1,5 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { log } from "@/library/log";
-import { isEmpty } from "@/library/Utils/objects";
 import { tryToFill } from "@/library/Utils/timing";
 import { watch } from "@/store/session";
 import type { CarMap } from "@/store/slices";
@@ -46,7 +45,8 @@ export const onLoadCars: Action = (_params, func) => async (dispatch, getState) 
   } catch (error) {
     log("@func", "favorites.onLoadCars err", error);
     dispatch({ type: FAVORITES_LOAD_CARS_FAILD });
-    const isMissing = () => isSameUser() && isEmpty(known());
+    // What a guest had may stand there, but not what the account keeps.
+    const isMissing = () => isSameUser() && !getState().answers[FAVORITES_LOAD_CARS];
     tryToFill("favorites", isMissing, () => dispatch(onLoadCars({}, func)));
   }
   if (isSameUser()) dispatch({ type: FAVORITES_CLEAR_BUFFER });

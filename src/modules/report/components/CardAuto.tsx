@@ -59,7 +59,7 @@ export function CardAuto({ photoList, name, vin, date, carNumber, scrollOffset, 
         <Text heading={1} style={styles.name}>
           {name}
         </Text>
-        {vin ? (
+        {vin || date ? (
           <View style={styles.row}>
             <Text selectable style={styles.vin}>
               {vin}
