@@ -110,3 +110,11 @@ test("the breakdown of the price is drawn up; a tap beside it only puts it back"
   await photo.tap();
   await app.isAt("gallery");
 });
+
+test("where nothing can take a link, it is copied when the car is shared", async ({ page, open, context }) => {
+  await context.grantPermissions(["clipboard-read", "clipboard-write"]);
+  const uuid = await openFirst(await open(), page);
+  await page.getByRole("button", { name: /share/ }).tap();
+  await expect(page.getByText("Ссылка скопирована")).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toContain(`/${uuid.toLowerCase()}`);
+});

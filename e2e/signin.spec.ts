@@ -25,6 +25,10 @@ test("a new user signs in by phone, tells his name and is known by it", async ({
   await expect(page.getByText(/^Отправить новый код/)).toBeVisible();
   await code(page).fill("000000");
   await expect(page.getByText("Неверный код")).toBeVisible();
+  await code(page).fill("12345");
+  await page.getByLabel("code_input_2").tap();
+  await expect(code(page)).toHaveValue("12");
+  await expect(code(page)).toBeFocused();
   await enterCode(page, stand, "79991234567");
   await expect(page.getByRole("heading", { name: "Давайте познакомимся!" })).toBeVisible();
   expect(await app.isSignedIn()).toBe(true);

@@ -52,6 +52,10 @@ export const files: Files = {
     }
     onDismiss();
   },
+  async shareLink(url) {
+    await Share.share({ message: url });
+    return true;
+  },
   async share({ title, url, urls, type }) {
     for (const address of urls ?? (url ? [url] : [])) {
       if (/^https?:/.test(address)) await Share.share({ title, message: address });

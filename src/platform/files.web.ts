@@ -104,6 +104,7 @@ export const files: Files = {
       }
     });
   },
+  shareLink: (url) => shareSheet({ url }),
   async share({ title, url, urls, type, filename }) {
     const addresses = urls ?? (url ? [url] : []);
     const links = addresses.filter(isLink);

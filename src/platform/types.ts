@@ -437,6 +437,8 @@ export interface Files {
   copy(from: string, to: string): Promise<void>;
   view(path: string, options: { displayName: string; chooser: true; onDismiss(): void }): Promise<void>;
   share(options: ShareOptions): Promise<unknown>;
+  /** Offers a link to other apps. Resolves to false where there is no way to. */
+  shareLink(url: string): Promise<boolean>;
 }
 
 export type FileLogger = Record<"info" | "warn" | "error", (text: string) => void>;

@@ -97,10 +97,10 @@ test.each([
   ["api.velora.example", "https://velora.example/cars/all/lada/vesta-kross/ab-1"],
   ["api.one.velora.test", "http://client.one.velora.test/cars/all/lada/vesta-kross/ab-1"],
 ])("a car is shared by its page on the site beside %s", async (host, url) => {
-  const share = jest.spyOn(files, "share").mockResolvedValue(undefined);
+  const share = jest.spyOn(files, "shareLink").mockResolvedValue(true);
   jest.replaceProperty(Config.config, "url", { ...Config.config.url, host });
   show("AB-1", { brand: "Лада", model: "Веста Кросс" });
   await store.dispatch(infocarActions.onShare({}, func));
-  expect(share).toHaveBeenCalledWith({ title: "", url });
+  expect(share).toHaveBeenCalledWith(url);
   jest.restoreAllMocks();
 });

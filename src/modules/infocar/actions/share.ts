@@ -1,5 +1,8 @@
+import { I } from "@/library/I";
 import { log } from "@/library/log";
+import { Toast } from "@/library/Toast";
 import { rusToLatin } from "@/library/Utils/text";
+import { copyText } from "@/platform/clipboard";
 import { files } from "@/platform/files";
 import { webHost } from "@/platform/productSettings";
 import { Config } from "@/services/Config";
@@ -23,5 +26,10 @@ export const onShare: Action = () => async (dispatch, getState) => {
   const path = ["cars", "all", rusToLatin(brand), rusToLatin(model), uuid].join("/");
   dispatch({ type: INFOCAR_SHARE_BTN, payload: { is_new } });
   const url = `${siteOrigin()}/${path}`.toLowerCase();
-  await files.share({ title: "", url }).catch((error) => log("@func", "infocar.onShare err", String(error)));
+  try {
+    if (await files.shareLink(url)) return;
+    Toast.short(I.text((await copyText(url)) ? "Ссылка скопирована" : "Не удалось скопировать ссылку"));
+  } catch (error) {
+    log("@func", "infocar.onShare err", String(error));
+  }
 };

@@ -1,9 +1,11 @@
 import { useEffect, useState } from "react";
+import { View } from "react-native";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
 import { Toast } from "@/library/Toast";
-import { type StyleFactory, useStyles } from "@/library/theme";
+import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
+import { Image } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
 import { Analytics } from "@/services/Analytics";
 import { useActions } from "@/store/useActions";
@@ -67,20 +69,26 @@ export function IdentityStep({ stack }: StepProps<"kavoIdConfirm">) {
     <Step
       isInner
       onLeave={stack.pop}
+      picture={images.IMG_ACCOUNT_NOT_CONFIRMED}
       title="Необходимо подтверждение"
       description="Мы очень ответственно относимся к безопасности данных наших пользователей. Авторизуйтесь по Каво ID, чтобы подтвердить что это ваш аккаунт"
     >
       <IdentityLogin isConfirming />
-      <Text i18n style={styles.safe}>
-        {"Это безопасно и удобно. Ваши данные\nзащищены шифрованием"}
-      </Text>
+      <View style={styles.safe}>
+        <Image source={images.IC_LOCK} color={styles.safeText.color} style={styles.lock} />
+        <Text i18n style={styles.safeText}>
+          {"Это безопасно и удобно. Ваши данные\nзащищены шифрованием"}
+        </Text>
+      </View>
     </Step>
   );
 }
 
-const createStyles = (({ color, simple: { fontSize, fontWeight, itemHeight, lineHeight } }) => ({
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent, itemHeight, lineHeight } }) => ({
   account: { fontSize: fontSize.l, fontWeight: fontWeight.semibold, textAlign: "center", color: color.TEXT },
   other: { height: itemHeight.normal, alignItems: "center", justifyContent: "center" },
   otherText: { fontSize: fontSize.m, color: color.MAIN },
-  safe: { fontSize: fontSize.s, lineHeight: lineHeight.s, textAlign: "center", color: color.SECONDARY_TEXT },
+  safe: { flexDirection: "row", alignItems: "center", justifyContent: "center", gap: indent.s },
+  lock: { width: 24, height: 24 },
+  safeText: { fontSize: fontSize.s, lineHeight: lineHeight.s, color: color.SECONDARY_TEXT },
 })) satisfies StyleFactory;

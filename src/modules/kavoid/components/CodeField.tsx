@@ -1,5 +1,5 @@
-import { useState } from "react";
-import { TextInput, View } from "react-native";
+import { useRef, useState } from "react";
+import { TextInput, TouchableWithoutFeedback, View } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Text } from "@/library/UI/Text";
 import { testLabel } from "@/library/UI/testLabel";
@@ -18,24 +18,16 @@ const PLACES = Array.from({ length: CODE_LENGTH }, (_, place) => place);
 export function CodeField({ value, onChange, isWrong, isDisabled }: CodeFieldProps) {
   const styles = useStyles(createStyles);
   const [isFocused, setFocused] = useState(false);
+  const field = useRef<TextInput>(null);
+  /** A wrong digit is pressed, to type on from there. */
+  const cutAt = (place: number) => {
+    onChange(value.slice(0, place));
+    field.current?.focus();
+  };
   return (
     <View>
-      <View aria-hidden style={styles.row}>
-        {PLACES.map((place) => (
-          <View
-            key={place}
-            style={[
-              styles.cell,
-              isFocused && place === value.length && styles.current,
-              isWrong && styles.wrong,
-              isDisabled && styles.disabled,
-            ]}
-          >
-            <Text style={styles.digit}>{value[place] ?? ""}</Text>
-          </View>
-        ))}
-      </View>
       <TextInput
+        ref={field}
         {...testLabel("code_input")}
         autoFocus
         editable={!isDisabled}
@@ -50,12 +42,37 @@ export function CodeField({ value, onChange, isWrong, isDisabled }: CodeFieldPro
         // A pasted code may have blanks in it, so it isn't cut before they are gone.
         onChangeText={(text) => onChange(text.replace(/\D/g, "").slice(0, CODE_LENGTH))}
       />
+      <View aria-hidden style={styles.row}>
+        {PLACES.map((place) => (
+          <TouchableWithoutFeedback
+            key={place}
+            accessible={false}
+            focusable={false}
+            disabled={isDisabled}
+            onPress={() => cutAt(place)}
+          >
+            <View
+              {...testLabel(`code_input_${place}`)}
+              style={[
+                styles.cell,
+                // Presses on an empty box are for the field, which offers to paste.
+                place >= value.length && styles.empty,
+                isFocused && place === value.length && styles.current,
+                isWrong && styles.wrong,
+                isDisabled && styles.disabled,
+              ]}
+            >
+              <Text style={styles.digit}>{value[place] ?? ""}</Text>
+            </View>
+          </TouchableWithoutFeedback>
+        ))}
+      </View>
     </View>
   );
 }
 
 const createStyles = (({ color, macro, simple: { border, borderRadius, fontSize, fontWeight, indent } }) => ({
-  row: { flexDirection: "row", justifyContent: "center", gap: indent.s },
+  row: { flexDirection: "row", justifyContent: "center", gap: indent.s, pointerEvents: "box-none" },
   cell: {
     flex: 1,
     maxWidth: 48,
@@ -66,6 +83,7 @@ const createStyles = (({ color, macro, simple: { border, borderRadius, fontSize,
     borderColor: color.GRAY_BORDER,
     borderRadius: borderRadius.s,
   },
+  empty: { pointerEvents: "none" },
   current: { borderWidth: 2, borderColor: color.MAIN },
   wrong: { borderColor: color.NOTIFY },
   disabled: { opacity: 0.6 },
