@@ -148,7 +148,7 @@ type OtherPart = Pick<AdField, "name"> & { type?: undefined };
  * All that an ad says, under the names by which the server takes it. A field stands here once, with how it is asked,
  * started from, kept and saved; the form shows its fields in this order. Answers are read by `AdCarData`.
  */
-export const FIELDS: { readonly [Name in keyof AdUpdate]-?: (AdFormField | OtherPart) & Saved<AdUpdate[Name]> } = {
+export const FIELDS: { readonly [Name in keyof AdUpdate]-?: Saved<AdUpdate[Name]> & (AdFormField | OtherPart) } = {
   brand_id: {
     ...byId("brand"),
     id: "brand",

@@ -10,6 +10,7 @@ import { type Remark, slAdInfoReviewAd } from "@/store/selectors/cars/review";
 import { slConstant } from "@/store/selectors/constants";
 import { createSelector } from "@/store/selectors/createSelector";
 import type { RootState } from "@/store/types";
+import { FIELDS } from "../fields";
 import type { AdData, AdPhoto } from "../types";
 
 const NOTHING: AdData = {};
@@ -82,7 +83,8 @@ const ICONS = [
 ];
 
 function listCharacteristics(ad: AdData, remarks: Record<string, Remark>) {
-  const litres = ad.engine_capacity ? `${round(ad.engine_capacity / 1000)} л` : undefined;
+  const capacity = FIELDS.engine_capacity.save(ad);
+  const litres = capacity ? `${round(capacity / 1000)} л` : undefined;
   const rows: [id: string, title: string, value: string | number | undefined][] = [
     ["year", "Год выпуска", ad.year],
     ["mileage", "Пробег", writeRun(ad.mileage)],

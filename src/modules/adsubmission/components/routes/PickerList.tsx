@@ -86,6 +86,8 @@ export function PickerList({
   const isMissing = items.length === 0 || items[0].id === ALL_GENERATIONS;
 
   const load = useEffectEvent(() => {
+    // Only the form's own dictionary has what can't be sold, and the preview comes without the form.
+    if (listType === "stateStatus") void adsubmission.onGetDictionaries({});
     if (listType === "brand") void adsubmission.loadBrandsCatalog({});
     // They came when their field was made ready, unless that failed.
     if (listType === "model" && brand?.id && isMissing) void adsubmission.loadModelsCatalog({ brandId: brand.id });

@@ -7,6 +7,7 @@ import { StoreProvider } from "@/store/StoreProvider";
 import { slEnteredAd } from "@/store/selectors/ad";
 import type { AppStore } from "@/store/types";
 import { adsubmissionActions } from "../../actions";
+import { toUpdate } from "../../fields";
 import type { AdData, AdSlice } from "../../types";
 import { type StepParams, WizardContext, type WizardRoutes } from "../../wizard";
 import { AddData } from "./AddData";
@@ -139,6 +140,33 @@ test.each<[field: string, typed: string, remark: string | undefined]>([
     expect(requests.take("updateDraft").params.data).toMatchObject(
       field === "Пробег, км" ? { mileage: 7 } : { engine_capacity: 500 },
     );
+});
+
+test("what isn't chosen is named; an electric car has no cylinders to ask for", async () => {
+  await open({ ...whole, condition: undefined, transmission: undefined });
+  await answer();
+  await press("Далее");
+  expect(screen.getAllByText(/^Пожалуйста/).map(({ textContent }) => textContent)).toEqual([
+    "Пожалуйста, укажите коробку",
+    "Пожалуйста, укажите состояние",
+  ]);
+  await choose("Тип двигателя", "ELECTRO");
+  expect(screen.queryByRole("textbox", { name: "Объем, л" })).toBeNull();
+  expect(toUpdate(draft() ?? {})).toMatchObject({ engine_type_code: "ELECTRO", engine_capacity: undefined });
+});
+
+test.each([
+  ["what the check left open", {}, { mileage: undefined }, ["Пробег, км"]],
+  [
+    "all, when it comes from the preview",
+    { prevScreen: "preview" as const },
+    {},
+    ["Объем, л", "Мощность, л.с.", "Пробег, км"],
+  ],
+])("the form of a car that was found asks for %s", async (_what, params, open_, numbers) => {
+  await open({ ...whole, ...open_ }, { isTypeAuto: true }, params);
+  await answer();
+  expect(screen.getAllByRole("textbox").map((field) => field.getAttribute("aria-label"))).toEqual(numbers);
 });
 
 test("a value that the moderator has marked keeps the form until it is another one", async () => {

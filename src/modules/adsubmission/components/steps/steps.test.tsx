@@ -320,4 +320,8 @@ test("an ad with a remark isn't published, and each part opens its step", async 
   isSettled = true;
   await press("Подтвердить и опубликовать");
   expect([toasts.length, saved()]).toEqual([1, expect.objectContaining({ price: 820_000 })]);
+  // Until it has arrived, nothing of it is changed.
+  moves = [];
+  await press(/Цена/);
+  expect(moves).toEqual([]);
 });
