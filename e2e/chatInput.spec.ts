@@ -61,6 +61,25 @@ for (const os of ["android", "ios"] as const) {
   });
 }
 
+test("a photo that failed says after a reload that it has to be chosen again", async ({ page, stand, open }) => {
+  let app = await open();
+  await app.enter(stand, ANNA);
+  await openChat(app);
+  await stand.rule({ path: "/media/uploadFile", status: 500, body: {} });
+  await attach(page, "Галерея", [{ name: "a.jpeg", ...photo }]);
+  const failure = page.getByRole("button", { name: "chat_message_error" });
+  await expect(failure).toBeVisible();
+  await stand.dropRules();
+  app = await open();
+  await openChat(app);
+  await stand.forget();
+  await failure.tap();
+  await page.getByText("Отправить повторно").tap();
+  await expect(page.getByText("Файл больше недоступен, выберите его ещё раз")).toBeVisible();
+  await expect(failure).toBeVisible();
+  expect(await stand.requests("/media/uploadFile")).toEqual([]);
+});
+
 test("what was typed and not sent is there after a look elsewhere, and after a restart", async ({
   page,
   stand,

@@ -26,6 +26,11 @@ test("a link opens its screen, whether it starts the app or finds it running", a
   await isOpenedBy(page, app, `velora://${HOST}/wallet`, "wallet");
 });
 
+test("the address of a page keeps its words apart", async ({ page, stand }) => {
+  await page.goto(`${stand.address}/app/search?build=autotesting&text=bmw%20x5`);
+  await expect.poll(async () => JSON.stringify(await stand.bodies("/searcher/"))).toContain('"bmw x5"');
+});
+
 test("a link to a page of the content service that isn't there says so, and can be tried again after a failure", async ({
   page,
   stand,

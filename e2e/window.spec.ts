@@ -69,6 +69,66 @@ test("what failed and what was begun in one window is there in the next, and is 
   expect(await sent(stand, "Ещё вопрос")).toBe(1);
 });
 
+test("two windows with two cars: each keeps its own, and both have the same favourites and chats", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const first = await open();
+  await first.enter(stand, ANNA);
+  const second = await openIn(await page.context().newPage(), stand);
+  /** Opens a car that isn't among the favourites yet, and makes it one. */
+  const like = async (app: App) => {
+    const uuid = await app.run(async ({ RestV2, store, getMethods }) => {
+      const { results } = await RestV2.request("getCars", { page: 1, perPage: 20, filter: {} });
+      const { cars } = store.getState().favorites;
+      const car = results.find((one) => !(String(one.uuid) in cars));
+      await store.dispatch(getMethods().infocar.openAdInMarket({ uuid: String(car?.uuid) }, getMethods()));
+      return String(car?.uuid);
+    });
+    await app.isAt("infocar");
+    await app.page.getByRole("button", { name: "floatedHeader_actionButton_favorite_button" }).tap();
+    return uuid;
+  };
+  const liked = (app: App) => app.run(({ store }) => Object.keys(store.getState().favorites.cars));
+  const shown = (app: App) => app.run(({ store }) => store.getState().searcher.openCar.uuid);
+
+  const other = await like(second);
+  await turnTo(page);
+  const own = await like(first);
+  await expect.poll(() => liked(first)).toEqual(expect.arrayContaining([own, other]));
+
+  await turnTo(second.page);
+  expect(await liked(second)).toEqual(await liked(first));
+  expect(await shown(second)).toBe(other);
+  await turnTo(page);
+  expect(await shown(first)).toBe(own);
+  await openChat(first);
+  await say(first, "Пишу сразу");
+  await turnTo(second.page);
+  await openChat(second);
+  await expect(second.page.getByText("Пишу сразу")).toBeVisible();
+});
+
+test("a frozen window holds nobody up, and changes nothing when it wakes", async ({ page, stand, open }) => {
+  const first = await open();
+  await first.enter(stand, ANNA);
+  const hint = (title: string) => ["Suggest/SUGGEST_ADD_RECENT_HINT", { hint: { title } }] as const;
+  await first.dispatch(...hint("Раньше"));
+  await expect.poll(() => first.isStored("options", "Раньше")).toBe(true);
+  const life = await page.context().newCDPSession(page);
+  await life.send("Page.setWebLifecycleState", { state: "frozen" });
+
+  const second = await openIn(await page.context().newPage(), stand);
+  await second.dispatch(...hint("Позже"));
+  await expect.poll(() => second.isStored("options", "Позже")).toBe(true);
+  await life.send("Page.setWebLifecycleState", { state: "active" });
+  await first.dispatch(...hint("Наяву"));
+  await turnTo(page);
+  const hints = () => first.run(({ store }) => Object.keys(store.getState().options.recentHints).sort());
+  expect(await hints()).toEqual(["Наяву", "Позже", "Раньше"]);
+});
+
 /** Signs in on the page of the identity service, which has a window of its own. */
 async function answerAs(page: Page, name: string) {
   const [service] = await Promise.all([

@@ -36,6 +36,7 @@ export const files: Files = {
     return { bytesWritten: file.size };
   },
   copy: (from, to) => fileAt(from).copy(documentFile(to), { overwrite: true }),
+  isThere: async (address) => !address.startsWith("file:") || fileAt(address).exists,
   async view(path, { displayName, onDismiss }) {
     const file = fileAt(path);
     if (Platform.OS === "android") {

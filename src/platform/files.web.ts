@@ -92,6 +92,8 @@ export const files: Files = {
     return { bytesWritten: content.size };
   },
   copy: async (from, to) => writeDocument(to, await openFile(from)),
+  // The address of a picked file dies with the page on which it was picked.
+  isThere: async (address) => !address.startsWith("blob:") || fetch(address).then(Boolean, () => false),
   async view(path, { displayName, onDismiss }) {
     const content = await openFile(path);
     withObjectUrl(content, (address) => {

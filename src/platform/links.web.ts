@@ -9,12 +9,12 @@ const APP_PARAMETERS = ["link", "push", "os", "build"];
 /** The link given as `?link=`, else the address itself, whose path means the same as on the product's web site. */
 function startLink(): string | null {
   const { pathname, search, hash } = window.location;
-  const query = new URLSearchParams(search);
-  const given = query.get("link");
+  const given = new URLSearchParams(search).get("link");
   if (given) return given;
   if (pathname === "/" || pathname === "/index.html") return null;
-  for (const name of APP_PARAMETERS) query.delete(name);
-  const rest = query.toString();
+  // Written as it came: URLSearchParams would make a plus of each space.
+  const own = search.slice(1).split("&");
+  const rest = own.filter((piece) => !APP_PARAMETERS.includes(piece.split("=", 1)[0])).join("&");
   return `https://${webHost}${pathname}${rest && `?${rest}`}${hash}`;
 }
 

@@ -435,6 +435,8 @@ export interface Files {
   /** Rejects unless the server answers with a success status. */
   download(url: string, to: string): Promise<{ bytesWritten: number }>;
   copy(from: string, to: string): Promise<void>;
+  /** Whether a picked file can still be read. */
+  isThere(address: string): Promise<boolean>;
   view(path: string, options: { displayName: string; chooser: true; onDismiss(): void }): Promise<void>;
   share(options: ShareOptions): Promise<unknown>;
   /** Offers a link to other apps. Resolves to false where there is no way to. */

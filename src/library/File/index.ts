@@ -1,3 +1,4 @@
+import { files } from "@/platform/files";
 import { openDocFile, shareFile } from "./open";
 import { findLostPhoto, pickCamera, pickDocument, pickImages } from "./pick";
 import { showErrorAlert } from "./showErrorAlert";
@@ -12,5 +13,6 @@ export const File = {
   pickDocument,
   openDocFile,
   shareFile,
+  isThere: files.isThere,
   showErrorAlert,
 };

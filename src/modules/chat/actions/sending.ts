@@ -1,7 +1,10 @@
 import { type Id, RestV2 } from "@/api";
 import { MIME_TYPE } from "@/library/constants/files";
+import { File } from "@/library/File";
+import { I } from "@/library/I";
 import type { SentFile } from "@/library/Utils/messages";
 import { checkReg } from "@/library/Utils/text";
+import { INFOCAR_SHOW_TOAST } from "@/modules/infocar/types";
 import { ClientTokenType } from "@/services/SecureStorage";
 import type { MethodRegistry } from "@/store/methods";
 import type { Action, Operation } from "@/store/types";
@@ -137,10 +140,18 @@ export const onSendMessage: Action<Message> =
 export const onRepeatSendMsg: Action<{ id: number }> =
   ({ id }, func) =>
   async (dispatch, getState) => {
-    const { targetIdChat: key = "", messagesAwaitSend } = getState().chat;
-    const copy = messagesAwaitSend[key]?.[id];
+    const { targetIdChat: key = "" } = getState().chat;
+    const find = () => getState().chat.messagesAwaitSend[key]?.[id];
+    const copy = find();
     if (!copy || isUnderWay(copy)) return;
     const { typed, fileSource = {}, uploaded, firstTry, lastTry } = copy;
+    const addresses = uploaded ? [] : Object.values(fileSource).map(({ uri }) => uri);
+    if (!(await Promise.all(addresses.map(File.isThere))).every(Boolean)) {
+      dispatch({ type: INFOCAR_SHOW_TOAST, payload: { text: I.text("Файл больше недоступен, выберите его ещё раз") } });
+      return;
+    }
+    // A second press has sent it meanwhile.
+    if (find() !== copy) return;
     const before = { firstTry, lastTry };
     dispatch({ type: CHAT_REPEAT_SEND_MSG, payload: { id, idChannel: key } });
     if (typed) dispatch(sendText(key, typed, undefined, before, func));
