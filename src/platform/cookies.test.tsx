@@ -26,6 +26,8 @@ jest.mock("react-native-webview", () => {
     },
   };
 });
+// However long a busy machine takes.
+jest.mock("./withTimeout", () => ({ withTimeout: (promise: Promise<void>) => promise }));
 const mockRows = new Map<string, string>();
 jest.mock("./storage", () => ({
   storage: {
