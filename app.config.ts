@@ -16,6 +16,8 @@ export default function config({ config: { name = "", slug = "", ...rest } }: Co
     env.EXPO_PUBLIC_STAGING_API_HOST || `staging-api.${webHost}`,
   ];
   const store = env.EXPO_PUBLIC_UTM_STORE || "Velora";
+  const testDomain = env.EXPO_PUBLIC_DEVELOPMENT_DOMAIN || "velora.test";
+  const withTestServers: [string, object] = ["./plugins/withTestServers", { domain: testDomain }];
   return {
     ...rest,
     name,
@@ -40,6 +42,7 @@ export default function config({ config: { name = "", slug = "", ...rest } }: Co
     plugins: [
       ...(rest.plugins ?? []),
       ["./plugins/withPinnedCertificates", { domains, isRequired: build === "prod" }],
+      ...(build === "prod" ? [] : [withTestServers]),
       ["./plugins/withBankApp", { id: env.EXPO_PUBLIC_BANK_PACKAGE || "example.kavo.bank" }],
     ],
   };

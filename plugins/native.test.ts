@@ -51,19 +51,26 @@ test("the Android app asks for no right that nothing needs, sees the bank's app,
   );
 });
 
-const readAndroid = (settings: Record<string, string>) => {
+const readFor = (settings: Record<string, string>) => {
   jest.replaceProperty(process, "env", { ...process.env, ...settings });
-  return readConfig({ config: {}, projectRoot: "", staticConfigPath: null, packageJsonPath: null }).android;
+  return readConfig({ config: {}, projectRoot: "", staticConfigPath: null, packageJsonPath: null });
 };
 
 test("only an app that comes from no store may install its updates", () => {
-  const mayInstall = (store: string) => readAndroid({ EXPO_PUBLIC_UTM_STORE: store })?.permissions?.length === 1;
+  const mayInstall = (store: string) => readFor({ EXPO_PUBLIC_UTM_STORE: store }).android?.permissions?.length === 1;
   expect(["", "Velora", "GooglePlay"].map(mayInstall)).toEqual([true, true, false]);
   jest.restoreAllMocks();
 });
 
+test("only test builds talk to servers without a certificate", () => {
+  const isOpen = (build: string) =>
+    JSON.stringify(readFor({ EXPO_PUBLIC_BUILD: build }).plugins).includes("TestServers");
+  expect(["staging", "prod"].map(isOpen)).toEqual([true, false]);
+  jest.restoreAllMocks();
+});
+
 test("each type of build has an id of its own; a misspelt one is refused", () => {
-  const readId = (build: string) => readAndroid({ EXPO_PUBLIC_BUILD: build })?.package;
+  const readId = (build: string) => readFor({ EXPO_PUBLIC_BUILD: build }).android?.package;
   expect(["", "staging", "prod"].map(readId)).toEqual([
     "ru.velora.app.debug",
     "ru.velora.app.staging",

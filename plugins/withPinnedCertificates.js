@@ -16,8 +16,10 @@ function readPins(folder) {
     });
 }
 
-const androidSettings = (domains, pins) => `<?xml version="1.0" encoding="utf-8"?>
+/** With this file Android reads none of the manifest's settings for the network. */
+const androidSettings = (domains, pins, isTest) => `<?xml version="1.0" encoding="utf-8"?>
 <network-security-config>
+  <base-config cleartextTrafficPermitted="${isTest}" />
   <domain-config cleartextTrafficPermitted="false">
 ${domains.map((domain) => `    <domain includeSubdomains="true">${domain}</domain>`).join("\n")}
     <pin-set>
@@ -27,13 +29,13 @@ ${pins.map(({ pin }) => `      <pin digest="SHA-256">${pin}</pin>`).join("\n")}
 </network-security-config>
 `;
 
-function withAndroidPins(config, domains, pins) {
+function withAndroidPins(config, domains, pins, isTest) {
   const withFile = withDangerousMod(config, [
     "android",
     (mod) => {
       const folder = join(mod.modRequest.platformProjectRoot, "app/src/main/res/xml");
       mkdirSync(folder, { recursive: true });
-      writeFileSync(join(folder, "network_security_config.xml"), androidSettings(domains, pins));
+      writeFileSync(join(folder, "network_security_config.xml"), androidSettings(domains, pins, isTest));
       return mod;
     },
   ]);
@@ -73,6 +75,6 @@ function withRefusal(config) {
 /** The servers of `domains` must show one of the certificates in the project's folder `certificates`. */
 module.exports = function withPinnedCertificates(config, { domains, isRequired }) {
   const pins = readPins(join(config._internal?.projectRoot ?? process.cwd(), "certificates"));
-  if (pins.length > 0) return withIosPins(withAndroidPins(config, domains, pins), domains, pins);
+  if (pins.length > 0) return withIosPins(withAndroidPins(config, domains, pins, !isRequired), domains, pins);
   return isRequired ? withRefusal(config) : config;
 };
