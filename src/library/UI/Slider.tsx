@@ -35,6 +35,8 @@ export interface SliderProps {
   onValueChange?(value: number): void;
   /** The number as typed, which may be out of range; undefined for an empty field. */
   onChangeText?(value?: number): void;
+  /** Whether what stands in the field is out of range, and will be corrected when the field is left. */
+  onMistype?(isWrong: boolean): void;
   onSwipeStart?(): void;
   onSwipeCancel?(value: number): void;
 }
@@ -61,6 +63,7 @@ function LiveSlider({
   input,
   onValueChange,
   onChangeText,
+  onMistype,
   onSwipeStart,
   onSwipeCancel,
 }: SliderProps) {
@@ -91,6 +94,14 @@ function LiveSlider({
     setValue(typed);
     onChangeText?.(typed === "" ? undefined : typed);
   };
+
+  const isWrong = isFocus && value !== clamped;
+  const tellMistype = useEffectEvent((isNow: boolean) => onMistype?.(isNow));
+  useEffect(() => {
+    if (!isWrong) return;
+    tellMistype(true);
+    return () => tellMistype(false);
+  }, [isWrong]);
 
   const follow = useEffectEvent(() => {
     if (Number(value) >= max) type(max);

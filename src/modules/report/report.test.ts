@@ -57,6 +57,12 @@ test.each<[source: string, answer: object, ...lines: (string | undefined)[]]>([
     "1 запись о ТО (good)",
     "Есть действующая диагностическая карта (excellent)",
   ],
+  [
+    "tech_inspections",
+    { ...done, items: [{ date_start: Date.parse(ago(0.8)), date_end: Date.parse(ago(-0.1)) }] },
+    "1 запись о ТО (good)",
+    "Есть действующая диагностическая карта (excellent)",
+  ],
   ["customs", { ...done }],
   [
     "fines",

@@ -3,7 +3,7 @@ import { RestV2 } from "@/api";
 import { makeTestStore } from "@/start/testStore";
 import { StoreProvider } from "@/store/StoreProvider";
 import { CreditForms, type CreditFormsProps } from "./CreditForms";
-import { holdAnswers, offer } from "./testBank";
+import { ENABLED, holdAnswers, offer } from "./testBank";
 
 const FORMS = [offer(1, 100), offer(2, 200)];
 
@@ -93,6 +93,39 @@ test("a request waits for the figures of what is chosen, and isn't sent when the
   await pass(400);
   await press();
   expect(calls.slice(3)).toMatchObject([{ name: "createClientCreditRequest", formId: 1, sum: 250 }]);
+});
+
+test("a press on the button beside a sum that can't be had only corrects it; the next one sends what stands there", async () => {
+  const calls = await begin();
+  const press = async () => {
+    fireEvent.click(screen.getByText("Отправить"));
+    await pass(500);
+  };
+  act(() => field().focus());
+  choose(0);
+  await pass(300);
+  calls[1].answer({ forms: [offer(1, 1)] });
+  await pass(400);
+  expect(field().value).toBe("0");
+  await press();
+  expect([field().value, calls.length]).toEqual(["1", 2]);
+  await press();
+  expect(calls.slice(2)).toMatchObject([{ name: "createClientCreditRequest", sum: 1 }]);
+});
+
+test("a term of two and a half years stands there in months, and is sent so", async () => {
+  const logicType = "CREDIT_FORM_BLOCK_SLIDER_LOGIC_TYPE_CREDIT_TERM" as const;
+  const slider = { logicType, title: "Срок", declination: "год,года,лет", value: 30, minValue: 12, maxValue: 84 };
+  const term = { blockType: "CREDIT_FORM_BLOCK_BLOCK_TYPE_SLIDER", slider: { state: ENABLED, ...slider } } as const;
+  const calls = holdAnswers();
+  draw();
+  calls[0].answer({ forms: [offer(1, 100, [term])] });
+  await pass(0);
+  const months = screen.getByRole<HTMLInputElement>("textbox", { name: "Срок" });
+  expect([months.value, screen.getByText("месяцев")]).toEqual(["30", expect.anything()]);
+  fireEvent.change(months, { target: { value: "31" } });
+  await pass(300);
+  expect(jest.mocked(RestV2.request).mock.calls.at(-1)?.[1]).toMatchObject({ params: { creditTerm: 31 } });
 });
 
 test("without figures none of another sum stand there, and nothing can be sent; a bank is asked again when it is opened", async () => {

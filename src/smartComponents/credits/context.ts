@@ -13,6 +13,8 @@ export interface CreditStore {
   isLoading: boolean;
   onSwipeStart(): void;
   onSwipeCancel(): void;
+  /** A field holds a number that can't be had, and is corrected when it is left. */
+  onMistype(field: string, isWrong: boolean): void;
   onSendAnalytics(params: EventParams): void;
   onSubmit(button: ButtonBlock): Promise<void>;
 }

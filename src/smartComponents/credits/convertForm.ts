@@ -3,11 +3,11 @@ import type {
   CreditFormBlockButtonLogicType,
   CreditFormBlockHintLogicType,
   CreditFormBlockInfoDynamicLogicType,
-  CreditFormBlockSliderLogicType,
 } from "@/api/enums";
 import { I } from "@/library/I";
 import { colors } from "@/library/theme";
 import { getTextAlign } from "./align";
+import { MONTHS, TERM } from "./formValues";
 import {
   type BlockState,
   type CreditBlockView,
@@ -21,7 +21,6 @@ type DynamicInfo = keyof typeof CreditFormBlockInfoDynamicLogicType;
 const SUM: DynamicInfo = "CREDIT_FORM_BLOCK_INFO_DYNAMIC_LOGIC_TYPE_CREDIT_SUM";
 const PERCENT: DynamicInfo = "CREDIT_FORM_BLOCK_INFO_DYNAMIC_LOGIC_TYPE_PERCENT";
 export const MONTHLY_PAYMENT: DynamicInfo = "CREDIT_FORM_BLOCK_INFO_DYNAMIC_LOGIC_TYPE_MONTHLY_PAYMENT";
-const TERM: keyof typeof CreditFormBlockSliderLogicType = "CREDIT_FORM_BLOCK_SLIDER_LOGIC_TYPE_CREDIT_TERM";
 const CONFIRM: keyof typeof CreditFormBlockButtonLogicType =
   "CREDIT_FORM_BLOCK_BUTTON_LOGIC_TYPE_CONFIRM_CREDIT_REQUEST";
 const DISCLAIMER: keyof typeof CreditFormBlockHintLogicType = "CREDIT_FORM_BLOCK_HINT_LOGIC_TYPE_FORM_DISCLAIMER";
@@ -34,8 +33,6 @@ function convertState(state: Part<"hint">["state"]): BlockState | "hide" {
   if (state === "CREDIT_FORM_BLOCK_STATE_ENABLE") return "enable";
   return state === "CREDIT_FORM_BLOCK_STATE_DISABLE" ? "disable" : "hide";
 }
-
-const MONTHS = 12;
 
 function readSlider(state: BlockState, part: Part<"slider">): Placed {
   const { logicType = "", title = "", declination = "", step, value, minValue, maxValue } = part;

@@ -34,11 +34,11 @@ export function getInitFormValues(groups: readonly CreditFormGroup[]): CreditFor
 type Slider = Extract<keyof typeof CreditFormBlockSliderLogicType, string>;
 const FIRST_PAYMENT: Slider = "CREDIT_FORM_BLOCK_SLIDER_LOGIC_TYPE_CREDIT_FIRST_PAYMENT";
 const SUM: Slider = "CREDIT_FORM_BLOCK_SLIDER_LOGIC_TYPE_CREDIT_SUM";
-const TERM: Slider = "CREDIT_FORM_BLOCK_SLIDER_LOGIC_TYPE_CREDIT_TERM";
+export const TERM: Slider = "CREDIT_FORM_BLOCK_SLIDER_LOGIC_TYPE_CREDIT_TERM";
 const PRODUCTS: Extract<keyof typeof CreditFormBlockSwitchLogicType, string> =
   "CREDIT_FORM_BLOCK_SWITCH_LOGIC_TYPE_ADDITIONAL_PRODUCTS";
 
-const MONTHS = 12;
+export const MONTHS = 12;
 
 const numberOf = (value: CreditFormValues[string]) => (typeof value === "number" ? value : undefined);
 export const productsOf = (value: CreditFormValues[string]) => (typeof value === "object" ? value : undefined);

@@ -1,3 +1,4 @@
+import { type DateInput, getDateObj } from "@/library/Utils/dates";
 import { formatNumber, getPluralWord } from "@/library/Utils/numbers";
 import type { CarHistory } from "../history";
 import { check } from "./check";
@@ -144,12 +145,14 @@ export const checkLeasings = ({ leasings }: CarHistory): Outcome =>
     pending: "Истории лизинга",
   });
 
+const timeOf = (date: DateInput) => getDateObj(date).getTime();
+
 /** 366 days. */
 const YEAR_MS = 31_622_400_000;
 
 /** A card without an end is valid for a year. */
 const isValid = ({ date_start, date_end }: Items<"tech_inspections">[number]) =>
-  date_end ? Date.parse(String(date_end)) > Date.now() : Date.now() - Date.parse(String(date_start)) < YEAR_MS;
+  date_end ? timeOf(date_end) > Date.now() : Date.now() - timeOf(date_start) < YEAR_MS;
 
 export const checkInspections = ({ tech_inspections: inspections }: CarHistory): Outcome =>
   check({

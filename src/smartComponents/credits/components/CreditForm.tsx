@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { useStore } from "react-redux";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import type { FormStore } from "@/library/UI/Form";
@@ -50,6 +50,7 @@ export function CreditForm({
   const { onSubmit } = useSubmit({ ...place, analyticsParams });
   const { getState } = useStore() as AppStore;
   const [isDragged, setDragged] = useState(false);
+  const mistyped = useRef(new Set<string>());
 
   const store: CreditStore = {
     widget,
@@ -63,8 +64,14 @@ export function CreditForm({
       setDragged(false);
       onFinishChange?.();
     },
+    onMistype(field, isWrong) {
+      if (isWrong) mistyped.current.add(field);
+      else mistyped.current.delete(field);
+    },
     onSendAnalytics: (params) => sendElementTouched({ ...params, offerCode }),
     async onSubmit(button) {
+      // The press has only corrected the field: nobody asks for a sum that he hasn't seen.
+      if (mistyped.current.size > 0) return;
       const isWanted = watch(getState, { car: true, screen: true });
       const values = await calculator.settle(formId);
       if (!values || !isWanted()) return;

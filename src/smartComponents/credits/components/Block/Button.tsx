@@ -6,6 +6,7 @@ import { Button as KitButton } from "@/library/UI/Button";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
 import { functionFast } from "@/library/Utils/timing";
+import { keepFocus } from "@/platform/keepFocus";
 import { useCreditStoreContext } from "../../context";
 import { analyticsTag, type ButtonBlock } from "../../formView";
 
@@ -31,7 +32,8 @@ export function Button({ accessibilityLabel, block }: ButtonProps) {
     setBusy(false);
   };
   return (
-    <View accessibilityLabel={accessibilityLabel} style={styles.box}>
+    // A field that is being typed into is left by the press itself, on all systems.
+    <View accessibilityLabel={accessibilityLabel} style={styles.box} {...keepFocus}>
       <KitButton
         full
         keyDismiss
