@@ -223,3 +223,15 @@ test("what can't be loaded keeps its place with a line that loads it, and the re
   for (const [, text] of parts) await expect(page.getByText(text, { exact: true })).toBeVisible();
   expect(await moved()).toBeLessThan(HARDLY);
 });
+
+test("a flyer that is closed for the rest of a run is back with the next start", async ({ page, stand, open }) => {
+  const flyer = page.getByText("Поможем выбрать автомобиль");
+  let app = await open();
+  await app.enter(stand);
+  await expect(flyer).toBeInViewport();
+  await page.getByRole("button", { name: "Закрыть" }).tap();
+  await expect(flyer).not.toBeInViewport();
+  await app.persist();
+  app = await open();
+  await expect(flyer).toBeInViewport();
+});

@@ -1,7 +1,7 @@
 import { ContentBanner, Popup } from "@/api/records";
 import { event, type Feature, toHomeTab } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
-import { fields, id, list, map, number, or, record, text } from "@/library/Utils/shapes";
+import { fields, id, list, map, number, record, text } from "@/library/Utils/shapes";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Kavoscope } from "@/services/Kavoscope";
@@ -9,6 +9,7 @@ import { Navigation } from "@/services/Navigation";
 import { searchActions } from "./actions";
 import { home } from "./home";
 import { promo } from "./promo";
+import { ClosedFlyers, reopenFlyers } from "./reopenFlyers";
 import { SearchScreen } from "./SearchScreen";
 import {
   SEARCH_INIT_DEEPLINK_MAIN,
@@ -50,11 +51,12 @@ export const search = {
       here: ["currentPopupId", "currentOpenModalInListCars", "openModalIsRepeat", "eventFun"],
       shapes: {
         banners: list(ContentBanner),
-        blackList: list(record({ id: text, date: or(number, 0) })),
+        blackList: ClosedFlyers,
         mainBanners: list(record({ id, alias: text, image: text }, { link: text, title: text, position: number })),
         modalsPromo: map(record({ id, blocks: list(fields) }, { alias: text })),
         popupsV2: list(Popup),
       },
+      complete: reopenFlyers,
     },
   },
   open: { promo: { why: "is what the market offers everyone" } },

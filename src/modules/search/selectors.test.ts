@@ -71,7 +71,14 @@ test("the weightiest flyer whose rule lets it pass is shown, unless its group wa
     flyer("plain"),
     flyer("forUsers", 30, { loginType: ["phone", "kavo_id"] }),
     flyer("closed", 20),
-    flyer("guests", 10, { loginType: ["none"], "creditStatus.pos.status": ["none"] }),
+    flyer("forNewCars", 15, { "openCar.autoInfo.isNew": ["true"] }),
+    flyer("guests", 10, {
+      loginType: ["none"],
+      "creditStatus.pos.status": ["none"],
+      // Here no car is open.
+      "openCar.autoInfo.isNew": ["false"],
+      isShowCreditFlyer: ["false"],
+    }),
   ];
   const user = { creditLimitPotential: { amount: 15_000 } };
   const state = stateOf({ user, promo: { banners, blackList: [{ id: "closed", date: 1 }] } });

@@ -38,7 +38,7 @@ export interface PersistOptions<Slice = Record<string, unknown>> {
   isForDevelopers?: boolean;
   /** What a member must be to come back. Of the others only the kind is compared with that of the initial value. */
   shapes?: { [Member in keyof Slice]?: Shape<Slice[Member]> };
-  /** Adds what the entry should have said, when it is damaged. The slices before this one are restored by then. */
+  /** Changes what comes back, as when the entry is damaged. The slices before this one are restored by then. */
   complete?(stored: Members | undefined, state: RootState): Members | undefined;
   version?: number;
   migrations?: typeof appReducerMigrations;

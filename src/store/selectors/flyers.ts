@@ -22,6 +22,20 @@ export function turnAmong(banners: PromoBanner[], idCar = 0): number | undefined
   return takers.length > 0 ? (startTime + idCar) % takers.length : undefined;
 }
 
+/** What rules about the open car find where there is none. */
+const NO_CAR = {
+  openCar: {
+    creditWidget: { isShow: false },
+    isOrderFinara: false,
+    autoInfo: {
+      ...{ uuid: "", brand: "", model: "", name: "", city: "", typeAd: "", price: 0 },
+      ...{ isNew: false, isPublished: false, isVeloraCar: false, isCreditCar: false, isPopularCar: false },
+      isFavorites: false,
+    },
+  },
+  isShowCreditFlyer: false,
+};
+
 /** What the rules and texts of flyers may refer to everywhere. */
 export const slFlyerFacts = createSelector(
   [slLoginType, slCreditUserInfo, ({ promo }: RootState) => promo.currentPopupId, slBanners],
@@ -32,6 +46,7 @@ export const slFlyerFacts = createSelector(
     credit: { creditStatus: status, creditPotential: potential, creditLimitPotential },
     app: { version: Number(Platform.version.replaceAll(".", "")) },
     randomain: turnAmong(banners),
+    ...NO_CAR,
   }),
 );
 

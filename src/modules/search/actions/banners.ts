@@ -3,6 +3,7 @@ import { log } from "@/library/log";
 import { isEmpty } from "@/library/Utils/objects";
 import { tryToFill } from "@/library/Utils/timing";
 import type { Action } from "@/store/types";
+import { groupsForNextRun } from "../reopenFlyers";
 import { SEARCH_ALLOWED_BANNERS, SEARCH_LOAD_BANNERS } from "../types";
 
 export const onGetBanners: Action = (_params, func) => async (dispatch, getState) => {
@@ -21,8 +22,6 @@ export const onGetBanners: Action = (_params, func) => async (dispatch, getState
 /** Lets those flyers come back that were closed only for the rest of a run. */
 export const onGetBannerFromBlackList: Action = () => async (dispatch, getState) => {
   log("@func", "search.onGetBannerFromBlackList");
-  const { banners } = getState().promo;
-  const known = Array.isArray(banners) ? banners : [];
-  const allowedBanners = known.flatMap(({ closeRule, group }) => (closeRule === "nextRun" && group ? [group] : []));
+  const allowedBanners = groupsForNextRun(getState().promo.banners);
   dispatch({ type: SEARCH_ALLOWED_BANNERS, payload: { allowedBanners } });
 };
