@@ -23,11 +23,21 @@ export const slFlyerList = createSelector(
 
 const BuyoutBanner = record(
   { uri: text, finishButtonId: text },
-  { title: text, description: text, buttonText: text, advertisement: record({}, { text }) },
+  {
+    title: text,
+    description: text,
+    buttonText: text,
+    advertisement: record({}, { text }),
+    isShow: flag,
+    positions: list(number),
+  },
 );
 const slBuyoutConstant = slConstant(DictionaryAlias.BuyoutBannerListing, BuyoutBanner);
 
-/** The offer to buy the user's own car, for searches in some regions and cities. */
+/**
+ * The offer to buy the user's own car, for searches in some regions and cities. Whether it shows, and where, its constant
+ * may say instead of the configuration.
+ */
 export const slBuyoutBannerListing = createSelector(
   [
     ({ searcher }: RootState) => searcher.filter,
@@ -38,13 +48,13 @@ export const slBuyoutBannerListing = createSelector(
   ],
   (filter, cities, banner, hasAccess) => {
     const { isShow, regionIds = [], cityIds = [], positions = [] } = Config.config.other.buyoutBannerListing;
-    if (!isShow || !banner || !hasAccess) return undefined;
+    if (!banner || !hasAccess) return undefined;
     const regions = new Set(regionIds.map(String));
     const places = new Set(cityIds.map(String));
     const isNear =
       readIds(filter.region_id).some((region) => regions.has(String(region))) ||
       readIds(filter.city_id).some((city) => places.has(String(city)) || regions.has(String(cities[city]?.regionId)));
-    return isNear ? { ...banner, positions } : undefined;
+    return (banner.isShow ?? (isShow && isNear)) ? { ...banner, positions: banner.positions ?? positions } : undefined;
   },
 );
 
