@@ -1,8 +1,9 @@
 import { act, render, screen } from "@testing-library/react";
+import { RestV2 } from "@/api";
 import type { WebPageProps } from "@/platform/WebPageView";
 import { Deeplink } from "@/services/Deeplink";
 import { Platform } from "@/services/Platform";
-import { makeTestStore } from "@/start/testStore";
+import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
 import { StoreProvider } from "@/store/StoreProvider";
 import type { PlainAction } from "@/store/types";
@@ -62,7 +63,7 @@ test("the form is seen once it has settled, and a failure once no load is under 
   expect(state()).toEqual(["failed", ""]);
 });
 
-test("a link may explain the service first: the form then opens from there", async () => {
+test("a link may explain the service first, if the page is there: the form then opens from there", async () => {
   const passed: PlainAction[] = [];
   const store = makeTestStore({ analytics: (action) => passed.push(action) });
   const onLinking = jest.spyOn(Deeplink, "onLinking").mockResolvedValue();
@@ -70,11 +71,17 @@ test("a link may explain the service first: the form then opens from there", asy
     const infoUrl = { url: "", ending: "", parameters, isInApp: false };
     return store.dispatch(carBuybackActions.onOpenDeeplink({ infoUrl }, getMethods()));
   };
+  const opened = () => passed.filter(({ type }) => type === CAR_BUYBACK_OPEN).length;
+  const request = jest.spyOn(RestV2, "request").mockResolvedValueOnce([{ id: 1, alias: "car_select" }]);
   await follow({ is_show_onboarding: true });
-  expect(passed).toEqual([]);
+  expect([opened(), onLinking.mock.calls]).toEqual([1, []]);
+
+  restoreSlices(store, { promo: { popupsV2: [{ id: 2, alias: "car_buyback" }] } });
+  await follow({ is_show_onboarding: true });
+  expect([opened(), request.mock.calls.length]).toEqual([1, 1]);
   const [link, { callback } = {}] = onLinking.mock.calls[0];
   expect(link).toBe("https://velora.example/app/popup?id=car_buyback");
   if (typeof callback === "function") callback();
   await follow({ is_show_onboarding: false, utm_source: "Duz" });
-  expect(passed.map(({ type }) => type)).toEqual([CAR_BUYBACK_OPEN, CAR_BUYBACK_OPEN]);
+  expect(opened()).toBe(3);
 });

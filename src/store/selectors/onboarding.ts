@@ -2,6 +2,10 @@ import { findOnboarding } from "@/library/Utils/promo";
 import { Config } from "@/services/Config";
 import type { RootState } from "../types";
 
+/** Whether the content service has a page of this name. */
+export const hasPopup = ({ promo }: RootState, name: string | undefined): boolean =>
+  promo.popupsV2.some((popup) => "alias" in popup && popup.alias === name);
+
 /** Where a link leads instead, when one of the user's popups explains it first. */
 export function onboardingOf(
   { promo }: RootState,

@@ -7,6 +7,7 @@ import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
 import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
+import { hasPopup } from "@/store/selectors/onboarding";
 import { slAccess } from "@/store/selectors/user";
 import type { Action } from "@/store/types";
 import { LISTCHAT_LISTEN_ANALYTICS } from "../types";
@@ -35,8 +36,8 @@ export const onTryToShowOnboarding: Action<Introduced, Promise<boolean>> =
     const { context_type = "", onboarding_was_shown } = targetChat;
     const { chatOnboarding } = Config.config.chat;
     const entry = Object.hasOwn(chatOnboarding, context_type) ? chatOnboarding[context_type] : undefined;
-    const hasPopup = getState().promo.popupsV2.some((popup) => "alias" in popup && popup.alias === entry?.popupId);
-    if (!entry?.link || !hasPopup || onboarding_was_shown || !slAccess(getState())) return false;
+    if (!entry?.link || !hasPopup(getState(), entry.popupId) || onboarding_was_shown || !slAccess(getState()))
+      return false;
     void Deeplink.onLinking(entry.link);
     return true;
   };
