@@ -118,3 +118,11 @@ test("where nothing can take a link, it is copied when the car is shared", async
   await expect(page.getByText("Ссылка скопирована")).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toContain(`/${uuid.toLowerCase()}`);
 });
+
+test("the offer of a loan on the card is reported with its kind, once it is seen", async ({ open }) => {
+  const app = await open();
+  await app.keepEvents();
+  await app.openCar({ is_new: true });
+  const rows = async () => (await app.events("card_block_view")).map(({ type }) => type);
+  await expect.poll(rows).toEqual(expect.arrayContaining(["gallery", expect.stringMatching(/^credit_flyer_\w/)]));
+});

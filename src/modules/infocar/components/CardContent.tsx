@@ -14,12 +14,13 @@ import { useIsKeyboardShown, useKeyboardRoom } from "@/platform/keyboard";
 import { Analytics } from "@/services/Analytics";
 import { CreditModal, type CreditModalHandle, creditFlags } from "@/smartComponents/credits";
 import { slAutoInfo } from "@/store/selectors/cars/openCar";
+import { slCreditFlyer } from "@/store/selectors/creditFlyer";
 import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
 import { slBuyoutBannerCardAuto } from "../selectors/offers";
 import { slIsOwnAd } from "../shown";
 import { INFO_CAR_LOAD_SIMILAR_CARS } from "../types";
-import { type WidgetId, widgetsOf } from "../widgets";
+import { type WidgetId, WidgetsAlias, widgetsOf } from "../widgets";
 import { Footer } from "./Footer";
 import { CardHostContext } from "./host";
 import type { CardReports } from "./reports";
@@ -48,6 +49,7 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
   const keyboardRoom = useKeyboardRoom(true);
   const { uuid, isPublished } = useSelector(slAutoInfo);
   const buyout = useSelector(slBuyoutBannerCardAuto);
+  const flyerKind = useSelector(slCreditFlyer)?.type ?? "";
   const [isBuyoutShown, setBuyoutShown] = useState(false);
   const [isHeld, holdScroll] = useState(false);
   const onScroll = useScrollFollower(scrollOffset);
@@ -75,7 +77,7 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
       <Animated.FlatList
         ref={list}
         data={widgetsOf(isOwnAd, hasAccess)}
-        keyExtractor={keyOf}
+        keyExtractor={(id) => (id === WidgetsAlias.CreditFlyer ? id + flyerKind : id)}
         renderItem={renderRow}
         // What stands below the first screen is drawn a moment later, and then stays.
         initialNumToRender={FIRST_ROWS}
@@ -124,8 +126,6 @@ const SCREENS = 100;
 /** In points. */
 const NEAR_END = 450;
 const SEEN = { itemVisiblePercentThreshold: 50, minimumViewTime: 150 };
-
-const keyOf = (id: WidgetId) => id;
 
 function renderRow({ item }: { item: WidgetId }) {
   const Row = rows[item];
