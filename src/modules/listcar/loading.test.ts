@@ -18,15 +18,19 @@ const times = (type: string) => passed.filter((action) => action.type === type).
 const asked = () => request.mock.calls.filter(([name]) => name === "getCars").map(([, params]) => params);
 const rows = () => slListSearch(store.getState()).map(({ id }) => id);
 
-/** Answers each request after a while, as long as no newer one cancels it. */
+/**
+ * Answers each request after a while, as long as no newer one cancels it. Around the places of the search lie the same
+ * cars, and as many others.
+ */
 function answer(ms: number, cars: (page: number) => number[], total: number) {
   let latest = 0;
-  request.mockImplementation((async (_name: string, { page = 1 } = {}) => {
+  request.mockImplementation((async (_name: string, { page = 1, filter = {} } = {}) => {
     latest += 1;
     const own = latest;
     await new Promise((resolve) => setTimeout(resolve, ms));
     if (own !== latest) throw { ok: false, status: "inAppAbort" };
-    return { total, total_s: String(total), results: cars(page).map((id) => ({ id, uuid: `u${id}`, videos: [] })) };
+    const ids = "geo_distance" in filter ? cars(page).flatMap((id) => [id, id + 10]) : cars(page);
+    return { total, total_s: String(total), results: ids.map((id) => ({ id, uuid: `u${id}`, videos: [] })) };
   }) as never);
 }
 
@@ -160,7 +164,7 @@ test("a short list gets cars from around it, also when they failed at first or t
   });
   request.mockRejectedValueOnce({ ok: false, status: 500 });
   await jest.advanceTimersByTimeAsync(20_000);
-  expect(rows()).toEqual([1, "recommendationsTitle", 1]);
+  expect(rows()).toEqual([1, "recommendationsTitle", 11]);
 });
 
 test("pages follow until the cars end, though their number promised more; then come those from around", async () => {
@@ -187,5 +191,5 @@ test("pages follow until the cars end, though their number promised more; then c
       geo_distance: { value: 1000, unit: "km" },
     },
   });
-  expect(rows()).toEqual([1, 2, 3, "recommendationsTitle", 1, 2, 3]);
+  expect(rows()).toEqual([1, 2, 3, "recommendationsTitle", 11, 12, 13]);
 });

@@ -58,11 +58,14 @@ const slCarRows = (slCars: (state: RootState) => CarMap, itemType: CarKind) =>
   createSelector([slCars, slFavoriteCars, slListSetting, slLastSeen], (cars, favorites, setting, lastSeen) =>
     autoList(cars, favorites, setting).map((card) => toRow(card, itemType, lastSeen)),
   );
-export const slAutoListSearch = slCarRows(({ searcher }) => searcher.cars, "listAuto");
-export const slAutoListSearchRecommendations = slCarRows(
-  ({ searcher }) => searcher.recommendations,
-  "recommendationAuto",
+const slFound = ({ searcher }: RootState) => searcher.cars;
+/** Around the whole country lie the cars that were found in it. */
+const slFoundElsewhere = createSelector(
+  [slFound, ({ searcher }: RootState) => searcher.recommendations],
+  (found, others): CarMap => Object.fromEntries(Object.entries(others).filter(([uuid]) => !Object.hasOwn(found, uuid))),
 );
+export const slAutoListSearch = slCarRows(slFound, "listAuto");
+export const slAutoListSearchRecommendations = slCarRows(slFoundElsewhere, "recommendationAuto");
 
 const EMPTY: PlainRow = { id: "emptyAutoList", itemType: "emptyAutoList" };
 const TITLE: PlainRow = { id: "recommendationsTitle", itemType: "recommendationsTitle" };
