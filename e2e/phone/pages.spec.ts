@@ -37,3 +37,13 @@ test("a link to the product's site opens the screen for it, else the page itself
   // iOS leaves the browser over the app that way.
   if (os === "ios") expect(phone.given("ExpoWebBrowser.dismissBrowser").length).toBeGreaterThan(0);
 });
+
+test("a page of the site that the app leaves to the browser doesn't come back to the app", async ({ os, start }) => {
+  const phone = await start();
+  await phone.sees(CAR);
+  const page = "https://velora.example/terms";
+  await phone.run(({ Deeplink }, url) => Deeplink.onLinking(url), page);
+  if (os === "ios") expect(phone.given("LinkingManager.openURL")).toEqual([[page]]);
+  // The system would choose the app, to which the site's links belong.
+  else expect(phone.given("ExpoWebBrowser.openBrowserAsync")).toEqual([[page, { browserPackage: "browser" }]]);
+});

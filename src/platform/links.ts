@@ -1,8 +1,8 @@
 import * as IntentLauncher from "expo-intent-launcher";
 import * as WebBrowser from "expo-web-browser";
 import { Linking, Platform } from "react-native";
-import { assertOpenable } from "./linkScheme";
-import { productSettings } from "./productSettings";
+import { assertOpenable, isWeb, readUrl } from "./linkScheme";
+import { productSettings, webHost } from "./productSettings";
 import type { Links } from "./types";
 
 /**
@@ -17,6 +17,15 @@ async function canOpen(link: string): Promise<boolean> {
   );
 }
 
+/**
+ * Android would lead links to the product's site back to the app, which has no screen for what it gives away. So they are
+ * for a browser by name. undefined on a phone without one.
+ */
+async function findBrowser(): Promise<string | undefined> {
+  const { browserPackages, preferredBrowserPackage } = await WebBrowser.getCustomTabsSupportingBrowsersAsync();
+  return preferredBrowserPackage || browserPackages[0];
+}
+
 async function openSettings(): Promise<void> {
   await Linking.openSettings();
 }
@@ -24,7 +33,10 @@ async function openSettings(): Promise<void> {
 export const links: Links = {
   async open(url) {
     assertOpenable(url);
-    await Linking.openURL(url);
+    const isReturning = Platform.OS === "android" && isWeb(url) && readUrl(url)?.hostname === webHost;
+    const browserPackage = isReturning ? await findBrowser() : undefined;
+    if (browserPackage) await WebBrowser.openBrowserAsync(url, { browserPackage });
+    else await Linking.openURL(url);
   },
   initialUrl: () => Linking.getInitialURL(),
   onUrl(listener) {
@@ -38,16 +50,13 @@ export const links: Links = {
   isAppInstalled: canOpen,
   canOpen,
   browser: {
-    async isAvailable() {
-      if (Platform.OS !== "android") return true;
-      const { browserPackages } = await WebBrowser.getCustomTabsSupportingBrowsersAsync();
-      return browserPackages.length > 0;
-    },
+    isAvailable: async () => Platform.OS !== "android" || (await findBrowser()) !== undefined,
     async open(url, options = {}) {
       assertOpenable(url);
       const { isFullScreen, ...look } = options;
       await WebBrowser.openBrowserAsync(url, {
         ...look,
+        ...(Platform.OS === "android" && { browserPackage: await findBrowser() }),
         ...(isFullScreen && { presentationStyle: WebBrowser.WebBrowserPresentationStyle.FULL_SCREEN }),
       });
     },

@@ -171,6 +171,12 @@ const members: Record<string, object> = {
   },
   ExpoImage: { Image: SharedObject },
   ExpoVideo: { VideoPlayer, VideoThumbnail: SharedObject },
+  ExpoWebBrowser: {
+    getCustomTabsSupportingBrowsersAsync: async () => ({
+      browserPackages: ["browser"],
+      preferredBrowserPackage: "browser",
+    }),
+  },
   ExponentConstants: { manifest: {}, getWebViewUserAgentAsync: async () => "Mozilla/5.0" },
 };
 
