@@ -42,6 +42,7 @@ const reopen = () => screens.splice(0, 1, "card:2");
 test.each<[string, Parameters<typeof watch>[1], (() => unknown)[], (() => unknown)[]]>([
   ["a guest", {}, [openCar, openChat, filter, sort, reopen], [() => logIn(1)]],
   ["a guest who may sign in", { login: true }, [() => logIn(1)], [logOut]],
+  ["everybody", { isPublic: true, search: true }, [() => logIn(1), logOut], [filter]],
   ["a car, also when the same one is opened again", { car: true }, [filter, cover], [openCar]],
   ["a chat", { chat: "a" }, [openCar], [openChat]],
   ["a search", { search: true }, [openCar], [filter]],

@@ -18,18 +18,21 @@ interface Purpose {
   latest?: string;
   /** A guest may sign in meanwhile, and goes on as a user. */
   login?: true;
+  /** What everybody may see is shown to whoever is here by then. */
+  isPublic?: true;
 }
 
-/** How often each job has begun. There is a new record for each user, so that it also tells them apart. */
-const runsOfUser = perUser(() => new Map<string, number>());
+/** How often each job has begun. */
+const runs = new Map<string, number>();
+/** Each user has another one. */
+const visit = perUser(() => ({}));
 
 /**
  * Against races, for whatever waits: taken before the first wait, it tells afterwards whether the user is still here,
  * and what the action was begun for. When they aren't, nothing more is to be opened, sent, stored or said.
  */
 export function watch(getState: GetState, purpose: Purpose = {}): () => boolean {
-  const { car, chat, search, order, screen, latest, login } = purpose;
-  const runs = runsOfUser();
+  const { car, chat, search, order, screen, latest, login, isPublic } = purpose;
   if (latest !== undefined) runs.set(latest, (runs.get(latest) ?? 0) + 1);
   const read = () => {
     const { options, searcher, orderInfo } = getState();
@@ -42,14 +45,17 @@ export function watch(getState: GetState, purpose: Purpose = {}): () => boolean 
       order && orderInfo,
     ];
   };
+  const own = visit();
   const { isAuth } = getState().options;
+  const isSameUser = () => {
+    const now = getState().options.isAuth;
+    return visit() === own && (now === isAuth || (login === true && now));
+  };
   const before = read();
   return () => {
-    const { options, chat: chats } = getState();
     return (
-      runsOfUser() === runs &&
-      (options.isAuth === isAuth || (login === true && options.isAuth)) &&
-      (chat === undefined || chats.targetIdChat === chat) &&
+      (isPublic || isSameUser()) &&
+      (chat === undefined || getState().chat.targetIdChat === chat) &&
       read().every((value, place) => value === before[place])
     );
   };

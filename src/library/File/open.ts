@@ -17,12 +17,16 @@ const localPath = (path: string): string =>
 
 const sayNotOpened = (): void => Toast.short(I.text("Не удается открыть файл"));
 
-/** Downloads a document and leaves it to an app of the user's choice. Without one, `onNoViewer` gets the file. */
+/**
+ * Downloads a document and leaves it to an app of the user's choice, if he still wants it. Without one, `onNoViewer` gets
+ * the file.
+ */
 export async function openDocFile(
   url: string,
   displayName: string,
   onDismiss?: () => void,
   onNoViewer: NoViewer = sayNotOpened,
+  isWanted = () => true,
 ): Promise<void> {
   log("@file", "openDocFile", url, displayName);
   const target = targetOf(displayName);
@@ -32,9 +36,10 @@ export async function openDocFile(
     result = await files.download(url, target);
   } catch (error) {
     log("@file", "openDocFile", "not downloaded", String(error));
-    onNoViewer();
+    if (isWanted()) onNoViewer();
     return;
   }
+  if (!isWanted()) return;
   const options = {
     displayName,
     chooser: true,

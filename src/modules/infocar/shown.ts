@@ -1,6 +1,6 @@
 import { isShown } from "@/feature";
 import type { OpenCar } from "@/store/slices";
-import type { GetState, RootState } from "@/store/types";
+import type { RootState } from "@/store/types";
 import { INFOCAR_LOAD_INFO } from "./types";
 
 /** The app writes ids in shared links in small letters. */
@@ -24,13 +24,3 @@ export const carOfPress = (state: RootState): OpenCar | undefined =>
 
 /** The user's own ad is managed, any other car is bought. */
 export const slIsOwnAd = ({ searcher }: RootState): boolean => Boolean(searcher.openCar.isAd);
-
-/** Call it before an await, and its answer after: whether the card is still about the same car. */
-export function watchCar(getState: GetState): () => boolean {
-  const { openCarId, opening } = getState().searcher;
-  return () => {
-    const now = getState().searcher;
-    // Ads that were never published have no id to tell them apart.
-    return now.opening === opening && isSameCar(now.openCarId, openCarId);
-  };
-}

@@ -58,7 +58,7 @@ beforeEach(() => {
   sent = [];
   opened.mockReset().mockResolvedValue();
   toast.mockReset();
-  jest.spyOn(Navigation, "isOpen").mockImplementation(() => isOpen);
+  jest.spyOn(Navigation, "getOpening").mockImplementation(() => (isOpen ? "orderInfo:1" : undefined));
   const request = (name: string, params: { orderId?: unknown } = {}) =>
     new Promise((resolve, reject) => {
       counts[name] = (counts[name] ?? 0) + 1;

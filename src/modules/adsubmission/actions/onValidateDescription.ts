@@ -2,20 +2,19 @@ import { ClientTokenType, RestV2 } from "@/api";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { log } from "@/library/log";
 import { equalObject } from "@/library/Utils/objects";
-import { createTurns } from "@/library/Utils/turns";
 import { Analytics } from "@/services/Analytics";
 import { slTargetAd } from "@/store/selectors/ad";
+import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import { ADSUBMISSION_DESCRIPTION_NOT_VALID, ADSUBMISSION_DESCRIPTION_VALID } from "../types";
 
-const takeTurn = createTurns();
 const { ADFORM_FIELD_DESCRIPTION_ERROR, ADFORM_FIELD_DESCRIPTION_SUCCESS } = ANALYTICS_EVENT_TYPE;
 
 /** Asks the server what must not stand in the description. */
 export const onValidateDescription: Action<{ description: string }> =
   ({ description }) =>
   async (dispatch, getState) => {
-    const isLatest = takeTurn();
+    const isLatest = watch(getState, { latest: "adsubmission.onValidateDescription" });
     const { car_id } = slTargetAd(getState());
     try {
       const answer = await RestV2.request("validateDraft", { data: { description }, tokens: [ClientTokenType.JWT] });

@@ -8,6 +8,7 @@ import type { ViewedVideo } from "@/modules/videoviewer/types";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
 import { Navigation } from "@/services/Navigation";
+import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import {
   CHAT_ANALITICS_CALL_PHONE,
@@ -58,14 +59,15 @@ interface ShownFile {
 /** Opens a file in the app that knows its kind; without one, in a viewer of our own. */
 export const onOpenFileViewer: Action<ShownFile> =
   ({ uri, properties, size, fileType }) =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const isWanted = watch(getState, { screen: true });
     if (await Deeplink.fnProcessingUrl(uri, { isFromOutside: true })) return;
     const { name: fileName } = properties;
     const openHere = (pathLocalFile?: string, sizeInfo?: { bytesWritten: number }) => {
       const file = { uri, fileName, size: Number(size) || undefined, fileType, pathLocalFile, sizeInfo };
       dispatch({ type: CHAT_OPEN_FILE_VIEW, payload: file });
     };
-    safeCall("openDocFile", () => void File.openDocFile(uri, fileName, undefined, openHere));
+    safeCall("openDocFile", () => void File.openDocFile(uri, fileName, undefined, openHere, isWanted));
   };
 
 const FROM_MESSAGE = { label: "from_chat_message" };

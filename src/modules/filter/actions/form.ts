@@ -39,7 +39,7 @@ export const onCheckCars: Action<FilterFormValues> = (values, func) => async (di
   if (credit.enable && !credit.inputValue) credit.inputValue = amount;
   const filter = readForm({ ...values, credit }, getState);
 
-  const isWanted = watch(getState, { screen: "filter", latest: "filter.onCheckCars" });
+  const isWanted = watch(getState, { isPublic: true, screen: "filter", latest: "filter.onCheckCars" });
   dispatch({ type: FILTER_CHECK_CARS });
   const count = async () => {
     if (!isWanted()) return;

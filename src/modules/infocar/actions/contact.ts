@@ -14,9 +14,10 @@ import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
 import { Navigation } from "@/services/Navigation";
 import type { MethodRegistry } from "@/store/methods";
+import { watch } from "@/store/session";
 import type { OpenCar } from "@/store/slices";
 import type { Action, Operation, RootState } from "@/store/types";
-import { carOfPress, watchCar } from "../shown";
+import { carOfPress } from "../shown";
 import {
   type CarChatRequest,
   INFOCAR_ANALITICS_OPEN_CHAT,
@@ -32,7 +33,7 @@ const loginOf = ({ options, user }: RootState) => getLoginType(options.isAuth, u
 const withName =
   (run: () => Promise<void>, func: MethodRegistry): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const isSameCar = watchCar(getState);
+    const isSameCar = watch(getState, { car: true });
     const onSuccess = () => {
       if (isSameCar()) void run();
     };

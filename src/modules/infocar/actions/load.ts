@@ -2,11 +2,11 @@ import { type Car, isRequestFailure, RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { arrayToMap } from "@/library/Utils/lists";
 import { record, text } from "@/library/Utils/shapes";
-import { createTurns } from "@/library/Utils/turns";
 import type { MethodRegistry } from "@/store/methods";
 import type { Payloads } from "@/store/payloads";
+import { watch } from "@/store/session";
 import type { Action, GetState, Operation } from "@/store/types";
-import { isSameCar, watchCar } from "../shown";
+import { isSameCar } from "../shown";
 import {
   INFO_CAR_LOAD_SIMILAR_CARS,
   INFO_CAR_LOAD_SIMILAR_CARS_FAILED,
@@ -21,8 +21,7 @@ import {
 import { forgetPayment } from "./payment";
 
 /** A new load of the card takes the place of the one before, whatever each of them loads. */
-export const takeTurn = createTurns();
-const takeSimilarTurn = createTurns();
+export const watchLoad = (getState: GetState) => watch(getState, { isPublic: true, latest: "infocar.loadCard" });
 
 /** Whether the card is still about the car for which something was begun. */
 type IsWanted = () => boolean;
@@ -44,8 +43,8 @@ const isMissing = (error: unknown): boolean =>
 export const loadCard =
   (find: () => Promise<Payloads[typeof INFOCAR_LOAD_INFO_SUCCESS]>): Operation<Promise<CardLoad>> =>
   async (dispatch, getState) => {
-    const isLatest = takeTurn();
-    const isSame = watchCar(getState);
+    const isLatest = watchLoad(getState);
+    const isSame = watch(getState, { isPublic: true, car: true });
     const isWanted = () => isLatest() && isSame();
     dispatch({ type: INFOCAR_LOAD_INFO });
     dispatch(forgetPayment());
@@ -86,7 +85,7 @@ const loadTariffs =
 const loadSimilar =
   (uuid: string, isWanted: IsWanted): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const isLatest = takeSimilarTurn();
+    const isLatest = watch(getState, { isPublic: true, latest: "infocar.loadSimilar" });
     dispatch({ type: INFO_CAR_LOAD_SIMILAR_CARS });
     try {
       const { id: user_id } = getState().user;

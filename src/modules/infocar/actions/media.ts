@@ -7,6 +7,7 @@ import { GalleryMediaType, type GalleryPhoto, type GalleryRequest } from "@/modu
 import { Analytics } from "@/services/Analytics";
 import { AutoCardMediaType } from "@/store/selectors/cars/gallery";
 import { type AutoInfo, slAutoInfo } from "@/store/selectors/cars/openCar";
+import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import { carOfPress } from "../shown";
 import { ClickstreamInfoParam, INFOCAR_OPEN_FILE_VIEWER, INFOCAR_OPEN_GALLERY, INFOCAR_OPEN_PDF } from "../types";
@@ -55,15 +56,14 @@ export const onOpenInspectionExample: Action<{ uri?: string; title?: string }> =
 const opensDocument =
   (fileName: string, event: string, info: string): Action<{ uri: string }> =>
   ({ uri }, func) =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     log("@func", "infocar.openDocument", fileName);
     safeCall("openDocFile", () => {
-      void File.openDocFile(uri, fileName, undefined, (pathLocalFile, sizeInfo) =>
-        dispatch({
-          type: INFOCAR_OPEN_FILE_VIEWER,
-          payload: { uri, fileName, fileType: "application/pdf", pathLocalFile, sizeInfo },
-        }),
-      );
+      const openHere = (pathLocalFile?: string, sizeInfo?: { bytesWritten: number }) => {
+        const payload = { uri, fileName, fileType: "application/pdf", pathLocalFile, sizeInfo };
+        dispatch({ type: INFOCAR_OPEN_FILE_VIEWER, payload });
+      };
+      void File.openDocFile(uri, fileName, undefined, openHere, watch(getState, { car: true, screen: true }));
       Analytics.customEvent(event);
       const params = [{ name: "place", value: PlaceApp.infocar }];
       void dispatch(onSendClickStream({ event: info, params }, func));

@@ -13,7 +13,7 @@ import {
   INFOCAR_LOAD_INFO_SUCCESS,
   INFOCAR_SHOW_TOAST,
 } from "../types";
-import { loadCard, takeTurn } from "./load";
+import { loadCard, watchLoad } from "./load";
 
 interface AdRequest {
   uuid?: string;
@@ -52,7 +52,7 @@ const refresh =
   async (dispatch, getState) => {
     const isFree = () => mayReplace(getState, request.car_id);
     if (!isFree()) return { isLoaded: false };
-    const isLatest = takeTurn();
+    const isLatest = watchLoad(getState);
     try {
       const payload = await findAd(request);
       if (!isLatest() || !isFree()) return { isLoaded: false };

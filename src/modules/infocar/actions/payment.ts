@@ -1,6 +1,6 @@
 import { functionLast } from "@/library/Utils/timing";
+import { watch } from "@/store/session";
 import type { Action, Operation } from "@/store/types";
-import { watchCar } from "../shown";
 import { INFOCAR_CHANGE_CREDIT_PAYMENT } from "../types";
 
 const CALCULATOR_MS = 100;
@@ -9,7 +9,7 @@ const CALCULATOR_MS = 100;
 export const onCreditCarCalculate: Action<{ monthPayment?: number }> =
   ({ monthPayment }) =>
   async (dispatch, getState) => {
-    const isSame = watchCar(getState);
+    const isSame = watch(getState, { isPublic: true, car: true });
     const store = () => {
       if (isSame()) dispatch({ type: INFOCAR_CHANGE_CREDIT_PAYMENT, payload: { monthPayment } });
     };

@@ -63,7 +63,7 @@ const HOLD_MS = 1500;
  */
 export const onLoadCarsInit: Action = (_params, func) => async (dispatch, getState) => {
   const load = async () => {
-    const isWanted = watch(getState, { search: true, latest: "listcar.onLoadCarsInit" });
+    const isWanted = watch(getState, { isPublic: true, search: true, latest: "listcar.onLoadCarsInit" });
     const search = readSearch(getState);
     void dispatch(func.favorites.onCheckSearchSub({ filter: search.filter }, func));
     await dispatch(resetCarsRecommendations({}, func));
@@ -111,7 +111,7 @@ export const onLoadCars: Action = (_params, func) => (dispatch, getState) =>
       }
       reportPage("from_listing", loaded, carsPage + 1);
       dispatch({ type: LISTCAR_LOAD_CARS });
-      const isWanted = watch(getState, { search: true });
+      const isWanted = watch(getState, { isPublic: true, search: true });
       try {
         const payload = await loadPage(carsPage + 1, readSearch(getState));
         if (!isWanted()) throw new Error("The user looks for something else");
@@ -133,7 +133,7 @@ const slSettings = slConstant(
 /** Loads cars from a ring around the places that the user searches in. */
 export const onLoadCarsRecommendations: Action = (_params, func) => async (dispatch, getState) => {
   const { filter, sortType } = readSearch(getState);
-  const isWanted = watch(getState, { search: true });
+  const isWanted = watch(getState, { isPublic: true, search: true });
   // A short list can't be scrolled, so nothing else would ask for them again.
   const tryLater = () => {
     const isMissing = () =>

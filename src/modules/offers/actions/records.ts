@@ -1,7 +1,7 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { log } from "@/library/log";
-import { createTurns } from "@/library/Utils/turns";
 import { Analytics } from "@/services/Analytics";
+import { watch } from "@/store/session";
 import type { UserSlice } from "@/store/slices";
 import type { Action, RootState } from "@/store/types";
 import {
@@ -35,15 +35,13 @@ export const onSetCreditPotential: Action<{ creditPotential?: UserSlice["creditL
 const hasNews = ({ user: before }: RootState, { user }: RootState) =>
   user.creditStatuses !== before.creditStatuses || user.creditPotential !== before.creditPotential;
 
-const takeTurn = createTurns();
-
 /** Reads anew what the banks have decided about the user. With `isFon` no screen shows that it is going on. */
 export const onGetCreditInfo: Action<{ isFon?: boolean }, Promise<boolean | undefined>> =
   ({ isFon = false }, func) =>
   async (dispatch, getState) => {
     if (!getState().options.isAuth) return undefined;
     if (!isFon) dispatch({ type: OFFERS_GET_CREDIT_STATUSES });
-    const isLatest = takeTurn();
+    const isLatest = watch(getState, { latest: "offers.onGetCreditInfo" });
     const ask = async () => {
       const before = getState();
       const answer = await RestV2.request("getCreditRequestStatus", { tokens: [ClientTokenType.JWT] });

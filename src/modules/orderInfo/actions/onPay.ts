@@ -3,21 +3,15 @@ import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
 import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
-import { Navigation } from "@/services/Navigation";
 import { perUser } from "@/store/memory";
-import type { Action, GetState } from "@/store/types";
+import { watch } from "@/store/session";
+import type { Action } from "@/store/types";
 import { slOrderInfo } from "../selectors";
 import { ORDER_INFO_OPEN_KAVO_ID, type OrderInfoSlice, type ShortOrderInfo } from "../types";
 
 interface Payment {
   orderId: Id;
   shortOrderInfo?: ShortOrderInfo;
-}
-
-/** Whether the user still has the order before him: he hasn't left, opened another one, or come back from paying. */
-function watchOrder(getState: GetState): () => boolean {
-  const { orderInfo } = getState();
-  return () => getState().orderInfo === orderInfo && Navigation.isOpen("orderInfo");
 }
 
 /** The page where an order is paid opens outside of the app. */
@@ -47,7 +41,8 @@ const payments = perUser<{ coming?: { order: OrderInfoSlice; page: Promise<void>
 export const onPay: Action<Payment> = (payment, func) => async (dispatch, getState) => {
   log("@func", "orderInfo.onPay");
   const { options, orderInfo } = getState();
-  const isWanted = watchOrder(getState);
+  // He hasn't left, opened another order, or come back from paying.
+  const isWanted = watch(getState, { order: true, screen: "orderInfo", login: true });
   const goOn = () => {
     // The user has been told of a failure by then.
     if (isWanted()) dispatch(onPay(payment, func)).catch(() => undefined);

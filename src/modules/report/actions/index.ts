@@ -1,9 +1,9 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { type Link, sends } from "@/feature";
 import { log } from "@/library/log";
-import { createTurns } from "@/library/Utils/turns";
 import { Navigation } from "@/services/Navigation";
 import { slIsAuth } from "@/store/selectors/user";
+import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import {
   REPORT_CLOSE,
@@ -16,12 +16,10 @@ import {
   REPORT_OPEN_INFOCAR,
 } from "../types";
 
-const takeTurn = createTurns();
-
 /** Loads the report that is open. */
 const onInit: Action = () => async (dispatch, getState) => {
   const id = Number(getState().report.targetIdReport);
-  const isLatest = takeTurn();
+  const isLatest = watch(getState, { latest: "report.onInit" });
   dispatch({ type: REPORT_INIT });
   try {
     const tokens = [ClientTokenType.JWT];
