@@ -38,13 +38,14 @@ export function watch(getState: GetState, purpose: Purpose = {}): () => boolean 
     const { options, searcher, orderInfo } = getState();
     return [
       latest !== undefined && runs.get(latest),
-      screen && Navigation.getOpening(screen === true ? undefined : screen),
       car && searcher.opening,
       search && searcher.filter,
       search && options.sortType,
       order && orderInfo,
     ];
   };
+  const getOpening = () => screen && Navigation.getOpening(screen === true ? undefined : screen);
+  const opening = getOpening();
   const own = visit();
   const { isAuth } = getState().options;
   const isSameUser = () => {
@@ -55,6 +56,8 @@ export function watch(getState: GetState, purpose: Purpose = {}): () => boolean 
   return () => {
     return (
       (isPublic || isSameUser()) &&
+      // A link may come before the first screen.
+      (opening === undefined || getOpening() === opening) &&
       (chat === undefined || getState().chat.targetIdChat === chat) &&
       read().every((value, place) => value === before[place])
     );

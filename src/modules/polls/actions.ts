@@ -1,5 +1,5 @@
 import { ClientTokenType, RestV2 } from "@/api";
-import { isShown, sends } from "@/feature";
+import { sends } from "@/feature";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
@@ -7,6 +7,7 @@ import { fromEncode } from "@/library/Utils/text";
 import { sleep } from "@/library/Utils/timing";
 import { Deeplink } from "@/services/Deeplink";
 import { perUser } from "@/store/memory";
+import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import { Poll } from "./shapes";
 import {
@@ -28,6 +29,7 @@ const PAUSE_MS = 1000;
 const onLoadPolls: Action<{ name: string }> =
   ({ name }) =>
   async (dispatch, getState) => {
+    const isOpen = watch(getState, { isPublic: true, screen: "polls" });
     dispatch({ type: POLLS_LOAD_START });
     try {
       const pollsData = Poll(fromEncode(await RestV2.request("getPollsQuestions", { name })));
@@ -37,7 +39,7 @@ const onLoadPolls: Action<{ name: string }> =
       log("@func", "polls.onLoadPolls err", error);
       dispatch({ type: POLLS_LOAD_FAILD, payload: { name } });
       await sleep(PAUSE_MS);
-      if (!getState().polls.polls.some((poll) => poll.name === name)) dispatch({ type: POLLS_CLOSE });
+      if (isOpen() && !getState().polls.polls.some((poll) => poll.name === name)) dispatch({ type: POLLS_CLOSE });
     }
   };
 
@@ -62,9 +64,11 @@ const answers = perUser(() => ({ areSending: false }));
 /** Answers that didn't arrive can be sent again: the poll stays open. */
 const onCompletePolls: Action<Answers> =
   ({ name, ids, deeplink }, func) =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const own = answers();
     if (own.areSending) return;
+    // Who has left the poll meanwhile is busy with something else.
+    const isWanted = watch(getState, { screen: true });
     own.areSending = true;
     dispatch({ type: POLLS_SET_ANSWERS_START });
     try {
@@ -73,18 +77,16 @@ const onCompletePolls: Action<Answers> =
     } catch (error) {
       log("@func", "polls.onCompletePolls err", error);
       dispatch({ type: POLLS_SET_ANSWERS_FAILD, payload: {} });
-      if (isShown("polls")) Toast.short(I.text("Не удалось отправить ответы. Попробуйте ещё раз"));
+      if (isWanted()) Toast.short(I.text("Не удалось отправить ответы. Попробуйте ещё раз"));
       return;
     } finally {
       own.areSending = false;
     }
-    const isOpen = isShown("polls");
     dispatch({ type: POLLS_SET_POLL_COMPLETE, payload: { name } });
     dispatch({ type: POLLS_SET_ANSWERS_SUCCESS, payload: {} });
     // What the app offers follows the answers.
     void sleep(PAUSE_MS).then(() => dispatch(func.search.onLoadShelf({}, func)));
-    // Who has left the poll meanwhile is busy with something else.
-    if (!isOpen) return;
+    if (!isWanted()) return;
     dispatch({ type: POLLS_CLOSE });
     // What opens in a tab closes whatever lies over it: the thanks come after that.
     if (deeplink) await Promise.race([Deeplink.onLinking(deeplink, { waitForExecution: true }), sleep(PAUSE_MS)]);

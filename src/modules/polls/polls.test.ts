@@ -40,7 +40,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   jest.spyOn(Toast, "short").mockImplementation();
   jest.spyOn(Deeplink, "onLinking").mockResolvedValue();
-  jest.spyOn(Navigation, "getTargetScreen").mockReturnValue("polls");
+  jest.spyOn(Navigation, "getOpening").mockReturnValue("polls:1");
 });
 afterEach(() => {
   jest.useRealTimers();
@@ -96,8 +96,9 @@ test("answers are sent once; the poll is complete only when they were taken, and
 
 test("who has left the poll while his answers were under way isn't taken elsewhere", async () => {
   const { send, passed, isComplete } = begin({ success: true });
-  jest.mocked(Navigation.getTargetScreen).mockReturnValue("search");
-  await send();
+  const sending = send();
+  jest.mocked(Navigation.getOpening).mockReturnValue("search:1");
+  await sending;
   expect(passed.at(-1)).toBe("SET_ANSWERS_SUCCESS");
   expect(isComplete()).toBe(true);
   expect(Deeplink.onLinking).not.toHaveBeenCalled();

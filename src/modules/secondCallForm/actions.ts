@@ -9,6 +9,7 @@ import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
 import { Navigation } from "@/services/Navigation";
 import type { MethodRegistry } from "@/store/methods";
+import { watch } from "@/store/session";
 import type { Action, Operation } from "@/store/types";
 import { pickAnswers } from "./answers";
 import { onClear, onInitDeeplink } from "./opening";
@@ -54,9 +55,10 @@ const send =
   async (dispatch, getState) => {
     const { options, user, secondCall } = getState();
     const { form, applicationId = "" } = secondCall;
+    const isSameUser = watch(getState);
     const fail = () => {
       dispatch({ type: SECOND_CALL_SEND_FORM_FAILED });
-      Toast.short(I.text(FAILED));
+      if (isSameUser()) Toast.short(I.text(FAILED));
     };
 
     dispatch({ type: SECOND_CALL_SEND_FORM });

@@ -5,6 +5,7 @@ import { Toast } from "@/library/Toast";
 import { Theme } from "@/library/theme";
 import { sleep } from "@/library/Utils/timing";
 import { INFOCAR_SHOW_TOAST } from "@/modules/infocar/types";
+import { watch } from "@/store/session";
 import type { Action, Operation } from "@/store/types";
 import {
   AD_LIST_CLOSE_INFO_AD,
@@ -28,22 +29,25 @@ interface AdCommand {
   callback?(): void;
 }
 
+/** A call that outlasts its user fails, too: nobody else is told. */
 const tellFailure =
-  (text: string): Operation =>
+  (text: string, isSameUser: () => boolean): Operation =>
   (dispatch) =>
+    isSameUser() &&
     dispatch({ type: INFOCAR_SHOW_TOAST, payload: { text: I.text(text), color: Theme.getColors().NOTIFY } });
 
 /** Offers the ad on the market again. */
 export const onSendModeration: Action<AdCommand> =
   ({ id, callback }, func) =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     log("@func", "adList.onSendModeration", id);
+    const isSameUser = watch(getState);
     dispatch({ type: AD_LIST_PUBLISH });
     try {
       await RestV2.request("adPublish", { car_id: id, tokens });
     } catch {
       dispatch({ type: AD_LIST_PUBLISH_FAILD });
-      dispatch(tellFailure("Не удалось отправить объявление на модерацию. Попробуйте отправить еще раз."));
+      dispatch(tellFailure("Не удалось отправить объявление на модерацию. Попробуйте отправить еще раз.", isSameUser));
       return;
     }
     dispatch({ type: AD_LIST_PUBLISH_SUCCESS, payload: { id } });
@@ -54,15 +58,16 @@ export const onSendModeration: Action<AdCommand> =
 /** `type` is the code of the reason; `msg` the user's own words. */
 export const onUnpublishAd: Action<AdCommand & { type: string; msg?: string }> =
   ({ id, type, msg, callback }, func) =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     log("@func", "adList.onUnpublishAd", id, type);
+    const isSameUser = watch(getState);
     dispatch({ type: AD_LIST_UNPUBLISH });
     try {
       const message = type === "other" ? msg : undefined;
       await RestV2.request("adUnpublish", { car_id: id, reason_code: type, message, tokens });
     } catch {
       dispatch({ type: AD_LIST_UNPUBLISH_FAILD });
-      dispatch(tellFailure("Не удалось снять объявление с публикации. Попробуйте еще раз."));
+      dispatch(tellFailure("Не удалось снять объявление с публикации. Попробуйте еще раз.", isSameUser));
       return;
     }
     dispatch({ type: AD_LIST_UNPUBLISH_SUCCESS, payload: { id } });
@@ -73,12 +78,13 @@ export const onUnpublishAd: Action<AdCommand & { type: string; msg?: string }> =
 const remove =
   (id: Id): Operation<Promise<void>> =>
   async (dispatch, getState) => {
+    const isSameUser = watch(getState);
     dispatch({ type: AD_LIST_DELETE_CAR });
     try {
       await RestV2.request("adDeleteCar", { car_id: id, tokens });
     } catch {
       dispatch({ type: AD_LIST_DELETE_CAR_FALID });
-      dispatch(tellFailure("Не удалось удалить объявление. Попробуйте еще раз."));
+      dispatch(tellFailure("Не удалось удалить объявление. Попробуйте еще раз.", isSameUser));
       return;
     }
     dispatch({ type: AD_LIST_DELETE_CAR_SUCCESS, payload: { id } });
@@ -91,9 +97,11 @@ const SHEET_MS = 800;
 
 export const onDeleteAd: Action<{ id: Id }> =
   ({ id }) =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     log("@func", "adList.onDeleteAd", id);
+    const isWanted = watch(getState, { screen: true });
     await sleep(SHEET_MS);
+    if (!isWanted()) return;
     Toast.alert({
       title: I.text("Вы уверены, что хотите удалить это объявление?"),
       message: I.text("Это действие нельзя будет отменить"),

@@ -48,13 +48,14 @@ export const deactivateAccount: Action = (_params, func) => async (dispatch, get
   else await dispatch(func.profile.onLogout({}, func));
 };
 
-export const onDeleteProfile: Action = (_params, func) => async (dispatch) => {
+export const onDeleteProfile: Action = (_params, func) => async (dispatch, getState) => {
+  const isSameUser = watch(getState);
   dispatch({ type: ENTER_NAME_CLOSE });
   try {
     await RestV2.request("deleteUserV2", { tokens });
   } catch (error) {
     log("@func", "entername.onDeleteProfile err", error);
-    Toast.show(I.text("Что-то пошло не так!"));
+    if (isSameUser()) Toast.show(I.text("Что-то пошло не так!"));
     return;
   }
   await dispatch(func.profile.onLogout({}, func));

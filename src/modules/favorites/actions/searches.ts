@@ -8,6 +8,7 @@ import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
 import { perUser } from "@/store/memory";
+import { watch } from "@/store/session";
 import type { Action, GetState, RootState } from "@/store/types";
 import {
   FAVORITE_LISTCAR_INIT_DEEPLINK,
@@ -212,6 +213,7 @@ const inTurn = perUser(() => createQueues<"toggle">());
 const saveOnce: Action<Toggle> =
   ({ filter: given, onResolve, label }, func) =>
   async (dispatch, getState) => {
+    const isSameUser = watch(getState);
     const filter = given ?? getState().searcher.filter;
     const saved = findEqual(getState(), filter);
     if (saved) {
@@ -221,7 +223,7 @@ const saveOnce: Action<Toggle> =
     }
     Analytics.customEvent(EVENT.SUBSEARCH_SAVE_SEARCH, { label });
     const title = await dispatch(getTitleSearchSub({ filter }, func));
-    await dispatch(saveSearchSub({ title, notify_type: "once_a_day", filter, onResolve }, func));
+    if (isSameUser()) await dispatch(saveSearchSub({ title, notify_type: "once_a_day", filter, onResolve }, func));
   };
 
 /**

@@ -3,6 +3,7 @@ import { isEmpty } from "@/library/Utils/objects";
 import { sleep } from "@/library/Utils/timing";
 import type { MethodRegistry } from "@/store/methods";
 import { slTargetAd } from "@/store/selectors/ad";
+import { watch } from "@/store/session";
 import type { Action, RootState } from "@/store/types";
 import {
   INFO_CLOSE_AD_COMPLETE,
@@ -21,6 +22,7 @@ const hasDocuments = (state: RootState) => !isEmpty(slTargetAd(state).data?.docu
 
 /** After the notice that an ad was created, its documents are asked for unless it has some. */
 export const onCloseAdComplete: Action = (params, func) => async (dispatch, getState) => {
+  const isSameUser = watch(getState);
   const isDone = hasDocuments(getState());
   const { car_id } = slTargetAd(getState());
   dispatch({ type: INFO_CLOSE_AD_COMPLETE });
@@ -30,7 +32,7 @@ export const onCloseAdComplete: Action = (params, func) => async (dispatch, getS
   }
   await sleep(PAUSE_MS);
   // Meanwhile a push message may have led to another ad, whose documents they would become.
-  if (slTargetAd(getState()).car_id !== car_id) return;
+  if (!isSameUser() || slTargetAd(getState()).car_id !== car_id) return;
   dispatch({ type: INFO_OPEN_ADD_DOC, payload: { mod: InfoMode.adAddDoc, option: overContext } });
 };
 

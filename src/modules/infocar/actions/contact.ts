@@ -140,11 +140,13 @@ export const onRequestInfo: Action<ServiceRequest> = (request, func) => async (d
     const message = { id: car.id, isVin, text, withText };
     const remember = () => dispatch(saveLocalMessage({ idChat: car.uuid ?? "", ...message }, func));
     const isForBot = isVin && Config.checkFlag("isAutocodeRequest");
+    const isSameUser = watch(getState);
     /** Messages go to the chat on screen. One whose chat was left meanwhile waits until it is opened again. */
     const send = async (key: string) => {
       if (!isAuth) return;
       const isInChat = () => String(getState().chat.targetIdChat) === String(key);
       if (!isForBot) await dispatch(func.chat.stopBot({ key }, func));
+      if (!isSameUser()) return;
       if (!isInChat()) await remember();
       else if (isForBot) await dispatch(func.chat.startBot(describe(message), func));
       else await dispatch(func.chat.onSendMessage({ text, withText }, func));

@@ -14,6 +14,7 @@ import { rusToLatin } from "@/library/Utils/text";
 import { loadMissing } from "@/library/Utils/timing";
 import { convertWebParams, getInfoSeoLink } from "@/library/Utils/webLinks";
 import { Config } from "@/services/Config";
+import { watch } from "@/store/session";
 import type { Catalogue, DictionariesSlice } from "@/store/slices";
 import type { Action, GetState } from "@/store/types";
 import { LISTCAR_INIT_DEEPLINK, LISTCAR_NEED_SHOW_MODAL_PROMO } from "../types";
@@ -128,6 +129,8 @@ const readCatalog = (catalog: unknown) =>
 export const onInitDeeplink: Action<Link> =
   ({ infoUrl }, func) =>
   async (dispatch, getState) => {
+    // Whoever has gone on isn't called back.
+    const isWanted = watch(getState, { isPublic: true, screen: true });
     const { url, ending } = infoUrl;
     let { parameters } = infoUrl;
     /** Without these dictionaries the link can't be read, and opens nothing. */
@@ -148,6 +151,7 @@ export const onInitDeeplink: Action<Link> =
       parameters.catalog || readIds(parameters.city_id).length > 0 || readIds(parameters.region_id).length > 0;
     const isName = ending && !["new", "used"].includes(ending) && url.includes(`cars/${ending}`);
     const hasNoSearch = Object.keys(parameters).every((key) => NOT_SEARCHED.includes(key));
+    if (!isWanted()) return;
     if (url.includes("cars/all/") || (isName && !isSearch && hasNoSearch)) {
       await dispatch(func.infocar.onInitDeeplink({ infoUrl }, func));
       return;
@@ -156,6 +160,7 @@ export const onInitDeeplink: Action<Link> =
     await need(["brands", "models", "generations"], func.filter.onLoadBrand);
     const isCityUnknown = getInfoSeoLink(url).city && isEmpty(getState().dictionariesGeo.cities);
     if (isCityUnknown) await dispatch(func.search.onLoadRegions({}, func));
+    if (!isWanted()) return;
     const { catalog, ...found } = toFilter(url, parameters, getState);
     const kept = Object.entries(found).filter(([key]) => !NOT_SEARCHED.includes(key));
     const filter = {

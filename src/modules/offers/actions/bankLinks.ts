@@ -10,6 +10,7 @@ import { Analytics } from "@/services/Analytics";
 import { clickstreamEvents } from "@/services/Clickstream";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
+import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 
 type Lead = RequestParams<"addDataNivuLead">;
@@ -50,8 +51,10 @@ const readLoan: Action<Link, Promise<Loan>> = (link, func) => async (dispatch) =
 };
 
 /** Cars that the money is enough for, near the user: of the chosen model, or in the filter when none is known. */
-async function openCars({ brandId, modelId, creditAmount = 0, downPayment = 0 }: Loan): Promise<void> {
+async function openCars(loan: Loan, isWanted: () => boolean): Promise<void> {
+  const { brandId, modelId, creditAmount = 0, downPayment = 0 } = loan;
   const city = await RestV2.request("getCurrentCity").catch(() => undefined);
+  if (!isWanted()) return;
   const search = {
     price_to: creditAmount + downPayment || undefined,
     ...(city && { city_id: [city.id], geo_distance: defaultGeoRadius.value }),
@@ -85,20 +88,23 @@ interface BankLink {
   stage: Lead["case"];
   /** Stands for an amount that the link lacks. */
   noAmount?: number;
-  goOn(loan: Loan): unknown;
+  goOn(loan: Loan, isWanted: () => boolean): unknown;
 }
 
 /** The bank sends the user here while it decides, and when it has decided. */
 const onBankLink =
   ({ flag, stage, noAmount, goOn }: BankLink): Action<Link, Promise<boolean>> =>
   (link, func) =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     if (!Config.config.boolean[flag]) return false;
+    const isSameUser = watch(getState);
+    const isWanted = watch(getState, { screen: true });
     const { creditAmount = noAmount, downPayment = noAmount, ...car } = await dispatch(readLoan(link, func));
     const loan = { ...car, creditAmount, downPayment };
+    if (!isSameUser()) return true;
     sendLead({ ...loan, case: stage });
     reportPartner("finara", stage);
-    await goOn(loan);
+    if (isWanted()) await goOn(loan, isWanted);
     return true;
   };
 

@@ -3,23 +3,23 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { log } from "@/library/log";
 import { Analytics } from "@/services/Analytics";
 import { Platform } from "@/services/Platform";
-import type { Action } from "@/store/types";
+import { watch } from "@/store/session";
+import type { Action, GetState } from "@/store/types";
 import { EmployeeActionTypes } from "../types";
 
 /** The answer to a check that was dropped meanwhile shows nothing. */
-let latestCheck = 0;
+const watchCheck = (getState: GetState) => watch(getState, { isPublic: true, latest: "profile.checkEmployee" });
 
 /** Asks whether an employee may enter his number on this device. */
-export const onCheckEmployeeNumberInputBlocked: Action = () => async (dispatch) => {
-  latestCheck += 1;
-  const check = latestCheck;
+export const onCheckEmployeeNumberInputBlocked: Action = () => async (dispatch, getState) => {
+  const isLatest = watchCheck(getState);
   dispatch({ type: EmployeeActionTypes.CHECK_INPUT_BLOCKED });
   try {
     const deviceId = await Platform.getDeviceId();
     const { can_add_tab_number } = await RestV2.request("canAddTabNumber", { deviceId });
     const type = can_add_tab_number ? "ok" : "not_ok";
     Analytics.customEvent(ANALYTICS_EVENT_TYPE.EMPLOYEE_NUMBER_INPUT_LONGPRESS, { type });
-    if (check !== latestCheck) return;
+    if (!isLatest()) return;
     dispatch({ type: EmployeeActionTypes.CHECK_INPUT_BLOCKED_SUCCESS, payload: !can_add_tab_number });
   } catch (error) {
     log("@func", "profile.onCheckEmployeeNumberInputBlocked err", error);
@@ -27,8 +27,8 @@ export const onCheckEmployeeNumberInputBlocked: Action = () => async (dispatch) 
 };
 
 /** Hides the field again. */
-export const onResetEmployeeNumberInputBlocked: Action = () => async (dispatch) => {
-  latestCheck += 1;
+export const onResetEmployeeNumberInputBlocked: Action = () => async (dispatch, getState) => {
+  watchCheck(getState);
   dispatch({ type: EmployeeActionTypes.RESET_INPUT_BLOCKED });
 };
 

@@ -5,6 +5,7 @@ import { Toast } from "@/library/Toast";
 import { record, text } from "@/library/Utils/shapes";
 import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
+import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import { PROFILE_NEW_AD, PROFILE_OPEN_AD_SUBMISSION } from "../types";
 
@@ -25,8 +26,10 @@ export const onOpenAdSubmission: Action<{ from?: string }> = (params, func) => a
   const onSuccess = () => dispatch(onOpenAdSubmission(params, func));
   if (dispatch(func.entername.askName({ required: false, onSuccess }, func))) return;
   // The ad may have been published on another device.
+  const isWanted = watch(getState, { screen: true });
   const { car_id: carId } = getState().ad.targetInfoAd;
   if (carId) await dispatch(func.adsubmission.onRefresh({ carId, patience: PATIENCE_MS }, func));
+  if (!isWanted()) return;
   const { step, isEdit, targetInfoAd } = getState().ad;
   const open = (isNew: boolean) =>
     void dispatch({ type: PROFILE_OPEN_AD_SUBMISSION, payload: { isEdit, isNew, from: params.from } });

@@ -4,6 +4,7 @@ import { isEmpty } from "@/library/Utils/objects";
 import { loadMissing } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import { slStoryList } from "@/store/selectors";
+import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import { STORY_INIT_DEEPLINK, STORY_LOAD_STORY } from "../types";
 import { onLoadStories } from "./onLoadStories";
@@ -14,11 +15,13 @@ export const onInitDeeplink: Action<Link> =
   async (dispatch, getState) => {
     log("@func", "search.onInitDeeplinkStory");
     const id = infoUrl.parameters.id || infoUrl.ending;
+    const isWanted = watch(getState, { isPublic: true, screen: true });
     const hasNone = () => isEmpty(getState().story.storyList);
     const load = async () => dispatch(onLoadStories({}, func));
     if (!id) await loadMissing(hasNone, load, Config.config.constants.rest.default);
     // The start loads the list by itself; nobody else would after that has failed.
     else if (hasNone() && getState().loaded[STORY_LOAD_STORY] === false) void load();
+    if (!isWanted()) return;
     const storyId = Number(id || slStoryList(getState())[0]?.id);
     dispatch({ type: STORY_INIT_DEEPLINK, payload: { storyId } });
   };

@@ -1,20 +1,19 @@
 import { RestV2 } from "@/api";
 import { functionLast } from "@/library/Utils/timing";
-import type { Action } from "@/store/types";
+import { watch } from "@/store/session";
+import type { Action, GetState } from "@/store/types";
 import { SUGGEST_SEARCH, SUGGEST_SEARCH_FAILD, SUGGEST_SEARCH_SUCCESS } from "../types";
 
 const PAUSE_MS = 300;
 
 /** Only the search for the last text may change what the screen shows. */
-let latest = 0;
+const watchSearch = (getState: GetState) => watch(getState, { isPublic: true, latest: "suggest.onChange" });
 
 /** Looks for hints once the user pauses. */
 export const onChange: Action<{ text: string }> =
   ({ text }) =>
-  async (dispatch) => {
-    latest += 1;
-    const search = latest;
-    const isLatest = () => search === latest;
+  async (dispatch, getState) => {
+    const isLatest = watchSearch(getState);
 
     const load = async () => {
       if (!isLatest()) return;
@@ -34,6 +33,6 @@ export const onChange: Action<{ text: string }> =
 
 /** The user has chosen or goes away: the hints stay as he saw them. */
 export const onStopSearch: Action = () => async (dispatch, getState) => {
-  latest += 1;
+  watchSearch(getState);
   if (getState().loaded[SUGGEST_SEARCH]) dispatch({ type: SUGGEST_SEARCH_FAILD });
 };
