@@ -23,7 +23,7 @@ test("credit from a car's card: what is chosen is worked out, shown and asked fo
   const [asked, ...more] = await calculations(stand);
   const sum = Number((await widget.getByRole("textbox").first().inputValue()).replace(/\D/g, ""));
   const products = { life_insurance: true, car_insurance: true, road_help: true };
-  const params = { credit_first_payment: sum, credit_term: 60, products };
+  const params = { credit_first_payment: sum, credit_term: 84, products };
   expect([asked, more]).toEqual([{ endpoint: 1, car_uuid: uuid, form_id: 1, params }, []]);
   const [, digits] = /([\d\s]+)/.exec(await payment.innerText()) ?? [];
   await expect(page.getByText(/₽\/мес/).last()).toContainText(digits.trim());

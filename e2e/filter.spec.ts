@@ -107,7 +107,7 @@ test("brands are narrowed to models and generations, and others are left out", a
   await page.getByText("Kia", { exact: true }).tap();
   await page.getByText("Rio", { exact: true }).tap();
   await submit();
-  await expect(page.getByText("Kia Rio")).toBeVisible();
+  await expect(page.getByRole("button", { name: "filter_mainScreen_brand_open_Kia Rio" })).toBeVisible();
   const rio = { brand_id: expect.any(Number), model_id: [expect.any(Number)], mode: "include" };
   await expect.poll(() => lastCount(stand)).toMatchObject({ catalog: [rio] });
 

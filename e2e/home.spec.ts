@@ -126,7 +126,8 @@ test("a row of cars leads to a car, to all of its kind and to the assistant; eac
   await app.isAt("search");
 
   // The first row may have been in view before anyone watched.
-  const rows = ["main_credit", "main_crossover", "main_warranty", "main_million", "main_premium"];
+  const ofKind = ["credit", "crossover", "warranty", "million", "chery", "premium"].map((kind) => `main_${kind}`);
+  const rows = [...ofKind, "filtersets_velora_cars"];
   const seen = async () => (await reported("main_category_shown")).filter((row) => row !== "main_new");
   const scrollTo = (row: string) =>
     page.getByRole("button", { name: `open_compilation_${row}` }).evaluate((button) => button.scrollIntoView());

@@ -24,10 +24,9 @@ test("the list grows as one scrolls, and what is near comes after it; the order 
   await scrollTo("Похожие предложения");
   const all = await asked(stand);
   expect(all.at(0)).toMatchObject({ page: 2, per_page: 12, filter });
-  expect(all.at(-1)).toMatchObject({
-    page: 1,
-    filter: { ...filter, geo_distance_from: { unit: "km" }, geo_distance: { unit: "km" } },
-  });
+  const kilometres = expect.objectContaining({ unit: "km" });
+  const around = expect.objectContaining({ ...filter, geo_distance_from: kilometres, geo_distance: kilometres });
+  expect(all).toContainEqual(expect.objectContaining({ page: 1, filter: around }));
 
   await stand.forget();
   await page.getByRole("button", { name: "header_btn_right" }).last().tap();

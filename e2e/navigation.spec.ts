@@ -25,8 +25,8 @@ test("each tab shows its screen, and the one for selling is never selected", asy
   }
 
   await page.getByRole("tab", { name: "Продать" }).click();
-  // A guest signs in first.
-  await app.isAt("kavoid");
+  // There are two ways to sell a car.
+  await app.isAt("sellAuto");
   await app.pressBack();
   await expect(selected).toHaveText("Главная");
 });

@@ -77,14 +77,14 @@ test("without a rating the wait ends, and the user can ask for a loan all the sa
 
 test("the bank's link opens the cars that its client can pay", async ({ page, stand, open }) => {
   const app = await open();
-  const query = "brand=Toyota&model=Camry&credit_amount=1000000&down_payment=200000";
+  const query = "brand=Toyota&model=Camry&credit_amount=4000000&down_payment=200000";
   await follow(app, `/xUet/scw?${query}`);
   await app.isAt("listcar");
   const [lead] = await stand.bodies("addDataNivuLead");
   expect(lead).toEqual({
     brand_id: expect.any(Number),
     model_id: expect.any(Number),
-    credit_amount: 1_000_000,
+    credit_amount: 4_000_000,
     down_payment: 200_000,
     case: "creditawait",
   });
@@ -92,7 +92,7 @@ test("the bank's link opens the cars that its client can pay", async ({ page, st
   const { filter } = await app.run(({ store }) => store.getState().searcher);
   expect(filter).toEqual({
     catalog: [{ brand_id, model_id: [model_id], mode: "include" }],
-    price_to: 1_200_000,
+    price_to: 4_200_000,
     city_id: [expect.any(Number)],
     geo_distance: { value: 200, unit: "km" },
   });

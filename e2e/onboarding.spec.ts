@@ -22,8 +22,7 @@ test("a new user is shown what the app does and where he can sell, once", async 
   await expect(title(page, "Продажа авто в Велора")).toBeVisible();
   await app.pressBack();
   await button(page, "Попробовать").tap();
-  // To sell, one has to sign in.
-  await app.isAt("kavoid");
+  await app.isAt("sellAuto");
   await expect.poll(async () => (await stand.requests("getPopups")).length).toBe(1);
   await expect.poll(() => stand.bodies("/news/getNews")).toContainEqual({ page: 1, per_page: 10 });
   await expect.poll(() => stand.bodies("/catalog/getDictionaries")).toContainEqual({});

@@ -33,8 +33,11 @@ test("a report that a link opens can be read offline later on, and fills up once
 }) => {
   const app = await open();
   await app.signIn(stand, "79000000001");
-  const follow = () =>
-    app.run(({ Deeplink }) => void Deeplink.onLinking("https://velora.example/profile/reports/10005"));
+  const link = await app.run(async ({ RestV2 }) => {
+    const { reports } = await RestV2.request("getUserReports", { tokens: ["tokenKavo" as const] });
+    return `https://velora.example/profile/reports/${reports.find(({ status }) => status === "pending")?.id}`;
+  });
+  const follow = () => app.run(({ Deeplink }, address) => void Deeplink.onLinking(address), link);
   const summary = page.getByText("Сводная информация");
   const awaited = page.getByText("Следующие данные в процессе получения:");
   const answered = page.waitForResponse(/getUserReport$/);

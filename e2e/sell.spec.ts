@@ -49,10 +49,18 @@ const beginAd = (app: App) =>
     await store.dispatch(onSaveFormData({ values: {} }, func));
   });
 
-/** Goes on with the draft that is there. */
-async function resume(page: Page) {
+/** Begins an ad, or goes on with one. */
+async function sell(page: Page) {
   await page.getByRole("tab", { name: "Профиль" }).tap();
   await page.getByRole("button", { name: "Продать авто" }).tap();
+  // The other way is to let the marketplace buy the car.
+  await page.getByRole("radio", { name: "create-ad" }).tap();
+  await page.getByRole("button", { name: "Создать объявление" }).tap();
+}
+
+/** Goes on with the draft that is there. */
+async function resume(page: Page) {
+  await sell(page);
   const question = page.getByRole("alertdialog");
   await expect(question).toContainText("Хотите продолжить старое объявление?");
   await question.getByRole("button", { name: "Продолжить" }).tap();
@@ -96,7 +104,7 @@ test("a car that is known by its number is on sale after a few answers", async (
   await app.enter(stand, NEWCOMER);
   await app.dispatch(PROFILE_OPEN_AD_LIST);
   await expect(page.getByText("У вас пока нет объявлений")).toBeVisible();
-  await page.getByText("Продать авто").last().tap();
+  await page.getByText("Создать объявление").tap();
   await page.getByText("o 000 oo").tap();
   await page.keyboard.type("а123вс77");
   await go(page, "Проверить");
@@ -329,10 +337,6 @@ const typeMileage = (page: Page, text: string) =>
   page.getByRole("textbox", { name: "adsubmission_add-data-form_text-input_mileage_input" }).fill(text);
 const chooseSeats = (page: Page) =>
   page.getByRole("radio", { name: "adsubmission_add-data-form_radio_seat_count_item_radio-button_5" }).tap();
-const sell = async (page: Page) => {
-  await page.getByRole("tab", { name: "Профиль" }).tap();
-  await page.getByRole("button", { name: "Продать авто" }).tap();
-};
 const publications = async (stand: Stand) => (await drafts(stand)).filter(({ temp_save }) => !temp_save);
 const said = "Один хозяин, не бита";
 const whole = {

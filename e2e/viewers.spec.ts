@@ -95,9 +95,7 @@ test("a video of the public service pauses when the user leaves the app, and tel
   page,
   open,
 }) => {
-  await page.route("https://www.youtube-nocookie.com/**", (route) =>
-    route.fulfill({ contentType: "text/html", body: PLAYER }),
-  );
+  await page.route("**/embed/**", (route) => route.fulfill({ contentType: "text/html", body: PLAYER }));
   const app = await open();
   await app.run(({ store, getMethods }) => {
     const count = () => Object.assign(window, { ends: 1 + (Reflect.get(window, "ends") ?? 0) });

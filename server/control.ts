@@ -26,7 +26,7 @@ export function createStand(live: Live) {
   let config = makeRemoteConfig();
   let world = createWorld(live.publish);
 
-  const calls: Record<string, (body: unknown) => unknown> = {
+  const calls: Record<string, (body: unknown, origin: string) => unknown> = {
     "GET /_stand/requests": () => requests,
     "DELETE /_stand/requests": () => {
       requests = [];
@@ -49,7 +49,8 @@ export function createStand(live: Live) {
     "POST /_stand/jwt": (body) => world.sessions.setLife(readInput({ seconds: number }, body).seconds),
     "POST /_stand/payment": (body) => world.orders.pay(readInput({ order_id: id }, body).order_id),
     "POST /_stand/credit": (body) => decideCredit(world, live.publish, body),
-    "GET /_stand/config": () => config,
+    // The stand itself is one of those to choose from.
+    "GET /_stand/config": (_body, origin) => ({ ...config, standUrls: { ...Object(config.standUrls), stand: origin } }),
     "POST /_stand/config": (body) => {
       if (!record(body)) throw new Refusal(400, "InvalidRequest", "the body is no record");
       config = { ...config, ...body };
@@ -70,10 +71,10 @@ export function createStand(live: Live) {
       requests.push(request);
       if (requests.length > MAX_REQUESTS) requests.shift();
     },
-    control(method: string, pathname: string, body: unknown): unknown {
+    control(method: string, pathname: string, body: unknown, origin: string): unknown {
       const call = calls[`${method} ${pathname}`];
       if (!call) throw new Refusal(404, "UnknownControl", Object.keys(calls));
-      return call(body) ?? {};
+      return call(body, origin) ?? {};
     },
   };
 }

@@ -21,6 +21,43 @@ const page = (title: string, body: string) => `<!doctype html>
 ${body}
 </html>`;
 
+const SHOT_MS = 3000;
+
+/** A player of a public video service. Its film shows photos of a car, one after the other. */
+export const player = (photos: readonly string[]) => `<!doctype html>
+<meta charset="utf-8">
+<title>Видео</title>
+<style>
+  body { margin: 0; height: 100vh; background: #000; cursor: pointer; }
+  img { position: absolute; width: 100%; height: 100%; object-fit: contain; }
+</style>
+${photos.map((photo) => `<img src="${photo}" alt="">`).join("\n")}
+<script>
+  const shots = [...document.images];
+  const film = document.body.animate([], shots.length * ${SHOT_MS});
+  film.pause();
+  const tell = (info) => parent.postMessage(JSON.stringify({ event: "onStateChange", info }), "*");
+  const play = (isPlaying) => {
+    isPlaying ? film.play() : film.pause();
+    tell(isPlaying ? 1 : 2);
+  };
+  film.onfinish = () => tell(0);
+  document.onclick = () => play(film.playState !== "running");
+  onmessage = ({ data }) => {
+    const { event, func } = JSON.parse(data);
+    if (event === "command") play(func === "playVideo");
+  };
+  (function draw() {
+    const at = film.currentTime / ${SHOT_MS};
+    shots.forEach((shot, place) => {
+      shot.hidden = place !== Math.min(Math.floor(at), shots.length - 1);
+      shot.style.scale = 1 + (at - place) / 25;
+    });
+    requestAnimationFrame(draw);
+  })();
+  if (new URLSearchParams(location.search).get("autoplay") === "1") play(true);
+</script>`;
+
 const FINISH_BUTTON_DELAY_MS = 500;
 
 /** The chapters of a legal document, and a button that closes the page where the app shows it. */
@@ -65,6 +102,13 @@ export const pages: Record<string, string> = {
 <label>Пробег, км <input name="mileage" inputmode="numeric"></label>
 <button id="finish" hidden>Готово</button>
 <script>setTimeout(() => { document.getElementById("finish").hidden = false; }, ${FINISH_BUTTON_DELAY_MS});</script>`,
+  ),
+  "/site/services/osago": page(
+    "ОСАГО онлайн",
+    `<label>Госномер <input name="plate"></label>
+<p>Сравним цены страховых компаний и пришлём полис на почту.</p>
+<p><a href="osago/insurance/step/statusPayment?order=1"><button>Оплатить полис</button></a></p>
+<p><a href="/site/insurance/risks?consultation=true">Спросить о защите от других рисков</a></p>`,
   ),
   "/site/payment/": page(
     "Оплата заказа",

@@ -10,13 +10,14 @@ import { answerLiveCall, receivePublication } from "./liveCalls";
 import { readForm, type UploadedFile } from "./multipart";
 import { withOrigin } from "./origin";
 import { findPacking, isWorthPacking, PACKING_QUALITY, pack } from "./packing";
-import { pages } from "./pages";
+import { pages, player } from "./pages";
 import { Refusal } from "./refusal";
 
 const HOST = "127.0.0.1";
 /** The page of the kit takes a component's properties from its address, up to those of a long list. */
 const LONGEST_HEADERS = 1_000_000;
 const PICTURES = "/pictures/";
+const FILMS = "/embed/";
 const UPLOADS = "/uploads/";
 const HARMLESS = /^(image\/(?!svg)|video\/|application\/pdf$)/;
 
@@ -45,6 +46,11 @@ async function sendJson(response: ServerResponse, status: number, body: unknown,
 
 const sendRefusal = (response: ServerResponse, { status, code, data, details }: Refusal) =>
   sendJson(response, status, { data: { errors: [{ code, data }], ...details } });
+
+function sendPage(response: ServerResponse, html = "") {
+  response.writeHead(200, { "Content-Type": "text/html; charset=utf-8" });
+  response.end(html);
+}
 
 /** A file that a user sent. It may hold anything, so only what can't run here is shown as what it says to be. */
 function sendUpload(response: ServerResponse, file: UploadedFile | undefined) {
@@ -142,7 +148,7 @@ export async function startStand({ folder, port, isPacking = true }: StandOption
       return;
     }
     if (url.pathname.startsWith("/_stand/")) {
-      await sendJson(response, 200, stand.control(method, url.pathname, body));
+      await sendJson(response, 200, stand.control(method, url.pathname, body, url.origin));
       return;
     }
 
@@ -171,8 +177,13 @@ export async function startStand({ folder, port, isPacking = true }: StandOption
     } else if (url.pathname.startsWith(UPLOADS)) {
       sendUpload(response, stand.getWorld().uploads.get(url.pathname.slice(UPLOADS.length)));
     } else if (Object.hasOwn(pages, url.pathname)) {
-      response.writeHead(200, { "Content-Type": "text/html; charset=utf-8" });
-      response.end(pages[url.pathname]);
+      sendPage(response, pages[url.pathname]);
+    } else if (url.pathname.startsWith(FILMS)) {
+      const car = stand
+        .getWorld()
+        .cars.find(({ uuid, videos }) => videos.length > 0 && uuid === url.pathname.slice(FILMS.length));
+      if (!car) throw new Refusal(404, "NoFilm", url.pathname);
+      sendPage(response, player(car.images.map(({ urls }) => urls.url_original)));
     } else if (url.pathname.startsWith("/site/")) {
       const document = findDocument(url.pathname, stand.getWorld().cars);
       if (document) {

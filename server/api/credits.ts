@@ -6,6 +6,7 @@ import { flag, id, number, oneOf, optional, record, shaped, text } from "../inpu
 import { Refusal } from "../refusal";
 
 const BANK_PAGE = "/site/credit_request/";
+const HIGHEST_LOAN = 3_500_000;
 const EXPIRED_APPLICATION = "expired";
 
 const params = shaped({
@@ -97,16 +98,20 @@ export const credits: Family = {
     },
   ),
 
-  "/credits/getCreditRequestStatus": personal({}, (_input, { creditRequests, rating }) => ({
-    credit_requests: creditRequests,
-    rating,
-    potential: rating && {
-      consumer_loan: { decision: "approved", amount: 1_200_000 },
-      credit_max: 3_500_000,
-      level: rating.financial_status,
-      loan_rate: 15.9,
-    },
-  })),
+  "/credits/getCreditRequestStatus": personal({}, (_input, { creditRequests, rating }) => {
+    const { sum, rate, payment } = calculateLoan(undefined, { credit_sum: HIGHEST_LOAN });
+    return {
+      credit_requests: creditRequests,
+      rating,
+      potential: rating && {
+        // What the bank lets him pay a month.
+        consumer_loan: { decision: "approved", amount: payment },
+        credit_max: sum,
+        level: rating.financial_status,
+        loan_rate: rate,
+      },
+    };
+  }),
 
   "/credits/checkCreditLeadApplication": endpoint({ application_id: id }, ({ application_id }, { world }) => {
     checkApplication(world, String(application_id));

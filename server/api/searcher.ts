@@ -1,10 +1,10 @@
 import type { Account, SavedSearch } from "../data/accounts";
 import type { Car } from "../data/cars";
-import { brands } from "../data/catalogue";
-import { bodyTypes } from "../data/dictionaries";
+import { brands, isElectric, isNamed } from "../data/catalogue";
 import { documentsOf } from "../data/documents";
 import { findPhoto } from "../data/photos";
-import { findCity, regions } from "../data/regions";
+import { regions } from "../data/regions";
+import { entitle } from "../data/searchTitle";
 import { endpoint, type Family, personal } from "../endpoint";
 import { flag, id, number, oneOf, optional, text } from "../input";
 import { Refusal } from "../refusal";
@@ -21,12 +21,20 @@ function count(cars: readonly Car[], key: "brand_id" | "model_id" | "folder_id",
   return cars.filter((car) => car.is_published && car[key] === value).length;
 }
 
-const selections: { name: string; label: string; filter: Filter }[] = [
+/** The app tells the cars of the product itself by this name. */
+const OWN_CARS = "filtersets_velora_cars";
+const chery = brands
+  .filter(({ name }) => name === "Chery")
+  .map(({ id }) => ({ brand_id: id, mode: "include" as const }));
+
+const selections: { name: string; label: string; filter: Filter; event_name?: string; promo_modal?: string }[] = [
   { name: "new", label: "Новые автомобили", filter: { is_new: true } },
   { name: "credit", label: "До 25 000 ₽ в месяц", filter: { max_monthly_payment: 25_000 } },
   { name: "crossover", label: "Кроссоверы с пробегом", filter: { body_type_code: ["CROSSOVER"], is_new: false } },
   { name: "warranty", label: "На гарантии", filter: { has_warranty: true, is_new: false } },
   { name: "million", label: "До миллиона рублей", filter: { price_to: 1_000_000 } },
+  { name: "velora", label: "Проверены Велорой", filter: { is_velora_car: true, is_new: false }, event_name: OWN_CARS },
+  { name: "chery", label: "Новые Chery", filter: { catalog: chery, is_new: true }, promo_modal: "new_cars" },
   { name: "premium", label: "Премиальные марки", filter: { price_from: 4_000_000, mileage_to: 100_000 } },
 ];
 
@@ -56,7 +64,10 @@ const getBrands = endpoint(
   ({ name = "", recursive_load, ignore_cars_count, domestic }, { world }) => {
     const hasOffers = ({ cars_count }: { cars_count: number }) => ignore_cars_count || cars_count > 0;
     const list = brands
-      .filter((brand) => contains(brand.name, name) && (domestic === undefined || brand.domestic === domestic))
+      .filter(
+        (brand) =>
+          isNamed([brand.name, ...brand.also], name) && (domestic === undefined || brand.domestic === domestic),
+      )
       .map((brand) => ({
         id: brand.id,
         name: brand.name,
@@ -71,7 +82,7 @@ const getBrands = endpoint(
                 .map(({ body, ...generation }) => ({
                   ...generation,
                   cars_count: count(world.cars, "folder_id", generation.id),
-                  preview_url: findPhoto(body, "SILVER").url_preview,
+                  preview_url: findPhoto({ body, paint: "SILVER", isElectric: isElectric(model) }).url_preview,
                 }))
                 .filter(hasOffers),
             }))
@@ -84,56 +95,28 @@ const getBrands = endpoint(
 );
 
 /** Brands and models whose names begin with the words of the text; the most offered ones for an empty text. */
-const suggestHints = endpoint({ text }, (input, { world }) => {
-  const words = input.text.toLowerCase().split(/\s+/).filter(Boolean);
+const suggestHints = endpoint({ text }, ({ text: typed }, { world }) => {
   const hints = brands
-    .flatMap((brand) => [
-      { title: brand.name, brand_id: brand.id, cars_count: count(world.cars, "brand_id", brand.id) },
-      ...brand.models.map((model) => ({
-        title: `${brand.name} ${model.name}`,
-        brand_id: brand.id,
-        model_id: model.id,
-        cars_count: count(world.cars, "model_id", model.id),
-      })),
-    ])
-    .filter(({ title, cars_count }) => {
-      const parts = title.toLowerCase().split(/[\s-]/);
-      return cars_count > 0 && words.every((word) => parts.some((part) => part.startsWith(word)));
-    });
-  if (words.length === 0) hints.sort((left, right) => right.cars_count - left.cars_count);
+    .flatMap((brand) => {
+      const also = [brand.name, ...brand.also];
+      return [
+        { title: brand.name, also, brand_id: brand.id, cars_count: count(world.cars, "brand_id", brand.id) },
+        ...brand.models.map((model) => ({
+          title: `${brand.name} ${model.name}`,
+          also: [...also, model.name, ...model.also],
+          brand_id: brand.id,
+          model_id: model.id,
+          cars_count: count(world.cars, "model_id", model.id),
+        })),
+      ];
+    })
+    .filter(({ also, cars_count }) => cars_count > 0 && isNamed(also, typed))
+    .map(({ also: _, ...hint }) => hint);
+  if (!typed.trim()) hints.sort((left, right) => right.cars_count - left.cars_count);
   return { hints: hints.slice(0, MAX_HINTS), total: hints.length };
 });
 
 const notifyType = oneOf("immediately", "once_a_day", "once_a_week", "never");
-const models = brands.flatMap((brand) => brand.models);
-
-const money = (value: number) => `${value.toLocaleString("ru-RU").replace(/\s/g, " ")} ₽`;
-const nameById = (entries: readonly { id: number; name: string }[], wanted: number | string) =>
-  entries.find((entry) => entry.id === Number(wanted))?.name ?? "";
-
-/** Puts a filter into words. */
-function entitle(filter: Filter): string {
-  const cars = (filter.catalog ?? [])
-    .filter(({ mode }) => mode !== "exclude")
-    .map(({ brand_id, model_id = [] }) =>
-      [nameById(brands, brand_id), model_id.map((model) => nameById(models, model)).join(", ")].join(" ").trim(),
-    );
-  const bodies = bodyTypes.filter(({ code }) => filter.body_type_code?.includes(code)).map(({ name }) => name);
-  const places = [
-    ...(filter.region_id ?? []).map((region) => nameById(regions, region)),
-    ...(filter.city_id ?? []).map((city) => findCity(Number(city))?.name),
-  ];
-  const parts = [
-    ...cars,
-    ...bodies,
-    filter.year_from && `от ${filter.year_from} года`,
-    filter.price_from && `от ${money(filter.price_from)}`,
-    filter.price_to && `до ${money(filter.price_to)}`,
-    ...places,
-  ];
-  return parts.filter(Boolean).join(", ") || "Все автомобили";
-}
-
 function present(search: SavedSearch, cars: readonly Car[]) {
   const unread = findCars(cars, search.search_filter).filter(({ updated_at }) => updated_at > search.last_seen_at);
   return { ...search, unread_count: unread.length };
@@ -177,14 +160,20 @@ export const searcher: Family = {
   "/searcher/getCarsSelections": endpoint({ limit: optional(number) }, ({ limit }, { world }) => {
     const shown = new Set<Car>();
     return {
-      selections: selections.slice(0, limit).map(({ name, label, filter }) => {
+      selections: selections.slice(0, limit).map(({ filter, event_name, ...about }, index) => {
         const found = sortCars(findCars(world.cars, filter), filter);
         // No car stands in two rows while there are others.
         const results = [...found.filter((car) => !shown.has(car)), ...found.filter((car) => shown.has(car))];
         const first = results.slice(0, SELECTION_CARS);
         for (const car of first) shown.add(car);
         return {
-          filter: { name, label, event_name: `main_${name}`, enable_open_all: true, filter },
+          filter: {
+            ...about,
+            id: index + 1,
+            event_name: event_name ?? `main_${about.name}`,
+            enable_open_all: true,
+            filter,
+          },
           cars: { total: found.length, results: first },
         };
       }),

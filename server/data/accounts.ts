@@ -1,6 +1,8 @@
 import type { Filter } from "../search";
 import type { Car } from "./cars";
 import { brands } from "./catalogue";
+import { INSPECTION_PRICE, REPORT_PRICE } from "./prices";
+import { entitle } from "./searchTitle";
 import { daysAgo } from "./today";
 
 /** Who has an account at the identity service; it knows them by their hash. */
@@ -8,6 +10,8 @@ export const identityPeople = [
   { given_name: "Илья", family_name: "Морозов", kavo_id_hash: "5d1f0c7e9b" },
   { given_name: "Павел", family_name: "Орлов", kavo_id_hash: "a83e26f41c" },
   { given_name: "Мария", family_name: "Лебедева", kavo_id_hash: "c90b77d2e5" },
+  { given_name: "Олег", family_name: "Зуев", kavo_id_hash: "e17a52c08d" },
+  { given_name: "Вера", family_name: "Ильина", kavo_id_hash: "f4480be916" },
 ];
 
 /** Where a phone number of an account comes from. */
@@ -88,12 +92,30 @@ function createAccount(id: number, phone: string, names: Partial<Account["user"]
   };
 }
 
+const askForLoan = (car?: Car) => ({
+  updated_at: new Date().toISOString(),
+  car_uuid: car?.uuid ?? "",
+  car_title: car?.title ?? "",
+  amount: car?.prices.calculated.value ?? 0,
+});
+
 /** The account with a past: something stands in each of its lists. */
 function createBusyAccount(cars: readonly Car[]): Account {
   const used = cars.filter(({ is_new }) => !is_new);
   const [car] = used;
   const toyota = brands.find(({ name }) => name === "Toyota")?.id ?? 0;
-  const seen = { notify_type: "once_a_day", updated_at: daysAgo(20) };
+  const search = (id: number, seenAgo: number, filter: Filter): SavedSearch => {
+    const search_filter = { use_calculated_price: true, ...filter };
+    const title = entitle(search_filter);
+    return {
+      id,
+      title,
+      search_filter,
+      notify_type: "once_a_day",
+      updated_at: daysAgo(20),
+      last_seen_at: daysAgo(seenAgo),
+    };
+  };
   return {
     ...createAccount(501, "79000000001", {
       given_name: "Анна",
@@ -103,39 +125,17 @@ function createBusyAccount(cars: readonly Car[]): Account {
     }),
     favourites: new Set(used.slice(3, 8).map(({ id }) => id)),
     searches: [
-      {
-        ...seen,
-        id: 1,
-        title: "Toyota",
-        search_filter: { catalog: [{ brand_id: toyota, mode: "include" }] },
-        last_seen_at: daysAgo(20),
-      },
-      {
-        ...seen,
-        id: 2,
-        title: "Кроссоверы до 3 000 000 ₽",
-        search_filter: { body_type_code: ["CROSSOVER"], price_to: 3_000_000 },
-        last_seen_at: daysAgo(1),
-      },
+      search(1, 20, { catalog: [{ brand_id: toyota, mode: "include" }], is_new: false }),
+      search(2, 1, { body_type_code: ["CROSSOVER"], is_new: true, price_to: 3_000_000 }),
     ],
-    creditRequests: car
-      ? {
-          pos: {
-            status: "approved",
-            updated_at: new Date().toISOString(),
-            car_uuid: car.uuid,
-            car_title: car.title,
-            amount: car.price,
-            amount_approved: car.price,
-            down_payment: 0,
-          },
-        }
-      : {},
+    creditRequests: {
+      pos: { ...askForLoan(car), status: "approved", amount_approved: car?.prices.calculated.value, down_payment: 0 },
+    },
     rating: { financial_status: "high", expired_date: "2099-01-01T00:00:00.000Z" },
     purchases: [
-      { id: 3, created_at: daysAgo(23.6), description: "Независимый осмотр", amount: -4900 },
+      { id: 3, created_at: daysAgo(23.6), description: "Независимый осмотр", amount: -INSPECTION_PRICE },
       { id: 2, created_at: daysAgo(40.3), description: "Бонус за отзыв", amount: 150 },
-      { id: 1, created_at: daysAgo(58.5), description: "Отчёт по VIN", amount: -299 },
+      { id: 1, created_at: daysAgo(58.5), description: "Отчёт по VIN", amount: -REPORT_PRICE },
     ],
     reportedCars: used.slice(0, 4).map(({ id }) => id),
   };
@@ -143,11 +143,18 @@ function createBusyAccount(cars: readonly Car[]): Account {
 
 /** The users of the product. Whoever signs in with an unknown number gets an account without a name. */
 export function createAccounts(cars: readonly Car[]) {
+  const rated = (financial_status: string) => ({ financial_status, expired_date: "2099-01-01T00:00:00.000Z" });
   const busiest = createBusyAccount(cars);
   const accounts: Account[] = [
     busiest,
     createAccount(502, "79000000002", identityPeople[0]),
     { ...createAccount(503, "79000000003", identityPeople[1]), isConfirmed: false },
+    {
+      ...createAccount(505, "79000000005", identityPeople[3]),
+      rating: rated("low"),
+      creditRequests: { pos: { ...askForLoan(cars.find(({ is_new }) => is_new)), status: "refused" } },
+    },
+    { ...createAccount(506, "79000000006", identityPeople[4]), rating: rated("no_consent") },
   ];
   let lastId = 600;
 

@@ -1,9 +1,10 @@
 import { id, list, number, optional, type Rule, record, shaped, text } from "../input";
 import { Refusal } from "../refusal";
 import type { Account } from "./accounts";
-import { type Car, loanOffers } from "./cars";
+import { type Car, createOwnCars } from "./cars";
 import { brands } from "./catalogue";
 import * as dictionaries from "./dictionaries";
+import { loanOffers } from "./loans";
 import { createRandom } from "./random";
 import { regions } from "./regions";
 import { daysAgo } from "./today";
@@ -94,6 +95,9 @@ function lookUp(car: SavedCar) {
 }
 
 const named = (entry: { code: string; name: string } | undefined) => entry && { code: entry.code, name: entry.name };
+/** In the words of the market: "полный привод". */
+const namedLower = (entry: { code: string; name: string } | undefined) =>
+  entry && { code: entry.code, name: entry.name.toLowerCase() };
 
 /** The car of an ad as the app reads it: with names. What is still made has no last year. */
 function describeCar({ car, uuid, vin, plate }: Pick<Ad, "car" | "uuid" | "vin" | "plate">) {
@@ -117,6 +121,7 @@ function describeCar({ car, uuid, vin, plate }: Pick<Ad, "car" | "uuid" | "vin" 
       end_year: folder.end_year || undefined,
     },
     ...Object.fromEntries(Object.entries(choices).map(([key, choice]) => [key, named(choice)])),
+    transmission_drive: namedLower(choices.transmission_drive),
     year: car.year,
     engine_capacity: car.engine_capacity,
     engine_power: car.engine_power,
@@ -335,12 +340,13 @@ export function createAds(market: Car[], firstOwner: Account) {
     });
   }
 
-  const [published, rejected, unfinished, sold, checked, blocked] = market.filter(
-    (car) => !car.is_new && car.year > 2015,
-  );
+  const enter = (car: Car, plate: string, days: number, saved = saveWhole(car)) =>
+    add(firstOwner, car.vin, plate, saved, daysAgo(days));
+  const [published, rejected, unfinished, sold, checked, blocked] = createOwnCars();
   if (published && rejected && unfinished && sold && checked && blocked) {
-    publish(add(firstOwner, "XTA21179AK1234567", "В321ОР77", saveWhole(published), daysAgo(13.4)));
-    Object.assign(add(firstOwner, "Z94CB41BBER123456", "К456МН197", saveWhole(rejected), daysAgo(9.6)), {
+    publish(enter(published, "В321ОР77", 13.4));
+    const description = `${rejected.description} Звоните: +7 900 000-00-01.`;
+    Object.assign(enter(rejected, "К456МН197", 9.6, { ...saveWhole(rejected), description }), {
       moderation_status: "done",
       last_review_result: "rejected",
       review_data: {
@@ -348,14 +354,12 @@ export function createAds(market: Car[], firstOwner: Account) {
         description: { message: "Уберите из описания номер телефона" },
       },
     });
-    add(firstOwner, "XW8ZZZ61ZEG012345", "О789РТ50", saveFrom(unfinished), daysAgo(4.2));
-    const withdrawn = add(firstOwner, "XWEPH81BDJ0012345", "Е210КХ99", saveWhole(sold), daysAgo(3.1));
+    enter(unfinished, "О789РТ50", 4.2, saveFrom(unfinished));
+    const withdrawn = enter(sold, "Е210КХ99", 3.1);
     publish(withdrawn);
     withdraw(withdrawn);
-    Object.assign(add(firstOwner, "Z8NTANT31FS012345", "Т555УМ77", saveWhole(checked), daysAgo(1.6)), {
-      moderation_status: "in_progress",
-    });
-    Object.assign(add(firstOwner, "XTAGFK110HY012345", "Н040АВ71", saveWhole(blocked), daysAgo(0.7)), {
+    Object.assign(enter(checked, "Т555УМ77", 1.6), { moderation_status: "in_progress" });
+    Object.assign(enter(blocked, "Н040АВ71", 0.7), {
       moderation_status: "done",
       last_review_result: "blocked",
       review_data: { documents: { message: "Автомобиль в залоге" } },

@@ -1,8 +1,9 @@
-import { type Brand, brands, type Generation, type Model } from "./catalogue";
+import { type Brand, brands, type Generation, isElectric, type Model } from "./catalogue";
 import { createWriter } from "./descriptions";
 import * as dictionaries from "./dictionaries";
 import { nameOf } from "./dictionaries";
-import { createPhotographer, isPainted } from "./photos";
+import { loanOffers } from "./loans";
+import { createPhotographer, type Look, ownLooks, paintsOf } from "./photos";
 import { createRandom, type Random } from "./random";
 import { type City, type Region, regions } from "./regions";
 import { daysAgo, MARKET_YEAR } from "./today";
@@ -32,18 +33,20 @@ const PAINTS: [share: number, code: string][] = [
   [0.06, "RED"],
   [0.03, "BROWN"],
   [0.02, "GREEN"],
-  [0.02, "BEIGE"],
   [0.015, "ORANGE"],
-  [0.01, "LIGHT_BLUE"],
   [0.005, "YELLOW"],
 ];
+
+/** What the makers take off the price of a new car, in roubles, by the name of its model. */
+export const makersDiscounts: Record<string, number> = { "Tiggo 7 Pro Max": 150_000, Monjaro: 200_000 };
 
 const TRIMS = ["Base", "Comfort", "Style", "Prestige", "Luxe"];
 const SEATS: Record<string, number> = { COUPE: 4, MINIVAN: 7 };
 const DOORS: Record<string, number> = { SEDAN: 4, COUPE: 2, PICKUP: 4 };
 
-function pickPaint(random: Random, body: string): string {
-  const paints = PAINTS.filter(([, code]) => isPainted(body, code));
+function pickPaint(random: Random, look: Omit<Look, "paint">): string {
+  const known = paintsOf(look);
+  const paints = PAINTS.filter(([, code]) => known.has(code));
   let left = random.between(
     0,
     paints.reduce((sum, [share]) => sum + share, 0),
@@ -60,26 +63,6 @@ function roundPrice(price: number): number {
   return Math.round(price / step) * step;
 }
 
-/** Monthly payment of a loan without a first instalment, repaid in equal parts. */
-export function monthlyPayment(price: number, yearlyRate: number, months = 84): number {
-  const rate = yearlyRate / 12 / 100;
-  return Math.round((price * rate) / (1 - (1 + rate) ** -months) / 100) * 100;
-}
-
-const RATES = [19.9, 21.5, 24.9];
-
-/** What a bank offers for a car of this price. */
-export function loanOffers(price: number) {
-  return {
-    loan_offer: { min_monthly_payment: monthlyPayment(price, Math.min(...RATES)) },
-    loan_offers: RATES.map((interest_rate, index) => ({
-      id: index + 1,
-      interest_rate,
-      min_monthly_payment: monthlyPayment(price, interest_rate),
-    })),
-  };
-}
-
 interface Offer {
   id: number;
   brand: Brand;
@@ -88,6 +71,8 @@ interface Offer {
   region: Region;
   city: City;
   updated_at: string;
+  /** Of a car whose owner has photographed it himself. */
+  paint?: string;
   photograph: ReturnType<typeof createPhotographer>;
   describe: ReturnType<typeof createWriter>;
 }
@@ -95,12 +80,12 @@ interface Offer {
 function createCar(random: Random, offer: Offer) {
   const { id, brand, model, generation, region, city, updated_at, photograph, describe } = offer;
   const made = generation.end_year || MARKET_YEAR;
-  const isNew = generation.end_year === 0 && random.chance(0.35);
+  const isNew = !offer.paint && generation.end_year === 0 && random.chance(0.35);
   const year = isNew
     ? MARKET_YEAR - random.integer(0, 1)
     : random.integer(generation.start_year, Math.min(made, MARKET_YEAR - 1));
   const age = MARKET_YEAR - year;
-  const isDealer = isNew || random.chance(0.4);
+  const isDealer = isNew || (!offer.paint && random.chance(0.4));
 
   const mileage = isNew ? 0 : Math.max(3_000, Math.round((age * random.between(9_000, 21_000)) / 100) * 100);
   const engine = random.pick(model.engines);
@@ -108,16 +93,21 @@ function createCar(random: Random, offer: Offer) {
   const drive = random.pick(model.drives);
   const wear = isNew ? 1 : 0.92 * 0.925 ** age * (1 - Math.min(0.15, mileage / 2_000_000));
   const price = roundPrice(model.price * wear * random.between(0.94, 1.07) * (1 + engine.power / 4000));
-  const discount = isDealer && random.chance(0.5) ? roundPrice(price * random.between(0.03, 0.08)) : 0;
-  const paint = pickPaint(random, generation.body);
+  const dealer = isDealer && random.chance(0.5) ? roundPrice(price * random.between(0.03, 0.08)) : 0;
+  const maker = isNew ? (makersDiscounts[model.name] ?? 0) : 0;
+  const discount = dealer + maker;
+  const look = { body: generation.body, isElectric: isElectric(model) };
+  const paint = offer.paint ?? pickPaint(random, look);
   const owners = isNew ? null : Math.min(4, 1 + Math.floor(age / 4) + random.integer(0, 1));
   const isVerified = !isDealer && random.chance(0.4);
   const hasWarranty = isNew || (isDealer && age < 5);
   const partner = isDealer ? random.pick(partners) : undefined;
   const uuid = random.uuid();
+  const photos = photograph({ ...look, paint });
 
   const labels = Object.entries({
-    PROFITABLE_PRICE: discount > 0,
+    PROFITABLE_PRICE: dealer > 0,
+    MANUFACTURER_DISCOUNT: maker > 0,
     ON_ORDER: isNew && random.chance(0.15),
     DOCUMENTS_VERIFIED: isVerified,
     WARRANTY: hasWarranty,
@@ -148,7 +138,13 @@ function createCar(random: Random, offer: Offer) {
     price,
     prices: {
       calculated: { value: price - discount, prefix: "" },
-      ...(discount > 0 && { full: { value: price }, discounts: { dealer: { value: discount } } }),
+      ...(discount > 0 && {
+        full: { value: price },
+        discounts: {
+          ...(dealer > 0 && { dealer: { value: dealer } }),
+          ...(maker > 0 && { manufacturer: { value: maker } }),
+        },
+      }),
     },
     ...loanOffers(price - discount),
     body_type: nameOf(dictionaries.bodyTypes, generation.body),
@@ -192,8 +188,9 @@ function createCar(random: Random, offer: Offer) {
     has_warranty: hasWarranty,
     no_mileage_in_russia: isNew || (brand.premium && random.chance(0.2)),
     labels,
-    images: photograph(generation.body, paint).map((urls) => ({ uuid: random.uuid(), urls })),
-    videos: [],
+    images: photos.map((urls) => ({ uuid: random.uuid(), urls })),
+    // The player of the stand-in shows the car by its id.
+    videos: random.chance(0.15) ? [{ type: "youtube", data: { video_id: uuid, ...photos[0] } }] : [],
     documents: Object.fromEntries(["driver_license", "pts", "sts"].map((name) => [name, { is_verified: isVerified }])),
     options: dictionaries.optionGroups
       .map(({ group_name, options }) => {
@@ -211,7 +208,15 @@ function createCar(random: Random, offer: Offer) {
             badge_color: { background_color: "#E3F4E6", text_color: "#17A131" },
           }
         : null,
-    description: describe({ year, mileage, owners, city: city.name, isDealer }),
+    description: describe({
+      year,
+      mileage,
+      owners,
+      city: city.name,
+      isDealer,
+      hasWarranty,
+      isElectric: look.isElectric,
+    }),
     updated_at,
   };
 }
@@ -221,6 +226,16 @@ export type Car = ReturnType<typeof createCar>;
 /** So many cars in a row are of different models. */
 const VARIETY = 12;
 
+/** Where most people look for a car: each model is offered around both. */
+const CAPITALS = [
+  ["Москва", "Московская область"],
+  ["Санкт-Петербург", "Ленинградская область"],
+].map((names) => regions.filter(({ name }) => names.includes(name)));
+
+const models = brands.flatMap((brand) => brand.models.map((model) => ({ brand, model })));
+/** Cars of premium brands are half as frequent. */
+const popular = [...models, ...models.filter(({ brand }) => !brand.premium)];
+
 /** The market: the same offers in every run, the freshest first. */
 export function createCars(): Car[] {
   const random = createRandom(SEED);
@@ -228,16 +243,18 @@ export function createCars(): Car[] {
   const describe = createWriter(random);
   const bigCities = regions.slice(0, 6);
   const latest: Model[] = [];
+  let missing = CAPITALS.flatMap((around) => models.map((each) => ({ ...each, around })));
+
   return Array.from({ length: CARS }, (_, index) => {
-    let brand = random.pick(brands);
-    let model = random.pick(brand.models);
-    while (latest.includes(model) || (brand.premium && random.chance(0.4))) {
-      brand = random.pick(brands);
-      model = random.pick(brand.models);
-    }
+    const isLate = missing.length >= CARS - index;
+    const others = (isLate ? missing : popular).filter(({ model }) => !latest.includes(model));
+    const { brand, model } = random.pick(others.length > 0 ? others : missing);
     latest.unshift(model);
     latest.length = Math.min(latest.length, VARIETY);
-    const region = random.pick(random.chance(0.6) ? bigCities : regions);
+    const lack = missing.find((each) => each.model === model);
+    const around = random.chance(0.6) ? bigCities : regions;
+    const region = random.pick(lack && (isLate || random.chance(0.3)) ? lack.around : around);
+    missing = missing.filter((each) => each.model !== model || !each.around.includes(region));
     return createCar(random, {
       id: 10_001 + index,
       brand,
@@ -246,6 +263,34 @@ export function createCars(): Car[] {
       region,
       city: region.cities[0] && random.chance(0.6) ? region.cities[0] : random.pick(region.cities),
       updated_at: daysAgo(((index + random.between(0, 1)) / CARS) * OFFER_DAYS),
+      photograph,
+      describe,
+    });
+  });
+}
+
+/** The cars of somebody who sells his own: no other on the market looks like them. */
+export function createOwnCars(): Car[] {
+  const random = createRandom(SEED + 1);
+  const photograph = createPhotographer(true);
+  const describe = createWriter(random);
+  const [region] = regions;
+  return ownLooks.map(({ body, paint }, index) => {
+    const { brand, model } = random.pick(
+      models.filter((each) => !each.brand.premium && each.model.generations.some((made) => made.body === body)),
+    );
+    const generation = random.pick(model.generations.filter((made) => made.body === body));
+    const city = random.pick(region.cities);
+    const updated_at = daysAgo(0);
+    return createCar(random, {
+      id: index,
+      brand,
+      model,
+      generation,
+      region,
+      city,
+      updated_at,
+      paint,
       photograph,
       describe,
     });

@@ -18,8 +18,8 @@ export function decideCredit({ accounts, cars }: World, publish: Publish, body: 
   if (!account) throw new Refusal(404, "UserNotFound");
   if (rating) account.rating = { financial_status: rating, expired_date: "2099-01-01T00:00:00.000Z" };
   if (status) {
-    const [{ uuid, title, price }] = cars;
-    const asked = account.creditRequests[bank] ?? { car_uuid: uuid, car_title: title, amount: price };
+    const [{ uuid, title, prices }] = cars;
+    const asked = account.creditRequests[bank] ?? { car_uuid: uuid, car_title: title, amount: prices.calculated.value };
     account.creditRequests[bank] = {
       ...asked,
       status,

@@ -85,7 +85,7 @@ export const labels = [
     text: "Цена ниже рыночной на похожие автомобили.",
   },
   { ...badge, code: "ON_ORDER", name: "Под заказ", weight: 80, color: "#FFF4D6", text_color: "#8A5A00" },
-  { ...badge, code: "MANUFACTURER_DISCOUNT", name: "Скидка производителя", weight: 85 },
+  { ...badge, code: "MANUFACTURER_DISCOUNT", name: "Скидка производителя", weight: 95 },
   {
     ...tag,
     code: "DOCUMENTS_VERIFIED",

@@ -1,5 +1,3 @@
-import { monthlyPayment } from "./cars";
-
 /** Where the calculator stands in the app. */
 export const PLACE = { carCard: 1, landing: 2 };
 
@@ -69,6 +67,12 @@ const LEAST = 100_000;
 const MOST = 7_000_000;
 const STEP = 10_000;
 
+/** Monthly payment of a loan that is repaid in equal parts. */
+export function monthlyPayment(sum: number, yearlyRate: number, months: number): number {
+  const rate = yearlyRate / MONTHS_IN_YEAR / 100;
+  return Math.round((sum * rate) / (1 - (1 + rate) ** -months) / 100) * 100;
+}
+
 const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
 const toStep = (value: number) => Math.round(value / STEP) * STEP;
 const roubles = (value: number) => `${String(value).replace(/\B(?=(\d{3})+$)/g, "\u00a0")}\u00a0₽`;
@@ -89,7 +93,11 @@ export function calculateLoan(carPrice: number | undefined, params: LoanParams, 
   const asked = hasFirstPayment ? params.credit_first_payment : params.credit_sum;
   const amount = clamp(asked ?? bounds.usual, bounds.low, bounds.high);
   const sum = hasFirstPayment ? carPrice - amount : amount;
-  const months = clamp(params.credit_term ?? 60, MONTHS_IN_YEAR, offer.years * MONTHS_IN_YEAR);
+  const months = clamp(
+    params.credit_term ?? offer.years * MONTHS_IN_YEAR,
+    MONTHS_IN_YEAR,
+    offer.years * MONTHS_IN_YEAR,
+  );
   const isChosen = (code: string) => params.products?.[code] !== false;
   const discount = products.reduce((total, each) => total + (isChosen(each.product_code) ? each.discount : 0), 0);
   const fullRate = BASE_RATE + offer.extraRate;
@@ -105,6 +113,15 @@ export function calculateLoan(carPrice: number | undefined, params: LoanParams, 
     rate,
     payment: monthlyPayment(sum, rate, months),
     fullPayment: monthlyPayment(sum, fullRate, months),
+  };
+}
+
+/** What stands beside the price of a car: what the calculator says before anything is chosen in it. */
+export function loanOffers(carPrice: number) {
+  const loans = offers.map(({ id }) => ({ id, ...calculateLoan(carPrice, {}, id) }));
+  return {
+    loan_offer: { min_monthly_payment: Math.min(...loans.map(({ payment }) => payment)) },
+    loan_offers: loans.map(({ id, rate }) => ({ credit_offer_id: id, interest_rate: rate })),
   };
 }
 

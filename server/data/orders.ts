@@ -1,25 +1,32 @@
 import { Refusal } from "../refusal";
+import type { Car } from "./cars";
+import { INSPECTION_PRICE, safeDealPrice } from "./prices";
 
-const orders = {
-  1001: {
-    service_alias: "safe_deal",
-    service_description: "Безопасная сделка",
-    sum: 5900,
-    car_info: { brand: "Kia", model: "Rio", vin: "Z94CB41BBER123456" },
-    provider_info: { name: "ООО «Велора Сервис»" },
-  },
-  1002: {
-    service_alias: "inspection",
-    service_description: "Независимый осмотр автомобиля",
-    sum: 4900,
-    car_info: { brand: "Toyota", model: "Camry", vin: "XW8ZZZ61ZEG012345" },
-    provider_info: { name: "ООО «Осмотр 24»" },
-  },
-};
-
-/** Orders of services that wait to be paid; one of them came too late. */
-export function createOrders() {
-  const open = new Map(Object.entries(orders));
+/** Orders of services around a car that wait to be paid; one of them came too late. */
+export function createOrders({ brand, model, vin, prices }: Car) {
+  const car_info = { brand, model, vin };
+  const open = new Map([
+    [
+      "1001",
+      {
+        service_alias: "safe_deal",
+        service_description: "Безопасная сделка",
+        sum: safeDealPrice(prices.calculated.value),
+        car_info,
+        provider_info: { name: "ООО «Велора Сервис»" },
+      },
+    ],
+    [
+      "1002",
+      {
+        service_alias: "inspection",
+        service_description: "Независимый осмотр автомобиля",
+        sum: INSPECTION_PRICE,
+        car_info,
+        provider_info: { name: "ООО «Осмотр 24»" },
+      },
+    ],
+  ]);
   const codes = new Map([["1003", "OrderExpired"]]);
 
   return {

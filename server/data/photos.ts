@@ -1,60 +1,48 @@
 import { readdirSync } from "node:fs";
 
+/** A closed front, as only electric cars have it. */
+const ELECTRIC = [
+  "SEDAN-WHITE-3",
+  "SEDAN-GRAY-2",
+  "SEDAN-SILVER-1",
+  "SEDAN-BLUE-1",
+  "CROSSOVER-WHITE-2",
+  "CROSSOVER-GRAY-1",
+  "CROSSOVER-RED-1",
+];
+
+/** Photos that a user has taken of his own cars: the market has none like them. */
+const OWN = [
+  "CROSSOVER-BLUE-2",
+  "HATCHBACK-WHITE-2",
+  "SUV-BLACK-2",
+  "LIFTBACK-WHITE-2",
+  "WAGON-SILVER-1",
+  "CROSSOVER-SILVER-2",
+];
+
 /** Photos of one car in one place, by the name of their folder: its body, its paint and a number. */
 const SETS = readdirSync("server/pictures/cars")
   .sort()
   .map((name) => {
     const [body = "", paint = ""] = name.split("-");
-    return { name, body, paint };
+    return { name, body, paint, isElectric: ELECTRIC.includes(name), isOwn: OWN.includes(name) };
   });
 
-/** Bodies and paints that pass for each other on a photo, the most alike first. */
-const LIKE: Record<string, string[]> = {
-  SEDAN: ["LIFTBACK"],
-  LIFTBACK: ["SEDAN"],
-  HATCHBACK: ["CROSSOVER"],
-  WAGON: ["CROSSOVER"],
-  SUV: ["CROSSOVER"],
-  GRAY: ["SILVER", "BLACK"],
-  SILVER: ["GRAY", "WHITE"],
-  BLACK: ["GRAY"],
-  BEIGE: ["WHITE", "SILVER"],
-  LIGHT_BLUE: ["BLUE"],
-  ORANGE: ["RED"],
-  BROWN: ["RED"],
-};
-
-/** 0 for the same, more for what is less alike. */
-function difference(wanted: string, other: string): number {
-  if (wanted === other) return 0;
-  const place = (LIKE[wanted] ?? []).indexOf(other);
-  return place === -1 ? 10 : place + 1;
+/** What is seen of a car on its photos. */
+export interface Look {
+  body: string;
+  paint: string;
+  isElectric?: boolean;
 }
 
-interface Found {
-  names: string[];
-  away: number;
-}
-const found = new Map<string, Found>();
+const findSets = ({ body, isElectric = false }: Omit<Look, "paint">, isOwn = false) =>
+  SETS.filter((set) => set.body === body && set.isElectric === isElectric && set.isOwn === isOwn);
 
-/** The sets of this body and paint; the nearest ones when there are none. */
-function findSets(body: string, paint: string): Found {
-  const key = `${body}-${paint}`;
-  const known = found.get(key);
-  if (known) return known;
-  const sets = SETS.map((set) => ({
-    name: set.name,
-    // A wrong paint is a worse surprise than a wrong body.
-    away: difference(body, set.body) + 1.5 * difference(paint, set.paint),
-  }));
-  const away = Math.min(...sets.map((set) => set.away));
-  const nearest = { names: sets.filter((set) => set.away === away).map(({ name }) => name), away };
-  found.set(key, nearest);
-  return nearest;
-}
+export const ownLooks: Look[] = OWN.flatMap((name) => SETS.filter((set) => set.name === name));
 
-/** Whether cars of this body can be shown in this paint. */
-export const isPainted = (body: string, paint: string) => findSets(body, paint).away < 3;
+/** The paints in which such cars are photographed: there are no others on the market. */
+export const paintsOf = (look: Omit<Look, "paint">) => new Set(findSets(look).map(({ paint }) => paint));
 
 const VIEWS = ["front", "side", "rear"];
 const INTERIORS = ["dark", "light", "brown"];
@@ -64,24 +52,29 @@ const urlsOf = (photo: string) => ({
   url_original: `/pictures/${photo}.webp`,
 });
 
-/** One photo of such a car. */
-export const findPhoto = (body: string, paint: string, view = "front") =>
-  urlsOf(`cars/${findSets(body, paint).names[0]}/${view}`);
+/** One photo of such a car, in another paint when there is none in this one. */
+export function findPhoto(look: Look, view = "front") {
+  const sets = findSets(look);
+  return urlsOf(`cars/${(sets.find(({ paint }) => paint === look.paint) ?? sets[0])?.name}/${view}`);
+}
 
 /** Gives cars their photos, in the order of a list: neighbours get different ones as long as there are any. */
-export function createPhotographer() {
+export function createPhotographer(isOwn = false) {
   const uses = new Map<string, { count: number; last: number }>();
   let cars = 0;
 
-  return (body: string, paint: string) => {
+  return (look: Look) => {
     cars += 1;
-    const lastUse = (name: string) => uses.get(name)?.last ?? 0;
-    const [name = ""] = [...findSets(body, paint).names].sort((left, right) => lastUse(left) - lastUse(right));
-    const count = (uses.get(name)?.count ?? 0) + 1;
-    uses.set(name, { count, last: cars });
+    const lastUse = ({ name }: { name: string }) => uses.get(name)?.last ?? 0;
+    const [set] = findSets(look, isOwn)
+      .filter(({ paint }) => paint === look.paint)
+      .sort((left, right) => lastUse(left) - lastUse(right));
+    if (!set) throw new Error(`no photos of ${look.body} in ${look.paint}`);
+    const count = (uses.get(set.name)?.count ?? 0) + 1;
+    uses.set(set.name, { count, last: cars });
     // Every other time the car is seen from its side first.
     const views = count % 2 ? VIEWS : ["side", "front", "rear"];
     const interior = INTERIORS[cars % INTERIORS.length];
-    return [...views.map((view) => `cars/${name}/${view}`), `interiors/${interior}`].map(urlsOf);
+    return [...views.map((view) => `cars/${set.name}/${view}`), `interiors/${interior}`].map(urlsOf);
   };
 }

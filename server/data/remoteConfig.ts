@@ -1,18 +1,33 @@
+import { productSettings, webHost } from "@/platform/productSettings";
 import { makeDefaults } from "@/services/Config/defaults";
-import { pageLink } from "./content/links";
+import { buyoutForm } from "./content/links";
 import { regions } from "./regions";
+
+const everywhere = regions.map(({ id }) => id);
+const inStore = (storeTitle: string, link: string) => ({ storeTitle, link });
+const { apiHost, stagingApiHost, appStore, playStore } = productSettings;
 
 /** What the app leaves out until it is told. */
 const onOffer = {
   isKasco: true,
   isSafeDeal: true,
+  isShowComplaintWidget: true,
+  isShowOnboardingCreditRating: true,
+  isShowVeloracarSwitcherInFilter: true,
   wallet: "enable",
-  buyoutBanner: {
-    isShow: true,
-    regionIds: regions.map(({ id }) => id),
-    uri: pageLink("/sell_car_velora/"),
-    finishButtonId: "finish",
-    advertisement: { text: "" },
+
+  // Cars are bought back in all regions.
+  buyoutBanner: { isShow: true, regionIds: everywhere, ...buyoutForm },
+  buyoutBannerListing: { isShow: true, regionIds: everywhere, positions: [8] },
+  buyoutRegionsAndCities: { regions: everywhere, cities: [] },
+  sellAutoScreenConfig: { isShow: true, regions: everywhere, cities: [] },
+
+  standUrls: { prod: `https://${apiHost}`, staging: `https://${stagingApiHost}` },
+  storeRatingLinks: {
+    AppStore: inStore("App Store", appStore),
+    GooglePlay: inStore("Google Play", playStore),
+    // Builds that name no store.
+    Velora: inStore("Google Play", playStore),
   },
 };
 
@@ -50,26 +65,21 @@ export function makeRemoteConfig(): Record<string, unknown> {
     promoWarranty: promo.warranty,
     insurance: promo.insurance,
 
-    links: deeplink.linking,
+    links: { ...deeplink.linking, urlsInAppWebView: [`${webHost}/services/osago`] },
     deeplinkLinks: deeplink.out,
     constantLinks: deeplink.link,
     webViewOption: deeplink.webViewOption,
     onboardingLinks: deeplink.onboardingLinks,
-    storeRatingLinks: deeplink.storeRatingLinks,
     storeRatingThreshold: deeplink.storeRatingThreshold,
 
     bots: chat.bots,
     chatOnboarding: chat.chatOnboarding,
-    standUrls: dev.standUrls,
     kavoIdEmulUrl: dev.kavoIdEmulUrl,
     safeAppMetric: safe.appMetrica,
     safeKavoscope: safe.kavoscope,
 
     recaptcha: other.recaptcha,
     cookie: other.cookie,
-    sellAutoScreenConfig: other.sellAutoScreenConfig,
-    buyoutRegionsAndCities: other.buyoutRegionsAndCities,
-    buyoutBannerListing: other.buyoutBannerListing,
     userMarketingSettingsFields: other.userMarketingSettingsFields,
     addStrapiAdsParam: other.addStrapiAdsParam,
     ...onOffer,

@@ -1,5 +1,4 @@
 import type { Car } from "./cars";
-import { nameOf, transmissionDrives } from "./dictionaries";
 import { createRandom, type Random } from "./random";
 import { MARKET_YEAR } from "./today";
 
@@ -58,7 +57,7 @@ function writeHistory(car: Car) {
         power: { hp: car.engine_power, kw: Math.round(car.engine_power * 0.7355) },
       },
       weight: { max: random.integer(17, 26) * 100, netto: random.integer(11, 16) * 100 },
-      drive: { name: nameOf(transmissionDrives, car.transmission_drive_code) },
+      drive: { name: car.transmission_drive },
       steering_wheel: { name: car.wheel },
       category: { code: "B" },
       owner: { geo },
@@ -172,7 +171,7 @@ export function listReport(car: Car, status: "success" | "pending" = "success") 
       body: { name: car.body_type },
       color: { name: car.color },
       engine: { name: car.engine_type },
-      drive: { name: nameOf(transmissionDrives, car.transmission_drive_code) },
+      drive: { name: car.transmission_drive },
     },
     created_at: new Date(Date.parse(car.updated_at) + 60 * 60 * 1000).toISOString(),
     status,

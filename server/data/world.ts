@@ -1,10 +1,10 @@
 import type { UploadedFile } from "../multipart";
 import { createAccounts } from "./accounts";
 import { createAds } from "./ads";
-import { createCars } from "./cars";
+import { type Car, createCars } from "./cars";
 import { createChats, type Publish } from "./chats";
-import { carSelectionTalk, isShownInVideo } from "./content/carSelection";
-import { carTalk } from "./content/carTalk";
+import { carSelectionTalk, isFound } from "./content/carSelection";
+import { carTalk, isTalkedAbout } from "./content/carTalk";
 import { createLogins } from "./logins";
 import { createOrders } from "./orders";
 import { createSessions } from "./sessions";
@@ -15,11 +15,22 @@ export function createWorld(publish: Publish) {
   const accounts = createAccounts(cars);
   const chats = createChats(publish);
   const { busiest } = accounts;
-  const [asked, chosen] = cars.filter(({ contact_type }) => contact_type === "dealer");
-  chats.openForCar(busiest, asked);
+  const pick = (isWanted: (car: Car) => boolean) => {
+    const car = cars.find(isWanted);
+    if (!car) throw new Error(`no such car on the market: ${isWanted}`);
+    return car;
+  };
+  const chosen = pick(isTalkedAbout);
+  const found = pick(isFound);
+  // At the end of the talk it is kept for her.
+  chosen.is_published = false;
+  busiest.favourites.add(chosen.id);
+  chats.openForCar(
+    busiest,
+    pick((car) => car !== chosen && car.contact_type === "dealer"),
+  );
   chats.openTalk(busiest, chosen, carTalk);
-  const found = cars.find(isShownInVideo);
-  if (found) chats.openTalk(busiest, "car_select", carSelectionTalk(found));
+  chats.openTalk(busiest, "car_select", carSelectionTalk(found));
   return {
     cars,
     accounts,
@@ -27,7 +38,7 @@ export function createWorld(publish: Publish) {
     ads: createAds(cars, busiest),
     logins: createLogins(),
     sessions: createSessions(accounts),
-    orders: createOrders(),
+    orders: createOrders(found),
     /** Files that users sent, by the name they got. */
     uploads: new Map<string, UploadedFile>(),
     /** Device → the employee number that was entered on it. */

@@ -6,9 +6,9 @@ export type VideoState = "playing" | "paused" | "ended";
 /** The player's own numbers. Its other states, such as waiting for data, change nothing. */
 const STATES: Record<number, VideoState> = { 0: "ended", 1: "playing", 2: "paused" };
 
-export function playerAddress(videoId: string, isPlaying: boolean): string {
+export function playerAddress(videoId: string, isPlaying: boolean, origin = PLAYER_ORIGIN): string {
   const parameters = `enablejsapi=1&autoplay=${Number(isPlaying)}&playsinline=1&modestbranding=1&rel=0`;
-  return `${PLAYER_ORIGIN}/embed/${encodeURIComponent(videoId)}?${parameters}`;
+  return `${origin}/embed/${encodeURIComponent(videoId)}?${parameters}`;
 }
 
 /** Without this the player tells nothing. */

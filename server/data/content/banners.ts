@@ -65,6 +65,9 @@ export const flyerPicture = {
   colour: "#16243c",
 };
 
+/** On the cards of cars that can still be bought. */
+const onSale = { "openCar.autoInfo.isPublished": ["true"] };
+
 /** Flyers that the app places by their rules: on the home screen, in the listing, on a car's card. */
 export const banners = [
   {
@@ -104,7 +107,7 @@ export const banners = [
         name: "carInfo",
         link: pageLink("/app/chat/credit"),
         position: 0,
-        logic: { "openCar.autoInfo.isNew": ["true"] },
+        logic: { ...onSale, "openCar.autoInfo.isNew": ["true"], "openCar.creditWidget.isShow": ["true"] },
       },
     ],
     title: `От ${fact("openCar.autoInfo.priceInMonth")} ₽ в месяц`,
@@ -126,7 +129,7 @@ export const banners = [
         link: pageLink("/app/chat/car_select"),
         isClose: true,
         position: 1,
-        logic: { "openCar.autoInfo.typeAd": ["c2c"] },
+        logic: { ...onSale, "openCar.autoInfo.typeAd": ["c2c"] },
       },
     ],
     title: "Поедем на осмотр вместе",
@@ -141,7 +144,7 @@ export const banners = [
     type: "v5",
     weight: 20,
     image: [{ url: "/pictures/icons/shield.svg" }],
-    place: [{ name: "carInfo", link: pageLink("/app/chat/osago"), isClose: true, position: 2 }],
+    place: [{ name: "carInfo", link: pageLink("/app/chat/osago"), isClose: true, position: 2, logic: onSale }],
     colors: ["#EFF8FF", "#D9FFEB"],
     title: "ОСАГО за пять минут",
     mainText: "Сравним цены страховых компаний",
@@ -157,6 +160,39 @@ export const banners = [
     title: "Осмотр дешевле на 10 %",
     mainText: "Для тех, кто уже заказывал отчёт",
     btnText: "Позвать эксперта",
+    advertisement: { text: "" },
+  },
+  {
+    id: 6,
+    alias: "credit_rating",
+    group: "credit_rating",
+    type: "v5",
+    weight: 10,
+    image: [{ url: "/pictures/icons/percent.svg" }],
+    place: [
+      {
+        name: "mainAdvert",
+        link: pageLink("/authorize_credit_rating"),
+        position: 0,
+        logic: { "credit.creditPotential": ["undefined", "low", "no_consent"] },
+      },
+    ],
+    colors: ["#EFF8FF", "#D9FFEB"],
+    title: "Узнайте свой кредитный рейтинг",
+    mainText: "Это бесплатно и ни к чему не обязывает",
+    advertisement: { text: "" },
+  },
+  {
+    id: 7,
+    alias: "tradein",
+    group: "tradein",
+    type: "v5",
+    weight: 10,
+    image: [{ url: "/pictures/icons/car.svg" }],
+    place: [{ name: "popup", link: pageLink("/sell_car_velora?is_show_onboarding=true"), position: 0 }],
+    colors: ["#EFF8FF", "#D9FFEB"],
+    title: "Старый автомобиль зачтём",
+    mainText: "Оценим его за десять минут",
     advertisement: { text: "" },
   },
 ];
@@ -176,6 +212,7 @@ export const promoModals = {
         { ...body, type: "TITLE", value: { id: "title", title: "Новые автомобили с гарантией" } },
         { ...body, type: "INFO", value: { id: "warranty", symbol: "✓", title: "Гарантия производителя" } },
         { ...body, type: "INFO", value: { id: "price", symbol: "₽", title: "Цена без скрытых доплат" } },
+        { ...body, type: "FLYER", value: { id: "tradein", isShow: true } },
         { ...bottom, type: "BUTTON", value: { id: "close", title: "Смотреть автомобили", isClosed: true } },
       ],
     },
@@ -214,6 +251,13 @@ export const popups = [
       "Продавец получает оплату",
     ],
     "/app/chat/common",
+  ),
+  popup(
+    9,
+    "car_buyback",
+    "Выкуп автомобиля",
+    ["Заполните короткую форму", "Узнайте предложение в тот же день", "Получите деньги при передаче ключей"],
+    "/sell_car_velora",
   ),
   popup(
     2,

@@ -1,5 +1,7 @@
 import type { Car } from "../cars";
 import { INSPECTION_EXAMPLE } from "../documents";
+import { safeDealPrice } from "../prices";
+import { writeReport } from "../reports";
 import { pageLink } from "./links";
 
 /** A line of a talk that has already taken place. */
@@ -17,18 +19,22 @@ const DAY = 24 * 60;
 const VIDEO = "/pictures/videos/walk-around.mp4";
 const LIST = "/pictures/files/documents.txt";
 
-/** The car of the video. */
-export const isShownInVideo = ({ images }: Car) => Boolean(images[0]?.urls.url_original.includes("CROSSOVER-RED-1"));
+/** The car of the video, as far as the talk tells of it: a private person sells it for what the user has, and it had no accident. */
+export const isFound = (car: Car) =>
+  car.images.some(({ urls }) => urls.url_original.includes("CROSSOVER-RED-2")) &&
+  car.contact_type === "private_person" &&
+  car.price < 3_000_000 &&
+  writeReport(car).report.accidents.items.length === 0;
 
 /** How a helper found a car for the user, with every kind of message that there is. */
-export function carSelectionTalk({ uuid, images }: Car): Line[] {
+export function carSelectionTalk({ uuid, images, prices }: Car): Line[] {
   const photos = images.map(({ urls }, index) => ({
     t: "image",
     d: { link: urls.url_original, name: `photo-${index + 1}.webp`, mime: "image/webp" },
   }));
   return [
     { ago: DAY + 95, d: { text: "Здравствуйте! Расскажите, какой автомобиль ищете: бюджет, кузов, пробег." } },
-    { ago: DAY + 90, isUser: true, d: { text: "Здравствуйте! Нужен красный кроссовер" } },
+    { ago: DAY + 90, isUser: true, d: { text: "Здравствуйте! Нужен красный кроссовер, до трёх миллионов" } },
     { ago: DAY + 89, isUser: true, d: { text: "И чтобы без аварий" } },
     { ago: DAY + 40, d: { text: `Посмотрите этот: ${pageLink(`/cars/${uuid}`)}` } },
     { ago: DAY + 39, t: "images_pack", d: { images: photos } },
@@ -42,7 +48,12 @@ export function carSelectionTalk({ uuid, images }: Car): Line[] {
     {
       ago: DAY + 11,
       t: "pay_button",
-      d: { title: "Отчёт по VIN", amount: 499, link: pageLink("/payment-details?mdOrder=1001"), type: "kavopay" },
+      d: {
+        title: "Безопасная сделка",
+        amount: safeDealPrice(prices.calculated.value),
+        link: pageLink("/payment-details?mdOrder=1001"),
+        type: "kavopay",
+      },
     },
     {
       ago: DAY + 10,

@@ -1,9 +1,12 @@
-import { brands } from "../catalogue";
+import { makersDiscounts } from "../cars";
+import { brands, isElectric } from "../catalogue";
+import { colors, transmissions as gearboxes, nameOf, transmissionDrives } from "../dictionaries";
 import { INSPECTION_EXAMPLE } from "../documents";
-import { findPhoto } from "../photos";
+import { findPhoto, type Look } from "../photos";
+import { INSPECTION_PRICE, REPORT_PRICE, safeDealSteps } from "../prices";
 import { regions } from "../regions";
 import { fact } from "./fact";
-import { pageLink } from "./links";
+import { buyoutForm, pageLink } from "./links";
 
 const POPULAR_CITIES = ["Москва", "Санкт-Петербург", "Казань", "Екатеринбург", "Новосибирск", "Краснодар"];
 const POPULAR_BRANDS = ["Lada", "Kia", "Hyundai", "Toyota", "Volkswagen", "Chery", "Haval", "BMW"];
@@ -12,8 +15,6 @@ const POPULAR_MODELS = 3;
 const cities = regions.flatMap((region) => region.cities);
 const idsByName = (list: readonly { id: number; name: string }[], names: readonly string[]) =>
   names.flatMap((name) => list.filter((entry) => entry.name === name).map(({ id }) => id));
-
-const photo = (body: string, paint: string, view: string) => findPhoto(body, paint, view).url_preview;
 
 /** What the app says of a bank's decision. */
 const creditPages = (bank: "pos" | "finara") => ({
@@ -40,33 +41,47 @@ const advantage = (id: number, icon: string, title: string, text: string) => ({
   image: `/pictures/icons/${icon}.svg`,
 });
 
-/** A model that a brand's page offers, in the first of its colours. */
-const model = (
-  id: number,
-  name: string,
-  price: number,
-  [body, paint]: [body: string, paint: string],
-  colors: string[],
-  details: Record<string, number | string>,
-) => ({
-  id,
-  name,
-  price,
-  button: "Заказать",
-  images: ["front", "side", "rear"].map((view) => photo(body, paint, view)),
-  colors,
-  details: Object.entries(details).map(([detail, value]) => ({ name: detail, value })),
-});
+/** A model of the catalogue on its brand's page, photographed in the first of its paints. */
+function offerModel(id: number, brand: string, name: string, paints: string[], data?: Record<string, number>) {
+  const model = brands.find((each) => each.name === brand)?.models.find((each) => each.name === name);
+  if (!model) throw new Error(`no model ${brand} ${name}`);
+  const { price, engines, drives, transmissions, generations } = model;
+  const look = {
+    body: generations.at(-1)?.body ?? "",
+    paint: paints[0] ?? "",
+    isElectric: isElectric(model),
+  };
+  const details = data ?? {
+    power: engines[0]?.power,
+    drive: nameOf(transmissionDrives, drives.at(-1) ?? "").toLowerCase(),
+    transmission: nameOf(gearboxes, transmissions[0] ?? "").toLowerCase(),
+  };
+  return {
+    id,
+    name,
+    price,
+    button: "Заказать",
+    images: ["front", "side", "rear"].map((view) => findPhoto(look, view).url_preview),
+    colors: paints.map((paint) => colors.find(({ code }) => code === paint)?.color_code),
+    details: Object.entries(details).map(([detail, value]) => ({ name: detail, value })),
+  };
+}
 
-const noModel = (paint: string) => ({
+const noModel = (paint: string, isElectric: boolean) => ({
   text: "Не нашли свою модель?",
   button: "Написать менеджеру",
-  image: photo("CROSSOVER", paint, "side"),
+  image: findPhoto({ body: "CROSSOVER", paint, isElectric }, "side").url_preview,
+});
+
+const header = (title: string, look: Look) => ({
+  title,
+  button: "Оставить заявку",
+  image: findPhoto(look).url_original,
 });
 
 const landings = {
   "landing.tesla": {
-    header: { title: "Tesla под заказ", button: "Оставить заявку", image: findPhoto("LIFTBACK", "GRAY").url_original },
+    header: header("Tesla под заказ", { body: "SEDAN", paint: "GRAY", isElectric: true }),
     advantages: [
       advantage(
         1,
@@ -90,27 +105,14 @@ const landings = {
     cars: {
       title: "Модели",
       list: [
-        model(1, "Model 3", 4_900_000, ["SEDAN", "WHITE"], ["#FFFFFF", "#1B1C1E", "#C4161C"], {
-          distance: 513,
-          speed: 201,
-          time: 6.1,
-        }),
-        model(2, "Model Y", 5_650_000, ["CROSSOVER", "BLACK"], ["#1B1C1E", "#FFFFFF", "#1F4E9E", "#C4161C"], {
-          distance: 533,
-          speed: 217,
-          time: 5,
-        }),
-        model(3, "Model S", 10_200_000, ["LIFTBACK", "GRAY"], ["#7F858C", "#1B1C1E"], {
-          distance: 634,
-          speed: 250,
-          time: 3.2,
-        }),
+        offerModel(1, "Tesla", "Model 3", ["WHITE", "BLACK", "RED"], { distance: 513, speed: 201, time: 6.1 }),
+        offerModel(2, "Tesla", "Model Y", ["RED", "WHITE", "BLUE", "BLACK"], { distance: 533, speed: 217, time: 5 }),
       ],
     },
-    noModel: noModel("RED"),
+    noModel: noModel("GRAY", true),
   },
   "landing.chery": {
-    header: { title: "Новые Chery", button: "Оставить заявку", image: findPhoto("CROSSOVER", "GRAY").url_original },
+    header: header("Новые Chery", { body: "CROSSOVER", paint: "GRAY" }),
     advantages: [
       advantage(
         1,
@@ -129,26 +131,19 @@ const landings = {
     cars: {
       title: "Модели",
       list: [
-        model(1, "Tiggo 7 Pro Max", 2_890_000, ["CROSSOVER", "SILVER"], ["#C9CDD2", "#FFFFFF", "#1F4E9E"], {
-          power: 150,
-          drive: "полный",
-          transmission: "робот",
-        }),
-        model(2, "Tiggo 8 Pro Max", 3_790_000, ["CROSSOVER", "WHITE"], ["#FFFFFF", "#1B1C1E", "#2F5D46"], {
-          power: 197,
-          drive: "полный",
-          transmission: "робот",
-        }),
-        model(3, "Arrizo 8", 2_640_000, ["SEDAN", "BLUE"], ["#1F4E9E", "#7F858C"], {
-          power: 186,
-          drive: "передний",
-          transmission: "робот",
-        }),
+        offerModel(1, "Chery", "Tiggo 7 Pro Max", ["SILVER", "WHITE", "BLUE"]),
+        offerModel(2, "Chery", "Tiggo 8 Pro Max", ["WHITE", "BLACK", "GREEN"]),
+        offerModel(3, "Chery", "Arrizo 8", ["BLUE", "GRAY"]),
       ],
     },
-    noModel: noModel("BLUE"),
+    noModel: noModel("BLUE", false),
   },
 };
+
+/** Whoever searches for one of them may like a Chery, too. */
+const rivals = brands
+  .filter(({ name, premium }) => name !== "Chery" && !premium)
+  .flatMap(({ models }) => models.filter(({ generations }) => generations.at(-1)?.body === "CROSSOVER"));
 
 const values: Record<string, unknown> = {
   "label.discount": {
@@ -156,7 +151,7 @@ const values: Record<string, unknown> = {
       {
         is_active: true,
         label_code: "MANUFACTURER_DISCOUNT",
-        discounts: [{ model_name: "Tiggo 7 Pro Max", discount: 150_000 }],
+        discounts: Object.entries(makersDiscounts).map(([model_name, discount]) => ({ model_name, discount })),
       },
     ],
   },
@@ -170,10 +165,25 @@ const values: Record<string, unknown> = {
     defaultStartSearchRadius: 200,
     maxSearchRadius: 1000,
   },
+  "listing.sell_chery_flyer": {
+    isShow: true,
+    compilationName: "chery",
+    models: rivals.map(({ id }) => ({ model_id: id })),
+    positions: [2],
+    title: "Новые Chery с гарантией",
+    buttonText: "Посмотреть",
+  },
+  "banner.buyout_banner_listing": {
+    ...buyoutForm,
+    title: "Выкупим ваш автомобиль",
+    description: "Оценим онлайн и переведём деньги в день сделки",
+    buttonText: "Оценить авто",
+  },
   "infocar.car_price_details_config": {
-    discountList: ["full", "discounts.dealer", "divider", "calculated"],
+    discountList: ["full", "discounts.manufacturer", "discounts.dealer", "divider", "calculated"],
     discountItemsMap: {
       full: { type: "price", title: "Цена без скидок" },
+      "discounts.manufacturer": { type: "discount", title: "Скидка производителя" },
       "discounts.dealer": { type: "discount", title: "Скидка автосалона" },
       divider: { type: "divider", title: "" },
       calculated: { type: "total", title: "Итого" },
@@ -200,13 +210,7 @@ const values: Record<string, unknown> = {
   },
   "widget.warranty": { text: "Действует на двигатель и коробку передач в течение трёх месяцев.", link: "" },
   "widget.safe_deal": { hint: "Деньги хранятся на защищённом счёте до подписания договора.", link: "" },
-  safe_deal: {
-    items: [
-      { car_price: 1_000_000, service_price: 5_900 },
-      { car_price: 3_000_000, service_price: 8_900 },
-      { car_price: 10_000_000, service_price: 12_900 },
-    ],
-  },
+  safe_deal: { items: safeDealSteps },
   "widget.kasco": {
     cost: 39_000,
     percent: 15,
@@ -244,7 +248,7 @@ const values: Record<string, unknown> = {
   },
   "widget.check_vin": {
     title: "Проверка по VIN",
-    price: 299,
+    price: REPORT_PRICE,
     discount: { full_price: 499, percent: 40 },
     card_types: [
       { title: "Залоги и ограничения", icon_url: "/pictures/icons/shield.svg" },
@@ -262,7 +266,7 @@ const values: Record<string, unknown> = {
   },
   "widget.car_inspection": {
     title: "Независимый осмотр",
-    price: 4_900,
+    price: INSPECTION_PRICE,
     preparation_days: "2 дня",
     example: INSPECTION_EXAMPLE,
     text: "Эксперт осмотрит автомобиль и пришлёт отчёт с фотографиями.",
@@ -322,7 +326,9 @@ const values: Record<string, unknown> = {
       {
         serviceAlias: "inspection",
         items: [{ title: "Срок", text: "Два дня" }],
-        condition: { price: [{ value: 4900, items: [{ title: "Программа", text: "120 пунктов и пробная поездка" }] }] },
+        condition: {
+          price: [{ value: INSPECTION_PRICE, items: [{ title: "Программа", text: "120 пунктов и пробная поездка" }] }],
+        },
       },
     ],
   },

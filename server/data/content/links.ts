@@ -4,3 +4,6 @@ import { webHost } from "@/platform/productSettings";
 export function pageLink(path: string): string {
   return `https://${webHost}${path}`;
 }
+
+/** Where the user's own car is bought back, and the button that ends it. */
+export const buyoutForm = { uri: pageLink("/sell_car_velora/"), finishButtonId: "finish", advertisement: { text: "" } };

@@ -7,15 +7,15 @@ const shelves: Record<string, [title: string, services: Service[]]> = {
     "Купить",
     [
       ["car_select", "Подбор авто", "Помощник найдёт варианты", "search", "/app/chat/car_select"],
-      ["credit", "Автокредит", "Десять банков, одна анкета", "percent", "/app/chat/credit"],
-      ["osago", "ОСАГО", "Полис онлайн", "shield", "/app/chat/osago"],
+      ["credit", "Автокредит", "Два документа, одна анкета", "percent", "/offers"],
+      ["osago", "ОСАГО", "Полис онлайн", "shield", "/services/osago"],
     ],
   ],
   sell: [
     "Продать",
     [
       ["new_ad", "Объявление", "Бесплатное размещение", "megaphone", "/my-cars/new"],
-      ["buyback", "Выкуп", "Деньги в день сделки", "wallet", "/sell_car_velora"],
+      ["buyback", "Выкуп", "Деньги в день сделки", "wallet", "/sell_car_velora?is_show_onboarding=true"],
     ],
   ],
   check: [

@@ -119,7 +119,7 @@ export const stories: Story[] = [
         photo: "interiors/brown",
         centre: 430,
         button: "Написать помощнику",
-        link: pageLink("/app/chat/car_select"),
+        link: pageLink("/carSelection"),
       },
     ],
   },

@@ -58,6 +58,7 @@ export function BuyoutFlyer(props: BuyoutFlyerProps) {
 const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, indent, lineHeight } }) => ({
   card: {
     marginHorizontal: indent.l,
+    marginBottom: indent.xl,
     padding: indent.l,
     borderRadius: borderRadius.xs,
     backgroundColor: color.BACKGROUND,

@@ -32,6 +32,7 @@ const createStyles = (({ color, simple: { borderRadius, indent } }) => ({
     overflow: "hidden",
     justifyContent: "space-between",
     marginHorizontal: indent.l,
+    marginBottom: indent.xl,
     padding: indent.l,
     borderRadius: borderRadius.xs,
     backgroundColor: color.WHITE,

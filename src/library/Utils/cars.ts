@@ -41,6 +41,14 @@ export const generateAutoCardCharacteristics = (car: Characteristics): CardChara
 /** A discount or a price as a label shows it. */
 export const inRoubles = (amount: Id): string => `${formatNumber(amount, " ")}${NO_BREAK_SPACE}₽`;
 
+interface Priced {
+  price?: number;
+  prices?: { calculated?: { value?: number } };
+}
+
+/** What a car costs wherever it stands: with the discounts that everybody gets. */
+export const priceOfCar = ({ price, prices }: Priced = {}): number | undefined => prices?.calculated?.value ?? price;
+
 interface Photo {
   urls: { url_preview?: string; url_original?: string };
 }

@@ -1,7 +1,7 @@
 import { CHAT_WIDGET_TYPE as KIND } from "@/library/constants/chat";
 import { DictionaryAlias } from "@/library/constants/dictionary";
 import { Theme } from "@/library/theme";
-import { inRoubles, photoOfCar } from "@/library/Utils/cars";
+import { inRoubles, photoOfCar, priceOfCar } from "@/library/Utils/cars";
 import { record, text } from "@/library/Utils/shapes";
 import { TextMask } from "@/library/Utils/TextMask";
 import { LISTCHAT_LOAD_DEFAULT_CHATS } from "@/modules/listchat/types";
@@ -20,12 +20,12 @@ const slTargetChat = (state: RootState): ChatChannel | undefined => state.chat.c
 
 export const slInfoChatForHeader = createSelector([slTargetChat, slConnectSocket], (chat, isConnecting) => {
   const { name, car } = chat ?? {};
-  const price = car?.price ? inRoubles(car.price) : undefined;
+  const price = priceOfCar(car);
   return {
     /** The chat isn't about a car. */
     isManagerChat: !price,
     titleChat: name || "Чат",
-    subtitleChat: isConnecting ? "Поиск соединения …" : price,
+    subtitleChat: isConnecting ? "Поиск соединения …" : price ? inRoubles(price) : undefined,
     imgCarChat: photoOfCar(car),
   };
 });

@@ -2,7 +2,7 @@ import type { Id } from "@/api";
 import { al } from "@/library/al";
 import { ChatContext } from "@/library/constants/chat";
 import { AvatarBadgeType } from "@/library/UI/CardChat";
-import { inRoubles } from "@/library/Utils/cars";
+import { inRoubles, priceOfCar } from "@/library/Utils/cars";
 import { getDateText } from "@/library/Utils/dates";
 import { firstLetterCaps } from "@/library/Utils/text";
 import type { ChatChannel, ChatMessage, ChatSlice } from "@/modules/chat/types";
@@ -31,7 +31,8 @@ function lastWords(message: ChatMessage | undefined, userId: Id | undefined, com
 
 function priceOf({ car }: ChatChannel, isUnpublished: boolean): string {
   if (isUnpublished) return "Авто снято с продажи";
-  return car?.price ? inRoubles(car.price) : "";
+  const price = priceOfCar(car);
+  return price ? inRoubles(price) : "";
 }
 
 const WITH_CAR: readonly (string | undefined)[] = [ChatContext.buy, ChatContext.sale];

@@ -52,8 +52,17 @@ test("the server's first set differs from the built-in values in the hidden page
     "easter.game",
     "boolean.isSafeDeal",
     "boolean.isKasco",
+    "boolean.isShowComplaintWidget",
+    "boolean.isShowVeloracarSwitcherInFilter",
     "featureState.wallet",
+    "ABTesting.isShowOnboardingCreditRating",
+    "deeplink.linking",
+    "deeplink.storeRatingLinks",
+    "dev.standUrls",
+    "other.sellAutoScreenConfig",
+    "other.buyoutRegionsAndCities",
     "other.buyoutBannerCardAuto",
+    "other.buyoutBannerListing",
   ]);
 
   const first = structuredClone(service.config);

@@ -2,6 +2,7 @@ import { RestV2 } from "@/api";
 import { sends } from "@/feature";
 import { PlaceApp } from "@/library/constants/places";
 import { File } from "@/library/File";
+import { priceOfCar } from "@/library/Utils/cars";
 import { functionFast, safeCall } from "@/library/Utils/timing";
 import type { GalleryRequest } from "@/modules/gallery/types";
 import type { ViewedVideo } from "@/modules/videoviewer/types";
@@ -99,8 +100,8 @@ export const onLoadInfoCarInMsg: Action<{ uuid: string }> =
     dispatch({ type: CHAT_UPDATE_INFO_CAR_IN_MSG, payload: { id: uuid, infoCar: {} } });
     try {
       const { car } = await RestV2.request("getCar", { uuid });
-      const { price, brand, model, year, images, folder, id } = car;
-      const infoCar = { price, brand, model, year, images, folder, id, uuid: car.uuid };
+      const { brand, model, year, images, folder, id } = car;
+      const infoCar = { price: priceOfCar(car), brand, model, year, images, folder, id, uuid: car.uuid };
       dispatch({ type: CHAT_UPDATE_INFO_CAR_IN_MSG, payload: { id: uuid, infoCar } });
     } catch {
       dispatch({ type: CHAT_UPDATE_INFO_CAR_IN_MSG, payload: { id: uuid } });

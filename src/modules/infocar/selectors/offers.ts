@@ -1,7 +1,7 @@
 import { AD_TYPE } from "@/library/constants/cars";
 import { DictionaryAlias } from "@/library/constants/dictionary";
 import { PlaceApp } from "@/library/constants/places";
-import { addFromLabel, isCarInRegionOrCity } from "@/library/Utils/cars";
+import { addFromLabel, isCarInRegionOrCity, priceOfCar } from "@/library/Utils/cars";
 import { NO_BREAK_SPACE, rounding } from "@/library/Utils/numbers";
 import { isCityIn } from "@/library/Utils/places";
 import { id, list, number, type Of, record, text } from "@/library/Utils/shapes";
@@ -74,7 +74,7 @@ export const slSafeDealWidget = createSelector(
   [slOpenCar, slSafeDealPrice, slSafeDeal, slConfigUpdate],
   (car, prices, constant) => {
     if (getAdType(car) !== AD_TYPE.C2C || !Config.checkFlag("isSafeDeal")) return undefined;
-    const step = prices?.items?.findLast(({ car_price }) => car_price < (car.price || 0));
+    const step = prices?.items?.findLast(({ car_price }) => car_price < (priceOfCar(car) || 0));
     return {
       item: { title: inRoubles(step?.service_price), value: "Стоимость услуги" },
       toolTip: explain(constant?.hint, constant?.link),

@@ -1,5 +1,5 @@
 import { weakMapMemoize } from "reselect";
-import { type CardCharacteristicChip, generateAutoCardCharacteristics } from "@/library/Utils/cars";
+import { type CardCharacteristicChip, generateAutoCardCharacteristics, priceOfCar } from "@/library/Utils/cars";
 import { isNullable } from "@/library/Utils/guards";
 import { createPriceString, formatNumber } from "@/library/Utils/numbers";
 import { AutoCardMediaType } from "@/store/selectors/cars/gallery";
@@ -83,7 +83,7 @@ const toCard = weakMapMemoize((car: StoredCar, setting: CardSetting, isFavorites
   const withYear = (text: string) => (year ? `${text}, ${year}` : text);
   const city = placeOf(car);
   const calculated = car.prices?.calculated;
-  const amount = calculated?.value ?? car.price;
+  const amount = priceOfCar(car);
   const payment = car.loan_offer?.min_monthly_payment;
   return {
     id,

@@ -2,7 +2,7 @@ import { AD_TYPE, LABEL_TYPE, REGION_DELIVERY } from "@/library/constants/cars";
 import { DictionaryAlias } from "@/library/constants/dictionary";
 import { PlaceApp } from "@/library/constants/places";
 import { I } from "@/library/I";
-import { addFromLabel } from "@/library/Utils/cars";
+import { addFromLabel, priceOfCar } from "@/library/Utils/cars";
 import { isNullable, isObject } from "@/library/Utils/guards";
 import { checkCarYearFit } from "@/library/Utils/lists";
 import { createPriceString, formatNumber, round } from "@/library/Utils/numbers";
@@ -328,7 +328,7 @@ export const slAutoInfo = createSelector(
       brand,
       title: car.title,
       name: nameOf(car).trim(),
-      price: prices?.calculated?.value ?? price,
+      price: priceOfCar(car) ?? price,
       pricePrefix: prices?.calculated?.prefix,
       formattedPrice: createPriceString(prices?.calculated ?? { value: price }),
       mileage: `${Math.trunc(mileage / 1000)} тыс.км`,
