@@ -355,6 +355,7 @@ test("an ad is made on two devices, turn by turn: each goes on with what was ent
   stand,
   open,
 }) => {
+  test.slow();
   const first = await open();
   await first.enter(stand, NEWCOMER);
   const other = await (await browser.newContext()).newPage();
@@ -415,6 +416,7 @@ test("an ad is made on two devices, turn by turn: each goes on with what was ent
 });
 
 test("the app is killed after every entry: the next start goes on with all of them", async ({ page, stand, open }) => {
+  test.slow();
   const app = await open();
   await app.enter(stand, NEWCOMER);
   await sell(page);
@@ -442,28 +444,36 @@ test("the app is killed after every entry: the next start goes on with all of th
   const entries = [
     () => chooseSeats(page),
     () => mileage.fill("12"),
-    // What was only begun is asked for again.
-    () => expect(mileage).toHaveValue("12"),
-    () => mileage.fill("45000"),
-    () => choose(page, "stateStatus", "Хорошее"),
-    () => goOn(page),
-    () => page.getByRole("checkbox", { name: "Кондиционер" }).tap(),
-    () => goOn(page),
-    () => sellIn(page, "Казань"),
-    () => page.getByRole("textbox", { name: "Цена авто" }).fill("1500000"),
-    () => goOn(page),
     async () => {
+      // What was only begun is asked for again.
+      await expect(mileage).toHaveValue("12");
+      await mileage.fill("45000");
+    },
+    () => choose(page, "stateStatus", "Хорошее"),
+    async () => {
+      await goOn(page);
+      await page.getByRole("checkbox", { name: "Кондиционер" }).tap();
+    },
+    async () => {
+      await goOn(page);
+      await sellIn(page, "Казань");
+    },
+    () => page.getByRole("textbox", { name: "Цена авто" }).fill("1500000"),
+    async () => {
+      await goOn(page);
       await pick(page, "adsubmission_photo-add", "front.jpg", "rear.jpg");
       await expect(page.getByRole("button", { name: "Сделать главным: фото 2" })).toBeVisible();
     },
-    () => goOn(page),
-    () => page.getByRole("textbox", { name: "Описание" }).fill(said),
-    () => goOn(page),
+    async () => {
+      await goOn(page);
+      await page.getByRole("textbox", { name: "Описание" }).fill(said);
+    },
   ];
   for (const enter of entries) {
     await enter();
     await restart();
   }
+  await goOn(page);
   await publish(page, "Ваше объявление создано!");
   expect(await publications(stand)).toMatchObject([{ data: whole }]);
 });

@@ -21,46 +21,49 @@ export const readChoice = (value: unknown): Choice => Choice(value) ?? { value: 
 /** Numbers are typed with spaces between the groups. */
 export const readNumber = (typed: number | string): number => Number(String(typed).replace(/\s/g, "") || 0);
 
-export type AdPickerId = "brand" | "model" | "generation" | "year" | "body" | "engine_type" | "color" | "stateStatus";
-type AdRadioId =
-  "door_count" | "seat_count" | "transmission" | "transmission_drive" | "wheel" | "owners_count" | "pts_type";
-type AdInputId = "engine_capacity" | "engine_power" | "mileage";
-export type AdFieldId = AdPickerId | AdRadioId | AdInputId;
+type Named = "brand" | "model" | "folder";
+type Coded =
+  "body" | "engine_type" | "transmission" | "transmission_drive" | "wheel" | "color" | "pts_type" | "condition";
+type Counted = "door_count" | "seat_count" | "owners_count";
+type Typed = "engine_capacity" | "engine_power" | "mileage";
+/** In the form two have names of their own. */
+export type AdFieldId = Named | Coded | Counted | Typed | "year" | "generation" | "stateStatus";
 
-/** A part of the ad that the form of the car asks for. */
-interface AdField {
+/** How a field gets from the ad into the form, back, and to the server. */
+interface Asked<Saved> {
+  id: AdFieldId;
   /** Under which name the ad keeps it. */
   name: keyof AdData;
   /** What the form starts from, and what the ad gets of a choice. */
   start(ad: AdData): Choice | undefined;
   keep(choice: Choice): AdData;
-  /** What the server gets of it. */
-  save(ad: AdData): unknown;
+  save(ad: AdData): Saved;
+}
+
+interface AdField extends Asked<unknown> {
   title: string;
   /** Told when the field is used. */
   analyticsEvent: string;
 }
 
-/** Chosen from a list that opens over the form. */
-export interface AdPickerField extends AdField {
-  id: AdPickerId;
-  type: "picker";
-  /** Which list that is. */
+interface Picker {
+  /** Which list opens over the form. */
   listType: WizardRoutes["list"]["listType"];
   /** The field on which the list depends, and the one that depends on this. */
-  parrent?: AdPickerId;
-  children?: AdPickerId;
+  parrent?: AdFieldId;
+  children?: AdFieldId;
   /** Told when something was chosen that can't be sold. */
   analyticsEventError?: string;
+}
+export interface AdPickerField extends AdField, Picker {
+  type: "picker";
 }
 
 export interface AdRadioItem {
   id: string | number;
   text: string;
 }
-
 export interface AdRadioField extends AdField {
-  id: AdRadioId;
   type: "radio";
   /** What can be chosen, or the dictionary that has it. */
   items: AdRadioItem[] | keyof AdFieldValues;
@@ -68,26 +71,16 @@ export interface AdRadioField extends AdField {
   rowLen?: number;
 }
 
-export interface AdInputField extends AdField {
-  id: AdInputId;
-  type: "textInput";
+interface Input {
   keyboardType: "decimal-pad" | "number-pad";
   maxLength: number;
   maxValue?: number;
 }
+export interface AdInputField extends AdField, Input {
+  type: "textInput";
+}
 
 export type AdFormField = AdPickerField | AdRadioField | AdInputField;
-
-interface Saved<Value> {
-  save(ad: AdData): Value;
-}
-type Asked<Value> = Pick<AdField, "name" | "start" | "keep"> & Saved<Value>;
-
-type Named = "brand" | "model" | "folder";
-type Coded =
-  "body" | "engine_type" | "transmission" | "transmission_drive" | "wheel" | "color" | "pts_type" | "condition";
-type Counted = "door_count" | "seat_count" | "owners_count";
-type Typed = "engine_capacity" | "engine_power" | "mileage";
 
 function only<Name extends keyof AdData>(name: Name, value: AdData[Name]): AdData {
   const part: AdData = {};
@@ -95,7 +88,8 @@ function only<Name extends keyof AdData>(name: Name, value: AdData[Name]): AdDat
   return part;
 }
 
-const byId = (name: Named): Asked<number | undefined> => ({
+const byId = (name: Named, id: AdFieldId = name): Asked<number | undefined> => ({
+  id,
   name,
   // What was cleared has no name.
   start: ({ [name]: item }) => (item?.name ? { id: String(item.id ?? 0), title: item.name } : undefined),
@@ -104,7 +98,8 @@ const byId = (name: Named): Asked<number | undefined> => ({
   save: ({ [name]: item }) => item?.id,
 });
 
-const byCode = (name: Coded): Asked<string | undefined> => ({
+const byCode = (name: Coded, id: AdFieldId = name): Asked<string | undefined> => ({
+  id,
   name,
   start: ({ [name]: item }) => item && { id: item.code, title: item.name, text: item.name },
   keep: ({ id: code = "", title, text: label = "" }) => only(name, { code: String(code), name: title ?? label }),
@@ -112,6 +107,7 @@ const byCode = (name: Coded): Asked<string | undefined> => ({
 });
 
 const asCount = (name: Counted): Asked<number | undefined> => ({
+  id: name,
   name,
   start: ({ [name]: count }) => (count ? { id: count, text: String(count) } : undefined),
   keep: ({ id: chosen }) => only(name, chosen === undefined ? undefined : Number(chosen)),
@@ -120,6 +116,7 @@ const asCount = (name: Counted): Asked<number | undefined> => ({
 
 /** `unit`: how much of what the ad keeps is 1 of what is typed. */
 const asNumber = (name: Typed, unit = 1): Asked<number | undefined> => ({
+  id: name,
   name,
   start: ({ [name]: kept }) => (isNullable(kept) ? undefined : { value: String(round(kept / unit)) }),
   keep: ({ value = "" }) => only(name, Math.round(readNumber(value) * unit)),
@@ -134,205 +131,130 @@ const countTo = (numbers: number[], last: string): AdRadioItem[] => [
 
 export const ALL_GENERATIONS = "ALL";
 export const NO_GENERATION = { id: ALL_GENERATIONS, title: "Нет поколения" };
-const generation = byId("folder");
-const condition = byCode("condition");
-
+const byGeneration = byId("folder", "generation");
+const generation: typeof byGeneration = {
+  ...byGeneration,
+  // An empty one stands for a model that has none.
+  start: (ad) => byGeneration.start(ad) ?? (ad.folder && NO_GENERATION),
+  keep(choice) {
+    if (choice.id === undefined) return { folder: undefined };
+    return choice.id === ALL_GENERATIONS ? { folder: {} } : byGeneration.keep(choice);
+  },
+};
+const year: Asked<number | undefined> = {
+  id: "year",
+  name: "year",
+  start: (ad) => (ad.year ? { id: String(ad.year), title: String(ad.year) } : undefined),
+  keep: ({ id: chosen }) => ({ year: chosen === undefined ? undefined : Number(chosen) }),
+  save: (ad) => ad.year,
+};
+const anyCondition = byCode("condition", "stateStatus");
+const condition = {
+  ...anyCondition,
+  keep: (choice: Choice) => (choice.isNotValid ? {} : anyCondition.keep(choice)),
+};
 /** An electric car has no cylinders. */
 const isElectric = ({ engine_type }: AdData): boolean => /^electr/i.test(engine_type?.code ?? "");
-const capacity = asNumber("engine_capacity", 1000);
+const litres = asNumber("engine_capacity", 1000);
+const capacity = { ...litres, save: (ad: AdData) => (isElectric(ad) ? undefined : litres.save(ad)) };
+
+const picker = <Saved>(asked: Asked<Saved>, title: string, analyticsEvent: string, more: Picker) =>
+  ({ ...asked, ...more, title, analyticsEvent, type: "picker" }) as const;
+const radio = <Saved>(
+  asked: Asked<Saved>,
+  title: string,
+  analyticsEvent: string,
+  items: AdRadioField["items"],
+  rowLen?: number,
+) => ({ ...asked, title, analyticsEvent, items, rowLen, type: "radio" }) as const;
+const input = <Saved>(asked: Asked<Saved>, title: string, analyticsEvent: string, more: Input) =>
+  ({ ...asked, ...more, title, analyticsEvent, type: "textInput" }) as const;
 
 /** A part that has a step or a screen of its own. */
-type OtherPart = Pick<AdField, "name"> & { type?: undefined };
+const part = <Saved>(name: keyof AdData, save: (ad: AdData) => Saved) => ({ type: undefined, name, save });
 
 /**
  * All that an ad says, under the names by which the server takes it. A field stands here once, with how it is asked,
  * started from, kept and saved; the form shows its fields in this order. Answers are read by `AdCarData`.
  */
-export const FIELDS: { readonly [Name in keyof AdUpdate]-?: Saved<AdUpdate[Name]> & (AdFormField | OtherPart) } = {
-  brand_id: {
-    ...byId("brand"),
-    id: "brand",
-    type: "picker",
-    title: "Марка",
-    listType: "brand",
-    children: "model",
-    analyticsEvent: EVENT.ADFORM_FIELD_MARK,
-  },
-  model_id: {
-    ...byId("model"),
-    id: "model",
-    type: "picker",
-    title: "Модель",
+export const FIELDS: {
+  readonly [Name in keyof AdUpdate]-?: { save(ad: AdData): AdUpdate[Name] } & (AdFormField | ReturnType<typeof part>);
+} = {
+  brand_id: picker(byId("brand"), "Марка", EVENT.ADFORM_FIELD_MARK, { listType: "brand", children: "model" }),
+  model_id: picker(byId("model"), "Модель", EVENT.ADFORM_FIELD_MODEL, {
     listType: "model",
     parrent: "brand",
     children: "generation",
-    analyticsEvent: EVENT.ADFORM_FIELD_MODEL,
-  },
-  folder_id: {
-    ...generation,
-    // An empty one stands for a model that has none.
-    start: (ad) => generation.start(ad) ?? (ad.folder && NO_GENERATION),
-    keep(choice) {
-      if (choice.id === undefined) return { folder: undefined };
-      return choice.id === ALL_GENERATIONS ? { folder: {} } : generation.keep(choice);
-    },
-    id: "generation",
-    type: "picker",
-    title: "Поколение",
+  }),
+  folder_id: picker(generation, "Поколение", EVENT.ADFORM_FIELD_GENERATION, {
     listType: "generation",
     parrent: "model",
     children: "year",
-    analyticsEvent: EVENT.ADFORM_FIELD_GENERATION,
-  },
-  year: {
-    name: "year",
-    start: ({ year }) => (year ? { id: String(year), title: String(year) } : undefined),
-    keep: ({ id: chosen }) => ({ year: chosen === undefined ? undefined : Number(chosen) }),
-    save: ({ year }) => year,
-    id: "year",
-    type: "picker",
-    title: "Год",
-    listType: "year",
-    parrent: "model",
-    analyticsEvent: EVENT.ADFORM_FIELD_YEAR,
-  },
-  body_code: {
-    ...byCode("body"),
-    id: "body",
-    type: "picker",
-    title: "Тип кузова",
-    listType: "body",
-    analyticsEvent: EVENT.ADFORM_FIELD_BODY_TYPE,
-  },
-  door_count: {
-    ...asCount("door_count"),
-    id: "door_count",
-    type: "radio",
-    title: "Количество дверей",
-    items: countTo([2, 3, 4, 5], "5"),
-    rowLen: 4,
-    analyticsEvent: EVENT.ADFORM_FIELD_DOORS,
-  },
-  seat_count: {
-    ...asCount("seat_count"),
-    id: "seat_count",
-    type: "radio",
-    title: "Количество мест",
-    items: countTo([2, 3, 4, 5, 7], "7+"),
-    rowLen: 5,
-    analyticsEvent: EVENT.ADFORM_FIELD_SEATS,
-  },
-  engine_type_code: {
-    ...byCode("engine_type"),
-    id: "engine_type",
-    type: "picker",
-    title: "Тип двигателя",
+  }),
+  year: picker(year, "Год", EVENT.ADFORM_FIELD_YEAR, { listType: "year", parrent: "model" }),
+  body_code: picker(byCode("body"), "Тип кузова", EVENT.ADFORM_FIELD_BODY_TYPE, { listType: "body" }),
+  door_count: radio(
+    asCount("door_count"),
+    "Количество дверей",
+    EVENT.ADFORM_FIELD_DOORS,
+    countTo([2, 3, 4, 5], "5"),
+    4,
+  ),
+  seat_count: radio(
+    asCount("seat_count"),
+    "Количество мест",
+    EVENT.ADFORM_FIELD_SEATS,
+    countTo([2, 3, 4, 5, 7], "7+"),
+    5,
+  ),
+  engine_type_code: picker(byCode("engine_type"), "Тип двигателя", EVENT.ADFORM_FIELD_ENGINE_TYPE, {
     listType: "engine",
-    analyticsEvent: EVENT.ADFORM_FIELD_ENGINE_TYPE,
-  },
-  engine_capacity: {
-    ...capacity,
-    save: (ad) => (isElectric(ad) ? undefined : capacity.save(ad)),
-    id: "engine_capacity",
-    type: "textInput",
-    title: "Объем, л",
+  }),
+  engine_capacity: input(capacity, "Объем, л", EVENT.ADFORM_FIELD_ENGINE_VOLUME, {
     keyboardType: "decimal-pad",
     maxLength: 3,
     maxValue: 10,
-    analyticsEvent: EVENT.ADFORM_FIELD_ENGINE_VOLUME,
-  },
-  engine_power: {
-    ...asNumber("engine_power"),
-    id: "engine_power",
-    type: "textInput",
-    title: "Мощность, л.с.",
+  }),
+  engine_power: input(asNumber("engine_power"), "Мощность, л.с.", EVENT.ADFORM_FIELD_ENGINE_POWER, {
     keyboardType: "number-pad",
     maxLength: 5,
-    analyticsEvent: EVENT.ADFORM_FIELD_ENGINE_POWER,
-  },
-  transmission_code: {
-    ...byCode("transmission"),
-    id: "transmission",
-    type: "radio",
-    title: "Коробка",
-    items: "transmissions",
-    rowLen: 2,
-    analyticsEvent: EVENT.ADFORM_FIELD_KPP_TYPE,
-  },
-  transmission_drive_code: {
-    ...byCode("transmission_drive"),
-    id: "transmission_drive",
-    type: "radio",
-    title: "Привод",
-    items: "transmissionDrives",
-    analyticsEvent: EVENT.ADFORM_FIELD_TRANSMISSION_DRIVE,
-  },
-  wheel_code: {
-    ...byCode("wheel"),
-    id: "wheel",
-    type: "radio",
-    title: "Руль",
-    items: "steeringWheels",
-    analyticsEvent: EVENT.ADFORM_FIELD_WHEEL,
-  },
-  color_code: {
-    ...byCode("color"),
-    id: "color",
-    type: "picker",
-    title: "Цвет",
-    listType: "color",
-    analyticsEvent: EVENT.ADFORM_FIELD_COLOR,
-  },
-  mileage: {
-    ...asNumber("mileage"),
-    id: "mileage",
-    type: "textInput",
-    title: "Пробег, км",
+  }),
+  transmission_code: radio(byCode("transmission"), "Коробка", EVENT.ADFORM_FIELD_KPP_TYPE, "transmissions", 2),
+  transmission_drive_code: radio(
+    byCode("transmission_drive"),
+    "Привод",
+    EVENT.ADFORM_FIELD_TRANSMISSION_DRIVE,
+    "transmissionDrives",
+  ),
+  wheel_code: radio(byCode("wheel"), "Руль", EVENT.ADFORM_FIELD_WHEEL, "steeringWheels"),
+  color_code: picker(byCode("color"), "Цвет", EVENT.ADFORM_FIELD_COLOR, { listType: "color" }),
+  mileage: input(asNumber("mileage"), "Пробег, км", EVENT.ADFORM_FIELD_MILEAGE, {
     keyboardType: "number-pad",
     maxLength: 9,
-    analyticsEvent: EVENT.ADFORM_FIELD_MILEAGE,
-  },
-  condition_code: {
-    ...condition,
-    keep: (choice) => (choice.isNotValid ? {} : condition.keep(choice)),
-    id: "stateStatus",
-    type: "picker",
-    title: "Состояние",
+  }),
+  condition_code: picker(condition, "Состояние", EVENT.ADFORM_FIELD_CONDITION, {
     listType: "stateStatus",
-    analyticsEvent: EVENT.ADFORM_FIELD_CONDITION,
     analyticsEventError: EVENT.ADFORM_FIELD_CONDITION_BROKEN,
-  },
-  owners_count: {
-    ...asCount("owners_count"),
-    id: "owners_count",
-    type: "radio",
-    title: "Количество владельцев",
-    items: countTo([1, 2, 3, 4, 5], "5+"),
-    rowLen: 5,
-    analyticsEvent: EVENT.ADFORM_FIELD_OWNERS,
-  },
-  pts_type_code: {
-    ...byCode("pts_type"),
-    id: "pts_type",
-    type: "radio",
-    title: "ПТС",
-    items: "ptsTypes",
-    analyticsEvent: EVENT.ADFORM_FIELD_PTS,
-  },
-  option_ids: {
-    name: "option_groups",
-    save: ({ option_groups = [] }) => option_groups.flatMap(({ options = [] }) => options.map((option) => option.id)),
-  },
-  city_id: { name: "city", save: ({ city }) => city?.id },
-  price: { name: "price", save: ({ price }) => price },
-  images: {
-    name: "images",
-    save: ({ images = [] }) =>
-      images.map(({ filename, urls, uuid }, place) => ({ filename, urls, uuid, order: place + 1 })),
-  },
-  description: { name: "description", save: ({ description }) => description },
-  documents: { name: "documents", save: ({ documents }) => documents },
-  message: { name: "message", save: ({ message }) => message },
+  }),
+  owners_count: radio(
+    asCount("owners_count"),
+    "Количество владельцев",
+    EVENT.ADFORM_FIELD_OWNERS,
+    countTo([1, 2, 3, 4, 5], "5+"),
+    5,
+  ),
+  pts_type_code: radio(byCode("pts_type"), "ПТС", EVENT.ADFORM_FIELD_PTS, "ptsTypes"),
+  option_ids: part("option_groups", ({ option_groups = [] }) =>
+    option_groups.flatMap(({ options = [] }) => options.map((option) => option.id)),
+  ),
+  city_id: part("city", ({ city }) => city?.id),
+  price: part("price", ({ price }) => price),
+  images: part("images", ({ images = [] }) =>
+    images.map(({ filename, urls, uuid }, place) => ({ filename, urls, uuid, order: place + 1 })),
+  ),
+  description: part("description", ({ description }) => description),
+  documents: part("documents", ({ documents }) => documents),
+  message: part("message", ({ message }) => message),
 };
 
 /** The ad as the server takes it: always whole. */

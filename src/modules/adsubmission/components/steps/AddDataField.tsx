@@ -13,7 +13,7 @@ import { functionLast } from "@/library/Utils/timing";
 import { Validates, validatorCombiner } from "@/library/Validates";
 import { Analytics } from "@/services/Analytics";
 import { useActions } from "@/store/useActions";
-import type { AdFormField, AdInputField, AdPickerField, AdPickerId, AdRadioField, AdRadioItem } from "../../fields";
+import type { AdFieldId, AdFormField, AdInputField, AdPickerField, AdRadioField, AdRadioItem } from "../../fields";
 import { type AdFormValue, type AdFormValues, listItems, slAdFieldValues } from "../../selectors";
 import { useWizard } from "../../wizard";
 import { Remark } from "../Remark";
@@ -57,11 +57,11 @@ function PickerRow({ field, fields, form }: RowProps<AdPickerField>) {
   const styles = useStyles(createStyles);
   const { adsubmission } = useActions();
   const { open, isEdit } = useWizard();
-  const { value, error } = useFormField<AdPickerId, AdFormValue | undefined>(form, id, isChosen);
+  const { value, error } = useFormField<AdFieldId, AdFormValue | undefined>(form, id, isChosen);
   const isReady = Boolean(useFormValue(form, parrent ?? id)) || !parrent;
 
   /** A field that depends on the changed one loses what doesn't go with it, and so does the next. */
-  const change = (changed: AdPickerId, next: AdFormValue | undefined) => {
+  const change = (changed: AdFieldId, next: AdFormValue | undefined) => {
     if (next?.id === form.get().values[changed]?.id) return;
     form.change(changed, next);
     void adsubmission.onSelectValue({
@@ -112,7 +112,7 @@ function RadioRow({ field, form }: RowProps<AdRadioField>) {
   const items = listItems(field.items, useSelector(slAdFieldValues));
   const { adsubmission } = useActions();
   const report = useReport(field);
-  const { value, error, onChange } = useFormField<AdRadioField["id"], AdFormValue | undefined>(form, id, isChosen);
+  const { value, error, onChange } = useFormField<AdFieldId, AdFormValue | undefined>(form, id, isChosen);
   return (
     <Field title={title} error={Boolean(error || value?.isNotValid)}>
       <RadioButton<AdRadioItem>
@@ -143,7 +143,7 @@ function InputRow({ field, form }: RowProps<AdInputField>) {
   const { id, title, keyboardType, maxLength, maxValue } = field;
   const { adsubmission } = useActions();
   const report = useReport(field);
-  const { value, error, onChange } = useFormField<AdInputField["id"], AdFormValue | undefined>(form, id, isTyped);
+  const { value, error, onChange } = useFormField<AdFieldId, AdFormValue | undefined>(form, id, isTyped);
   const text = value?.value ?? "";
   const remark = text && value?.isNotValid ? value.notValidComment : undefined;
   return (
