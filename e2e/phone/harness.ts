@@ -6,6 +6,7 @@ import { buildSync } from "esbuild";
 import { WebSocket } from "ws";
 import { PHONE_APP } from "../../scripts/phoneApp";
 import { test as base, expect, RunningApp, type Velora } from "../harness";
+import type { Shown } from "./faults";
 import { Layout, loadEngine } from "./layout";
 import { USUAL } from "./models";
 import { takePicture } from "./picture";
@@ -20,6 +21,13 @@ export const CAR = "₽/мес";
 
 /** Milliseconds, longer than what the app draws in steps. */
 const SOON = 500;
+
+/** What the app waits for: a timer, or an answer. */
+interface Wait {
+  /** Its function or address. */
+  what: unknown;
+  due: number;
+}
 
 const scripts = new Map<string, Script>();
 
@@ -64,9 +72,8 @@ export class Phone extends RunningApp {
   private readonly world: Context;
   private readonly layout: Layout;
   private readonly sockets = new Set<WebSocket>();
-  /** When each is due. */
-  private readonly timers = new Map<number, number>();
-  private requests = 0;
+  private readonly timers = new Map<number, Wait>();
+  private readonly requests = new Set<Wait>();
   private isOn = true;
 
   constructor(
@@ -103,7 +110,7 @@ export class Phone extends RunningApp {
             if (this.isOn) run(...args);
           }, ms),
         );
-        this.timers.set(timer, performance.now() + ms);
+        this.timers.set(timer, { what: run, due: performance.now() + ms });
         return timer;
       },
       setInterval: (run: () => void, ms = 0) => Number(setInterval(() => this.isOn && run(), ms)),
@@ -147,13 +154,14 @@ export class Phone extends RunningApp {
   }
   private async send(...[url, request, body]: Parameters<Host["send"]>): ReturnType<Host["send"]> {
     const address = url.replace(/^https?:\/\/[^/]+/, this.server);
-    this.requests += 1;
+    const wait = { what: address, due: 0 };
+    this.requests.add(wait);
     try {
       const answer = await fetch(address, { ...request, body: body && new Uint8Array(body) });
       const { status, statusText, headers } = answer;
       return { url, status, statusText, headers: [...headers], text: await answer.text() };
     } finally {
-      this.requests -= 1;
+      this.requests.delete(wait);
     }
   }
   private get controls(): Controls {
@@ -195,22 +203,23 @@ export class Phone extends RunningApp {
 
   /** Waits until no answer is awaited and nothing is about to change. */
   async untilStill(): Promise<void> {
-    const isStill = () =>
-      this.requests === 0 && [...this.timers.values()].every((due) => due > performance.now() + SOON);
-    while (!isStill()) await new Promise((resolve) => setTimeout(resolve, 20));
+    const awaited = () =>
+      [...this.requests, ...this.timers.values()]
+        .filter(({ due }) => due < performance.now() + SOON)
+        .map(({ what }) => String(what));
+    await expect.poll(awaited, { message: "what the app waits for", intervals: [20] }).toEqual([]);
   }
-  /** Takes a picture of the screen. */
-  picture = (page: Page, path: string) =>
-    takePicture(
-      page,
-      {
-        nodes: this.controls.screen(),
-        keyboard: this.controls.coveredByKeyboard(),
-        model: this.model,
-        server: this.server,
-      },
-      path,
-    );
+  /** What stands on the screen, with the place of each view. */
+  shown = (): Shown => ({
+    nodes: this.controls.screen(),
+    keyboard: this.controls.coveredByKeyboard(),
+    model: this.model,
+    isIos: this.os === "ios",
+  });
+  picture = (page: Page, path: string) => takePicture(page, this.shown(), this.server, path);
+  /** Scrolls all lists in sight to their ends. */
+  scrollToEnds = () => this.controls.scrollToEnds();
+  touchLastField = () => this.controls.touchLastField();
 
   /** What a native module was given in its calls so far, by "Module.member". */
   given = (member: string) => this.calls.filter(([name]) => name === member).map(([, ...args]) => args);

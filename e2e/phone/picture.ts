@@ -1,9 +1,10 @@
 import { existsSync, readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 import type { Page } from "@playwright/test";
+import type { Shown } from "./faults";
 import { transformOf } from "./layout";
 import { breakText, FONTS, fieldStyle, type TextStyle } from "./layout/text";
-import { isField, isGone, isLayer, isScroll, isText, type Node, painted, type ScreenSize } from "./system/node";
+import { isField, isGone, isLayer, isScroll, isText, type Node, painted } from "./system/node";
 
 type Props = Node["props"];
 type Css = Record<string, string | number | undefined>;
@@ -208,7 +209,8 @@ const faces = () =>
 /** Draws a phone's screen as a page. What the system covers is red. */
 export async function takePicture(
   page: Page,
-  { nodes, model, keyboard, server }: { nodes: Node[]; model: ScreenSize; keyboard: number; server: string },
+  { nodes, model, keyboard }: Shown,
+  server: string,
   path: string,
 ): Promise<void> {
   const { width, height, top, bottom } = model;

@@ -1,29 +1,53 @@
 import { join } from "node:path";
-import { CAR, test } from "./harness";
+import type { Page } from "@playwright/test";
+import { findFaults } from "./faults";
+import { CAR, expect, type Phone, test } from "./harness";
 import { MODELS } from "./models";
 import { TOURS } from "./screens";
 
 /** Where pictures of all screens are wanted. */
 const FOLDER = process.env.SCREENS;
 
+/** As "debug" a control goes by the name that screen readers read. What a link starts shows nothing on its own. */
+const QUIET = {
+  answers: { "ExpoApplication.applicationId": "ru.velora.app.debug" },
+  link: "velora://velora.example/app/main",
+};
+
+/** What is done on each screen, where that changes anything; by the end of the picture's name. */
+const FACES: Record<string, (phone: Phone) => boolean> = {
+  "": () => true,
+  ", end": (phone) => phone.scrollToEnds(),
+  ", keyboard": (phone) => phone.touchLastField(),
+};
+
 for (const [title, { user, screens }] of Object.entries(TOURS)) {
   for (const index of [0, 1]) {
-    test(`${title} keeps clear of bars and edges, on phone ${index + 1}`, async ({ os, playwright, stand, start }) => {
+    test(`${title} can be read and reached on phone ${index + 1}`, async ({ os, playwright, stand, start }) => {
       const [model, size] = Object.entries(MODELS[os])[index];
-      const browser = FOLDER ? await playwright.chromium.launch() : undefined;
-      const page = await browser?.newPage();
-      const phone = await start({ model: size });
+      const phone = await start({ ...QUIET, model: size });
       await phone.sees(CAR);
+      await phone.untilStill();
       if (user) await phone.enter(stand, user);
+
+      const browser = FOLDER ? await playwright.chromium.launch() : undefined;
+      const page: Page | undefined = await browser?.newPage();
+      const faults = new Set<string>();
       for (const [name, open] of Object.entries(screens)) {
         await phone.run(({ Navigation }) => Navigation.navigate.uncover("searchStack"));
         await phone.untilStill();
         await open(phone);
         await phone.isAt(name.replace(/\..*/, ""));
         await phone.untilStill();
-        if (page && FOLDER) await phone.picture(page, join(FOLDER, `${os}, ${model}`, `${name}.png`));
+        for (const [face, change] of Object.entries(FACES)) {
+          if (!change(phone)) continue;
+          await phone.untilStill();
+          for (const fault of findFaults(phone.shown())) faults.add(`${name}: ${fault}`);
+          if (page) await phone.picture(page, join(FOLDER ?? "", `${os}, ${model}`, `${name}${face}.png`));
+        }
       }
       await browser?.close();
+      expect([...faults]).toEqual([]);
     });
   }
 }

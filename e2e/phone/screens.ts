@@ -56,8 +56,12 @@ export const TOURS: Record<string, Tour> = {
       filter: link("/app/filter"),
       "filter.brands": async (phone) => {
         await link("/app/filter")(phone);
-        await phone.touch("filter_mainScreen_brand_add");
+        await phone.touch("Выбрать");
       },
+    },
+  },
+  "what else a guest sees": {
+    screens: {
       tesla: link("/tesla"),
       chery: link("/chery"),
       popup: link("/safedeal"),
@@ -89,7 +93,10 @@ export const TOURS: Record<string, Tour> = {
       orderInfo: link("/payment-details?mdOrder=1001"),
       news: link("/news"),
       offers: link("/offers"),
-      chat: link("/chat/credit"),
+      chat: async (phone) => {
+        await phone.touch("Чат");
+        await phone.touch("УАЗ Патриот, 2016");
+      },
       agreements: action(PROFILE_OPEN_AGREEMENT),
       rating: action(PROFILE_OPEN_RATING),
       subsearchedit: action(SUBSEARCH_EDIT_OPEN, {}),

@@ -8,7 +8,7 @@ import { blur, type } from "./keyboard";
 import { turboModule } from "./reactNative";
 import { coveredByKeyboard, renderer, screen, shows, swipeBack } from "./screen";
 import { register, tellAll } from "./toolkit";
-import { touch } from "./touch";
+import { scrollToEnds, touch, touchLastField } from "./touch";
 
 const ERROR_LEVEL = 3;
 const FRAME_MS = 16;
@@ -26,6 +26,8 @@ const phone = {
   },
   shows,
   touch,
+  scrollToEnds,
+  touchLastField,
   type,
   /** What is drawn, laid out. */
   screen,

@@ -74,6 +74,11 @@ const members: Record<string, object> = {
   LinkingManager: links,
   RNCAsyncStorage: rows,
   NativeMicrotasksCxx: { queueMicrotask },
+  NativeIdleCallbacksCxx: {
+    requestIdleCallback: (run: (deadline: object) => void) =>
+      setTimeout(run, 0, { didTimeout: false, timeRemaining: () => 50 }),
+    cancelIdleCallback: clearTimeout,
+  },
   NativeDOMCxx: { linkRootNode: () => ({}), ...measuring },
   WebSocketModule: webSocket,
   ExceptionsManager: { reportException: ({ message }: Error) => void host.errors.push(message) },

@@ -120,7 +120,7 @@ export const hiddenEnd = ({ props, place = NOWHERE }: Node): number =>
     : 0;
 
 /** Scrolls a view as far as its content goes, and reports it as a finger's scrolling. */
-export function scrollTo(node: Node, to: { x: number; y: number }): void {
+export function scrollTo(node: Node, to: { x: number; y: number }): boolean {
   const view = current(node);
   const { width, height } = view?.box ?? NOWHERE;
   // In front of the content iOS has the view that refreshes it.
@@ -131,7 +131,7 @@ export function scrollTo(node: Node, to: { x: number; y: number }): void {
     y: within(to.y, content.height - height + (view ? hiddenEnd(view) : 0)),
   };
   const before = scrolled.get(node.tag) ?? { x: 0, y: 0 };
-  if (!view || (before.x === offset.x && before.y === offset.y)) return;
+  if (!view || (before.x === offset.x && before.y === offset.y)) return false;
   scrolled.set(node.tag, offset);
   isLaidOut = false;
   const detail = {
@@ -144,12 +144,13 @@ export function scrollTo(node: Node, to: { x: number; y: number }): void {
   for (const event of ["ScrollBeginDrag", "Scroll", "ScrollEndDrag"]) {
     tell(view, `top${event}`, detail);
   }
+  return true;
 }
 
 type Command = (node: Node, ...args: never[]) => void;
 const commands: Record<string, Command> = {
-  scrollTo: (node, x: number, y: number) => scrollTo(node, { x, y }),
-  scrollToEnd: (node) => scrollTo(node, { x: Infinity, y: Infinity }),
+  scrollTo: (node, x: number, y: number) => void scrollTo(node, { x, y }),
+  scrollToEnd: (node) => void scrollTo(node, { x: Infinity, y: Infinity }),
 };
 /** What the toolkit can ask of a native view. */
 export const addCommands = (more: Record<string, Command>) => Object.assign(commands, more);

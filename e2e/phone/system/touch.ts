@@ -1,70 +1,15 @@
-import { host } from "./host";
+import { hit, middle, type Point } from "./hit";
+import { host, isIos } from "./host";
 import { focus } from "./keyboard";
-import { isField, isGone, isLayer, isScroll, type Node, painted, type Rect, textOf } from "./node";
+import { isField, isScroll, type Node, textOf } from "./node";
 import { around, coveredByKeyboard, current, hiddenEnd, named, screen, scrollTo, tell, views } from "./screen";
-
-interface Point {
-  x: number;
-  y: number;
-}
-const middle = ({ x, y, width, height }: Rect): Point => ({ x: x + width / 2, y: y + height / 2 });
-
-interface Slop {
-  top?: number;
-  right?: number;
-  bottom?: number;
-  left?: number;
-}
-/** The side of a view that takes touches, which may be larger than what is seen of it. */
-function holds({ place, props }: Node, { x, y }: Point): boolean {
-  if (!place) return false;
-  const slop = props.hitSlop as Slop | number | undefined;
-  const {
-    top = 0,
-    right = 0,
-    bottom = 0,
-    left = 0,
-  } = typeof slop === "number" ? { top: slop, right: slop, bottom: slop, left: slop } : (slop ?? {});
-  return (
-    x >= place.x - left &&
-    x < place.x + place.width + right &&
-    y >= place.y - top &&
-    y < place.y + place.height + bottom
-  );
-}
-
-const isClipping = (node: Node) =>
-  isScroll(node) || /^RNS(Modal)?Screen$/.test(node.view) || /hidden|scroll/.test(String(node.props.overflow));
-
-/** The view that gets a touch at this point, as both systems look for it. */
-function hit(node: Node, point: Point): Node | undefined {
-  const { pointerEvents = "auto", opacity } = node.props;
-  const isTransparent = host.os === "ios" && typeof opacity === "number" && opacity < 0.01;
-  if (isGone(node) || isTransparent || pointerEvents === "none") return undefined;
-  const isInside = holds(node, point);
-  if (!isInside && isClipping(node)) return undefined;
-  if (pointerEvents !== "box-only" && !isField(node)) {
-    for (const child of painted(node).toReversed()) {
-      const found = isLayer(child) ? undefined : hit(child, point);
-      if (found) return found;
-    }
-  }
-  // The layer that iOS puts over all windows lets through what isn't for its content.
-  return isInside && pointerEvents !== "box-none" && !/FullWindowOverlay/.test(node.view) ? node : undefined;
-}
 
 /** What lies on top at this point. */
 export function at(point: Point): Node | "a bar of the system" | "the keyboard" | undefined {
   const { height, top, bottom } = host.screen;
   if (point.y < top || point.y >= height - bottom) return "a bar of the system";
   if (point.y >= height - coveredByKeyboard()) return "the keyboard";
-  const drawn = screen();
-  const layers = [...views()].filter(isLayer);
-  for (const layer of [...layers, ...drawn.toReversed()]) {
-    const found = hit(layer, point);
-    if (found) return found;
-  }
-  return undefined;
+  return hit(screen(), point, isIos);
 }
 
 /** Scrolls as one does who looks for something: until it stands in the middle. */
@@ -119,4 +64,23 @@ function press(target: Node, { x, y }: Point): void {
   tell(target, "topTouchStart", { ...finger, touches: [finger], changedTouches: [finger] });
   tell(target, "topTouchEnd", { ...finger, touches: [], changedTouches: [finger] });
   if (isField(target)) focus(target);
+}
+
+/** Gives the last field of the screen the focus, if there is one. */
+export function touchLastField(): boolean {
+  const field = [...views()].filter((view) => isField(view) && view.props.editable !== false).at(-1);
+  if (!field) return false;
+  bringIntoSight(field);
+  const place = current(field)?.place;
+  if (!place || at(middle(place)) !== current(field)) return false;
+  focus(field);
+  return true;
+}
+
+/** Scrolls all that scrolls upwards to its end. Tells whether anything moved. */
+export function scrollToEnds(): boolean {
+  const lists = [...views()].filter(
+    (view) => isScroll(view) && !view.props.horizontal && !/Horizontal/.test(view.view),
+  );
+  return lists.map((view) => scrollTo(view, { x: 0, y: Number.MAX_SAFE_INTEGER })).some(Boolean);
 }

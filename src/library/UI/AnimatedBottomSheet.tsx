@@ -3,7 +3,7 @@ import { Keyboard } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Platform } from "@/services/Platform";
 import { Sheet } from "./Sheet";
-import { useBottomInset } from "./useBottomInset";
+import { useBarBelow } from "./useBottomInset";
 
 export interface BottomSheetHandle {
   handleClose(): void;
@@ -14,14 +14,12 @@ export interface AnimatedBottomSheetProps {
   renderChildren(sheet: { onClose(): void }): ReactNode;
   /** The sheet has closed; its owner should unmount it. */
   onClose?(): void;
-  /** Kept free below the content; by default what the system's bar needs. */
-  safeAreaInfo?: number;
 }
 
 /** Opens to the height of its content within its parent, mostly a full-screen layer. */
-export function AnimatedBottomSheet({ ref, renderChildren, onClose, safeAreaInfo }: AnimatedBottomSheetProps) {
+export function AnimatedBottomSheet({ ref, renderChildren, onClose }: AnimatedBottomSheetProps) {
   const styles = useStyles(createStyles);
-  const inset = useBottomInset();
+  const bar = useBarBelow();
   const [isOpen, setOpen] = useState(true);
   const handleClose = () => {
     requestAnimationFrame(() => Keyboard.dismiss());
@@ -35,7 +33,7 @@ export function AnimatedBottomSheet({ ref, renderChildren, onClose, safeAreaInfo
       onDismiss={handleClose}
       onGone={onClose}
       handleStyle={styles.handle}
-      style={[styles.panel, { paddingBottom: END() + (safeAreaInfo ?? inset) }]}
+      style={[styles.panel, { paddingBottom: END() + bar }]}
     >
       {renderChildren({ onClose: handleClose })}
     </Sheet>

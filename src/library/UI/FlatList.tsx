@@ -3,6 +3,7 @@ import { type FlatListProps, FlatList as PlainFlatList } from "react-native";
 import { useKeyboardRoom } from "@/platform/keyboard";
 import { PullToRefresh } from "@/platform/PullToRefresh";
 import { setRef } from "@/platform/setRef";
+import { ListEnd } from "./ListEnd";
 import { EVERY_FRAME, type ScrollCalls, useScrollRules } from "./useScrollRules";
 
 export interface KitFlatListProps<T>
@@ -68,10 +69,11 @@ export function FlatList<T>({
   getItemLayout,
   onLayout,
   onContentSizeChange,
+  ListFooterComponent: Footer,
   style,
   ...rest
 }: KitFlatListProps<T>) {
-  const { data, horizontal } = rest;
+  const { data, horizontal, inverted } = rest;
   const keyboardRoom = useKeyboardRoom(keyboardScrolling);
   const axis = horizontal ? "x" : "y";
   const list = useRef<PlainFlatList<T>>(null);
@@ -95,6 +97,9 @@ export function FlatList<T>({
       initialNumToRender={initialNumToRender}
       windowSize={windowSize}
       {...rest}
+      ListFooterComponent={
+        horizontal || inverted ? Footer : <ListEnd>{typeof Footer === "function" ? <Footer /> : Footer}</ListEnd>
+      }
       style={keyboardRoom.style ? [style, keyboardRoom.style] : style}
       getItemLayout={getItemLayout}
       ref={(attached) => {

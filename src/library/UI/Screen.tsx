@@ -1,4 +1,5 @@
-import type { ReactNode } from "react";
+import { type ReactNode, use } from "react";
+import { SafeAreaInsetsContext } from "react-native-safe-area-context";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { BottomToolPanel } from "./BottomToolPanel";
 import { Header, type HeaderProps } from "./Header";
@@ -27,6 +28,7 @@ export interface ScreenProps {
 export function Screen({ title, onBack, onClose, header, bottom, isList, scroll, children }: ScreenProps) {
   const styles = useStyles(createStyles);
   const inset = useBottomInset();
+  const insets = use(SafeAreaInsetsContext);
   const leave = onBack ?? onClose;
   return (
     <View style={styles.screen}>
@@ -36,7 +38,9 @@ export function Screen({ title, onBack, onClose, header, bottom, isList, scroll,
         {...header}
       />
       {isList ? (
-        <View style={styles.list}>{children}</View>
+        <SafeAreaInsetsContext value={bottom && insets ? { ...insets, bottom: 0 } : insets}>
+          <View style={styles.list}>{children}</View>
+        </SafeAreaInsetsContext>
       ) : (
         <ScrollView
           keyboardScrolling

@@ -54,8 +54,9 @@ export interface KitViewProps extends Omit<ViewProps, "accessibilityLabel"> {
 
 type VariantProps = Omit<KitViewProps, "accessibilityLabel">;
 
-/** Only iOS needs it. */
-const SafeArea = process.env.EXPO_OS === "ios" ? SafeAreaView : PlainView;
+/** On Android the top is kept free by `statusBar`. */
+const SAFE_EDGES = process.env.EXPO_OS === "android" ? (["bottom", "left", "right"] as const) : undefined;
+const SafeArea = process.env.EXPO_OS === "web" ? PlainView : SafeAreaView;
 
 type Bars = Pick<KitViewProps, "statusBar" | "topBar" | "topBarMargin" | "navBar" | "statusBarIos" | "topBarIos">;
 
@@ -111,7 +112,7 @@ export function View({
       </TouchableWithoutFeedback>
     );
   }
-  if (safeArea || (topBarIos && !Platform.PlatformType.isAndroid)) return <SafeArea {...props} />;
+  if (safeArea || (topBarIos && !Platform.PlatformType.isAndroid)) return <SafeArea edges={SAFE_EDGES} {...props} />;
   if (isKeyboardAdjusting) {
     const { ref: _none, ...rest } = props;
     return <AboveKeyboard {...rest} />;

@@ -2,8 +2,8 @@ import { useContext } from "react";
 import { SafeAreaInsetsContext } from "react-native-safe-area-context";
 import { Theme } from "@/library/theme";
 
+/** What the system's bar covers of the end of this view; nothing where a panel stands there, or the keyboard. */
+export const useBarBelow = (): number => useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+
 /** What a panel at the bottom adds to its usual margin to keep clear of the system's bar. */
-export function useBottomInset(): number {
-  const insets = useContext(SafeAreaInsetsContext);
-  return Math.max(0, (insets?.bottom ?? 0) - Theme.theme.simple.margin.normal);
-}
+export const useBottomInset = (): number => Math.max(0, useBarBelow() - Theme.theme.simple.margin.normal);

@@ -40,35 +40,37 @@ function Edit({ info, pushVariants, onSaveSearchSub, onClose }: EditProps) {
     void onClose();
   };
   return (
-    <KitView isKeyboardAdjusting style={styles.layer}>
-      <AnimatedBottomSheet
-        onClose={() => void onClose()}
-        renderChildren={() => (
-          <View style={styles.content}>
-            <Text i18n heading={2} style={styles.heading}>
-              Подписка на поиск
-            </Text>
-            <TextField
-              title="Название поиска"
-              initValue={(info?.title ?? "").slice(0, LONGEST_TITLE)}
-              maxLength={LONGEST_TITLE}
-              autoFocus={Platform.PlatformType.isAndroid}
-              autoCorrect={Theme.getDiagonal() > SMALL_SCREEN}
-              onChangeText={setTitle}
-            />
-            <Field title="Частота Push-уведомлений">
-              <ScrolledRadioButton
-                items={pushVariants.items.map(({ key, text }) => ({ id: key, text }))}
-                selectedId={label}
-                onSelect={setLabel}
-                listContainerStyle={styles.variants}
+    <KitView isKeyboardAdjusting style={styles.fill}>
+      <View style={styles.fill}>
+        <AnimatedBottomSheet
+          onClose={() => void onClose()}
+          renderChildren={() => (
+            <View style={styles.content}>
+              <Text i18n heading={2} style={styles.heading}>
+                Подписка на поиск
+              </Text>
+              <TextField
+                title="Название поиска"
+                initValue={(info?.title ?? "").slice(0, LONGEST_TITLE)}
+                maxLength={LONGEST_TITLE}
+                autoFocus={Platform.PlatformType.isAndroid}
+                autoCorrect={Theme.getDiagonal() > SMALL_SCREEN}
+                onChangeText={setTitle}
               />
-              <LinearGradient pointerEvents="none" colors={FADE} {...RIGHTWARDS} style={styles.fade} />
-            </Field>
-            <Button main text="Сохранить поиск" disabled={!title} onAction={save} />
-          </View>
-        )}
-      />
+              <Field title="Частота Push-уведомлений">
+                <ScrolledRadioButton
+                  items={pushVariants.items.map(({ key, text }) => ({ id: key, text }))}
+                  selectedId={label}
+                  onSelect={setLabel}
+                  listContainerStyle={styles.variants}
+                />
+                <LinearGradient pointerEvents="none" colors={FADE} {...RIGHTWARDS} style={styles.fade} />
+              </Field>
+              <Button main text="Сохранить поиск" disabled={!title} onAction={save} />
+            </View>
+          )}
+        />
+      </View>
     </KitView>
   );
 }
@@ -76,7 +78,7 @@ function Edit({ info, pushVariants, onSaveSearchSub, onClose }: EditProps) {
 const FADE = ["rgba(255,255,255,0)", "rgba(255,255,255,1)"];
 
 const createStyles = (({ color, simple: { fontSize, fontWeight, indent, itemHeight } }) => ({
-  layer: { flex: 1, justifyContent: "flex-end" },
+  fill: { flex: 1 },
   content: { gap: indent.l, paddingHorizontal: indent.l, paddingBottom: indent.s },
   /** The last one can be scrolled clear of the fade. */
   variants: { paddingRight: 32 },

@@ -4,6 +4,7 @@ import { BindComponent, Section } from "@/library/screens";
 import { type StyleFactory, Theme, useStyles, useThemeColors } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { DOWNWARDS, LinearGradient } from "@/library/UI/LinearGradient";
+import { ListEnd } from "@/library/UI/ListEnd";
 import { ScrollView } from "@/library/UI/ScrollView";
 import { Text } from "@/library/UI/Text";
 import type { TextInputHandle } from "@/library/UI/TextInput";
@@ -152,6 +153,7 @@ function Suggest({
               </Text>
             ) : null}
             <EntryList title={searchText ? undefined : "Примеры запросов"} entries={list} {...item} />
+            <ListEnd />
           </ScrollView>
           <LinearGradient
             colors={[colors.GRADIENT_SCROLL1, colors.GRADIENT_SCROLL2]}

@@ -68,11 +68,7 @@ function AdTutorial({ currentScreen, onClose, onStartAd }: TutorialProps) {
         <Text i18n style={styles.text}>
           Мы проведем за вас переговоры с покупателем и поможем с оформлением всех документов.
         </Text>
-        <Button
-          aria-label={I.text("Продать")}
-          style={[styles.tab, { bottom: bottom && bottom - 8 }]}
-          onAction={tryIt}
-        />
+        <Button aria-label={I.text("Продать")} style={[styles.tab, { bottom }]} onAction={tryIt} />
       </MotionView>
     </View>
   );

@@ -2,6 +2,7 @@ import { FlashList } from "@shopify/flash-list";
 import { memo, type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useKeyboardRoom } from "@/platform/keyboard";
+import { ListEnd } from "../ListEnd";
 import type { LayoutSize, LayoutType, RecyclerListProps } from "./RecyclerList";
 
 /** The row that `renderHeader` draws. */
@@ -81,7 +82,7 @@ export function Rows(props: RecyclerListProps<object>) {
         drawDistance={renderAheadOffset}
         keyExtractor={getStableId}
         getItemType={typeOf}
-        ListFooterComponent={renderFooter?.()}
+        ListFooterComponent={isHorizontal ? renderFooter?.() : <ListEnd>{renderFooter?.()}</ListEnd>}
         renderItem={({ item, index }) => {
           if (isHeader(item)) return <View style={headerLayout}>{renderHeader?.()}</View>;
           const type = getLayoutTypeForIndex(index);

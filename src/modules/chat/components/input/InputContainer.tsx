@@ -1,14 +1,14 @@
-import { type ReactNode, use, useState } from "react";
+import { type ReactNode, useState } from "react";
 import { View } from "react-native";
-import { SafeAreaInsetsContext } from "react-native-safe-area-context";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { LinearGradient } from "@/library/UI/LinearGradient";
+import { useBarBelow } from "@/library/UI/useBottomInset";
 import { MotionView } from "@/platform/MotionView";
 
 /** Keeps the height of the last input when there is none, so that the messages above stay where they are. */
 export function InputContainer({ children }: { children: ReactNode }) {
   const styles = useStyles(createStyles);
-  const bar = use(SafeAreaInsetsContext)?.bottom ?? 0;
+  const bar = useBarBelow();
   const [height, setHeight] = useState<number>(styles.input.minHeight);
   return (
     <MotionView

@@ -1,21 +1,18 @@
 import { type ReactNode, useState } from "react";
 import { View } from "react-native";
-import { useSelector } from "react-redux";
 import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { Sheet, SheetHandle } from "@/library/UI/Sheet";
+import { useBarBelow } from "@/library/UI/useBottomInset";
 import { Platform } from "@/services/Platform";
-import type { RootState } from "@/store/types";
 import { bottomPanelHeight } from "../ContactButtons";
 import { PriceDetails } from "./PriceDetails";
-
-const slInset = ({ app }: RootState) => app.safeArea.height;
 
 /** The bottom panel of a car whose price has a breakdown, which is drawn up from below. */
 export function FooterWithPriceDetails({ children }: { children: ReactNode }) {
   const styles = useStyles(createStyles);
-  const inset = useSelector(slInset);
+  const inset = useBarBelow();
   const [isOpen, setOpen] = useState(false);
   const room = inset + (Platform.PlatformType.isAndroid ? ANDROID_ROOM : 0);
   const collapsedHeight = styles.strip.height + bottomPanelHeight + room;

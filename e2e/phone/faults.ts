@@ -1,0 +1,89 @@
+import { transformOf } from "./layout";
+import { breakText } from "./layout/text";
+import { hit, middle } from "./system/hit";
+import { isField, isGone, isScroll, isText, type Node, type Rect, type ScreenSize, textOf } from "./system/node";
+
+export interface Shown {
+  nodes: Node[];
+  model: ScreenSize;
+  /** What the keyboard covers, from below. */
+  keyboard: number;
+  isIos: boolean;
+}
+
+/** Half a pixel, and the shadow of a button. */
+const SLACK = 4;
+
+const canBePressed = ({ props }: Node) => Boolean(props.accessible && props.onClick);
+const nameOf = ({ props, children }: Node): string =>
+  String(props.accessibilityLabel ?? props["aria-label"] ?? "") || children.map(inner).join(" ").trim();
+const inner = (node: Node): string => (isText(node) ? textOf(node) : nameOf(node));
+
+/** Whether something around it has more to show in this direction. */
+function scrolls(around: Node[], axis: "x" | "y", direction: 1 | -1): boolean {
+  const side = axis === "x" ? "width" : "height";
+  return around.filter(isScroll).some((view) => {
+    const { scroll, box, children } = view;
+    const most = (children.at(-1)?.box?.[side] ?? 0) - (box?.[side] ?? 0);
+    const offset = scroll?.[axis] ?? 0;
+    // A list that grows upwards is drawn upside down.
+    const isFlipped = box && transformOf(view, box).scaleY < 0;
+    return direction > 0 !== isFlipped ? offset < most - 1 : offset > 1;
+  });
+}
+
+/** What of a screen can't be used, or can't be used by everybody. Of a list that goes on, only what is seen of it. */
+export function findFaults({ nodes, model, keyboard, isIos }: Shown): string[] {
+  const found: string[] = [];
+
+  function checkPlace(node: Node, place: Rect, around: Node[]): void {
+    const name = nameOf(node) || String(node.props.placeholder ?? node.view);
+    const floor = model.height - Math.max(model.bottom, isField(node) ? keyboard : 0);
+    // A page that turns at a tap reaches everywhere.
+    const isPage = place.height > model.height / 2;
+    const below = place.y + place.height - floor;
+    if (!isPage && below > SLACK && !scrolls(around, "y", 1))
+      found.push(`"${name}" lies ${Math.round(below)} under what is below`);
+    const above = model.top - place.y;
+    if (!isPage && above > SLACK && !scrolls(around, "y", -1))
+      found.push(`"${name}" lies ${Math.round(above)} under the bar above`);
+    const right = place.x + place.width - model.width;
+    if (right > SLACK && !scrolls(around, "x", 1)) found.push(`"${name}" lies ${Math.round(right)} beyond the edge`);
+    if (place.x < -SLACK && !scrolls(around, "x", -1)) found.push(`"${name}" lies beyond the left edge`);
+  }
+
+  function check(node: Node, around: Node[]): void {
+    const { place, props } = node;
+    if (isGone(node) || props.accessibilityElementsHidden || props.importantForAccessibility === "no-hide-descendants")
+      return;
+    const isUsed = canBePressed(node) || isField(node);
+    const target = place && (isUsed || isText(node)) ? hit(nodes, middle(place), isIos) : undefined;
+    if (place && target && (target === node || has(node, target))) {
+      if (isText(node)) checkText(node, around);
+      if (isUsed) {
+        checkPlace(node, place, around);
+        const name = nameOf(node);
+        if (!name)
+          found.push(
+            `nothing names what is at ${Math.round(place.x)}, ${Math.round(place.y)}: "${props.placeholder ?? ""}"`,
+          );
+        if (!isField(node) && !props.accessibilityRole) found.push(`"${name}" has no role`);
+      }
+    }
+    for (const child of node.children) check(child, [node, ...around]);
+  }
+
+  function checkText(node: Node, around: Node[]): void {
+    const { isCut, height } = breakText(node, node.inner?.width ?? 0);
+    const text = textOf(node);
+    // A line of many facts may end early; the name of a button may not.
+    const isLabel = around.some((view) => canBePressed(view) && inner(view) === text);
+    if (isCut && (isLabel || !node.props.numberOfLines)) found.push(`"${text}" is cut`);
+    else if (height > (node.inner?.height ?? 0) + SLACK) found.push(`"${text}" is higher than its place`);
+  }
+
+  for (const node of nodes) check(node, []);
+  return [...new Set(found)];
+}
+
+const has = (node: Node, other: Node): boolean => node.children.some((child) => child === other || has(child, other));
