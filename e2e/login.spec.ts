@@ -157,7 +157,7 @@ test("a failed renewal is repeated by itself; a refused one signs out, and a rel
   }
 });
 
-test("with a full disk a refused user is signed out for the next start and in other windows, which reload once", async ({
+test("with a full disk a refused user is signed out for the next start and in other windows", async ({
   page,
   stand,
   open,
@@ -165,8 +165,6 @@ test("with a full disk a refused user is signed out for the next start and in ot
   const app = await open();
   await app.signIn(stand, ANNA);
   const other = await page.context().newPage();
-  let loads = 0;
-  for (const window of [page, other]) window.on("load", () => (loads += 1));
   await other.goto(page.url());
   await other.waitForFunction("globalThis.velora?.store.getState().options.isAuth === true");
   await turnTo(page);
@@ -177,7 +175,6 @@ test("with a full disk a refused user is signed out for the next start and in ot
   expect(await app.isSignedIn()).toBe(false);
   await turnTo(other);
   await other.waitForFunction("globalThis.velora?.store.getState().options.isAuth === false");
-  expect(loads).toBe(2);
 
   const next = await open();
   expect(await next.isSignedIn()).toBe(false);

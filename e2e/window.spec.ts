@@ -126,7 +126,14 @@ test("a frozen window holds nobody up, and changes nothing when it wakes", async
   await first.dispatch(...hint("Наяву"));
   await turnTo(page);
   const hints = () => first.run(({ store }) => Object.keys(store.getState().options.recentHints).sort());
-  expect(await hints()).toEqual(["Наяву", "Позже", "Раньше"]);
+  expect(await hints()).toEqual(["Позже", "Раньше"]);
+});
+
+test("in a browser without locks the app starts and stores all the same", async ({ page, open }) => {
+  await page.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, "locks"));
+  const app = await open();
+  await app.dispatch("Suggest/SUGGEST_ADD_RECENT_HINT", { hint: { title: "BMW" } });
+  await expect.poll(() => app.isStored("options", "BMW")).toBe(true);
 });
 
 /** Signs in on the page of the identity service, which has a window of its own. */

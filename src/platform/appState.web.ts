@@ -1,9 +1,8 @@
-import { inUse } from "./inUse";
 import { createListeners } from "./listeners";
 import type { AppStateEvents, AppStateName } from "./types";
 
 const listeners = createListeners<AppStateName>();
-const read = (): AppStateName => (inUse.isHere() && document.visibilityState === "visible" ? "active" : "background");
+const read = (): AppStateName => (document.visibilityState === "hidden" ? "background" : "active");
 let present = read();
 
 function report(state: AppStateName): void {
@@ -15,6 +14,5 @@ function report(state: AppStateName): void {
 document.addEventListener("visibilitychange", () => report(read()));
 window.addEventListener("pagehide", () => report("background"));
 window.addEventListener("pageshow", () => report(read()));
-inUse.listen(() => report(read()));
 
 export const appState: AppStateEvents = { isActive: () => read() === "active", listen: listeners.add };

@@ -1,10 +1,4 @@
 import type { WindowInUse } from "./types";
 
 /** A phone runs the app once. */
-export const inUse: WindowInUse = {
-  begin: async () => undefined,
-  share() {},
-  isHere: () => true,
-  whenHere: (run) => run(),
-  listen: () => () => undefined,
-};
+export const inUse: WindowInUse = { begin: async () => undefined, share() {}, isHere: () => true };

@@ -1,122 +1,64 @@
-import { createListeners } from "./listeners";
 import type { SharedApp, WindowInUse } from "./types";
 
-/** Held by the window that the user has turned to last: it takes this lock from the others, which tells them. */
+/** The window that the user turns to takes this lock from the last one, which learns of it that way. */
 const USED = "velora.used";
-/** Held by the window that has the stored state: the next one waits until it has finished writing. */
+/** The last one keeps this lock until it has finished writing: then the next may read. */
 const STATE = "velora.state";
 /** A window that hangs, or that the browser has frozen, doesn't keep the user waiting. */
 const HANDOVER_MS = 2000;
 
-interface Held {
-  /** Resolves when another window has taken the lock. */
-  lost: Promise<void>;
-  isLost(): boolean;
-  release(): void;
-}
-
-const take = (name: string, options: LockOptions): Promise<Held> =>
-  new Promise((resolve, reject) => {
-    let isLost = false;
-    const lost = navigator.locks
-      .request(name, options, () => new Promise<void>((release) => resolve({ lost, isLost: () => isLost, release })))
-      .catch((error) => {
-        isLost = true;
-        reject(error);
-      });
+/** Resolves once this window has the lock; `lost` once another one has taken it. */
+const take = (name: string, options: LockOptions) =>
+  new Promise<{ lost: Promise<void>; release(): void }>((resolve, reject) => {
+    const hold = () => new Promise<void>((release) => resolve({ lost, release }));
+    const lost = navigator.locks.request(name, options, hold).catch(reject);
   });
 
-const turns = createListeners<void>();
-/** The user has turned to this window since another one was in use. */
-let isTurnedTo = false;
-
-function onTurn(): void {
-  if (document.visibilityState !== "visible") return;
-  isTurnedTo = true;
-  turns.emit();
-}
-
-function watchUser(): void {
-  onTurn();
-  document.addEventListener("visibilitychange", onTurn);
-  // Of two windows side by side, both are visible.
-  for (const sign of ["focus", "pointerdown", "keydown"]) window.addEventListener(sign, onTurn, true);
-}
-
-/** Waits until the user turns to this window, or the one in use is closed. */
-const takeUsed = (): Promise<Held> =>
-  new Promise((resolve, reject) => {
-    const queue = new AbortController();
-    const takeNow = () => {
-      off();
-      queue.abort();
-      take(USED, { steal: true }).then(resolve, reject);
-    };
-    const off = turns.add(takeNow);
-    if (isTurnedTo) {
-      takeNow();
-      return;
-    }
-    const wait = take(USED, { signal: queue.signal }).then((held) => {
-      off();
-      resolve(held);
-    });
-    wait.catch(() => undefined);
-  });
-
-const takeState = (): Promise<Held> =>
-  take(STATE, { signal: AbortSignal.timeout(HANDOVER_MS) }).catch(() => take(STATE, { steal: true }));
-
+let app: SharedApp | undefined;
 let isHere = true;
-const changes = createListeners<boolean>();
-let share: (app: SharedApp) => void = () => undefined;
-const sharing = new Promise<SharedApp>((resolve) => {
-  share = resolve;
-});
 
-/** Ends only where the browser refuses the locks. */
-async function takeTurns(begin: () => void): Promise<never> {
-  let enter: () => unknown = begin;
-  while (true) {
-    const [used, state] = [await takeUsed(), await takeState()];
-    await enter();
-    isHere = true;
-    changes.emit(true);
+async function takeOver(): Promise<void> {
+  isHere = true;
+  const used = await take(USED, { steal: true });
+  const inTime = { signal: AbortSignal.timeout(HANDOVER_MS) };
+  const state = await take(STATE, inTime).catch(() => take(STATE, { steal: true }));
+  await app?.enter();
 
-    await used.lost;
+  let isLate = false;
+  void state.lost.then(() => {
+    isLate = true;
+  });
+  void used.lost.then(async () => {
     isHere = false;
-    isTurnedTo = false;
-    // One that was frozen learns in the same moment that the state is another's, too.
+    // One that was frozen hears in the same moment that the state is another's, too.
     await new Promise((resolve) => setTimeout(resolve));
-    const app = await sharing;
-    await app.leave(state.isLost());
-    changes.emit(false);
+    await app?.leave(isLate);
     state.release();
-    enter = app.enter;
-  }
+    // The lock comes by itself when the window in use is closed or dies.
+    await take(USED, {});
+    if (!isHere) await takeOver();
+  });
 }
+
+const isVisible = () => document.visibilityState === "visible";
+const onTurn = () => {
+  if (!isHere && isVisible()) void takeOver();
+};
 
 export const inUse: WindowInUse = {
   async begin() {
     // Without locks each window is an app of its own.
     if (!("locks" in navigator && "timeout" in AbortSignal)) return;
-    isHere = false;
-    watchUser();
-    await new Promise<void>((resolve) => void takeTurns(resolve).catch(() => resolve()));
-    isHere = true;
+    while (!isVisible())
+      await new Promise((resolve) => document.addEventListener("visibilitychange", resolve, { once: true }));
+    await takeOver().catch(() => undefined);
+    document.addEventListener("visibilitychange", onTurn);
+    // Of two windows side by side, both are visible.
+    for (const sign of ["focus", "pointerdown", "keydown"]) window.addEventListener(sign, onTurn, true);
   },
-  share: (app) => share(app),
+  share(given) {
+    app = given;
+    if (!isHere) void app.leave(true);
+  },
   isHere: () => isHere,
-  whenHere(run) {
-    if (isHere) {
-      run();
-      return;
-    }
-    const off = changes.add((isBack) => {
-      if (!isBack) return;
-      off();
-      run();
-    });
-  },
-  listen: changes.add,
 };

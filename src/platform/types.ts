@@ -146,24 +146,18 @@ export interface AppWindow {
 
 /** What the app does when the user turns from one of its windows to another. */
 export interface SharedApp {
-  /** Writes what isn't stored yet, and then nothing more. `isLate`: another window has the state already. */
+  /** Writes what isn't stored yet, and then nothing more. `isLate`: another window has gone on already. */
   leave(isLate: boolean): Promise<void>;
-  /** Takes in what others have stored. */
+  /** Takes in what the others have stored. */
   enter(): Promise<void>;
 }
 
-/**
- * Of the windows of one browser, the one in use is the app: it alone has the stored state, writes, sends what waits and
- * keeps the live channel.
- */
+/** Of the windows of one browser, the one in use is the app: it alone writes, sends what waits and listens. */
 export interface WindowInUse {
   /** Resolves once this window is in use. */
   begin(): Promise<void>;
   share(app: SharedApp): void;
   isHere(): boolean;
-  /** Runs at once in the window in use; in another one when the user is back. */
-  whenHere(run: () => void): void;
-  listen(listener: (isHere: boolean) => void): Off;
 }
 
 export interface BackButton {

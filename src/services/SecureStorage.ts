@@ -59,11 +59,8 @@ export class SecureStorageService {
   }
 
   /** Another window of the browser may have renewed what is known here. */
-  async readAgain(): Promise<void> {
-    for (const key of CACHED_KEYS) {
-      const stored = await this.inTurn(key, () => this.read(key)).catch(() => "");
-      if (stored) this.currentState[key] = stored;
-    }
+  readAgain(): void {
+    for (const key of CACHED_KEYS) delete this.currentState[key];
   }
 
   getAllKeyInDb(): StorageState {

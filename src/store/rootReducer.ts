@@ -64,7 +64,7 @@ export function rootReducer(features: FeatureSlices, busy: readonly string[], st
     }
     const next = slices(state, action);
     if (!isRestore(action) || !action.payload.members) return next;
-    const { key, members, isFromWindow } = action.payload;
-    return { ...next, [key]: isFromWindow ? { ...next[key], ...members } : mergeRestored(next[key], members) };
+    const { key, members, isAgain } = action.payload;
+    return { ...next, [key]: isAgain ? { ...next[key], ...members } : mergeRestored(next[key], members) };
   };
 }

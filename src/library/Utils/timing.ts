@@ -121,10 +121,12 @@ export function tryToFill(name: string, isEmpty: () => boolean, load: () => unkn
   const pause = last ? Math.min(2 * last, LONGEST_PAUSE_MS) : FIRST_PAUSE_MS;
   pauses.set(name, pause);
   const fill = () => {
-    if (isEmpty()) load();
-    else pauses.delete(name);
+    if (!isEmpty()) pauses.delete(name);
+    // What another window of the browser has left undone waits until the user is back in it.
+    else if (inUse.isHere()) load();
+    else tryToFill(name, isEmpty, load);
   };
-  functionLast(`tryToFill/${name}`, () => inUse.whenHere(fill), pause);
+  functionLast(`tryToFill/${name}`, fill, pause);
 }
 
 export function catchFunctionCall<T>(run: () => T, onFail: (error: unknown) => void): T | undefined {

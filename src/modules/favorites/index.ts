@@ -22,7 +22,7 @@ export const favorites = {
   screens: { favorites: screen("FavoritesScreen", { ToCome: CarsToCome }) },
   slices: { favorites: reducer, searchsub },
   stored: {
-    favorites: { here: ["activeTab"], shapes: { cars: map(Car), bufferDeleted: map(Car) } },
+    favorites: { shapes: { cars: map(Car), bufferDeleted: map(Car) } },
     searchsub: { here: ["targetOpenId"], shapes: { subs: map(SearchSubscription) } },
   },
   open: {

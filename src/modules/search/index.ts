@@ -48,7 +48,6 @@ export const search = {
   stored: {
     promo: {
       skip: ["personalization"],
-      here: ["currentPopupId", "currentOpenModalInListCars", "openModalIsRepeat", "eventFun"],
       shapes: {
         banners: list(ContentBanner),
         blackList: ClosedFlyers,

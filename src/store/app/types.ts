@@ -74,8 +74,8 @@ declare module "@/store/payloads" {
     [FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT_ANALYTICS]: { marketing_label?: string };
     [FIREBASE_MASSEGING_NOTIFICATION_OPEN_SUBSEARCH_ANALYTICS]: undefined;
     [RESET_ROOT_STORAGE]: { oldState: Record<string, unknown> };
-    /** `isFromWindow`: what another window has stored, in place of what this one had. */
-    [RESTORE_SLICE]: { key: SliceName; members?: Record<string, unknown>; isFromWindow?: boolean };
+    /** `isAgain`: in place of what was restored before. */
+    [RESTORE_SLICE]: { key: SliceName; members?: Record<string, unknown>; isAgain?: boolean };
   }
 }
 

@@ -42,11 +42,6 @@ export class SliceEntry {
     const members: Record<string, unknown> = {};
     for (const [member, stored] of Object.entries(migrate(entry, versionOf(entry), migrations))) {
       if (!this.isStored(member)) continue;
-      const old = this.texts.get(member);
-      if (old && old.text === JSON.stringify(stored)) {
-        members[member] = old.value;
-        continue;
-      }
       try {
         const decode = (part: unknown) => (this.transform ? this.transform.read(part, member) : part);
         const parts = this.options.byEntry?.includes(member) && Array.isArray(stored) ? stored : undefined;
@@ -142,19 +137,4 @@ export function mergeRestored(state: object, restored: Members): object {
     else if (isObject(value) && isObject(present) && !isEmpty(present)) merged[member] = merge(present, value);
   }
   return merged;
-}
-
-/** What another window has stored since `before`, with what has changed here meanwhile. */
-export function mergeChanges(before: unknown, here: unknown, there: unknown): unknown {
-  if (Object.is(before, here)) return there;
-  if (!isObject(before) || !isObject(here) || !isObject(there)) return here;
-  const changed = Object.entries(here).filter(
-    // What is gone there stays gone.
-    ([name, value]) => !Object.is(before[name], value) && !(name in before && !(name in there)),
-  );
-  const merged = Object.entries(there).filter(([name]) => name in here || !(name in before));
-  return Object.fromEntries([
-    ...merged,
-    ...changed.map(([name, value]) => [name, mergeChanges(before[name], value, there[name])]),
-  ]);
 }

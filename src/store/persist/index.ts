@@ -6,7 +6,7 @@ import { RESTORE_SLICE } from "../app/types";
 import { LOGOUT } from "../rootReducer";
 import type { AppStore, SliceName } from "../types";
 import { EncryptTransform, forgetCipher, loadCipher } from "./encrypt";
-import { mergeChanges, parseEntry, SliceEntry } from "./entry";
+import { parseEntry, SliceEntry } from "./entry";
 import type { PersistedSlices } from "./slices";
 
 const WRITE_PAUSE = 300;
@@ -18,14 +18,13 @@ interface Tracked {
   entry: SliceEntry;
   /** The state that the stored entry holds. */
   stored?: object;
-  here?: string[];
 }
 
 export interface Persistence {
   /** Writes at once what waits to be written. Never rejects; resolves to whether the next start finds the same user. */
   flush(): Promise<boolean>;
-  /** Nothing is written until `takeIn`. */
-  pause(): void;
+  /** Writes what waits, unless it is too late for that, and then nothing until `takeIn`. */
+  pause(isLate?: boolean): Promise<void>;
   /** Takes in what another window has stored since. Resolves to false when another user is here by now. */
   takeIn(): Promise<boolean>;
 }
@@ -111,11 +110,13 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
     if (name !== "active") void flush();
   });
 
-  const restore = async (): Promise<void> => {
+  /** `isAgain`: after another window has gone on with it. */
+  const restore = async (isAgain = false): Promise<void> => {
     const [texts, algorithm] = await Promise.all([readStorage(), loadCipher()]);
     const announce = (key: SliceName, members?: Record<string, unknown>) =>
-      store.dispatch({ type: RESTORE_SLICE, payload: { key, members } });
+      store.dispatch({ type: RESTORE_SLICE, payload: { key, members, isAgain } });
 
+    tracked.length = 0;
     for (const [slice, options] of slices) {
       if (options.open && !algorithm) {
         // Nobody may find the data of the user before him, not even data that can't be read now.
@@ -129,49 +130,29 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
       const entry = new SliceEntry(slice, options, transform);
       const read = entry.read(texts[slice]);
       const members = options.complete ? options.complete(read, store.getState()) : read;
-      const isUntouched = store.getState()[slice] === initial[slice];
+      if (isAgain) for (const member of options.here ?? []) delete members?.[member];
+      const isUntouched = isAgain || store.getState()[slice] === initial[slice];
       announce(slice, members);
       const { lastActionType, [slice]: state } = store.getState();
       // What was dispatched before the restore or by a listener of it is not in the entry yet.
       const isStored = members !== undefined && members === read && isUntouched && lastActionType === RESTORE_SLICE;
-      tracked.push({ slice, entry, stored: isStored ? state : undefined, here: options.here });
+      tracked.push({ slice, entry, stored: isStored ? state : undefined });
     }
   };
   void restore();
-
-  const takeIn = async (): Promise<boolean> => {
-    const texts = await readStorage();
-    const state = store.getState();
-    const found = tracked.map((item) => ({ item, members: item.entry.read(texts[item.slice]) }));
-    const isOther = found.some(({ item: { slice, stored }, members }) => {
-      // Where nothing can be stored, nobody else has stored anything.
-      if (!members) return stored !== undefined;
-      if (slice === "options") return members.isAuth !== state.options.isAuth;
-      return slice === "user" && members.id !== state.user.id;
-    });
-    if (isOther) return false;
-
-    for (const { item, members = {} } of found) {
-      const { slice, stored, here } = item;
-      const [before, present] = [new Map(Object.entries(stored ?? {})), new Map(Object.entries(state[slice]))];
-      const news = Object.entries(members).flatMap(([member, value]) => {
-        const merged = mergeChanges(before.get(member), present.get(member), value);
-        return here?.includes(member) || Object.is(merged, present.get(member)) ? [] : [[member, merged]];
-      });
-      if (news.length === 0) continue;
-      const payload = { key: slice, members: Object.fromEntries(news), isFromWindow: true };
-      store.dispatch({ type: RESTORE_SLICE, payload });
-      if (stored === state[slice]) item.stored = store.getState()[slice];
-    }
-    isPaused = false;
-    return true;
-  };
   running = {
     flush,
-    pause() {
+    async pause(isLate) {
+      if (!isLate) await flush();
       isPaused = true;
     },
-    takeIn,
+    async takeIn() {
+      const readUser = () => [store.getState().options.isAuth, store.getState().user.id].join();
+      const user = readUser();
+      await restore(true);
+      isPaused = user !== readUser();
+      return !isPaused;
+    },
   };
   return running;
 }

@@ -153,22 +153,7 @@ export const persistedSlices = (
       },
     },
     ...features,
-    app: {
-      here: [
-        "isNetConnected",
-        "isConnectSocket",
-        "isLoaderConnectSocket",
-        "isAppFocused",
-        "safeArea",
-        "infoDevice",
-        "infoRest",
-        "infoSocket",
-        "config",
-        "deltaTimeServer",
-      ],
-      version: currentPersistVersion,
-      migrations: appReducerMigrations,
-    },
+    app: { version: currentPersistVersion, migrations: appReducerMigrations },
   };
   // The type names every key.
   const entries = Object.entries(stored) as [SliceName, PersistOptions][];
