@@ -27,7 +27,8 @@ const draft = () => slTargetAd(store.getState());
 let server: Record<string, AdCar>;
 const { ads } = createWorld(() => {});
 const adGetCar = ({ car_id }: Record<string, unknown>) => {
-  const { data, ...car } = server[String(car_id)] ?? {};
+  if (!server[String(car_id)]) throw refusal(500);
+  const { data, ...car } = server[String(car_id)];
   if (!data) throw refusal(404);
   return { car, last_draft: { car_data: data } };
 };
@@ -354,7 +355,7 @@ test.each<[what: string, end: (request: Held) => Promise<void>, isBegun: boolean
   expect(requests.waiting).toHaveLength(isBegun ? 0 : 1);
 });
 
-test("who has published his ad elsewhere has no unfinished one", async () => {
+test("who has published his ad elsewhere, or deleted it, has no unfinished one", async () => {
   await begin({ step: "preview" });
   const cars = { 7: { car_id: 7, moderation_status: "in_progress" } };
   store.dispatch({ type: AD_LIST_LOAD_INIT_SUCCESS, payload: { cars, total_count: 1 } });
@@ -362,6 +363,11 @@ test("who has published his ad elsewhere has no unfinished one", async () => {
   server[7] = { data: {}, moderation_status: "done" };
   await begin({ step: "preview" });
   expect(ad()).toMatchObject({ step: "", targetInfoAd: {} });
+  server[7] = { data: {}, moderation_status: "pending" };
+  await begin({ step: "preview" });
+  server[7] = {};
+  await savePrice(5);
+  expect([ad().step, toasts(), requests.waiting]).toEqual(["", 1, []]);
 });
 
 test("ads change hands and devices, answers are late or lost, the app is killed: the server has what was entered last", async () => {

@@ -43,8 +43,8 @@ export const loadBrandsCatalog: Action<{ name?: string }> =
   };
 
 /** The search keeps its models in the same place: what it knows of them stays. */
-export const loadModelsCatalog: Action<{ brandId: Id; callback?(): void }> =
-  ({ brandId, callback }) =>
+export const loadModelsCatalog: Action<{ brandId: Id }> =
+  ({ brandId }) =>
   async (dispatch, getState) => {
     dispatch({ type: ADSUBMISSION_LOAD_MODELS_CATALOG });
     try {
@@ -55,13 +55,11 @@ export const loadModelsCatalog: Action<{ brandId: Id; callback?(): void }> =
       dispatch({ type: ADSUBMISSION_LOAD_MODELS_CATALOG_SUCCESS, payload });
     } catch {
       dispatch({ type: ADSUBMISSION_LOAD_MODELS_CATALOG_FAILD });
-      return;
     }
-    callback?.();
   };
 
-export const loadGenerationsCatalog: Action<{ modelId: Id; callback?(): void }> =
-  ({ modelId, callback }) =>
+export const loadGenerationsCatalog: Action<{ modelId: Id }> =
+  ({ modelId }) =>
   async (dispatch, getState) => {
     dispatch({ type: ADSUBMISSION_LOAD_GANARATIONS_CATALOG });
     try {
@@ -75,9 +73,7 @@ export const loadGenerationsCatalog: Action<{ modelId: Id; callback?(): void }> 
       dispatch({ type: ADSUBMISSION_LOAD_GANARATIONS_CATALOG_SUCCESS, payload });
     } catch {
       dispatch({ type: ADSUBMISSION_LOAD_GANARATIONS_CATALOG_FAILD });
-      return;
     }
-    callback?.();
   };
 
 /** What the form offers to choose from. */

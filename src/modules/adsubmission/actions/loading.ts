@@ -5,6 +5,7 @@ import { withTimeout } from "@/platform/withTimeout";
 import { perUser } from "@/store/memory";
 import { slTargetAd } from "@/store/selectors/ad";
 import type { Action, Operation } from "@/store/types";
+import { isRefused } from "../faults";
 import { isUnfinished } from "../isAd";
 import { slInProcess } from "../selectors";
 import {
@@ -55,7 +56,11 @@ export const onLoadInfoDraft: Action<DraftRequest> =
 export const refresh =
   (car_id: Id): Operation<Promise<AdCar & { data: AdData }>> =>
   async (dispatch) => {
-    const { data, ...info } = await readAd(car_id);
+    const { data, ...info } = await readAd(car_id).catch((error) => {
+      // Its owner has deleted it on another device.
+      if (isRefused(error) && error.status === 404) dispatch({ type: ADSUBMISSION_FINISH, payload: { car_id } });
+      throw error;
+    });
     // It would be saved as an empty one.
     if (!data) throw new Error("The ad came without its car");
     const ad = { ...info, data };
@@ -64,7 +69,7 @@ export const refresh =
   };
 
 /** Nobody waits longer for what he has seen before. */
-const PATIENCE_MS = 5000;
+const PATIENCE_MS = 3000;
 
 /**
  * Gets the ad in the wizard as the server has it now; resolves to whether that has worked. Without an answer its owner

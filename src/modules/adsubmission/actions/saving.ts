@@ -1,12 +1,4 @@
-import {
-  CANCELLED,
-  ClientTokenType,
-  errorsOf,
-  isCancelled,
-  isRequestFailure,
-  type RequestFailure,
-  RestV2,
-} from "@/api";
+import { CANCELLED, ClientTokenType, type RequestFailure, RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { isEmpty } from "@/library/Utils/objects";
 import { tryToFill } from "@/library/Utils/timing";
@@ -16,6 +8,7 @@ import { layOver, pickRipe, slTargetAd } from "@/store/selectors/ad";
 import { watch } from "@/store/session";
 import type { Action, Operation } from "@/store/types";
 import { isSameAd, pickForReview, pickWhole } from "../entries";
+import { isRefused, mayPassLater } from "../faults";
 import { toUpdate } from "../fields";
 import { isUnfinished } from "../isAd";
 import {
@@ -28,25 +21,10 @@ import {
   type AdCar,
   type AdData,
   type AdLastStep,
+  type Entries,
 } from "../types";
 import { inTurn, refresh } from "./loading";
 import { tellFailure } from "./toasts";
-
-const isClientError = ({ status }: RequestFailure): boolean => Number(status) >= 400 && Number(status) < 500;
-
-/** Soon, without the user doing anything. It may even have arrived: only its answer is missing. */
-const mayPassLater = (error: unknown): boolean =>
-  isRequestFailure(error) && !isCancelled(error) && !isClientError(error);
-
-/** These say nothing about the draft: the session has ended, or the server is busy. */
-const PASSING: unknown[] = [401, 408, 429];
-
-/** The server says what it has against the draft, and would say so again. */
-const isRefused = (error: unknown): boolean =>
-  isRequestFailure(error) &&
-  isClientError(error) &&
-  !PASSING.includes(error.status) &&
-  Boolean(error.data?.error_code || errorsOf(error).some(({ code }) => code));
 
 interface Save {
   car_id: number;
@@ -69,8 +47,13 @@ export const CHANGED = new Error("The ad isn't what it was on the screen");
 const send =
   ({ car_id, published, isLeaving, lastStep }: Save): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const ad = await dispatch(refresh(car_id));
     const find = () => getState().ad.unsent[car_id] ?? {};
+    const refuse = (entries: Entries) =>
+      void dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_FAILD, payload: { car_id, entries } });
+    const ad = await dispatch(refresh(car_id)).catch((error) => {
+      if (isRefused(error)) refuse(pickRipe(find()));
+      throw error;
+    });
     const ripe = isLeaving ? pickWhole(find(), ad.data) : pickRipe(find());
     // What the moderators wait for goes alone, lest something else is published with it.
     const forReview = published ? {} : pickForReview(ripe);
@@ -86,10 +69,10 @@ const send =
     const sent = Object.fromEntries(Object.entries(find()).filter(([name]) => name in entries));
     const next = layOver(ad, sent);
     /** Only its answer was lost. */
-    const isPublished = async () => {
+    const isPublished = async ({ status }: RequestFailure) => {
       const now = await dispatch(refresh(car_id)).catch(() => ad);
-      const isTouched = now.updated_at !== ad.updated_at || now.moderation_status !== ad.moderation_status;
-      return isTouched && !isUnfinished(now);
+      const isTouched = typeof status !== "number" && now.updated_at !== ad.updated_at;
+      return !isUnfinished(now) && (isTouched || now.moderation_status !== ad.moderation_status);
     };
     try {
       const { error_code } = await RestV2.request("updateDraft", {
@@ -102,10 +85,8 @@ const send =
       // The API hands over such a refusal as an answer.
       if (error_code) throw { ok: false, status: 400, data: { error_code } } satisfies RequestFailure;
     } catch (error) {
-      if (isRefused(error) && !published) {
-        dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_FAILD, payload: { car_id, entries: sent } });
-      }
-      if (!published || !mayPassLater(error) || !(await isPublished())) throw error;
+      if (isRefused(error) && !published) refuse(sent);
+      if (!published || !mayPassLater(error) || !(await isPublished(error))) throw error;
     }
     dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_SUCCESS, payload: { car_id, entries: sent, ad: next } });
     if (!isEmpty(forReview)) await dispatch(send({ car_id }));

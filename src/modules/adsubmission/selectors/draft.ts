@@ -44,8 +44,7 @@ export const slDescriptionFouls = createSelector(
 );
 
 /** The ad at a glance. */
-export const slAddingAutoInfo = createSelector([slDraft], ({ brand, model, folder, city, images: photos = [] }) => ({
-  photoList: photos.map((photo, id) => ({ id, uuid: photo.uuid, source: { uri: addressOf(photo) } })),
+export const slAddingAutoInfo = createSelector([slDraft], ({ brand, model, folder, city }) => ({
   name: [brand, model, folder]
     .map((part) => part?.name)
     .filter(Boolean)
