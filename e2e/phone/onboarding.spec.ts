@@ -17,7 +17,7 @@ test("what greets a new user is drawn, and gives way", async ({ start, os }) => 
   await phone.dispatch(APP_START_TUTORIAL, { mod: "ad" });
   await phone.sees(os === "ios" ? "Продажа авто в В.Лора" : "Продажа авто в Велора");
   await phone.touch("Попробовать");
-  await phone.isAt("sellAuto");
+  await phone.isAt("kavoid");
 });
 
 test("a rating, a page of the content service and the offer of a list are drawn", async ({ start, stand }) => {

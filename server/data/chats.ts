@@ -170,7 +170,8 @@ export function createChats(publish: Publish) {
     openForCar: (owner: Account, car: Car) => open(owner, carMeta(car)),
     /** A chat in which much has been said already. */
     openTalk(owner: Account, about: string | Car, lines: Line[]) {
-      const chat = open(owner, typeof about === "string" ? talkMeta(about) : carMeta(about), true);
+      const meta = typeof about === "string" ? talkMeta(about) : carMeta(about);
+      const chat = open(owner, { ...meta, onboarding_was_shown: true }, true);
       for (const { ago, isUser, t = "default", d, answers } of lines) {
         const message = say(chat, isUser ? owner.user.id : HELPER_ID, t, d, Date.now() - ago * 60_000);
         message.quoted = chat.messages.find(({ seq }) => seq === answers);

@@ -233,7 +233,8 @@ function popup(id: number, alias: string, serviceName: string, texts: string[], 
       })),
       {
         type: "BUTTON",
-        value: { id: "go", title: "Продолжить", link: pageLink(path), isClosed: true },
+        // A chat doesn't explain itself again.
+        value: { id: "go", title: "Продолжить", link: pageLink(`${path}?is_show_onboarding=false`), isClosed: true },
         groupValue: { id: "actions", type: "bottom" },
       },
     ],
