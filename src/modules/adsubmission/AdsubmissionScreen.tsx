@@ -51,7 +51,7 @@ const steps: Record<StepName, ComponentType> = {
 };
 
 /** When a finished ad is edited, its preview opens the steps over itself, too. */
-type Routes = WizardRoutes & { [Name in StepName]: StepParams };
+type Routes = WizardRoutes & { step: StepParams & { name: StepName } };
 type Stack = InnerStackOf<Routes>;
 
 /** What all layers of the wizard share. */
@@ -85,7 +85,7 @@ function Layer({ stack, params = {}, Content }: LayerProps) {
       showTab(step, given);
     } else if (step === "preview") stack.popToTop();
     // The car of a finished ad is known.
-    else if (step !== "checkVin") stack.push(step, given ?? {});
+    else if (step !== "checkVin") stack.push("step", { ...given, name: step });
   };
   const leave = (move: () => void) =>
     leaving.start(() => {
@@ -105,25 +105,14 @@ function Layer({ stack, params = {}, Content }: LayerProps) {
   );
 }
 
-const over = (Content: ComponentType) =>
-  function StepOver({ stack, ...params }: StepParams & { stack: Stack }) {
-    return <Layer stack={stack} params={params} Content={Content} />;
-  };
-
+type RouteOf<Name extends keyof Routes> = Routes[Name] & { stack: Stack };
 const screens = {
-  checkVin: over(CheckVin),
-  addData: over(AddData),
-  addOption: over(AddOption),
-  addCity: over(AddCity),
-  addPrice: over(AddPrice),
-  addPhoto: over(AddPhoto),
-  addDescription: over(AddDescription),
-  preview: over(Preview),
-  doc: over(Documents),
-  messageForModerator: over(MessageForModerator),
-  list: ({ stack, ...choice }: WizardRoutes["list"] & { stack: Stack }) => (
-    <PickerList {...choice} onBack={stack.pop} />
+  step: ({ stack, name, ...params }: RouteOf<"step">) => <Layer stack={stack} params={params} Content={steps[name]} />,
+  doc: ({ stack }: RouteOf<"doc">) => <Layer stack={stack} Content={Documents} />,
+  messageForModerator: ({ stack }: RouteOf<"messageForModerator">) => (
+    <Layer stack={stack} Content={MessageForModerator} />
   ),
+  list: ({ stack, ...choice }: RouteOf<"list">) => <PickerList {...choice} onBack={stack.pop} />,
 };
 
 /** Tells apart drafts whose steps show something else. */

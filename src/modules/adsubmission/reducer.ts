@@ -18,8 +18,6 @@ import {
   FIREBASE_MASSEGING_NOTIFICATION_UPDATE_ADS,
 } from "@/store/app/types";
 import { createReducer } from "@/store/createReducer";
-import { pickRipe } from "@/store/selectors/ad";
-import { changeEntries, enter, markSent, pickUnsent, withoutSent } from "./entries";
 import { isAd, isUnfinished } from "./isAd";
 import {
   ADSUBMISSION_CHECK_VIN_SUCCESS,
@@ -27,21 +25,15 @@ import {
   ADSUBMISSION_DESCRIPTION_NOT_VALID,
   ADSUBMISSION_DESCRIPTION_VALID,
   ADSUBMISSION_FINISH,
-  ADSUBMISSION_GIVE_UP,
   ADSUBMISSION_PUBLISH_SUCCESS,
   ADSUBMISSION_SET_CAR_EDIT_FIELDS,
   ADSUBMISSION_UPDATE_AD_IN_ADS,
   ADSUBMISSION_UPDATE_DATA_AD,
-  ADSUBMISSION_UPDATE_DRAFT,
-  ADSUBMISSION_UPDATE_DRAFT_FAILD,
-  ADSUBMISSION_UPDATE_DRAFT_SUCCESS,
   ADSUBMISSION_UPDATE_STEP,
   ADSUBMISSION_UPDATE_TYPE_DATA,
   type AdCar,
-  type AdData,
   type AdSlice,
   type Entries,
-  type Entry,
 } from "./types";
 
 const initial: AdSlice = {
@@ -86,57 +78,29 @@ function open(state: AdSlice, ad: AdCar): AdSlice {
 const openById = (state: AdSlice, { id }: { id: Id }): AdSlice =>
   open(state, state.cars[id] ?? (isAd(state.targetEditAd, id) ? state.targetEditAd : {}));
 
-const setEntries = (state: AdSlice, id: Id, entries: Entries): AdSlice => {
-  const { [id]: _known, ...others } = state.unsent;
-  return { ...state, unsent: Object.keys(entries).length > 0 ? { ...others, [id]: entries } : others };
-};
-const read = (state: AdSlice, id: Id): AdCar =>
-  [state.targetEditAd, state.targetInfoAd].find((ad) => isAd(ad, id)) ?? state.cars[id] ?? {};
-
 /** The server's word on ads. They keep their place in the list; in the wizard they change, too. */
 function take(state: AdSlice, { cars }: Pick<AdSlice, "cars">): AdSlice {
-  let next = state;
-  for (const [id, given] of Object.entries(cars)) {
-    const { data, moderation_status } = read(next, id);
-    const ad = { ...given, data: given.data ?? data, moderation_status: given.moderation_status ?? moderation_status };
-    const refresh = (target: AdCar): AdCar => {
-      if (!isAd(target, id)) return target;
-      const { regNumber, regNumberMask } = target.data ?? {};
-      return { ...ad, validate: target.validate, data: { regNumber, regNumberMask, ...ad.data } };
-    };
-    next = {
-      ...setEntries(next, id, pickUnsent(next.unsent[id] ?? {}, ad.data ?? {}, Date.parse(ad.updated_at ?? ""))),
-      cars: { ...next.cars, [id]: { order: next.cars[id]?.order, ...ad } },
-      targetEditAd: refresh(next.targetEditAd),
-      targetInfoAd: refresh(next.targetInfoAd),
-    };
-  }
-  return endNewAd(next);
+  const refresh = (target: AdCar): AdCar => {
+    const { [target.car_id ?? ""]: ad } = cars;
+    if (!ad) return target;
+    const { regNumber, regNumberMask } = target.data ?? {};
+    return { ...ad, validate: target.validate, data: { regNumber, regNumberMask, ...ad.data } };
+  };
+  const listed = Object.entries(cars).map(([id, ad]) => [id, { order: state.cars[id]?.order, ...ad }]);
+  return {
+    ...addCars(state, { cars: Object.fromEntries(listed) }),
+    targetEditAd: refresh(state.targetEditAd),
+    targetInfoAd: refresh(state.targetInfoAd),
+  };
 }
 
-const enterData = (
-  state: AdSlice,
-  { car_id, data, ...more }: { car_id: Id; data: AdData } & Omit<Entry, "value" | "known">,
-) => setEntries(state, car_id, enter(state.unsent[car_id] ?? {}, read(state, car_id).data ?? {}, data, more));
-
-/** Other steps may have been filled in while these entries were on their way. */
-const editEntries = (state: AdSlice, id: Id, edit: (entries: Entries) => Entries): AdSlice =>
-  state.unsent[id] ? setEntries(state, id, edit(state.unsent[id])) : state;
-
-function endSave(state: AdSlice, { car_id, entries, ad }: { car_id: Id; entries: Entries; ad: AdCar }): AdSlice {
-  // The user may have deleted it meanwhile.
-  if (!read(state, car_id).car_id) return state;
-  return take(
-    editEntries(state, car_id, (all) => withoutSent(all, entries)),
-    { cars: { [car_id]: ad } },
-  );
-}
-
-/** What the server refuses stands in its steps again, for the owner to mend. */
-const refuse = (state: AdSlice, { car_id = "", entries = {} }: { car_id?: Id; entries?: Entries }): AdSlice =>
-  editEntries(state, car_id, (all) =>
-    changeEntries(all, (name, entry) => (entry === entries[name] ? { ...entry, isBegun: true } : entry)),
-  );
+const keepEntries = (state: AdSlice, { car_id, entries }: { car_id: Id; entries: Entries }): AdSlice => ({
+  ...state,
+  unsent: {
+    ...without(state.unsent, car_id),
+    ...(Object.keys(entries).length > 0 && { [car_id]: entries }),
+  },
+});
 
 /** Changes the ad in the wizard. */
 function change(state: AdSlice, next: (ad: AdCar) => AdCar): AdSlice {
@@ -191,13 +155,8 @@ export const ad = createReducer<AdSlice>(initial, {
   }),
   [ADSUBMISSION_UPDATE_STEP]: (state, { step }) => ({ ...state, step }),
   [ADSUBMISSION_UPDATE_TYPE_DATA]: (state, { isTypeAuto }) => ({ ...state, isTypeAuto }),
-  [ADSUBMISSION_UPDATE_DATA_AD]: enterData,
-  [ADSUBMISSION_GIVE_UP]: (state, { car_id }) => editEntries(state, car_id, pickRipe),
+  [ADSUBMISSION_UPDATE_DATA_AD]: keepEntries,
   [ADSUBMISSION_UPDATE_AD_IN_ADS]: take,
-  [ADSUBMISSION_UPDATE_DRAFT]: (state, { car_id, entries }) =>
-    editEntries(state, car_id, (all) => ({ ...all, ...markSent(entries) })),
-  [ADSUBMISSION_UPDATE_DRAFT_SUCCESS]: endSave,
-  [ADSUBMISSION_UPDATE_DRAFT_FAILD]: refuse,
   [ADSUBMISSION_DESCRIPTION_NOT_VALID]: (state, fouls) =>
     change(state, (ad) => ({ ...ad, validate: { ...ad.validate, description: fouls } })),
   [ADSUBMISSION_DESCRIPTION_VALID]: (state) => change(state, (ad) => ({ ...ad, validate: {} })),

@@ -32,7 +32,6 @@ export const ADSUBMISSION_UPDATE_DRAFT_FAILD = "Adsubmission/ADSUBMISSION_UPDATE
 export const ADSUBMISSION_UPDATE_STEP = "Adsubmission/ADSUBMISSION_UPDATE_STEP";
 export const ADSUBMISSION_UPDATE_TYPE_DATA = "Adsubmission/ADSUBMISSION_UPDATE_TYPE_DATA";
 export const ADSUBMISSION_UPDATE_DATA_AD = "Adsubmission/ADSUBMISSION_UPDATE_DATA_AD";
-export const ADSUBMISSION_GIVE_UP = "Adsubmission/ADSUBMISSION_GIVE_UP";
 export const ADSUBMISSION_DESCRIPTION_VALID = "Adsubmission/ADSUBMISSION_DESCRIPTION_VALID";
 export const ADSUBMISSION_DESCRIPTION_NOT_VALID = "Adsubmission/ADSUBMISSION_DESCRIPTION_NOT_VALID";
 export const ADSUBMISSION_OPEN_CHAT = "Adsubmission/ADSUBMISSION_OPEN_CHAT";
@@ -87,18 +86,13 @@ declare module "@/store/payloads" {
     };
     [ADSUBMISSION_UPDATE_STEP]: { step: AdWizardStep };
     [ADSUBMISSION_UPDATE_TYPE_DATA]: { isTypeAuto: boolean };
-    /** What was entered in an ad. */
-    [ADSUBMISSION_UPDATE_DATA_AD]: { car_id: Id; data: AdData } & Omit<Entry, "value" | "known">;
-    /** What stands in steps that aren't confirmed is given up. */
-    [ADSUBMISSION_GIVE_UP]: { car_id: Id };
+    /** What the server lacks of an ad. */
+    [ADSUBMISSION_UPDATE_DATA_AD]: { car_id: Id; entries: Entries };
     /** Ads as the server has them. */
     [ADSUBMISSION_UPDATE_AD_IN_ADS]: { cars: AdSlice["cars"] };
-    /** Entries are on their way to the server. */
-    [ADSUBMISSION_UPDATE_DRAFT]: { car_id: Id; entries: Entries };
-    /** The server has them, and the ad is now this. */
-    [ADSUBMISSION_UPDATE_DRAFT_SUCCESS]: { car_id: Id; entries: Entries; ad: AdCar };
-    /** With what the server refuses. */
-    [ADSUBMISSION_UPDATE_DRAFT_FAILD]: { car_id: Id; entries: Entries } | undefined;
+    [ADSUBMISSION_UPDATE_DRAFT]: undefined;
+    [ADSUBMISSION_UPDATE_DRAFT_SUCCESS]: undefined;
+    [ADSUBMISSION_UPDATE_DRAFT_FAILD]: undefined;
     /** What is wrong with it. */
     [ADSUBMISSION_DESCRIPTION_NOT_VALID]: string[];
     [ADSUBMISSION_DESCRIPTION_VALID]: undefined;

@@ -1,19 +1,23 @@
 import { ClientTokenType, type Id, RestV2 } from "@/api";
 import { log } from "@/library/log";
+import { isEmpty } from "@/library/Utils/objects";
 import { createQueues } from "@/library/Utils/turns";
 import { withTimeout } from "@/platform/withTimeout";
 import { perUser } from "@/store/memory";
 import { slTargetAd } from "@/store/selectors/ad";
-import type { Action, Operation } from "@/store/types";
+import type { Action, Operation, RootState } from "@/store/types";
+import { pickUnsent } from "../entries";
 import { isRefused } from "../faults";
-import { isUnfinished } from "../isAd";
+import { isAd, isUnfinished } from "../isAd";
 import { slInProcess } from "../selectors";
 import {
   ADSUBMISSION_FINISH,
   ADSUBMISSION_UPDATE_AD_IN_ADS,
+  ADSUBMISSION_UPDATE_DATA_AD,
   ADSUBMISSION_UPDATE_STEP,
   type AdCar,
   type AdData,
+  type Entries,
 } from "../types";
 import { isFurther } from "../wizard";
 
@@ -22,20 +26,40 @@ const queues = perUser(() => createQueues<string>());
 export const inTurn = <Result>(car_id: Id, work: () => Promise<Result>): Promise<Result> =>
   queues()(String(car_id), work);
 
-async function readAd(car_id: Id): Promise<AdCar> {
-  const { car, last_draft = {} } = await RestV2.request("adGetCar", { car_id, tokens: [ClientTokenType.JWT] });
-  const { created_at, review_data, reviewer, car_data: data } = last_draft;
-  const { client_id, is_published, updated_at, moderation_status, last_review_result, last_review_comments_count } =
-    car;
-  return {
-    ...{ car_id: Number(car_id), data, client_id, created_at, updated_at, review_data, is_published },
-    ...(reviewer ? { reviewer } : {}),
-    ...(moderation_status ? { moderation_status } : {}),
-    ...(last_review_result ? { last_review_result } : {}),
-    ...(last_review_comments_count ? { last_review_comments_count } : {}),
-    ...(review_data ? { last_review: review_data } : {}),
+/** An ad in the wizard or in the list. */
+export const findAd = ({ ad }: RootState, id: Id): AdCar =>
+  [ad.targetEditAd, ad.targetInfoAd].find((one) => isAd(one, id)) ?? ad.cars[id] ?? {};
+
+/** Changes what the server lacks of an ad. */
+export const editEntries =
+  (car_id: Id, edit: (entries: Entries) => Entries): Operation =>
+  (dispatch, getState) => {
+    const { [car_id]: known } = getState().ad.unsent;
+    const entries = edit(known ?? {});
+    if (known || !isEmpty(entries)) dispatch({ type: ADSUBMISSION_UPDATE_DATA_AD, payload: { car_id, entries } });
   };
-}
+
+const readAd =
+  (car_id: Id): Operation<Promise<AdCar>> =>
+  async (_dispatch, getState) => {
+    const { car, last_draft = {} } = await RestV2.request("adGetCar", { car_id, tokens: [ClientTokenType.JWT] });
+    const { created_at, review_data, reviewer, car_data } = last_draft;
+    const known = findAd(getState(), car_id);
+    const { client_id, is_published, updated_at, last_review_result, last_review_comments_count } = car;
+    return {
+      ...{ car_id: Number(car_id), client_id, created_at, updated_at, review_data, is_published },
+      data: car_data ?? known.data,
+      moderation_status: car.moderation_status || known.moderation_status,
+      ...(reviewer ? { reviewer } : {}),
+      ...(last_review_result ? { last_review_result } : {}),
+      ...(last_review_comments_count ? { last_review_comments_count } : {}),
+      ...(review_data ? { last_review: review_data } : {}),
+    };
+  };
+
+/** Forgets what has arrived, and what its owner has changed elsewhere since he entered it here. */
+const settle = ({ car_id = 0, data = {}, updated_at = "" }: AdCar): Operation =>
+  editEntries(car_id, (entries) => pickUnsent(entries, data, Date.parse(updated_at)));
 
 interface DraftRequest {
   car_id: Id;
@@ -44,27 +68,28 @@ interface DraftRequest {
 }
 export const onLoadInfoDraft: Action<DraftRequest> =
   ({ car_id, callback }) =>
-  () => {
+  (dispatch) => {
     log("@func", "adsubmission.onLoadInfoDraft", car_id);
     return inTurn(car_id, async () => {
-      const ad = await readAd(car_id).catch(() => undefined);
+      const ad = await dispatch(readAd(car_id)).catch(() => undefined);
       callback(ad?.data, ad);
+      if (ad) dispatch(settle(ad));
     });
   };
 
 /** Gets the ad as the server has it now, for all who show it. To be called in its turn. */
 export const refresh =
-  (car_id: Id): Operation<Promise<AdCar & { data: AdData }>> =>
+  (car_id: Id): Operation<Promise<AdCar>> =>
   async (dispatch) => {
-    const { data, ...info } = await readAd(car_id).catch((error) => {
+    const ad = await dispatch(readAd(car_id)).catch((error) => {
       // Its owner has deleted it on another device.
       if (isRefused(error) && error.status === 404) dispatch({ type: ADSUBMISSION_FINISH, payload: { car_id } });
       throw error;
     });
     // It would be saved as an empty one.
-    if (!data) throw new Error("The ad came without its car");
-    const ad = { ...info, data };
+    if (!ad.data) throw new Error("The ad came without its car");
     dispatch({ type: ADSUBMISSION_UPDATE_AD_IN_ADS, payload: { cars: { [car_id]: ad } } });
+    dispatch(settle(ad));
     return ad;
   };
 

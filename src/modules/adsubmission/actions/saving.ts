@@ -7,14 +7,13 @@ import { writeNow } from "@/store/persist";
 import { layOver, pickRipe, slTargetAd } from "@/store/selectors/ad";
 import { watch } from "@/store/session";
 import type { Action, Operation } from "@/store/types";
-import { isSameAd, pickForReview, pickWhole } from "../entries";
+import { changeEntries, enter, isSameAd, markSent, pickForReview, pickWhole, withoutSent } from "../entries";
 import { isRefused, mayPassLater } from "../faults";
 import { toUpdate } from "../fields";
 import { isUnfinished } from "../isAd";
 import {
-  ADSUBMISSION_GIVE_UP,
   ADSUBMISSION_SET_CAR_EDIT_FIELDS,
-  ADSUBMISSION_UPDATE_DATA_AD,
+  ADSUBMISSION_UPDATE_AD_IN_ADS,
   ADSUBMISSION_UPDATE_DRAFT,
   ADSUBMISSION_UPDATE_DRAFT_FAILD,
   ADSUBMISSION_UPDATE_DRAFT_SUCCESS,
@@ -22,8 +21,9 @@ import {
   type AdData,
   type AdLastStep,
   type Entries,
+  type Entry,
 } from "../types";
-import { inTurn, refresh } from "./loading";
+import { editEntries, findAd, inTurn, refresh } from "./loading";
 import { tellFailure } from "./toasts";
 
 interface Save {
@@ -48,13 +48,18 @@ const send =
   ({ car_id, published, isLeaving, lastStep }: Save): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const find = () => getState().ad.unsent[car_id] ?? {};
-    const refuse = (entries: Entries) =>
-      void dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_FAILD, payload: { car_id, entries } });
+    /** What the server refuses stands in its steps again, for the owner to mend. */
+    const refuse = (refused: Entries) =>
+      void dispatch(
+        editEntries(car_id, (all) =>
+          changeEntries(all, (name, entry) => (entry === refused[name] ? { ...entry, isBegun: true } : entry)),
+        ),
+      );
     const ad = await dispatch(refresh(car_id)).catch((error) => {
       if (isRefused(error)) refuse(pickRipe(find()));
       throw error;
     });
-    const ripe = isLeaving ? pickWhole(find(), ad.data) : pickRipe(find());
+    const ripe = isLeaving ? pickWhole(find(), ad.data ?? {}) : pickRipe(find());
     // What the moderators wait for goes alone, lest something else is published with it.
     const forReview = published ? {} : pickForReview(ripe);
     const isFinal = Boolean(published) || !isEmpty(forReview);
@@ -65,8 +70,9 @@ const send =
     }
     if (published && !isSameAd(published, layOver(ad, entries))) throw CHANGED;
 
-    dispatch({ type: ADSUBMISSION_UPDATE_DRAFT, payload: { car_id, entries } });
-    const sent = Object.fromEntries(Object.entries(find()).filter(([name]) => name in entries));
+    dispatch({ type: ADSUBMISSION_UPDATE_DRAFT });
+    const sent = markSent(entries);
+    dispatch(editEntries(car_id, (all) => ({ ...all, ...sent })));
     const next = layOver(ad, sent);
     /** Only its answer was lost. */
     const isPublished = async ({ status }: RequestFailure) => {
@@ -85,10 +91,15 @@ const send =
       // The API hands over such a refusal as an answer.
       if (error_code) throw { ok: false, status: 400, data: { error_code } } satisfies RequestFailure;
     } catch (error) {
+      dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_FAILD });
       if (isRefused(error) && !published) refuse(sent);
       if (!published || !mayPassLater(error) || !(await isPublished(error))) throw error;
     }
-    dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_SUCCESS, payload: { car_id, entries: sent, ad: next } });
+    dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_SUCCESS });
+    // The user may have deleted it meanwhile.
+    if (!findAd(getState(), car_id).car_id) return;
+    dispatch({ type: ADSUBMISSION_UPDATE_AD_IN_ADS, payload: { cars: { [car_id]: next } } });
+    dispatch(editEntries(car_id, (all) => withoutSent(all, sent)));
     if (!isEmpty(forReview)) await dispatch(send({ car_id }));
   };
 
@@ -129,6 +140,13 @@ export const onSendUnsent: Action = (_params, func) => async (dispatch, getState
   }
 };
 
+const keep =
+  (car_id: number, data: AdData, more: Pick<Entry, "isBegun" | "isForReview">): Operation =>
+  (dispatch, getState) => {
+    const { data: draft = {} } = findAd(getState(), car_id);
+    dispatch(editEntries(car_id, (entries) => enter(entries, draft, data, { ...more, at: Date.now() })));
+  };
+
 interface Update {
   data?: AdData;
   /** Without it the change goes out with the next save. */
@@ -149,9 +167,7 @@ export const update: Action<Update> =
       reject?.();
       return;
     }
-    if (data) {
-      dispatch({ type: ADSUBMISSION_UPDATE_DATA_AD, payload: { car_id, data, at: Date.now(), isForReview } });
-    }
+    if (data) dispatch(keep(car_id, data, { isForReview }));
     if (!isServer) return;
     void dispatch(save({ car_id, lastStep, isTold: Boolean(reject) }, func)).then((fault) =>
       fault ? reject?.() : callback?.(),
@@ -163,9 +179,7 @@ export const onEnter: Action<{ carId?: number; data: AdData }> =
   ({ carId, data }) =>
   async (dispatch, getState) => {
     const car_id = carId ?? slTargetAd(getState()).car_id;
-    if (car_id) {
-      dispatch({ type: ADSUBMISSION_UPDATE_DATA_AD, payload: { car_id, data, at: Date.now(), isBegun: true } });
-    }
+    if (car_id) dispatch(keep(car_id, data, { isBegun: true }));
   };
 
 /** Whoever turns away from a new ad finds all of it on his other devices, too. */
@@ -179,7 +193,7 @@ export const onLeave: Action = (_params, func) => async (dispatch, getState) => 
 export const onRebootInfoAd: Action = () => async (dispatch, getState) => {
   const { isEdit, targetEditAd } = getState().ad;
   const { car_id } = targetEditAd;
-  if (isEdit && car_id) dispatch({ type: ADSUBMISSION_GIVE_UP, payload: { car_id } });
+  if (isEdit && car_id) dispatch(editEntries(car_id, pickRipe));
 };
 
 /** The moderator's remarks on these parts are dealt with. */
