@@ -126,3 +126,20 @@ test("the offer of a loan on the card is reported with its kind, once it is seen
   const rows = async () => (await app.events("card_block_view")).map(({ type }) => type);
   await expect.poll(rows).toEqual(expect.arrayContaining(["gallery", expect.stringMatching(/^credit_flyer_\w/)]));
 });
+
+test("a double press on a car opens its card, and not what stands in its place there", async ({ page, open }) => {
+  const app = await open();
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: {} });
+  const photo = await page.getByLabel(CARD).first().boundingBox();
+  await app.isAt("listcar");
+  const press = () => page.touchscreen.tap((photo?.x ?? 0) + 150, (photo?.y ?? 0) + 150);
+  await press();
+  await expect
+    .poll(() => app.run(({ Navigation }) => Navigation.getTargetScreen()), { intervals: [10] })
+    .toBe("infocar");
+  await press();
+  await app.isAt("infocar");
+  await expect(page.getByRole("button", { name: `${PHOTO}0` })).toBeVisible();
+  await page.getByRole("button", { name: `${PHOTO}0` }).tap();
+  await app.isAt("gallery");
+});

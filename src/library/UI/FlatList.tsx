@@ -1,6 +1,7 @@
-import { type Ref, useRef, useState } from "react";
+import { type Ref, useEffect, useRef, useState } from "react";
 import { type FlatListProps, FlatList as PlainFlatList } from "react-native";
 import { useKeyboardRoom } from "@/platform/keyboard";
+import { dragByMouse } from "@/platform/mouse";
 import { PullToRefresh } from "@/platform/PullToRefresh";
 import { setRef } from "@/platform/setRef";
 import { ListEnd } from "./ListEnd";
@@ -81,6 +82,7 @@ export function FlatList<T>({
     { onScroll, onUploadNext, onDown, onUp, distUpload, pagingAxis: axis, axis },
     list,
   );
+  useEffect(() => (horizontal ? dragByMouse(list.current?.getScrollableNode()) : undefined), [horizontal]);
   const firstRows = Math.min(data?.length ?? 0, initialNumToRender);
   // Where the heights are given, the list reserves room for all rows at once, so that measuring it tells nothing.
   const lastRow = firstRows > 0 ? getItemLayout?.(data, firstRows - 1) : undefined;

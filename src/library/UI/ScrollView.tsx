@@ -1,7 +1,8 @@
-import { type Ref, useImperativeHandle, useRef } from "react";
+import { type Ref, useEffect, useImperativeHandle, useRef } from "react";
 import { ScrollView as PlainScrollView, type RefreshControlProps, type ScrollViewProps } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { useKeyboardRoom } from "@/platform/keyboard";
+import { dragByMouse } from "@/platform/mouse";
 import { PullToRefresh } from "@/platform/PullToRefresh";
 import { setRef } from "@/platform/setRef";
 import { EVERY_FRAME, type ScrollCalls, useScrollRules } from "./useScrollRules";
@@ -45,6 +46,7 @@ export function ScrollView({
       return view.current;
     },
   }));
+  useEffect(() => (horizontal ? dragByMouse(view.current?.getScrollableNode()) : undefined), [horizontal]);
   const attach = (attached: PlainScrollView | null) => {
     view.current = attached;
     return setRef(reference, attached);

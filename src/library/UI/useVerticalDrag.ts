@@ -1,6 +1,6 @@
 import { useRef } from "react";
 import type { GestureResponderEvent } from "react-native";
-import { ignoreClick } from "@/platform/dragEnd";
+import { ignoreClick } from "@/platform/mouse";
 
 /** Distance in points after which a touch is a drag and no longer a press. */
 const SLOP = 8;

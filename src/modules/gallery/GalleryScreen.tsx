@@ -7,6 +7,8 @@ import { Header } from "@/library/UI/Header";
 import { Image } from "@/library/UI/Image";
 import { PlayButtonIcon } from "@/library/UI/PlayButtonIcon";
 import { minMax } from "@/library/Utils/numbers";
+import { keyProps, listenForKeys } from "@/platform/accessibility";
+import { dragByMouse } from "@/platform/mouse";
 import { type BoundGroup, bind } from "@/store/bind";
 import { galleryActions } from "./actions";
 import { GalleryMediaType, type GalleryPhoto, type GalleryRequest } from "./types";
@@ -32,8 +34,18 @@ function Gallery({ galleryPhoto = NONE, initPosition = 0, renderHeader, renderFo
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page is as wide as the window
   useEffect(() => stay(), [width]);
 
+  useEffect(() => (isZoomed ? undefined : dragByMouse(pages.current?.getScrollableNode())), [isZoomed]);
+  const screen = useRef<View>(null);
+  useEffect(() => listenForKeys(screen.current, () => false), []);
+  const turn = (key: string) => {
+    const step = { ArrowLeft: -1, ArrowRight: 1 }[key];
+    if (!step) return false;
+    pages.current?.scrollTo({ x: minMax({ value: position + step, min: 0, max: last }) * width });
+    return true;
+  };
+
   return (
-    <View style={styles.screen}>
+    <View ref={screen} {...keyProps(turn)} style={styles.screen}>
       <ScrollView
         ref={pages}
         horizontal

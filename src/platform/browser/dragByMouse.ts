@@ -1,4 +1,5 @@
 import type { Off } from "../types";
+import { ignoreClick } from "./ignoreClick";
 
 /** How far the pressed mouse has to move, in pixels, before the row follows it. */
 const SLOP = 5;
@@ -6,13 +7,15 @@ const SLOP = 5;
 const FAR = 0.15;
 const SETTLE_MS = 500;
 
-/** Browsers scroll by touch, wheel and keyboard; this lets the user drag a row of slides with the mouse as well. */
+/** Browsers scroll by touch, wheel and keyboard; this lets the user drag a row with the mouse as well. */
 export function dragByMouse(row: unknown): Off {
   if (!(row instanceof HTMLElement)) return () => {};
   const listening = new AbortController();
   let drag: AbortController | undefined;
   let settling: ReturnType<typeof setTimeout> | undefined;
 
+  /** A row of slides comes to rest only at one of them. */
+  const hasSlides = getComputedStyle(row).scrollSnapType !== "none";
   const settle = () => {
     clearTimeout(settling);
     row.style.scrollSnapType = "";
@@ -38,9 +41,8 @@ export function dragByMouse(row: unknown): Off {
       const release = () => {
         drag?.abort();
         if (distance === 0) return;
-        const stopClick = (event: Event) => event.stopPropagation();
-        row.addEventListener("click", stopClick, true);
-        setTimeout(() => row.removeEventListener("click", stopClick, true));
+        ignoreClick();
+        if (!hasSlides) return;
         const next = slide + (Math.abs(distance) > FAR * row.clientWidth ? Math.sign(distance) : 0);
         row.scrollBy({ left: next * row.clientWidth - row.scrollLeft, behavior: "smooth" });
         settling = setTimeout(settle, SETTLE_MS);

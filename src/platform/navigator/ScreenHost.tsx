@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from "react-native";
 import { emitLater } from "./events";
 import { useScreen } from "./model";
 import { closeScreen } from "./navigator";
+import { PressGuard } from "./PressGuard";
 import { ScreenKey } from "./useBackKey";
 
 /** Renders an opened screen. If that fails, the error boundary keeps the rest of the app running. */
@@ -16,6 +17,7 @@ export function ScreenHost({ screenKey }: { screenKey: string }) {
         <ScreenKey value={screenKey}>
           <Content {...passProps} componentId={id} screenKey={screenKey} />
         </ScreenKey>
+        {kind === "overlay" ? null : <PressGuard screenKey={screenKey} isStart={kind === "root"} />}
       </Suspense>
     </ScreenBoundary>
   );

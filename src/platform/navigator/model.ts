@@ -51,6 +51,9 @@ export function updateModel(change: Partial<Model>): void {
   notify();
 }
 
+/** What `read` takes from the model, kept up to date. */
+export const useFromModel = <Value>(read: () => Value): Value => useSyncExternalStore(subscribe, read, read);
+
 export const useModel = (): Model => useSyncExternalStore(subscribe, getModel, getModel);
 
 /** What the kind and the options of a screen are read from. */

@@ -1,1 +1,2 @@
+export { dragByMouse } from "./browser/dragByMouse";
 export { ignoreClick } from "./browser/ignoreClick";
