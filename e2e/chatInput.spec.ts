@@ -101,3 +101,21 @@ test("what was typed and not sent is there after a look elsewhere, and after a r
   await expect(page.getByLabel("chat_message").filter({ hasText: "Хочу посмотреть его" })).toBeVisible();
   await expect(field()).toHaveValue("");
 });
+
+test.describe("with a mouse and a keyboard", () => {
+  test.use({ hasTouch: false });
+
+  test("Enter sends, and with Shift makes a new line", async ({ page, stand, open }) => {
+    const app = await open();
+    await app.enter(stand, ANNA);
+    await openChat(app);
+    const field = page.getByRole("textbox", { name: "chat_textInput" });
+    await field.click();
+    await page.keyboard.type("Первая");
+    await page.keyboard.press("Shift+Enter");
+    await page.keyboard.type("Вторая");
+    await page.keyboard.press("Enter");
+    await expect(field).toHaveValue("");
+    await expect(page.getByLabel("chat_message").filter({ hasText: /^Первая\nВторая$/ })).toBeVisible();
+  });
+});

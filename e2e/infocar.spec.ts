@@ -143,3 +143,24 @@ test("a double press on a car opens its card, and not what stands in its place t
   await page.getByRole("button", { name: `${PHOTO}0` }).tap();
   await app.isAt("gallery");
 });
+
+test.describe("with a mouse and a keyboard", () => {
+  test.use({ hasTouch: false });
+
+  test("the photos are turned by dragging and by the arrow keys", async ({ page, open }) => {
+    const app = await open();
+    await app.openCar({ is_new: false });
+    await page.getByRole("button", { name: `${PHOTO}0` }).click();
+    await app.isAt("gallery");
+    await expect(page.getByText(/^1\/\d/)).toBeVisible();
+    await page.keyboard.press("ArrowRight");
+    await expect(page.getByText(/^2\/\d/)).toBeVisible();
+    await page.mouse.move(300, 400);
+    await page.mouse.down();
+    await page.mouse.move(60, 400, { steps: 6 });
+    await page.mouse.up();
+    await expect(page.getByText(/^3\/\d/)).toBeVisible();
+    await page.keyboard.press("ArrowLeft");
+    await expect(page.getByText(/^2\/\d/)).toBeVisible();
+  });
+});

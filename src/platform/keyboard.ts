@@ -1,11 +1,21 @@
 import { useCallback, useEffect, useRef, useState } from "react";
-import { type HostInstance, Keyboard, type LayoutChangeEvent, Platform, type ViewStyle } from "react-native";
+import {
+  type HostInstance,
+  Keyboard,
+  type LayoutChangeEvent,
+  Platform,
+  type TextInputKeyPressEvent,
+  type ViewStyle,
+} from "react-native";
 
 /** For a scroll view: `style` comes behind its own. */
 export interface KeyboardRoom {
   style?: ViewStyle;
   onLayout?(event: LayoutChangeEvent): void;
 }
+
+/** Whether this key sends what was written. Phones have a button for that: their key makes a new line. */
+export const isSendKey = (_event: TextInputKeyPressEvent): boolean => false;
 
 const isNeeded = Platform.OS === "android";
 

@@ -1,7 +1,16 @@
+import type { TextInputKeyPressEvent } from "react-native";
 import type { KeyboardRoom } from "./keyboard";
 
 /** A browser shrinks the page, or scrolls it, by itself. */
 export const useKeyboardRoom = (_isWanted?: boolean): KeyboardRoom => ({});
+
+/** Enter, where there is a real keyboard; with Shift it makes a new line. */
+export function isSendKey({ nativeEvent: event }: TextInputKeyPressEvent): boolean {
+  const isEnter = event instanceof KeyboardEvent && event.key === "Enter" && !event.shiftKey && !event.isComposing;
+  if (!isEnter || !matchMedia("(pointer: fine)").matches) return false;
+  event.preventDefault();
+  return true;
+}
 
 /** Browsers tell nothing of it. */
 export const useIsKeyboardShown = () => false;

@@ -123,7 +123,7 @@ const createStyles = (({ color, view, simple: { border, borderRadius, fontSize, 
   const small = { fontSize: fontSize.medium, lineHeight: lineHeight.m, color: color.TERTIARY_TEXT };
   const mark = { position: "absolute", right: 0, top: 14 } as const;
   // Long texts end before the counter.
-  const besideCounter = { marginRight: 64 };
+  const besideCounter = { marginRight: 36 };
   return {
     press: { paddingHorizontal: indent.l, backgroundColor: color.BACKGROUND_CONTRAST },
     row: { flexDirection: "row", height: CHAT_CARD_HEIGHT, paddingTop: indent.l },

@@ -114,7 +114,8 @@ const createStyles = (({ color, simple }) => {
     row: { marginBottom: indent.l },
     columns: { flexDirection: "row" },
     left: { flex: 1, paddingRight: indent.l },
-    right: { flex: 1 },
+    // A masked VIN stays in one line.
+    right: { flex: 1.4 },
     title: { ...text, fontWeight: fontWeight.regular, color: color.TERTIARY_TEXT },
     titleDummy: { maxWidth: 140 },
     value: { ...text, fontWeight: fontWeight.regular, color: color.TEXT },

@@ -2,6 +2,7 @@ import { cloneElement, createElement, Fragment, isValidElement, type ReactNode }
 import { type StyleProp, Text, type TextProps, type TextStyle } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { linkProps } from "./linkProps";
+import { testLabel } from "./testLabel";
 
 export interface HyperLinkProps {
   /** May contain links with labels: "[label|address]". */
@@ -58,7 +59,7 @@ export function HyperLink({
   if (children) return withLinks(children);
   return (
     <Text
-      aria-label={accessibilityLabel}
+      {...testLabel(accessibilityLabel)}
       numberOfLines={numberOfLines}
       ellipsizeMode={ellipsizeMode}
       adjustsFontSizeToFit={adjustsFontSizeToFit}

@@ -9,6 +9,7 @@ import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
 import { FlatList } from "@/library/UI/FlatList";
 import { Placeholder } from "@/library/UI/Placeholder";
 import { Screen } from "@/library/UI/Screen";
+import { useBottomInset } from "@/library/UI/useBottomInset";
 import { useTimer } from "@/library/UI/useTimer";
 import { View } from "@/library/UI/View";
 import { useBackKey } from "@/platform/navigator/useBackKey";
@@ -18,7 +19,7 @@ import { CreditModal, type CreditModalHandle, creditFlags } from "@/smartCompone
 import { type BoundProps, bind } from "@/store/bind";
 import type { CarRow, ListingRow } from "@/store/selectors/cars/lists";
 import { listcarActions } from "./actions";
-import { FilterSheet } from "./components/FilterSheet";
+import { FILTER_SHEET_ROOM, FilterSheet } from "./components/FilterSheet";
 import { VIEWS } from "./components/Flyers";
 import { EmptyNotice, FailureNotice } from "./components/Notices";
 import { PromoModal } from "./components/PromoModal";
@@ -49,7 +50,10 @@ function Listing(props: ListingProps) {
     list.current?.scrollToOffset({ offset: 0, animated: false });
     void props.onLoadCarsInit();
   };
-  const loadNew = useEffectEvent(reload);
+  const loadNew = useEffectEvent(() => {
+    toast.current?.handlerClose();
+    reload();
+  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new search begins at its first page
   useEffect(() => loadNew(), [filter]);
 
@@ -150,7 +154,7 @@ function Listing(props: ListingProps) {
           })
         }
       />
-      <CustomToast ref={toast} isBottomBar />
+      <CustomToast ref={toast} isBottomBar safeAreaInfo={useBottomInset() + FILTER_SHEET_ROOM} />
       <CreditModal
         ref={credit}
         analyticsParams={{ place: PlaceApp.carList, ...creditFlags() }}

@@ -4,6 +4,7 @@ import { BindComponent } from "@/library/screens";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Blocks } from "@/library/UI/Blocks";
 import { BottomToolPanel } from "@/library/UI/BottomToolPanel";
+import { Button } from "@/library/UI/Button";
 import { Screen } from "@/library/UI/Screen";
 import { ScrollView } from "@/library/UI/ScrollView";
 import { useTimer } from "@/library/UI/useTimer";
@@ -11,6 +12,8 @@ import { appState } from "@/platform/appState";
 import { navigator } from "@/platform/navigator";
 import type { ScreenInstance } from "@/platform/navigator/types";
 import { Analytics } from "@/services/Analytics";
+import { Config } from "@/services/Config";
+import { Deeplink } from "@/services/Deeplink";
 import { type BoundProps, bind } from "@/store/bind";
 import type { RootState } from "@/store/types";
 import { orderInfoActions } from "./actions";
@@ -57,6 +60,8 @@ function OrderInfo({ ref, orderId, isBackRedirect, isLoadingLegals, ...actions }
     await actions.onPay({ orderId, shortOrderInfo }).catch(refresh);
     setPaying(false);
   };
+  // Of an order that can't be paid any more only a manager knows how to go on.
+  const { supportChat } = Config.config.deeplink.link;
   const content = () => {
     if (orderId === "" || hasFailed) return <ErrorInfo onRepeat={refetch} />;
     if (isWaiting) return <StatusWaiter />;
@@ -67,6 +72,11 @@ function OrderInfo({ ref, orderId, isBackRedirect, isLoadingLegals, ...actions }
         <ScrollView style={styles.info} contentContainerStyle={styles.end}>
           <Blocks id="orderInfo" blocks={infoBlocks} />
         </ScrollView>
+        {orderErrorCode && orderErrorCode !== "PaymentSuccess" && supportChat ? (
+          <BottomToolPanel positionAbsolute={false}>
+            <Button main text="Связаться с менеджером" onAction={() => void Deeplink.onLinking(supportChat)} />
+          </BottomToolPanel>
+        ) : null}
         {actionBlocks.length > 0 ? (
           <BottomToolPanel positionAbsolute={false} contentStyle={styles.panel}>
             <Blocks

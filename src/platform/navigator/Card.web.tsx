@@ -16,6 +16,20 @@ export const fill = {
  */
 export const unseen = { visibility: "hidden", contain: "strict" } satisfies CSSProperties;
 
+const isRingless = ({ style }: HTMLElement) => style.outline === "none";
+
+/**
+ * Browsers draw a focus ring around what gets the focus back after a text field, whatever it was pressed by: whoever
+ * uses no keys sees it as a black frame.
+ */
+function focusAgain(element: HTMLElement, hadRing: boolean): void {
+  if (!hadRing && !isRingless(element)) {
+    element.style.outline = "none";
+    element.addEventListener("blur", () => element.style.removeProperty("outline"), { once: true });
+  }
+  element.focus({ preventScroll: true });
+}
+
 interface CardProps {
   isInFront: boolean;
   isSeen: boolean;
@@ -31,12 +45,14 @@ interface CardProps {
 export function Card({ isInFront, isSeen, isFirst, background, onFront, children }: CardProps) {
   const element = useRef<HTMLDivElement>(null);
   const lastFocused = useRef<EventTarget | null>(null);
+  const hadRing = useRef(false);
   const wasInFront = useRef(isFirst);
   const comeToFront = useEffectEvent((layer: HTMLElement) => {
     onFront?.(layer, !wasInFront.current ? "new" : wasSeen.current ? "sight" : "hiding");
     if (layer.contains(document.activeElement)) return;
     const last = lastFocused.current;
-    (canRestoreFocus(last) ? last : layer).focus({ preventScroll: true });
+    if (canRestoreFocus(last)) focusAgain(last, hadRing.current);
+    else layer.focus({ preventScroll: true });
   });
   const isStart = useRef(isFirst);
   const wasSeen = useRef(isSeen);
@@ -54,6 +70,7 @@ export function Card({ isInFront, isSeen, isFirst, background, onFront, children
   useEffect(() => {
     const remember = ({ target }: FocusEvent) => {
       lastFocused.current = target;
+      hadRing.current = target instanceof HTMLElement && target.matches(":focus-visible") && !isRingless(target);
     };
     const layer = element.current;
     layer?.addEventListener("focusin", remember);

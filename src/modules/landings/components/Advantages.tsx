@@ -8,7 +8,14 @@ import type { Advantage } from "../content";
 export function Advantages({ list }: { list: readonly Advantage[] }) {
   const styles = useStyles(createStyles);
   return (
-    <ScrollView horizontal style={styles.row} contentContainerStyle={styles.cards}>
+    <ScrollView
+      horizontal
+      focusable
+      role="group"
+      aria-label="Преимущества"
+      style={styles.row}
+      contentContainerStyle={styles.cards}
+    >
       {list.map(({ id, title, text, icon, image }) => (
         <View key={String(id)} style={styles.card}>
           {icon ? <Image isFast source={image} resizeMode="cover" style={styles.icon} /> : null}

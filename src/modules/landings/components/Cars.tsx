@@ -27,7 +27,7 @@ export function Cars({ title, list, details, onPressButton }: CarsProps) {
       </Text>
       {list.map((model) => (
         <View key={String(model.id)} style={styles.car}>
-          {model.images ? <CarImagesList images={model.images} /> : null}
+          {model.images ? <CarImagesList name={model.name} images={model.images} /> : null}
           <CarDetails model={model} details={details} />
           <Button
             around
@@ -42,10 +42,10 @@ export function Cars({ title, list, details, onPressButton }: CarsProps) {
   );
 }
 
-function CarImagesList({ images }: { images: readonly string[] }) {
+function CarImagesList({ name, images }: { name: string; images: readonly string[] }) {
   const styles = useStyles(createStyles);
   return (
-    <ScrollView horizontal contentContainerStyle={styles.photos}>
+    <ScrollView horizontal focusable role="group" aria-label={`Фото ${name}`} contentContainerStyle={styles.photos}>
       {images.map((image, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a photo may come twice
         <Image key={index} isFast source={image} resizeMode="cover" style={styles.photo} />

@@ -20,6 +20,9 @@ interface FilterSheetProps {
   onSubscription(place: { label: string }): void;
 }
 
+/** The buttons with the gap below them: a notice stands above. */
+export const FILTER_SHEET_ROOM = 56;
+
 /** The two things that one does with a search, within reach of the thumb. */
 export function FilterSheet({ isSave, isLoading, isFilter, onOpenFilter, onSubscription }: FilterSheetProps) {
   const styles = useStyles(createStyles);

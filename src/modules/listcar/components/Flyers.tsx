@@ -20,6 +20,9 @@ export const VIEWS: Partial<Record<Spot["kind"], () => void>> = {
   sell: () => Analytics.customEvent(EVENT.SELL_CHERY_VIEW, LISTING),
 };
 
+/** The other flyers bring it with them. */
+const GAP = 24;
+
 /** One flyer between the cars. */
 export function Flyer({ spot }: { spot: Spot }) {
   const { listcar } = useActions();
@@ -60,6 +63,7 @@ export function Flyer({ spot }: { spot: Spot }) {
         <PromoFlyer
           {...spot.flyer}
           type={spot.flyer.type ?? "v1"}
+          style={{ marginBottom: GAP }}
           analyticsArg={PLACE}
           onOpenPromo={(banner) => void listcar.onOpenPromo(banner)}
           onClose={(banner) => void listcar.onCloseBanner(banner)}

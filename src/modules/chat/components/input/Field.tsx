@@ -5,6 +5,7 @@ import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { type KitTextInputProps, TextInput } from "@/library/UI/TextInput";
 import { keepFocus } from "@/platform/keepFocus";
+import { isSendKey } from "@/platform/keyboard";
 
 const HINT_MS = 200;
 
@@ -14,12 +15,13 @@ interface FieldProps extends Pick<KitTextInputProps, "mask" | "keyboardType" | "
   /** What to write; by default any message. */
   hint?: string;
   isWrong?: boolean;
+  onSend(): void;
   /** The round button at its end. */
   children: ReactNode;
 }
 
 /** The text field of the chat. It grows with its text up to twice its height. */
-export function Field({ text, onChange, hint, isWrong, children, ...input }: FieldProps) {
+export function Field({ text, onChange, hint, isWrong, onSend, children, ...input }: FieldProps) {
   const styles = useStyles(createStyles);
   const [isHintShown, setHintShown] = useState(!text);
   if (text && isHintShown) setHintShown(false);
@@ -38,6 +40,9 @@ export function Field({ text, onChange, hint, isWrong, children, ...input }: Fie
         accessibilityLabel={al("chat", "textInput")}
         placeholder={isHintShown ? name : ""}
         input={{ value: text, onChange }}
+        onKeyPress={(event) => {
+          if (isSendKey(event)) onSend();
+        }}
         style={[styles.input, growing, isWrong && styles.wrong]}
       />
       <View {...keepFocus}>{children}</View>

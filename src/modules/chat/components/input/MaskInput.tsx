@@ -37,7 +37,9 @@ export function MaskInput({ idChat, mask, validator, keyboardType, placeholder, 
     setWrong(false);
     void chat.onTypingMsg();
   };
+  const isComplete = text !== "" && TextMask.isComplete(text, mask);
   const send = () => {
+    if (!isComplete) return;
     if (!isValid(text, validator)) return setWrong(true);
     onSend(text);
     change("");
@@ -47,6 +49,7 @@ export function MaskInput({ idChat, mask, validator, keyboardType, placeholder, 
       <Field
         text={text}
         onChange={change}
+        onSend={send}
         hint={placeholder}
         isWrong={isWrong}
         autoCorrect={false}
@@ -58,7 +61,7 @@ export function MaskInput({ idChat, mask, validator, keyboardType, placeholder, 
           icon={images.IC_SEND}
           name="Отправить"
           accessibilityLabel={al("chat", "sendButton")}
-          disabled={!text || !TextMask.isComplete(text, mask)}
+          disabled={!isComplete}
           onAction={send}
         />
       </Field>

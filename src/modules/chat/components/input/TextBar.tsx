@@ -36,6 +36,7 @@ export function TextBar({ idChat, placeholder, onSend }: TextBarProps) {
     void chat.onTypingMsg();
   };
   const send = () => {
+    if (!text || !idChat) return;
     sentAt.current = Date.now();
     onSend({ text, fileSource: {} });
     change("");
@@ -62,7 +63,7 @@ export function TextBar({ idChat, placeholder, onSend }: TextBarProps) {
           onAction={() => void chat.onCallSupport()}
         />
       </MotionView>
-      <Field text={text} onChange={change} hint={placeholder}>
+      <Field text={text} onChange={change} hint={placeholder} onSend={send}>
         {/* Until the chat is open nobody knows whom to send it to. */}
         <RoundButton {...button} disabled={!idChat} />
       </Field>
