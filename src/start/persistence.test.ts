@@ -1,10 +1,10 @@
 import { isObject } from "@/library/Utils/guards";
 import { CAPTCHA_OPEN } from "@/modules/captcha/types";
-import { CHAT_INPUT_MESSAGE, CHAT_OPEN_CHAT } from "@/modules/chat/types";
+import { CHAT_INPUT_MESSAGE, CHAT_OPEN_CHAT, CHAT_SAVE_TARGET } from "@/modules/chat/types";
 import { ENTER_NAME_SET_USER_INFO, ENTERNAME_LOAD_USER_SETTINGS_SUCCESS } from "@/modules/entername/types";
 import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
-import { SUGGEST_ADD_RECENT_HINT } from "@/modules/suggest/types";
+import { SUGGEST_ADD_RECENT_HINT, SUGGEST_DELETE_RECENT_HINT } from "@/modules/suggest/types";
 import { appState } from "@/platform/appState";
 import { codec } from "@/platform/codec";
 import { secure } from "@/platform/secure";
@@ -175,6 +175,33 @@ test("a message in one chat encrypts no other chat anew, and what earlier versio
   const whole = EncryptTransform({ options: [], algorithm }).write(messages, "messages");
   entries.chat = JSON.stringify({ ...stored("chat"), messages: whole });
   expect((await start()).state().chat.messages).toEqual(messages);
+});
+
+test("what another window has stored takes the place of what was known, but for where this one stands", async () => {
+  const hint = (title: string) => ({ type: SUGGEST_ADD_RECENT_HINT, payload: { hint: { title } } }) as const;
+  await startAnd(setUser({ id: 7 }), hint("BMW"));
+  const { store, persistence } = await configureStore(app.parts);
+  await moment();
+  store.dispatch({ type: CHAT_SAVE_TARGET, payload: { id: "anna" } });
+  await persistence.pause();
+  store.dispatch(hint("never stored"));
+
+  const other = await startAnd(hint("Kia"), { type: CHAT_SAVE_TARGET, payload: { id: "boris" } });
+  send(other.store, SUGGEST_DELETE_RECENT_HINT, { id: "BMW" });
+  await moment(500);
+  expect(await persistence.takeIn()).toBe(true);
+  const { options, chat } = store.getState();
+  expect([Object.keys(options.recentHints), chat.targetIdChat]).toEqual([["Kia"], "anna"]);
+
+  await persistence.pause();
+  send(other.store, PROFILE_LOGOUT);
+  send(other.store, ENTER_NAME_SET_USER_INFO, { user: { id: 8 } });
+  await moment(500);
+  const before = entries.user;
+  expect(await persistence.takeIn()).toBe(false);
+  store.dispatch(setUser({ given_name: "Иван" }));
+  await moment(500);
+  expect(entries.user).toBe(before);
 });
 
 /** Of slices in which every member says "mine": which still do, whole or partly. */

@@ -26,8 +26,8 @@ async function onConnect(app: AppContext): Promise<void> {
 
 function onDisconnect(app: AppContext, info: DisconnectInfo): void {
   const { store } = app;
-  /** A guest has no connection to wait for. */
-  const isMissing = () => slIsAuth(store.getState()) && !store.getState().app.isConnectSocket;
+  /** A guest has no connection to wait for, nor has a window that isn't in use. */
+  const isMissing = () => inUse.isHere() && slIsAuth(store.getState()) && !store.getState().app.isConnectSocket;
   store.dispatch({ type: APP_DISCONNECT_CHAT, payload: { user: store.getState().user, info } });
 
   const { timeReconnect, timeLoaderAwait } = Config.getConstants("socket");
