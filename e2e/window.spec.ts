@@ -136,12 +136,14 @@ test("in a browser without locks the app starts and stores all the same", async 
   await expect.poll(() => app.isStored("options", "BMW")).toBe(true);
 });
 
-/** Signs in on the page of the identity service, which has a window of its own. */
+/** The page of the identity service has a window of its own. */
+async function openService(page: Page): Promise<Page> {
+  const opening = page.context().waitForEvent("page");
+  await page.getByRole("button", { name: /Каво ID/ }).tap();
+  return opening;
+}
 async function answerAs(page: Page, name: string) {
-  const [service] = await Promise.all([
-    page.context().waitForEvent("page"),
-    page.getByRole("button", { name: /Каво ID/ }).tap(),
-  ]);
+  const service = await openService(page);
   const closed = service.waitForEvent("close");
   await service.getByRole("button", { name }).tap();
   await closed;
@@ -176,25 +178,34 @@ test("a guest's question about a car is asked once he is back from the identity 
   expect(await sent(stand, "обмен")).toBe(1);
 });
 
-for (const [name, outcome] of [
-  ["Павел Орлов", "confirmed"],
-  ["Мария Лебедева", "refused"],
-] as const) {
-  test(`an account that has to be confirmed is ${outcome} when ${name} answers for it`, async ({
-    page,
-    stand,
-    open,
-  }) => {
-    const app = await open();
-    await app.dispatch("Kavoid/KAVOID_OPEN", {});
-    await page.getByRole("textbox", { name: "Ваш номер телефона" }).pressSequentially("9000000003");
-    await enterCode(page, stand, "79000000003");
-    await page.getByRole("button", { name: "Да, это я" }).tap();
-    await expect(page.getByText("Необходимо подтверждение")).toBeVisible();
-    await answerAs(page, name);
-    if (outcome === "confirmed") await expect.poll(app.isSignedIn).toBe(true);
-    else await expect(page.getByText("Данные не подтверждены")).toBeVisible();
-    expect(await stand.bodies("/auth/getTokenV2")).toMatchObject([{ previous_session: { source: "phone" } }]);
-    expect(await app.isSignedIn()).toBe(outcome === "confirmed");
-  });
+async function askForConfirmation(app: App, stand: Stand) {
+  await app.dispatch("Kavoid/KAVOID_OPEN", {});
+  await app.page.getByRole("textbox", { name: "Ваш номер телефона" }).pressSequentially("9000000003");
+  await enterCode(app.page, stand, "79000000003");
+  await app.page.getByRole("button", { name: "Да, это я" }).tap();
+  await expect(app.page.getByText("Необходимо подтверждение")).toBeVisible();
 }
+const expectConfirmation = async (stand: Stand) =>
+  expect(await stand.bodies("/auth/getTokenV2")).toMatchObject([{ previous_session: { source: "phone" } }]);
+
+test("an account is confirmed by its owner, also when the app was closed meanwhile, and by nobody else", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await askForConfirmation(app, stand);
+  await answerAs(page, "Мария Лебедева");
+  await expect(page.getByText("Данные не подтверждены")).toBeVisible();
+  await expectConfirmation(stand);
+  expect(await app.isSignedIn()).toBe(false);
+
+  await stand.forget();
+  const next = await open();
+  await askForConfirmation(next, stand);
+  const service = await openService(page);
+  await page.close();
+  await service.getByRole("button", { name: "Павел Орлов" }).tap();
+  await service.waitForFunction("globalThis.velora?.store?.getState().options.isAuth");
+  await expectConfirmation(stand);
+});
