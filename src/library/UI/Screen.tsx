@@ -2,6 +2,7 @@ import { type ReactNode, use } from "react";
 import { SafeAreaInsetsContext } from "react-native-safe-area-context";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { BottomToolPanel } from "./BottomToolPanel";
+import { ButtonsFrame } from "./ButtonsFrame";
 import { Header, type HeaderProps } from "./Header";
 import { type KitScrollViewProps, ScrollView } from "./ScrollView";
 import { useBottomInset } from "./useBottomInset";
@@ -31,7 +32,7 @@ export function Screen({ title, onBack, onClose, header, bottom, isList, scroll,
   const insets = use(SafeAreaInsetsContext);
   const leave = onBack ?? onClose;
   return (
-    <View style={styles.screen}>
+    <ButtonsFrame isOn={Boolean(bottom)} style={styles.screen}>
       <Header
         leftItem={leave && { icon: onBack ? images.IC_ARROW_LEFT : images.IC_CLOSE, onAction: leave }}
         centerItem={title ? { text: title } : undefined}
@@ -53,7 +54,7 @@ export function Screen({ title, onBack, onClose, header, bottom, isList, scroll,
         </ScrollView>
       )}
       {bottom ? <BottomToolPanel positionAbsolute={false}>{bottom}</BottomToolPanel> : null}
-    </View>
+    </ButtonsFrame>
   );
 }
 

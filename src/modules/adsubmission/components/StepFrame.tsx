@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { StepButtons, type StepButtonsProps } from "@/library/screens/Steps";
 import { type StyleFactory, Theme, useStyles } from "@/library/theme";
 import { BottomToolPanel } from "@/library/UI/BottomToolPanel";
+import { ButtonsFrame } from "@/library/UI/ButtonsFrame";
 import { type KitScrollViewProps, ScrollView } from "@/library/UI/ScrollView";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
@@ -69,7 +70,7 @@ export function StepFrame({
       <StepButtons {...rest} name="adsubmission" submitText={submitText} onSubmit={onSubmit} />
     ));
   return (
-    <View style={styles.step}>
+    <ButtonsFrame style={styles.step}>
       {isEdit ? <StepHeader title={title} onClose={close} /> : null}
       {isList ? (
         <View style={styles.list}>
@@ -90,7 +91,7 @@ export function StepFrame({
         </ScrollView>
       )}
       {panel ? <BottomToolPanel positionAbsolute={false}>{panel}</BottomToolPanel> : null}
-    </View>
+    </ButtonsFrame>
   );
 }
 

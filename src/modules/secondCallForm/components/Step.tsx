@@ -3,6 +3,7 @@ import { StepButtons } from "@/library/screens/Steps";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { BottomToolPanel } from "@/library/UI/BottomToolPanel";
 import { Button } from "@/library/UI/Button";
+import { ButtonsFrame } from "@/library/UI/ButtonsFrame";
 import { Image } from "@/library/UI/Image";
 import { Padded } from "@/library/UI/Screen";
 import { type KitScrollViewProps, ScrollView } from "@/library/UI/ScrollView";
@@ -39,25 +40,27 @@ export function Step({ info, form, isBusy, isFirst, scroll, children }: StepProp
   return (
     <FieldOrderContext value={order}>
       <View late isShow style={styles.step}>
-        <ScrollView
-          keyboardScrolling
-          showsVerticalScrollIndicator
-          keyboardShouldPersistTaps="handled"
-          {...scroll}
-          style={styles.content}
-        >
-          <Padded>{children}</Padded>
-        </ScrollView>
-        <BottomToolPanel positionAbsolute={false}>
-          <StepButtons
-            name="secondCallForm"
-            submitText="Далее"
-            isBusy={isBusy}
-            onSubmit={() => void submit()}
-            onBack={back}
-            hideBack={isFirst}
-          />
-        </BottomToolPanel>
+        <ButtonsFrame style={styles.step}>
+          <ScrollView
+            keyboardScrolling
+            showsVerticalScrollIndicator
+            keyboardShouldPersistTaps="handled"
+            {...scroll}
+            style={styles.content}
+          >
+            <Padded>{children}</Padded>
+          </ScrollView>
+          <BottomToolPanel positionAbsolute={false}>
+            <StepButtons
+              name="secondCallForm"
+              submitText="Далее"
+              isBusy={isBusy}
+              onSubmit={() => void submit()}
+              onBack={back}
+              hideBack={isFirst}
+            />
+          </BottomToolPanel>
+        </ButtonsFrame>
       </View>
       <KeyboardBar id={order.id}>
         <View style={styles.bar}>
