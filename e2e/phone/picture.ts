@@ -28,6 +28,16 @@ const WHOLE: Css = { left: 0, top: 0, width: "100%", height: "100%" };
 const SIDES = ["Top", "Right", "Bottom", "Left"];
 const CORNERS = ["TopLeft", "TopRight", "BottomRight", "BottomLeft"];
 
+interface Shadow {
+  offsetX: number;
+  offsetY: number;
+  blurRadius?: number;
+  spreadDistance?: number;
+  color?: unknown;
+}
+const shadowOf = ({ offsetX, offsetY, blurRadius = 0, spreadDistance = 0, color }: Shadow) =>
+  `${offsetX}px ${offsetY}px ${blurRadius}px ${spreadDistance}px ${colorOf(color) ?? "#000"}`;
+
 function boxStyle(node: Node): Css {
   const { props, box = { x: 0, y: 0, width: 0, height: 0 } } = node;
   const { moveX, moveY, scaleX, scaleY } = transformOf(node, box);
@@ -46,6 +56,7 @@ function boxStyle(node: Node): Css {
     height: `${box.height}px`,
     background: colorOf(props.backgroundColor),
     opacity: typeof props.opacity === "number" ? props.opacity : undefined,
+    "box-shadow": Array.isArray(props.boxShadow) ? props.boxShadow.map(shadowOf).join(",") : undefined,
     "border-radius": CORNERS.map((corner) => points(props[`border${corner}Radius`] ?? props.borderRadius)).join(" "),
     overflow:
       props.overflow === "hidden" || isScroll(node) || /^RNS(Modal)?Screen$/.test(node.view) ? "hidden" : undefined,
@@ -62,15 +73,16 @@ const inside = ({ inner }: Node): Css =>
   inner ? { left: `${inner.x}px`, top: `${inner.y}px`, width: `${inner.width}px`, height: `${inner.height}px` } : WHOLE;
 
 function text(node: Node): string {
-  const { lines } = breakText(node, node.inner?.width ?? 0);
+  const { lines, isCut } = breakText(node, node.inner?.width ?? 0);
   const { textAlign } = node.props;
   let top = 0;
   const drawn = lines
-    .map(({ runs, height }) => {
+    .map(({ runs, height }, index) => {
       const spans = runs.map((run) => `<span style="${fontCss(run.style)}">${escaped(run.text)}</span>`);
       const place = { left: 0, width: "100%", top: `${top}px`, height: `${height}px`, "line-height": `${height}px` };
       top += height;
-      return div({ ...place, "white-space": "pre", "text-align": String(textAlign ?? "left") }, spans.join(""));
+      const end = isCut && index === lines.length - 1 ? "…" : "";
+      return div({ ...place, "white-space": "pre", "text-align": String(textAlign ?? "left") }, spans.join("") + end);
     })
     .join("");
   return div(inside(node), drawn);
@@ -87,6 +99,16 @@ function field(node: Node): string {
     { ...inside(node), display: "flex", "align-items": align, overflow: "hidden", "white-space": "nowrap" },
     content,
   );
+}
+
+function switched({
+  props: { value, on, thumbTintColor, onTintColor, trackColorForTrue, trackColorForFalse },
+}: Node): string {
+  const isOn = Boolean(value ?? on);
+  const track = colorOf(isOn ? (onTintColor ?? trackColorForTrue) : trackColorForFalse) ?? (isOn ? "#34c759" : "#ddd");
+  const thumb = { top: "2px", [isOn ? "right" : "left"]: "2px", width: "calc(50% - 2px)", height: "calc(100% - 4px)" };
+  const knob = div({ ...thumb, background: colorOf(thumbTintColor) ?? "#fff", "border-radius": "99px" });
+  return div({ ...WHOLE, background: track, "border-radius": "99px" }, knob);
 }
 
 interface Brush {
@@ -185,6 +207,7 @@ function draw(node: Node, server: string): string {
   if (isText(node)) content = text(node);
   else if (isField(node)) content = field(node);
   else if (node.view.startsWith("RNSVGSvgView")) content = drawing(node);
+  else if (/Switch$/.test(node.view)) content = switched(node);
   else {
     const parts = painted(node).map((child) => (isLayer(child) ? "" : draw(child, server)));
     content = (/Image/.test(node.view) ? picture(node, server) : "") + parts.join("");

@@ -37,6 +37,11 @@ const action =
 
 const firstCar = (phone: Phone) => phone.run(({ store }) => Object.values(store.getState().searcher.cars)[0]?.uuid);
 
+const chatAboutCar = (phone: Phone) =>
+  phone.run(
+    ({ store }) => Object.values(store.getState().chat.chats).find((chat) => chat.context_type === "car_buy")?.key,
+  );
+
 interface Tour {
   /** Whose phone it is; a guest when not said. */
   user?: string;
@@ -69,7 +74,10 @@ export const TOURS: Record<string, Tour> = {
       promoOffers: action(PROMO_OFFERS_OPEN),
       onboarding: action(APP_SHOW_ONBOARDING),
       tutorial: action(APP_START_TUTORIAL, { mod: "ad" }),
-      story: link("/app/story/1"),
+      story: async (phone) => {
+        await link("/app/story/1")(phone);
+        await phone.sees("Дальше");
+      },
       "info.error": action(INFO_OPEN, { mod: InfoMode.error }),
       "info.adComplete": action(INFO_OPEN, { mod: InfoMode.adComplete }),
       "info.adAddDoc": action(INFO_OPEN, { mod: InfoMode.adAddDoc }),
@@ -93,10 +101,7 @@ export const TOURS: Record<string, Tour> = {
       orderInfo: link("/payment-details?mdOrder=1001"),
       news: link("/news"),
       offers: link("/offers"),
-      chat: async (phone) => {
-        await phone.touch("Чат");
-        await phone.touch("УАЗ Патриот, 2016");
-      },
+      chat: async (phone) => link(`/chat/${await chatAboutCar(phone)}`)(phone),
       agreements: action(PROFILE_OPEN_AGREEMENT),
       rating: action(PROFILE_OPEN_RATING),
       subsearchedit: action(SUBSEARCH_EDIT_OPEN, {}),

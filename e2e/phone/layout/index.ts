@@ -35,6 +35,9 @@ interface Frame {
   scaleX: number;
   scaleY: number;
 }
+/** The systems draw it in a size of their own. */
+const SWITCH = { android: { width: 47, height: 27 }, ios: { width: 51, height: 31 } };
+
 const SCREEN: Frame = { x: 0, y: 0, scaleX: 1, scaleY: 1 };
 
 interface Known {
@@ -103,6 +106,7 @@ export class Layout {
     }
     if (node.view === "RNCSafeAreaView") this.keepClearOfBars(yoga, node, { top, bottom });
     if (isText(node)) yoga.setMeasureFunc((room, mode) => this.measureText(node.tag, room, mode));
+    if (/Switch$/.test(node.view)) yoga.setMeasureFunc(() => SWITCH[this.os]);
     if (isField(node)) this.makeField(yoga, node);
     return yoga;
   }
