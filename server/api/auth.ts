@@ -24,6 +24,7 @@ export const auth = {
     ({ code, session_id }, { world }) => {
       const phone = world.logins.checkCode(session_id, code);
       const account = world.accounts.findByPhone(phone) ?? world.accounts.create(phone);
+      if (account.isOutdated) throw new Refusal(403, "OutdatedPhoneAuth");
       if (!account.isConfirmed) throw new Refusal(403, "AccountVerificationRequired", describe(account));
       world.logins.finish(phone);
       return world.sessions.issueBoth(account);

@@ -26,7 +26,8 @@ const unpublishReasons = Object.entries({
   other: "Другая причина",
 }).map(([code, name], index) => ({ id: index + 1, code, name }));
 
-const KM_A_DAY = 600;
+const DAYS_TO_LEAVE = 5;
+const KM_A_DAY = 700;
 const PRICE_OF_KM = 35;
 
 /** Cars are brought from where they stand to the centres of all regions; within the city at once and for nothing. */
@@ -40,7 +41,7 @@ function listTariffs(fromId: number) {
       to: to.id,
       from_name: from.name,
       to_name: to.name,
-      days: distance > 0 ? Math.ceil(distance / KM_A_DAY) + 1 : 0,
+      days: distance > 0 ? DAYS_TO_LEAVE + Math.floor(distance / KM_A_DAY) : 0,
       price: Math.ceil((distance * PRICE_OF_KM) / 1000) * 1000,
     };
   });

@@ -52,6 +52,8 @@ export interface Account {
   };
   /** A phone login must first be confirmed through the identity service. */
   isConfirmed: boolean;
+  /** Not used for so long that its number no longer opens it. */
+  isOutdated: boolean;
   allowsMarketing: boolean;
   favourites: Set<number>;
   searches: SavedSearch[];
@@ -79,6 +81,7 @@ function createAccount(id: number, phone: string, names: Partial<Account["user"]
       ...names,
     },
     isConfirmed: true,
+    isOutdated: false,
     allowsMarketing: true,
     favourites: new Set(),
     searches: [],
@@ -155,6 +158,7 @@ export function createAccounts(cars: readonly Car[]) {
       creditRequests: { pos: { ...askForLoan(cars.find(({ is_new }) => is_new)), status: "refused" } },
     },
     { ...createAccount(506, "79000000006", identityPeople[4]), rating: rated("no_consent") },
+    { ...createAccount(507, "79000000007"), isOutdated: true },
   ];
   let lastId = 600;
 

@@ -14,6 +14,8 @@ const onOffer = {
   isShowComplaintWidget: true,
   isShowOnboardingCreditRating: true,
   isShowVeloracarSwitcherInFilter: true,
+  // The delivery that asks for a city and knows its price.
+  isNewWidgetDelivery: false,
   wallet: "enable",
 
   // Cars are bought back in all regions.
@@ -23,6 +25,8 @@ const onOffer = {
   sellAutoScreenConfig: { isShow: true, regions: everywhere, cities: [] },
 
   standUrls: { prod: `https://${apiHost}`, staging: `https://${stagingApiHost}` },
+  // As soon as there is a newer version: `versionAppStore`.
+  updateAppLinks: { Velora: { actionType: "OpenLink", data: playStore } },
   storeRatingLinks: {
     AppStore: inStore("App Store", appStore),
     GooglePlay: inStore("Google Play", playStore),
@@ -55,7 +59,6 @@ export function makeRemoteConfig(): Record<string, unknown> {
     creditRatingRequestPeriod: constants.creditRatingRequestPeriod,
     versionAppStore: constants.versionAppStore,
     versionMinSupport: constants.versionMinSupport,
-    updateAppLinks: constants.updateAppLinks,
 
     // The stand-in has the hidden page itself.
     secret: Object.fromEntries(

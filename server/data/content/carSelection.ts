@@ -60,7 +60,7 @@ export function carSelectionTalk({ uuid, images, prices }: Car): Line[] {
       t: "link_button",
       d: {
         text: "С Каво ID отчёт бесплатный",
-        link: pageLink("/startAuth?mod=chat"),
+        link: pageLink("/startAuth?type=force"),
         type: "kavo_id_auth_link",
       },
     },
