@@ -270,6 +270,25 @@ test("a photo that arrives after its step was left is kept, but not in another a
   expect(slTargetAd(store.getState())).toEqual({ car_id: car + 1, data: {} });
 });
 
+test("a photo that arrives while the next one is chosen stays", async () => {
+  show(AddPhoto, asNew());
+  await pick("front");
+  type Chosen = Awaited<ReturnType<typeof media.gallery>>;
+  let choose = (_chosen: Chosen) => {};
+  const chosen = new Promise<Chosen>((resolve) => {
+    choose = resolve;
+  });
+  jest.mocked(media.gallery).mockReturnValueOnce(chosen);
+  await press("Фото");
+  await press("Галерея");
+  await upload();
+  choose({ assets: [{ uri: "file:///back.jpg", fileName: "back.jpg" }] });
+  await pass(50);
+  await upload();
+  await press("Далее");
+  expect(savedPhotos()).toEqual(["front.jpg", "back.jpg"]);
+});
+
 test("whoever comes back while his photos upload finds them, and can add others", async () => {
   const { unmount } = show(AddPhoto, asNew());
   await pick("front", "back");

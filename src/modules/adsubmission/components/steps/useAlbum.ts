@@ -38,16 +38,18 @@ export function useAlbum() {
     (album?.length === images.length && album.every(({ photo }, place) => photo === images[place]));
   const shots = album && isCurrent ? album : images.map((photo, place): Shot => ({ id: String(place), photo }));
 
-  const change = (next: readonly Shot[]) => {
+  const put = (next: readonly Shot[]) => {
     albums().set(carId, next);
     enter(photosOf(next));
     changes.emit();
   };
+  /** Uploads may have ended since this was drawn, while the seller looked through his gallery. */
+  const change = (edit: (shots: readonly Shot[]) => readonly Shot[]) => put(edit((isCurrent && read()) || shots));
   const replace = (file: MediaFile, result: Pick<Shot, "photo" | "hasFailed">) => {
     const present = read() ?? [];
     // It may have been deleted meanwhile.
     if (!present.some((shot) => shot.file === file)) return;
-    change(present.map((shot) => (shot.file === file ? { id: shot.id, file, ...result } : shot)));
+    put(present.map((shot) => (shot.file === file ? { id: shot.id, file, ...result } : shot)));
   };
   const upload = (files: readonly MediaFile[]) =>
     void adsubmission.onSendImage({
@@ -58,16 +60,16 @@ export function useAlbum() {
   return {
     shots,
     add(files: readonly MediaFile[]) {
-      change([...shots, ...files.map((file, place) => ({ id: `${Date.now()} ${place}`, file }))]);
+      change((known) => [...known, ...files.map((file, place) => ({ id: `${Date.now()} ${place}`, file }))]);
       upload(files);
     },
     retry(file: MediaFile) {
       replace(file, {});
       upload([file]);
     },
-    remove: (id: string) => change(shots.filter((shot) => shot.id !== id)),
+    remove: (id: string) => change((known) => known.filter((shot) => shot.id !== id)),
     /** The first photo is the one that buyers see in their lists. */
     putFirst: (id: string) =>
-      change([...shots.filter((shot) => shot.id === id), ...shots.filter((shot) => shot.id !== id)]),
+      change((known) => [...known.filter((shot) => shot.id === id), ...known.filter((shot) => shot.id !== id)]),
   };
 }
