@@ -12,10 +12,11 @@ test("the list grows as one scrolls, and what is near comes after it; the order 
   const cards = page.getByLabel(/^listCar_view_cardAuto_[^_]+$/);
   const scrollTo = (text: string) =>
     expect(async () => {
-      await page.mouse.wheel(0, 3000);
+      // Less than a screen with what is drawn around it: nothing is passed over.
+      await page.mouse.wheel(0, 1000);
       await expect(page.getByText(text)).toBeVisible({ timeout: 500 });
     }).toPass();
-  const filter = { catalog: [{ brand_id: 1, mode: "include" }], is_new: false };
+  const filter = { city_id: [118], is_new: false };
   let app = await open();
   await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter });
   await expect(cards.first()).toBeVisible();
@@ -24,9 +25,8 @@ test("the list grows as one scrolls, and what is near comes after it; the order 
   await scrollTo("Похожие предложения");
   const all = await asked(stand);
   expect(all.at(0)).toMatchObject({ page: 2, per_page: 12, filter });
-  const kilometres = expect.objectContaining({ unit: "km" });
-  const around = expect.objectContaining({ ...filter, geo_distance_from: kilometres, geo_distance: kilometres });
-  expect(all).toContainEqual(expect.objectContaining({ page: 1, filter: around }));
+  const around = { geo_distance_from: { value: 200, unit: "km" }, geo_distance: { value: 1000, unit: "km" } };
+  expect(all).toContainEqual(expect.objectContaining({ page: 1, filter: expect.objectContaining(around) }));
 
   await stand.forget();
   await page.getByRole("button", { name: "header_btn_right" }).last().tap();

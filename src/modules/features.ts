@@ -73,10 +73,8 @@ const map = {
     shows(carSelection, "the service that finds a car for the user"),
   ],
   car: [
-    shows(
-      infocar,
-      "the car's card, also that of an own ad: `widgets.ts` lists its rows, from the photos to similar cars",
-    ),
+    // Its rows are listed in `widgets.ts`; the car is `openCar` in the slice `searcher`.
+    shows(infocar, "the car's card, from the photos to similar cars; also that of an own ad"),
     shows(gallery, "the photos as large as they come"),
     shows(delivery, "the choice of the city that the car is brought to"),
     shows(report, "the report on a car's history", { report: "the reports, and which one is open" }),
