@@ -1,5 +1,7 @@
+import type { Feature } from "@/feature";
 import { ADSUBMISSION_OPEN_GALLERY } from "@/modules/adsubmission/types";
 import { CHAT_OPEN_CHAT, CHAT_OPEN_KAVO_ID } from "@/modules/chat/types";
+import { features } from "@/modules/features";
 import { INFO_OPEN } from "@/modules/info/types";
 import { INFOCAR_OPEN_FROM_DEEPLINK } from "@/modules/infocar/types";
 import { KAVOID_OPEN } from "@/modules/kavoid/types";
@@ -8,7 +10,7 @@ import { RATING_OPEN_RETING } from "@/modules/rating/types";
 import { REPORT_CLOSE } from "@/modules/report/types";
 import { SEARCH_INIT_DEEPLINK_MAIN, SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
 import { Config } from "@/services/Config";
-import { Navigation } from "@/services/Navigation";
+import { MainTabId, Navigation } from "@/services/Navigation";
 import { APP_INIT, DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
 import { app } from "./app";
 
@@ -45,6 +47,14 @@ const steps = () =>
     [name, ...args.filter((arg) => typeof arg === "string" || typeof arg === "number")].join(" "),
   );
 const properties = () => calls.at(-1)?.at(-1);
+
+test("every screen that an action opens or closes is there", () => {
+  for (const type of features.flatMap((door: Feature) => Object.keys(door.nav ?? {}))) app.effects.nav?.({ type });
+  const stacks = new Set<unknown>([...Object.values(MainTabId), "mainStack"]);
+  const named = calls.map(([, ...names]) => names.find((name) => typeof name === "string" && !stacks.has(name)));
+  expect(named.filter((name) => typeof name === "string" && !Object.hasOwn(app.screens, name))).toEqual([]);
+  expect(named).toContain("listcar");
+});
 
 test.each([
   [SEARCH_OPEN_LIST_CAR, "profile", ["push searchStack listcar"]],
