@@ -7,28 +7,44 @@ type Name<Group> = Extract<keyof Group, string>;
 type ActionName = {
   [Group in Name<MethodRegistry>]: `${Group}.${Name<MethodRegistry[Group]>}`;
 }[Name<MethodRegistry>];
-/** A parameter "#" is another number in each call: some actions hold back one that looks like the last. */
+/**
+ * A parameter "#" is another number in each call: some actions hold back one that looks like the last. "#ad" is the user's
+ * first ad.
+ */
 export type Call = [action: ActionName, params?: object];
 
 export interface AnswerCase {
-  /** The endpoint whose answers are changed. */
+  /** The endpoint whose answers are changed, or "/live/" and the name of a call of the live channel. */
   path: string;
   /** Asks it. */
   ask: Call;
   /** Opens what shows the answer, when that isn't the home screen. */
   open?: Call;
+  /** What asks is the screen as it opens. */
+  isScreen?: boolean;
+  /** The action tells whoever calls it of a failure. */
+  mayFail?: boolean;
+  /** Only who isn't signed in gets it. */
+  isForGuests?: boolean;
 }
 
-const [{ uuid }] = createCars();
+/** An account with something in each of its lists. */
+export const USER = "79000000001";
+
+const cars = createCars();
+const [{ uuid }] = cars;
+const { id: reported = 0 } = cars.find(({ is_new }) => !is_new) ?? {};
 const card: Call = ["infocar.openAdInMarket", { uuid }];
 const page: Call = ["popup.onInitDeeplink", { infoUrl: { url: "", parameters: { id: "insurance" } } }];
+const report: Call = ["report.onInitDeeplink", { infoUrl: { ending: String(reported) } }];
+const chat: Call = ["chat.onInitDeeplink", { infoUrl: { url: "", ending: "credit", parameters: {} } }];
 const order: Call = ["orderInfo.onInitDeeplink", { infoUrl: { parameters: { mdOrder: 1001 } } }];
 
 /** One line for each answer that the app reads. */
 export const answers: AnswerCase[] = [
   { path: "/strapi/getStoryList", ask: ["story.onLoadStories"] },
   { path: "/strapi/getShowcases", ask: ["search.onLoadShelf"] },
-  { path: "/chat/getDefaultChannels", ask: ["listchat.createLocalChat"] },
+  { path: "/chat/getDefaultChannels", ask: ["listchat.createLocalChat"], isForGuests: true },
   { path: "/searcher/getCarsSelections", ask: ["search.onLoadCompilations"] },
   { path: "/strapi/getMainPage", ask: ["search.onLoadMainScreenBanners"] },
   { path: "/strapi/getBanners", ask: ["search.onGetBanners"] },
@@ -54,7 +70,7 @@ export const answers: AnswerCase[] = [
   { path: "/catalog/getGenerations", ask: ["adsubmission.loadGenerationsCatalog", { modelId: 101 }] },
   { path: "/catalog/getCarUnpublishReasons", ask: ["adList.onGetCarUnpublishReasons"] },
   { path: "/news/getNews", ask: ["news.onLoadNewsInit"] },
-  { path: "/searcher/getCars", ask: ["listcar.onLoadCarsInit", { amount: "#" }], open: ["search.onOpenCarList"] },
+  { path: "/searcher/getCars", ask: ["listcar.onLoadCarsInit"], open: ["search.onOpenCarList"] },
   { path: "/searcher/suggestHints", ask: ["suggest.onChange", { text: "b" }], open: ["search.onOpenSuggest"] },
   { path: "/searcher/getCar", ask: ["infocar.onLoadInfo"], open: card },
   { path: "/catalog/getDeliveryTariffs", ask: ["infocar.onLoadInfo"], open: card },
@@ -63,6 +79,37 @@ export const answers: AnswerCase[] = [
   { path: "/creditoffers/getLoanCalculator", ask: ["infocar.onLoadInfo"], open: card },
   { path: "/strapi/getStoryById", ask: ["story.onLoadNext"], open: ["search.onOpenStories", { storyId: 1 }] },
   { path: "/strapi/getLegalTexts", ask: ["orderInfo.onGetAddInfo"], open: order },
+  { path: "/services/getShortOrderInfo", ask: order, isScreen: true },
+  { path: "/services/makePaymentByOrderID", ask: ["orderInfo.onPay", { orderId: 1001 }], open: order, mayFail: true },
+  { path: "/users/getUserByIDV2", ask: ["kavoid.getInfoUser"] },
+  { path: "/users/getUserSettingsV2", ask: ["entername.loadUserSettings"] },
+  { path: "/chat/getCurrentTime", ask: ["app.syncClient"] },
+  { path: "/favorites/getFavoriteCars", ask: ["favorites.onLoadCars"] },
+  { path: "/subscriber/getSearchSubs", ask: ["favorites.getSearchSubs"] },
+  { path: "/subscriber/getSearchSubTitle", ask: ["favorites.getTitleSearchSub"] },
+  { path: "/subscriber/addSearchSub", ask: ["favorites.saveSearchSub", { title: "a", notify_type: "once_a_day" }] },
+  { path: "/drafts/getCars", ask: ["adList.onLoadAdsInit"], open: ["adList.onInitDeeplink", { infoUrl: {} }] },
+  {
+    path: "/drafts/getCar",
+    ask: ["infocar.onLoadAdInfo", { car_id: "#ad" }],
+    open: ["adList.onOpenAd", { id: "#ad" }],
+  },
+  { path: "/drafts/validateDraft", ask: ["adsubmission.onValidateDescription", { description: "a" }] },
+  { path: "/credits/getCreditRequestStatus", ask: ["offers.onGetCreditInfo"], open: ["offers.onShow"] },
+  { path: "/autohistory/getUserReports", ask: ["reports.onInit"], open: ["reports.onOpenReports"] },
+  { path: "/autohistory/getUserReport", ask: ["report.onInit"], open: report },
+  { path: "/payments/getPosHistory", ask: ["wallet.onGetTransactions"], open: ["wallet.onOpen"] },
+  { path: "/captcha/getCaptchaImage", ask: ["captcha.onRequestImage"], open: ["captcha.onOpenCaptcha"] },
+  { path: "/tabnumbers/canAddTabNumber", ask: ["profile.onCheckEmployeeNumberInputBlocked"] },
+  { path: "/catalog/getCatalogByPartnerCar", ask: ["search.onGetCatalogByPartnerCar", { partnerBrand: "BMW" }] },
+  { path: "/botfather/v2/canStartContext", ask: ["chat.onRestartBot"], open: chat },
+  { path: "/live/GetChannels", ask: ["listchat.onLoadChatList"] },
+  { path: "/live/GetCarInfo", ask: ["listchat.onLoadChatList"] },
+  { path: "/live/GetCommonChannel", ask: ["listchat.syncLoadChats"] },
+  { path: "/live/GetMembership", ask: ["listchat.loadInfoUser", { arrayId: ["#"] }] },
+  { path: "/live/GetContextChannel", ask: ["listchat.createChat", { context_type: "credit" }] },
+  { path: "/live/GetChannelInfo", ask: ["chat.syncMsg"], open: chat },
+  { path: "/live/LoadHistory", ask: ["chat.syncMsg"], open: chat },
 ];
 
 const ad = {
@@ -136,6 +183,25 @@ export const links = [
   "/xUet/scw?brand=1&model=2&credit_amount=1&down_payment=1",
   "/nivuLead?scenario=1",
   '/push?title=a&data={"event_name":"car_subscription","car_uuid":"a","topic_key":"common","seq":1}',
+];
+
+const about = { channel: "common", user_id: 1 };
+
+/** What the live channel tells the user. */
+export const events: object[] = [
+  { ...about, name: "new_msg", seq: 1 },
+  { ...about, name: "msg_typing" },
+  { ...about, name: "msg_read", seq: 1 },
+  { ...about, name: "msg_deleted", data: { message_id: 1 } },
+  { ...about, name: "manager_status_changed", data: { activity: "online" } },
+  { ...about, name: "client_can_not_write", data: { value: true } },
+  {
+    name: "credits_credit_request_status_change",
+    data: {
+      credit_requests: { pos: { status: "approved", updated_at: "2026-01-01", amount: 1 } },
+      rating: { financial_status: "high", expired_date: "2026-01-01" },
+    },
+  },
 ];
 
 /** What push messages carry. */

@@ -14,6 +14,9 @@ interface Mutator {
   tryAnswers(one: AnswerCase, from: number, step: number): Promise<{ tried: number; fault?: Fault }>;
   tryLinks(links: string[], from: number): Promise<{ tried: number; fault?: Fault }>;
   tryPushes(pushes: Record<string, string>[], from: number): Promise<{ tried: number; fault?: Fault }>;
+  /** What the live channel tells the user of his chats. */
+  tryEvents(events: object[], from: number): Promise<{ tried: number; fault?: Fault }>;
+  signIn(phone: string): Promise<void>;
   /** Each member of the stored slices in all its changes. */
   changeStored(samples: Record<string, unknown>): Promise<StoredChange[]>;
   /** Replaces what is stored. */
@@ -80,7 +83,8 @@ export function installMutator(): void {
   const wrongFor = (value: unknown): unknown[] => {
     if (Array.isArray(value)) return [null, {}, "text", [null, ...value], [{}, ...value], ["text", ...value]];
     if (isRecord(value)) return [null, [], "text", {}];
-    return typeof value === "string" ? [null, {}, [], 5] : [null, {}, "text"];
+    // Each record has something of this name.
+    return typeof value === "string" ? [null, {}, [], 5, "__proto__"] : [null, {}, "text"];
   };
   const change = (value: unknown, [step, ...rest]: Step[], wrong: unknown): unknown => {
     if (step === undefined) return wrong;
@@ -107,13 +111,19 @@ export function installMutator(): void {
     `${path.join(".") || "all"} = ${JSON.stringify(wrong)?.slice(0, 60) ?? "missing"}`;
 
   const known = new Map<string, unknown>();
-  let changed: { path: string; body: string; isTaken: boolean } | undefined;
+  let changed: { path: string; data: unknown; isTaken: boolean } | undefined;
+  const takeChange = (path: string) => {
+    if (changed?.path !== path) return undefined;
+    changed.isTaken = true;
+    return changed;
+  };
   const ask = window.fetch.bind(window);
   window.fetch = async (input, init) => {
     const path = new URL(input instanceof Request ? input.url : input, location.href).pathname;
-    if (changed?.path === path) {
-      changed.isTaken = true;
-      return new Response(changed.body, { headers: { "Content-Type": "application/json" } });
+    const taken = takeChange(path);
+    if (taken) {
+      const body = JSON.stringify({ data: { data: taken.data } });
+      return new Response(body, { headers: { "Content-Type": "application/json" } });
     }
     const answer = await ask(input, init);
     const read = await answer
@@ -124,13 +134,47 @@ export function installMutator(): void {
     return answer;
   };
 
-  let calls = 0;
+  /** The live channel: JSON lines, in which a reply carries the id of its command. */
+  const Live = window.WebSocket;
+  window.WebSocket = class extends Live {
+    private readonly asked = new Map<unknown, string>();
+
+    override send(lines: string): void {
+      for (const line of lines.split("\n")) {
+        const { id, rpc } = JSON.parse(line);
+        if (rpc) this.asked.set(id, `/live/${rpc.method || rpc.data.m}`);
+      }
+      super.send(lines);
+    }
+
+    override set onmessage(handler: ((event: MessageEvent) => void) | null) {
+      super.onmessage = (event: MessageEvent<string>) => {
+        const data = event.data
+          .split("\n")
+          .map((line) => this.change(line))
+          .join("\n");
+        handler?.(new MessageEvent("message", { data }));
+      };
+    }
+
+    private change(line: string): string {
+      const { id, rpc } = JSON.parse(line || "{}");
+      const path = this.asked.get(id);
+      if (!path) return line;
+      const taken = takeChange(path);
+      if (!taken && rpc) known.set(path, rpc.data);
+      return taken ? JSON.stringify({ id, rpc: { data: taken.data } }) : line;
+    }
+  };
+
+  /** Higher than the ids that the server gives. */
+  let calls = 100_000;
   const call = ([action, given = {}]: Call): unknown => {
     calls += 1;
-    const params = Object.fromEntries(
-      Object.entries(given).map(([name, value]) => [name, value === "#" ? calls : value]),
-    );
     const { store, getMethods } = window.velora;
+    const [ownAd = ""] = Object.keys(store.getState().ad.cars);
+    const text = JSON.stringify(given).replaceAll('"#"', String(calls)).replaceAll('"#ad"', ownAd);
+    const params = JSON.parse(text);
     const [group, name] = action.split(".");
     const run = Reflect.get(Reflect.get(getMethods(), group), name);
     return store.dispatch(run(params, getMethods()));
@@ -180,7 +224,19 @@ export function installMutator(): void {
 
   window.mutator = {
     errors,
-    async tryAnswers({ path, ask: asks, open }, from, step) {
+    async signIn(phone) {
+      const { RestV2, store, getMethods } = window.velora;
+      const { session_id: sessionId } = await RestV2.request("startAuthSessionByPhoneV4", { phone });
+      const codes = await (await ask("/_stand/codes")).json();
+      await RestV2.request("getTokenByPhoneCodeV2", { sessionId, code: Number(codes[phone]), deviceId: "device" });
+      store.dispatch({ type: "Kavoid/KAVOID_STEP_TWO_SUCCESS", payload: undefined });
+      const func = getMethods();
+      await store.dispatch(func.kavoid.getInfoUser({}, func));
+      await store.dispatch(func.adList.onLoadAdsInit({}, func));
+      for (let left = 100; left > 0 && !store.getState().app.isConnectSocket; left--) await pause(50);
+    },
+
+    async tryAnswers({ path, ask: asks, open, isScreen, mayFail }, from, step) {
       if (open) call(open);
       for (let left = 100; left > 0 && !known.has(path); left--) {
         if (left % 25 === 0) call(asks);
@@ -194,10 +250,10 @@ export function installMutator(): void {
         step,
         ([place, wrong]) => `${path}: ${nameOf(place, wrong)}`,
         async ([place, wrong]) => {
-          const body = JSON.stringify({ data: { data: change(answer, place, wrong) } });
-          const current = { path, body, isTaken: false };
+          if (isScreen) await closeAll();
+          const current = { path, data: change(answer, place, wrong), isTaken: false };
           changed = current;
-          void Promise.resolve(call(asks)).catch(note);
+          void Promise.resolve(call(asks)).catch((error) => mayFail || note(error));
           for (let left = 40; left > 0 && !current.isTaken; left--) await pause(10);
           if (!current.isTaken) throw new Error("The app has not asked again");
         },
@@ -249,6 +305,21 @@ export function installMutator(): void {
           window.velora.Firebase.messaging.runAction({ data, notification: { title: "a" } });
           await pause(100);
           await closeAll();
+        },
+      );
+    },
+
+    tryEvents(events, from) {
+      const channel = `user_events:${window.velora.store.getState().user.id}`;
+      const all = events.flatMap((event) => listChanges(event).map(([path, wrong]) => change(event, path, wrong)));
+      return tryAll(
+        all,
+        from,
+        1,
+        (data) => JSON.stringify(data),
+        async (data) => {
+          await ask("/_stand/event", { method: "POST", body: JSON.stringify({ channel, data }) });
+          await pause(50);
         },
       );
     },

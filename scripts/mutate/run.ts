@@ -1,5 +1,5 @@
 import type { Browser, Page } from "@playwright/test";
-import { type AnswerCase, answers, links, pushes, stored } from "./cases";
+import { type AnswerCase, answers, events, links, pushes, stored, USER } from "./cases";
 import { type Fault, installMutator, type StoredChange } from "./page";
 
 /** So high that all of the home screen is drawn. */
@@ -21,11 +21,20 @@ async function openApp(page: Page, address: string): Promise<void> {
   await page.locator("#splash").waitFor({ state: "detached", timeout: START_MS });
 }
 
+/** A number has one code at a time. */
+let lastLogin: Promise<unknown> = Promise.resolve();
+function signIn(page: Page): Promise<void> {
+  const login = lastLogin.then(() => page.evaluate((phone) => window.mutator.signIn(phone), USER));
+  lastLogin = login.catch(() => undefined);
+  return login;
+}
+
 /** Tries on from behind each fault, in a new app each time. */
 async function tryOn(
   browser: Browser,
   address: string,
   run: (page: Page, from: number) => Promise<{ tried: number; fault?: Fault }>,
+  isGuest = false,
 ): Promise<Outcome> {
   const outcome: Outcome = { tried: 0, faults: [] };
   for (let from = 0; ; ) {
@@ -34,6 +43,7 @@ async function tryOn(
       const page = await context.newPage();
       await page.addInitScript(installMutator);
       await openApp(page, address);
+      if (!isGuest) await signIn(page);
       const { tried, fault } = await run(page, from);
       outcome.tried += tried;
       if (!fault) return outcome;
@@ -47,8 +57,12 @@ async function tryOn(
 
 /** Every answer in every change, or one of each `step`. */
 export const tryAnswer = (browser: Browser, address: string, one: AnswerCase, step = 1): Promise<Outcome> =>
-  tryOn(browser, address, (page, from) =>
-    page.evaluate(([task, first, next]) => window.mutator.tryAnswers(task, first, next), [one, from, step] as const),
+  tryOn(
+    browser,
+    address,
+    (page, from) =>
+      page.evaluate(([task, first, next]) => window.mutator.tryAnswers(task, first, next), [one, from, step] as const),
+    one.isForGuests,
   );
 
 const tryLinks = (browser: Browser, address: string): Promise<Outcome> =>
@@ -59,6 +73,11 @@ const tryLinks = (browser: Browser, address: string): Promise<Outcome> =>
 const tryPushes = (browser: Browser, address: string): Promise<Outcome> =>
   tryOn(browser, address, (page, from) =>
     page.evaluate(([all, first]) => window.mutator.tryPushes(all, first), [pushes, from] as const),
+  );
+
+const tryEvents = (browser: Browser, address: string): Promise<Outcome> =>
+  tryOn(browser, address, (page, from) =>
+    page.evaluate(([all, first]) => window.mutator.tryEvents(all, first), [events, from] as const),
   );
 
 type OneChange = [member: StoredChange, place: number];
@@ -149,5 +168,6 @@ export const listTasks = (wanted = ""): Task[] =>
     ["stored state", tryStored] satisfies Task,
     ["links", tryLinks] satisfies Task,
     ["pushes", tryPushes] satisfies Task,
+    ["events of the live channel", tryEvents] satisfies Task,
     ...answers.map((one): Task => [one.path, (browser, address) => tryAnswer(browser, address, one)]),
   ].filter(([name]) => name.includes(wanted));

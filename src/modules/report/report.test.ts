@@ -64,6 +64,7 @@ test.each<[source: string, answer: object, ...lines: (string | undefined)[]]>([
     "Есть действующая диагностическая карта (excellent)",
   ],
   ["customs", { ...done }],
+  ["customs", { ...done, source_status: "__proto__" }],
   [
     "fines",
     { ...done, items: [{ is_paid: true }, {}] },

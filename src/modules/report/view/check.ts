@@ -1,4 +1,5 @@
 import { I } from "@/library/I";
+import { ownValue } from "@/library/Utils/objects";
 import type { Outcome, ReportSection, SectionStatus, Verdict } from "./types";
 
 interface Rules<Item> {
@@ -24,7 +25,7 @@ export function check<Item>(rules: Rules<Item>): Outcome {
   const { id, title, hint, source, nothing = "", failed, base = "excellent", count, content, summary, pending } = rules;
   const { source_status: status, items = [] } = source ?? {};
   const texts: Record<string, string> = { success: nothing, error: failed };
-  const empty: Verdict = { title: texts[status ?? ""] ?? "", status: status === "error" ? "question" : base };
+  const empty: Verdict = { title: ownValue(texts, status ?? "") ?? "", status: status === "error" ? "question" : base };
   const res = items.length > 0 ? count(items) : empty;
   return {
     ...(res.title && { section: { id, title, hint, res, ...content(items) }, summary: summary?.(res) ?? res }),
