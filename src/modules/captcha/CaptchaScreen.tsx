@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { View } from "react-native";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { I } from "@/library/I";
 import { BindComponent } from "@/library/screens";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
@@ -79,6 +80,7 @@ function Captcha(props: BoundProps<ReturnType<typeof select>, typeof captchaActi
             maxLength={LENGTH}
             placeholder="Введите код"
             accessibilityLabel="captcha_input"
+            aria-label={I.text("Код с картинки")}
             style={styles.field}
             onChangeText={change}
             onSubmitEditing={apply}
