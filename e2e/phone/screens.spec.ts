@@ -34,7 +34,10 @@ for (const [title, { user, screens }] of Object.entries(TOURS)) {
       const page: Page | undefined = await browser?.newPage();
       const faults = new Set<string>();
       for (const [name, open] of Object.entries(screens)) {
-        await phone.run(({ Navigation }) => Navigation.navigate.uncover("searchStack"));
+        await phone.run(async ({ Navigation: { navigate } }) => {
+          await navigate.uncover("searchStack");
+          await navigate.popToRoot("searchStack");
+        });
         await phone.untilStill();
         await open(phone);
         await phone.isAt(name.replace(/\..*/, ""));

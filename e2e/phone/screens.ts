@@ -1,5 +1,8 @@
 import { AD_LIST_OPEN_SCREEN } from "@/modules/adList/types";
+import { AGREEMENTS_OPEN_WEB } from "@/modules/agreements/types";
+import { CAPTCHA_OPEN } from "@/modules/captcha/types";
 import { CAR_BUYBACK_OPEN } from "@/modules/carBuyback/types";
+import { CHAT_OPEN_VIDEO } from "@/modules/chat/types";
 import {
   CREDIT_RATING_OPEN_HINT_SCREEN,
   CREDIT_RATING_OPEN_LOADING_SCREEN,
@@ -8,13 +11,18 @@ import {
 } from "@/modules/creditRating/types";
 import { ENTER_NAME_OPEN } from "@/modules/entername/types";
 import { INFO_OPEN, InfoMode } from "@/modules/info/types";
+import { INFOCAR_OPEN_FILE_VIEWER, INFOCAR_OPEN_GALLERY } from "@/modules/infocar/types";
 import { INSURE_PAYMENT_SUCCESS_OPEN_MODAL } from "@/modules/insurePaymentSuccess/types";
-import { POLLS_SHOW_SUCCESS_MODAL } from "@/modules/polls/types";
+import { OFFLINE_ON } from "@/modules/offline/types";
+import { PERSONALIZATION_OPEN_CREDIT_RATING } from "@/modules/personalization/types";
+import { POLLS_OPEN, POLLS_SHOW_SUCCESS_MODAL } from "@/modules/polls/types";
 import { PROFILE_OPEN_AGREEMENT, PROFILE_OPEN_RATING, PROFILE_OPEN_REPORTS } from "@/modules/profile/types";
 import { PROMO_OFFERS_OPEN } from "@/modules/promoOffers/types";
+import { RATING_OPEN_FEEDBACK } from "@/modules/rating/types";
 import { SEARCH_OPEN_SUGGEST } from "@/modules/search/types";
 import { SELL_AUTO_OPEN } from "@/modules/sellAuto/types";
 import { SUBSEARCH_EDIT_OPEN } from "@/modules/subsearchedit/types";
+import { YOUTUBE_VIDEO_OPEN } from "@/modules/youtubeVideo/types";
 import { APP_FORCE_UPDATE, APP_SHOW_ONBOARDING, APP_START_TUTORIAL } from "@/store/app/types";
 import type { ActionType, Payloads } from "@/store/payloads";
 import type { Phone } from "./harness";
@@ -41,6 +49,13 @@ const chatAboutCar = (phone: Phone) =>
   phone.run(
     ({ store }) => Object.values(store.getState().chat.chats).find((chat) => chat.context_type === "car_buy")?.key,
   );
+
+const modal =
+  (name: string): Way =>
+  (phone) =>
+    phone.run(({ Navigation }, screen) => Navigation.showModal(screen), name);
+
+const photo = { uri: "https://velora.example/pictures/slides/check_history-1.webp" };
 
 interface Tour {
   /** Whose phone it is; a guest when not said. */
@@ -83,6 +98,19 @@ export const TOURS: Record<string, Tour> = {
       "info.adAddDoc": action(INFO_OPEN, { mod: InfoMode.adAddDoc }),
       "info.blockSecurity": action(INFO_OPEN, { mod: InfoMode.blockSecurity, params: { requestId: "r-77" } }),
       forceupdate: action(APP_FORCE_UPDATE),
+      "search.offline": action(OFFLINE_ON),
+    },
+  },
+  "what shows pages, files and films": {
+    screens: {
+      webview: action(AGREEMENTS_OPEN_WEB, { title: "Условия", uri: "https://velora.example/terms" }),
+      gallery: action(INFOCAR_OPEN_GALLERY, { galleryPhoto: [1, 2].map((id) => ({ id, source: photo })) }),
+      fileviewer: action(INFOCAR_OPEN_FILE_VIEWER, { ...photo, fileName: "Договор купли-продажи.docx", size: 70_000 }),
+      videoviewer: action(CHAT_OPEN_VIDEO, { source: photo }),
+      youtubeVideo: action(YOUTUBE_VIDEO_OPEN, { videoId: "a1", title: "Обзор" }),
+      captcha: action(CAPTCHA_OPEN),
+      accountnotconfirmed: modal("accountnotconfirmed"),
+      outdatedaccount: modal("outdatedaccount"),
     },
   },
   "what belongs to a user": {
@@ -116,6 +144,10 @@ export const TOURS: Record<string, Tour> = {
       carBuyback: action(CAR_BUYBACK_OPEN),
       secondCallForm: link("/second-call-form?applicationId=1"),
       entername: action(ENTER_NAME_OPEN, {}),
+      deactivateaccount: modal("deactivateaccount"),
+      personalization: action(PERSONALIZATION_OPEN_CREDIT_RATING),
+      ratingFeedback: action(RATING_OPEN_FEEDBACK),
+      polls: action(POLLS_OPEN, { pollsName: "buy" }),
       creditRating: action(CREDIT_RATING_OPEN_LOADING_SCREEN),
       lowCreditRating: action(CREDIT_RATING_OPEN_LOW_RATING_SCREEN),
       noCreditRating: action(CREDIT_RATING_OPEN_NO_RATING_SCREEN),
