@@ -257,6 +257,19 @@ test("a new ad goes on where its owner has stopped: not behind what he has only 
   expect([slInProcess(store.getState()), draft().data?.images?.length]).toEqual(["photo", 1]);
 });
 
+test("a new ad is gone on with as it was left, also after another one was edited", async () => {
+  server[7] = { data: { brand, year: 2018 }, moderation_status: "pending" };
+  server[8] = { data: {}, moderation_status: "done" };
+  const ask = () => slFieldConfiguration(store.getState()).map(({ id }) => id);
+  await begin({ isTypeAuto: true });
+  const asked = ask();
+  expect(asked).not.toContain("brand");
+  await edit(8);
+  expect(ask()).toContain("brand");
+  store.dispatch({ type: PROFILE_OPEN_AD_SUBMISSION, payload: {} });
+  expect(ask()).toEqual(asked);
+});
+
 test("an ad is published once for each press, whatever gets lost on the way", async () => {
   const publications = () => requests.sent.filter((name) => name === "updateDraft").length;
   await begin({ step: "preview" });
