@@ -113,6 +113,7 @@ test("moderators' remarks stand at the fields of the ad that they are about, unt
   open(7);
   expect(remark()).toMatchObject({ isNotValid: true, notValidComment: "Другое" });
   send(store, "Infocar/INFOCAR_CARS_EDIT_FIELD_RESET", { id: 7, status: "approved" });
+  select("generation", { id: "3", title: "II" });
   await store.dispatch(sell.onSaveFormData({ values: {} }, func));
   expect(remark()).toMatchObject({ isNotValid: false });
 });

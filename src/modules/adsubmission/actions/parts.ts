@@ -2,7 +2,9 @@ import type { Id } from "@/api";
 import { log } from "@/library/log";
 import { groupBy } from "@/library/Utils/lists";
 import type { MethodRegistry } from "@/store/methods";
+import { slTargetAd } from "@/store/selectors/ad";
 import type { Action, Operation, RootState } from "@/store/types";
+import { isSameAd } from "../entries";
 import { readNumber } from "../fields";
 import { slEntered } from "../selectors";
 import { ADSUBMISSION_UPDATE_STEP, type AdData, AdLastStep, type AdPhoto, type AdWizardStep } from "../types";
@@ -19,12 +21,17 @@ const ROAD = {
   description: { step: "preview", lastStep: AdLastStep.PREVIEW },
 } satisfies Partial<Record<AdWizardStep, { step: AdWizardStep; lastStep: AdLastStep }>>;
 
-/** Saves one part of the ad. A new ad then goes on; in one that is edited the remarks on these fields are done with. */
+/**
+ * Saves one part of the ad. A new ad then goes on. In one that is edited the remarks on these fields are done with, and
+ * nothing is saved that hasn't changed.
+ */
 export const savePart =
   (part: keyof typeof ROAD, data: AdData, fields: string[], func: MethodRegistry): Operation =>
   (dispatch, getState) => {
     const { step, lastStep } = ROAD[part];
     const { ad } = getState();
+    const { data: draft } = slTargetAd(getState());
+    if (ad.isEdit && isSameAd({ data: draft }, { data: { ...draft, ...data } })) return;
     const isNext = !ad.isEdit && !isFurther(ad.step, part);
     void dispatch(update({ data, lastStep: isNext ? lastStep : undefined }, func));
     if (isNext) dispatch({ type: ADSUBMISSION_UPDATE_STEP, payload: { step } });

@@ -62,7 +62,7 @@ export function AddCity() {
   const cities = [...found.filter(isSaved), ...found.filter((other) => !isSaved(other))];
   const submit = () => {
     if (!city) return refuse("Требуется выбрать город");
-    if (!isEdit || !isSaved(city)) void adsubmission.onSaveRegion({ id: city.id, title: city.name });
+    void adsubmission.onSaveRegion({ id: city.id, title: city.name });
     goOn(() => Analytics.customEvent(ANALYTICS_EVENT_TYPE.ADFORM_STEP_CITY, { isEdit }));
   };
   const nothing = text.trim() ? (

@@ -7,7 +7,7 @@ import { View } from "@/library/UI/View";
 import { formatNumber } from "@/library/Utils/numbers";
 import { functionLast } from "@/library/Utils/timing";
 import { useActions } from "@/store/useActions";
-import { slDescriptionFouls, slDraft } from "../../selectors";
+import { slDescriptionFouls } from "../../selectors";
 import { slTooltips } from "../../selectors/tooltips";
 import { useEntered } from "../../useEntered";
 import { StepFrame } from "../StepFrame";
@@ -31,7 +31,6 @@ export function AddDescription() {
   const { submitText, goBack, goOn } = useStepWay("addPhoto", "preview");
   const tooltip = useSelector(slTooltips).description;
   const fouls = useSelector(slDescriptionFouls);
-  const { description: saved } = useSelector(slDraft);
   const [description = "", enter] = useEntered("description");
 
   const type = (text: string) => {
@@ -39,7 +38,7 @@ export function AddDescription() {
     functionLast("adDescriptionValidate", () => adsubmission.onValidateDescription({ description: text }), TYPING_MS);
   };
   const submit = () => {
-    if (description !== saved) void adsubmission.onSaveDescription({ description });
+    void adsubmission.onSaveDescription({ description });
     goOn();
   };
   return (

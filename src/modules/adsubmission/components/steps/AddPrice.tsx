@@ -1,11 +1,9 @@
 import { useState } from "react";
-import { useSelector } from "react-redux";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { formatNumber, NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import { Analytics } from "@/services/Analytics";
 import { useActions } from "@/store/useActions";
 import { refuse } from "../../refuse";
-import { slDraft } from "../../selectors";
 import { useEntered } from "../../useEntered";
 import { useWizard } from "../../wizard";
 import { Remark } from "../Remark";
@@ -24,7 +22,6 @@ export function AddPrice() {
   const { adsubmission } = useActions();
   const { isFromPreview, submitText, goBack, goOn } = useStepWay("addCity", "addPhoto");
   const { isEdit } = useWizard();
-  const { price: saved } = useSelector(slDraft);
   const [price, enter] = useEntered("price");
   const [isRefused, setRefused] = useState(false);
 
@@ -33,7 +30,7 @@ export function AddPrice() {
       setRefused(true);
       return refuse();
     }
-    if (!isEdit || price !== saved) void adsubmission.onSavePrice({ price });
+    void adsubmission.onSavePrice({ price });
     goOn(() => Analytics.customEvent(ANALYTICS_EVENT_TYPE.ADFORM_STEP_COST, { isEdit }));
   };
   return (
