@@ -47,9 +47,8 @@ test("a link plays its story on a first start, before the list is there; the bac
 }) => {
   await stand.rule({ path: "/strapi/getStoryList", delay: 2000 });
   const app = await open({ link: "velora://velora.example/app/story?id=3" });
-  // At once: on a busy machine the next picture may come before anything else has been looked at.
+  // Not by `isAt`, which waits until nothing moves: a story never stands still.
   await expect(page.getByRole("img", { name: /^Аккумулятор/ })).toBeVisible();
-  await app.isAt("story");
   await app.pressBack();
   await app.isAt("search");
   await expect(tiles(page).last()).toHaveText("В дальнюю дорогу");
