@@ -168,7 +168,11 @@ test("nobody writes where a bot offers answers, or where the chat doesn't let hi
 
 test("the header tells what the chat is about, or that it waits for the server", () => {
   const store = makeTestStore();
-  const about = { name: "LADA", car: { ...car, price: 1_200_000 }, bot_info: { can_be_restarted: true } };
+  const about = {
+    name: "LADA",
+    car: { ...car, price: 1_300_000, prices: { calculated: { value: 1_200_000 } } },
+    bot_info: { can_be_restarted: true },
+  };
   const state = show({ record: about, typingChats: { a: { 1: false, 2: true } } }, store);
   expect(slInfoChatForHeader(state)).toEqual({
     isManagerChat: false,

@@ -51,7 +51,7 @@ test.each<[string, Partial<ChatMessage>, string]>([
 });
 
 test("a row tells the day, who types, and what became of the car", () => {
-  const car = { uuid: "u", price: 1_200_000, is_published: false };
+  const car = { uuid: "u", price: 1_300_000, prices: { calculated: { value: 1_200_000 } }, is_published: false };
   const chats = {
     a: { key: "a", car, context_type: "car_buy", last_message: last({ time: Date.now() - 800 * HOUR }) },
   };
