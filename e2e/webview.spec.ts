@@ -31,6 +31,7 @@ test("a legal page opens under its title, is left by the back key one page after
   await app.isAt("agreements");
 
   await page.getByText("Условия использования").tap();
+  await app.isAt("webview");
   await inside.getByText("Понятно").tap();
   await app.isAt("agreements");
 });
