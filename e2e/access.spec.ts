@@ -1,6 +1,7 @@
 import { readFileSync } from "node:fs";
 import type { Page } from "@playwright/test";
 import type axe from "axe-core";
+import type { ScreenName } from "@/modules/features";
 import { PROMO_OFFERS_OPEN } from "@/modules/promoOffers/types";
 import type { ActionType } from "@/store/payloads";
 import { type App, expect, type OpenOptions, test } from "./harness";
@@ -73,7 +74,7 @@ test("axe finds nothing serious on the card of a car, and a small phone cuts non
 });
 
 /** How the other screens are opened, by the name of each. */
-const SCREENS: [screen: string, type: ActionType, payload?: object][] = [
+const SCREENS: [screen: ScreenName, type: ActionType, payload?: object][] = [
   ["listcar", "Search/SEARCH_OPEN_LIST_CAR", { filter: {} }],
   ["filter", "Filter/FILTER_OPEN"],
   ["news", "News/NEWS_OPEN"],

@@ -1,6 +1,7 @@
 import { test as base, expect, type JSHandle, type Page } from "@playwright/test";
 import type { RestV2, ServerFilter } from "@/api";
 import type * as basics from "@/library/basics";
+import type { ScreenName } from "@/modules/features";
 import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import type * as services from "@/services";
 import type { SecureStorage } from "@/services/SecureStorage";
@@ -191,7 +192,7 @@ export class App extends RunningApp {
   isStored = (slice: string, text: string) => this.page.evaluate(isStored, [slice, text] as const);
   protected isLoginStored = () => this.isStored("options", '"isAuth":true');
   /** Waits, too, until it stands: while it slides in, the screen before is still seen behind it. */
-  override async isAt(screen: string): Promise<void> {
+  override async isAt(screen: ScreenName): Promise<void> {
     await super.isAt(screen);
     await this.page.evaluate(untilStill);
   }

@@ -69,7 +69,7 @@ test("a stack of pushed screen, modal and overlay closes from the top", async ({
   await app.run(({ Navigation }) => Navigation.showOverlay("info"));
   await app.isAt("info");
 
-  for (const below of ["agreements", "news", "search"]) {
+  for (const below of ["agreements", "news", "search"] as const) {
     await app.pressBack();
     await app.isAt(below);
   }
@@ -104,7 +104,7 @@ test("the back key closes the overlay in front, not the screen that has opened b
   await app.dispatch(INFO_OPEN, { mod: "error" });
   await app.isAt("info");
   await app.run(({ Navigation }) => Navigation.push("mainStack", "news"));
-  for (const below of ["news", "search"]) {
+  for (const below of ["news", "search"] as const) {
     await app.pressBack();
     await app.isAt(below);
   }

@@ -324,6 +324,19 @@ describe("calls of one name at the same time", () => {
     expect(told.error).not.toHaveBeenCalled();
   });
 
+  test("only a call that was cancelled says so, and what ended it", async () => {
+    answers.addFavoriteCar = { ms: 100, status: 500 };
+    answers.getCars = { ms: 100 };
+    const failures = [1, 2].flatMap((id) => [
+      RestV2.request("addFavoriteCar", { cars_ids: [id] }).catch((error) => error),
+      RestV2.request("getCars", { page: id }).catch((error) => error),
+    ]);
+    await jest.advanceTimersByTimeAsync(100);
+    const [written, listed] = await Promise.all(failures);
+    expect(written).toMatchObject({ status: 500 });
+    expect(listed).toMatchObject({ status: "inAppAbort", info: expect.stringContaining("alongside") });
+  });
+
   test("who shares a failure learns of it, it is told once, and the next call is sent anew", async () => {
     answers.getCars = { ms: 100, status: 500 };
     const calls = [statusOf(cars(1)()), statusOf(cars(1)())];

@@ -12,7 +12,7 @@ import { ClientTokenType, SecureStorage } from "@/services/SecureStorage";
 import { findEndpoint, type RequestAnswer, type RequestName, type RequestParams } from "./EndpointCatalog";
 import { apiOrigin, bearer, type EndpointParams } from "./endpoint";
 import { report } from "./measure";
-import { CANCELLED, isRequestFailure, type RequestFailure, type RequestStatus } from "./result";
+import { CANCELLED, isCancelled, isRequestFailure, type RequestFailure, type RequestStatus } from "./result";
 
 type TokenName = typeof ClientTokenType.JWT | typeof ClientTokenType.Permanent;
 export type Tokens = Partial<Record<TokenName, string>>;
@@ -349,6 +349,8 @@ export class Rest {
     } catch (error) {
       log("@rest", `REST.error.${name}:`, error);
       if (await this.hasLeft(owner)) throw OUTDATED;
+      if (controller.signal.aborted && isCancelled(error))
+        throw { ...CANCELLED, info: `Ended by a newer "${name}". { alongside: true } ends none` };
       // Whatever the device's clock says, the JWT is no longer good.
       if (owner && !isRefresh && isRequestFailure(error) && error.status === 401) this.missed = "refused";
       throw error;

@@ -1,5 +1,5 @@
 export { type Effect, type Effects, type Feature, on } from "./Feature";
-export { joinFeatures, type Missing } from "./joinFeatures";
+export { joinFeatures, type KeysOf, type Missing } from "./joinFeatures";
 export { fetchLaterCode, laterCode } from "./laterCode";
 export * from "./navigation";
 export { event, jsonText, reportCarView, withVideo } from "./reports";

@@ -4,7 +4,11 @@ import { type MethodRegistry, registerGroupMethods } from "@/store/methods";
 import type { PlainAction } from "@/store/types";
 import type { Effects, Feature } from "./Feature";
 
-type KeysOf<Door, Part extends keyof Feature> = Door extends { [part in Part]: infer Named } ? keyof Named : never;
+export type KeysOf<Door, Part extends keyof Feature> = Door extends { [part in Part]: infer Named }
+  ? Named extends unknown
+    ? keyof Named
+    : never
+  : never;
 
 /** Slices and groups that were declared, but that no door brings. */
 export type Missing<Door> =

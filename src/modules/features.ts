@@ -1,4 +1,4 @@
-import { type Missing, shows } from "@/feature";
+import { type KeysOf, type Missing, shows } from "@/feature";
 import { adList } from "./adList";
 import { adsubmission } from "./adsubmission";
 import { agreements } from "./agreements";
@@ -138,7 +138,8 @@ const map = {
 };
 
 export const features = Object.values(map).flat();
+export type ScreenName = KeysOf<(typeof features)[number], "screens">;
 
-type Nothing<Name extends never> = Name;
-/** What the compiler names here was declared as a slice or as a group of actions, but no feature on the map brings it. */
-export type Unlisted = Nothing<Missing<(typeof features)[number]>>;
+type Listed<Name extends "brought by a feature on this map"> = Name;
+/** What the compiler names here was declared as a slice or as a group of actions, but no door brings it. */
+export type Unlisted = Listed<Missing<(typeof features)[number]>>;

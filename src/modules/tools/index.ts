@@ -12,7 +12,7 @@ import { TOOLS_CLOSE, TOOLS_SAVE } from "./types";
 const actions = laterCode(() => import("./code")).group("toolsActions", { onInit, onGetOldRootState });
 
 // Here the bundler sees that a build for the product's users does without the screen, and leaves it out.
-const screens: Record<string, ScreenComponent> =
+const screens: Record<"tools", ScreenComponent> | Record<never, never> =
   process.env.EXPO_PUBLIC_BUILD === "prod"
     ? {}
     : { tools: laterCode(() => import("./ToolsScreen")).screen("ToolsScreen") };
