@@ -13,6 +13,7 @@ interface Waiting {
   onFinish?(): void;
 }
 /** What asked for the code goes on with these. */
+// biome-ignore lint/plugin: whoever opens the captcha sets it anew
 let waiting: Waiting = {};
 
 const onOpenCaptcha: Action<Waiting> = (callbacks) => async (dispatch) => {

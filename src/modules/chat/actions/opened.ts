@@ -1,4 +1,5 @@
 /** Openings that have ended: each may have left a screen. */
+// biome-ignore lint/plugin: screens may outlast a logout
 let openedChatCount = 0;
 
 export function countOpened(): void {

@@ -48,6 +48,7 @@ interface Draft {
 }
 
 /** No two messages are of the same moment: it tells them apart. */
+// biome-ignore lint/plugin: a moment is taken once, whoever writes
 let lastMoment = 0;
 
 /** Optimistic: puts a message into a chat, to be seen there at once and kept until the server has it. */

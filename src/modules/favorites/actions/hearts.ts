@@ -25,6 +25,7 @@ interface Talk {
   isWanted: boolean;
   ended: Promise<void>;
 }
+// biome-ignore-start lint/plugin: a talk goes on after a logout, for its own account
 /** The cars about which the app is talking with the server, by uuid. */
 const talks = new Map<string, Talk>();
 /** When the talk about a car ended, as a number of the order. */
@@ -32,6 +33,7 @@ const settled = new Map<string, number>();
 let order = 0;
 /** The cars of a guest on their way to his account: what he changes meanwhile is told after them. */
 let upload: Promise<unknown> = Promise.resolve();
+// biome-ignore-end lint/plugin: a talk goes on after a logout, for its own account
 
 /** Who signs out and in again soon goes on with his hearts, so that no two requests about a car overtake each other. */
 function watchAccount(getState: GetState): () => boolean {

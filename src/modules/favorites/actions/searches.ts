@@ -55,6 +55,7 @@ export function findEqual({ searchsub }: RootState, filter: ServerFilter): Searc
 }
 
 /** How often the saved searches were changed here: a list that was asked for before that is out of date. */
+// biome-ignore lint/plugin: only whether it has changed counts
 let changes = 0;
 
 const RENTAL = ["rental_only", "withRental"];

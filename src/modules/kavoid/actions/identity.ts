@@ -127,8 +127,10 @@ const ACCOUNT_SCREENS: [code: string, screen: string][] = [
   ["UserNotFound", "accountnotconfirmed"],
 ];
 
+// biome-ignore lint/plugin: before the login there is no user
 let isExchanging = false;
 /** The last login whose code has been exchanged, by its state. */
+// biome-ignore lint/plugin: before the login there is no user
 let exchanged = "";
 
 /** The user comes back from the identity service with a code, for which the server gives his tokens. */

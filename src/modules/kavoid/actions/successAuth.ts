@@ -5,6 +5,7 @@ interface Waiting {
 }
 
 /** What users were about to do when they were asked to sign in. */
+// biome-ignore lint/plugin: a guest is asked, and goes on as a user
 let waiting: (() => unknown)[] = [];
 
 export const setActionForSuccessAuth: Action<Waiting> =

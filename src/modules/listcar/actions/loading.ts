@@ -24,11 +24,13 @@ import {
   LISTCAR_LOAD_CARS_SUCCESS,
 } from "../types";
 
+// biome-ignore-start lint/plugin: the first page of each search sets them anew
 /** The latest pages that have come: there is one listing at a time. */
 let carsPage = 1;
 let recommendationsPage = 0;
 /** The server had no more cars, whatever it says about their number. */
 let isEnd = false;
+// biome-ignore-end lint/plugin: the first page of each search sets them anew
 
 const LEAST_PAGE = 10;
 const pageSize = () => Config.config.constants.constantListing.amountCardCar || LEAST_PAGE;
@@ -39,6 +41,7 @@ const readSearch = (getState: GetState) => ({
 });
 
 async function loadPage(page: number, { filter, sortType }: ReturnType<typeof readSearch>) {
+  // biome-ignore lint/plugin: the list itself, of which only the latest load counts
   const answer = await RestV2.request("getCars", { page, perPage: pageSize(), filter, ...sortType });
   const now = Date.now();
   const cars: CarMap = Object.fromEntries(

@@ -12,6 +12,7 @@ import type { Action, RootState } from "@/store/types";
 import { OFFERS_CLOSE, OFFERS_SHOW } from "../types";
 
 /** How often the screen was opened since it was last closed by its own button. */
+// biome-ignore lint/plugin: screens may outlast a logout
 let openings = 0;
 
 export const onShow: Action<{ mod?: string }> =

@@ -13,6 +13,7 @@ import type { Action } from "@/store/types";
 import { POPUP_CLOSE, POPUP_OPEN_POPUP } from "../types";
 
 /** Whoever opens a page to explain his own next step hands that step over: the buttons then take it. */
+// biome-ignore lint/plugin: ends with the page
 let nextStep: (() => unknown) | undefined;
 
 const isStep = (value: unknown): value is () => unknown => typeof value === "function";

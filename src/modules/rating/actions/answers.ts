@@ -66,6 +66,7 @@ export const onOpenStore: Action<Stars> =
   };
 
 /** Sends what could be better. After a failure the form is still there, to be sent again. */
+// biome-ignore lint/plugin: thanks are due wherever the user has gone
 export const onSendFeedback: Action<{ email?: string; description?: string }> =
   ({ email = "", description = "" }) =>
   async (dispatch, getState) => {

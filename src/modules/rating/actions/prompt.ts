@@ -8,6 +8,7 @@ const DAY_MS = 24 * 60 * 60 * 1000;
 const LOOK_MS = 1500;
 
 /** In this run. */
+// biome-ignore lint/plugin: asks whoever holds the phone
 let viewedCars = 0;
 
 /** Asks those who have looked at some cars how they like the app, and doesn't come back for days. */

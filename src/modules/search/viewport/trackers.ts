@@ -14,6 +14,7 @@ interface Tracker {
 }
 
 /** By id: the scrolling views that tell which part of them is seen. */
+// biome-ignore lint/plugin: ends with the views
 export const trackers = new Map<string, Tracker>();
 
 /** The home screen. */

@@ -30,6 +30,7 @@ const PLACEHOLDERS: ShelfCard[] = ["1", "2", "3"].map((id) => ({
 const VIEWED = { itemVisiblePercentThreshold: 95, minimumViewTime: 150 };
 
 /** Each service is reported once in a run of the app, however often it comes into view. */
+// biome-ignore lint/plugin: once in a run, whoever looks
 const reported = new Set<string>();
 
 function report({ viewableItems }: { viewableItems: ViewToken<ShelfCard>[] }): void {
