@@ -349,6 +349,16 @@ describe("calls of one name at the same time", () => {
     expect(await next).toBe("ok");
   });
 
+  test("whoever asks again because nothing comes gets a request of his own", async () => {
+    answers.getCars = { ms: 60_000 };
+    const lost = statusOf(cars(1)());
+    await jest.advanceTimersByTimeAsync(6000);
+    answers.getCars = { body: { results: [] } };
+    const again = statusOf(cars(1)());
+    await jest.advanceTimersByTimeAsync(0);
+    expect(await Promise.all([lost, again])).toEqual(["inAppAbort", "ok"]);
+  });
+
   test("nobody gets the answer that another user waits for", async () => {
     const ask = () => statusOf(RestV2.request("getCar", { id: 1, tokens: ["tokenKavo"] }));
     await SecureStorage.setItem("token", "anna");

@@ -37,6 +37,7 @@ interface Question {
 }
 interface SharedCall {
   question: Question;
+  begun: number;
   controller: AbortController;
   answer: Promise<unknown>;
 }
@@ -98,6 +99,8 @@ const PLACE = JwtRefreshPlace.RestClient;
 const NETWORK_PAUSE_MS = 2000;
 const JWT_CHECK_MS = 10_000;
 const PATIENCE_MS = 3000;
+/** Whoever asks again after so long no longer believes in the first request. */
+const MOST_SHARED_MS = 5000;
 /** When the device's clock shows a time before the token was issued, nobody can say how long it is still valid. */
 const isWorn = ({ expirationTime, lifeTime }: JwtTimes, ahead: number): boolean =>
   Date.now() + ahead >= expirationTime || Date.now() < expirationTime - lifeTime;
@@ -316,15 +319,16 @@ export class Rest {
     if (isWanted?.() === false) throw CANCELLED;
     const question = { name, params, owner, alongside };
     const isReplaced = !alongside && this.isReplaced(number, question);
-    for (const call of this.shared) {
-      if (!call.controller.signal.aborted && isEqualObject(call.question, question)) return call.answer;
+    for (const { answer, begun, controller, question: asked } of this.shared) {
+      const isPromising = !controller.signal.aborted && Date.now() - begun < MOST_SHARED_MS;
+      if (isPromising && isEqualObject(asked, question)) return answer;
     }
     const controller = new AbortController();
     if (isReplaced) controller.abort();
     else if (!alongside) this.registerController(name, controller);
     const answer = this.exchange(question, { tokens, isRefresh, as, controller });
     if (!findEndpoint(name)?.isShared) return answer;
-    const call = { question, controller, answer };
+    const call = { question, begun: Date.now(), controller, answer };
     this.shared.add(call);
     return answer.finally(() => this.shared.delete(call));
   }

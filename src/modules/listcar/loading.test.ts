@@ -109,6 +109,22 @@ test("on a bad network the list settles on what the filter and the order say, wh
   expect(settled).toBeGreaterThan(30);
 });
 
+test("a flick to the end of the old cars asks for no page before the first of the new search has come", async () => {
+  answer(100, (page) => [page], 9);
+  void store.dispatch(onLoadCarsInit({}, getMethods()));
+  await jest.advanceTimersByTimeAsync(3000);
+  request.mockClear();
+  answer(3000, (page) => [10 * page], 9);
+  store.dispatch({ type: FILTER_SAVE, payload: { filter: { price_to: 1 } } });
+  void store.dispatch(onLoadCarsInit({}, getMethods()));
+  for (let scroll = 0; scroll < 10; scroll += 1) {
+    void store.dispatch(onLoadCars({}, getMethods()));
+    await jest.advanceTimersByTimeAsync(250);
+  }
+  await jest.advanceTimersByTimeAsync(3000);
+  expect([asked().length, rows()]).toEqual([1, [10]]);
+});
+
 test("a search that can't be had leaves no car of the one before, and no page follows", async () => {
   answer(100, () => [1, 2], 9);
   void store.dispatch(onLoadCarsInit({}, getMethods()));
