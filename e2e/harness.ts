@@ -106,9 +106,11 @@ const isStored = ([slice, text]: readonly [slice: string, text: string]) =>
 
 /** Runs in the page: ends when all that's seen to move has arrived, and what waited for it is drawn. */
 async function untilStill(): Promise<void> {
+  // What takes longer shows the progress of a story, for example, which never stands still.
+  const LONGEST_MOVE_MS = 3000;
   const isMoving = ({ playState, effect }: Animation) =>
     playState === "running" &&
-    effect?.getComputedTiming().endTime !== Infinity &&
+    Number(effect?.getComputedTiming().endTime) < LONGEST_MOVE_MS &&
     effect instanceof KeyframeEffect &&
     effect.target?.checkVisibility();
   while (document.getAnimations().some(isMoving)) await new Promise(requestAnimationFrame);

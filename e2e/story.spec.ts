@@ -47,7 +47,6 @@ test("a link plays its story on a first start, before the list is there; the bac
 }) => {
   await stand.rule({ path: "/strapi/getStoryList", delay: 2000 });
   const app = await open({ link: "velora://velora.example/app/story?id=3" });
-  // Not by `isAt`, which waits until nothing moves: a story never stands still.
   await expect(page.getByRole("img", { name: /^Аккумулятор/ })).toBeVisible();
   await app.pressBack();
   await app.isAt("search");
