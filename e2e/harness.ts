@@ -104,7 +104,7 @@ const isStored = ([slice, text]: readonly [slice: string, text: string]) =>
     };
   });
 
-/** Runs in the page: ends when all that's seen to move has arrived, and what waited for it is drawn. */
+/** Runs in the page: ends when all that's seen to move has arrived, what waited for it is drawn, and presses count. */
 async function untilStill(): Promise<void> {
   // What takes longer shows the progress of a story, for example, which never stands still.
   const LONGEST_MOVE_MS = 3000;
@@ -113,7 +113,9 @@ async function untilStill(): Promise<void> {
     Number(effect?.getComputedTiming().endTime) < LONGEST_MOVE_MS &&
     effect instanceof KeyframeEffect &&
     effect.target?.checkVisibility();
-  while (document.getAnimations().some(isMoving)) await new Promise(requestAnimationFrame);
+  const isGuarded = () =>
+    [...document.querySelectorAll("[data-testid=pressGuard]")].some((guard) => !guard.closest("[inert]"));
+  while (document.getAnimations().some(isMoving) || isGuarded()) await new Promise(requestAnimationFrame);
   await new Promise((resolve) => requestIdleCallback(resolve));
 }
 

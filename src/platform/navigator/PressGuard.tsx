@@ -14,5 +14,7 @@ export function PressGuard({ screenKey, isStart }: { screenKey: string; isStart:
     const timer = setTimeout(() => setOn(!isFront), isFront ? DOUBLE_PRESS_MS : 0);
     return () => clearTimeout(timer);
   }, [isFront]);
-  return isOn ? <View style={StyleSheet.absoluteFill} onStartShouldSetResponder={() => true} /> : null;
+  return isOn ? (
+    <View testID="pressGuard" style={StyleSheet.absoluteFill} onStartShouldSetResponder={() => true} />
+  ) : null;
 }
