@@ -1,6 +1,6 @@
-import { type ReactNode, type Ref, useEffect, useRef, useState } from "react";
+import { type ReactNode, type Ref, use, useEffect, useRef, useState } from "react";
 import { Keyboard, View as PlainView, TouchableWithoutFeedback, type ViewProps, type ViewStyle } from "react-native";
-import { SafeAreaView } from "react-native-safe-area-context";
+import { type EdgeInsets, SafeAreaInsetsContext, SafeAreaView } from "react-native-safe-area-context";
 import { colors, type StyleFactory, Theme, useStyles } from "@/library/theme";
 import { AboveKeyboard } from "@/platform/AboveKeyboard";
 import { isTextField } from "@/platform/accessibility";
@@ -60,13 +60,15 @@ const SafeArea = process.env.EXPO_OS === "web" ? PlainView : SafeAreaView;
 
 type Bars = Pick<KitViewProps, "statusBar" | "topBar" | "topBarMargin" | "navBar" | "statusBarIos" | "topBarIos">;
 
-function roomForBars(bars: Bars): ViewStyle | undefined {
+function roomForBars(bars: Bars, insets: EdgeInsets | null): ViewStyle | undefined {
   const { statusBarHeight = 0, topBarHeight = 0, bottomTabsHeight = 0 } = Theme.theme.constants ?? {};
-  const top = statusBarHeight + topBarHeight;
   if (!Platform.PlatformType.isAndroid) {
-    if (bars.topBarIos) return { paddingTop: top };
-    return bars.statusBarIos ? { paddingTop: statusBarHeight } : undefined;
+    // A card begins below the status bar.
+    const covered = insets?.top === 0 ? 0 : statusBarHeight;
+    if (bars.topBarIos) return { paddingTop: covered + topBarHeight };
+    return bars.statusBarIos ? { paddingTop: covered } : undefined;
   }
+  const top = statusBarHeight + topBarHeight;
   if (bars.navBar) return { marginBottom: bottomTabsHeight };
   if (bars.topBar) return { paddingTop: top };
   if (bars.statusBar) return { paddingTop: statusBarHeight };
@@ -94,7 +96,10 @@ export function View({
 }: KitViewProps) {
   // The sizes of the bars may change between two renders with the same props.
   "use no memo";
-  const room = roomForBars({ statusBar, topBar, topBarMargin, navBar, statusBarIos, topBarIos });
+  const room = roomForBars(
+    { statusBar, topBar, topBarMargin, navBar, statusBarIos, topBarIos },
+    use(SafeAreaInsetsContext),
+  );
   const props = {
     ...given,
     ...testLabel(accessibilityLabel),

@@ -1,6 +1,8 @@
 import type { ParamListBase, RouteProp } from "@react-navigation/native";
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from "@react-navigation/native-stack";
-import type { ReactNode } from "react";
+import { type ReactNode, use } from "react";
+import { Platform } from "react-native";
+import { SafeAreaInsetsContext } from "react-native-safe-area-context";
 import { emitLater } from "./events";
 import { getModel, optionsOf, type Screens, useScreens } from "./model";
 import { screenKeyOf } from "./tree";
@@ -48,6 +50,15 @@ function reportRefusedSwipe({ params }: RouteProp<ParamListBase>): void {
   }
 }
 
+/** iOS shows such a modal as a card that begins below the status bar. */
+function ScreenLayout({ options, children }: { options: NativeStackNavigationOptions; children: ReactNode }) {
+  const insets = use(SafeAreaInsetsContext);
+  const isCard = Platform.OS === "ios" && options.presentation === "modal";
+  return (
+    <SafeAreaInsetsContext value={isCard && insets ? { ...insets, top: 0 } : insets}>{children}</SafeAreaInsetsContext>
+  );
+}
+
 const { Navigator, Screen } = createNativeStackNavigator<ParamListBase>();
 
 function StackNavigator({ children }: { children: ReactNode }) {
@@ -55,6 +66,7 @@ function StackNavigator({ children }: { children: ReactNode }) {
   return (
     <Navigator
       screenOptions={({ route }) => nativeOptions(opened, route)}
+      screenLayout={ScreenLayout}
       screenListeners={({ route }) => ({ gestureCancel: () => reportRefusedSwipe(route) })}
     >
       {children}
