@@ -38,6 +38,8 @@ interface Frame {
 /** The systems draw it in a size of their own. */
 const SWITCH = { android: { width: 47, height: 27 }, ios: { width: 51, height: 31 } };
 
+const CARD_GAP = 10;
+
 const SCREEN: Frame = { x: 0, y: 0, scaleX: 1, scaleY: 1 };
 
 interface Known {
@@ -66,7 +68,7 @@ export class Layout {
     this.keys = keys;
     const before = this.known;
     this.known = new Map();
-    const children = nodes.map((node) => this.take(node, before));
+    const children = nodes.map((node) => this.take(node, before, this.screen.top));
     setChildren(this.root, children);
     for (const [tag, { yoga }] of before) if (!this.known.has(tag)) drop(yoga);
     this.root.calculateLayout(this.screen.width, this.screen.height, Direction.LTR);
@@ -80,25 +82,33 @@ export class Layout {
   }
 
   /** What is as it was keeps its layout. */
-  private take(node: Node, before: Map<number, Known>): YogaNode {
+  private take(node: Node, before: Map<number, Known>, top: number): YogaNode {
     const old = before.get(node.tag);
     const isSame = old?.node === node;
-    const yoga = old && old.node.props === node.props ? old.yoga : this.make(node);
+    const yoga = old && old.node.props === node.props ? old.yoga : this.make(node, top);
     this.known.set(node.tag, { node, yoga });
     if (old && old.yoga !== yoga) drop(old.yoga);
     if (isText(node) || isField(node)) {
       if (!isSame && old?.yoga === yoga) yoga.markDirty();
       return yoga;
     }
-    const children = node.children.map((child) => this.take(child, before));
+    const inside = this.isCard(node) ? 0 : top;
+    const children = node.children.map((child) => this.take(child, before, inside));
     if (!isSame || old?.yoga !== yoga) setChildren(yoga, children);
     return yoga;
   }
 
-  private make(node: Node): YogaNode {
+  /** iOS shows a modal as a card, below the status bar. */
+  private isCard({ props }: Node): boolean {
+    return this.os === "ios" && props.stackPresentation === "modal";
+  }
+
+  /** `top` is what the status bar covers there. */
+  private make(node: Node, top: number): YogaNode {
     const yoga = engine.Node.create(this.config);
     setStyle(yoga, node);
-    const { width, height, top, bottom } = this.screen;
+    const { width, height, bottom } = this.screen;
+    if (this.isCard(node)) yoga.setPosition(Edge.Top, top + CARD_GAP);
     if (isLayer(node)) {
       yoga.setPositionType(PositionType.Absolute);
       yoga.setWidth(width);
