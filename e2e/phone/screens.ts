@@ -1,3 +1,4 @@
+import type { KeysOf } from "@/feature";
 import { AD_LIST_OPEN_SCREEN } from "@/modules/adList/types";
 import { AGREEMENTS_OPEN_WEB } from "@/modules/agreements/types";
 import { CAPTCHA_OPEN } from "@/modules/captcha/types";
@@ -10,6 +11,7 @@ import {
   CREDIT_RATING_OPEN_NO_RATING_SCREEN,
 } from "@/modules/creditRating/types";
 import { ENTER_NAME_OPEN } from "@/modules/entername/types";
+import type { ScreenName } from "@/modules/features";
 import { INFO_OPEN, InfoMode } from "@/modules/info/types";
 import { INFOCAR_OPEN_FILE_VIEWER, INFOCAR_OPEN_GALLERY } from "@/modules/infocar/types";
 import { INSURE_PAYMENT_SUCCESS_OPEN_MODAL } from "@/modules/insurePaymentSuccess/types";
@@ -64,8 +66,7 @@ interface Tour {
   screens: Record<string, Way>;
 }
 
-/** All screens of the app. */
-export const TOURS: Record<string, Tour> = {
+const tours = {
   "what a guest sees": {
     screens: {
       search: () => undefined,
@@ -156,4 +157,14 @@ export const TOURS: Record<string, Tour> = {
       pollsSuccessModal: action(POLLS_SHOW_SUCCESS_MODAL),
     },
   },
-};
+} satisfies Record<string, Tour>;
+
+/** All screens of the app, but for these. */
+export const TOURS: Record<string, Tour> = tours;
+type Untoured = "blockedinput" | "delivery" | "offline" | "pdfviewer" | "toast" | "tools";
+
+type Face = KeysOf<(typeof tours)[keyof typeof tours], "screens">;
+type FrontOf<Name> = Name extends `${infer Front}.${string}` ? Front : Name;
+type Toured<Name extends "on a tour above"> = Name;
+/** What the compiler names here is a screen that the phones' journeys and pictures miss. */
+export type Missed = Toured<Exclude<ScreenName, Untoured | FrontOf<Face>>>;
