@@ -86,6 +86,12 @@ test("of two windows, the one that saves last wins, though the other one repeats
   await turnTo(page);
   await expect.poll(() => countUnsent(first)).toBe(0);
   expect((await readDraft(first, carId))?.price).toBe(600_000);
+
+  await turnTo(second.page);
+  await savePrice(second, 700_000);
+  await expect.poll(async () => (await readDraft(second, carId))?.price).toBe(700_000);
+  await turnTo(page);
+  await expect.poll(() => first.run(({ store }) => store.getState().ad.targetInfoAd.data?.price)).toBe(700_000);
 });
 
 test("a save that the server refuses is told, and not sent again at the next start", async ({ page, stand, open }) => {

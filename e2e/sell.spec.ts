@@ -502,3 +502,39 @@ test("an ad is published once, though the answer is lost; then there is nothing 
   await expect(page.getByText("Укажите госномер своего авто")).toBeVisible();
   await expect(page.getByRole("alertdialog")).toHaveCount(0);
 });
+
+test("who turns away from a new ad leaves a draft with the photos that arrive later, and publishes nothing", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.enter(stand, SELLER);
+  await beginWholeAd(app);
+  const leave = async () => {
+    await page.getByRole("button", { name: "adsubmission_header_close" }).tap();
+    await page.getByRole("button", { name: "Выйти" }).tap();
+    await app.isAt("profile");
+  };
+  await resume(page);
+  await page.getByRole("button", { name: "Фото", exact: true }).tap();
+  await stand.rule({ path: "/media/uploadImage", delay: 60_000 });
+  await pick(page, "adsubmission_photo-add", "front.jpg", "rear.jpg");
+  await expect.poll(() => stand.requests("/media/uploadImage")).toHaveLength(1);
+  await leave();
+  await stand.dropRules();
+  const images = [expect.anything(), expect.anything()];
+  await expect.poll(async () => (await drafts(stand)).at(-1)).toMatchObject({ data: { images } });
+
+  await resume(page);
+  await expect(page.getByText("Подтвердить и опубликовать")).toBeVisible();
+  await page.context().setOffline(true);
+  await expect(async () => {
+    await next(page).tap({ timeout: 500 });
+    await expect(next(page)).toBeDisabled({ timeout: 500 });
+  }).toPass();
+  await leave();
+  await page.context().setOffline(false);
+  await expect(page.getByText(/^Не удалось отправить объявление на модерацию/)).toBeVisible();
+  expect(await publications(stand)).toEqual([]);
+});

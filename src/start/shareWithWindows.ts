@@ -29,6 +29,7 @@ export function shareWithWindows({ dispatch }: AppStore, persistence: Persistenc
       const methods = getMethods();
       void dispatch(methods.app.initChat());
       void dispatch(methods.adsubmission.onSendUnsent({}, methods));
+      void dispatch(methods.adsubmission.onReturn({}, methods));
     },
   });
 }

@@ -140,7 +140,7 @@ function Adsubmission({ inProcess, isEdit, isFromPreview, ...actions }: Adsubmis
   useEffect(() => load(), []);
   // Its owner may go on with it on another device, and come back.
   const follow = useEffectEvent((state: AppStateName) => {
-    if (state === "active") void actions.onRefresh();
+    if (state === "active") void actions.onReturn();
     if (state === "background") void actions.onLeave();
   });
   useEffect(() => appState.listen((state) => follow(state)), []);

@@ -11,7 +11,7 @@ import { createRandom } from "../../../server/data/random";
 import { createWorld } from "../../../server/data/world";
 import { adsubmissionActions as sell } from "./actions";
 import { slAdFormInitValues, slFieldConfiguration, slInProcess, slStatusAdSubmission } from "./selectors";
-import { ADSUBMISSION_SHOW_TOAST, type AdCar, type AdData, type AdSlice } from "./types";
+import { ADSUBMISSION_CLOSE, ADSUBMISSION_SHOW_TOAST, type AdCar, type AdData, type AdSlice } from "./types";
 
 let store: AppStore;
 let seen: string[];
@@ -376,11 +376,37 @@ test("who has published his ad elsewhere, or deleted it, has no unfinished one",
   server[7] = { data: {}, moderation_status: "done" };
   await begin({ step: "preview" });
   expect(ad()).toMatchObject({ step: "", targetInfoAd: {} });
-  server[7] = { data: {}, moderation_status: "pending" };
-  await begin({ step: "preview" });
-  server[7] = {};
+  for (const end of [
+    () => store.dispatch(sell.onReturn({}, func)),
+    () => {
+      server[7] = {};
+      return savePrice(5);
+    },
+  ]) {
+    server[7] = { data: {}, moderation_status: "pending" };
+    await begin({ step: "preview" });
+    server[7] = { data: {}, moderation_status: "done" };
+    seen = [];
+    await end();
+    expect([ad().step, ad().unsent, requests.waiting]).toEqual(["", {}, []]);
+    expect(seen).toContain(ADSUBMISSION_CLOSE);
+  }
+});
+
+test("what was confirmed is saved, though its step was opened again and given up before it could leave", async () => {
+  server[7] = { data: { price: 4 }, moderation_status: "done" };
+  await edit(7);
   await savePrice(5);
-  expect([ad().step, toasts(), requests.waiting]).toEqual(["", 1, []]);
+  const saving = take("updateDraft");
+  await store.dispatch(sell.onEnter({ data: { price: 51 } }, func));
+  await saving.fail();
+  expect(draft().data?.price).toBe(5);
+  await restart();
+  const again = take("updateDraft");
+  await store.dispatch(sell.onEnter({ data: { price: 52 } }, func));
+  expect((await accept(again)).data).toMatchObject({ price: 5 });
+  await open();
+  expect(ad().unsent[7]).toEqual({ price: expect.objectContaining({ value: 52, under: undefined }) });
 });
 
 test("ads change hands and devices, answers are late or lost, the app is killed: the server has what was entered last", async () => {

@@ -43,6 +43,9 @@ test("who turns away leaves what is whole: no number that he was typing, and not
   const entries = enter(typed({ message: "Срочно" }), {}, begun, { at: 5, isBegun: true });
   const had = { images: [photo("a")], option_groups: [] };
   expect(Object.keys(pickWhole(entries, had)).sort()).toEqual(["city", "description", "message"]);
+  // Back in the same step, he adds to it.
+  const more = enter(markSent(entries), begun, { images: [photo("b"), photo("c")] }, { at: 6, isBegun: true });
+  expect(pickWhole(more, begun).images).toBe(more.images);
   // It stays in its step until that is confirmed.
   expect(left(entries, begun, 1)).toEqual(expect.arrayContaining(["price", "mileage", "description"]));
 });

@@ -1,3 +1,4 @@
+import { unique } from "@/library/Utils/lists";
 import { FORM_FIELDS, toUpdate } from "./fields";
 import type { AdCar, AdData, Entries, Entry } from "./types";
 
@@ -10,31 +11,46 @@ const toText = (ad: AdData): string =>
   );
 const fieldToText = (name: Name, value: unknown) => toText({ [name]: value });
 
+/** Reads what was confirmed, too, where something newer is begun over it. */
 export const changeEntries = (entries: Entries, read: (name: Name, entry: Entry) => Entry | undefined): Entries =>
   Object.fromEntries(
     Object.entries(entries).flatMap(([name, entry]) => {
       const next = read(name as Name, entry);
-      return next ? [[name, next]] : [];
+      const under = entry.under && read(name as Name, entry.under);
+      if (!next) return under ? [[name, under]] : [];
+      return [[name, under === entry.under ? next : { ...next, under }]];
     }),
   );
 
 /** Notes what is entered in an ad of which the server has `ad`. */
-export const enter = (entries: Entries, ad: AdData, data: AdData, more: Omit<Entry, "value" | "known">): Entries => ({
+export const enter = (
+  entries: Entries,
+  ad: AdData,
+  data: AdData,
+  more: Pick<Entry, "at" | "isBegun" | "isForReview">,
+): Entries => ({
   ...entries,
   ...Object.fromEntries(
-    Object.entries(data).map(([name, value]) => {
-      const { known = [fieldToText(name as Name, ad[name as Name])] } = entries[name as Name] ?? {};
-      return [name, { value, known, ...more }];
+    Object.entries(data).map(([key, value]) => {
+      const name = key as Name;
+      const before = entries[name];
+      const { known } = before ?? { known: [fieldToText(name, ad[name])] };
+      const under = before?.isBegun ? before.under : before;
+      if (!more.isBegun || !under) return [name, { value, known, ...more }];
+      // It may arrive while this stands in its step.
+      return [name, { value, known: unique([...known, fieldToText(name, under.value)]), under, ...more }];
     }),
   ),
 });
 
 /** Notes that they are on their way: whoever finds them on the server knows that nobody else has changed them. */
 export const markSent = (entries: Entries): Entries =>
-  changeEntries(entries, (name, entry) => {
-    const sent = fieldToText(name, entry.value);
-    return entry.known.includes(sent) ? entry : { ...entry, known: [...entry.known, sent] };
-  });
+  Object.fromEntries(
+    Object.entries(entries).map(([name, { under: _replaced, ...entry }]) => [
+      name,
+      { ...entry, known: unique([...entry.known, fieldToText(name as Name, entry.value)]) },
+    ]),
+  );
 
 /**
  * What the server still lacks when it has `ad`, last changed at `changedAt`. Of what was entered here and elsewhere the
@@ -56,18 +72,18 @@ export const withoutSent = (entries: Entries, sent: Entries): Entries =>
 export const pickForReview = (entries: Entries): Entries =>
   changeEntries(entries, (_name, entry) => (entry.isForReview ? entry : undefined));
 
-const isEmptyIn = (ad: AdData, name: Name) => fieldToText(name, ad[name]) === fieldToText(name, undefined);
 const isTyped = (name: Name) =>
   name === "price" || FORM_FIELDS.some((field) => field.name === name && field.type === "textInput");
 
 /**
  * What may be saved when its owner turns away in the middle: of a number there may be more to come, and what he is
- * changing stays as it was until he confirms it.
+ * changing stays as it was until he confirms it. What he began himself, and left before, he isn't changing.
  */
 export const pickWhole = (entries: Entries, ad: AdData): Entries =>
-  changeEntries(entries, (name, entry) =>
-    !entry.isBegun || (isEmptyIn(ad, name) && !isTyped(name)) ? entry : undefined,
-  );
+  changeEntries(entries, (name, entry) => {
+    const isOwn = [undefined, ad[name]].every((value) => entry.known.includes(fieldToText(name, value)));
+    return !entry.isBegun || (isOwn && !isTyped(name)) ? entry : undefined;
+  });
 
 /** Whether both would be published as the same. Documents aren't part of that, and servers rewrite their addresses. */
 export const isSameAd = (first: AdCar, second: AdCar): boolean =>

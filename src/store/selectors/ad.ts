@@ -12,7 +12,12 @@ export function layOver(ad: AdCar, entries: Entries = {}): AdCar {
 
 /** Without what still stands in a step that nobody has confirmed. */
 export const pickRipe = (entries: Entries = {}): Entries =>
-  Object.fromEntries(Object.entries(entries).filter(([, { isBegun }]) => !isBegun));
+  Object.fromEntries(
+    Object.entries(entries).flatMap(([name, entry]) => {
+      const ripe = entry.isBegun ? entry.under : entry;
+      return ripe && !ripe.isBegun ? [[name, ripe]] : [];
+    }),
+  );
 
 const slStoredAd = ({ ad }: RootState): AdCar => (ad.isEdit ? ad.targetEditAd : ad.targetInfoAd);
 const slEntries = (state: RootState): Entries | undefined => state.ad.unsent[slStoredAd(state).car_id ?? ""];

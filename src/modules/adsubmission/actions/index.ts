@@ -9,7 +9,7 @@ import { onCheckVin, onResetVin, onResumeDraft } from "./checkNumber";
 import { onClose, onCloseBuyoutModal, onInitDeeplink, onWelcomeNext, onWriteMeneger } from "./entry";
 import { onLoadDoc, onSaveDoc, onSendImage } from "./files";
 import { onInitFormDictionaries, onPreFillForm, onSaveCondition, onSaveFormData, onSelectValue } from "./form";
-import { onLoadInfoDraft, onOpen, onRefresh } from "./loading";
+import { onLoadInfoDraft, onOpen, onRefresh, onReturn } from "./loading";
 import { onLoadOptions } from "./onLoadOptions";
 import { onValidateDescription } from "./onValidateDescription";
 import {
@@ -29,6 +29,7 @@ export const adsubmissionActions = {
   onInitDeeplink,
   onOpen,
   onRefresh,
+  onReturn,
   onLeave,
   onWelcomeNext,
   onWriteMeneger,

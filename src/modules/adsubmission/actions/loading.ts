@@ -3,6 +3,7 @@ import { log } from "@/library/log";
 import { isEmpty } from "@/library/Utils/objects";
 import { createQueues } from "@/library/Utils/turns";
 import { withTimeout } from "@/platform/withTimeout";
+import { Navigation } from "@/services/Navigation";
 import { perUser } from "@/store/memory";
 import { slTargetAd } from "@/store/selectors/ad";
 import type { Action, Operation, RootState } from "@/store/types";
@@ -11,6 +12,7 @@ import { isRefused } from "../faults";
 import { isAd, isUnfinished } from "../isAd";
 import { slInProcess } from "../selectors";
 import {
+  ADSUBMISSION_CLOSE,
   ADSUBMISSION_FINISH,
   ADSUBMISSION_UPDATE_AD_IN_ADS,
   ADSUBMISSION_UPDATE_DATA_AD,
@@ -20,6 +22,7 @@ import {
   type Entries,
 } from "../types";
 import { isFurther } from "../wizard";
+import { IN_MODERATION, tellDone, tellFailure } from "./toasts";
 
 const queues = perUser(() => createQueues<string>());
 /** One call about an ad after the other: each reads what the one before it has saved. */
@@ -29,6 +32,9 @@ export const inTurn = <Result>(car_id: Id, work: () => Promise<Result>): Promise
 /** An ad in the wizard or in the list. */
 export const findAd = ({ ad }: RootState, id: Id): AdCar =>
   [ad.targetEditAd, ad.targetInfoAd].find((one) => isAd(one, id)) ?? ad.cars[id] ?? {};
+
+export const isInWizard = (state: RootState, id: Id | undefined): boolean =>
+  Navigation.isOpen("adsubmission") && isAd(slTargetAd(state), id);
 
 /** Changes what the server lacks of an ad. */
 export const editEntries =
@@ -77,13 +83,26 @@ export const onLoadInfoDraft: Action<DraftRequest> =
     });
   };
 
+/** Its owner has come to an end with it on another device. */
+const endHere =
+  (car_id: Id, notice: Operation): Operation =>
+  (dispatch, getState) => {
+    const isShown = isInWizard(getState(), car_id);
+    dispatch({ type: ADSUBMISSION_FINISH, payload: { car_id } });
+    if (!isShown) return;
+    dispatch({ type: ADSUBMISSION_CLOSE });
+    dispatch(notice);
+  };
+
 /** Gets the ad as the server has it now, for all who show it. To be called in its turn. */
 export const refresh =
   (car_id: Id): Operation<Promise<AdCar>> =>
   async (dispatch) => {
     const ad = await dispatch(readAd(car_id)).catch((error) => {
-      // Its owner has deleted it on another device.
-      if (isRefused(error) && error.status === 404) dispatch({ type: ADSUBMISSION_FINISH, payload: { car_id } });
+      if (isRefused(error) && error.status === 404) {
+        dispatch(editEntries(car_id, () => ({})));
+        dispatch(endHere(car_id, tellFailure("Объявление удалено на другом устройстве")));
+      }
       throw error;
     });
     // It would be saved as an empty one.
@@ -126,4 +145,14 @@ export const onOpen: Action = (_params, func) => async (dispatch, getState) => {
   // He has published it meanwhile.
   if (!isUnfinished(targetInfoAd)) dispatch({ type: ADSUBMISSION_FINISH });
   else if (isFurther(reached, step)) dispatch({ type: ADSUBMISSION_UPDATE_STEP, payload: { step: reached } });
+};
+
+/** Its owner comes back to the app: he may have gone on with the ad elsewhere. */
+export const onReturn: Action = (_params, func) => async (dispatch, getState) => {
+  await dispatch(onRefresh({}, func));
+  const { isEdit, targetInfoAd } = getState().ad;
+  const { car_id } = targetInfoAd;
+  // After its publication here it is still asked for its documents.
+  if (isEdit || !car_id || isUnfinished(targetInfoAd) || !isInWizard(getState(), car_id)) return;
+  dispatch(endHere(car_id, tellDone(IN_MODERATION)));
 };

@@ -4,6 +4,7 @@ import { InfoMode } from "@/modules/info/types";
 import { Navigation } from "@/services/Navigation";
 import type { MethodRegistry } from "@/store/methods";
 import { slTargetAd } from "@/store/selectors/ad";
+import { watch } from "@/store/session";
 import type { Action, Operation } from "@/store/types";
 import { isAd } from "../isAd";
 import {
@@ -18,10 +19,10 @@ import {
   ADSUBMISSION_UPDATE_OPEN_CAR,
   type AdCar,
 } from "../types";
+import { isInWizard } from "./loading";
 import { CHANGED, save } from "./saving";
-import { tellDone, tellFailure } from "./toasts";
+import { IN_MODERATION, tellDone, tellFailure } from "./toasts";
 
-const IN_MODERATION = "Объявление на модерации";
 const SEEN_ANEW = "Объявление изменили на другом устройстве. Проверьте его и отправьте еще раз.";
 const NO_DRAFT = new Error("There is no draft to publish");
 
@@ -65,8 +66,12 @@ export const onSaveAd: Action = (_params, func) => async (dispatch, getState) =>
   if (getState().loaded[ADSUBMISSION_SAVE_AD]) return;
   const { isEdit } = getState().ad;
   const ad = slTargetAd(getState());
+  // Whoever leaves a new ad is promised that it stays a draft.
+  const isWanted = watch(getState, isEdit ? {} : { screen: "adsubmission" });
   dispatch({ type: ADSUBMISSION_SAVE_AD });
-  const fault = ad.car_id ? await dispatch(save({ car_id: ad.car_id, published: ad, isTold: true }, func)) : NO_DRAFT;
+  const fault = ad.car_id
+    ? await dispatch(save({ car_id: ad.car_id, published: ad, isWanted, isTold: true }, func))
+    : NO_DRAFT;
   dispatch({ type: ADSUBMISSION_SAVE_AD_SUCCESS });
   if (fault) {
     const text =
@@ -74,9 +79,9 @@ export const onSaveAd: Action = (_params, func) => async (dispatch, getState) =>
     dispatch(tellFailure(text));
     return;
   }
-  const isInWizard = Navigation.isOpen("adsubmission") && isAd(slTargetAd(getState()), ad.car_id);
+  const isShown = isInWizard(getState(), ad.car_id);
   dispatch({ type: ADSUBMISSION_PUBLISH_SUCCESS, payload: { isEdit, car_id: ad.car_id } });
-  if (!isInWizard) {
+  if (!isShown) {
     // The user has gone on to something else, which stays as it is.
     dispatch(tellDone(IN_MODERATION));
     dispatch(finishAd(ad, func));

@@ -23,13 +23,15 @@ import {
   type Entries,
   type Entry,
 } from "../types";
-import { editEntries, findAd, inTurn, refresh } from "./loading";
+import { editEntries, findAd, inTurn, isInWizard, refresh } from "./loading";
 import { tellFailure } from "./toasts";
 
 interface Save {
   car_id: number;
   /** The ad as it stood on the screen when its owner pressed the button that publishes it. */
   published?: AdCar;
+  /** Asked when the ad can leave at last, which offline takes long. */
+  isWanted?(): boolean;
   /** Also what stands in steps that aren't confirmed. */
   isLeaving?: boolean;
   lastStep?: AdLastStep;
@@ -45,7 +47,7 @@ export const CHANGED = new Error("The ad isn't what it was on the screen");
  * entries are laid over it.
  */
 const send =
-  ({ car_id, published, isLeaving, lastStep }: Save): Operation<Promise<void>> =>
+  ({ car_id, published, isWanted, isLeaving, lastStep }: Save): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const find = () => getState().ad.unsent[car_id] ?? {};
     /** What the server refuses stands in its steps again, for the owner to mend. */
@@ -72,7 +74,9 @@ const send =
 
     dispatch({ type: ADSUBMISSION_UPDATE_DRAFT });
     const sent = markSent(entries);
-    dispatch(editEntries(car_id, (all) => ({ ...all, ...sent })));
+    dispatch(
+      editEntries(car_id, (all) => changeEntries(all, (name, entry) => (entry === entries[name] ? sent[name] : entry))),
+    );
     const next = layOver(ad, sent);
     /** Only its answer was lost. */
     const isPublished = async ({ status }: RequestFailure) => {
@@ -81,13 +85,12 @@ const send =
       return !isUnfinished(now) && (isTouched || now.moderation_status !== ad.moderation_status);
     };
     try {
-      const { error_code } = await RestV2.request("updateDraft", {
-        car_id,
-        data: toUpdate(next.data ?? {}),
-        temp_save: !isFinal,
-        lastStep,
-        tokens: [ClientTokenType.JWT],
-      });
+      const data = toUpdate(next.data ?? {});
+      const { error_code } = await RestV2.request(
+        "updateDraft",
+        { car_id, data, temp_save: !isFinal, lastStep, tokens: [ClientTokenType.JWT] },
+        { isWanted },
+      );
       // The API hands over such a refusal as an answer.
       if (error_code) throw { ok: false, status: 400, data: { error_code } } satisfies RequestFailure;
     } catch (error) {
@@ -174,12 +177,16 @@ export const update: Action<Update> =
     );
   };
 
-/** Keeps what stands in a step before that is confirmed. An upload may end when another ad is in the wizard already. */
+/** Keeps what stands in a step before that is confirmed. */
 export const onEnter: Action<{ carId?: number; data: AdData }> =
-  ({ carId, data }) =>
+  ({ carId, data }, func) =>
   async (dispatch, getState) => {
     const car_id = carId ?? slTargetAd(getState()).car_id;
-    if (car_id) dispatch(keep(car_id, data, { isBegun: true }));
+    if (!car_id) return;
+    dispatch(keep(car_id, data, { isBegun: true }));
+    // Photos may arrive when their owner has turned away already.
+    const isLeft = !isInWizard(getState(), car_id);
+    if (isLeft && isUnfinished(findAd(getState(), car_id))) void dispatch(save({ car_id, isLeaving: true }, func));
   };
 
 /** Whoever turns away from a new ad finds all of it on his other devices, too. */

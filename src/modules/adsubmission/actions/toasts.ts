@@ -3,6 +3,7 @@ import { Theme } from "@/library/theme";
 import type { Operation } from "@/store/types";
 import { ADSUBMISSION_SHOW_TOAST } from "../types";
 
+export const IN_MODERATION = "Объявление на модерации";
 const TOAST_MS = 3000;
 
 export const tellDone =
