@@ -110,23 +110,26 @@ test("two windows with two cars: each keeps its own, and both have the same favo
   await expect(second.page.getByText("Пишу сразу")).toBeVisible();
 });
 
-test("a frozen window holds nobody up, and changes nothing when it wakes", async ({ page, stand, open }) => {
+test("a window that hangs holds nobody up, and changes nothing when it wakes", async ({ page, stand, open }) => {
   const first = await open();
-  await first.enter(stand, ANNA);
   const hint = (title: string) => ["Suggest/SUGGEST_ADD_RECENT_HINT", { hint: { title } }] as const;
-  await first.dispatch(...hint("Раньше"));
-  await expect.poll(() => first.isStored("options", "Раньше")).toBe(true);
-  const life = await page.context().newCDPSession(page);
-  await life.send("Page.setWebLifecycleState", { state: "frozen" });
-
   const second = await openIn(await page.context().newPage(), stand);
+  await turnTo(page);
+  const [type, payload] = hint("Раньше");
+  const hanging = first.run(
+    ({ store }, action) => {
+      store.dispatch(action);
+      const end = Date.now() + 10_000;
+      while (Date.now() < end);
+    },
+    { type, payload },
+  );
+  await turnTo(second.page);
   await second.dispatch(...hint("Позже"));
   await expect.poll(() => second.isStored("options", "Позже")).toBe(true);
-  await life.send("Page.setWebLifecycleState", { state: "active" });
-  await first.dispatch(...hint("Наяву"));
+  await hanging;
   await turnTo(page);
-  const hints = () => first.run(({ store }) => Object.keys(store.getState().options.recentHints).sort());
-  expect(await hints()).toEqual(["Позже", "Раньше"]);
+  expect(await first.run(({ store }) => Object.keys(store.getState().options.recentHints))).toEqual(["Позже"]);
 });
 
 test("in a browser without locks the app starts and stores all the same", async ({ page, open }) => {

@@ -1,4 +1,9 @@
 import type { WindowInUse } from "./types";
 
 /** A phone runs the app once. */
-export const inUse: WindowInUse = { begin: async () => undefined, share() {}, isHere: () => true };
+export const inUse: WindowInUse = {
+  begin: async () => undefined,
+  share() {},
+  isHere: () => true,
+  hasState: async () => true,
+};

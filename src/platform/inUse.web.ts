@@ -14,25 +14,23 @@ const take = (name: string, options: LockOptions) =>
     const lost = navigator.locks.request(name, options, hold).catch(reject);
   });
 
+const readHolder = async () => (await navigator.locks.query()).held?.find(({ name }) => name === STATE)?.clientId;
+
 let app: SharedApp | undefined;
 let isHere = true;
+/** By this name the browser knows the window. */
+let own: string | undefined;
 
 async function takeOver(): Promise<void> {
   isHere = true;
   const used = await take(USED, { steal: true });
   const inTime = { signal: AbortSignal.timeout(HANDOVER_MS) };
   const state = await take(STATE, inTime).catch(() => take(STATE, { steal: true }));
+  own = await readHolder();
   await app?.enter();
-
-  let isLate = false;
-  void state.lost.then(() => {
-    isLate = true;
-  });
   void used.lost.then(async () => {
     isHere = false;
-    // One that was frozen hears in the same moment that the state is another's, too.
-    await new Promise((resolve) => setTimeout(resolve));
-    await app?.leave(isLate);
+    await app?.leave();
     state.release();
     // The lock comes by itself when the window in use is closed or dies.
     await take(USED, {});
@@ -58,7 +56,8 @@ export const inUse: WindowInUse = {
   },
   share(given) {
     app = given;
-    if (!isHere) void app.leave(true);
+    if (!isHere) void app.leave();
   },
   isHere: () => isHere,
+  hasState: async () => !own || own === (await readHolder()),
 };

@@ -146,8 +146,8 @@ export interface AppWindow {
 
 /** What the app does when the user turns from one of its windows to another. */
 export interface SharedApp {
-  /** Writes what isn't stored yet, and then nothing more. `isLate`: another window has gone on already. */
-  leave(isLate: boolean): Promise<void>;
+  /** Writes what isn't stored yet, and then nothing more. */
+  leave(): Promise<void>;
   /** Takes in what the others have stored. */
   enter(): Promise<void>;
 }
@@ -158,6 +158,8 @@ export interface WindowInUse {
   begin(): Promise<void>;
   share(app: SharedApp): void;
   isHere(): boolean;
+  /** False, too, for a window that has hung so long that another one has gone on, and doesn't know it yet. */
+  hasState(): Promise<boolean>;
 }
 
 export interface BackButton {

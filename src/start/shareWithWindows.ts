@@ -12,10 +12,10 @@ import type { AppStore } from "@/store/types";
 export function shareWithWindows({ dispatch }: AppStore, persistence: Persistence): void {
   const setFocused = (isFocused: boolean) => dispatch({ type: APP_CHANGE_STATUS_APP, payload: { isFocused } });
   inUse.share({
-    async leave(isLate) {
+    async leave() {
       Socket.logoutClient();
       setFocused(false);
-      await persistence.pause(isLate);
+      await persistence.pause();
     },
     async enter() {
       if (!(await persistence.takeIn())) {

@@ -1,5 +1,6 @@
 import { log } from "@/library/log";
 import { appState } from "@/platform/appState";
+import { inUse } from "@/platform/inUse";
 import { storage } from "@/platform/storage";
 import { passedActions } from "../actions";
 import { RESTORE_SLICE } from "../app/types";
@@ -23,8 +24,8 @@ interface Tracked {
 export interface Persistence {
   /** Writes at once what waits to be written. Never rejects; resolves to whether the next start finds the same user. */
   flush(): Promise<boolean>;
-  /** Writes what waits, unless it is too late for that, and then nothing until `takeIn`. */
-  pause(isLate?: boolean): Promise<void>;
+  /** Writes what waits, and then nothing until `takeIn`. */
+  pause(): Promise<void>;
   /** Takes in what another window has stored since. Resolves to false when another user is here by now. */
   takeIn(): Promise<boolean>;
 }
@@ -98,13 +99,18 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
     return false;
   };
 
+  const flushOwn = async (): Promise<void> => {
+    timer = undefined;
+    if (await inUse.hasState()) await flush();
+  };
+
   passedActions(store).add((type) => {
     if (type === LOGOUT) isLeft = true;
   });
   store.subscribe(() => {
     if (timer !== undefined) return;
     const state = store.getState();
-    if (tracked.some(({ slice, stored }) => state[slice] !== stored)) timer = setTimeout(flush, pause);
+    if (tracked.some(({ slice, stored }) => state[slice] !== stored)) timer = setTimeout(flushOwn, pause);
   });
   appState.listen((name) => {
     if (name !== "active") void flush();
@@ -142,8 +148,8 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
   void restore();
   running = {
     flush,
-    async pause(isLate) {
-      if (!isLate) await flush();
+    async pause() {
+      await flushOwn();
       isPaused = true;
     },
     async takeIn() {
