@@ -45,3 +45,17 @@ test("the phone's own pickers bring a chat its photos, videos and documents", as
   await expect.poll(uploads).toBe(3);
   await phone.sees("contract.pdf");
 });
+
+test("what is typed above the keyboard reaches the other side", async ({ stand, start }) => {
+  const phone = await start();
+  await phone.sees(CAR);
+  await phone.enter(stand, "79000000001");
+  await phone.dispatch(CHAT_OPEN_CHAT);
+  await phone.dispatch(CHAT_SAVE_TARGET, { id: "chat_501_car_select" });
+  await phone.touch("chat_textInput");
+  await phone.type("Торг уместен?");
+  await phone.touch("chat_sendButton");
+  await phone.sees("Торг уместен?");
+  const sent = async () => JSON.stringify(await stand.bodies("/turbine/publish"));
+  await expect.poll(sent).toContain("Торг уместен?");
+});
