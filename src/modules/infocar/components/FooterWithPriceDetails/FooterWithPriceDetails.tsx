@@ -14,7 +14,7 @@ export function FooterWithPriceDetails({ children }: { children: ReactNode }) {
   const styles = useStyles(createStyles);
   const inset = useBarBelow();
   const [isOpen, setOpen] = useState(false);
-  const room = inset + (Platform.PlatformType.isAndroid ? ANDROID_ROOM : 0);
+  const room = Platform.PlatformType.isAndroid ? inset + MARGIN : Math.max(inset, MARGIN);
   const collapsedHeight = styles.strip.height + bottomPanelHeight + room;
   return (
     <>
@@ -47,7 +47,8 @@ export function FooterWithPriceDetails({ children }: { children: ReactNode }) {
   );
 }
 
-const ANDROID_ROOM = 16;
+/** Below the buttons. Most iPhones have it in what the system covers. */
+const MARGIN = 16;
 
 const createStyles = (({ color, simple: { borderRadius, indent } }) => ({
   sheet: {
