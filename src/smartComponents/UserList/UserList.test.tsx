@@ -1,0 +1,71 @@
+import { act, fireEvent, render, screen } from "@testing-library/react";
+import { Text } from "@/library/UI/Text";
+import { makeTestStore, send } from "@/start/testStore";
+import type { ActionType } from "@/store/payloads";
+import { StoreProvider } from "@/store/StoreProvider";
+import { UserList } from "./UserList";
+
+const FAILED = "Не удалось загрузить";
+
+/** A list whose answers the test gives: none when the load ends without a request, as it does for a guest. */
+async function open(answer?: ActionType) {
+  const store = makeTestStore();
+  const next: { answer?: ActionType } = { answer };
+  const onLoad = jest.fn(async () => {
+    await Promise.resolve();
+    if (next.answer) send(store, next.answer);
+  });
+  const draw = (data: string[]) => (
+    <StoreProvider store={store}>
+      <UserList
+        requests={["Reports/REPORTS_LOAD_INIT"]}
+        onLoad={onLoad}
+        empty={<Text>Пусто</Text>}
+        data={data}
+        renderItem={({ item }) => <Text>{item}</Text>}
+      />
+    </StoreProvider>
+  );
+  const { rerender } = render(draw([]));
+  const first = screen.queryByRole("progressbar");
+  await act(async () => {});
+  return { first, next, onLoad, store, show: (rows: string[]) => rerender(draw(rows)) };
+}
+
+async function pull(text: string) {
+  const target = screen.getByText(text);
+  const touch = (clientY: number) => {
+    const touches = [{ identifier: 1, target, clientY, clientX: 0 }];
+    return { touches, changedTouches: touches };
+  };
+  await act(async () => {
+    fireEvent.touchStart(target, touch(100));
+    fireEvent.touchMove(target, touch(300));
+    fireEvent.touchEnd(target, { ...touch(300), touches: [] });
+  });
+}
+
+test.each<[ActionType | undefined, string]>([
+  ["Reports/REPORTS_LOAD_INIT_SUCCESS", "Пусто"],
+  ["Reports/REPORTS_LOAD_INIT_FAILD", FAILED],
+  [undefined, "Пусто"],
+])("waits first; after %s it says %s, and can be pulled there", async (answer, text) => {
+  const { first, onLoad } = await open(answer);
+  expect(first).not.toBeNull();
+  expect(screen.getByText(text)).toBeTruthy();
+  await pull(text);
+  expect(onLoad).toHaveBeenCalledTimes(2);
+});
+
+test("a later failure takes nothing away, and a login makes it unknown what there is", async () => {
+  const { next, show, store } = await open("Reports/REPORTS_LOAD_INIT_SUCCESS");
+  show(["Отчет"]);
+  next.answer = "Reports/REPORTS_LOAD_INIT_FAILD";
+  await pull("Отчет");
+  expect(screen.getByText("Отчет")).toBeTruthy();
+  expect(screen.queryByText(FAILED)).toBeNull();
+  show([]);
+  act(() => void send(store, "Kavoid/KAVOID_STEP_TWO_SUCCESS"));
+  expect(screen.queryByText("Пусто")).toBeNull();
+  expect(screen.queryByRole("progressbar")).not.toBeNull();
+});
