@@ -2,6 +2,7 @@ import { act, render, screen } from "@testing-library/react";
 import { RestV2 } from "@/api";
 import type { WebPageProps } from "@/platform/WebPageView";
 import { Deeplink } from "@/services/Deeplink";
+import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
@@ -84,4 +85,13 @@ test("a link may explain the service first, if the page is there: the form then 
   if (typeof callback === "function") callback();
   await follow({ is_show_onboarding: false, utm_source: "Duz" });
   expect(opened()).toBe(3);
+
+  // Whoever has gone on while the pages were on their way isn't called back.
+  restoreSlices(store, { promo: { popupsV2: [] } });
+  const getOpening = jest.spyOn(Navigation, "getOpening").mockReturnValue("search:1");
+  const following = follow({ is_show_onboarding: true });
+  getOpening.mockReturnValue("chat:1");
+  await following;
+  expect(opened()).toBe(3);
+  getOpening.mockRestore();
 });
