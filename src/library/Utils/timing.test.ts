@@ -1,5 +1,5 @@
 import { Buffer } from "./lists";
-import { functionFast, functionLast, safeCall } from "./timing";
+import { functionFast, functionLast, safeCall, tryToFill } from "./timing";
 
 let start: number;
 let runs: [string, number][];
@@ -82,6 +82,28 @@ test("safeCall needs a pause longer than its window since the previous call, run
   expect(runs).toEqual([
     ["tap", 0],
     ["tap", 3600],
+  ]);
+});
+
+test("tryToFill waits longer after each failure in a row, and anew as at first once it has worked", async () => {
+  let isMissing = true;
+  let failures = 2;
+  const load = async () => {
+    note("load")();
+    failures -= 1;
+    if (failures > 0) fill();
+    else isMissing = false;
+  };
+  const fill = () => tryToFill(`fill${key}`, () => isMissing, load);
+  fill();
+  await until(60_000);
+  isMissing = true;
+  fill();
+  await until(120_000);
+  expect(runs).toEqual([
+    ["load", 5000],
+    ["load", 15_000],
+    ["load", 65_000],
   ]);
 });
 

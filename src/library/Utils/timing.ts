@@ -109,7 +109,7 @@ export const loadMissing = (isMissing: () => boolean, load: () => Promise<unknow
 const FIRST_PAUSE_MS = 5000;
 const LONGEST_PAUSE_MS = 60_000;
 
-/** The last pause of each load. */
+/** The last pause of each load that hasn't worked since. */
 const pauses = new Map<string, number>();
 
 /**
@@ -120,11 +120,11 @@ export function tryToFill(name: string, isEmpty: () => boolean, load: () => unkn
   const last = pauses.get(name);
   const pause = last ? Math.min(2 * last, LONGEST_PAUSE_MS) : FIRST_PAUSE_MS;
   pauses.set(name, pause);
-  const fill = () => {
-    if (!isEmpty()) pauses.delete(name);
+  const fill = async () => {
     // What another window of the browser has left undone waits until the user is back in it.
-    else if (inUse.isHere()) load();
-    else tryToFill(name, isEmpty, load);
+    if (isEmpty() && !inUse.isHere()) return tryToFill(name, isEmpty, load);
+    if (isEmpty()) await load();
+    if (!isEmpty()) pauses.delete(name);
   };
   functionLast(`tryToFill/${name}`, fill, pause);
 }
