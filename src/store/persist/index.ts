@@ -104,8 +104,13 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
     if (await inUse.hasState()) await flush();
   };
 
+  /** Encrypted slices that can't be read now. */
+  const locked = new Set<SliceName>();
   passedActions(store).add((type) => {
-    if (type === LOGOUT) isLeft = true;
+    if (type !== LOGOUT) return;
+    isLeft = true;
+    // Nobody may find the data of the user before him, not even data that can't be read now.
+    if (locked.size > 0) Promise.all([...[...locked].map(removeEntry), forgetCipher()]).catch(() => undefined);
   });
   store.subscribe(() => {
     if (timer !== undefined) return;
@@ -123,12 +128,10 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
       store.dispatch({ type: RESTORE_SLICE, payload: { key, members, isAgain } });
 
     tracked.length = 0;
+    locked.clear();
     for (const [slice, options] of slices) {
       if (options.open && !algorithm) {
-        // Nobody may find the data of the user before him, not even data that can't be read now.
-        passedActions(store).add((type) => {
-          if (type === LOGOUT) Promise.all([storage.remove(slice), forgetCipher()]).catch(() => undefined);
-        });
+        locked.add(slice);
         announce(slice);
         continue;
       }
