@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import { Button } from "./Button";
 import { Image, type ImageSource } from "./Image";
 import { Text } from "./Text";
@@ -9,7 +10,7 @@ export interface NoticeProps {
   image?: ImageSource;
   /** In Russian; translated on render. */
   title: string;
-  /** Several make paragraphs. */
+  /** Several make paragraphs. By default none, and after a failure what can be done about it. */
   text?: string | readonly string[];
   /** What should be here could not be loaded: loads it anew. */
   onRetry?(): void;
@@ -17,8 +18,10 @@ export interface NoticeProps {
   children?: ReactNode;
 }
 
+const FAILED = `Проверьте соединение и попробуйте ещё${NO_BREAK_SPACE}раз`;
+
 /** Stands where a screen has nothing to show. */
-export function Notice({ image, title, text, onRetry, children }: NoticeProps) {
+export function Notice({ image, title, onRetry, text = onRetry ? FAILED : [], children }: NoticeProps) {
   const styles = useStyles(createStyles);
   return (
     <View role={onRetry && "alert"} style={styles.notice}>
@@ -30,7 +33,7 @@ export function Notice({ image, title, text, onRetry, children }: NoticeProps) {
       <Text i18n heading={2} style={styles.title}>
         {title}
       </Text>
-      {[text ?? []].flat().map((paragraph) => (
+      {[text].flat().map((paragraph) => (
         <Text i18n key={paragraph} style={styles.text}>
           {paragraph}
         </Text>

@@ -83,11 +83,7 @@ function Infocar({
       {cardState === "loading" && <DummyScreen />}
       {cardState === "failed" && (
         <View style={styles.failure}>
-          <Notice
-            title="Не удалось загрузить объявление"
-            text="Проверьте соединение и попробуйте ещё раз"
-            onRetry={load}
-          />
+          <Notice title="Не удалось загрузить объявление" onRetry={load} />
         </View>
       )}
       {cardState === "missing" && (

@@ -7,6 +7,7 @@ import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
 import { FlatList } from "@/library/UI/FlatList";
+import { Notice } from "@/library/UI/Notice";
 import { Placeholder } from "@/library/UI/Placeholder";
 import { Screen } from "@/library/UI/Screen";
 import { useBottomInset } from "@/library/UI/useBottomInset";
@@ -19,9 +20,9 @@ import { CreditModal, type CreditModalHandle, creditFlags } from "@/smartCompone
 import { type BoundProps, bind } from "@/store/bind";
 import type { CarRow, ListingRow } from "@/store/selectors/cars/lists";
 import { listcarActions } from "./actions";
+import { EmptyNotice } from "./components/EmptyNotice";
 import { FILTER_SHEET_ROOM, FilterSheet } from "./components/FilterSheet";
 import { VIEWS } from "./components/Flyers";
-import { EmptyNotice, FailureNotice } from "./components/Notices";
 import { PromoModal } from "./components/PromoModal";
 import { Row } from "./components/Row";
 import { Sort } from "./components/Sort";
@@ -121,7 +122,7 @@ function Listing(props: ListingProps) {
           updateCellsBatchingPeriod={30}
           style={styles.list}
           contentContainerStyle={styles.content}
-          ListEmptyComponent={<FailureNotice onRetry={reload} />}
+          ListEmptyComponent={<Notice title="Не удалось загрузить объявления" onRetry={reload} />}
           refreshing={isLoadRefresh}
           onRefresh={() => void props.onLoadCarsInit()}
           onUploadNext={loadNext}

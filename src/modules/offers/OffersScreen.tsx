@@ -3,11 +3,12 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { CreditStatus } from "@/library/constants/cars";
 import { BindComponent } from "@/library/screens";
 import { Button } from "@/library/UI/Button";
+import { Notice } from "@/library/UI/Notice";
 import { Screen } from "@/library/UI/Screen";
 import { functionLast } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
 import { creditFlags } from "@/smartComponents/credits/creditFlags";
-import { NotLoaded, useUserList } from "@/smartComponents/UserList";
+import { useUserList } from "@/smartComponents/UserList";
 import { type BoundProps, bind } from "@/store/bind";
 import {
   type CreditStatusInfo,
@@ -65,7 +66,7 @@ function Offers({ onClose, onOpenChat, onGetCreditInfo, ...shown }: OffersProps)
       <Screen {...frame} isList>
         {state === "loading" ? <Loading /> : null}
         {state === "known" ? <Landing /> : null}
-        {state === "failed" ? <NotLoaded onRetry={retry} /> : null}
+        {state === "failed" ? <Notice title="Не удалось загрузить" onRetry={retry} /> : null}
       </Screen>
     );
   }

@@ -73,11 +73,7 @@ function Search({ load }: { load: PopupProps["onLoadPopups"] }) {
       {result === "missing" ? (
         <Notice title="Страница не найдена" text="Возможно, она устарела или в ссылке ошибка" />
       ) : (
-        <Notice
-          title="Не удалось загрузить страницу"
-          text="Проверьте соединение и попробуйте ещё раз"
-          onRetry={() => void search()}
-        />
+        <Notice title="Не удалось загрузить страницу" onRetry={() => void search()} />
       )}
     </View>
   );

@@ -45,11 +45,7 @@ function Report({ info, autoInfo, isLoadBar, from, onBack, ...actions }: ReportP
     <Screen isList title="Отчет об авто" onBack={() => void actions.onClose()}>
       {isAwaited ? <DummyScreen /> : null}
       {!isLoadBar && !info.isLoaded ? (
-        <Notice
-          title="Не удалось загрузить отчет"
-          text="Проверьте соединение и попробуйте ещё раз"
-          onRetry={() => void actions.onInit()}
-        />
+        <Notice title="Не удалось загрузить отчет" onRetry={() => void actions.onInit()} />
       ) : null}
       {info.isLoaded ? <Content info={info} autoInfo={autoInfo} onOpenGallery={actions.onOpenGallery} /> : null}
       {!isAwaited && uuid ? (

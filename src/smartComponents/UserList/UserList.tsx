@@ -1,8 +1,8 @@
 import { type ReactElement, useState } from "react";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { FlatList, type KitFlatListProps } from "@/library/UI/FlatList";
+import { Notice } from "@/library/UI/Notice";
 import { View } from "@/library/UI/View";
-import { NotLoaded } from "./NotLoaded";
 import { RowsToCome } from "./RowsToCome";
 import { type UserListSource, useUserList } from "./useUserList";
 
@@ -50,7 +50,7 @@ export function UserList<T>({
           toCome
         ) : (
           <View late isShow style={styles.notice}>
-            {state === "known" ? empty : <NotLoaded onRetry={retry} />}
+            {state === "known" ? empty : <Notice title="Не удалось загрузить" onRetry={retry} />}
           </View>
         )
       }

@@ -1,3 +1,2 @@
-export { NotLoaded } from "./NotLoaded";
 export { UserList } from "./UserList";
 export { useUserList } from "./useUserList";

@@ -17,11 +17,7 @@ export function OpeningFailed() {
   }, [isConnected]);
   return (
     <View style={FILL}>
-      <Notice
-        title="Не удалось открыть чат"
-        text="Проверьте соединение и попробуйте ещё раз"
-        onRetry={() => void chat.onInitAgain()}
-      />
+      <Notice title="Не удалось открыть чат" onRetry={() => void chat.onInitAgain()} />
     </View>
   );
 }

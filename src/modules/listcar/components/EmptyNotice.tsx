@@ -26,7 +26,3 @@ export function EmptyNotice() {
     </View>
   );
 }
-
-export const FailureNotice = ({ onRetry }: { onRetry(): void }) => (
-  <Notice title="Не удалось загрузить объявления" text="Проверьте соединение и попробуйте ещё раз" onRetry={onRetry} />
-);
