@@ -119,11 +119,7 @@ test("a video of the public service pauses when the user leaves the app, and tel
 
 test("a car with a video shows it among its photos, and plays it", async ({ page, open }) => {
   const app = await open();
-  await app.run(async ({ RestV2, store, getMethods }) => {
-    const { results } = await RestV2.request("getCars", { page: 1, perPage: 1, filter: { has_video: true } });
-    const func = getMethods();
-    await store.dispatch(func.infocar.openAdInMarket({ uuid: results[0].uuid }, func));
-  });
+  await app.openCar({ has_video: true });
   await page.getByRole("button", { name: "infocar_autoCard_gallery_item_1" }).tap();
   await app.isAt("youtubeVideo");
   await expect(page.frameLocator("iframe").locator("img").first()).toBeVisible();

@@ -160,10 +160,7 @@ test("a guest's question about a car is asked once he is back from the identity 
   const app = await open();
   const other = await openIn(await page.context().newPage(), stand);
   await turnTo(page);
-  await app.run(async ({ RestV2, store, getMethods }) => {
-    const { results } = await RestV2.request("getCars", { page: 1, perPage: 1, filter: {} });
-    await store.dispatch(getMethods().infocar.openAdInMarket({ uuid: results[0]?.uuid }, getMethods()));
-  });
+  await app.openCar();
   await app.isAt("infocar");
   await expect(page.getByRole("button", { name: "infocar_autoCard_gallery_item_0" })).toBeVisible();
   await app.run(

@@ -68,7 +68,7 @@ const MOST = 7_000_000;
 const STEP = 10_000;
 
 /** Monthly payment of a loan that is repaid in equal parts. */
-export function monthlyPayment(sum: number, yearlyRate: number, months: number): number {
+function monthlyPayment(sum: number, yearlyRate: number, months: number): number {
   const rate = yearlyRate / MONTHS_IN_YEAR / 100;
   return Math.round((sum * rate) / (1 - (1 + rate) ** -months) / 100) * 100;
 }

@@ -206,7 +206,7 @@ function setChildren(parent: YogaNode, children: YogaNode[]): void {
   }
 }
 
-export interface Transform {
+interface Transform {
   moveX: number;
   moveY: number;
   scaleX: number;

@@ -67,7 +67,13 @@ export const loadGenerationsCatalog: Action<{ modelId: Id }> =
       const known = getState().dictionaries.generations;
       const generations = list.map(({ folder_id, model_id, name, start_year, end_year }, idSort) => ({
         ...known[folder_id],
-        ...{ id: folder_id, folder_id, model_id: String(model_id), name, start_year, end_year, idSort },
+        id: folder_id,
+        folder_id,
+        model_id: String(model_id),
+        name,
+        start_year,
+        end_year,
+        idSort,
       }));
       const payload = { list: arrayToMap<Dictionary[string]>(generations, "id") };
       dispatch({ type: ADSUBMISSION_LOAD_GANARATIONS_CATALOG_SUCCESS, payload });

@@ -53,7 +53,12 @@ const readAd =
     const known = findAd(getState(), car_id);
     const { client_id, is_published, updated_at, last_review_result, last_review_comments_count } = car;
     return {
-      ...{ car_id: Number(car_id), client_id, created_at, updated_at, review_data, is_published },
+      car_id: Number(car_id),
+      client_id,
+      created_at,
+      updated_at,
+      review_data,
+      is_published,
       data: car_data ?? known.data,
       moderation_status: car.moderation_status || known.moderation_status,
       ...(reviewer ? { reviewer } : {}),

@@ -21,7 +21,6 @@ import { perUser } from "@/store/memory";
 import { slConstant } from "@/store/selectors/constants";
 import { watch } from "@/store/session";
 import type { Action, RootState } from "@/store/types";
-
 import {
   CHAT_CLOSE,
   CHAT_LOAD_INIT_MESSAGE,
