@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
+import { Toast } from "@/library/Toast";
 import { Text } from "@/library/UI/Text";
 import { makeTestStore, send } from "@/start/testStore";
 import type { ActionType } from "@/store/payloads";
@@ -57,11 +58,13 @@ test.each<[ActionType | undefined, string]>([
   expect(onLoad).toHaveBeenCalledTimes(2);
 });
 
-test("a later failure takes nothing away, and a login makes it unknown what there is", async () => {
+test("a later failure takes nothing away and is told, and a login makes it unknown what there is", async () => {
   const { next, show, store } = await open("Reports/REPORTS_LOAD_INIT_SUCCESS");
   show(["Отчет"]);
   next.answer = "Reports/REPORTS_LOAD_INIT_FAILD";
+  const told = jest.spyOn(Toast, "short").mockImplementation(() => undefined);
   await pull("Отчет");
+  expect(told).toHaveBeenCalledWith("Не удалось обновить");
   expect(screen.getByText("Отчет")).toBeTruthy();
   expect(screen.queryByText(FAILED)).toBeNull();
   show([]);

@@ -1,8 +1,14 @@
 import { type ReactElement, useState } from "react";
+import { useStore } from "react-redux";
+import { I } from "@/library/I";
+import { Toast } from "@/library/Toast";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { FlatList, type KitFlatListProps } from "@/library/UI/FlatList";
 import { Notice } from "@/library/UI/Notice";
 import { View } from "@/library/UI/View";
+import { Navigation } from "@/services/Navigation";
+import { passedActions } from "@/store/actions";
+import type { AppStore } from "@/store/types";
 import { RowsToCome } from "./RowsToCome";
 import { type UserListSource, useUserList } from "./useUserList";
 
@@ -33,12 +39,22 @@ export function UserList<T>({
   const styles = useStyles(createStyles);
   const { state, isBusy, retry } = useUserList({ requests, onLoad, loads });
   const [isPulled, setPulled] = useState(false);
-  const pull = async () => {
-    setPulled(true);
-    await onRefresh();
-    setPulled(false);
-  };
+  const store = useStore() as AppStore;
   const hasRows = list.data.length > 0;
+  const pull = async () => {
+    const from = Navigation.getTargetScreen();
+    let hasFailed = false;
+    const note = (type: string) => {
+      if (requests.some((request) => type.startsWith(`${request}_FAIL`))) hasFailed = true;
+    };
+    setPulled(true);
+    passedActions(store).add(note);
+    await onRefresh();
+    passedActions(store).delete(note);
+    setPulled(false);
+    // Without rows the list itself says so; some features open a page that does.
+    if (hasFailed && hasRows && Navigation.getTargetScreen() === from) Toast.short(I.text("Не удалось обновить"));
+  };
   return (
     <FlatList
       {...list}
