@@ -28,6 +28,7 @@ export function CodeField({ value, onChange, isWrong, isDisabled }: CodeFieldPro
     <View>
       <TextInput
         ref={field}
+        aria-label="Код из SMS"
         {...testLabel("code_input")}
         autoFocus
         editable={!isDisabled}
@@ -74,8 +75,9 @@ export function CodeField({ value, onChange, isWrong, isDisabled }: CodeFieldPro
 const createStyles = (({ color, macro, simple: { border, borderRadius, fontSize, fontWeight, indent } }) => ({
   row: { flexDirection: "row", justifyContent: "center", gap: indent.s, pointerEvents: "box-none" },
   cell: {
-    flex: 1,
-    maxWidth: 48,
+    // Boxes that grow up to a largest width have none where all six just fit, as on Androids 360 points wide.
+    width: 48,
+    flexShrink: 1,
     height: 56,
     alignItems: "center",
     justifyContent: "center",
