@@ -13,7 +13,7 @@ import {
 import { ENTER_NAME_OPEN } from "@/modules/entername/types";
 import type { ScreenName } from "@/modules/features";
 import { INFO_OPEN, InfoMode } from "@/modules/info/types";
-import { INFOCAR_OPEN_FILE_VIEWER, INFOCAR_OPEN_GALLERY } from "@/modules/infocar/types";
+import { INFOCAR_OPEN_DELIVERY, INFOCAR_OPEN_FILE_VIEWER, INFOCAR_OPEN_GALLERY } from "@/modules/infocar/types";
 import { INSURE_PAYMENT_SUCCESS_OPEN_MODAL } from "@/modules/insurePaymentSuccess/types";
 import { OFFLINE_ON } from "@/modules/offline/types";
 import { PERSONALIZATION_OPEN_CREDIT_RATING } from "@/modules/personalization/types";
@@ -71,6 +71,13 @@ const tours = {
     screens: {
       search: () => undefined,
       kavoid: link("/startAuth"),
+      "kavoid.code": async (phone) => {
+        await link("/startAuth")(phone);
+        await phone.untilStill();
+        phone.touchLastField();
+        await phone.type("9990000009");
+        await phone.sees("Введите код из SMS");
+      },
       suggest: action(SEARCH_OPEN_SUGGEST),
       listcar: link("/cars"),
       infocar: async (phone) => link(`/cars/all/${await firstCar(phone)}`)(phone),
@@ -79,6 +86,12 @@ const tours = {
         await link("/app/filter")(phone);
         await phone.touch("Выбрать");
       },
+      "filter.models": async (phone) => {
+        await link("/app/filter")(phone);
+        await phone.touch("Выбрать");
+        await phone.touch("Kia");
+      },
+      delivery: action(INFOCAR_OPEN_DELIVERY),
     },
   },
   "what else a guest sees": {
