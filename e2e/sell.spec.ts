@@ -2,7 +2,7 @@ import { readFile } from "node:fs/promises";
 import type { Locator, Page, Route } from "@playwright/test";
 import { AD_LIST_LOAD_NEXT_SUCCESS, AD_LIST_OPEN_AD_EDIT, AD_LIST_OPEN_SCREEN } from "@/modules/adList/types";
 import { PROFILE_OPEN_AD_LIST, PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
-import { type App, expect, openIn, type Stand, test } from "./harness";
+import { type App, expect, openIn, type Stand, test, turnTo } from "./harness";
 
 /** Has a name, without which nobody sells. */
 const SELLER = "79000000001";
@@ -537,4 +537,29 @@ test("who turns away from a new ad leaves a draft with the photos that arrive la
   await page.context().setOffline(false);
   await expect(page.getByText(/^Не удалось отправить объявление на модерацию/)).toBeVisible();
   expect(await publications(stand)).toEqual([]);
+});
+
+test("photos of an ad that arrive while the user is in another window are there when he is back", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.enter(stand, SELLER);
+  const other = await openIn(await page.context().newPage(), stand);
+  await turnTo(page);
+  await beginWholeAd(app);
+  await resume(page);
+  await page.getByRole("button", { name: "Фото", exact: true }).tap();
+  await stand.rule({ path: "/media/uploadImage", delay: 60_000 });
+  await pick(page, "adsubmission_photo-add", "front.jpg");
+  await expect.poll(() => stand.requests("/media/uploadImage")).toHaveLength(1);
+  await turnTo(other.page);
+  await expect.poll(() => app.run(({ store }) => store.getState().app.isAppFocused)).toBe(false);
+  const upload = page.waitForResponse((response) => response.url().includes("/media/uploadImage"));
+  await stand.dropRules();
+  await (await upload).finished();
+  await turnTo(page);
+  await expect(next(page)).toBeEnabled();
+  await expect(page.getByRole("button", { name: /^Удалить фото/ })).toHaveCount(1);
 });

@@ -5,5 +5,6 @@ export const inUse: WindowInUse = {
   begin: async () => undefined,
   share() {},
   isHere: () => true,
+  untilBack: async () => undefined,
   hasState: async () => true,
 };

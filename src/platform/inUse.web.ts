@@ -18,6 +18,8 @@ const readHolder = async () => (await navigator.locks.query()).held?.find(({ nam
 
 let app: SharedApp | undefined;
 let isHere = true;
+let back = Promise.resolve();
+let comeBack = () => {};
 /** By this name the browser knows the window. */
 let own: string | undefined;
 
@@ -28,8 +30,12 @@ async function takeOver(): Promise<void> {
   const state = await take(STATE, inTime).catch(() => take(STATE, { steal: true }));
   own = await readHolder();
   await app?.enter();
+  comeBack();
   void used.lost.then(async () => {
     isHere = false;
+    back = new Promise((resolve) => {
+      comeBack = resolve;
+    });
     await app?.leave();
     state.release();
     // The lock comes by itself when the window in use is closed or dies.
@@ -59,5 +65,6 @@ export const inUse: WindowInUse = {
     if (!isHere) void app.leave();
   },
   isHere: () => isHere,
+  untilBack: () => back,
   hasState: async () => !own || own === (await readHolder()),
 };

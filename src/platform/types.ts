@@ -158,6 +158,8 @@ export interface WindowInUse {
   begin(): Promise<void>;
   share(app: SharedApp): void;
   isHere(): boolean;
+  /** For what comes late and is to be stored: elsewhere it would be lost when the user is back. */
+  untilBack(): Promise<void>;
   /** False, too, for a window that has hung so long that another one has gone on, and doesn't know it yet. */
   hasState(): Promise<boolean>;
 }

@@ -2,6 +2,7 @@ import { ClientTokenType, RestV2 } from "@/api";
 import type { MediaFile } from "@/library/File";
 import { log } from "@/library/log";
 import type { DocKey, DocSlot, DocSlots, LoadDoc } from "@/library/UI/DocList";
+import { inUse } from "@/platform/inUse";
 import type { Action } from "@/store/types";
 import {
   ADSUBMISSION_UPLOAD_DOC,
@@ -41,6 +42,7 @@ export const onSendImage: Action<Upload> =
       dispatch({ type: ADSUBMISSION_UPLOAD_PHOTO });
       try {
         const photo = await uploadPhoto(file);
+        await inUse.untilBack();
         dispatch({ type: ADSUBMISSION_UPLOAD_PHOTO_SUCCESS });
         callback(photo, file);
       } catch (error) {
