@@ -8,14 +8,13 @@ import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
 import { FlatList } from "@/library/UI/FlatList";
 import { Notice } from "@/library/UI/Notice";
-import { Placeholder } from "@/library/UI/Placeholder";
 import { Screen } from "@/library/UI/Screen";
 import { useBottomInset } from "@/library/UI/useBottomInset";
 import { useTimer } from "@/library/UI/useTimer";
 import { View } from "@/library/UI/View";
 import { useBackKey } from "@/platform/navigator/useBackKey";
 import { Analytics } from "@/services/Analytics";
-import { CarCardPlaceholder, isNewCard } from "@/smartComponents/CarCard";
+import { CardsToCome, isNewCard } from "@/smartComponents/CarCard";
 import { CreditModal, type CreditModalHandle, creditFlags } from "@/smartComponents/credits";
 import { type BoundProps, bind } from "@/store/bind";
 import type { CarRow, ListingRow } from "@/store/selectors/cars/lists";
@@ -106,12 +105,9 @@ function Listing(props: ListingProps) {
       }}
     >
       {isWaiting ? (
-        <Placeholder wave={!isNewCard()} style={styles.list}>
-          <View style={[styles.content, styles.toCome]}>
-            <CarCardPlaceholder />
-            <CarCardPlaceholder />
-          </View>
-        </Placeholder>
+        <View style={styles.list}>
+          <CardsToCome />
+        </View>
       ) : (
         <FlatList
           reference={list}
@@ -225,8 +221,6 @@ const createStyles = (({ color, simple: { indent } }) => ({
   list: { flex: 1, backgroundColor: isNewCard() ? color.GRAY_BACKGROUND : color.WHITE },
   /** The last car stays clear of the bar that floats over the list. */
   content: { paddingTop: indent.l, paddingBottom: 88 },
-  /** Usual cards have margins of their own, and new ones a wave. */
-  toCome: { gap: isNewCard() ? indent.l : 0 },
   more: { padding: indent.l },
   sort: { width: 20, height: 24 },
 })) satisfies StyleFactory;

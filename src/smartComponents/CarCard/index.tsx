@@ -63,7 +63,7 @@ function UsualCard<Card extends AutoListItem>(props: CarCardProps<Card>) {
 }
 
 /** A card while its car is on the way. */
-export const CarCardPlaceholder = () =>
+const CarCardPlaceholder = () =>
   isNewCard() ? (
     <Skeleton enabled>
       <ListingAutoCard name="AutoCardDummyTitle" price="1 000 000" characterstics={[]} renderFooter={DUMMY_FOOTER} />
@@ -83,6 +83,7 @@ export function CardsToCome() {
     </Placeholder>
   );
 }
+
 const DUMMY_CITY = "Город123";
 const DUMMY_FOOTER = <Footer.Text>{DUMMY_CITY}</Footer.Text>;
 
