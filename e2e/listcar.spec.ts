@@ -44,6 +44,7 @@ test("a car and back again: the list stands where it stood", async ({ page, open
   await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: {} });
   const cards = page.getByLabel(/^listCar_view_cardAuto_[^_]+$/);
   await expect(cards.first()).toBeVisible();
+  await app.isAt("listcar");
   await page.mouse.move(200, 400);
   await page.mouse.wheel(0, 2500);
   const card = cards.nth(6);
