@@ -48,7 +48,8 @@ const createStyles = (({ color, simple: { fontSize, indent, lineHeight } }) => (
   name: { alignItems: "center", marginVertical: indent.l, gap: indent.xs },
   picture: { height: 36, width: 120 },
   items: { flexDirection: "row", justifyContent: "center", gap: indent.s },
-  item: { flex: 1, maxWidth: 115, alignItems: "center", gap: indent.s },
+  // Growing up to a largest width, they would have none on iPhones 393 points wide, where all three just fit.
+  item: { width: 115, flexShrink: 1, alignItems: "center", gap: indent.s },
   icon: { width: 28, height: 28 },
   itemTitle: { fontSize: 12, lineHeight: 16, textAlign: "center", color: color.TEXT },
 })) satisfies StyleFactory;
