@@ -38,7 +38,10 @@ const nameOf = (what: ReturnType<typeof at>) =>
  */
 export function touch(name: string): true | string {
   let reason = "it isn't there";
-  for (const view of [...named(name)]) {
+  const found = [...named(name)];
+  // A text may speak of a button that is off.
+  const exact = found.filter((view) => view.props.accessibilityLabel === name || textOf(view) === name);
+  for (const view of exact.length > 0 ? exact : found) {
     if ([view, ...around(view)].some(isDisabled)) {
       reason = "it is off";
       continue;
