@@ -298,6 +298,24 @@ test("an ad is published once for each press, whatever gets lost on the way", as
   expect([publications(), ad().step]).toEqual([3, ""]);
 });
 
+test("whoever has turned away finds it all elsewhere, though the save was lost and the app is closed", async () => {
+  await begin();
+  await store.dispatch(sell.onEnter({ data: { description: "Один хозяин", price: 12 } }, func));
+  await run(store.dispatch(sell.onLeave({}, func)));
+  await take("updateDraft").fail();
+  jest.spyOn(Navigation, "isOpen").mockReturnValue(false);
+  await restart();
+  expect((await accept()).data).toMatchObject({ description: "Один хозяин", price: undefined });
+  await restart();
+  expect(requests.waiting).toEqual([]);
+
+  await store.dispatch(sell.onEnter({ carId: 7, data: { images: [photo] } }, func));
+  await settle();
+  await take("updateDraft").answer({ error_code: 3 });
+  await restart();
+  expect(requests.waiting).toEqual([]);
+});
+
 test("nobody publishes what he hasn't seen", async () => {
   await begin({ step: "preview" });
   server[7] = { data: { price: 900_000 }, moderation_status: "pending" };

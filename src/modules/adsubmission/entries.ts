@@ -81,8 +81,11 @@ const isTyped = (name: Name) =>
  */
 export const pickWhole = (entries: Entries, ad: AdData): Entries =>
   changeEntries(entries, (name, entry) => {
-    const isOwn = [undefined, ad[name]].every((value) => entry.known.includes(fieldToText(name, value)));
-    return !entry.isBegun || (isOwn && !isTyped(name)) ? entry : undefined;
+    if (!entry.isBegun) return entry;
+    if (entry.isRefused) return undefined;
+    const present = fieldToText(name, ad[name]);
+    const isOwn = [present, fieldToText(name, undefined)].every((value) => entry.known.includes(value));
+    return isOwn && !isTyped(name) && fieldToText(name, entry.value) !== present ? entry : undefined;
   });
 
 /** Whether both would be published as the same. Documents aren't part of that, and servers rewrite their addresses. */

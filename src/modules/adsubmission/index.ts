@@ -30,7 +30,10 @@ const actions = group("adsubmissionActions");
 const Ad = record({}, { car_id: number, data: AdCarData, validate: record({}, { description: list(text) }) });
 
 const Confirmed = record({ at: number, known: list(text) }, { isForReview: flag });
-const EntryOfAny = record({ at: number, known: list(text) }, { isBegun: flag, isForReview: flag, under: Confirmed });
+const EntryOfAny = record(
+  { at: number, known: list(text) },
+  { isBegun: flag, isRefused: flag, isForReview: flag, under: Confirmed },
+);
 /** What was entered in a field has the shape of that field; nothing is there when it was cleared. */
 const readEntries: Shape<Entries> = (stored) => {
   const entries = Object.entries(map(EntryOfAny)(stored) ?? {}).filter(([name, { value }]: [string, Entry]) => {

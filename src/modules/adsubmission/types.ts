@@ -157,6 +157,8 @@ export interface Entry {
   known: string[];
   /** Its step isn't confirmed: it stands there, and nowhere else. */
   isBegun?: boolean;
+  /** The server has refused it: it goes out again only when its owner says so. */
+  isRefused?: boolean;
   /** What was confirmed before and is still to be sent, whatever comes of what is begun. */
   under?: Entry;
   /** The ad is with the moderators: they are to see it, too. */

@@ -6,7 +6,7 @@ import type { MethodRegistry } from "@/store/methods";
 import { writeNow } from "@/store/persist";
 import { layOver, pickRipe, slTargetAd } from "@/store/selectors/ad";
 import { watch } from "@/store/session";
-import type { Action, Operation } from "@/store/types";
+import type { Action, Operation, RootState } from "@/store/types";
 import { changeEntries, enter, isSameAd, markSent, pickForReview, pickWhole, withoutSent } from "../entries";
 import { isRefused, mayPassLater } from "../faults";
 import { toUpdate } from "../fields";
@@ -54,7 +54,9 @@ const send =
     const refuse = (refused: Entries) =>
       void dispatch(
         editEntries(car_id, (all) =>
-          changeEntries(all, (name, entry) => (entry === refused[name] ? { ...entry, isBegun: true } : entry)),
+          changeEntries(all, (name, entry) =>
+            entry === refused[name] ? { ...entry, isBegun: true, isRefused: true } : entry,
+          ),
         ),
       );
     const ad = await dispatch(refresh(car_id)).catch((error) => {
@@ -106,13 +108,18 @@ const send =
     if (!isEmpty(forReview)) await dispatch(send({ car_id }));
   };
 
+/** Its owner has turned away from a new ad, which he was promised to find as he left it. */
+const isLeft = (state: RootState, car_id: number): boolean =>
+  !isInWizard(state, car_id) && isUnfinished(findAd(state, car_id));
+
 /** Resolves to what has gone wrong, if anything. What the server doesn't have is kept, and sent again. */
 export const save =
   (request: Save, func: MethodRegistry): Operation<Promise<unknown>> =>
   async (dispatch, getState) => {
     const { car_id, isTold } = request;
     const isSameUser = watch(getState);
-    const isMissing = () => isSameUser() && !isEmpty(pickRipe(getState().ad.unsent[car_id]));
+    const isLeaving = () => Boolean(request.isLeaving) && isLeft(getState(), car_id);
+    const isMissing = () => isSameUser() && (isLeaving() || !isEmpty(pickRipe(getState().ad.unsent[car_id])));
     void writeNow();
     let fault: unknown;
     try {
@@ -126,7 +133,7 @@ export const save =
       if (isRefused(error) && !isTold) dispatch(tellFailure("Не удалось сохранить изменения в объявлении"));
     }
     // Who wanted to publish it was told that it has failed: that is his to repeat.
-    const again = () => void dispatch(save({ car_id }, func));
+    const again = () => void dispatch(save({ car_id, isLeaving: isLeaving() }, func));
     if (mayPassLater(fault)) tryToFill(`draft ${car_id}`, isMissing, again);
     // The card of the ad shows what is saved.
     if (getState().searcher.openCar.id === car_id) {
@@ -139,7 +146,9 @@ export const save =
 /** Sends what the server hadn't got when the app was closed. */
 export const onSendUnsent: Action = (_params, func) => async (dispatch, getState) => {
   for (const [id, entries] of Object.entries(getState().ad.unsent)) {
-    if (!isEmpty(pickRipe(entries))) void dispatch(save({ car_id: Number(id) }, func));
+    const car_id = Number(id);
+    const isLeaving = isLeft(getState(), car_id);
+    if (isLeaving || !isEmpty(pickRipe(entries))) void dispatch(save({ car_id, isLeaving }, func));
   }
 };
 
@@ -185,8 +194,7 @@ export const onEnter: Action<{ carId?: number; data: AdData }> =
     if (!car_id) return;
     dispatch(keep(car_id, data, { isBegun: true }));
     // Photos may arrive when their owner has turned away already.
-    const isLeft = !isInWizard(getState(), car_id);
-    if (isLeft && isUnfinished(findAd(getState(), car_id))) void dispatch(save({ car_id, isLeaving: true }, func));
+    if (isLeft(getState(), car_id)) void dispatch(save({ car_id, isLeaving: true }, func));
   };
 
 /** Whoever turns away from a new ad finds all of it on his other devices, too. */
