@@ -1,5 +1,5 @@
 import { readFileSync } from "node:fs";
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import type axe from "axe-core";
 import type { ScreenName } from "@/modules/features";
 import { PROMO_OFFERS_OPEN } from "@/modules/promoOffers/types";
@@ -66,10 +66,18 @@ test("axe finds nothing serious on the card of a car, and a small phone cuts non
   await page.setViewportSize({ width: 320, height: 568 });
   const app = await openHome(open, page);
   await app.openCar({ is_velora_car: true });
-  const call = page.getByRole("button", { name: "Позвонить" }).getByText("Позвонить");
-  await expect(call).toBeVisible();
-  expect(await call.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBeLessThanOrEqual(0);
+  const isCut = (label: Locator) =>
+    label.evaluate((box) => box.scrollWidth > box.clientWidth || box.scrollHeight > box.clientHeight);
+  for (const name of ["Позвонить", "Пожаловаться на объявление"]) {
+    const label = page.getByRole("button", { name }).getByText(name);
+    await expect(label).toBeVisible();
+    expect(await isCut(label), name).toBe(false);
+  }
   await expect(page.getByText("Похожие объявления")).toBeAttached();
+  await page.getByRole("button", { name: "Посмотреть все" }).first().click();
+  const vin = page.getByText(/^\w{4}\*+$/);
+  await expect(vin).toBeVisible();
+  expect((await vin.boundingBox())?.height).toBeLessThan(30);
   expect(await findFaults(page)).toEqual([]);
 });
 

@@ -103,9 +103,10 @@ function Characteristic({ title, value, label, reviewMessage, isDummy }: Charact
   );
 }
 
-const createStyles = (({ color, simple }) => {
+const createStyles = (({ color, simple }, { width }) => {
   const { fontSize, fontWeight, lineHeight, indent, margin } = simple;
-  const text = { fontSize: fontSize.m, lineHeight: lineHeight.m };
+  // A masked VIN stays in one line, on a narrow phone, too.
+  const text = { fontSize: width < 360 ? fontSize.s : fontSize.m, lineHeight: lineHeight.m };
   return {
     section: { marginVertical: margin.big },
     header: { fontSize: fontSize.l, lineHeight: lineHeight.l, fontWeight: fontWeight.semibold, color: color.TEXT },
@@ -114,7 +115,6 @@ const createStyles = (({ color, simple }) => {
     row: { marginBottom: indent.l },
     columns: { flexDirection: "row" },
     left: { flex: 1, paddingRight: indent.l },
-    // A masked VIN stays in one line.
     right: { flex: 1.4 },
     title: { ...text, fontWeight: fontWeight.regular, color: color.TERTIARY_TEXT },
     titleDummy: { maxWidth: 140 },

@@ -171,7 +171,12 @@ export function Around(props: VariantProps) {
             />
           ) : null}
           {text ? (
-            <Text i18n numberOfLines={1} ellipsizeMode="tail" style={[styles.aroundLabel, tint(color), textStyle]}>
+            <Text
+              i18n
+              numberOfLines={props.numberOfLines ?? 1}
+              ellipsizeMode="tail"
+              style={[styles.aroundLabel, tint(color), textStyle]}
+            >
               {text}
             </Text>
           ) : null}

@@ -36,6 +36,7 @@ export function ComplaintWidget({ carUuid, isAuth, onOpenAuthModal, showToast }:
       <Button
         around
         text="Пожаловаться на объявление"
+        numberOfLines={2}
         icon={images.IC_RED_FLAG}
         iconColor={DARK}
         iconStyle={styles.icon}
