@@ -1,3 +1,4 @@
+import { View } from "react-native";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { PlaceApp } from "@/library/constants/places";
 import { BuyoutFlyer } from "@/library/UI/BuyoutFlyer";
@@ -58,16 +59,21 @@ export function Flyer({ spot }: { spot: Spot }) {
           }}
         />
       );
-    case "promo":
+    case "promo": {
+      const { type = "v1" } = spot.flyer;
       return (
-        <PromoFlyer
-          {...spot.flyer}
-          type={spot.flyer.type ?? "v1"}
-          style={{ marginBottom: GAP }}
-          analyticsArg={PLACE}
-          onOpenPromo={(banner) => void listcar.onOpenPromo(banner)}
-          onClose={(banner) => void listcar.onCloseBanner(banner)}
-        />
+        // An advertising flyer keeps its own margin, which is half of the gap.
+        <View style={type === "advert" && { paddingBottom: GAP / 2 }}>
+          <PromoFlyer
+            {...spot.flyer}
+            type={type}
+            style={{ marginBottom: GAP }}
+            analyticsArg={PLACE}
+            onOpenPromo={(banner) => void listcar.onOpenPromo(banner)}
+            onClose={(banner) => void listcar.onCloseBanner(banner)}
+          />
+        </View>
       );
+    }
   }
 }
