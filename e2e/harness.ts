@@ -145,13 +145,16 @@ export abstract class RunningApp {
       name,
     );
   /** Opens the card of the first car on the market that suits, and gives its uuid. */
-  openCar = (filter: ServerFilter = {}): Promise<string> =>
-    this.run(async ({ RestV2, store, getMethods }, wanted) => {
+  async openCar(filter: ServerFilter = {}): Promise<string> {
+    const car = await this.run(async ({ RestV2, store, getMethods }, wanted) => {
       const { results } = await RestV2.request("getCars", { page: 1, perPage: 1, filter: wanted });
       const [{ uuid }] = results;
       await store.dispatch(getMethods().infocar.openAdInMarket({ uuid }, getMethods()));
       return uuid;
     }, filter);
+    await this.isAt("infocar");
+    return car;
+  }
   /** Before a restart: the next start finds what the app knows now. */
   persist = () => this.run(({ writeNow }) => writeNow());
   isSignedIn = () => this.run(({ store }) => store.getState().options.isAuth);

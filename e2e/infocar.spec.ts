@@ -71,11 +71,8 @@ test("a photo fills the screen; writing from there closes it and opens the chat"
 test("the breakdown of the price is drawn up; a tap beside it only puts it back", async ({ page, open }) => {
   const app = await open();
   const cars = await app.run(({ RestV2 }) => RestV2.request("getCars", { page: 1, perPage: 100, filter: {} }));
-  const { uuid } = cars.results.find(({ prices }) => prices?.discounts) ?? {};
-  await app.run(
-    ({ store, getMethods }, id) => store.dispatch(getMethods().infocar.openAdInMarket({ uuid: id }, getMethods())),
-    uuid ?? "",
-  );
+  const { uuid = "" } = cars.results.find(({ prices }) => prices?.discounts) ?? {};
+  await app.openCar({ uuid: [uuid] });
   const total = page.getByText("Итого", { exact: true });
   const sheet = page.getByRole("button", { name: "Возможные скидки" });
   const photo = page.getByRole("button", { name: `${PHOTO}0` });

@@ -9,13 +9,7 @@ const findCars = (app: App) =>
     const { results } = await RestV2.request("getCars", { page: 1, perPage: 3, filter: { is_new: false } });
     return results.map(({ uuid, brand, model }) => ({ uuid, name: `${brand} ${model}` }));
   });
-const openCard = async (app: App, uuid: string) => {
-  await app.run(
-    ({ store, getMethods }, id) => store.dispatch(getMethods().infocar.openAdInMarket({ uuid: id }, getMethods())),
-    uuid,
-  );
-  await app.isAt("infocar");
-};
+const openCard = (app: App, uuid: string) => app.openCar({ uuid: [uuid] });
 const openCar = (app: App) => app.run(({ store }) => store.getState().searcher.openCar.uuid);
 const header = (page: Page, name: string) =>
   page.getByRole("heading", { name: "header_text_title" }).filter({ hasText: name });

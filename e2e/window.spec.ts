@@ -79,14 +79,13 @@ test("two windows with two cars: each keeps its own, and both have the same favo
   const second = await openIn(await page.context().newPage(), stand);
   /** Opens a car that isn't among the favourites yet, and makes it one. */
   const like = async (app: App) => {
-    const uuid = await app.run(async ({ RestV2, store, getMethods }) => {
+    const uuid = await app.run(async ({ RestV2, store }) => {
       const { results } = await RestV2.request("getCars", { page: 1, perPage: 20, filter: {} });
       const { cars } = store.getState().favorites;
       const car = results.find((one) => !(String(one.uuid) in cars));
-      await store.dispatch(getMethods().infocar.openAdInMarket({ uuid: String(car?.uuid) }, getMethods()));
       return String(car?.uuid);
     });
-    await app.isAt("infocar");
+    await app.openCar({ uuid: [uuid] });
     await app.page.getByRole("button", { name: "floatedHeader_actionButton_favorite_button" }).tap();
     return uuid;
   };
@@ -161,7 +160,6 @@ test("a guest's question about a car is asked once he is back from the identity 
   const other = await openIn(await page.context().newPage(), stand);
   await turnTo(page);
   await app.openCar();
-  await app.isAt("infocar");
   await expect(page.getByRole("button", { name: "infocar_autoCard_gallery_item_0" })).toBeVisible();
   await app.run(
     ({ store, getMethods }) =>
