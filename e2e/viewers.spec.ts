@@ -101,12 +101,11 @@ test("a video of the public service pauses when the user leaves the app, and tel
     const count = () => Object.assign(window, { ends: 1 + (Reflect.get(window, "ends") ?? 0) });
     void store.dispatch(getMethods().youtubeVideo.onOpen({ videoId: "a/b", onVideoEnd: count }, getMethods()));
   });
+  await app.isAt("youtubeVideo");
   await expect(page.getByText("Видео", { exact: true })).toBeVisible();
   const player = page.frameLocator('iframe[src*="/embed/a%2Fb?"]');
   const told = () => player.locator("html").evaluate((html) => html.ownerDocument.title);
   await player.getByText("play").tap();
-  // The start says so late.
-  await expect.poll(() => app.run(({ store }) => store.getState().app.isAppFocused)).toBe(true);
   await app.dispatch("App/APP_CHANGE_STATUS_APP", { isFocused: false });
   await expect.poll(told).toBe("pauseVideo");
   await app.dispatch("App/APP_CHANGE_STATUS_APP", { isFocused: true });

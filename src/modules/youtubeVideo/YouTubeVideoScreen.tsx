@@ -21,12 +21,14 @@ interface PlayerProps extends EmbeddedVideo, BoundGroup<typeof youtubeVideoActio
 /** Plays at once. What has made it pause, the user ends: it never goes on by itself. */
 function YouTubeVideo({ videoId, title, onVideoEnd, onClose, isAppFocused, ref }: PlayerProps) {
   const styles = useStyles(createStyles);
-  const [play, setPlay] = useState(true);
+  // An object, for each change to count: of a flag, a pause and a start in one render would leave no trace.
+  const [wanted, setWanted] = useState({ play: true });
+  const setPlay = (play: boolean) => setWanted({ play });
   const last = useRef<VideoState>(undefined);
   // Also a player that begins late, when the user has left the app already.
   useEffect(() => {
-    if (play && isAppFocused === false) setPlay(false);
-  }, [play, isAppFocused]);
+    if (wanted.play && isAppFocused === false) setWanted({ play: false });
+  }, [wanted, isAppFocused]);
   useImperativeHandle(ref, () => ({ componentDidDisappear: () => setPlay(false) }));
   return (
     <View style={styles.screen}>
@@ -42,7 +44,7 @@ function YouTubeVideo({ videoId, title, onVideoEnd, onClose, isAppFocused, ref }
         </View>
         <EmbeddedPlayer
           videoId={videoId}
-          play={play}
+          play={wanted.play}
           style={styles.video}
           onChangeState={(state) => {
             if (state === last.current) return;
