@@ -90,10 +90,15 @@ test.each<[what: string, openCar: object, offered: string[]]>([
   ["a blocked ad", blocked, ["Действия с объявлением"]],
 ])("%s offers what can be done with it", async (_what, openCar, offered) => {
   // It goes by the car, not by the way in which the card was opened.
-  const { show } = await open({ ...car, ...openCar }, { modification: "ad", uuid: "c", car_id: 7 });
+  const { show } = await open(
+    { ...car, loan_offer: { min_monthly_payment: 5 }, ...openCar },
+    { modification: "ad", uuid: "c", car_id: 7 },
+  );
   show();
   const known = ["В избранное", "Поделиться", "Действия с объявлением", "Позвонить", "Написать", "Редактировать"];
   expect(buttons().filter((name) => known.includes(name ?? ""))).toEqual(offered);
+  // Nobody lends money for what can't be bought.
+  expect(screen.queryAllByText("от 5 ₽/мес")).toHaveLength(offered.includes("Написать") ? 1 : 0);
 });
 
 test("the seller of the car is called", async () => {

@@ -71,11 +71,13 @@ function Offer({ mainScreen, isHorizontal, onClose }: FooterProps) {
           {price ? <Price isOnPhotos={!mainScreen}>{formattedPrice}</Price> : null}
           {isDescriptionForPrice && !isHorizontal ? <ToolTip text={VARYING_PRICE} /> : null}
         </PlainView>
-        <View collaps isShow={Boolean(priceInMonth)}>
-          <Text numberOfLines={1} style={[styles.payment, !mainScreen && styles.onPhotos]}>
-            {["от", priceInMonth, "₽/мес"].join(NO_BREAK_SPACE)}
-          </Text>
-        </View>
+        {isPublished ? (
+          <View collaps isShow={Boolean(priceInMonth)}>
+            <Text numberOfLines={1} style={[styles.payment, !mainScreen && styles.onPhotos]}>
+              {["от", priceInMonth, "₽/мес"].join(NO_BREAK_SPACE)}
+            </Text>
+          </View>
+        ) : null}
       </PlainView>
       {isPublished && !dealerPhone ? <BaseActions onOpenChat={onOpenChat} /> : null}
       {isPublished && dealerPhone ? (
