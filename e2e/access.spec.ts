@@ -77,6 +77,10 @@ test("axe finds nothing serious on the card of a car, and a small phone cuts non
   await page.getByRole("button", { name: "Посмотреть все" }).first().click();
   const vin = page.getByText(/^\w{4}\*+$/);
   await expect(vin).toBeVisible();
+  // The first letters of a common make are the widest.
+  await vin.evaluate((label) => {
+    label.textContent = `WVWZ${"*".repeat(13)}`;
+  });
   expect((await vin.boundingBox())?.height).toBeLessThan(30);
   expect(await findFaults(page)).toEqual([]);
 });
