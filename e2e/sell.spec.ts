@@ -413,6 +413,8 @@ test("an ad is made on two devices, turn by turn: each goes on with what was ent
   await resume(page);
   await publish(page, "Ваше объявление создано!");
   expect(await publications(stand)).toMatchObject([{ data: whole }]);
+  // Nobody else would close this browser: it would go on beside the next journeys, with the same server.
+  await other.context().close();
 });
 
 test("the app is killed after every entry: the next start goes on with all of them", async ({ page, stand, open }) => {
