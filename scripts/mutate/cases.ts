@@ -8,20 +8,26 @@ type ActionName = {
   [Group in Name<MethodRegistry>]: `${Group}.${Name<MethodRegistry[Group]>}`;
 }[Name<MethodRegistry>];
 /**
- * A parameter "#" is another number in each call: some actions hold back one that looks like the last. "#ad" is the user's
- * first ad.
+ * A "#" in a parameter is another number in each call: some actions hold back one that looks like the last. "#ad" is the
+ * user's first ad, "#login" the login that he has begun, "()" a callback.
  */
 export type Call = [action: ActionName, params?: object];
 
 export interface AnswerCase {
   /** The endpoint whose answers are changed, or "/live/" and the name of a call of the live channel. */
   path: string;
+  /** What it may answer, where the user would have to do a lot for it. */
+  answer?: object;
+  /** Comes before each question. */
+  first?: Call;
   /** Asks it. */
   ask: Call;
   /** Opens what shows the answer, when that isn't the home screen. */
   open?: Call;
   /** What asks is the screen as it opens. */
   isScreen?: boolean;
+  /** The button that is pressed on it then. */
+  press?: string;
   /** The action tells whoever calls it of a failure. */
   mayFail?: boolean;
   /** Only who isn't signed in gets it. */
@@ -38,6 +44,8 @@ const card: Call = ["infocar.openAdInMarket", { uuid }];
 const page: Call = ["popup.onInitDeeplink", { infoUrl: { url: "", parameters: { id: "insurance" } } }];
 const report: Call = ["report.onInitDeeplink", { infoUrl: { ending: String(reported) } }];
 const chat: Call = ["chat.onInitDeeplink", { infoUrl: { url: "", ending: "credit", parameters: {} } }];
+const file = { uri: "/", fileType: "image/png", properties: { name: "a.png" } };
+const tokens = { token: "a", jwt: "a" };
 const order: Call = ["orderInfo.onInitDeeplink", { infoUrl: { parameters: { mdOrder: 1001 } } }];
 
 /** One line for each answer that the app reads. */
@@ -103,6 +111,61 @@ export const answers: AnswerCase[] = [
   { path: "/tabnumbers/canAddTabNumber", ask: ["profile.onCheckEmployeeNumberInputBlocked"] },
   { path: "/catalog/getCatalogByPartnerCar", ask: ["search.onGetCatalogByPartnerCar", { partnerBrand: "BMW" }] },
   { path: "/botfather/v2/canStartContext", ask: ["chat.onRestartBot"], open: chat },
+  {
+    path: "/auth/startAuthSessionByPhoneV4",
+    ask: ["kavoid.sendSmsCode", { phoneNumber: "9990#", onSuccess: "()", onError: "()" }],
+    open: ["profile.onOpenKavoId"],
+    isForGuests: true,
+  },
+  { path: "/auth/getTokenByPhoneCodeV2", ask: ["kavoid.checkSmsCode", { code: 1, onError: "()" }] },
+  { path: "/auth/recreateUserV2", answer: tokens, ask: ["kavoid.recreateUser"] },
+  { path: "/auth/startAuthSessionV3", ask: ["kavoid.onStartAuth"] },
+  {
+    path: "/auth/getTokenV2",
+    answer: tokens,
+    first: ["kavoid.onStartAuth"],
+    ask: ["kavoid.onAuthStepTwo", { infoUrl: { url: "", parameters: { state: "#login", code: "a" } } }],
+    isForGuests: true,
+  },
+  { path: "/auth/authenticateByToken", ask: ["kavoid.auth"] },
+  { path: "/auth/upgradeUserV2", answer: tokens, ask: ["entername.deactivateAccount"] },
+  {
+    path: "/captcha/verifyCaptcha",
+    answer: { token: "a", expire_at: "2030-01-01" },
+    ask: ["captcha.onInput", { userInput: "a" }],
+    open: ["captcha.onOpenCaptcha"],
+  },
+  { path: "/checkpoint/multipleCheckAccess", ask: ["profile.onOpenEnterName"], isScreen: true },
+  {
+    path: "/drafts/createDraft",
+    ask: ["adsubmission.onCheckVin", { vin: "XTAGFL110LY#" }],
+    open: ["profile.onOpenAdSubmission"],
+  },
+  {
+    path: "/drafts/createDraft",
+    answer: { error_code: 205, error_data: { car_id: 7 } },
+    ask: ["adsubmission.onCheckVin", { vin: "XTAGFL110LY#" }],
+    open: ["profile.onOpenAdSubmission"],
+  },
+  {
+    path: "/drafts/updateDraft",
+    answer: { error_code: 1 },
+    ask: ["adsubmission.update", { data: { price: "#" } }],
+    open: ["adList.onOpenEditForm", { id: "#ad" }],
+  },
+  { path: "/media/uploadImage", ask: ["adsubmission.onSendImage", { files: [file], callback: "()" }] },
+  { path: "/media/uploadFile", ask: ["adsubmission.onLoadDoc", { files: [file], type: "stsFront", callback: "()" }] },
+  { path: "/catalog/getCities", ask: ["adsubmission.onSearchRegion", { text: "м" }] },
+  { path: "/carfeedback/getComplaintReasons", ask: card, isScreen: true, press: "Пожаловаться на объявление" },
+  { path: "/credits/createClientCreditRequest", ask: card, isScreen: true, press: "Отправить заявку" },
+  {
+    path: "/credits/checkCreditLeadApplication",
+    ask: ["secondCallForm.onInitDeeplink", { infoUrl: { parameters: { applicationId: "a#" } } }],
+    isScreen: true,
+  },
+  { path: "/polls/setAnswers", ask: ["polls.onCompletePolls", { name: "qualification", ids: [1, 12] }] },
+  { path: "/news/rateNews", ask: ["news.rateNews", { newsId: 1, rateCode: "like" }] },
+  { path: "/chat/loadHistory", ask: ["chat.loadMsgHttp", { key: "chat_501_car_select", seq: 9 }], mayFail: true },
   { path: "/live/GetChannels", ask: ["listchat.onLoadChatList"] },
   { path: "/live/GetCarInfo", ask: ["listchat.onLoadChatList"] },
   { path: "/live/GetCommonChannel", ask: ["listchat.syncLoadChats"] },

@@ -167,14 +167,18 @@ export function installMutator(): void {
     }
   };
 
-  /** Higher than the ids that the server gives. */
-  let calls = 100_000;
+  /** Higher than the ids that the server gives, and new to it after a restart, too. */
+  let calls = 100_000 + (Date.now() % 800_000);
   const call = ([action, given = {}]: Call): unknown => {
     calls += 1;
     const { store, getMethods } = window.velora;
     const [ownAd = ""] = Object.keys(store.getState().ad.cars);
-    const text = JSON.stringify(given).replaceAll('"#"', String(calls)).replaceAll('"#ad"', ownAd);
-    const params = JSON.parse(text);
+    const text = JSON.stringify(given)
+      .replaceAll('"#ad"', ownAd)
+      .replaceAll("#login", store.getState().user.stateUser)
+      .replaceAll('"#"', String(calls))
+      .replaceAll("#", String(calls));
+    const params = JSON.parse(text, (_name, value) => (value === "()" ? () => undefined : value));
     const [group, name] = action.split(".");
     const run = Reflect.get(Reflect.get(getMethods(), group), name);
     return store.dispatch(run(params, getMethods()));
@@ -184,6 +188,16 @@ export function installMutator(): void {
     await Navigation.dismissAllOverlay();
     await Navigation.dismissAllModals();
     for (const stack of ["mainStack", "searchStack"]) await Navigation.popToRoot(stack);
+  };
+
+  const press = async (text: string) => {
+    for (let left = 100; left > 0; left--) {
+      const buttons = [...document.querySelectorAll<HTMLElement>("[role=button]")];
+      const button = buttons.find(({ textContent }) => textContent === text);
+      if (button) return button.click();
+      await pause(50);
+    }
+    throw new Error(`There is no button "${text}"`);
   };
 
   /** Does one thing after the other until something goes wrong. */
@@ -236,10 +250,17 @@ export function installMutator(): void {
       for (let left = 100; left > 0 && !store.getState().app.isConnectSocket; left--) await pause(50);
     },
 
-    async tryAnswers({ path, ask: asks, open, isScreen, mayFail }, from, step) {
+    async tryAnswers({ path, answer: sample, first, ask: asks, open, isScreen, press: button, mayFail }, from, step) {
+      const question = async () => {
+        if (first) await call(first);
+        const asking = call(asks);
+        if (button) await press(button);
+        await asking;
+      };
+      if (sample) known.set(path, sample);
       if (open) call(open);
       for (let left = 100; left > 0 && !known.has(path); left--) {
-        if (left % 25 === 0) call(asks);
+        if (left % 25 === 0) void question();
         await pause(50);
       }
       if (!known.has(path)) throw new Error(`Nothing asks for ${path}`);
@@ -250,11 +271,14 @@ export function installMutator(): void {
         step,
         ([place, wrong]) => `${path}: ${nameOf(place, wrong)}`,
         async ([place, wrong]) => {
-          if (isScreen) await closeAll();
+          if (isScreen) {
+            await closeAll();
+            window.velora.Navigation.queryClient.clear();
+          }
           const current = { path, data: change(answer, place, wrong), isTaken: false };
           changed = current;
-          void Promise.resolve(call(asks)).catch((error) => mayFail || note(error));
-          for (let left = 40; left > 0 && !current.isTaken; left--) await pause(10);
+          void question().catch((error) => mayFail || note(error));
+          for (let left = 500; left > 0 && !current.isTaken; left--) await pause(10);
           if (!current.isTaken) throw new Error("The app has not asked again");
         },
       );
