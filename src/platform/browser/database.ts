@@ -5,16 +5,34 @@
 const NAME = "velora";
 const TABLES = ["entries", "secrets", "documents"] as const;
 type Table = (typeof TABLES)[number];
-/** Some browsers occasionally never answer. The app's start waits for this, so it has to fail instead. */
-const OPEN_TIMEOUT_MS = 3000;
+/** Some browsers occasionally never answer, but do when asked again. */
+const PATIENCE_MS = 3000;
 const TICK_MS = 100;
+/** The start waits for this. A first one can do without; any other would lose the user his login. */
+const ATTEMPTS = { first: 1, later: 10 };
+const OPENED_ENTRY = "velora.database";
 
 /** While the app itself is busy the browser can't answer: then only one tick passes, however long that takes. */
-async function giveUp(): Promise<never> {
-  for (let passed = 0; passed < OPEN_TIMEOUT_MS; passed += TICK_MS) {
+async function losePatience(): Promise<undefined> {
+  for (let passed = 0; passed < PATIENCE_MS; passed += TICK_MS) {
     await new Promise((resolve) => setTimeout(resolve, TICK_MS));
   }
-  throw new Error("The browser doesn't open the database");
+}
+
+function hasOpenedBefore(): boolean {
+  try {
+    return localStorage.getItem(OPENED_ENTRY) !== null;
+  } catch {
+    return false;
+  }
+}
+
+function rememberOpening(): void {
+  try {
+    localStorage.setItem(OPENED_ENTRY, "1");
+  } catch {
+    // Then each start counts as the first.
+  }
 }
 
 let connection: Promise<IDBDatabase> | undefined;
@@ -39,16 +57,28 @@ const connect = (): Promise<IDBDatabase> =>
         connection = undefined;
       };
       hasOpened = true;
+      rememberOpening();
       resolve(database);
     };
   });
+
+async function ask(): Promise<IDBDatabase> {
+  const requests: Promise<IDBDatabase>[] = [];
+  const attempts = hasOpenedBefore() ? ATTEMPTS.later : ATTEMPTS.first;
+  while (requests.length < attempts) {
+    requests.push(connect().catch(connect));
+    const database = await Promise.race([...requests, losePatience()]);
+    if (database) return database;
+  }
+  throw new Error("The browser doesn't open the database");
+}
 
 /**
  * Rejects if the browser refuses to store anything. Such a start finds nothing, and must not replace what is stored: the
  * failure is cached, and a reload of the app tries again. Only a connection that has worked is replaced.
  */
 export const openDatabase = (): Promise<IDBDatabase> => {
-  connection ??= Promise.race([connect().catch(connect), giveUp()]).catch((error) => {
+  connection ??= ask().catch((error) => {
     if (hasOpened) connection = undefined;
     throw error;
   });

@@ -1,0 +1,52 @@
+/** How long the browser takes for each request to open the database, one after the other; the last holds for the rest. */
+let answersAfter: number[];
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  localStorage.clear();
+  const open = () => {
+    const request: { result: object; onsuccess?(): void } = { result: {} };
+    const [ms] = answersAfter.length > 1 ? answersAfter.splice(0, 1) : answersAfter;
+    if (ms < Infinity) setTimeout(() => request.onsuccess?.(), ms);
+    return request;
+  };
+  Object.assign(globalThis, { indexedDB: { open } });
+});
+afterEach(() => {
+  jest.useRealTimers();
+  Reflect.deleteProperty(globalThis, "indexedDB");
+});
+
+/** A start of the app: whether it has its database after this time, goes on without, or still waits. */
+async function start(ms: number) {
+  let state = "waits";
+  jest.isolateModules(() => {
+    const { openDatabase }: typeof import("./database") = require("./database");
+    openDatabase().then(
+      () => {
+        state = "open";
+      },
+      () => {
+        state = "without";
+      },
+    );
+  });
+  await jest.advanceTimersByTimeAsync(ms);
+  return state;
+}
+
+test("a first start soon goes on without a database that stays silent", async () => {
+  answersAfter = [Infinity];
+  expect(await start(4000)).toBe("without");
+});
+
+test.each([
+  ["is slow", [20_000], 21_000, "open"],
+  ["leaves one request unanswered", [Infinity, 10], 4000, "open"],
+  ["never answers", [Infinity], 40_000, "without"],
+])("a later start, which has a login to lose, has patience with a browser that %s", async (_what, delays, ms, end) => {
+  answersAfter = [10];
+  expect(await start(100)).toBe("open");
+  answersAfter = delays;
+  expect(await start(ms)).toBe(end);
+});
