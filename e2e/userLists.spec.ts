@@ -92,7 +92,7 @@ for (const [answer, rule] of Object.entries(ANSWERS)) {
     await interfere();
     const app = await open();
     await app.enter(stand, OWNER);
-    for (const [name, { open: openList, invitation, row }] of lists) {
+    for (const [name, { path, open: openList, invitation, row }] of lists) {
       await test.step(name, async () => {
         await openList(app, page);
         if (answer === "empty") {
@@ -104,8 +104,12 @@ for (const [answer, rule] of Object.entries(ANSWERS)) {
         await expect(page.getByText(invitation)).toHaveCount(0);
         if (answer === "slow") return;
 
+        // The app tries again by itself, too. Held back, that changes nothing before the user has pressed.
         await stand.dropRules();
+        await stand.rule({ path, delay: 600_000 });
         await seen(name, page.getByRole("button", { name: "Повторить" })).tap();
+        await expect(seen(name, page.getByRole("progressbar"))).toBeInViewport();
+        await stand.dropRules();
         await expect(page.getByText(row).last()).toBeAttached();
         await interfere();
       });

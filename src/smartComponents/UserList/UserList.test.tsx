@@ -19,7 +19,7 @@ async function open(answer?: ActionType) {
   const draw = (data: string[]) => (
     <StoreProvider store={store}>
       <UserList
-        requests={["Reports/REPORTS_LOAD_INIT"]}
+        requests={["Reports/REPORTS_LOAD_INIT", "Favorites/FAVORITES_LOAD_CARS"]}
         onLoad={onLoad}
         empty={<Text>Пусто</Text>}
         data={data}
@@ -71,4 +71,14 @@ test("a later failure takes nothing away and is told, and a login makes it unkno
   act(() => void send(store, "Kavoid/KAVOID_STEP_TWO_SUCCESS"));
   expect(screen.queryByText("Пусто")).toBeNull();
   expect(screen.queryByRole("progressbar")).not.toBeNull();
+});
+
+test("what the app tries by itself leaves the button where it is; a press waits for it", async () => {
+  const { next, store } = await open("Favorites/FAVORITES_LOAD_CARS_FAILD");
+  act(() => void send(store, "Favorites/FAVORITES_LOAD_CARS"));
+  next.answer = undefined;
+  await act(async () => void fireEvent.click(screen.getByText("Повторить")));
+  expect(screen.queryByRole("progressbar")).not.toBeNull();
+  act(() => void send(store, "Favorites/FAVORITES_LOAD_CARS_FAILD"));
+  expect(screen.getByText("Повторить")).toBeTruthy();
 });

@@ -25,14 +25,16 @@ export function useUserList({ requests, onLoad, loads }: UserListSource) {
     return known.includes(true) ? true : known.find((one) => one !== undefined);
   });
   const isBusy = useSelector(({ loaded }: RootState) => requests.some((type) => loaded[type]));
-  const [isTrying, setTrying] = useState(false);
+  /** What the screen or a press has asked for: its call is under way, then perhaps an older one that it has joined. */
+  const [awaited, setAwaited] = useState<"call" | "older">();
+  if (awaited === "older" && !isBusy) setAwaited(undefined);
   /** For whom it was last tried: a user has what a guest had not. */
   const [triedFor, setTriedFor] = useState<boolean>();
 
   const retry = async () => {
-    setTrying(true);
+    setAwaited("call");
     await onLoad();
-    setTrying(false);
+    setAwaited("older");
     // Of a load that was under way already, its own end tells.
     if (!isBusy) setTriedFor(isAuth);
   };
@@ -42,8 +44,9 @@ export function useUserList({ requests, onLoad, loads }: UserListSource) {
     if (answer !== true || loads === "shown" || (loads === "opened" && !isOpened)) void retry();
   });
 
-  const isLoading = isBusy || isTrying;
   const isKnown = answer ?? triedFor === isAuth;
-  const state = isKnown ? "known" : isLoading || answer === undefined ? "loading" : "failed";
+  // What the app tries by itself doesn't take "Повторить" away from under the user's finger.
+  const hasFailed = answer === false && isOpened && !awaited;
+  const state = isKnown ? "known" : hasFailed ? "failed" : "loading";
   return { state, isBusy, retry: () => void retry() } as const;
 }
