@@ -41,7 +41,9 @@ test("developers turn a test build to other servers: the user stays behind, and 
   // What is still on its way belongs to the first start.
   await page.goto("about:blank");
   await Promise.all([stand.forget(), other.forget()]);
-  await open();
+  const next = await open();
+  const chosen = () => next.run(({ store }) => store.getState().dev.defaultUrl.host);
+  await expect.poll(chosen).toBe(new URL(other.address).host);
   await expect.poll(async () => (await other.requests("/news/getNews")).length).toBeGreaterThan(0);
   expect((await callsTo(stand)).map(({ path }) => path)).toEqual([]);
   for (const { headers } of await callsTo(other)) expect(headers.authorization ?? "").not.toMatch(/\w{20}/);
