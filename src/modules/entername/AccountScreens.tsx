@@ -111,7 +111,13 @@ function BlockedInputInfo({ info }: { info: string }) {
 }
 
 const createStyles = (({ color, simple: { fontSize, indent, lineHeight } }) => ({
-  info: { paddingHorizontal: indent.l, fontSize: fontSize.m, lineHeight: lineHeight.l, color: color.TEXT },
+  info: {
+    paddingHorizontal: indent.l,
+    paddingBottom: indent.l,
+    fontSize: fontSize.m,
+    lineHeight: lineHeight.l,
+    color: color.TEXT,
+  },
 })) satisfies StyleFactory;
 
 export const DeactivateAccountScreen = bound(BindComponent(DeactivateAccount));

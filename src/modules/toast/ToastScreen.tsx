@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { BindComponent } from "@/library/screens";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { ToastStrip } from "@/library/UI/ToastStrip";
+import { useBarBelow } from "@/library/UI/useBottomInset";
 import { useTimer } from "@/library/UI/useTimer";
 import { View } from "@/library/UI/View";
 import { Platform } from "@/services/Platform";
@@ -9,6 +10,8 @@ import type { ToastMessage } from "@/store/app/types";
 import { type BoundProps, bind } from "@/store/bind";
 import { toastActions } from "./actions";
 
+/** Over the system's bar. */
+const ABOVE_TABS = 70;
 const TIME = 1500;
 const FADE_IN_MS = 150;
 const FADE_OUT_MS = 300;
@@ -18,6 +21,7 @@ type ToastProps = ToastMessage & BoundProps<object, typeof toastActions>;
 /** A short notice near the bottom of whatever is shown. It goes by itself. */
 function Toast({ text, time, color, method, onClose }: ToastProps) {
   const styles = useStyles(createStyles);
+  const bar = useBarBelow();
   const [isShow, setShow] = useState(true);
   const timer = useTimer();
 
@@ -40,7 +44,7 @@ function Toast({ text, time, color, method, onClose }: ToastProps) {
       duration={FADE_IN_MS}
       durationHide={FADE_OUT_MS}
       role="status"
-      style={[styles.place, isShow && styles.letsThrough]}
+      style={[styles.place, { bottom: ABOVE_TABS + bar }, isShow && styles.letsThrough]}
     >
       <ToastStrip text={text} color={color} onAction={method && act} onClose={() => void onClose()} />
     </View>
@@ -48,7 +52,7 @@ function Toast({ text, time, color, method, onClose }: ToastProps) {
 }
 
 const createStyles = (() => ({
-  place: { position: "absolute", left: 0, right: 0, bottom: 70 },
+  place: { position: "absolute", left: 0, right: 0 },
   /** Presses beside the strip go to the screen below. */
   letsThrough: { pointerEvents: "box-none" },
 })) satisfies StyleFactory;

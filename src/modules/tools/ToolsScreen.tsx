@@ -217,7 +217,11 @@ class Tools extends Component<ToolsProps> {
   render() {
     const { isLoadTools, onClose } = this.props;
     return (
-      <Screen title="Разработчикам" header={{ rightItem: { loading: isLoadTools } }} onBack={() => void onClose()}>
+      <Screen
+        title="Разработчикам"
+        header={{ rightItem: isLoadTools ? { loading: true } : undefined }}
+        onBack={() => void onClose()}
+      >
         <Blocks {...this.props} />
       </Screen>
     );

@@ -9,6 +9,7 @@ import { Image } from "../Image";
 import { NotifyView } from "../NotifyView";
 import { ScrollView } from "../ScrollView";
 import { Text } from "../Text";
+import { useContentWidth } from "../useContentWidth";
 import { View } from "../View";
 import { ImageInput } from "./ImageInput";
 import { usePhotoPicker } from "./usePhotoPicker";
@@ -56,11 +57,15 @@ export interface DocListProps {
   safeAreaInfo?: number;
 }
 
+/** Beside the large tile. */
+const GAP = 8;
+
 /** Collects photos of a car's documents for its ad. */
 export function DocList(props: DocListProps) {
   const { initDoc, review, onLoadDoc, onSaveDoc, onClose, onOpenGallery, safeAreaInfo } = props;
   const styles = useStyles(createStyles);
   const { width } = useWindowDimensions();
+  const contentWidth = useContentWidth();
   const { slots, isEmpty, isLoading, add, remove } = useDocSlots(initDoc, onLoadDoc);
   const { ask, sheet } = usePhotoPicker<DocKey>({
     place: "docList",
@@ -68,7 +73,8 @@ export function DocList(props: DocListProps) {
     onPick: ([file], key) => add(key, file),
   });
 
-  const large = (width * 67) / 150;
+  // Two of them and their gap fill a row; screens narrower than 375 points have less room.
+  const large = Math.min((width * 67) / 150, (contentWidth - GAP) / 2);
   const height = (large * 5) / 7;
   const tile = (type: DocKey, text: string) => ({
     type,
@@ -171,6 +177,6 @@ const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeig
   notes: { alignItems: "flex-start", marginBottom: indent.s },
   row: { flexDirection: "row", marginBottom: indent.s },
   largeIcon: { width: 40, height: 40 },
-  afterLarge: { marginLeft: indent.s },
+  afterLarge: { marginLeft: GAP },
   afterSmall: { marginLeft: indent.xxs },
 })) satisfies StyleFactory;

@@ -236,7 +236,8 @@ const createStyles = (({ color, simple: { fontSize, fontWeight, indent, itemHeig
     textDecorationLine: "line-through",
     color: color.TERTIARY_TEXT,
   },
-  main: { flex: 1, maxWidth: 240 },
+  // Growing up to a largest width, it would have none where that just fits.
+  main: { width: 240, flexShrink: 1 },
   button: { height: itemHeight.little },
   below: { marginTop: indent.l },
   buttonText: { fontSize: fontSize.medium },

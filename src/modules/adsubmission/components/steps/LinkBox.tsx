@@ -7,6 +7,8 @@ import { View } from "@/library/UI/View";
 export interface AdLink {
   /** In Russian; translated on render. */
   title: string;
+  /** For screen readers, in place of a title that goes on and on. */
+  name?: string;
   icon?: ImageSource;
   value?: string;
   onAction(): void;
@@ -17,8 +19,14 @@ export function LinkBox({ links, disabled }: { links: readonly AdLink[]; disable
   const styles = useStyles(createStyles);
   return (
     <View style={[styles.box, disabled && styles.off]}>
-      {links.map(({ title, icon, value, onAction }, index) => (
-        <Button key={title} disabled={disabled} style={[styles.row, index > 0 && styles.divided]} onAction={onAction}>
+      {links.map(({ title, name, icon, value, onAction }, index) => (
+        <Button
+          key={title}
+          aria-label={name}
+          disabled={disabled}
+          style={[styles.row, index > 0 && styles.divided]}
+          onAction={onAction}
+        >
           {icon ? <Image source={icon} color={styles.invitation.color} style={styles.icon} /> : null}
           <Text i18n numberOfLines={3} style={[styles.title, icon ? styles.invitation : undefined]}>
             {title}

@@ -79,6 +79,7 @@ function useAdLinks() {
       ),
       link(options.join(", ") || "Добавить опции", EVENT.ADFORM_PREVIEW_OPTION, toStep("addOption"), {
         icon: images.IC_OPTION,
+        name: options.length > 0 ? I.text("Изменить опции") : undefined,
       }),
       link(
         isEmpty(doc) ? "Добавить документы" : "Изменить документы",
