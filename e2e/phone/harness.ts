@@ -203,6 +203,8 @@ export class Phone extends RunningApp {
 
   /** Waits until no answer is awaited and nothing is about to change. */
   async untilStill(): Promise<void> {
+    // What has just happened is drawn once this task is over.
+    await new Promise(setImmediate);
     const awaited = () =>
       [...this.requests, ...this.timers.values()]
         .filter(({ due }) => due < performance.now() + SOON)

@@ -96,7 +96,13 @@ function field(node: Node): string {
   const align = props.multiline ? "start" : "center";
   const content = `<span style="${style}">${escaped(String(value || props.placeholder || ""))}</span>`;
   return div(
-    { ...inside(node), display: "flex", "align-items": align, overflow: "hidden", "white-space": "nowrap" },
+    {
+      ...inside(node),
+      display: "flex",
+      "align-items": align,
+      overflow: "hidden",
+      "white-space": props.multiline ? "pre-wrap" : "nowrap",
+    },
     content,
   );
 }

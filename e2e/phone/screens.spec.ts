@@ -8,9 +8,15 @@ import { TOURS } from "./screens";
 /** Where pictures of all screens are wanted. */
 const FOLDER = process.env.SCREENS;
 
-/** As "debug" a control goes by the name that screen readers read. What a link starts shows nothing on its own. */
+/**
+ * As "debug" a control goes by the name that screen readers read. Without an app for PDFs, Android stays at their screen.
+ * What a link starts shows nothing on its own.
+ */
 const QUIET = {
-  answers: { "ExpoApplication.applicationId": "ru.velora.app.debug" },
+  answers: {
+    "ExpoApplication.applicationId": "ru.velora.app.debug",
+    "ExpoIntentLauncher.startActivity": () => Promise.reject(new Error("No activity found")),
+  },
   link: "velora://velora.example/app/main",
 };
 

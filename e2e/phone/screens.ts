@@ -1,5 +1,6 @@
 import type { KeysOf } from "@/feature";
-import { AD_LIST_OPEN_SCREEN } from "@/modules/adList/types";
+import { AD_LIST_OPEN_AD_EDIT, AD_LIST_OPEN_SCREEN } from "@/modules/adList/types";
+import { ADSUBMISSION_UPDATE_STEP, type AdWizardStep } from "@/modules/adsubmission/types";
 import { AGREEMENTS_OPEN_WEB } from "@/modules/agreements/types";
 import { CAPTCHA_OPEN } from "@/modules/captcha/types";
 import { CAR_BUYBACK_OPEN } from "@/modules/carBuyback/types";
@@ -13,12 +14,24 @@ import {
 import { ENTER_NAME_OPEN } from "@/modules/entername/types";
 import type { ScreenName } from "@/modules/features";
 import { INFO_OPEN, InfoMode } from "@/modules/info/types";
-import { INFOCAR_OPEN_DELIVERY, INFOCAR_OPEN_FILE_VIEWER, INFOCAR_OPEN_GALLERY } from "@/modules/infocar/types";
+import {
+  INFOCAR_OPEN_DELIVERY,
+  INFOCAR_OPEN_FILE_VIEWER,
+  INFOCAR_OPEN_GALLERY,
+  INFOCAR_SHOW_TOAST,
+} from "@/modules/infocar/types";
 import { INSURE_PAYMENT_SUCCESS_OPEN_MODAL } from "@/modules/insurePaymentSuccess/types";
 import { OFFLINE_ON } from "@/modules/offline/types";
+import { PDFVIEWER_OPEN } from "@/modules/pdfviewer/types";
 import { PERSONALIZATION_OPEN_CREDIT_RATING } from "@/modules/personalization/types";
 import { POLLS_OPEN, POLLS_SHOW_SUCCESS_MODAL } from "@/modules/polls/types";
-import { PROFILE_OPEN_AGREEMENT, PROFILE_OPEN_RATING, PROFILE_OPEN_REPORTS } from "@/modules/profile/types";
+import {
+  PROFILE_OPEN_AD_SUBMISSION,
+  PROFILE_OPEN_AGREEMENT,
+  PROFILE_OPEN_RATING,
+  PROFILE_OPEN_REPORTS,
+  PROFILE_OPEN_TOOLS,
+} from "@/modules/profile/types";
 import { PROMO_OFFERS_OPEN } from "@/modules/promoOffers/types";
 import { RATING_OPEN_FEEDBACK } from "@/modules/rating/types";
 import { SEARCH_OPEN_SUGGEST } from "@/modules/search/types";
@@ -57,6 +70,25 @@ const modal =
   (phone) =>
     phone.run(({ Navigation }, screen) => Navigation.showModal(screen), name);
 
+/** A step of the new ad. Its car lacks what only the owner knows, so that the wizard skips none. */
+const adStep =
+  (step: AdWizardStep, ...touches: string[]): Way =>
+  async (phone) => {
+    await phone.dispatch(ADSUBMISSION_UPDATE_STEP, { step });
+    await phone.dispatch(PROFILE_OPEN_AD_SUBMISSION, {});
+    for (const name of touches) await phone.touch(name);
+  };
+/** The ad that the moderators have sent back, and what is touched there. */
+const rejectedAd =
+  (...touches: string[]): Way =>
+  async (phone) => {
+    const ads = await phone.run(({ store }) => Object.values(store.getState().ad.cars));
+    const targetAd = ads.find((ad) => ad.last_review_result === "rejected") ?? {};
+    await phone.dispatch(AD_LIST_OPEN_AD_EDIT, { targetAd });
+    for (const name of touches) await phone.touch(name);
+  };
+
+const LOCKED = "Этот номер является вашим идентификатором входа. Если хотите его изменить, обратитесь к помощнику";
 const photo = { uri: "https://velora.example/pictures/slides/check_history-1.webp" };
 
 interface Tour {
@@ -120,11 +152,14 @@ const tours = {
       webview: action(AGREEMENTS_OPEN_WEB, { title: "Условия", uri: "https://velora.example/terms" }),
       gallery: action(INFOCAR_OPEN_GALLERY, { galleryPhoto: [1, 2].map((id) => ({ id, source: photo })) }),
       fileviewer: action(INFOCAR_OPEN_FILE_VIEWER, { ...photo, fileName: "Договор купли-продажи.docx", size: 70_000 }),
+      pdfviewer: action(PDFVIEWER_OPEN, { title: "Отчет", source: { uri: "https://velora.example/report.pdf" } }),
       videoviewer: action(CHAT_OPEN_VIDEO, { source: photo }),
       youtubeVideo: action(YOUTUBE_VIDEO_OPEN, { videoId: "a1", title: "Обзор" }),
       captcha: action(CAPTCHA_OPEN),
       accountnotconfirmed: modal("accountnotconfirmed"),
       outdatedaccount: modal("outdatedaccount"),
+      blockedinput: (phone) =>
+        phone.run(({ Navigation }, info) => Navigation.showOverlay("blockedinput", {}, { info }), LOCKED),
     },
   },
   "what belongs to a user": {
@@ -147,13 +182,40 @@ const tours = {
       agreements: action(PROFILE_OPEN_AGREEMENT),
       rating: action(PROFILE_OPEN_RATING),
       subsearchedit: action(SUBSEARCH_EDIT_OPEN, {}),
+      tools: action(PROFILE_OPEN_TOOLS),
+      "search.toast": action(INFOCAR_SHOW_TOAST, { text: "Ссылка скопирована", time: 60_000 }),
+    },
+  },
+  "an ad from its number to its preview": {
+    user: "79000000001",
+    screens: {
+      adList: action(AD_LIST_OPEN_SCREEN),
+      adsubmission: link("/my-cars/new"),
+      "adsubmission.checked": async (phone) => {
+        await phone.run(({ store, getMethods }) => {
+          const func = getMethods();
+          return store.dispatch(func.adsubmission.onCheckVin({ regNumber: "А123ВС78" }, func));
+        });
+        await adStep("vin")(phone);
+      },
+      "adsubmission.data": adStep("data"),
+      "adsubmission.options": adStep("option"),
+      "adsubmission.city": adStep("city"),
+      "adsubmission.price": adStep("price"),
+      "adsubmission.photo": adStep("photo"),
+      "adsubmission.description": adStep("description"),
+      "adsubmission.preview": adStep("preview"),
+      "adsubmission.leaving": adStep("preview", "Закрыть"),
+      "adsubmission.brands": adStep("preview", "Изменить данные об авто", "Марка: Lada"),
+      "adsubmission.rejected": rejectedAd(),
+      "adsubmission.photos": rejectedAd("Фото"),
+      "adsubmission.documents": rejectedAd("Добавить документы"),
+      "adsubmission.message": rejectedAd("Сообщение модератору"),
     },
   },
   "what a seller and a borrower fill in": {
     user: "79000000001",
     screens: {
-      adList: action(AD_LIST_OPEN_SCREEN),
-      adsubmission: link("/my-cars/new"),
       sellAuto: action(SELL_AUTO_OPEN, {}),
       carBuyback: action(CAR_BUYBACK_OPEN),
       secondCallForm: link("/second-call-form?applicationId=1"),
@@ -172,12 +234,11 @@ const tours = {
   },
 } satisfies Record<string, Tour>;
 
-/** All screens of the app, but for these. */
 export const TOURS: Record<string, Tour> = tours;
-type Untoured = "blockedinput" | "delivery" | "offline" | "pdfviewer" | "toast" | "tools";
 
 type Face = KeysOf<(typeof tours)[keyof typeof tours], "screens">;
-type FrontOf<Name> = Name extends `${infer Front}.${string}` ? Front : Name;
+/** Notices lie over the screen in front. */
+type ScreensOf<Name> = Name extends `${infer Front}.${infer Over}` ? Front | Over : Name;
 type Toured<Name extends "on a tour above"> = Name;
 /** What the compiler names here is a screen that the phones' journeys and pictures miss. */
-export type Missed = Toured<Exclude<ScreenName, Untoured | FrontOf<Face>>>;
+export type Missed = Toured<Exclude<ScreenName, ScreensOf<Face>>>;
