@@ -198,7 +198,10 @@ export class App extends RunningApp {
   }
   isStored = (slice: string, text: string) => this.page.evaluate(isStored, [slice, text] as const);
   protected isLoginStored = () => this.isStored("options", '"isAuth":true');
-  /** Waits, too, until it stands: while it slides in, the screen before is still seen behind it. */
+  /**
+   * Waits, too, until it stands: while it slides in, the screen before is still seen behind it. A press inside an <iframe>
+   * needs this: the test runner doesn't notice that the new screen's guard against double presses takes it.
+   */
   override async isAt(screen: ScreenName): Promise<void> {
     await super.isAt(screen);
     await this.page.evaluate(untilStill);
