@@ -1,6 +1,6 @@
 import { transformOf } from "./layout";
 import { breakText } from "./layout/text";
-import { hit, middle } from "./system/hit";
+import { hit, layersFromTop, middle } from "./system/hit";
 import { isField, isGone, isScroll, isText, type Node, type Rect, type ScreenSize, textOf } from "./system/node";
 
 export interface Shown {
@@ -35,6 +35,7 @@ function scrolls(around: Node[], axis: "x" | "y", direction: 1 | -1): boolean {
 /** What of a screen can't be used, or can't be used by everybody. Of a list that goes on, only what is seen of it. */
 export function findFaults({ nodes, model, keyboard, isIos }: Shown): string[] {
   const found: string[] = [];
+  const fromTop = layersFromTop(nodes);
 
   function checkPlace(node: Node, place: Rect, around: Node[]): void {
     const name = nameOf(node) || String(node.props.placeholder ?? node.view);
@@ -57,7 +58,7 @@ export function findFaults({ nodes, model, keyboard, isIos }: Shown): string[] {
     if (isGone(node) || props.accessibilityElementsHidden || props.importantForAccessibility === "no-hide-descendants")
       return;
     const isUsed = canBePressed(node) || isField(node);
-    const target = place && (isUsed || isText(node)) ? hit(nodes, middle(place), isIos) : undefined;
+    const target = place && (isUsed || isText(node)) ? hit(fromTop, middle(place), isIos) : undefined;
     if (place && target && (target === node || has(node, target))) {
       if (isText(node)) checkText(node, around);
       if (isUsed) {

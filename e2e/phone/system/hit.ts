@@ -57,9 +57,12 @@ function* layers(nodes: Node[]): Generator<Node> {
   }
 }
 
+/** What stands on the screen, from the top layer down. Whoever asks for many points looks it up once. */
+export const layersFromTop = (nodes: Node[]): Node[] => [...nodes, ...layers(nodes)].toReversed();
+
 /** The view that gets a touch at this point, as both systems look for it. */
-export function hit(nodes: Node[], point: Point, isIos: boolean): Node | undefined {
-  for (const top of [...nodes, ...layers(nodes)].toReversed()) {
+export function hit(fromTop: Node[], point: Point, isIos: boolean): Node | undefined {
+  for (const top of fromTop) {
     const found = within(top, point, isIos);
     if (found) return found;
   }

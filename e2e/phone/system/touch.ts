@@ -1,4 +1,4 @@
-import { hit, middle, type Point } from "./hit";
+import { hit, layersFromTop, middle, type Point } from "./hit";
 import { host, isIos } from "./host";
 import { focus } from "./keyboard";
 import { isField, isScroll, type Node, textOf } from "./node";
@@ -9,7 +9,7 @@ export function at(point: Point): Node | "a bar of the system" | "the keyboard" 
   const { height, top, bottom } = host.screen;
   if (point.y < top || point.y >= height - bottom) return "a bar of the system";
   if (point.y >= height - coveredByKeyboard()) return "the keyboard";
-  return hit(screen(), point, isIos);
+  return hit(layersFromTop(screen()), point, isIos);
 }
 
 /** Scrolls as one does who looks for something: until it stands in the middle. */
