@@ -11,7 +11,20 @@ const requireLater = ({ template }) => {
   };
 };
 
+/** What the doors and their list say to the reader of the code needn't travel to the users. */
+const withoutRemarks = () => ({
+  visitor: {
+    CallExpression({ node }) {
+      if (node.callee.name === "shows") node.arguments.length = 1;
+    },
+    ObjectProperty(path) {
+      const { key, value } = path.node;
+      if (key.name === "why" && value.type === "StringLiteral") path.remove();
+    },
+  },
+});
+
 module.exports = (api) => {
   api.cache(true);
-  return { presets: ["babel-preset-expo"], env: { test: { plugins: [requireLater] } } };
+  return { presets: ["babel-preset-expo"], plugins: [withoutRemarks], env: { test: { plugins: [requireLater] } } };
 };

@@ -1,12 +1,16 @@
+import { lazy, Suspense } from "react";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { objectLen } from "@/library/Utils/objects";
+import { untilLoaded } from "@/library/Utils/timing";
 import { tint } from "../givenColors";
 import { Image } from "../Image";
 import { Text } from "../Text";
-import { ToolTip } from "../ToolTip";
 import { View } from "../View";
 import { Card, CloseButton, isClosable, LinedMarkdown, PALE_GREEN } from "./Card";
 import type { BannerProps } from "./PromoFlyer";
+
+/** Few flyers explain something: the home screen comes without the code for it. */
+const ToolTip = lazy(async () => ({ default: (await untilLoaded(() => import("../ToolTip"))).ToolTip }));
 
 export function Type2(props: BannerProps) {
   const { title, mainText, btnText, image, isClose, toolTip } = props;
@@ -22,7 +26,9 @@ export function Type2(props: BannerProps) {
         ) : (
           <View style={styles.slot} />
         )}
-        {hasToolTip ? <ToolTip text={toolTip?.text} link={toolTip?.link} /> : <View style={styles.slot} />}
+        <Suspense fallback={<View style={styles.slot} />}>
+          {hasToolTip ? <ToolTip text={toolTip?.text} link={toolTip?.link} /> : <View style={styles.slot} />}
+        </Suspense>
       </View>
     ) : null;
   return (
