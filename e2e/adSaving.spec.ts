@@ -1,4 +1,5 @@
 import { ADSUBMISSION_UPDATE_STEP } from "@/modules/adsubmission/types";
+import { PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
 import { type App, expect, openIn, type Stand, test, turnTo } from "./harness";
 
 const PLATE = "М777ММ77";
@@ -91,6 +92,7 @@ test("of two windows, the one that saves last wins, though the other one repeats
   await savePrice(second, 700_000);
   await expect.poll(async () => (await readDraft(second, carId))?.price).toBe(700_000);
   await turnTo(page);
+  await first.dispatch(PROFILE_OPEN_AD_SUBMISSION, {});
   await expect.poll(() => first.run(({ store }) => store.getState().ad.targetInfoAd.data?.price)).toBe(700_000);
 });
 

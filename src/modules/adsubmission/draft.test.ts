@@ -411,6 +411,19 @@ test("who has published his ad elsewhere, or deleted it, has no unfinished one",
   }
 });
 
+test("who comes back to the app has his ad loaded anew only while the wizard is open", async () => {
+  await begin();
+  server[7].data = { price: 5 };
+  for (const [isOpen, price] of [
+    [false, undefined],
+    [true, 5],
+  ] as const) {
+    jest.mocked(Navigation.isOpen).mockReturnValue(isOpen);
+    await store.dispatch(sell.onReturn({}, func));
+    expect(draft().data?.price).toBe(price);
+  }
+});
+
 test("what was confirmed is saved, though its step was opened again and given up before it could leave", async () => {
   server[7] = { data: { price: 4 }, moderation_status: "done" };
   await edit(7);

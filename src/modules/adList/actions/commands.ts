@@ -1,8 +1,8 @@
 import { ClientTokenType, type Id, RestV2 } from "@/api";
+import { notices } from "@/feature/notices";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
-import { Theme } from "@/library/theme";
 import { sleep } from "@/library/Utils/timing";
 import { INFOCAR_SHOW_TOAST } from "@/modules/infocar/types";
 import { watch } from "@/store/session";
@@ -22,6 +22,7 @@ import {
 import { onUpdateAd } from "./onUpdateAd";
 
 const tokens = [ClientTokenType.JWT];
+const { tellFailure } = notices(INFOCAR_SHOW_TOAST);
 
 interface AdCommand {
   id: Id;
@@ -29,25 +30,20 @@ interface AdCommand {
   callback?(): void;
 }
 
-/** A call that outlasts its user fails, too: nobody else is told. */
-const tellFailure =
-  (text: string, isSameUser: () => boolean): Operation =>
-  (dispatch) =>
-    isSameUser() &&
-    dispatch({ type: INFOCAR_SHOW_TOAST, payload: { text: I.text(text), color: Theme.getColors().NOTIFY } });
-
 /** Offers the ad on the market again. */
 export const onSendModeration: Action<AdCommand> =
   ({ id, callback }, func) =>
   async (dispatch, getState) => {
     log("@func", "adList.onSendModeration", id);
+    // A call that outlasts its user fails, too: nobody else is told.
     const isSameUser = watch(getState);
     dispatch({ type: AD_LIST_PUBLISH });
     try {
       await RestV2.request("adPublish", { car_id: id, tokens });
     } catch {
       dispatch({ type: AD_LIST_PUBLISH_FAILD });
-      dispatch(tellFailure("Не удалось отправить объявление на модерацию. Попробуйте отправить еще раз.", isSameUser));
+      if (isSameUser())
+        dispatch(tellFailure("Не удалось отправить объявление на модерацию. Попробуйте отправить еще раз."));
       return;
     }
     dispatch({ type: AD_LIST_PUBLISH_SUCCESS, payload: { id } });
@@ -67,7 +63,7 @@ export const onUnpublishAd: Action<AdCommand & { type: string; msg?: string }> =
       await RestV2.request("adUnpublish", { car_id: id, reason_code: type, message, tokens });
     } catch {
       dispatch({ type: AD_LIST_UNPUBLISH_FAILD });
-      dispatch(tellFailure("Не удалось снять объявление с публикации. Попробуйте еще раз.", isSameUser));
+      if (isSameUser()) dispatch(tellFailure("Не удалось снять объявление с публикации. Попробуйте еще раз."));
       return;
     }
     dispatch({ type: AD_LIST_UNPUBLISH_SUCCESS, payload: { id } });
@@ -84,7 +80,7 @@ const remove =
       await RestV2.request("adDeleteCar", { car_id: id, tokens });
     } catch {
       dispatch({ type: AD_LIST_DELETE_CAR_FALID });
-      dispatch(tellFailure("Не удалось удалить объявление. Попробуйте еще раз.", isSameUser));
+      if (isSameUser()) dispatch(tellFailure("Не удалось удалить объявление. Попробуйте еще раз."));
       return;
     }
     dispatch({ type: AD_LIST_DELETE_CAR_SUCCESS, payload: { id } });

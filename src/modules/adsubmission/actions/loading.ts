@@ -154,6 +154,8 @@ export const onOpen: Action = (_params, func) => async (dispatch, getState) => {
 
 /** Its owner comes back to the app: he may have gone on with the ad elsewhere. */
 export const onReturn: Action = (_params, func) => async (dispatch, getState) => {
+  // Whoever opens the wizard loads the ad first.
+  if (!Navigation.isOpen("adsubmission")) return;
   await dispatch(onRefresh({}, func));
   const { isEdit, targetInfoAd } = getState().ad;
   const { car_id } = targetInfoAd;

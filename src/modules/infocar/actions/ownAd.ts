@@ -1,6 +1,6 @@
 import { type AdCarData, ClientTokenType, type Id, RestV2 } from "@/api";
 import { isShown } from "@/feature";
-import { I } from "@/library/I";
+import { notices } from "@/feature/notices";
 import { log } from "@/library/log";
 import { fields } from "@/library/Utils/shapes";
 import { getAdStatus } from "@/library/Utils/status";
@@ -78,10 +78,7 @@ export const getNormalFormat: Action<{ data?: AdCarData }, OpenCar> =
   () =>
     readAdCar(data);
 
-const tellDone =
-  (text: string): Operation =>
-  (dispatch) =>
-    dispatch({ type: INFOCAR_SHOW_TOAST, payload: { text: I.text(text) } });
+const { tellDone } = notices(INFOCAR_SHOW_TOAST);
 
 export const onSendModeration: Action<{ id: Id }> = (ad, func) => async (dispatch) => {
   const callback = () => dispatch(tellDone("Объявление отправлено на публикацию"));
