@@ -541,6 +541,28 @@ test("who turns away from a new ad leaves a draft with the photos that arrive la
   expect(await publications(stand)).toEqual([]);
 });
 
+test("photos that were on their way when the page was closed have to be chosen again, and say so", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.enter(stand, SELLER);
+  await beginWholeAd(app);
+  await resume(page);
+  await page.getByRole("button", { name: "Фото", exact: true }).tap();
+  await stand.rule({ path: "/media/uploadImage", delay: 60_000 });
+  await pick(page, "adsubmission_photo-add", "front.jpg", "rear.jpg");
+  await expect.poll(() => stand.requests("/media/uploadImage")).toHaveLength(1);
+  await app.persist();
+  await open();
+  await stand.dropRules();
+  await resume(page);
+  await expect(page.getByRole("button", { name: /^Удалить фото/ })).toHaveCount(2);
+  await page.getByText("Повторить").first().tap();
+  await expect(page.getByText("Файл больше недоступен, выберите его ещё раз")).toBeVisible();
+});
+
 test("photos of an ad that arrive while the user is in another window are there when he is back", async ({
   page,
   stand,

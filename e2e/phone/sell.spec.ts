@@ -1,5 +1,6 @@
 import { PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
-import { CAR, expect, test } from "./harness";
+import type { Stand } from "../harness";
+import { CAR, expect, type Phone, type System, test } from "./harness";
 
 const shot = {
   type: "image",
@@ -11,13 +12,13 @@ const shot = {
   height: 3,
 };
 
-test("the phone's camera brings an ad its photos", async ({ os, stand, start }) => {
-  const phone = await start({
-    answers: {
-      "ExponentImagePicker.requestCameraPermissionsAsync": { granted: true },
-      "ExponentImagePicker.launchCameraAsync": { canceled: false, assets: [shot] },
-    },
-  });
+const camera = {
+  "ExponentImagePicker.requestCameraPermissionsAsync": { granted: true },
+  "ExponentImagePicker.launchCameraAsync": { canceled: false, assets: [shot] },
+};
+
+/** Opens the wizard on a new ad that only lacks photos and a description. */
+async function addPhotos(phone: Phone, stand: Stand) {
   await phone.sees(CAR);
   await phone.enter(stand, "79000000001");
   await phone.run(async ({ store, getMethods }) => {
@@ -31,22 +32,47 @@ test("the phone's camera brings an ad its photos", async ({ os, stand, start }) 
     await store.dispatch(onSavePrice({ price: 900_000 }, func));
   });
   await phone.dispatch(PROFILE_OPEN_AD_SUBMISSION, {});
+}
 
-  // iOS asks with a sheet of the system, Android with one of the app.
+/** iOS asks with a sheet of the system, Android with one of the app. */
+async function takePhoto(phone: Phone, os: System) {
   await phone.touch("adsubmission_photo-add");
-  if (os === "android") await phone.touch("fileSelector_camera");
-  else {
-    await phone.untilCalled("ActionSheetManager.showActionSheetWithOptions");
-    const [{ options }, answer] = phone.given("ActionSheetManager.showActionSheetWithOptions")[0] as [
-      { options: string[] },
-      (index: number) => void,
-    ];
-    answer(options.indexOf("Сделать фото"));
-  }
+  if (os === "android") return phone.touch("fileSelector_camera");
+  await phone.untilCalled("ActionSheetManager.showActionSheetWithOptions");
+  const [{ options }, answer] = phone.given("ActionSheetManager.showActionSheetWithOptions")[0] as [
+    { options: string[] },
+    (index: number) => void,
+  ];
+  answer(options.indexOf("Сделать фото"));
+}
+
+test("the phone's camera brings an ad its photos", async ({ os, stand, start }) => {
+  const phone = await start({ answers: camera });
+  await addPhotos(phone, stand);
+  await takePhoto(phone, os);
   await phone.sees("Главное фото");
   await phone.touch("adsubmission_go-next");
   await phone.sees("О чем рассказать в описании");
   await expect
     .poll(async () => (await stand.bodies("/drafts/updateDraft")).at(-1))
     .toMatchObject({ last_step: "app:description", data: { images: [{ order: 1 }] } });
+});
+
+test("a photo that hadn't arrived when the app was closed is sent after the next start", async ({
+  os,
+  stand,
+  start,
+}) => {
+  const phone = await start({ answers: camera });
+  await addPhotos(phone, stand);
+  await stand.rule({ path: "/media/uploadImage", delay: 60_000 });
+  await takePhoto(phone, os);
+  await expect.poll(() => stand.requests("/media/uploadImage")).toHaveLength(1);
+  await phone.persist();
+
+  const next = await start({ memory: phone.memory });
+  await stand.dropRules();
+  await next.sees(CAR);
+  await next.dispatch(PROFILE_OPEN_AD_SUBMISSION, {});
+  await next.sees("Главное фото");
 });

@@ -27,7 +27,7 @@ export const enter = (
   entries: Entries,
   ad: AdData,
   data: AdData,
-  more: Pick<Entry, "at" | "isBegun" | "isForReview">,
+  more: Omit<Entry, "value" | "known" | "under">,
 ): Entries => ({
   ...entries,
   ...Object.fromEntries(

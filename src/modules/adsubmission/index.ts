@@ -30,9 +30,15 @@ const actions = group("adsubmissionActions");
 const Ad = record({}, { car_id: number, data: AdCarData, validate: record({}, { description: list(text) }) });
 
 const Confirmed = record({ at: number, known: list(text) }, { isForReview: flag });
+const File = record({
+  uri: text,
+  fileType: text,
+  fileExtension: text,
+  properties: record({ name: text, fileSize: number }),
+});
 const EntryOfAny = record(
   { at: number, known: list(text) },
-  { isBegun: flag, isRefused: flag, isForReview: flag, under: Confirmed },
+  { isBegun: flag, isRefused: flag, isForReview: flag, under: Confirmed, files: list(File) },
 );
 /** What was entered in a field has the shape of that field; nothing is there when it was cleared. */
 const readEntries: Shape<Entries> = (stored) => {

@@ -1,4 +1,5 @@
 import type { AdCarData, Id } from "@/api";
+import type { MediaFile } from "@/library/File";
 import type { GalleryRequest } from "@/modules/gallery/types";
 import type { InfoRequest } from "@/modules/info/types";
 import type { SignInRequest } from "@/modules/kavoid/types";
@@ -163,6 +164,8 @@ export interface Entry {
   under?: Entry;
   /** The ad is with the moderators: they are to see it, too. */
   isForReview?: boolean;
+  /** Photos that were picked here and haven't arrived. */
+  files?: MediaFile[];
 }
 export type Entries = { [Name in keyof AdData]?: Entry };
 

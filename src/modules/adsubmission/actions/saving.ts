@@ -1,4 +1,5 @@
 import { CANCELLED, ClientTokenType, type RequestFailure, RestV2 } from "@/api";
+import type { MediaFile } from "@/library/File";
 import { log } from "@/library/log";
 import { isEmpty } from "@/library/Utils/objects";
 import { tryToFill } from "@/library/Utils/timing";
@@ -153,7 +154,7 @@ export const onSendUnsent: Action = (_params, func) => async (dispatch, getState
 };
 
 const keep =
-  (car_id: number, data: AdData, more: Pick<Entry, "isBegun" | "isForReview">): Operation =>
+  (car_id: number, data: AdData, more: Pick<Entry, "isBegun" | "isForReview" | "files">): Operation =>
   (dispatch, getState) => {
     const { data: draft = {} } = findAd(getState(), car_id);
     dispatch(editEntries(car_id, (entries) => enter(entries, draft, data, { ...more, at: Date.now() })));
@@ -186,13 +187,13 @@ export const update: Action<Update> =
     );
   };
 
-/** Keeps what stands in a step before that is confirmed. */
-export const onEnter: Action<{ carId?: number; data: AdData }> =
-  ({ carId, data }, func) =>
+/** Keeps what stands in a step before that is confirmed, and the files that are still on their way. */
+export const onEnter: Action<{ carId?: number; data: AdData; files?: MediaFile[] }> =
+  ({ carId, data, files }, func) =>
   async (dispatch, getState) => {
     const car_id = carId ?? slTargetAd(getState()).car_id;
     if (!car_id) return;
-    dispatch(keep(car_id, data, { isBegun: true }));
+    dispatch(keep(car_id, data, { isBegun: true, files }));
     // Photos may arrive when their owner has turned away already.
     if (isLeft(getState(), car_id)) void dispatch(save({ car_id, isLeaving: true }, func));
   };

@@ -44,11 +44,11 @@ export const slInProcess = createSelector(
     if (isEdit) return "preview";
     if (!car_id) return step;
     const missing = findMissing(data);
-    const begun = Object.entries(unsent[car_id] ?? {}).flatMap(([name, { isBegun, value }]) => {
+    const begun = Object.entries(unsent[car_id] ?? {}).flatMap(([name, { isBegun, value, files = [] }]) => {
       const part = STEP_OF[name as keyof AdData] ?? "data";
       // The server has it since its owner turned away. More may come, unless he has gone on with the next elsewhere.
       const isSaved = isSameAd({ data: { [name]: value } }, { data: { [name]: data[name as keyof AdData] } });
-      const isDone = isSaved && (part === "data" || isFurther(missing, part, 1));
+      const isDone = isSaved && files.length === 0 && (part === "data" || isFurther(missing, part, 1));
       return isBegun && !isDone ? part : [];
     });
     if (begun.length > 0) return begun.reduce((first, other) => (isFurther(first, other) ? other : first));

@@ -20,7 +20,7 @@ import { AddPhoto } from "./AddPhoto";
 import { AddPrice } from "./AddPrice";
 import { Preview } from "./Preview";
 
-jest.mock("@/platform/media", () => ({ media: { camera: jest.fn(), gallery: jest.fn(), document: jest.fn() } }));
+jest.mock("@/platform/media", () => ({ media: { gallery: jest.fn(), findLost: jest.fn() } }));
 
 let store: AppStore;
 let requests: ReturnType<typeof holdRequests>;
@@ -298,6 +298,18 @@ test("whoever comes back while his photos upload finds them, and can add others"
   for (const _photo of ["back", "seat", "front"]) await upload();
   await press("Далее");
   expect(savedPhotos()).toEqual(["front.jpg", "back.jpg", "seat.jpg"]);
+});
+
+test("the photo that the camera took while the app was ended joins those that hadn't arrived then", async () => {
+  const properties = { name: "back.jpg", fileSize: 9 };
+  const files = [{ uri: "file:///back.jpg", fileType: "images", fileExtension: "jpg", properties }];
+  const images = { value: [], at: Date.now(), known: [], isBegun: true, files };
+  jest.mocked(media.findLost).mockResolvedValueOnce({ uri: "file:///seat.jpg", fileName: "seat.jpg" });
+  show(AddPhoto, { ...asNew(), unsent: { [car]: { images } } });
+  await pass(50);
+  for (const _photo of ["back", "seat"]) await upload();
+  await press("Далее");
+  expect(savedPhotos()).toEqual(["back.jpg", "seat.jpg"]);
 });
 
 test("a price that wasn't confirmed is there again, but isn't the ad's", async () => {

@@ -1,12 +1,14 @@
-import { useSyncExternalStore } from "react";
+import { useEffect, useEffectEvent, useSyncExternalStore } from "react";
 import { useSelector } from "react-redux";
-import type { MediaFile } from "@/library/File";
+import { File, type MediaFile } from "@/library/File";
 import { createListeners } from "@/platform/listeners";
 import { perUser } from "@/store/memory";
 import { slTargetAd } from "@/store/selectors/ad";
+import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
+import { refuse } from "../../refuse";
+import { slEntered } from "../../selectors";
 import type { AdPhoto } from "../../types";
-import { useEntered } from "../../useEntered";
 
 /** A photo of the ad, or one that is still to become that. */
 export interface Shot {
@@ -29,7 +31,8 @@ const changes = createListeners<void>();
 export function useAlbum() {
   const { adsubmission } = useActions();
   const { car_id: carId } = useSelector(slTargetAd);
-  const [images = [], enter] = useEntered("images");
+  const { images = [] } = useSelector(slEntered);
+  const unsent = useSelector(({ ad }: RootState) => ad.unsent[carId ?? ""]?.images?.files);
   const read = () => albums().get(carId);
   const album = useSyncExternalStore(changes.add, read, read);
   // The ad may have got others meanwhile, from another device.
@@ -40,11 +43,15 @@ export function useAlbum() {
 
   const put = (next: readonly Shot[]) => {
     albums().set(carId, next);
-    enter(photosOf(next));
+    const files = next.flatMap(({ photo, file }) => (photo || !file ? [] : file));
+    void adsubmission.onEnter({ carId, data: { images: photosOf(next) }, files });
     changes.emit();
   };
   /** Uploads may have ended since this was drawn, while the seller looked through his gallery. */
-  const change = (edit: (shots: readonly Shot[]) => readonly Shot[]) => put(edit((isCurrent && read()) || shots));
+  const change = (edit: (shots: readonly Shot[]) => readonly Shot[]) => {
+    const present = read();
+    put(edit(present && (isCurrent || present !== album) ? present : shots));
+  };
   const replace = (file: MediaFile, result: Pick<Shot, "photo" | "hasFailed">) => {
     const present = read() ?? [];
     // It may have been deleted meanwhile.
@@ -57,15 +64,24 @@ export function useAlbum() {
       callback: (photo, file) => replace(file, photo ? { photo } : { hasFailed: true }),
     });
 
+  const add = (files: readonly MediaFile[]) => {
+    change((known) => [...known, ...files.map((file, place) => ({ id: `${Date.now()} ${place}`, file }))]);
+    upload(files);
+  };
+  /** The app was closed while they were on their way. */
+  const goOn = useEffectEvent(() => {
+    if (unsent?.length && !read()) add(unsent);
+  });
+  useEffect(() => goOn(), []);
+
   return {
     shots,
-    add(files: readonly MediaFile[]) {
-      change((known) => [...known, ...files.map((file, place) => ({ id: `${Date.now()} ${place}`, file }))]);
-      upload(files);
-    },
-    retry(file: MediaFile) {
+    add,
+    async retry(file: MediaFile) {
       replace(file, {});
-      upload([file]);
+      if (await File.isThere(file.uri)) return upload([file]);
+      replace(file, { hasFailed: true });
+      refuse("Файл больше недоступен, выберите его ещё раз");
     },
     remove: (id: string) => change((known) => known.filter((shot) => shot.id !== id)),
     /** The first photo is the one that buyers see in their lists. */
