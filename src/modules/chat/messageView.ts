@@ -105,7 +105,8 @@ export function viewMessage(message: ChatMessage, surroundings: Surroundings): C
   const { id, seq, time, reply_at_payload, buttonLinkCar, isNotSend = false, isErrorSend = false } = message;
   const { name, activity, ...card } = companions[message.userId] ?? {};
   const avatar = card.avatar || surroundings.avatar;
-  const isRead = Boolean(message.isRead) || (Boolean(seq) && seqread >= Number(seq));
+  // The number of one that isn't sent is a guess, which others soon pass.
+  const isRead = !isNotSend && (Boolean(message.isRead) || (Boolean(seq) && seqread >= Number(seq)));
   const reply = reply_at_payload && viewMessage(reply_at_payload, surroundings);
   const car = buttonLinkCar && infoCar[buttonLinkCar.uuid];
   const parts = [name, activity, avatar, isRead, reply, car, userId];

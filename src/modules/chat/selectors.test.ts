@@ -100,7 +100,8 @@ test("messages come newest first, with those on their way; what has nothing to s
     message("blank", { text: { text: " \n" } }),
     JSON.parse('{"id":"","isNotSend":false}'),
   ];
-  const waiting = [message(3, { time: 40 }), message(4, { time: 40, userId: ME, isNotSend: true, isErrorSend: true })];
+  const failed = message(4, { seq: 5, time: 40, userId: ME, isNotSend: true, isErrorSend: true });
+  const waiting = [message(3, { time: 40 }), failed];
   const state = show({ list, messagesAwaitSend: { a: mapOf(waiting) }, record: { seqread: 10 } });
   expect(slMessageList(state).map(({ _id, isRead, isErrorSend }) => [_id, isRead, isErrorSend])).toEqual([
     [4, false, true],
