@@ -79,13 +79,16 @@ test("a bot leads the chat, and every message is kept and announced", async () =
   await expect(client.rpc("GetChannelInfo", { key: "strange" })).rejects.toMatchObject({ code: 1000 });
 });
 
-test("remote calls answer by name; unknown ones and guests without a token are refused", async () => {
+test("remote calls answer by name; unknown ones, worn tokens and guests are refused", async () => {
   client.connect();
   expect((await client.rpc("GetCarInfo", { car_id: 10_001 })).data).toMatchObject({ car: { id: 10_001 } });
   expect((await client.rpc("", { m: "GetCarInfo", p: { car_id: 10_002 } })).data).toMatchObject({
     car: { id: 10_002 },
   });
   await expect(client.rpc("Nothing", {})).rejects.toMatchObject({ code: 104 });
+  await stand.control("POST", "jwt", { seconds: 0 });
+  await expect(client.rpc("GetCommonChannel", {})).rejects.toMatchObject({ code: 109 });
+  await expect(client.publish("chat_501_common", { t: "default", d: {} })).rejects.toMatchObject({ code: 109 });
 
   const guest = connect("");
   const refused = next<{ code: number }>((done) => guest.on("disconnected", done));

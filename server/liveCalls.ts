@@ -100,10 +100,14 @@ const liveCalls: Record<string, LiveCall> = {
   }),
 };
 
-export function answerLiveCall(name: string, params: unknown, { token, origin }: LiveClient, world: World): unknown {
-  const account = world.sessions.findAccount(token);
+function findCaller(token: string, { sessions }: World): Account {
+  const account = sessions.findAccount(token);
   if (!account) throw new Refusal(109, "token expired");
-  return liveCalls[name]?.(params, { account, origin, world });
+  return account;
+}
+
+export function answerLiveCall(name: string, params: unknown, { token, origin }: LiveClient, world: World): unknown {
+  return liveCalls[name]?.(params, { account: findCaller(token, world), origin, world });
 }
 
 const isMessage = shaped({ t: text, d: anything });
@@ -113,9 +117,9 @@ const isReadMark = shaped({
 
 /** Takes a message or a read mark in; false for what just passes through to the subscribers. */
 export function receivePublication(channel: string, data: unknown, { token }: LiveClient, world: World): boolean {
-  const account = world.sessions.findAccount(token);
+  const account = findCaller(token, world);
   const chat = world.chats.find(channel);
-  if (account && chat?.owner === account && isMessage(data)) {
+  if (chat?.owner === account && isMessage(data)) {
     world.chats.receive(chat, account.user.id, data.t, data.d);
     return true;
   }
