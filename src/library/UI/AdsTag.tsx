@@ -70,7 +70,7 @@ function Note({ text }: { text: string }) {
   );
 }
 
-const createStyles = (({ color, simple: { indent, fontSize, lineHeight, fontFamily } }) => ({
+const createStyles = (({ color, simple: { indent, fontSize, lineHeight } }) => ({
   tag: {
     position: "absolute",
     top: indent.xs,
@@ -88,6 +88,6 @@ const createStyles = (({ color, simple: { indent, fontSize, lineHeight, fontFami
   label: { fontSize: fontSize.xxs, lineHeight: lineHeight.xxs, color: "#272B3580" },
   icon: { width: 14, height: 14, marginLeft: indent.xxs },
   note: { marginTop: indent.m, marginHorizontal: indent.l, marginBottom: indent.xxxl },
-  noteText: { fontSize: fontSize.s, fontFamily: fontFamily.DOZaruDeduVudivod, color: color.TEXT },
+  noteText: { fontSize: fontSize.s, color: color.TEXT },
   portal: { position: "absolute", left: 0, right: 0, bottom: 0 },
 })) satisfies StyleFactory;

@@ -86,7 +86,7 @@ export function TooltipTag({
           numberOfLines={1}
           ellipsizeMode="tail"
           accessibilityLabel={accessibilityLabel}
-          style={[styles.plainLabel, styles.shrinking, { color: textColor }]}
+          style={[styles.label, styles.shrinking, { color: textColor }]}
         >
           {text}
         </Text>
@@ -109,13 +109,12 @@ export const TagIcon = ({ icon, color, iconSize }: TagIconProps) => (
   </View>
 );
 
-const createStyles = (({ macro, simple: { borderRadius, indent, fontSize, lineHeight, fontFamily } }) => ({
+const createStyles = (({ macro, simple: { borderRadius, indent, fontSize, lineHeight } }) => ({
   box: { borderRadius: borderRadius.xs, height: 24, flexDirection: "row", alignItems: "center" },
   basic: { paddingLeft: indent.xs, paddingRight: indent.s, overflow: "hidden" },
   withToolTip: { paddingHorizontal: indent.xs },
   gradient: macro.absoluteFillObject,
-  label: { fontSize: fontSize.s, lineHeight: lineHeight.s, fontFamily: fontFamily.DOZaruDeduVudivod },
-  plainLabel: { fontSize: fontSize.s, lineHeight: lineHeight.s },
+  label: { fontSize: fontSize.s, lineHeight: lineHeight.s },
   /** Keeps long labels within the tag. */
   shrinking: { flexShrink: 1 },
   icon: { width: 24, height: 24, alignItems: "center", justifyContent: "center" },

@@ -40,6 +40,13 @@ it.each<[string, string, MarkdownProps?]>([
   expect(container.textContent).toBe(shown);
 });
 
+it("a text of another size keeps the app's typeface", async () => {
+  const text = "Скидка";
+  await draw(<Markdown style={{ text: { fontSize: 12 } }}>{text}</Markdown>);
+  const { fontFamily, fontSize } = getComputedStyle(screen.getByText(text));
+  expect([fontFamily, fontSize]).toEqual([expect.stringContaining("Regular"), "12px"]);
+});
+
 it("of links pressed one after the other only the last opens", async () => {
   const onPress = jest.fn();
   await draw(

@@ -95,7 +95,7 @@ export function Markdown({
   const parse = useMarkdownParser(!isBare && text !== "");
 
   const chosen: MarkdownStyles = { ...house, ...style };
-  const styles: MarkdownStyles = { ...plain, ...chosen };
+  const styles: MarkdownStyles = { ...plain, ...chosen, text: [plain.text, chosen.text] };
   if (mergeStyle) for (const type in chosen) styles[type] = [plain[type], chosen[type]];
 
   const open = (url: string) => {
@@ -144,7 +144,7 @@ const paragraphs = (text: string): MarkdownNode[] =>
 const createStyles = (({ color, simple: { fontFamily, fontSize, fontWeight, indent, lineHeight } }) => {
   const note = { fontSize: fontSize.mini, lineHeight: fontSize.mini + 3 };
   return {
-    text: { fontSize: 17, lineHeight: lineHeight.l, color: color.TEXT, fontFamily: fontFamily.DOZaruDeduVudivod },
+    text: { fontSize: 17, lineHeight: lineHeight.l, color: color.TEXT },
     heading1: { flexDirection: "row", fontSize: 24, lineHeight: 27 },
     heading2: { flexDirection: "row", fontSize: fontSize.big, lineHeight: fontSize.big + 3 },
     heading3: { flexDirection: "row", fontSize: fontSize.normal, lineHeight: lineHeight.l },
@@ -176,8 +176,9 @@ const createStyles = (({ color, simple: { fontFamily, fontSize, fontWeight, inde
   };
 }) satisfies StyleFactory;
 
-/** Styles of node types that have no default above. */
-const createPlainStyles = (({ color, simple: { indent, border } }) => ({
+/** Styles of node types that have no default above, and the typeface, which every text has. */
+const createPlainStyles = (({ color, simple: { border, fontFamily, indent } }) => ({
+  text: { fontFamily: fontFamily.DOZaruDeduVudivod },
   body: { flexShrink: 1 },
   em: { fontStyle: "italic" },
   s: { textDecorationLine: "line-through" },
