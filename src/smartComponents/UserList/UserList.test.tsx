@@ -8,12 +8,15 @@ import { UserList } from "./UserList";
 
 const FAILED = "Не удалось загрузить";
 
-/** A list whose answers the test gives: none when the load ends without a request, as it does for a guest. */
-async function open(answer?: ActionType) {
+/** How a load ends: without a request, as it does for a guest, when nothing is said. */
+type Answer = ActionType | "an error";
+
+async function open(answer?: Answer) {
   const store = makeTestStore();
-  const next: { answer?: ActionType } = { answer };
+  const next = { answer };
   const onLoad = jest.fn(async () => {
     await Promise.resolve();
+    if (next.answer === "an error") throw new Error("no code");
     if (next.answer) send(store, next.answer);
   });
   const draw = (data: string[]) => (
@@ -46,9 +49,10 @@ async function pull(text: string) {
   });
 }
 
-test.each<[ActionType | undefined, string]>([
+test.each<[Answer | undefined, string]>([
   ["Reports/REPORTS_LOAD_INIT_SUCCESS", "Пусто"],
   ["Reports/REPORTS_LOAD_INIT_FAILD", FAILED],
+  ["an error", FAILED],
   [undefined, "Пусто"],
 ])("waits first; after %s it says %s, and can be pulled there", async (answer, text) => {
   const { first, onLoad } = await open(answer);
@@ -56,6 +60,7 @@ test.each<[ActionType | undefined, string]>([
   expect(screen.getByText(text)).toBeTruthy();
   await pull(text);
   expect(onLoad).toHaveBeenCalledTimes(2);
+  expect(screen.queryByRole("progressbar")).toBeNull();
 });
 
 test("a later failure takes nothing away and is told, and a login makes it unknown what there is", async () => {

@@ -1,6 +1,7 @@
 import { type ReactElement, useState } from "react";
 import { useStore } from "react-redux";
 import { I } from "@/library/I";
+import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { FlatList, type KitFlatListProps } from "@/library/UI/FlatList";
@@ -49,7 +50,12 @@ export function UserList<T>({
     };
     setPulled(true);
     passedActions(store).add(note);
-    await onRefresh();
+    try {
+      await onRefresh();
+    } catch (error) {
+      hasFailed = true;
+      log.warn("@ui", "a list can't be loaded", error);
+    }
     passedActions(store).delete(note);
     setPulled(false);
     // Without rows the list itself says so; some features open a page that does.

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { useSelector } from "react-redux";
+import { log } from "@/library/log";
 import { useAppear } from "@/platform/navigator/useAppear";
 import type { ActionType } from "@/store/payloads";
 import { slIsAuth } from "@/store/selectors/user";
@@ -28,15 +29,21 @@ export function useUserList({ requests, onLoad, loads }: UserListSource) {
   /** What the screen or a press has asked for: its call is under way, then perhaps an older one that it has joined. */
   const [awaited, setAwaited] = useState<"call" | "older">();
   if (awaited === "older" && !isBusy) setAwaited(undefined);
-  /** For whom it was last tried: a user has what a guest had not. */
-  const [triedFor, setTriedFor] = useState<boolean>();
+  /** How the last call ended, and for whom: a user has what a guest had not. */
+  const [call, setCall] = useState<{ isAuth: boolean; isDone: boolean }>();
 
   const retry = async () => {
     setAwaited("call");
-    await onLoad();
-    setAwaited("older");
-    // Of a load that was under way already, its own end tells.
-    if (!isBusy) setTriedFor(isAuth);
+    try {
+      await onLoad();
+      setAwaited("older");
+      // Of a load that was under way already, its own end tells.
+      if (!isBusy) setCall({ isAuth, isDone: true });
+    } catch (error) {
+      log.warn("@ui", "a list can't be loaded", error);
+      setAwaited(undefined);
+      setCall({ isAuth, isDone: false });
+    }
   };
   const [isOpened, setOpened] = useState(false);
   useAppear(() => {
@@ -44,9 +51,9 @@ export function useUserList({ requests, onLoad, loads }: UserListSource) {
     if (answer !== true || loads === "shown" || (loads === "opened" && !isOpened)) void retry();
   });
 
-  const isKnown = answer ?? triedFor === isAuth;
+  const isKnown = answer ?? (call?.isAuth === isAuth ? call.isDone : undefined);
   // What the app tries by itself doesn't take "Повторить" away from under the user's finger.
-  const hasFailed = answer === false && isOpened && !awaited;
+  const hasFailed = isKnown === false && isOpened && !awaited;
   const state = isKnown ? "known" : hasFailed ? "failed" : "loading";
   return { state, isBusy, retry: () => void retry() } as const;
 }
