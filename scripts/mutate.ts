@@ -6,12 +6,14 @@ import { buildWeb, WEB_APP } from "./webApp";
 
 const AT_ONCE = 3;
 
+const waiting = listTasks(process.argv[2]);
+if (waiting.length === 0) throw new Error(`Nothing in scripts/mutate has "${process.argv[2]}" in its name`);
+
 const executablePath = await provideChromium();
 console.log(await buildWeb());
 const server = await startStand({ folder: WEB_APP, port: 0, isPacking: false });
 const browser = await chromium.launch({ executablePath });
 
-const waiting = listTasks(process.argv[2]);
 let tried = 0;
 let failed = 0;
 async function work(): Promise<void> {

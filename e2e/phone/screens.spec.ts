@@ -20,6 +20,9 @@ const QUIET = {
   link: "velora://velora.example/app/main",
 };
 
+/** Where a screen may have been left open by the one before. */
+const STACKS = ["searchStack", "favoritesStack", "chatStack", "profileStack"];
+
 /** What is done on each screen, where that changes anything; by the end of the picture's name. */
 const FACES: Record<string, (phone: Phone) => boolean> = {
   "": () => true,
@@ -40,10 +43,10 @@ for (const [title, { user, screens }] of Object.entries(TOURS)) {
       const page: Page | undefined = await browser?.newPage();
       const faults = new Set<string>();
       for (const [name, open] of Object.entries(screens)) {
-        await phone.run(async ({ Navigation: { navigate } }) => {
+        await phone.run(async ({ Navigation: { navigate } }, stacks) => {
           await navigate.uncover("searchStack");
-          await navigate.popToRoot("searchStack");
-        });
+          for (const stack of stacks) await navigate.popToRoot(stack);
+        }, STACKS);
         await phone.untilStill();
         await open(phone);
         await phone.isAt(name.replace(/\..*/, ""));

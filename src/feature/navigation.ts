@@ -1,6 +1,6 @@
 import { Theme } from "@/library/theme";
 import type { PassProps, ScreenOptions } from "@/platform/navigator/types";
-import { Navigation } from "@/services/Navigation";
+import { type MainTabId, Navigation } from "@/services/Navigation";
 
 export const dark: ScreenOptions = { statusBar: { style: "dark", drawBehind: true } };
 export const light: ScreenOptions = { statusBar: { style: "light", drawBehind: true } };
@@ -37,8 +37,8 @@ interface Opening<P, T> {
 }
 
 interface Push<P, T> extends Opening<P, T> {
-  /** The stack that takes the screen; the root stack when not named. One of a tab comes to the front with it. */
-  stack?: string;
+  /** The tab whose stack takes the screen, and which comes to the front with it; when not named, the screen covers the tabs. */
+  stack?: MainTabId;
 }
 
 function read<P, T>({ options, properties, before }: Opening<P, T>, payload: P, type: T) {
@@ -47,9 +47,9 @@ function read<P, T>({ options, properties, before }: Opening<P, T>, payload: P, 
 }
 
 export const push =
-  <P, T>(screen: string, { stack = "mainStack", ...opening }: Push<P, T> = {}) =>
+  <P, T>(screen: string, { stack, ...opening }: Push<P, T> = {}) =>
   (payload: P, type: T): void =>
-    void Navigation.push(stack, screen, ...read(opening, payload, type));
+    void Navigation.push(stack ?? "mainStack", screen, ...read(opening, payload, type));
 export const modal =
   <P, T>(screen: string, opening: Opening<P, T> = {}) =>
   (payload: P, type: T): void =>

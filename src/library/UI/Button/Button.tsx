@@ -44,7 +44,7 @@ export interface ButtonProps extends Touchable, TouchRole {
   onPressOut?(): void;
   /** Hides the keyboard before the action. */
   keyDismiss?: boolean;
-  /** In Russian; translated on render. */
+  /** In Russian; translated on render. Each kind shows it; a bare touchable shows only its children. */
   text?: string;
   /** For automated tests only. A button without a text needs an `aria-label`, or screen readers have no name for it. */
   accessibilityLabel?: string | number | null;
