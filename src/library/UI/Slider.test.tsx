@@ -132,7 +132,7 @@ it("has nothing to drag or type in a range of one value", () => {
   const { field } = setUp({ minimumValue: 5, maximumValue: 5, plural: () => "лет" });
   expect(screen.queryByRole("slider")).toBeNull();
   expect(field.readOnly).toBe(true);
-  expect(screen.getByText("лет").parentElement?.textContent).toBe("5 лет");
+  expect(screen.getByText("лет").parentElement?.textContent).toBe("5лет");
 });
 
 it.each([

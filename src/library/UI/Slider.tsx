@@ -226,6 +226,8 @@ function DummySlider({
 
 const MILLION = 1_000_000;
 const NOTIFY_MS = 500;
+/** Between words that are views of their own: phones leave out a space at the end of a text. */
+const WORD_GAP = 4;
 const NONE = { min: false, max: false };
 
 export const boundText = (bound: number): string =>
@@ -262,15 +264,14 @@ function Hint({ minimumValue: min, maximumValue: max, plural }: HintProps) {
     <PlainView style={styles.line}>
       {min === max ? null : (
         <PlainView style={styles.part}>
-          <Text style={styles.text}>{"от "}</Text>
+          <Text style={styles.text}>от</Text>
           {bound(min, changed.min)}
-          <Text style={styles.text}> </Text>
         </PlainView>
       )}
       <PlainView style={styles.part}>
-        {min === max ? null : <Text style={styles.text}>{"до "}</Text>}
+        {min === max ? null : <Text style={styles.text}>до</Text>}
         {bound(max, changed.max)}
-        <Text style={styles.text}> {plural?.(max)}</Text>
+        {plural ? <Text style={styles.text}>{plural(max)}</Text> : null}
       </PlainView>
     </PlainView>
   );
@@ -305,8 +306,8 @@ const createStyles = (({ color, simple: { border, borderRadius, fontSize, indent
 
 const createHintStyles = (({ color, simple: { fontSize, lineHeight } }) => ({
   // On a small phone the bounds stand below each other, each with all of its words.
-  line: { flexDirection: "row", flexWrap: "wrap" },
-  part: { flexDirection: "row" },
+  line: { flexDirection: "row", flexWrap: "wrap", columnGap: WORD_GAP },
+  part: { flexDirection: "row", columnGap: WORD_GAP },
   text: { fontSize: fontSize.s, lineHeight: lineHeight.s, color: color.SECONDARY_TEXT },
   mark: { position: "absolute", top: 0, bottom: 0, left: -2, right: -2, borderRadius: 6, backgroundColor: "#e4e4e9" },
 })) satisfies StyleFactory;
