@@ -42,6 +42,16 @@ test("another picture gets as many tries", () => {
   expect(onError).toHaveBeenCalledTimes(1);
 });
 
+test("a picture that failed without a network is loaded when that is back", () => {
+  const { picture } = draw({ source: SOURCE, isFast: true });
+  const online = jest.spyOn(navigator, "onLine", "get").mockReturnValue(false);
+  for (let load = 1; load <= 4; load++) fail(picture());
+  const last = picture();
+  online.mockReturnValue(true);
+  fireEvent.online(window);
+  expect(picture()).not.toBe(last);
+});
+
 test("a plain picture is loaded once and keeps its failure to itself", () => {
   const onError = jest.fn();
   const { picture } = draw({ source: SOURCE, onError });

@@ -1,7 +1,8 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { type ImageStyle, type StyleProp, StyleSheet } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { type PictureProps, type PictureSource, PictureView } from "@/platform/PictureView";
+import { NetworkInfo } from "@/services/NetworkInfo";
 import { Text } from "./Text";
 import { View } from "./View";
 
@@ -12,7 +13,7 @@ export interface ImageProps extends Omit<PictureProps, "source" | "tint"> {
   source?: ImageSource;
   /** Used when there is no `source`. */
   uri?: ImageSource;
-  /** A cached picture that is retried on failure: `onError` is called after the last attempt. */
+  /** A cached picture that is retried on failure, and when the network is back: `onError` is called after the last attempt. */
   isFast?: boolean;
   /** With `isFast`: fades in once loaded. */
   isFade?: boolean;
@@ -64,6 +65,15 @@ export function Image({
     setTried(picked);
     setReloads(0);
   }
+  const hasFailed = reloads > RELOADS;
+  useEffect(() => {
+    if (!hasFailed) return;
+    let wasOffline = false;
+    return NetworkInfo.addEventListener(({ isConnected }) => {
+      if (isConnected === false) wasOffline = true;
+      else if (wasOffline) setReloads(0);
+    });
+  }, [hasFailed]);
 
   if (isDummy) return <View ref={ref} style={[styles.dummy, boxOf(style)]} />;
   if (!isFast) return source ? <PictureView {...rest} ref={ref} source={source} tint={color} style={style} /> : null;
@@ -80,6 +90,7 @@ export function Image({
     );
   }
 
+  const attempt = Math.min(reloads, RELOADS);
   const picture: PictureProps = {
     ...rest,
     source,
@@ -90,14 +101,14 @@ export function Image({
       setLoaded(true);
     },
     onError() {
-      if (reloads < RELOADS) setReloads(reloads + 1);
-      else onError?.();
+      setReloads(reloads + 1);
+      if (reloads === RELOADS) onError?.();
     },
   };
   if (isFade) {
     return (
       <View ref={ref} late isShow={isLoaded} style={[boxOf(style), styles.clip]}>
-        <PictureView key={reloads} {...picture} style={styles.fill} />
+        <PictureView key={attempt} {...picture} style={styles.fill} />
       </View>
     );
   }
@@ -105,11 +116,11 @@ export function Image({
     return (
       <View ref={ref} style={[styles.placeholder, boxOf(style), styles.clip]}>
         {initials}
-        <PictureView key={reloads} {...picture} style={styles.fill} />
+        <PictureView key={attempt} {...picture} style={styles.fill} />
       </View>
     );
   }
-  return <PictureView key={reloads} {...picture} ref={ref} style={style} />;
+  return <PictureView key={attempt} {...picture} ref={ref} style={style} />;
 }
 
 const createStyles = (({ simple, color, view }) => ({
