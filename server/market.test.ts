@@ -30,7 +30,7 @@ test("a car costs the same a month in the list, on its card and in its calculato
   expect(wrong).toEqual([]);
 });
 
-test("each model is found by its Russian name, and offered around both capitals", () => {
+test("each model is found by its Russian name with a year and a price behind it, and offered around both capitals", () => {
   const cities = ["Москва", "Санкт-Петербург"].map(
     (name) => regions.flatMap((region) => region.cities).find((city) => city.name === name)?.id,
   );
@@ -38,7 +38,7 @@ test("each model is found by its Russian name, and offered around both capitals"
     [name, ...also].find((each) => /^[а-яё\d][^a-z]*$/i.test(each)) ?? name;
   const missing = brands.flatMap((brand) =>
     brand.models.flatMap((model) => {
-      const text = `${inRussian(brand)} ${inRussian(model)}`.toLowerCase();
+      const text = `${inRussian(brand)} ${inRussian(model)} 2018 до 2 млн`.toLowerCase();
       const catalog = [{ brand_id: brand.id, model_id: [model.id], mode: "include" }];
       const isFound = ask("/searcher/suggestHints", { text }).hints[0]?.model_id === model.id;
       const isOffered = cities.every((city) => {

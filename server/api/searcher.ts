@@ -94,9 +94,12 @@ const getBrands = endpoint(
   },
 );
 
-/** Brands and models whose names begin with the words of the text; the most offered ones for an empty text. */
+/**
+ * Brands and models whose names begin with the words of the text; the most offered ones for an empty text. What people add
+ * to a name ("камри 2018 до 2 млн") is left out, from its end on, until something is found.
+ */
 const suggestHints = endpoint({ text }, ({ text: typed }, { world }) => {
-  const hints = brands
+  const offered = brands
     .flatMap((brand) => {
       const also = [brand.name, ...brand.also];
       return [
@@ -110,8 +113,15 @@ const suggestHints = endpoint({ text }, ({ text: typed }, { world }) => {
         })),
       ];
     })
-    .filter(({ also, cars_count }) => cars_count > 0 && isNamed(also, typed))
-    .map(({ also: _, ...hint }) => hint);
+    .filter(({ cars_count }) => cars_count > 0);
+  const words = typed.trim().split(/\s+/);
+  const find = () => offered.filter(({ also }) => isNamed(also, words.join(" ")));
+  let found = find();
+  while (found.length === 0 && words.length > 1) {
+    words.pop();
+    found = find();
+  }
+  const hints = found.map(({ also: _, ...hint }) => hint);
   if (!typed.trim()) hints.sort((left, right) => right.cars_count - left.cars_count);
   return { hints: hints.slice(0, MAX_HINTS), total: hints.length };
 });
