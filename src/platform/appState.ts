@@ -9,4 +9,7 @@ export const appState: AppStateEvents = {
     });
     return () => subscription.remove();
   },
+  share: (app) => void app.enter(),
+  isInUse: () => true,
+  hasState: async () => true,
 };

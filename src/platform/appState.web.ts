@@ -1,18 +1,75 @@
 import { createListeners } from "./listeners";
-import type { AppStateEvents, AppStateName } from "./types";
+import type { AppStateEvents, AppStateName, SharedApp } from "./types";
+
+/** The window that the user turns to takes this lock from the last one, which learns of it that way. */
+const USED = "velora.used";
+/** The last one keeps this lock until it has finished writing: then the next may read. */
+const STATE = "velora.state";
+/** A window that hangs, or that the browser has frozen, doesn't keep the user waiting. */
+const PATIENCE_MS = 2000;
+
+let place: "here" | "coming" | "away" = "here";
+let hasState = async () => true;
 
 const listeners = createListeners<AppStateName>();
-const read = (): AppStateName => (document.visibilityState === "hidden" ? "background" : "active");
+const read = (): AppStateName => (document.hidden || place !== "here" ? "background" : "active");
 let present = read();
 
-function report(state: AppStateName): void {
+function report(state = read()): void {
   if (state === present) return;
   present = state;
   listeners.emit(state);
 }
 
-document.addEventListener("visibilitychange", () => report(read()));
-window.addEventListener("pagehide", () => report("background"));
-window.addEventListener("pageshow", () => report(read()));
+/** Resolves once this window has the lock; `lost` once another one has taken it. */
+const take = (name: string, options: LockOptions) =>
+  new Promise<{ lost: Promise<void>; release(): void }>((resolve, reject) => {
+    const hold = () => new Promise<void>((release) => resolve({ lost, release }));
+    const lost = navigator.locks.request(name, options, hold).catch(reject);
+  });
 
-export const appState: AppStateEvents = { isActive: () => read() === "active", listen: listeners.add };
+/** This window is the app until the user turns to another one. */
+async function beInUse(app: SharedApp): Promise<void> {
+  const used = await take(USED, { steal: true });
+  const state = await take(STATE, { signal: AbortSignal.timeout(PATIENCE_MS) }).catch(() =>
+    take(STATE, { steal: true }),
+  );
+  // A window that has hung hears of its loss before the browser answers.
+  hasState = () => Promise.race([state.lost.then(() => false), navigator.locks.query().then(() => true)]);
+  await app.enter();
+  place = "here";
+  report();
+  await used.lost;
+  place = "away";
+  await app.leave();
+  report();
+  state.release();
+  // The lock comes by itself when the window in use is closed or dies.
+  await take(USED, {});
+  await turnHere(app);
+}
+
+async function turnHere(app: SharedApp): Promise<void> {
+  if (place !== "away") return;
+  place = "coming";
+  await beInUse(app);
+}
+
+document.addEventListener("visibilitychange", () => report());
+window.addEventListener("pagehide", () => report("background"));
+window.addEventListener("pageshow", () => report());
+
+export const appState: AppStateEvents = {
+  isActive: () => read() === "active",
+  listen: listeners.add,
+  share(app) {
+    // Of two windows side by side, both are visible.
+    for (const sign of ["visibilitychange", "focus", "pointerdown", "keydown"])
+      window.addEventListener(sign, () => document.hidden || turnHere(app), true);
+    if (document.hidden && "locks" in navigator) place = "away";
+    // Without locks each window is an app of its own.
+    else beInUse(app).catch(app.enter);
+  },
+  isInUse: () => place === "here",
+  hasState: () => hasState(),
+};

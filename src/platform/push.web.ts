@@ -1,6 +1,6 @@
+import { appState } from "./appState";
 import { asked, standAddress } from "./browser/address";
 import { notificationCentre, openedPushes } from "./browser/notificationCentre";
-import { inUse } from "./inUse";
 import { createListeners } from "./listeners";
 import type { Push, PushMessage, PushPermission } from "./types";
 import { uuid4 } from "./uuid";
@@ -37,7 +37,7 @@ function parse<T extends object>(text: string | null): T | null {
 let startPush = parse<PushMessage>(asked("push"));
 
 function receive({ kind, message, opened }: StandEvent): void {
-  if (kind !== "push" || !message || !inUse.isHere()) return;
+  if (kind !== "push" || !message || !appState.isInUse()) return;
   const received = { ...message, messageId: message.messageId ?? uuid4() };
   if (opened) openedPushes.emit(received);
   else if (document.visibilityState === "visible") foreground.emit(received);

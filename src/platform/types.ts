@@ -128,10 +128,26 @@ export interface LaunchScreen {
 }
 
 export type AppStateName = "active" | "inactive" | "background";
+/** What the app does with its stored state, which the windows of a browser share. */
+export interface SharedApp {
+  /** Takes it in: at the start, and when the user turns to this window again. */
+  enter(): Promise<void>;
+  /** Writes what isn't stored yet, and then nothing more. */
+  leave(): Promise<void>;
+}
+
+/**
+ * Of the windows of a browser, the one in use is the app: it alone writes, sends what waits and listens. To the others it's
+ * as if the app were in the background.
+ */
 export interface AppStateEvents {
   /** Whether the app is in the foreground. */
   isActive(): boolean;
   listen(listener: (state: AppStateName) => void): Off;
+  share(app: SharedApp): void;
+  isInUse(): boolean;
+  /** False, too, for a window that has hung so long that another one has gone on, and doesn't know it yet. */
+  hasState(): Promise<boolean>;
 }
 
 /** The browser window that the app runs in. On a phone all of this does nothing. */
@@ -142,26 +158,6 @@ export interface AppWindow {
    */
   loadSharedCode(): void;
   reload(): void;
-}
-
-/** What the app does when the user turns from one of its windows to another. */
-export interface SharedApp {
-  /** Writes what isn't stored yet, and then nothing more. */
-  leave(): Promise<void>;
-  /** Takes in what the others have stored. */
-  enter(): Promise<void>;
-}
-
-/** Of the windows of one browser, the one in use is the app: it alone writes, sends what waits and listens. */
-export interface WindowInUse {
-  /** Resolves once this window is in use. */
-  begin(): Promise<void>;
-  share(app: SharedApp): void;
-  isHere(): boolean;
-  /** For what comes late and is to be stored: elsewhere it would be lost when the user is back. */
-  untilBack(): Promise<void>;
-  /** False, too, for a window that has hung so long that another one has gone on, and doesn't know it yet. */
-  hasState(): Promise<boolean>;
 }
 
 export interface BackButton {

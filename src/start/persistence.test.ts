@@ -6,6 +6,7 @@ import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { SUGGEST_ADD_RECENT_HINT, SUGGEST_DELETE_RECENT_HINT } from "@/modules/suggest/types";
 import { appState } from "@/platform/appState";
+import { appWindow } from "@/platform/appWindow";
 import { codec } from "@/platform/codec";
 import { secure } from "@/platform/secure";
 import { storage } from "@/platform/storage";
@@ -55,7 +56,7 @@ const stored = (slice: string) => JSON.parse(entries[slice] ?? "null");
 /** Starts the app on what is stored, and notes which actions pass. */
 async function start(wait = 0) {
   const passed: PlainAction[] = [];
-  const { store } = await configureStore(app.parts, { analytics: (action) => passed.push(action) });
+  const store = await configureStore(app.parts, { analytics: (action) => passed.push(action) });
   await moment(wait);
   return { store, passed, state: store.getState };
 }
@@ -117,7 +118,7 @@ test("the next start finds what the last one stored, personal data encrypted, se
 test("what happened before the restore is stored with it", async () => {
   const hint = (title: string) => ({ type: SUGGEST_ADD_RECENT_HINT, payload: { hint: { title } } }) as const;
   await startAnd(hint("old"));
-  const { store } = await configureStore(app.parts);
+  const store = await configureStore(app.parts);
   store.dispatch(hint("early"));
   await moment(500);
   store.dispatch({ type: APP_FIRST_RUN });
@@ -128,7 +129,7 @@ test("what happened before the restore is stored with it", async () => {
 test("every slice is announced once, `app` last, and nothing is stored before", async () => {
   await startAnd(setUser({ id: 7 }));
   const before = { ...entries };
-  const { store } = await configureStore(app.parts);
+  const store = await configureStore(app.parts);
   store.dispatch({ type: PROFILE_LOGOUT });
   tellAppState("background");
   expect(entries).toEqual(before);
@@ -180,25 +181,29 @@ test("a message in one chat encrypts no other chat anew, and what earlier versio
 test("what another window has stored takes the place of what was known, but for where this one stands", async () => {
   const hint = (title: string) => ({ type: SUGGEST_ADD_RECENT_HINT, payload: { hint: { title } } }) as const;
   await startAnd(setUser({ id: 7 }), hint("BMW"));
-  const { store, persistence } = await configureStore(app.parts);
+  const share = jest.spyOn(appState, "share");
+  const store = await configureStore(app.parts);
+  const [{ leave, enter }] = share.mock.calls[0];
   await moment();
   store.dispatch({ type: CHAT_SAVE_TARGET, payload: { id: "anna" } });
-  await persistence.pause();
+  await leave();
   store.dispatch(hint("never stored"));
 
   const other = await startAnd(hint("Kia"), { type: CHAT_SAVE_TARGET, payload: { id: "boris" } });
   send(other.store, SUGGEST_DELETE_RECENT_HINT, { id: "BMW" });
   await moment(500);
-  expect(await persistence.takeIn()).toBe(true);
+  await enter();
   const { options, chat } = store.getState();
   expect([Object.keys(options.recentHints), chat.targetIdChat]).toEqual([["Kia"], "anna"]);
 
-  await persistence.pause();
+  await leave();
   send(other.store, PROFILE_LOGOUT);
   send(other.store, ENTER_NAME_SET_USER_INFO, { user: { id: 8 } });
   await moment(500);
   const before = entries.user;
-  expect(await persistence.takeIn()).toBe(false);
+  const reload = jest.spyOn(appWindow, "reload");
+  await enter();
+  expect(reload).toHaveBeenCalled();
   store.dispatch(setUser({ given_name: "Иван" }));
   await moment(500);
   expect(entries.user).toBe(before);

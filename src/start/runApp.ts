@@ -4,7 +4,6 @@ import { fetchLaterCode } from "@/feature";
 import { log } from "@/library/log";
 import { failureImages } from "@/library/theme";
 import { appWindow } from "@/platform/appWindow";
-import { inUse } from "@/platform/inUse";
 import { loginAnswer } from "@/platform/loginAnswer";
 import { keepPictures } from "@/platform/pictures";
 import { push } from "@/platform/push";
@@ -19,7 +18,6 @@ import { isProductionBundle, openToConsole } from "./console";
 import { initModules } from "./modules";
 import { Root } from "./Root";
 import { initServices, initSimpleServices } from "./services";
-import { shareWithWindows } from "./shareWithWindows";
 
 /** The system shows such messages itself; the app acts only when the user opens one. */
 export function registerPushBackgroundHandler(): void {
@@ -52,9 +50,8 @@ export async function runApp(): Promise<void> {
   // A slow start of the services draws the screens first, and these ask for what they show.
   RestV2.awaitJwtCheck();
   registerRootComponent(Root);
-  await Promise.all([loginAnswer.handOver().then(inUse.begin), initSimpleServices()]);
-  const { store, persistence } = await configureStore(app.parts, app.effects);
-  shareWithWindows(store, persistence);
+  await Promise.all([loginAnswer.handOver(), initSimpleServices()]);
+  const store = await configureStore(app.parts, app.effects);
   openToConsole(store);
   // The first screens are drawn once, with what was stored.
   await new Promise<void>((resolve) => eventRecorderAssistentPersist(["app"], resolve));

@@ -4,7 +4,7 @@ import { Platform } from "@/services/Platform";
 import { passedActions } from "./actions";
 import type { Exempt } from "./exempt";
 import { forgetUser } from "./memory";
-import { type Persistence, startPersistence } from "./persist";
+import { startPersistence } from "./persist";
 import { persistedSlices, type StoredSlices } from "./persist/slices";
 import { persistAssistent } from "./persistAssistent";
 import { type FeatureSlices, LOGOUT, rootReducer } from "./rootReducer";
@@ -48,11 +48,8 @@ export function createAppStore(features: FeatureParts, effects: ActionEffects = 
 }
 
 /** The store is usable at once; the persisted slices come a moment later. */
-export async function configureStore(
-  features: FeatureParts,
-  effects?: ActionEffects,
-): Promise<{ store: AppStore; persistence: Persistence }> {
+export async function configureStore(features: FeatureParts, effects?: ActionEffects): Promise<AppStore> {
   const store = createAppStore(features, effects);
-  const slices = persistedSlices(features.stored, features.open, Platform.BuildType.isProd);
-  return { store, persistence: startPersistence(store, slices) };
+  startPersistence(store, persistedSlices(features.stored, features.open, Platform.BuildType.isProd));
+  return store;
 }

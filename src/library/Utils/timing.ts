@@ -1,5 +1,3 @@
-import { inUse } from "@/platform/inUse";
-
 export function sleep(ms: number): Promise<void> {
   return new Promise((resolve) => {
     setTimeout(resolve, ms);
@@ -121,8 +119,6 @@ export function tryToFill(name: string, isEmpty: () => boolean, load: () => unkn
   const pause = last ? Math.min(2 * last, LONGEST_PAUSE_MS) : FIRST_PAUSE_MS;
   pauses.set(name, pause);
   const fill = async () => {
-    // What another window of the browser has left undone waits until the user is back in it.
-    if (isEmpty() && !inUse.isHere()) return tryToFill(name, isEmpty, load);
     if (isEmpty()) await load();
     if (!isEmpty()) pauses.delete(name);
   };

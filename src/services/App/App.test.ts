@@ -23,7 +23,7 @@ import type { ChatSocket } from "./context";
 jest.mock("@/platform/network", () => ({ network: { listen: () => undefined, configure: () => undefined } }));
 jest.mock("./start", () => ({ start: async () => undefined }));
 
-const groups = "search filter adList kavoid profile chat listchat offline info tools offers";
+const groups = "search filter adList kavoid profile chat listchat offline info tools offers adsubmission";
 
 /** What was asked of the features, in order. */
 let calls: string[];
@@ -91,6 +91,7 @@ describe("the chat", () => {
       setOnEvent: (event, handler) => void Object.assign(events, { [event]: handler }),
       setRefresh: jest.fn(),
       setListenerError: jest.fn(),
+      logoutClient: jest.fn(),
     };
     service.connect({ socket });
     await service.init(store);
@@ -154,13 +155,11 @@ describe("a return from the background", () => {
     jest.spyOn(Navigation, "getTargetScreen").mockReturnValue("adList");
   });
 
-  test.each([
-    [Platform.PlatformTypes.ANDROID, 1],
-    [Platform.PlatformTypes.IOS, 2],
-  ])("wakes the app up; on %s %i of two count", async (os, times) => {
-    jest.replaceProperty(Platform, "platformType", os);
+  test("wakes the app up; the start, which Android reports too, is no return", async () => {
+    jest.replaceProperty(Platform, "platformType", Platform.PlatformTypes.ANDROID);
     await service.init(store);
     takeCalls();
+    tellAppState("active");
     for (let round = 0; round < 2; round += 1) {
       tellAppState("background");
       expect(store.getState().app.isAppFocused).toBe(false);
@@ -168,12 +167,13 @@ describe("a return from the background", () => {
       expect(store.getState().app.isAppFocused).toBe(true);
     }
     await moment(1000);
-    const wakeUp = ["listchat.createLocalChat", 'adList.onLoadAdsInit {"isFon":true}'];
+    const wakeUp = ["listchat.createLocalChat", "adsubmission.onSendUnsent", 'adList.onLoadAdsInit {"isFon":true}'];
     expect(takeCalls().filter((call) => call !== "tools.onInitTimeRequests")).toEqual([
-      ...Array.from({ length: times }, () => wakeUp).flat(),
+      ...wakeUp,
+      ...wakeUp,
       'offers.onGetCreditInfo {"isFon":true}',
     ]);
-    expect(listen).toHaveBeenCalledTimes(times);
+    expect(listen).toHaveBeenCalledTimes(2);
   });
 });
 

@@ -22,6 +22,7 @@ function wakeUp(app: AppContext): void {
   const { app: state, options } = store.getState();
   if (options.isAuth) void RestV2.refresh();
   if (!state.isConnectSocket) runAside("initChat", initChat(app));
+  void run(app, func.adsubmission.onSendUnsent, {});
   if (Navigation.getTargetScreen() === "adList") void run(app, func.adList.onLoadAdsInit, { isFon: true });
   functionLast("app_onGetCreditInfo", () => run(app, func.offers.onGetCreditInfo, { isFon: true }));
   runAside("notificationListener", Firebase.messaging.notificationListener());
@@ -37,9 +38,12 @@ function readOn(app: AppContext): void {
 function onChange(app: AppContext, state: AppStateName): void {
   if (state !== "active") {
     log("@app", "app in background");
+    app.isAppBackground = true;
     SplashScreen.rebootOptions();
     void run(app, app.func.tools.onInitTimeRequests, {});
     setFocused(app, false);
+    // Two windows of a browser have one live channel.
+    if (!appState.isInUse()) app.connections.socket?.logoutClient();
     return;
   }
   if (app.isAppBackground) wakeUp(app);

@@ -1,6 +1,6 @@
 import { log } from "@/library/log";
 import { functionLast } from "@/library/Utils/timing";
-import { inUse } from "@/platform/inUse";
+import { appState } from "@/platform/appState";
 import { Config } from "@/services/Config";
 import type { DisconnectInfo } from "@/services/Socket";
 import { APP_CONNECTED_CHAT, APP_DISCONNECT_CHAT, APP_UPDATE_SOCKET_LOADER } from "@/store/app/types";
@@ -27,7 +27,7 @@ async function onConnect(app: AppContext): Promise<void> {
 function onDisconnect(app: AppContext, info: DisconnectInfo): void {
   const { store } = app;
   /** A guest has no connection to wait for, nor has a window that isn't in use. */
-  const isMissing = () => inUse.isHere() && slIsAuth(store.getState()) && !store.getState().app.isConnectSocket;
+  const isMissing = () => appState.isInUse() && slIsAuth(store.getState()) && !store.getState().app.isConnectSocket;
   store.dispatch({ type: APP_DISCONNECT_CHAT, payload: { user: store.getState().user, info } });
 
   const { timeReconnect, timeLoaderAwait } = Config.getConstants("socket");
@@ -52,7 +52,7 @@ async function makeClient(app: AppContext, socket: ChatSocket): Promise<void> {
 export async function initChat(app: AppContext): Promise<void> {
   log("@func", "app.initChat");
   // Two windows of a browser have one live channel: when the user is back, this is called again.
-  if (!inUse.isHere()) return;
+  if (!appState.isInUse()) return;
   const { store, func, connections } = app;
   const { options, user } = store.getState();
   if (!options.isAuth) {

@@ -16,6 +16,7 @@ export interface ChatSocket {
   setOnEvent<Event extends keyof TurbineEvents>(event: Event, handler: TurbineEvents[Event]): void;
   setRefresh(handler: () => Promise<void>): void;
   setListenerError(handler: (error: object) => void): void;
+  logoutClient(): void;
 }
 
 /** What the app service needs of features, which it can't import. Start-up fills it in. */

@@ -1,7 +1,8 @@
 import { log } from "@/library/log";
 import { appState } from "@/platform/appState";
-import { inUse } from "@/platform/inUse";
+import { appWindow } from "@/platform/appWindow";
 import { storage } from "@/platform/storage";
+import { SecureStorage } from "@/services/SecureStorage";
 import { passedActions } from "../actions";
 import { RESTORE_SLICE } from "../app/types";
 import { LOGOUT } from "../rootReducer";
@@ -21,19 +22,10 @@ interface Tracked {
   stored?: object;
 }
 
-export interface Persistence {
-  /** Writes at once what waits to be written. Never rejects; resolves to whether the next start finds the same user. */
-  flush(): Promise<boolean>;
-  /** Writes what waits, and then nothing until `takeIn`. */
-  pause(): Promise<void>;
-  /** Takes in what another window has stored since. Resolves to false when another user is here by now. */
-  takeIn(): Promise<boolean>;
-}
+let flushRunning: (() => Promise<boolean>) | undefined;
 
-let running: Persistence | undefined;
-
-/** Writes at once what waits to be written; resolves to whether that has worked. */
-export const writeNow = async (): Promise<boolean> => (await running?.flush()) ?? false;
+/** Writes at once what waits to be written. Never rejects; resolves to whether the next start finds the same user. */
+export const writeNow = async (): Promise<boolean> => (await flushRunning?.()) ?? false;
 
 /** Storage that can't be read counts as empty: the app starts as if for the first time. */
 const readStorage = (): Promise<Record<string, string>> =>
@@ -46,7 +38,7 @@ const readStorage = (): Promise<Record<string, string>> =>
     });
 
 /** Restores the persisted slices and writes back, from then on, what changes. */
-export function startPersistence(store: AppStore, slices: PersistedSlices): Persistence {
+export function startPersistence(store: AppStore, slices: PersistedSlices): void {
   const initial = store.getState();
   const tracked: Tracked[] = [];
   let isPaused = false;
@@ -101,7 +93,7 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
 
   const flushOwn = async (): Promise<void> => {
     timer = undefined;
-    if (await inUse.hasState()) await flush();
+    if (await appState.hasState()) await flush();
   };
 
   /** Encrypted slices that can't be read now. */
@@ -148,22 +140,23 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): Pers
       tracked.push({ slice, entry, stored: isStored ? state : undefined });
     }
   };
-  void restore();
-  running = {
-    flush,
-    async pause() {
+  flushRunning = flush;
+  appState.share({
+    async leave() {
       await flushOwn();
       isPaused = true;
     },
-    async takeIn() {
+    async enter() {
+      if (!isPaused) return restore();
       const readUser = () => [store.getState().options.isAuth, store.getState().user.id].join();
       const user = readUser();
+      SecureStorage.readAgain();
       await restore(true);
       isPaused = user !== readUser();
-      return !isPaused;
+      // This window has nothing to show to another user.
+      if (isPaused) appWindow.reload();
     },
-  };
-  return running;
+  });
 }
 
 /** A stored entry, not decrypted. */

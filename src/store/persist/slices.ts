@@ -153,7 +153,7 @@ export const persistedSlices = (
       },
     },
     ...features,
-    app: { version: currentPersistVersion, migrations: appReducerMigrations },
+    app: { here: ["isConnectSocket"], version: currentPersistVersion, migrations: appReducerMigrations },
   };
   // The type names every key.
   const entries = Object.entries(stored) as [SliceName, PersistOptions][];

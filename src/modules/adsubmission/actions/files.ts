@@ -2,7 +2,8 @@ import { ClientTokenType, RestV2 } from "@/api";
 import type { MediaFile } from "@/library/File";
 import { log } from "@/library/log";
 import type { DocKey, DocSlot, DocSlots, LoadDoc } from "@/library/UI/DocList";
-import { inUse } from "@/platform/inUse";
+import { until } from "@/library/Utils/timing";
+import { appState } from "@/platform/appState";
 import type { Action } from "@/store/types";
 import {
   ADSUBMISSION_UPLOAD_DOC,
@@ -42,7 +43,7 @@ export const onSendImage: Action<Upload> =
       dispatch({ type: ADSUBMISSION_UPLOAD_PHOTO });
       try {
         const photo = await uploadPhoto(file);
-        await inUse.untilBack();
+        await until(appState.isInUse);
         dispatch({ type: ADSUBMISSION_UPLOAD_PHOTO_SUCCESS });
         callback(photo, file);
       } catch (error) {

@@ -1,5 +1,7 @@
+import { appState } from "@/platform/appState";
 import { secure } from "@/platform/secure";
 import { storage } from "@/platform/storage";
+import type { SharedApp } from "@/platform/types";
 import { app } from "@/start/app";
 import { APP_FIRST_RUN } from "@/store/app/types";
 import { configureStore } from "@/store/configureStore";
@@ -10,8 +12,13 @@ import { onGetOldRootState } from "./onGetOldRootState";
 const old = { options: { isAuth: true }, user: { id: 7 } };
 const current = { app: {}, user: {}, options: { isAuth: false } };
 let entries: Record<string, string>;
+let shared: SharedApp;
 
 beforeEach(() => {
+  jest.spyOn(appState, "share").mockImplementation((given) => {
+    shared = given;
+    void given.enter();
+  });
   jest.spyOn(storage, "all").mockImplementation(async () => ({ ...entries }));
   jest.spyOn(storage, "get").mockImplementation(async (key) => entries[key] ?? null);
   jest.spyOn(storage, "setMany").mockImplementation(async (changed) => void Object.assign(entries, changed));
@@ -24,7 +31,7 @@ async function start(stored: object, device_info: Record<string, unknown> = {}) 
   entries = Object.fromEntries(
     Object.entries({ ...stored, root: old }).map(([key, entry]) => [key, JSON.stringify(entry)]),
   );
-  const { store, persistence } = await configureStore(app.parts);
+  const store = await configureStore(app.parts);
   await new Promise((resolve) => setTimeout(resolve));
   const migrate = () => store.dispatch(onGetOldRootState({}, getMethods()));
 
@@ -32,7 +39,7 @@ async function start(stored: object, device_info: Record<string, unknown> = {}) 
   expect("root" in entries).toBe(true);
   store.dispatch({ type: APP_FIRST_RUN });
   store.dispatch({ type: TOOLS_SAVE_DEVICE_INFO, payload: { device_info } });
-  return { store, persistence, migrate };
+  return { store, migrate };
 }
 
 test.each([
@@ -42,15 +49,15 @@ test.each([
   ["who is signed in now stays as he is", {}, { ...current, options: { isAuth: true } }, false, false],
   ["without a stored user there is nothing to add to", {}, { app: {}, options: {} }, false, false],
 ])("%s", async (_what, device_info, stored, isTaken, isKept) => {
-  const { store, persistence, migrate } = await start(stored, device_info);
+  const { store, migrate } = await start(stored, device_info);
   await migrate();
   expect(store.getState().user.id).toBe(isTaken ? 7 : undefined);
   expect("root" in entries).toBe(isKept);
-  persistence.pause();
+  void shared.leave();
 });
 
 test("the old entry stays until the user has been written elsewhere", async () => {
-  const { persistence, migrate } = await start(current);
+  const { migrate } = await start(current);
   jest.mocked(storage.setMany).mockRejectedValueOnce(new Error("full"));
   await migrate();
   expect("root" in entries).toBe(true);
@@ -61,5 +68,5 @@ test("the old entry stays until the user has been written elsewhere", async () =
   });
   await migrate();
   expect("root" in entries).toBe(false);
-  persistence.pause();
+  void shared.leave();
 });
