@@ -73,16 +73,15 @@ const inside = ({ inner }: Node): Css =>
   inner ? { left: `${inner.x}px`, top: `${inner.y}px`, width: `${inner.width}px`, height: `${inner.height}px` } : WHOLE;
 
 function text(node: Node): string {
-  const { lines, isCut } = breakText(node, node.inner?.width ?? 0);
+  const { lines } = breakText(node, node.inner?.width ?? 0);
   const { textAlign } = node.props;
   let top = 0;
   const drawn = lines
-    .map(({ runs, height }, index) => {
+    .map(({ runs, height }) => {
       const spans = runs.map((run) => `<span style="${fontCss(run.style)}">${escaped(run.text)}</span>`);
       const place = { left: 0, width: "100%", top: `${top}px`, height: `${height}px`, "line-height": `${height}px` };
       top += height;
-      const end = isCut && index === lines.length - 1 ? "…" : "";
-      return div({ ...place, "white-space": "pre", "text-align": String(textAlign ?? "left") }, spans.join("") + end);
+      return div({ ...place, "white-space": "pre", "text-align": String(textAlign ?? "left") }, spans.join(""));
     })
     .join("");
   return div(inside(node), drawn);

@@ -87,6 +87,7 @@ export interface Line {
   runs: Run[];
   width: number;
   height: number;
+  endsParagraph?: boolean;
 }
 export interface Lines {
   lines: Line[];
@@ -98,6 +99,30 @@ export interface Lines {
 
 /** A width that comes back from the layout may be rounded. */
 const ROUNDING = 0.6;
+
+/** Fills the last line up to a sign that there is more: phones cut between letters, not between words. */
+function endEarly(rest: Line[], room: number): Line {
+  const end = rest.findIndex(({ endsParagraph }) => endsParagraph);
+  const all = rest.slice(0, end < 0 ? undefined : end + 1).flatMap((line) => line.runs);
+  const style = all[0]?.style;
+  if (!style) return rest[0];
+  const kept: Run[] = [];
+  let left = room - widthOf(ELLIPSIS, style);
+  for (const run of all) {
+    const width = widthOf(run.text, run.style);
+    if (width > left) {
+      let { text } = run;
+      while (text && widthOf(text, run.style) > left) text = text.slice(0, -1);
+      kept.push({ text, style: run.style });
+      break;
+    }
+    kept.push(run);
+    left -= width;
+  }
+  kept.push({ text: ELLIPSIS, style: kept.at(-1)?.style ?? style });
+  return { ...rest[0], runs: kept, width: room };
+}
+const ELLIPSIS = "…";
 
 /** Breaks a text into lines that fit. */
 export function breakText(node: Node, room: number): Lines {
@@ -116,6 +141,7 @@ export function breakText(node: Node, room: number): Lines {
       let current = line ?? begin();
       current.height = Math.max(current.height, style.lineHeight);
       if (part === "\n") {
+        current.endsParagraph = true;
         begin().height = style.lineHeight;
         continue;
       }
@@ -130,11 +156,14 @@ export function breakText(node: Node, room: number): Lines {
       if (!isSpace) current.width = x;
     }
   }
+  // A blank counts where no line is broken behind it.
+  if (line) line.width = x;
   const most = Number(node.props.numberOfLines) || Infinity;
   const shown = lines.slice(0, most);
+  const isCut = lines.length > most || shown.some(({ width }) => width > room + ROUNDING);
   return {
-    lines: shown,
-    isCut: lines.length > most || shown.some(({ width }) => width > room + ROUNDING),
+    lines: isCut && most < Infinity ? [...shown.slice(0, -1), endEarly(lines.slice(shown.length - 1), room)] : shown,
+    isCut,
     width: Math.min(Math.max(0, ...shown.map(({ width }) => width)), room),
     height: shown.reduce((sum, { height }) => sum + height, 0),
   };

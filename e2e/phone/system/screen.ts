@@ -119,8 +119,10 @@ export const hiddenEnd = ({ props, place = NOWHERE }: Node): number =>
     ? Math.max(0, place.y + place.height - (SIZE.height - coveredByKeyboard()))
     : 0;
 
+const DRAG = ["ScrollBeginDrag", "Scroll", "ScrollEndDrag"];
+
 /** Scrolls a view as far as its content goes, and reports it as a finger's scrolling. */
-export function scrollTo(node: Node, to: { x: number; y: number }): boolean {
+export function scrollTo(node: Node, to: { x: number; y: number }, events = DRAG): boolean {
   const view = current(node);
   const { width, height } = view?.box ?? NOWHERE;
   // In front of the content iOS has the view that refreshes it.
@@ -141,11 +143,16 @@ export function scrollTo(node: Node, to: { x: number; y: number }): boolean {
     contentInset: { top: 0, left: 0, right: 0, bottom: 0 },
     zoomScale: 1,
   };
-  for (const event of ["ScrollBeginDrag", "Scroll", "ScrollEndDrag"]) {
-    tell(view, `top${event}`, detail);
-  }
+  for (const event of events) tell(view, `top${event}`, detail);
   return true;
 }
+/** What was scrolled further than its content goes by now comes back. */
+onDrawn(() => {
+  for (const [tag, offset] of [...scrolled]) {
+    const view = latest.get(tag);
+    if (view) scrollTo(view, offset, ["Scroll"]);
+  }
+});
 
 type Command = (node: Node, ...args: never[]) => void;
 const commands: Record<string, Command> = {
