@@ -1,4 +1,8 @@
 import { expect, test } from "./harness";
+import type { Node } from "./system/node";
+
+const isScrolled = (nodes: Node[]): boolean =>
+  nodes.some(({ scroll, children }) => Boolean(scroll?.y) || isScrolled(children));
 
 test("a form for the bank asks for what is missing, and neither a key nor a swipe closes it by mistake", async ({
   os,
@@ -8,6 +12,7 @@ test("a form for the bank asks for what is missing, and neither a key nor a swip
   // The first field gets the keyboard, which covers the button.
   await phone.sees("secondCallForm_go-next");
   await phone.untilStill();
+  expect(isScrolled(phone.shown().nodes), "the first field to need no scrolling").toBe(false);
   phone.hideKeyboard();
   await phone.touch("secondCallForm_go-next");
   await phone.sees("Обязательное поле");

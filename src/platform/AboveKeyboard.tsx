@@ -1,6 +1,7 @@
 import { use, useEffect, useRef, useState } from "react";
 import { Keyboard, type KeyboardEvent, Platform, View, type ViewProps } from "react-native";
 import { SafeAreaInsetsContext } from "react-native-safe-area-context";
+import { KeyboardRoomMade } from "./keyboardRoom";
 
 export interface AboveKeyboardProps extends ViewProps {
   /** False: the keyboard covers it. */
@@ -17,7 +18,7 @@ const [SHOWN, HIDDEN] =
  * Its content ends where the keyboard begins, wherever the view itself stands: React Native's own view for it takes what
  * lies above, such as a header, for room. The keyboard also covers the system's bar, which needs no room then.
  */
-export function AboveKeyboard({ isOn = true, style, onLayout, ...rest }: AboveKeyboardProps) {
+export function AboveKeyboard({ isOn = true, style, onLayout, children, ...rest }: AboveKeyboardProps) {
   const view = useRef<View>(null);
   const insets = use(SafeAreaInsetsContext);
   const [top, setTop] = useState(() => Keyboard.metrics()?.screenY);
@@ -47,7 +48,9 @@ export function AboveKeyboard({ isOn = true, style, onLayout, ...rest }: AboveKe
           measure();
           onLayout?.(event);
         }}
-      />
+      >
+        <KeyboardRoomMade value={isOn}>{children}</KeyboardRoomMade>
+      </View>
     </SafeAreaInsetsContext>
   );
 }

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from "react";
+import { use, useCallback, useEffect, useRef, useState } from "react";
 import {
   type HostInstance,
   Keyboard,
@@ -7,6 +7,7 @@ import {
   type TextInputKeyPressEvent,
   type ViewStyle,
 } from "react-native";
+import { KeyboardRoomMade } from "./keyboardRoom";
 
 /** For a scroll view: `style` comes behind its own. */
 export interface KeyboardRoom {
@@ -24,7 +25,8 @@ const isNeeded = Platform.OS === "android";
  * does both itself. Android's keyboard lies over the app, which reaches from edge to edge of the screen.
  */
 export function useKeyboardRoom(isWanted = false): KeyboardRoom {
-  const isOn = isNeeded && isWanted;
+  const isMade = use(KeyboardRoomMade);
+  const isOn = isNeeded && isWanted && !isMade;
   const [room, setRoom] = useState(0);
   const view = useRef<HostInstance>(null);
   const adjust = useCallback(() => {
