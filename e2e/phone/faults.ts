@@ -75,6 +75,10 @@ export function findFaults({ nodes, model, keyboard, isIos }: Shown): string[] {
   }
 
   function checkText(node: Node, around: Node[]): void {
+    const { y = 0, height: whole = 0 } = node.place ?? {};
+    const below = y + whole - (model.height - model.bottom);
+    if (y + SLACK < model.top && !scrolls(around, "y", -1)) found.push(`"${textOf(node)}" lies under the bar above`);
+    if (below > SLACK && !scrolls(around, "y", 1)) found.push(`"${textOf(node)}" lies under the bar below`);
     const { isCut, height } = breakText(node, node.inner?.width ?? 0);
     const text = textOf(node);
     // A line of many facts may end early; the name of a button may not.

@@ -3,6 +3,7 @@ import type { DimensionValue, ScrollViewProps, StyleProp, ViewStyle } from "reac
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { pageShade, Sheet, SheetLayer } from "./Sheet";
 import { testLabel } from "./testLabel";
+import { useBarBelow } from "./useBottomInset";
 
 export interface SimpleModalProps {
   isShow: boolean;
@@ -57,6 +58,7 @@ function ModalSheet({
   scrollViewProps,
 }: SimpleModalProps & { onGone(): void }) {
   const styles = useStyles(createStyles);
+  const bar = useBarBelow();
   const plainSwipe = propagateSwipe ? "handle" : "everywhere";
   return (
     <Sheet
@@ -70,12 +72,21 @@ function ModalSheet({
       isPlain={disableScroll}
       scrollViewProps={scrollViewProps}
       handleStyle={!disableScroll && handleContainerStyle}
-      style={[styles.sheet, style, { maxHeight }, { height: height === true ? "95%" : height }]}
+      style={[
+        styles.sheet,
+        { paddingBottom: Math.max(END, bar) },
+        style,
+        { maxHeight },
+        { height: height === true ? "95%" : height },
+      ]}
     >
       {children}
     </Sheet>
   );
 }
+
+/** Free space under the content, in points. The bar with Android's buttons takes more. */
+const END = 35;
 
 const createStyles = (({ simple }) => ({
   sheet: {
@@ -83,7 +94,6 @@ const createStyles = (({ simple }) => ({
     minHeight: "10%",
     borderTopLeftRadius: simple.borderRadius.m,
     borderTopRightRadius: simple.borderRadius.m,
-    paddingBottom: 35,
     overflow: "hidden",
   },
 })) satisfies StyleFactory;

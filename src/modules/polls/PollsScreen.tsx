@@ -21,7 +21,7 @@ function Polls({ pollsName, polls, onLoadPolls, onClosePolls, onCompletePolls }:
   useEffect(() => load(), []);
   const pollsData = polls.find(({ name }) => name === pollsName);
   return (
-    <View safeArea style={styles.screen}>
+    <View statusBar statusBarIos style={styles.screen}>
       {pollsData ? (
         <PollsScreenContent
           pollsData={pollsData}

@@ -4,18 +4,16 @@ import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { Sheet, SheetHandle } from "@/library/UI/Sheet";
-import { useBarBelow } from "@/library/UI/useBottomInset";
-import { Platform } from "@/services/Platform";
+import { useBarBelow, useBottomInset } from "@/library/UI/useBottomInset";
 import { bottomPanelHeight } from "../ContactButtons";
 import { PriceDetails } from "./PriceDetails";
 
 /** The bottom panel of a car whose price has a breakdown, which is drawn up from below. */
 export function FooterWithPriceDetails({ children }: { children: ReactNode }) {
   const styles = useStyles(createStyles);
-  const inset = useBarBelow();
+  const bar = useBarBelow();
   const [isOpen, setOpen] = useState(false);
-  const room = Platform.PlatformType.isAndroid ? inset + MARGIN : Math.max(inset, MARGIN);
-  const collapsedHeight = styles.strip.height + bottomPanelHeight + room;
+  const collapsedHeight = styles.strip.height + bottomPanelHeight + styles.strip.paddingBottom + useBottomInset();
   return (
     <>
       <View style={{ height: collapsedHeight }} />
@@ -41,14 +39,11 @@ export function FooterWithPriceDetails({ children }: { children: ReactNode }) {
         }
       >
         <PriceDetails />
-        <View style={{ height: styles.strip.paddingBottom + inset }} />
+        <View style={{ height: styles.strip.paddingBottom + bar }} />
       </Sheet>
     </>
   );
 }
-
-/** Below the buttons. Most iPhones have it in what the system covers. */
-const MARGIN = 16;
 
 const createStyles = (({ color, simple: { borderRadius, indent } }) => ({
   sheet: {
