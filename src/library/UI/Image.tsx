@@ -27,6 +27,9 @@ export interface ImageProps extends Omit<PictureProps, "source" | "tint"> {
 
 const RELOADS = 3;
 
+/** The pictures that have loaded: a cached one stands at once where it is shown again, it doesn't fade in from grey. */
+const loaded = new Set<string>();
+
 /** Tells pictures apart: lists draw one after another in the same row. */
 export const keyOfPicture = (source?: ImageSource): string => JSON.stringify(sourceOf(source)) ?? "";
 
@@ -56,10 +59,11 @@ export function Image({
   ...rest
 }: ImageProps) {
   const styles = useStyles(createStyles);
-  const [isLoaded, setLoaded] = useState(false);
   const [reloads, setReloads] = useState(0);
   const source = sourceOf(given) ?? sourceOf(uri);
   const picked = keyOfPicture(source);
+  const [wasLoaded] = useState(() => isFade && loaded.has(picked));
+  const [isLoaded, setLoaded] = useState(wasLoaded);
   const [tried, setTried] = useState(picked);
   if (tried !== picked) {
     setTried(picked);
@@ -96,6 +100,10 @@ export function Image({
     source,
     tint: color,
     isFast,
+    onLoad(size) {
+      rest.onLoad?.(size);
+      loaded.add(picked);
+    },
     onLoadEnd() {
       onLoadEnd?.();
       setLoaded(true);
@@ -107,7 +115,7 @@ export function Image({
   };
   if (isFade) {
     return (
-      <View ref={ref} late isShow={isLoaded} style={[boxOf(style), styles.clip]}>
+      <View ref={ref} late={!wasLoaded} isShow={isLoaded} style={[boxOf(style), styles.clip]}>
         <PictureView key={attempt} {...picture} style={styles.fill} />
       </View>
     );
