@@ -32,8 +32,13 @@ test("a similar car takes the place of the one on the card, from its top on; clo
   await stand.rule({ path: "/searcher/getCar", delay: 60_000 });
   await similar.getByRole("button").first().tap();
   await expect(page.getByLabel("Загрузка").filter({ visible: true })).toBeVisible();
+  // What the strip has told of it stands there at once, and stays where it is when the rest comes.
+  const photo = page.getByRole("button", { name: `${PHOTO}0` });
+  await expect(photo).toBeInViewport();
+  const place = await photo.boundingBox();
   await stand.dropRules();
-  await expect(close).toBeVisible();
+  await expect(page.getByText("Характеристики")).toBeVisible();
+  expect(await photo.boundingBox()).toEqual(place);
   await expect(name).toBeInViewport();
   const second = await app.run(({ store }) => store.getState().searcher.openCar.uuid);
   expect(second).not.toBe(first);

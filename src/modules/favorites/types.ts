@@ -74,7 +74,7 @@ declare module "@/store/payloads" {
     [FAVORITES_CLEAR_LOCAL]: undefined;
     [FAVORITES_SELECT_TAB]: { tab: FavoritesSlice["activeTab"] };
     [FAVORITES_OPEN_SEARCH]: undefined;
-    [FAVORITES_OPEN_CAR]: { idCar: string };
+    [FAVORITES_OPEN_CAR]: { idCar: string; targetCar?: StoredCar };
     [FAVORITES_OPEN_CAR_CREDIT]: { car?: StoredCar };
     [FAVORITE_LISTCAR_INIT_DEEPLINK]: ListRequest;
   }

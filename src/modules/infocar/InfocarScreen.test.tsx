@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { RestV2 } from "@/api";
+import { LISTCAR_OPEN_CAR } from "@/modules/listcar/types";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { registerGroupMethods } from "@/store/methods";
 import { StoreProvider } from "@/store/StoreProvider";
@@ -59,6 +60,15 @@ test("of the former car nothing is seen; a load that failed can be tried again",
   ]);
   unmount();
   expect(store.getState().credit.carCreditCalculate.monthPayment).toBeUndefined();
+});
+
+test("what a list has told of a car is read while it loads, and gives way to what the server says", async () => {
+  const { store } = await open({});
+  const targetCar = { ...car, title: "Лада", price: 900_000 };
+  await act(async () => void store.dispatch({ type: LISTCAR_OPEN_CAR, payload: { idCar: "a", targetCar } }));
+  expect([screen.queryByText("900 000 ₽"), screen.queryByText("Характеристики")]).toEqual([expect.anything(), null]);
+  act(() => void store.dispatch({ type: INFOCAR_LOAD_INFO_SUCCESS, payload: { car, id: "a" } }));
+  expect([screen.queryByText("900 000 ₽"), screen.queryByText("Характеристики")]).toEqual([null, expect.anything()]);
 });
 
 test("an own ad is loaded as such, unless a link has put another car in its place", async () => {

@@ -20,6 +20,7 @@ const select = (state: RootState) => ({
   isLoading: state.loaded[INFOCAR_LOAD_INFO],
   openCarId: state.searcher.openCarId,
   opening: state.searcher.opening,
+  isKnown: state.searcher.knownCar !== undefined,
 });
 
 interface InfocarProps extends BoundProps<ReturnType<typeof select>, typeof infocarActions> {
@@ -38,6 +39,7 @@ function Infocar({
   isLoading,
   openCarId,
   opening,
+  isKnown,
   modification,
   uuid,
   car_id,
@@ -77,10 +79,11 @@ function Infocar({
   }, []);
   useEffect(() => follow(opening), [opening]);
 
+  const isPartial = cardState === "loading" && isKnown;
   return (
     <View style={styles.screen}>
       <CardHeader isReady={cardState === "shown"} screenScrollOffset={scrollOffset} onBack={onBack} />
-      {cardState === "loading" && <DummyScreen />}
+      {cardState === "loading" && !isKnown && <DummyScreen />}
       {cardState === "failed" && (
         <View style={styles.failure}>
           <Notice title="Не удалось загрузить объявление" onRetry={load} />
@@ -100,7 +103,9 @@ function Infocar({
           />
         </View>
       )}
-      {cardState === "shown" && <CardContent key={opening} scrollOffset={scrollOffset} reports={reports} />}
+      {(cardState === "shown" || isPartial) && (
+        <CardContent key={opening} isPartial={isPartial} scrollOffset={scrollOffset} reports={reports} />
+      )}
     </View>
   );
 }

@@ -107,17 +107,23 @@ const openList = (state: SearcherSlice, { filter, filterSetId }: ListRequest): S
   ...NO_CARS,
 });
 
-const openCarBehind = (state: SearcherSlice, { uuid = "" }: { uuid?: string }): SearcherSlice => ({
+interface Opening {
+  uuid?: string;
+  targetCar?: SearcherSlice["knownCar"];
+}
+
+const openCarBehind = (state: SearcherSlice, { uuid = "", targetCar }: Opening): SearcherSlice => ({
   ...state,
   openCarId: uuid,
+  knownCar: targetCar,
   opening: state.opening + 1,
   hasCarFailed: false,
   // Those of another car would stay if the new ones can't be had.
   infoSimilarCars: uuid === state.openCarId ? state.infoSimilarCars : {},
 });
 
-const openCar = (state: SearcherSlice, { idCar }: { idCar: string }): SearcherSlice => ({
-  ...openCarBehind(state, { uuid: idCar }),
+const openCar = (state: SearcherSlice, { idCar, targetCar }: Opening & { idCar: string }): SearcherSlice => ({
+  ...openCarBehind(state, { uuid: idCar, targetCar }),
   openCar: {},
   infoSimilarCars: {},
 });
@@ -127,6 +133,7 @@ const replaceOpenCar = (state: SearcherSlice, { car = {} }: { car?: SearcherSlic
   ...state,
   opening: state.opening + 1,
   openCar: car,
+  knownCar: undefined,
 });
 
 const forgetOpenCar = (state: SearcherSlice): SearcherSlice => replaceOpenCar(state, {});
@@ -238,7 +245,10 @@ export const searcher = createReducer<SearcherSlice>(
     [LISTCAR_OPEN_CAR_CREDIT]: replaceOpenCar,
     [FAVORITES_OPEN_CAR_CREDIT]: replaceOpenCar,
     [INFOCAR_OPEN_AD]: (state, { id }) => openCar(state, { idCar: id }),
-    [INFO_CAR_OPEN_SIMILAR_CAR]: (state, { id }) => ({ ...openCarBehind(state, { uuid: id }), infoSimilarCars: {} }),
+    [INFO_CAR_OPEN_SIMILAR_CAR]: (state, { id, targetCar }) => ({
+      ...openCarBehind(state, { uuid: id, targetCar }),
+      infoSimilarCars: {},
+    }),
     [INFO_CAR_LOAD_SIMILAR_CARS_SUCCESS]: (state, { similarCars }) => ({ ...state, infoSimilarCars: similarCars }),
     // An ad that was never published has no uuid to tell it from the car before.
     [AD_LIST_OPEN_INFO_CAR]: (state, { uuid = "" }) => openCar(state, { idCar: uuid }),
@@ -246,12 +256,18 @@ export const searcher = createReducer<SearcherSlice>(
     [INFOCAR_OPEN_FROM_DEEPLINK]: openCarBehind,
     [CHAT_OPEN_INFO_CAR]: openCarBehind,
     [INFOCAR_LOAD_INFO]: (state) => ({ ...state, hasCarFailed: false }),
-    [INFOCAR_LOAD_INFO_FAILD]: (state, { isMissing }) => ({ ...state, hasCarFailed: true, isCarMissing: isMissing }),
+    [INFOCAR_LOAD_INFO_FAILD]: (state, { isMissing }) => ({
+      ...state,
+      knownCar: undefined,
+      hasCarFailed: true,
+      isCarMissing: isMissing,
+    }),
     [INFOCAR_LOAD_INFO_SUCCESS]: (state, { car, id }) => ({
       ...state,
       // A link to an own ad names another id.
       openCarId: state.openCarId || id,
       openCar: { ...state.cars[id], ...car },
+      knownCar: undefined,
     }),
     [INFOCAR_LOAD_DELEVERY_SUCCESS]: (state, { delivery, id }) => ({
       ...state,

@@ -112,6 +112,8 @@ export interface SearcherSlice {
   /** How many cars were opened so far. */
   opening: number;
   openCar: OpenCar;
+  /** What a list had told of the car that is still loading. */
+  knownCar?: Partial<StoredCar>;
   infoSimilarCars: CarMap;
   /** The open car could not be loaded. */
   hasCarFailed?: boolean;

@@ -4,7 +4,7 @@ import { DictionaryAlias } from "@/library/constants/dictionary";
 import { list, map, or, record, text } from "@/library/Utils/shapes";
 import { replaceStringPattern } from "@/library/Utils/template";
 import type { RootState } from "../types";
-import { slAutoInfo, slOpenCarOffers } from "./cars/openCar";
+import { slAutoInfo, slOpenCar, slOpenCarOffers } from "./cars/openCar";
 import { slConstant } from "./constants";
 import { createSelector } from "./createSelector";
 import { slCreditUserInfo } from "./credit";
@@ -58,13 +58,7 @@ const slFlyers = slConstant(
 
 /** The offer of a loan that fits the user and the open car, if there is one. */
 export const slCreditFlyer = createSelector(
-  [
-    slFlyers,
-    slCreditUserInfo,
-    slScheduleStringData,
-    ({ searcher }: RootState) => searcher.openCar.labels,
-    slOpenCarOffers,
-  ],
+  [slFlyers, slCreditUserInfo, slScheduleStringData, (state: RootState) => slOpenCar(state).labels, slOpenCarOffers],
   (flyers, { status, potential, creditLimitPotential }, data, labels = [], { isShow, creditOffers }) => {
     const facts = new Map([
       ["creditRating", [potential]],

@@ -31,8 +31,9 @@ import {
 
 const onOpenCar: Action<{ idCar: string; index?: number }> =
   ({ idCar }) =>
-  async (dispatch) => {
-    dispatch({ type: FAVORITES_OPEN_CAR, payload: { idCar } });
+  async (dispatch, getState) => {
+    const targetCar = getState().favorites.cars[idCar];
+    dispatch({ type: FAVORITES_OPEN_CAR, payload: { idCar, targetCar } });
     Navigation.setScheme("chat.infocar", "favorites");
   };
 

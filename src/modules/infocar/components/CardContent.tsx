@@ -8,6 +8,7 @@ import { Section } from "@/library/screens";
 import { type StyleFactory, Theme, useStyles } from "@/library/theme";
 import { BuyoutModal } from "@/library/UI/BuyoutModal";
 import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
+import { Placeholder } from "@/library/UI/Placeholder";
 import { useBottomInset } from "@/library/UI/useBottomInset";
 import { useScrollFollower } from "@/library/UI/useScrollFollower";
 import { useIsKeyboardShown, useKeyboardRoom } from "@/platform/keyboard";
@@ -20,7 +21,8 @@ import { useActions } from "@/store/useActions";
 import { slBuyoutBannerCardAuto } from "../selectors/offers";
 import { slIsOwnAd } from "../shown";
 import { INFO_CAR_LOAD_SIMILAR_CARS } from "../types";
-import { type WidgetId, WidgetsAlias, widgetsOf } from "../widgets";
+import { WidgetsAlias as W, type WidgetId, widgetsOf } from "../widgets";
+import { CharacteristicsToCome } from "./DummyScreen";
 import { Footer } from "./Footer";
 import { CardHostContext } from "./host";
 import type { CardReports } from "./reports";
@@ -28,6 +30,8 @@ import { rows } from "./rows";
 import { headerHeight } from "./rows/HeaderSpacerRow";
 
 interface CardContentProps {
+  /** The car is still loading. Until it is there, what the list has told of it stands there, and can't be pressed. */
+  isPartial: boolean;
   scrollOffset: Animated.Value;
   reports: CardReports;
 }
@@ -35,7 +39,7 @@ interface CardContentProps {
 const slIsLoadingSimilar = ({ loaded }: RootState) => Boolean(loaded[INFO_CAR_LOAD_SIMILAR_CARS]);
 
 /** The rows of one car, from its photos to similar cars. */
-export function CardContent({ scrollOffset, reports }: CardContentProps) {
+export function CardContent({ isPartial, scrollOffset, reports }: CardContentProps) {
   const styles = useStyles(createStyles);
   const hasAccess = useAccess();
   const isOwnAd = useSelector(slIsOwnAd);
@@ -76,8 +80,9 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
     <CardHostContext value={host}>
       <Animated.FlatList
         ref={list}
-        data={widgetsOf(isOwnAd, hasAccess)}
-        keyExtractor={(id) => (id === WidgetsAlias.CreditFlyer ? id + flyerKind : id)}
+        data={isPartial ? KNOWN : widgetsOf(isOwnAd, hasAccess)}
+        ListFooterComponent={isPartial ? RestToCome : null}
+        keyExtractor={(id) => (id === W.CreditFlyer ? id + flyerKind : id)}
         renderItem={renderRow}
         // What stands below the first screen is drawn a moment later, and then stays.
         initialNumToRender={FIRST_ROWS}
@@ -95,12 +100,12 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
         viewabilityConfig={SEEN}
         onViewableItemsChanged={reports.onRowsSeen}
         onEndReachedThreshold={NEAR_END / Theme.params.height}
-        onEndReached={() => reports.onEndNear(isLoadingSimilar)}
-        style={[styles.list, keyboardRoom.style]}
+        onEndReached={() => isPartial || reports.onEndNear(isLoadingSimilar)}
+        style={[styles.list, isPartial && styles.partial, keyboardRoom.style]}
         onLayout={keyboardRoom.onLayout}
         contentContainerStyle={styles.end}
       />
-      {isKeyboardShown ? null : <Footer mainScreen />}
+      {isKeyboardShown || isPartial ? null : <Footer mainScreen />}
       <BuyoutModal
         isShow={isBuyoutShown}
         uri={buyout?.uri ?? ""}
@@ -120,6 +125,13 @@ export function CardContent({ scrollOffset, reports }: CardContentProps) {
 
 const FROM_FLYER = { place: PlaceApp.infocar, widgetId: "credit_flyer", point: PointApp.promo };
 
+const KNOWN = [W.HeaderSpacer, W.CarPriceHeader, W.CreditFlyer, W.Gallery, W.CityAndStats];
+const RestToCome = (
+  <Placeholder>
+    <CharacteristicsToCome />
+  </Placeholder>
+);
+
 const FIRST_ROWS = 8;
 const ROWS_AT_ONCE = 4;
 const SCREENS = 100;
@@ -138,5 +150,6 @@ function renderRow({ item }: { item: WidgetId }) {
 
 const createStyles = (({ simple: { indent } }) => ({
   list: { flex: 1 },
+  partial: { pointerEvents: "none" },
   end: { paddingBottom: indent.xl },
 })) satisfies StyleFactory;

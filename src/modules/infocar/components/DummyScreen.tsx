@@ -18,6 +18,15 @@ export function DummyScreen() {
       <View style={[styles.box, styles.name]} />
       <View style={[styles.box, styles.price]} />
       <View style={[styles.photo, usePhotoSize()]} />
+      <CharacteristicsToCome />
+    </Placeholder>
+  );
+}
+
+export function CharacteristicsToCome() {
+  const styles = useStyles(createStyles);
+  return (
+    <>
       <View style={[styles.box, styles.title]} />
       {CHARACTERISTICS.map((row) => (
         <View key={row} style={styles.row}>
@@ -25,7 +34,7 @@ export function DummyScreen() {
           <View style={[styles.box, styles.value]} />
         </View>
       ))}
-    </Placeholder>
+    </>
   );
 }
 

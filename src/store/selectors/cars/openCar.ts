@@ -21,7 +21,8 @@ import { type CarBadge, type LabelType, readBadges, slDiscounts, slLabelsTypes }
 import { type AdReview, type Remark, slAdInfoReviewAd } from "./review";
 
 const NO_DATA = I.text("Нет данных");
-const slOpenCar = ({ searcher }: RootState): OpenCar => searcher.openCar;
+/** The car on the card. While it loads, that is what a list has told of it. */
+export const slOpenCar = ({ searcher }: RootState): OpenCar => searcher.knownCar ?? searcher.openCar;
 
 export interface CarCharacteristic {
   id: string | number;
