@@ -96,13 +96,14 @@ function Gallery({ galleryPhoto = NONE, initPosition = 0, renderHeader, renderFo
   );
 }
 
-function Page({ photo: { source, type, onPress } }: { photo: GalleryPhoto }) {
+function Page({ photo: { source, preview, type, onPress } }: { photo: GalleryPhoto }) {
   const styles = useStyles(createStyles);
   const [hasFailed, setFailed] = useState(!source?.uri);
   return (
     <View style={styles.page}>
       <Section isOnBlack hasFailed={hasFailed} onRetry={() => setFailed(!source?.uri)}>
         <ActivityIndicator aria-hidden size="large" color="white" style={styles.layer} />
+        {preview ? <Image isFast source={preview} resizeMode="contain" style={styles.layer} /> : null}
         <Image isFast source={source} resizeMode="contain" style={styles.layer} onError={() => setFailed(true)} />
       </Section>
       {type === GalleryMediaType.Video ? (

@@ -14,6 +14,8 @@ export interface GalleryPhoto {
   id: number | string;
   /** Of a video: its preview picture. */
   source?: { uri?: string };
+  /** The same in small, as it was shown where the gallery opened: it stands there until the large one has loaded. */
+  preview?: { uri?: string };
   /** `Video` puts a play button on the picture; anything else is a picture. */
   type?: string;
   /** The press on the play button. */

@@ -37,12 +37,13 @@ test("photos and videos fill the gallery; only a video is pressed, and stays as 
   const video = { type: "youtube", data: { urlPreview: "film", urlOriginal: "", videoId: "v1" } };
   show("a", { images: [{ urls }, { urls: { url_preview: "only" } }], videos: [video] as OpenCar["videos"] });
   await store.dispatch(infocarActions.onOpenGallery({ initPosition: 1 }, func));
-  const photo = (uri: string) => expect.objectContaining({ type: "image", source: { uri } });
+  const photo = (uri: string, preview: string) =>
+    expect.objectContaining({ type: "image", source: { uri }, preview: { uri: preview } });
   const film = { type: "video", source: { uri: "film" }, onPress: expect.any(Function), enableScale: false };
   expect(last(INFOCAR_OPEN_GALLERY)).toMatchObject({ initPosition: 1 });
   expect(last(INFOCAR_OPEN_GALLERY)).toHaveProperty(
     "galleryPhoto",
-    expect.arrayContaining([photo("large"), photo("only"), expect.objectContaining(film)]),
+    expect.arrayContaining([photo("large", "small"), photo("only", "only"), expect.objectContaining(film)]),
   );
 });
 

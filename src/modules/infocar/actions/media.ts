@@ -29,7 +29,7 @@ function toPhoto(
   { id, type, source, sourceOriginal, videoId }: AutoInfo["photoList"][number],
   openVideo: (videoId?: string) => void,
 ): GalleryPhoto {
-  const photo = { id, source: sourceOriginal.uri ? sourceOriginal : source };
+  const photo = { id, source: sourceOriginal.uri ? sourceOriginal : source, preview: source };
   if (type === AutoCardMediaType.Image) return { ...photo, type: GalleryMediaType.Image };
   const onPress = () => openVideo(videoId);
   return { ...photo, type: GalleryMediaType.Video, onPress, enableTransform: false, enableScale: false };
