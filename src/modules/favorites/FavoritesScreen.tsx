@@ -70,8 +70,6 @@ function Pages({ activeTab, hasNewSearches, onSelectTab }: PagesProps) {
   const pages = useRef<ScrollView>(null);
   const tabs = useRef<TabSwitcherHandle<Tab>>(null);
   const [first] = useState(activeTab || "ads");
-  // Lists scroll only within a height that is set: a row of pages doesn't pass on its own everywhere.
-  const [height, setHeight] = useState(0);
 
   const turnTo = (tab: Tab, animated: boolean) => pages.current?.scrollTo({ x: TABS.indexOf(tab) * width, animated });
   // Pages that are being turned pass others by.
@@ -117,13 +115,13 @@ function Pages({ activeTab, hasNewSearches, onSelectTab }: PagesProps) {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         style={styles.screen}
-        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        contentContainerStyle={styles.page}
         onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x / width)}
       >
-        <View style={{ width, height }}>
+        <View style={[styles.page, { width }]}>
           <CarList />
         </View>
-        <View style={{ width, height }}>
+        <View style={[styles.page, { width }]}>
           <SearchList />
         </View>
       </ScrollView>
@@ -143,6 +141,8 @@ function SearchesTitle({ isActive, hasNews }: { isActive: boolean; hasNews: bool
 
 const createStyles = (({ color, simple: { fontSize } }) => ({
   screen: { flex: 1, backgroundColor: color.BACKGROUND_CONTRAST },
+  // Lists scroll only within a height that is set.
+  page: { height: "100%" },
   bar: { alignItems: "center" },
   tabs: { paddingVertical: 6 },
   title: { flexDirection: "row", alignItems: "center" },
