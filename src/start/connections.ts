@@ -2,7 +2,7 @@ import { type Connections, connections } from "@/library/connections";
 import { INFOCAR_SHOW_TOAST } from "@/modules/infocar/types";
 import { Analytics, App, Deeplink, PushSender } from "@/services";
 import { Socket } from "@/services/Socket";
-import { slStoryList } from "@/store/selectors";
+import { slStoryList } from "@/store/selectors/story";
 import { app } from "./app";
 
 /** Hands the services to those that stand below them and can't import them. */

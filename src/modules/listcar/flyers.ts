@@ -4,12 +4,12 @@ import { images } from "@/library/theme";
 import { isMatchFilterParams, readIds } from "@/library/Utils/catalogue";
 import { anything, flag, id, list, number, record, text } from "@/library/Utils/shapes";
 import { Config } from "@/services/Config";
-import { slCarsCompilations } from "@/store/selectors";
 import { slConfigUpdate } from "@/store/selectors/config";
 import { slConstant } from "@/store/selectors/constants";
 import { createSelector } from "@/store/selectors/createSelector";
 import { slFilterSetId, slFilterState } from "@/store/selectors/filter";
 import { slGetFlyersForPlace } from "@/store/selectors/flyers";
+import { slCarsCompilations } from "@/store/selectors/search";
 import { slAccess } from "@/store/selectors/user";
 import type { RootState } from "@/store/types";
 

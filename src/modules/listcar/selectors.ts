@@ -1,8 +1,8 @@
 import { slPopupFlyer, toBlocks } from "@/smartComponents/contentBlocks";
-import { slCarsCount, slCarsCountAbout, slSortType } from "@/store/selectors";
 import { slListSearch } from "@/store/selectors/cars/lists";
 import { createSelector } from "@/store/selectors/createSelector";
 import { slNewPropertyFilter } from "@/store/selectors/filter";
+import { slCarsCount, slCarsCountAbout, slSortType } from "@/store/selectors/search";
 import type { RootState } from "@/store/types";
 import { slSpots } from "./flyers";
 import { LISTCAR_INIT_LOAD_CARS, LISTCAR_LOAD_CARS, LISTCAR_LOAD_CARS_RECOMMENDATIONS } from "./types";

@@ -2,7 +2,7 @@ import { BindComponent } from "@/library/screens";
 import { Screen } from "@/library/UI/Screen";
 import { Banners } from "@/smartComponents/Banners";
 import { type BoundProps, bind } from "@/store/bind";
-import { slMainBanners } from "@/store/selectors";
+import { slMainBanners } from "@/store/selectors/search";
 import type { RootState } from "@/store/types";
 import { promoOffersActions } from "./actions";
 

@@ -1,9 +1,9 @@
 import type { CarSelection } from "@/api";
 import { Config } from "@/services/Config";
-import { slCarsCompilations, slMainBanners } from "@/store/selectors";
 import { slConfigUpdate } from "@/store/selectors/config";
 import { createSelector } from "@/store/selectors/createSelector";
 import { slGetFlyersForPlace } from "@/store/selectors/flyers";
+import { slCarsCompilations, slMainBanners } from "@/store/selectors/search";
 import { STORY_PLACEHOLDERS, slStoryList } from "@/store/selectors/story";
 import type { ShelfService } from "@/store/slices";
 import type { RootState } from "@/store/types";

@@ -6,7 +6,7 @@ import { STORY_PORTAL_NAME, Story } from "@/library/UI/Story";
 import { View } from "@/library/UI/View";
 import { isEmpty } from "@/library/Utils/objects";
 import { type BoundProps, bind } from "@/store/bind";
-import { slStoryList } from "@/store/selectors";
+import { slStoryList } from "@/store/selectors/story";
 import type { RootState } from "@/store/types";
 import { storyActions } from "./actions";
 import { STORY_LOAD_STORY } from "./types";

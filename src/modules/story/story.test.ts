@@ -3,7 +3,7 @@ import { RestV2 } from "@/api";
 import { SEARCH_OPEN_STORY } from "@/modules/search/types";
 import { makeTestStore } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
-import { STORY_PLACEHOLDERS, slStoryList } from "@/store/selectors";
+import { STORY_PLACEHOLDERS, slStoryList } from "@/store/selectors/story";
 import { storyActions } from "./actions";
 import type { Story, StoryItem } from "./types";
 import { useStoriesToPlay } from "./useStoriesToPlay";

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { STORY_PLACEHOLDERS } from "@/store/selectors";
+import { STORY_PLACEHOLDERS } from "@/store/selectors/story";
 import type { Story } from "./types";
 
 const NONE: readonly Story[] = [];

@@ -14,7 +14,7 @@ import { View as KitView } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
 import { Platform } from "@/services/Platform";
 import { type BoundProps, bind } from "@/store/bind";
-import { slSubsSearchPush } from "@/store/selectors";
+import { slSubsSearchPush } from "@/store/selectors/subsearch";
 import type { RootState } from "@/store/types";
 import { subsearcheditActions } from "./actions";
 

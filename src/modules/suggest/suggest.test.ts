@@ -2,7 +2,7 @@ import { RestV2 } from "@/api";
 import { clickstreamEvents } from "@/services/Clickstream";
 import { makeTestStore } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
-import { slRecentSuggestList, slSuggestList } from "@/store/selectors";
+import { slRecentSuggestList, slSuggestList } from "@/store/selectors/search";
 import { suggestActions } from "./actions";
 import { SUGGEST_ADD_RECENT_HINT, SUGGEST_SEARCH } from "./types";
 

@@ -5,14 +5,8 @@ import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { CONFIG_UPDATE } from "../app/types";
 import type { AppStore, SliceName } from "../types";
 import { slConfig } from "./config";
-import {
-  slCarsCountAbout,
-  slRecentSuggestList,
-  slSubsSearch,
-  slSubsSearchHasNew,
-  slSubsSearchPush,
-  slSuggestList,
-} from "./index";
+import { slCarsCountAbout, slRecentSuggestList, slSuggestList } from "./search";
+import { slSubsSearch, slSubsSearchHasNew, slSubsSearchPush } from "./subsearch";
 
 let store: AppStore;
 const put = (slice: SliceName, members: object) => restoreSlices(store, { [slice]: members });

@@ -11,7 +11,7 @@ import { getPluralWord, NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import type { SearchNotice } from "@/modules/filter/types";
 import { Platform } from "@/services/Platform";
 import { UserList } from "@/smartComponents/UserList";
-import { slSubsSearch } from "@/store/selectors";
+import { slSubsSearch } from "@/store/selectors/subsearch";
 import { useActions } from "@/store/useActions";
 import { FAVORITES_LOAD_SEARCH_SUB } from "../types";
 import { Nothing } from "./Nothing";

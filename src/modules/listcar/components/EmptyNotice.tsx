@@ -4,7 +4,7 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { Notice } from "@/library/UI/Notice";
 import { View } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
-import { slCurrentFilterInfo } from "@/store/selectors";
+import { slCurrentFilterInfo } from "@/store/selectors/search";
 
 /** An empty list that is left at once is neither shown nor reported. */
 const SHOW_MS = 1000;

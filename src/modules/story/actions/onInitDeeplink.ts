@@ -3,7 +3,7 @@ import { log } from "@/library/log";
 import { isEmpty } from "@/library/Utils/objects";
 import { loadMissing } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
-import { slStoryList } from "@/store/selectors";
+import { slStoryList } from "@/store/selectors/story";
 import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import { STORY_INIT_DEEPLINK, STORY_LOAD_STORY } from "../types";
