@@ -127,6 +127,7 @@ test("a window that hangs holds nobody up, and changes nothing when it wakes", a
   await second.dispatch(...hint("Позже"));
   await expect.poll(() => second.isStored("options", "Позже")).toBe(true);
   await hanging;
+  await expect.poll(() => isFocused(first)).toBe(false);
   await turnTo(page);
   expect(await first.run(({ store }) => Object.keys(store.getState().options.recentHints))).toEqual(["Позже"]);
 });

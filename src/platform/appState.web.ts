@@ -41,8 +41,8 @@ async function beInUse(app: SharedApp): Promise<void> {
   report();
   await used.lost;
   place = "away";
-  await app.leave();
   report();
+  await app.leave();
   state.release();
   // The lock comes by itself when the window in use is closed or dies.
   await take(USED, {});

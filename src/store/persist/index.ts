@@ -110,7 +110,7 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
     if (tracked.some(({ slice, stored }) => state[slice] !== stored)) timer = setTimeout(flushOwn, pause);
   });
   appState.listen((name) => {
-    if (name !== "active") void flush();
+    if (name !== "active" && appState.isInUse()) void flush();
   });
 
   /** `isAgain`: after another window has gone on with it. */
