@@ -1,4 +1,5 @@
 import { RestV2, type SearchSubscription, type ServerFilter } from "@/api";
+import { Toast } from "@/library/Toast";
 import { FILTER_SET_PARAMS } from "@/modules/filter/types";
 import { Deeplink } from "@/services/Deeplink";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
@@ -6,7 +7,7 @@ import { getMethods } from "@/store/methods";
 import type { AppStore } from "@/store/types";
 import { favoritesActions } from "./actions";
 
-const { onFavoritesSearcSub, onCheckSearchSub, getSearchSubs, delSearchSub } = favoritesActions;
+const { onFavoritesSearcSub, onCheckSearchSub, getSearchSubs, updateSearchSub, delSearchSub } = favoritesActions;
 const request = jest.spyOn(RestV2, "request");
 const names = () => request.mock.calls.map(([name]) => name);
 const notice = jest.fn();
@@ -56,6 +57,20 @@ test("quick presses leave one search or none, never two", async () => {
   store.dispatch({ type: FILTER_SET_PARAMS, payload: { filter: { is_new: true } } });
   await Promise.all([toggle(), toggle(), toggle()]);
   expect(server.filter(({ search_filter }) => search_filter?.is_new)).toHaveLength(1);
+});
+
+test("a search that could be neither saved, changed nor deleted says so", async () => {
+  const tell = jest.spyOn(Toast, "short").mockImplementation();
+  request.mockRejectedValue({ status: 500 });
+  await toggle({ price_to: 6 });
+  await store.dispatch(updateSearchSub({ id: 1, title: "a", notify_type: "never" }, getMethods()));
+  await store.dispatch(delSearchSub({ id: 1 }, getMethods()));
+  expect(tell.mock.calls.map(([text]) => text)).toEqual([
+    "Не удалось сохранить поиск. Попробуйте ещё раз",
+    "Не удалось изменить поиск. Попробуйте ещё раз",
+    "Не удалось удалить поиск. Попробуйте ещё раз",
+  ]);
+  expect([notice.mock.calls, Object.keys(slice().subs)]).toEqual([[], ["1"]]);
 });
 
 test("a guest signs in first; then his search is saved, or stays so", async () => {

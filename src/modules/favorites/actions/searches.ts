@@ -1,6 +1,7 @@
 import { ClientTokenType, RestV2, type SearchSubscription, type ServerFilter } from "@/api";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
+import { Toast } from "@/library/Toast";
 import { clearObjectMutable, equalObject } from "@/library/Utils/objects";
 import { createQueues } from "@/library/Utils/turns";
 import type { SearchNotice } from "@/modules/filter/types";
@@ -122,6 +123,7 @@ export const saveSearchSub: Action<NewSearch> =
   ({ title, notify_type, filter, onResolve }, func) =>
   async (dispatch, getState) => {
     if (isGuest(getState)) return;
+    const isSameUser = watch(getState);
     dispatch({ type: FAVORITES_SAVE_SEARCH_SUB });
     try {
       const search_filter = filter ?? getState().searcher.filter;
@@ -133,6 +135,7 @@ export const saveSearchSub: Action<NewSearch> =
       onResolve?.(savedNotice(() => void dispatch(func.favorites.onEditPress({ id: saved.id }, func))));
     } catch {
       dispatch({ type: FAVORITES_SAVE_SEARCH_SUB_FAILD });
+      if (isSameUser()) Toast.short(I.text("Не удалось сохранить поиск. Попробуйте ещё раз"));
     }
   };
 
@@ -140,6 +143,7 @@ export const updateSearchSub: Action<{ id: Id; title: string; notify_type: strin
   ({ id, title, notify_type }) =>
   async (dispatch, getState) => {
     if (isGuest(getState)) return;
+    const isSameUser = watch(getState);
     dispatch({ type: FAVORITES_UPDATE_SEARCH_SUB });
     try {
       await RestV2.request("updateSearchSub", { notify_type, title, id, tokens });
@@ -149,6 +153,7 @@ export const updateSearchSub: Action<{ id: Id; title: string; notify_type: strin
       dispatch({ type: FAVORITES_UPDATE_SEARCH_SUB_SUCCESS, payload: { sub } });
     } catch {
       dispatch({ type: FAVORITES_UPDATE_SEARCH_SUB_FAILD });
+      if (isSameUser()) Toast.short(I.text("Не удалось изменить поиск. Попробуйте ещё раз"));
     }
   };
 
@@ -156,6 +161,7 @@ export const delSearchSub: Action<{ id: Id; onResolve?: OnResolve }> =
   ({ id, onResolve }) =>
   async (dispatch, getState) => {
     if (isGuest(getState)) return;
+    const isSameUser = watch(getState);
     dispatch({ type: FAVORITES_DELETE_SEARCH_SUB });
     try {
       await RestV2.request("deleteSearchSub", { id, tokens });
@@ -164,6 +170,7 @@ export const delSearchSub: Action<{ id: Id; onResolve?: OnResolve }> =
       onResolve?.({ text: I.text("Поиск удален из Избранного") });
     } catch {
       dispatch({ type: FAVORITES_DELETE_SEARCH_SUB_FAILD });
+      if (isSameUser()) Toast.short(I.text("Не удалось удалить поиск. Попробуйте ещё раз"));
     }
   };
 

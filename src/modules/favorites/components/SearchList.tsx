@@ -1,6 +1,7 @@
 import { useRef, useState } from "react";
 import { View } from "react-native";
 import { useSelector } from "react-redux";
+import { I } from "@/library/I";
 import { colors, images, type StyleFactory, useStyles } from "@/library/theme";
 import { BottomSheet } from "@/library/UI/BottomSheet";
 import { Button } from "@/library/UI/Button";
@@ -98,7 +99,7 @@ function Tile({ search, onOpen, onSettings }: { search: SavedSearch; onOpen(): v
     <View style={styles.tile}>
       <Button scale containerStyle={styles.fill} style={styles.open} onAction={onOpen}>
         <Text numberOfLines={2} ellipsizeMode="tail" style={styles.title}>
-          {keepNumbers(search.title)}
+          {keepNumbers(search.title || I.text("Сохраненный поиск"))}
         </Text>
         <View style={[styles.chip, hasNews && styles.newChip]}>
           <Text style={[styles.chipText, hasNews && styles.newText]}>{countNews(search.numOfNewAds)}</Text>
