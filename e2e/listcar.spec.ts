@@ -95,6 +95,19 @@ test("a failed list says so and loads when asked", async ({ page, stand, open })
   await stand.dropRules();
   await page.getByRole("button", { name: "Повторить" }).tap();
   await expect(page.getByLabel(/^listCar_view_cardAuto_[^_]+$/).first()).toBeVisible();
+
+  await stand.rule({ path: "/searcher/getCars", status: 500, body: {} });
+  const again = page.getByRole("button", { name: "Повторить" });
+  await page.mouse.move(200, 400);
+  await expect(async () => {
+    await page.mouse.wheel(0, 5000);
+    await expect(again).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  await stand.dropRules();
+  await again.tap();
+  await expect
+    .poll(() => app.run(({ store }) => Object.keys(store.getState().searcher.cars).length))
+    .toBeGreaterThan(12);
 });
 
 test("a link of the web site opens the same search", async ({ stand, open }) => {

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from "react";
 import type { FlatList as PlainFlatList, ViewToken } from "react-native";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { PlaceApp } from "@/library/constants/places";
-import { BindComponent } from "@/library/screens";
+import { BindComponent, Section } from "@/library/screens";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
@@ -128,7 +128,11 @@ function Listing(props: ListingProps) {
           onContentSizeChange={(_width, length) => {
             shown.current.length = length;
           }}
-          ListFooterComponent={props.isLoadingMore ? <ActivityIndicator style={styles.more} /> : null}
+          ListFooterComponent={
+            <Section hasFailed={props.hasNextPageFailed && !isLoadRefresh} onRetry={loadNext}>
+              {props.isLoadingMore ? <ActivityIndicator style={styles.more} /> : null}
+            </Section>
+          }
           onViewableItemsChanged={onSeen}
           renderItem={({ item, index }) =>
             item.itemType === "emptyAutoList" ? (

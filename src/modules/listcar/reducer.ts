@@ -50,6 +50,8 @@ import {
   LISTCAR_INIT_DEEPLINK,
   LISTCAR_INIT_LOAD_CARS_FAILD,
   LISTCAR_INIT_LOAD_CARS_SUCCESS,
+  LISTCAR_LOAD_CARS,
+  LISTCAR_LOAD_CARS_FAILD,
   LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET,
   LISTCAR_LOAD_CARS_RECOMMENDATIONS_SUCCESS,
   LISTCAR_LOAD_CARS_SUCCESS,
@@ -85,7 +87,7 @@ const emptyFilter = (): ServerFilter => ({
 });
 
 /** A list without its cars: they come with its first page. */
-const NO_CARS = { cars: {}, cars_count: "", firstPage: undefined };
+const NO_CARS = { cars: {}, cars_count: "", firstPage: undefined, hasNextPageFailed: false };
 
 const countOf = ({ total_s, total }: CarsPage) => String(total_s || total);
 
@@ -223,7 +225,10 @@ export const searcher = createReducer<SearcherSlice>(
       cars,
       cars_count: countOf(page),
       firstPage: "loaded",
+      hasNextPageFailed: false,
     }),
+    [LISTCAR_LOAD_CARS]: (state) => ({ ...state, hasNextPageFailed: false }),
+    [LISTCAR_LOAD_CARS_FAILD]: (state, { isOutdated }) => (isOutdated ? state : { ...state, hasNextPageFailed: true }),
     [LISTCAR_LOAD_CARS_SUCCESS]: (state, { cars, ...page }) => ({
       ...state,
       cars: { ...state.cars, ...cars },

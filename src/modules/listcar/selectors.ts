@@ -29,6 +29,7 @@ export const slListing = (state: RootState) => ({
   isLoadRefresh: Boolean(state.loaded[LISTCAR_INIT_LOAD_CARS]),
   isLoadingMore: Boolean(state.loaded[LISTCAR_LOAD_CARS] || state.loaded[LISTCAR_LOAD_CARS_RECOMMENDATIONS]),
   firstPage: state.searcher.firstPage,
+  hasNextPageFailed: Boolean(state.searcher.hasNextPageFailed),
   isSaveSubsearch: Boolean(state.searchsub.targetOpenId),
   isSaving:
     Boolean(state.loaded["Favorites/FAVORITES_SAVE_SEARCH_SUB"]) ||

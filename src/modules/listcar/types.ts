@@ -40,7 +40,7 @@ declare module "@/store/payloads" {
     [LISTCAR_INIT_LOAD_CARS_SUCCESS]: CarsPage & { cars: CarMap };
     [LISTCAR_INIT_LOAD_CARS_FAILD]: undefined;
     [LISTCAR_LOAD_CARS_SUCCESS]: CarsPage & { cars: CarMap };
-    [LISTCAR_LOAD_CARS_FAILD]: undefined;
+    [LISTCAR_LOAD_CARS_FAILD]: { isOutdated: boolean };
     [LISTCAR_LOAD_CARS_RECOMMENDATIONS_SUCCESS]: CarsPage & { recommendations: CarMap };
     [LISTCAR_LOAD_CARS_RECOMMENDATIONS_FAILED]: undefined;
     [LISTCAR_LOAD_CARS_RECOMMENDATIONS_RESET]: undefined;
@@ -91,6 +91,8 @@ export interface SearcherSlice {
   cars_count: string;
   /** What became of the first page; absent until that is known, when an empty list says nothing of the offers. */
   firstPage?: "loaded" | "failed";
+  /** The list ends early: what follows could not be loaded. */
+  hasNextPageFailed?: boolean;
   recommendations: CarMap;
   /** null until the first of them have come. */
   carsRecommendationsCount: string | number | null;

@@ -122,7 +122,7 @@ export const onLoadCars: Action = (_params, func) => (dispatch, getState) =>
         isEnd = objectLen(payload.cars) === 0;
         dispatch({ type: LISTCAR_LOAD_CARS_SUCCESS, payload });
       } catch {
-        dispatch({ type: LISTCAR_LOAD_CARS_FAILD });
+        dispatch({ type: LISTCAR_LOAD_CARS_FAILD, payload: { isOutdated: !isWanted() } });
       }
     },
     FAST_MS,
