@@ -1,3 +1,4 @@
+import type { Locator } from "@playwright/test";
 import { FILTER_CLOSE, FILTER_OPEN } from "@/modules/filter/types";
 import { INFO_CLOSE, INFO_OPEN } from "@/modules/info/types";
 import { TESLA_OPEN } from "@/modules/landings/types";
@@ -58,6 +59,28 @@ test("two quick presses open one screen", async ({ open }) => {
   await app.isAt("news");
   await app.pressBack();
   await app.isAt("search");
+});
+
+test("a double press that closes a screen or a sheet doesn't reach what lay below it", async ({ page, open }) => {
+  const app = await open();
+  const pressTwice = async (button: Locator) => {
+    await button.click({ trial: true });
+    const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {};
+    for (let press = 0; press < 2; press += 1) await page.touchscreen.tap(x + width / 2, y + height / 2);
+  };
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: {} });
+  await app.isAt("listcar");
+  await page.getByRole("button", { name: "Фильтры" }).tap();
+  await app.isAt("filter");
+  // Below it lies the tab of the chats.
+  await pressTwice(page.getByRole("button", { name: "filter_mainScreen_searchButton" }));
+  await app.isAt("listcar");
+
+  await page.getByRole("button", { name: "header_btn_right" }).tap();
+  // Below it lies the button of the filter.
+  await pressTwice(page.getByRole("radio", { name: "По дате" }));
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await app.isAt("listcar");
 });
 
 test("a stack of pushed screen, modal and overlay closes from the top", async ({ open }) => {

@@ -7,7 +7,7 @@ export interface ModalLayerProps {
   /** Called for the back key, and for Escape in the browser. */
   onBack(): void;
   onShow?(): void;
-  /** The layer is still being animated away: what lies below it takes presses again. */
+  /** The layer is still being animated away. Until it is gone, it takes the second press of a double one. */
   isLeaving?: boolean;
   testID?: string;
   "aria-label"?: string;

@@ -73,7 +73,7 @@ export function ModalLayer({ children, onBack, onShow, isLeaving = false, testID
       aria-modal={!isLeaving}
       data-testid={testID}
       tabIndex={-1}
-      style={{ ...fill, pointerEvents: isLeaving ? "none" : undefined }}
+      style={fill}
       onPointerDownCapture={({ clientX, clientY }) => {
         down.current = { x: clientX, y: clientY };
       }}

@@ -1,14 +1,23 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useFromModel } from "./model";
-import { isInFront } from "./order";
 
 /** The second press of a double one comes within this time. */
 const DOUBLE_PRESS_MS = 300;
 
-/** Covers a screen until it has been in front for a moment: a double press that brought it was meant for the one before. */
-export function PressGuard({ screenKey, isStart }: { screenKey: string; isStart: boolean }) {
-  const isFront = useFromModel(() => isInFront(screenKey));
+interface PressGuardProps {
+  /** Whether what it guards is in front now. */
+  readFront(): boolean;
+  /** It is there from the start of the app. */
+  isStart: boolean;
+}
+
+/**
+ * Covers a screen, or the tab bar, until that has been in front for a moment: a double press that brought it was meant for
+ * what stood there before.
+ */
+export function PressGuard({ readFront, isStart }: PressGuardProps) {
+  const isFront = useFromModel(readFront);
   const [isOn, setOn] = useState(!isStart);
   useEffect(() => {
     const timer = setTimeout(() => setOn(!isFront), isFront ? DOUBLE_PRESS_MS : 0);

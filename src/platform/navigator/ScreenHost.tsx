@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from "react-native";
 import { emitLater } from "./events";
 import { useScreen } from "./model";
 import { closeScreen } from "./navigator";
+import { isInFront } from "./order";
 import { PressGuard } from "./PressGuard";
 import { ScreenKey } from "./useBackKey";
 
@@ -17,7 +18,7 @@ export function ScreenHost({ screenKey }: { screenKey: string }) {
         <ScreenKey value={screenKey}>
           <Content {...passProps} componentId={id} screenKey={screenKey} />
         </ScreenKey>
-        {kind === "overlay" ? null : <PressGuard screenKey={screenKey} isStart={kind === "root"} />}
+        {kind === "overlay" ? null : <PressGuard readFront={() => isInFront(screenKey)} isStart={kind === "root"} />}
       </Suspense>
     </ScreenBoundary>
   );

@@ -4,6 +4,8 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from "react-native-safe-area
 import { TAB_BAR_HEIGHT, TAB_ICON_SIZE } from "./constants";
 import { layoutOptionsOf, type Model, optionsOf, useModel } from "./model";
 import { pressTab } from "./navigator";
+import { areTabsInFront } from "./order";
+import { PressGuard } from "./PressGuard";
 import type { BottomTabOptions } from "./types";
 
 /** The options of the bar under a tab; undefined where the tab's front screen, or the layout, hides it. */
@@ -50,6 +52,7 @@ export function TabBar({ selected }: { selected: number }) {
           onPress={() => pressTab(index)}
         />
       ))}
+      <PressGuard isStart readFront={areTabsInFront} />
     </View>
   );
 }
