@@ -33,6 +33,16 @@ test("something stands there until the code has come; code that has come already
   expect(screen.getByText("Отчёты")).toBeTruthy();
 });
 
+test("code that takes long has a spinner in its place, unless the screen below is to be seen", () => {
+  const wait = async () => new Promise<ScreenComponent>(() => {});
+  for (const isClear of [false, true]) {
+    const Screen: ScreenComponent = lazyScreen(wait, { isClear });
+    const { unmount } = render(<Screen />);
+    expect(screen.queryAllByRole("progressbar")).toHaveLength(isClear ? 0 : 1);
+    unmount();
+  }
+});
+
 test("one failure passes unseen", async () => {
   const load = jest.fn(async () => Page);
   load.mockRejectedValueOnce(new Error("no network"));

@@ -1,10 +1,15 @@
 import { type ComponentType, useEffect, useState } from "react";
-import { Pressable, Text, View } from "react-native";
+import { Pressable, Text } from "react-native";
 import { log } from "@/library/log";
 import { type StyleFactory, useStyles } from "@/library/theme";
+import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
+import { View } from "@/library/UI/View";
 import type { ScreenComponent, ScreenIdentity } from "@/platform/navigator/types";
 import { Navigation } from "@/services/Navigation";
 import { BindComponent } from "./BindComponent";
+
+/** Code comes sooner than that, as a rule: a spinner would only flash. */
+const PATIENCE_MS = 300;
 
 interface FallbackProps {
   componentId?: string;
@@ -20,6 +25,11 @@ function FallbackView({ componentId, hasFailed, isClear, onRetry, ToCome }: Fall
   if (ToCome && !hasFailed) return <ToCome />;
   return (
     <View style={[styles.screen, isClear && !hasFailed && styles.clear]}>
+      {hasFailed || isClear ? null : (
+        <View late isShow delay={PATIENCE_MS}>
+          <ActivityIndicator size="large" />
+        </View>
+      )}
       {hasFailed && (
         <>
           <Text style={styles.title}>Что-то пошло не так</Text>
