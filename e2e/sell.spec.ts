@@ -28,14 +28,15 @@ async function tapTwice(page: Page, button: Locator) {
   }
 }
 /** The preview's button waits a moment, so that no double tap publishes an ad. */
-async function publish(page: Page, answer: string): Promise<void> {
-  await expect(async () => {
+const pressPublish = (page: Page, seeAnswer: () => Promise<void>) =>
+  expect(async () => {
     const press = next(page)
       .tap({ timeout: 500 })
       .catch(() => {});
-    await Promise.all([press, expect(page.getByText(answer)).toBeVisible({ timeout: 3000 })]);
+    await Promise.all([press, seeAnswer()]);
   }).toPass();
-}
+const publish = (page: Page, answer: string) =>
+  pressPublish(page, () => expect(page.getByText(answer)).toBeVisible({ timeout: 3000 }));
 const progress = (page: Page) => page.getByRole("progressbar", { name: "Заполнение объявления" });
 const drafts = (stand: Stand) => stand.bodies("/drafts/updateDraft") as Promise<Record<string, unknown>[]>;
 
@@ -531,10 +532,7 @@ test("who turns away from a new ad leaves a draft with the photos that arrive la
   await resume(page);
   await expect(page.getByText("Подтвердить и опубликовать")).toBeVisible();
   await page.context().setOffline(true);
-  await expect(async () => {
-    await next(page).tap({ timeout: 500 });
-    await expect(next(page)).toBeDisabled({ timeout: 500 });
-  }).toPass();
+  await pressPublish(page, () => expect(next(page)).toBeDisabled({ timeout: 3000 }));
   await leave();
   await page.context().setOffline(false);
   await expect(page.getByText(/^Не удалось отправить объявление на модерацию/)).toBeVisible();
