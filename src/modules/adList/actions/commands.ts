@@ -19,7 +19,7 @@ import {
   AD_LIST_UNPUBLISH_FAILD,
   AD_LIST_UNPUBLISH_SUCCESS,
 } from "../types";
-import { onUpdateAd } from "./onUpdateAd";
+import { onUpdateAd } from "./loading";
 
 const tokens = [ClientTokenType.JWT];
 const { tellFailure } = notices(INFOCAR_SHOW_TOAST);

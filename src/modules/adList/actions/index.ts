@@ -1,9 +1,7 @@
 import { sends } from "@/feature";
 import { AD_LIST_CLOSE } from "../types";
 import { onDeleteAd, onSendModeration, onUnpublishAd } from "./commands";
-import { onLoadAds, onLoadAdsInit } from "./loading";
-import { onGetCarUnpublishReasons } from "./onGetCarUnpublishReasons";
-import { onUpdateAd } from "./onUpdateAd";
+import { onGetCarUnpublishReasons, onLoadAds, onLoadAdsInit, onUpdateAd } from "./loading";
 import {
   onInitDeeplink,
   onOpenAd,

@@ -1,4 +1,5 @@
-import { ClientTokenType, type OwnCar, RestV2 } from "@/api";
+import { ClientTokenType, type Id, type OwnCar, RestV2 } from "@/api";
+import { log } from "@/library/log";
 import type { AdCar, AdSlice } from "@/modules/adsubmission/types";
 import { Config } from "@/services/Config";
 import type { Action, Operation } from "@/store/types";
@@ -13,6 +14,9 @@ import {
   AD_LIST_LOAD_NEXT,
   AD_LIST_LOAD_NEXT_FAILD,
   AD_LIST_LOAD_NEXT_SUCCESS,
+  AD_LIST_SET_UNPUBLISH_REASONS,
+  AD_LIST_UPDATE_TOP_AD,
+  AD_LIST_UPDATE_TOP_AD_SUCCESS,
 } from "../types";
 
 type Cars = AdSlice["cars"];
@@ -71,5 +75,34 @@ export const onLoadAds: Action = () => async (dispatch, getState) => {
     dispatch({ type: AD_LIST_LOAD_NEXT_SUCCESS, payload });
   } catch {
     dispatch({ type: AD_LIST_LOAD_NEXT_FAILD });
+  }
+};
+
+/** Loads one of the user's ads anew. */
+export const onUpdateAd: Action<{ carId: Id; callback?(): void }> =
+  ({ carId, callback }, func) =>
+  async (dispatch, getState) => {
+    if (!slHasAds(getState())) return;
+    dispatch({ type: AD_LIST_UPDATE_TOP_AD });
+    await dispatch(
+      func.adsubmission.onLoadInfoDraft(
+        {
+          car_id: carId,
+          callback(_data, ad) {
+            if (ad) dispatch({ type: AD_LIST_UPDATE_TOP_AD_SUCCESS, payload: { cars: { [carId]: ad } } });
+            callback?.();
+          },
+        },
+        func,
+      ),
+    );
+  };
+
+export const onGetCarUnpublishReasons: Action = () => async (dispatch) => {
+  try {
+    const { items } = await RestV2.request("getCarUnpublishReasons");
+    dispatch({ type: AD_LIST_SET_UNPUBLISH_REASONS, payload: { unpublishReasons: items } });
+  } catch (error) {
+    log("@func", "adList.onGetCarUnpublishReasons err", error);
   }
 };

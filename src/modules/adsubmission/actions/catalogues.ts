@@ -19,6 +19,9 @@ import {
   ADSUBMISSION_LOAD_MODELS_CATALOG,
   ADSUBMISSION_LOAD_MODELS_CATALOG_FAILD,
   ADSUBMISSION_LOAD_MODELS_CATALOG_SUCCESS,
+  ADSUBMISSION_LOAD_OPTIONS,
+  ADSUBMISSION_LOAD_OPTIONS_FAILD,
+  ADSUBMISSION_LOAD_OPTIONS_SUCCESS,
 } from "../types";
 
 const TYPING_MS = 300;
@@ -113,6 +116,20 @@ export const onGetDictionaries: Action<{ resolve?(): void; reject?(): void }> =
     }
     resolve?.();
   };
+
+/** The equipment that a seller can tick for his car. */
+export const onLoadOptions: Action = () => async (dispatch) => {
+  dispatch({ type: ADSUBMISSION_LOAD_OPTIONS });
+  try {
+    const { list: groups = [] } = await RestV2.request("getOptions", { is_add_form_options: true });
+    const options = groups.flatMap(({ group_name, group_id, options: ofGroup = [] }) =>
+      ofGroup.map(({ id, name }) => ({ group_name, group_id, id, name, isAdForm: true })),
+    );
+    dispatch({ type: ADSUBMISSION_LOAD_OPTIONS_SUCCESS, payload: { list: arrayToMap(options, "id") } });
+  } catch {
+    dispatch({ type: ADSUBMISSION_LOAD_OPTIONS_FAILD, payload: { list: {} } });
+  }
+};
 
 /** The cities in which cars are sold, by the beginning of their name. */
 export const onSearchRegion: Action<{ text?: string }> =

@@ -3,6 +3,7 @@ import {
   loadGenerationsCatalog,
   loadModelsCatalog,
   onGetDictionaries,
+  onLoadOptions,
   onSearchRegion,
 } from "./catalogues";
 import { onCheckVin, onResetVin, onResumeDraft } from "./checkNumber";
@@ -10,7 +11,6 @@ import { onClose, onCloseBuyoutModal, onInitDeeplink, onWelcomeNext, onWriteMene
 import { onLoadDoc, onSaveDoc, onSendImage } from "./files";
 import { onInitFormDictionaries, onPreFillForm, onSaveCondition, onSaveFormData, onSelectValue } from "./form";
 import { onLoadInfoDraft, onOpen, onRefresh, onReturn } from "./loading";
-import { onLoadOptions } from "./onLoadOptions";
 import { onValidateDescription } from "./onValidateDescription";
 import {
   onSaveDescription,

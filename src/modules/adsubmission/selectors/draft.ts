@@ -6,7 +6,7 @@ import { formatNumber, numberToString, round } from "@/library/Utils/numbers";
 import { list, record, text } from "@/library/Utils/shapes";
 import { slEnteredAd, slTargetAd } from "@/store/selectors/ad";
 import type { CarCharacteristic } from "@/store/selectors/cars/openCar";
-import { type Remark, slAdInfoReviewAd } from "@/store/selectors/cars/review";
+import { type Remark, Remarks, slAdInfoReviewAd } from "@/store/selectors/cars/review";
 import { slConstant } from "@/store/selectors/constants";
 import { createSelector } from "@/store/selectors/createSelector";
 import type { RootState } from "@/store/types";
@@ -32,8 +32,17 @@ export const slAdReview = createSelector(
     openId && adId && Number(openId) !== Number(adId) ? { ...review, review_data: NO_REMARKS } : review,
 );
 export const slAdRemarks = (state: RootState): Record<string, Remark> => slAdReview(state).review_data;
+/** What they say of single photos, by the photo's uuid. */
+export const slPhotoRemarks = createSelector([slAdRemarks], ({ images: photos }) => Remarks(photos) ?? {});
 
 const addressOf = ({ urls }: AdPhoto) => urls?.url_preview || urls?.url_original;
+
+const tooltip = record({ text }, { color: text, icon: text, title: text });
+const none: Partial<Record<"options" | "description" | "photo", ReturnType<typeof tooltip>>> = {};
+const slKnown = slConstant("duz.tooltips", record({}, { options: tooltip, description: tooltip, photo: tooltip }));
+
+/** The server's hints for the steps. */
+export const slTooltips = (state: Parameters<typeof slKnown>[0]) => slKnown(state) ?? none;
 
 const slRules = slConstant("duz.validate_draft", record({}, { description: record({}, { errText: list(text) }) }));
 

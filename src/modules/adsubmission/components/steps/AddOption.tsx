@@ -9,8 +9,7 @@ import { FlatList } from "@/library/UI/FlatList";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
 import { useActions } from "@/store/useActions";
-import { slAdOptionList, slEntered } from "../../selectors";
-import { slTooltips } from "../../selectors/tooltips";
+import { slAdOptionList, slEntered, slTooltips } from "../../selectors";
 import { StepFrame } from "../StepFrame";
 import { useStepWay } from "./useStepWay";
 
