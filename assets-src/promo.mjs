@@ -154,3 +154,28 @@ export async function drawSlide({ photo, colour, title, description, centre = 36
   ];
   return finish(sharp({ create: { width, height, channels: 3, background: colour } }).composite(layers), 62);
 }
+
+/**
+ * Heads the page of a brand, 440 points high. `drawn` is how high the app draws the picture there, to cut the rest. Below
+ * the photo is room for a title and a button.
+ */
+export async function drawHero({ photo, colour, drawn, centre }) {
+  const [width, scale] = [900, 2.1];
+  const seen = Math.round(440 * scale);
+  const shown = { height: seen - 240, width: Math.round((seen - 240) * 1.5) };
+  const left = Math.round(Math.min(Math.max((centre / 840) * shown.width - width / 2, 0), shown.width - width));
+  const picture = await open(photo)
+    .resize(shown.width, shown.height)
+    .extract({ left, top: 0, width, height: shown.height })
+    .toBuffer();
+  const height = Math.round(drawn * scale);
+  const end = shown.height / height;
+  const layers = [
+    { input: picture, left: 0, top: 0 },
+    veil(width, height, colour, [
+      [0.75 * end, 0],
+      [end, 1],
+    ]),
+  ];
+  return finish(sharp({ create: { width, height, channels: 3, background: colour } }).composite(layers), 62);
+}

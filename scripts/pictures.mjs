@@ -6,8 +6,9 @@ import { dirname } from "node:path";
 import sharp from "sharp";
 import { defaults, icons } from "../assets-src/icons.mjs";
 import { appPictures, illustrations } from "../assets-src/illustrations.mjs";
-import { drawBanner, drawCover, drawSlide, drawSmall, SMALL } from "../assets-src/promo.mjs";
+import { drawBanner, drawCover, drawHero, drawSlide, drawSmall, SMALL } from "../assets-src/promo.mjs";
 import { flyerPicture, offers } from "../server/data/content/banners";
+import { heroes } from "../server/data/content/heroes";
 import { stories } from "../server/data/content/stories";
 
 const PICTURES = "src/assets/source";
@@ -39,6 +40,7 @@ const photos = (await readdir(SERVER_PICTURES, { recursive: true }))
 const promo = [
   ...photos.map((photo) => [`${photo}${SMALL}`, () => drawSmall(photo)]),
   ...[...offers, flyerPicture].map((offer) => [`banners/${offer.alias}`, () => drawBanner(offer)]),
+  ...heroes.map((hero) => [`heroes/${hero.alias}`, () => drawHero(hero)]),
   ...stories.flatMap(({ alias, colour, cover, slides }) => [
     [`covers/${alias}`, () => drawCover({ ...cover, colour })],
     ...slides.map((slide, index) => [`slides/${alias}-${index + 1}`, () => drawSlide({ ...slide, colour })]),

@@ -2,10 +2,11 @@ import { makersDiscounts } from "../cars";
 import { brands, isElectric } from "../catalogue";
 import { colors, transmissions as gearboxes, nameOf, transmissionDrives } from "../dictionaries";
 import { INSPECTION_EXAMPLE } from "../documents";
-import { findPhoto, type Look } from "../photos";
+import { findPhoto } from "../photos";
 import { INSPECTION_PRICE, REPORT_PRICE, safeDealSteps } from "../prices";
 import { regions } from "../regions";
 import { fact } from "./fact";
+import type { heroes } from "./heroes";
 import { buyoutForm, pageLink } from "./links";
 
 const POPULAR_CITIES = ["Москва", "Санкт-Петербург", "Казань", "Екатеринбург", "Новосибирск", "Краснодар"];
@@ -73,15 +74,15 @@ const noModel = (paint: string, isElectric: boolean) => ({
   image: findPhoto({ body: "CROSSOVER", paint, isElectric }, "side").url_preview,
 });
 
-const header = (title: string, look: Look) => ({
+const header = (title: string, hero: (typeof heroes)[number]["alias"]) => ({
   title,
   button: "Оставить заявку",
-  image: findPhoto(look).url_original,
+  image: `/pictures/heroes/${hero}.webp`,
 });
 
 const landings = {
   "landing.tesla": {
-    header: header("Tesla под заказ", { body: "SEDAN", paint: "GRAY", isElectric: true }),
+    header: header("Tesla под заказ", "tesla"),
     advantages: [
       advantage(
         1,
@@ -112,7 +113,7 @@ const landings = {
     noModel: noModel("GRAY", true),
   },
   "landing.chery": {
-    header: header("Новые Chery", { body: "CROSSOVER", paint: "GRAY" }),
+    header: header("Новые Chery", "chery"),
     advantages: [
       advantage(
         1,
