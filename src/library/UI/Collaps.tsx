@@ -48,6 +48,8 @@ export function Collaps(props: CollapsProps) {
   );
 }
 
+const HIT_SLOP = { top: 8, bottom: 8 };
+
 function Header({
   title,
   titleStyle,
@@ -63,7 +65,12 @@ function Header({
   return (
     <>
       {isStrip && <View style={styles.strip} />}
-      <Button aria-expanded={isShow} style={[styles.header, isStrip && styles.belowStrip]} onAction={onAction}>
+      <Button
+        aria-expanded={isShow}
+        hitSlop={HIT_SLOP}
+        style={[styles.header, isStrip && styles.belowStrip]}
+        onAction={onAction}
+      >
         <View style={styles.titleRow}>
           {typeof title === "string" ? (
             <Text i18n style={[styles.title, titleStyle]}>

@@ -125,6 +125,7 @@ function ActionButton({
         aria-label={name}
         accessibilityLabel={al(accessibilityLabel, "button")}
         activeOpacity={0.5}
+        hitSlop={8}
         style={[styles.button, buttonStyle]}
         onAction={onAction}
       >

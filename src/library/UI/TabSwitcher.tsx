@@ -118,6 +118,8 @@ export function TabSwitcher<V extends string | number | boolean>({
   );
 }
 
+const HIT_SLOP = { top: 8, bottom: 8 };
+
 interface TabSwitcherButtonProps {
   ref: Ref<PlainView>;
   /** Anything but a string is drawn as it is. */
@@ -146,6 +148,7 @@ function TabSwitcherButton({
       aria-selected={isActive}
       focusable={isReachable}
       activeOpacity={1}
+      hitSlop={HIT_SLOP}
       style={styles.button}
       onAction={onAction}
     >

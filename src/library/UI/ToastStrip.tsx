@@ -33,7 +33,7 @@ export function ToastStrip({ text = "", color, onAction, onClose }: ToastStripPr
       ) : (
         message
       )}
-      <Button aria-label="Закрыть" onAction={onClose}>
+      <Button aria-label="Закрыть" hitSlop={8} onAction={onClose}>
         <View style={styles.close}>
           <Image source={images.IC_CLOSE_BOLD} color={styles.text.color} style={styles.cross} />
         </View>

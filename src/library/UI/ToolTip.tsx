@@ -78,7 +78,12 @@ export function ToolTip(props: ToolTipProps) {
   if (!isFilled(text) && !isFilled(html) && !link && !renderInfo && !onAction && !isTitled) return null;
   return (
     <>
-      <Button aria-label={props.renderBody ? undefined : NAME} style={[styles.button, style]} onAction={handleShow}>
+      <Button
+        aria-label={props.renderBody ? undefined : NAME}
+        hitSlop={props.renderBody ? 0 : 8}
+        style={[styles.button, style]}
+        onAction={handleShow}
+      >
         {props.renderBody ? (
           props.renderBody()
         ) : (

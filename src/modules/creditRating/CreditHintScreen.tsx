@@ -43,7 +43,7 @@ function CreditHint() {
         onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
       >
         <Background {...size} bottom={bottom} />
-        <Button aria-label="Закрыть" style={styles.close} onAction={() => setLeaving(true)}>
+        <Button aria-label="Закрыть" hitSlop={8} style={styles.close} onAction={() => setLeaving(true)}>
           <Image source={images.IC_CLOSE_BOLD} color="white" style={styles.cross} />
         </Button>
         <Text i18n heading={2} style={styles.title}>

@@ -57,7 +57,7 @@ function AdTutorial({ currentScreen, onClose, onStartAd }: TutorialProps) {
       <MotionView style={[styles.panel, isOpen ? inPlace : hidden]} run={appear} transition={leave}>
         <Background inset={bottom || (Platform.PlatformType.isAndroid ? 6 : 0)} />
         <View style={styles.buttons}>
-          <Button aria-label={I.text("Закрыть")} style={styles.close} onAction={closeFor(onClose)}>
+          <Button aria-label={I.text("Закрыть")} hitSlop={8} style={styles.close} onAction={closeFor(onClose)}>
             <Image source={images.IC_CLOSE_BOLD} resizeMode="contain" color="white" style={styles.cross} />
           </Button>
           <Button around text="Попробовать" style={styles.try} textStyle={styles.tryText} onAction={tryIt} />

@@ -100,6 +100,7 @@ export function Stars({ threshold, store, onCloseRating, onRecallLater, onOpenFe
                 <Button
                   role="radio"
                   aria-checked={star === rating}
+                  hitSlop={8}
                   aria-label={`${star} ${I.text("из")} 5`}
                   accessibilityLabel={`rating_star_${star}`}
                   onAction={() => choose(star)}

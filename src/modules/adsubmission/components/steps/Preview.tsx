@@ -178,6 +178,7 @@ export function Preview() {
             renderFooter={() => (
               <Button
                 aria-label={I.text("Изменить данные об авто")}
+                hitSlop={8}
                 disabled={isSaving}
                 style={styles.head}
                 onAction={openData}
