@@ -81,9 +81,9 @@ export function findFaults({ nodes, model, keyboard, isIos }: Shown): string[] {
     if (below > SLACK && !scrolls(around, "y", 1)) found.push(`"${textOf(node)}" lies under the bar below`);
     const { isCut, height } = breakText(node, node.inner?.width ?? 0);
     const text = textOf(node);
-    // A line of many facts may end early; the name of a button may not.
+    // A line of many facts may end early; the name of a button may not, nor may a price.
     const isLabel = around.some((view) => canBePressed(view) && inner(view) === text);
-    if (isCut && (isLabel || !node.props.numberOfLines)) found.push(`"${text}" is cut`);
+    if (isCut && (isLabel || text.endsWith("₽") || !node.props.numberOfLines)) found.push(`"${text}" is cut`);
     else if (height > (node.inner?.height ?? 0) + SLACK) found.push(`"${text}" is higher than its place`);
   }
 

@@ -39,7 +39,7 @@ const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, in
   row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: indent.xs, marginBottom: indent.s },
   price: {
     flexGrow: 1,
-    flexShrink: 1,
+    maxWidth: "100%",
     fontSize: fontSize.xxl,
     lineHeight: lineHeight.xxl,
     fontWeight: fontWeight.semibold,
