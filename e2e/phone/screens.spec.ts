@@ -48,7 +48,8 @@ for (const [title, { user, screens }] of Object.entries(TOURS)) {
           for (const stack of stacks) await navigate.popToRoot(stack);
         }, STACKS);
         await phone.untilStill();
-        await open(phone);
+        await stand.dropRules();
+        await open(phone, stand);
         await phone.isAt(name.replace(/\..*/, ""));
         await phone.untilStill();
         for (const [face, change] of Object.entries(FACES)) {

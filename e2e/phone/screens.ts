@@ -40,13 +40,15 @@ import { SUBSEARCH_EDIT_OPEN } from "@/modules/subsearchedit/types";
 import { YOUTUBE_VIDEO_OPEN } from "@/modules/youtubeVideo/types";
 import { APP_FORCE_UPDATE, APP_SHOW_ONBOARDING, APP_START_TUTORIAL } from "@/store/app/types";
 import type { ActionType, Payloads } from "@/store/payloads";
+import type { Stand, StandRule } from "../harness";
 import type { Phone } from "./harness";
 
+type Step = (phone: Phone) => unknown;
 /** Brings a screen to the front. */
-type Way = (phone: Phone) => unknown;
+type Way = (phone: Phone, stand: Stand) => unknown;
 
 const link =
-  (path: string): Way =>
+  (path: string): Step =>
   (phone) =>
     phone.run(({ Deeplink }, url) => Deeplink.onLinking(url), `velora://velora.example${path}`);
 const tab =
@@ -54,7 +56,7 @@ const tab =
   (phone) =>
     phone.touch(name);
 const action =
-  <T extends ActionType>(type: T, payload?: Payloads[T]): Way =>
+  <T extends ActionType>(type: T, payload?: Payloads[T]): Step =>
   (phone) =>
     phone.dispatch(type, payload);
 
@@ -72,7 +74,7 @@ const modal =
 
 /** A step of the new ad. Its car lacks what only the owner knows, so that the wizard skips none. */
 const adStep =
-  (step: AdWizardStep, ...touches: string[]): Way =>
+  (step: AdWizardStep, ...touches: string[]): Step =>
   async (phone) => {
     await phone.dispatch(ADSUBMISSION_UPDATE_STEP, { step });
     await phone.dispatch(PROFILE_OPEN_AD_SUBMISSION, {});
@@ -80,12 +82,51 @@ const adStep =
   };
 /** The ad that the moderators have sent back, and what is touched there. */
 const rejectedAd =
-  (...touches: string[]): Way =>
+  (...touches: string[]): Step =>
   async (phone) => {
     const ads = await phone.run(({ store }) => Object.values(store.getState().ad.cars));
     const targetAd = ads.find((ad) => ad.last_review_result === "rejected") ?? {};
     await phone.dispatch(AD_LIST_OPEN_AD_EDIT, { targetAd });
     for (const name of touches) await phone.touch(name);
+  };
+
+/** The server answers otherwise until the next screen. */
+const answered =
+  (rule: StandRule, open: Way): Way =>
+  async (phone, stand) => {
+    await stand.rule(rule);
+    await open(phone, stand);
+  };
+const failed = (path: string, open: Way) =>
+  answered({ path, status: 500, body: {} }, async (phone, stand) => {
+    await open(phone, stand);
+    await phone.sees("Повторить");
+  });
+
+/** Cars with the longest names and figures that occur, one of them with a single photo, the other without any. */
+const oddCars =
+  (path: string): Way =>
+  async (phone, stand) => {
+    const [car] = (await phone.run(({ RestV2 }) => RestV2.request("getCars", { perPage: 1 }))).results;
+    const odd = {
+      ...car,
+      uuid: "odd",
+      brand: "Mercedes-Benz",
+      model: "GLE Coupe AMG 63 S 4MATIC+",
+      title: "Mercedes-Benz GLE Coupe AMG 63 S 4MATIC+",
+      price: 128_860_000,
+      prices: { calculated: { value: 123_456_789 }, full: { value: 128_860_000 } },
+      loan_offer: { min_monthly_payment: 2_147_800 },
+      mileage: 1_278_000,
+      engine_power: 1120,
+      city: "Петропавловск-Камчатский",
+      images: car.images?.slice(0, 1),
+      options: [{ group_name: "Безопасность", values: Array.from({ length: 30 }, (_, index) => `Опция ${index + 1}`) }],
+    };
+    const bare = { ...odd, id: 7, uuid: "bare", images: [], options: [] };
+    await stand.rule({ path: "/searcher/getCars", body: { data: { results: [odd, bare], total: 2, total_s: "2" } } });
+    await stand.rule({ path: "/searcher/getCar", body: { data: { car: path.endsWith("bare") ? bare : odd } } });
+    await link(path)(phone);
   };
 
 const LOCKED = "Этот номер является вашим идентификатором входа. Если хотите его изменить, обратитесь к помощнику";
@@ -230,6 +271,42 @@ const tours = {
       creditHint: action(CREDIT_RATING_OPEN_HINT_SCREEN),
       insurePaymentSuccess: action(INSURE_PAYMENT_SUCCESS_OPEN_MODAL),
       pollsSuccessModal: action(POLLS_SHOW_SUCCESS_MODAL),
+    },
+  },
+  "what a new user sees": {
+    user: "79990000012",
+    screens: {
+      "favorites.none": tab("Избранное"),
+      "favorites.noSearches": async (phone) => {
+        await phone.touch("Избранное");
+        await phone.touch("Поиски");
+      },
+      "listchat.new": tab("Чат"),
+      "profile.new": tab("Профиль"),
+      "reports.failed": failed("/autohistory/getUserReports", action(PROFILE_OPEN_REPORTS)),
+      "reports.none": action(PROFILE_OPEN_REPORTS),
+      "wallet.none": link("/wallet"),
+      "adList.none": action(AD_LIST_OPEN_SCREEN),
+      "entername.new": action(ENTER_NAME_OPEN, {}),
+    },
+  },
+  "what is out of the ordinary": {
+    screens: {
+      "listcar.odd": oddCars("/cars"),
+      "infocar.odd": oddCars("/cars/all/odd"),
+      "infocar.bare": oddCars("/cars/all/bare"),
+      "listcar.failed": failed("/searcher/getCars", link("/cars")),
+      "infocar.failed": failed("/searcher/getCar", link("/cars/all/8")),
+      "suggest.none": answered(
+        { path: "/searcher/suggestHints", body: { data: { hints: [], total: 0 } } },
+        async (phone) => {
+          await action(SEARCH_OPEN_SUGGEST)(phone);
+          await phone.untilStill();
+          phone.touchLastField();
+          await phone.type("Жигули");
+          await phone.sees("Ничего не нашлось");
+        },
+      ),
     },
   },
 } satisfies Record<string, Tour>;

@@ -306,7 +306,11 @@ const values: Record<string, unknown> = {
       },
     ],
   },
-  "app.blanks": { draft_car_without_photo_dark: "/pictures/blanks/car.svg" },
+  "app.blanks": Object.fromEntries(
+    ["car_without_photo", "car_without_photo_dark", "draft_car_without_photo", "draft_car_without_photo_dark"].map(
+      (name) => [name, "/pictures/blanks/car.svg"],
+    ),
+  ),
   "duz.tooltips": {
     options: { color: "#EFF5FF", title: "Отметьте всё, что есть", text: "С опциями объявление находят чаще" },
     description: { color: "#EFF5FF", text: "Расскажите то, чего не видно на фото" },
