@@ -9,7 +9,8 @@ const STATE = "velora.state";
 const PATIENCE_MS = 2000;
 
 let place: "here" | "coming" | "away" = "here";
-let hasState = async () => true;
+/** By this name the browser knows the window that has the state. */
+let own: string | undefined;
 
 const listeners = createListeners<AppStateName>();
 const read = (): AppStateName => (document.hidden || place !== "here" ? "background" : "active");
@@ -28,14 +29,15 @@ const take = (name: string, options: LockOptions) =>
     const lost = navigator.locks.request(name, options, hold).catch(reject);
   });
 
+const readHolder = async () => (await navigator.locks.query()).held?.find(({ name }) => name === STATE)?.clientId;
+
 /** This window is the app until the user turns to another one. */
 async function beInUse(app: SharedApp): Promise<void> {
   const used = await take(USED, { steal: true });
   const state = await take(STATE, { signal: AbortSignal.timeout(PATIENCE_MS) }).catch(() =>
     take(STATE, { steal: true }),
   );
-  // A window that has hung hears of its loss before the browser answers.
-  hasState = () => Promise.race([state.lost.then(() => false), navigator.locks.query().then(() => true)]);
+  own = await readHolder();
   await app.enter();
   place = "here";
   report();
@@ -71,5 +73,5 @@ export const appState: AppStateEvents = {
     else beInUse(app).catch(app.enter);
   },
   isInUse: () => place === "here",
-  hasState: () => hasState(),
+  hasState: async () => !own || own === (await readHolder()),
 };
