@@ -59,7 +59,7 @@ test("an account to confirm opens through the identity service, or makes room fo
   expect((await recreate()).error.code).toBe("InvalidState");
   const code = Number((await stand.control("GET", "codes"))[TO_CONFIRM]);
   const check = await stand.post("/auth/getTokenByPhoneCodeV2", { code, session_id: phone.session_id, device_id: "1" });
-  expect(check.error).toMatchObject({ code: "AccountVerificationRequired", data: { phone: TO_CONFIRM } });
+  expect(check.error).toMatchObject({ code: "AccountVerificationRequired", data: { phone: "+7 (900) 000-00-03" } });
 
   const { data: login } = await stand.post("/auth/startAuthSessionV3", { auth_level: 1 });
   const confirm = (hash: string) =>

@@ -5,8 +5,10 @@ import { Refusal } from "../refusal";
 
 const phoneSession = shaped({ id: text, state: text, source: oneOf("phone") });
 
-function describe({ user }: Account) {
-  return { family_name: user.family_name, given_name: user.given_name, phone: user.phone_number };
+/** As the user reads it: the app shows it as it comes. */
+function describe({ user: { family_name, given_name, phone_number } }: Account) {
+  const phone = phone_number.replace(/^7(\d{3})(\d{3})(\d\d)(\d\d)$/, "+7 ($1) $2-$3-$4");
+  return { family_name, given_name, phone };
 }
 
 export const auth = {
