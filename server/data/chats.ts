@@ -189,14 +189,15 @@ export function createChats(publish: Publish) {
 
     /** A message of the user; the bot or the helper answers it a little later. */
     receive(chat: Chat, userId: number, t: string, d: unknown) {
+      // What is said before the bot has asked answers nothing.
+      const isAnswer = chat.bot.is_running;
       tell(chat, userId, t, d);
       setTimeout(() => {
         chat.helperRead = chat.messages.at(-1)?.seq ?? 0;
-        if (chat.bot.is_running) {
+        if (!chat.bot.is_running) tell(chat, HELPER_ID, "default", textBody(standardReply));
+        else if (isAnswer) {
           chat.bot.step += 1;
           askNext(chat);
-        } else {
-          tell(chat, HELPER_ID, "default", textBody(standardReply));
         }
       }, REPLY_DELAY_MS).unref();
     },
