@@ -87,7 +87,7 @@ const createStyles = (({ color, simple: { fontSize, indent, itemHeight, lineHeig
   },
   icon: { width: 24, height: 24, marginRight: indent.s, alignItems: "center", justifyContent: "center" },
   picture: { width: 24, height: 24 },
-  name: { flexShrink: 1, fontSize: fontSize.m, lineHeight: lineHeight.m },
+  name: { flexShrink: 1, minWidth: 0, fontSize: fontSize.m, lineHeight: lineHeight.m },
   sent: { color: color.SENT_FILE },
   received: { color: color.RECEIVED_FILE },
 })) satisfies StyleFactory;
