@@ -22,6 +22,8 @@ export function StackLayers({ layers }: StackLayersProps) {
           isSeen={index >= seenFrom}
           isFirst={index === 0}
           onFront={async (layer, from) => {
+            // The next one may open before this one has come back.
+            if (from !== "new") setSettledKey(key);
             if (from !== "sight") await enter(layer, from === "new" ? "push" : "back", {});
             setSettledKey(key);
           }}

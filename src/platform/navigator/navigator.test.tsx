@@ -121,6 +121,19 @@ test("closing and opening in one go ends with the screen open, in each way to op
   await perform(() => navigator.close("info"));
 });
 
+test("a screen that opens while another closes is brought in over the one behind them", async () => {
+  await perform(() => navigator.showModal(open("filter")));
+  const endless = { finished: new Promise(() => {}) } as unknown as Animation;
+  Element.prototype.animate = () => endless;
+  window.matchMedia = () => ({ matches: false }) as MediaQueryList;
+  await perform(() => navigator.dismissModal("filter"));
+  await perform(() => navigator.showModal(open("info")));
+  const home = screen.getByText("screen home");
+  Reflect.deleteProperty(Element.prototype, "animate");
+  Reflect.deleteProperty(window, "matchMedia");
+  expect(getComputedStyle(home).visibility).toBe("visible");
+});
+
 test("a stack comes to the front from under other tabs, screens, modals and dialogs, but notices stay", async () => {
   await perform(() => navigator.push("homeStack", open("list")));
   await press("Chats");

@@ -45,6 +45,8 @@ function StackView({ children }: { children: ReactNode }) {
     newest.current = key;
     const isModal = screen !== undefined && opened.screens[screen]?.kind === "modal";
     const manner = from === "hiding" ? "back" : isModal ? "modal" : "push";
+    // The next screen may open before this one has come back.
+    if (from !== "new") setSettledKey(key);
     // What shone through the closed screen stays where it is.
     if (from !== "sight") await enter(layer, manner, optionsOf(opened, screen));
     if (newest.current === key) setSettledKey(key);
