@@ -4,6 +4,7 @@ import type * as basics from "@/library/basics";
 import type { ScreenName } from "@/modules/features";
 import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import type * as services from "@/services";
+import type { queryClient } from "@/services/queries";
 import type { SecureStorage } from "@/services/SecureStorage";
 import type { getMethods } from "@/store/methods";
 import type { ActionOf, ActionType, Payloads } from "@/store/payloads";
@@ -89,6 +90,7 @@ export type Velora = typeof services &
     SecureStorage: typeof SecureStorage;
     getMethods: typeof getMethods;
     writeNow: typeof writeNow;
+    queryClient: typeof queryClient;
     /** Those that are kept in place of being sent, once `keepEvents` was called. */
     events?: [name: string, params?: Record<string, unknown>][];
   };

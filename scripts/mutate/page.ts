@@ -273,7 +273,7 @@ export function installMutator(): void {
         async ([place, wrong]) => {
           if (isScreen) {
             await closeAll();
-            window.velora.Navigation.queryClient.clear();
+            window.velora.queryClient.clear();
           }
           const current = { path, data: change(answer, place, wrong), isTaken: false };
           changed = current;

@@ -28,7 +28,10 @@ export function openToConsole(store: AppStore): void {
   const velora = { SecureStorage, RestV2, getMethods, store, writeNow, analytics: vendorCalls };
   for (const members of [logging, services]) offer(velora, members);
   Object.assign(globalThis, { velora });
-  // The kit and the helpers are heavy; a browser also has to fetch them, and has a first photo to show before.
+  const load = () => Promise.all([import("@/library"), import("@/services/queries")]);
+  // These are heavy; a browser also has to fetch them, and has a first photo to show before.
   const { listen } = process.env.EXPO_OS === "web" ? FirstScreen.stands : SplashScreen;
-  listen(async () => offer(velora, await untilLoaded(() => import("@/library"))));
+  listen(async () => {
+    for (const members of await untilLoaded(load)) offer(velora, members);
+  });
 }

@@ -1,4 +1,3 @@
-import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { RestV2 } from "@/api";
 import { Toast } from "@/library/Toast";
@@ -6,6 +5,7 @@ import { ENTER_NAME_OPEN, ENTER_NAME_SET_USER_INFO } from "@/modules/entername/t
 import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import { Deeplink } from "@/services/Deeplink";
 import { Navigation } from "@/services/Navigation";
+import { queryClient } from "@/services/queries";
 import { makeTestStore } from "@/start/testStore";
 import { getMethods, registerGroupMethods } from "@/store/methods";
 import { StoreProvider } from "@/store/StoreProvider";
@@ -67,7 +67,10 @@ beforeEach(() => {
     });
   jest.spyOn(RestV2, "request").mockImplementation(request as typeof RestV2.request);
 });
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
 
 const signIn = (store: AppStore, user: UserRecord) =>
   act(() => {
@@ -84,11 +87,9 @@ function open({ isBackRedirect = false, user }: { isBackRedirect?: boolean; user
     act(() => void store.dispatch({ type: ORDER_INFO_OPEN, payload: { orderId, isBackRedirect: isBack } }));
   show("1", isBackRedirect);
   const { unmount } = render(
-    <QueryClientProvider client={new QueryClient()}>
-      <StoreProvider store={store}>
-        <OrderInfoScreen componentId="orderInfo" />
-      </StoreProvider>
-    </QueryClientProvider>,
+    <StoreProvider store={store}>
+      <OrderInfoScreen componentId="orderInfo" />
+    </StoreProvider>,
   );
   return { store, show, unmount };
 }

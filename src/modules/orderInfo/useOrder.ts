@@ -1,5 +1,5 @@
-import { useQuery } from "@tanstack/react-query";
 import { errorsOf, type Id, RestV2 } from "@/api";
+import { useQuery } from "@/services/queries";
 import { isOrderError, type OrderError } from "./selectors";
 import type { ShortOrderInfo } from "./types";
 

@@ -1,4 +1,4 @@
-import { keepPreviousData, useQuery } from "@tanstack/react-query";
+import { keepPreviousData } from "@tanstack/react-query";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { errorsOf, type Id, RestV2 } from "@/api";
 import { BindComponent } from "@/library/screens";
@@ -8,6 +8,7 @@ import { TextMask } from "@/library/Utils/TextMask";
 import { useBackKey } from "@/platform/navigator/useBackKey";
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
+import { useQuery } from "@/services/queries";
 import { type BoundProps, bind } from "@/store/bind";
 import type { RootState } from "@/store/types";
 import { secondCallFormActions } from "./actions";

@@ -1,4 +1,3 @@
-import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
 import { connections } from "@/library/connections";
 import { log } from "@/library/log";
 import { Theme } from "@/library/theme";
@@ -38,7 +37,6 @@ export class NavigationService {
   }
 
   readonly trackers = TrackNavigation;
-  readonly queryClient = new QueryClient({ defaultOptions: { queries: { retry: 3, gcTime: 0 } } });
   readonly navigate = NavigateNavigation();
   readonly listExitScreen = ["search", "listchat", "favorites", "profile"];
   readonly lazyComponents = new Map<string, ScreenComponent>();
@@ -192,14 +190,12 @@ export class NavigationService {
   }
 
   providers(Screen: ScreenComponent): ScreenComponent {
-    const { queryClient, context: store } = this;
+    const { context: store } = this;
     return function ScreenWithProviders(props) {
       return (
-        <QueryClientProvider client={queryClient}>
-          <StoreProvider store={store}>
-            <Screen {...props} />
-          </StoreProvider>
-        </QueryClientProvider>
+        <StoreProvider store={store}>
+          <Screen {...props} />
+        </StoreProvider>
       );
     };
   }

@@ -1,4 +1,4 @@
-import { useQuery } from "@tanstack/react-query";
+import { useQuery } from "@/services/queries";
 import { UserPermission, UserPermissions } from "@/services/UserPermissions";
 import type { FieldInfo } from "../selectors";
 

@@ -1,4 +1,3 @@
-import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
 import { act, render, screen } from "@testing-library/react";
 import { createRef } from "react";
 import { RestV2 } from "@/api";
@@ -12,11 +11,7 @@ test("what a guest is refused late doesn't close the form of the user he has bec
   }) as never);
   const form = createRef<ComplaintFormHandle>();
   const onError = jest.fn();
-  render(
-    <QueryClientProvider client={new QueryClient()}>
-      <ComplaintForm ref={form} carUuid="a" onError={onError} />
-    </QueryClientProvider>,
-  );
+  render(<ComplaintForm ref={form} carUuid="a" onError={onError} />);
   await act(async () => refuse[0]());
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(refuse).toHaveLength(2);

@@ -1,4 +1,3 @@
-import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
 import { ClientTokenType, errorsOf, RestV2 } from "@/api";
 import { type StyleFactory, useStyles } from "@/library/theme";
@@ -6,6 +5,7 @@ import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { BottomSheet } from "@/library/UI/BottomSheet";
 import { View } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
+import { queryClient, useQuery } from "@/services/queries";
 import { type GivenReason, ReasonsForm } from "./ReasonsForm";
 import { ComplaintResultState, ResultView } from "./ResultView";
 
@@ -53,7 +53,6 @@ const CLOSED = { isOpen: false, result: Initial as ComplaintResultState, opening
 export function ComplaintForm({ ref, carUuid, onError }: ComplaintFormProps) {
   const styles = useStyles(createStyles);
   const { data, errorUpdateCount, failureCount, refetch } = useReasons();
-  const queries = useQueryClient();
   const [{ isOpen, result, opening, failures }, setSheet] = useState(CLOSED);
   const isThere = useRef(false);
 
@@ -61,7 +60,7 @@ export function ComplaintForm({ ref, carUuid, onError }: ComplaintFormProps) {
     isThere.current = true;
     setSheet({ isOpen: true, result: Initial, opening: opening + 1, failures: errorUpdateCount });
     // The server refuses guests. What is still tried for one who has signed in meanwhile is asked for anew.
-    if (failureCount > 0) void queries.cancelQueries({ queryKey }).then(() => refetch());
+    if (failureCount > 0) void queryClient.cancelQueries({ queryKey }).then(() => refetch());
   };
   const closeForm = () => {
     isThere.current = false;
