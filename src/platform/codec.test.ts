@@ -33,6 +33,7 @@ describe("ids", () => {
 });
 
 describe("cipher", () => {
+  beforeAll(codec.loadCipher);
   const key = "a7b3c1d0-1111-11ef-8000-0123456789ab";
 
   it.each(["", "{}", "Привет; ;; 🚗", "ж".repeat(50_000)])("gives back what it encrypted", (plain) => {

@@ -521,6 +521,9 @@ export interface Codec {
   jwtClaims(token: string): Record<string, unknown>;
   uuid1(): string;
   uuid4(): string;
+  /** The code of the cipher is heavy, and a first start has nothing to decrypt. */
+  loadCipher(): Promise<void>;
+  /** Works once `loadCipher` has resolved. */
   cipher(key: string): Cipher;
 }
 

@@ -11,6 +11,7 @@ import { codec } from "@/platform/codec";
 import { secure } from "@/platform/secure";
 import { storage } from "@/platform/storage";
 import type { AppStateName } from "@/platform/types";
+import { FirstScreen } from "@/services/FirstScreen";
 import { Platform } from "@/services/Platform";
 import { APP_FIRST_RUN, RESTORE_SLICE } from "@/store/app/types";
 import { configureStore } from "@/store/configureStore";
@@ -28,6 +29,7 @@ let entries: Record<string, string>;
 let items: Record<string, string>;
 let tellAppState: (state: AppStateName) => void;
 
+beforeAll(FirstScreen.stands.reach);
 beforeEach(() => {
   jest.useFakeTimers();
   entries = {};
@@ -132,6 +134,7 @@ test("every slice is announced once, `app` last, and nothing is stored before", 
   const store = await configureStore(app.parts);
   store.dispatch({ type: PROFILE_LOGOUT });
   tellAppState("background");
+  await Promise.resolve();
   expect(entries).toEqual(before);
 
   const announcedKeys = async () =>
@@ -153,6 +156,7 @@ test("a change is written after a pause or when the app is left, and costs only 
   store.dispatch(setUser({ given_name: "Пётр" }));
   expect(stored("user")).toEqual(before);
   tellAppState("background");
+  await moment();
   const after = stored("user");
   expect(after.given_name).not.toBe(before.given_name);
   expect({ ...after, given_name: "" }).toEqual({ ...before, given_name: "" });

@@ -1,4 +1,5 @@
 import { log } from "@/library/log";
+import { untilLoaded } from "@/library/Utils/timing";
 import { appState } from "@/platform/appState";
 import { codec } from "@/platform/codec";
 import { secure } from "@/platform/secure";
@@ -18,10 +19,20 @@ function parseKey(secret: string | null): string {
   }
 }
 
+let loading: Promise<void> | undefined;
+/** What is encrypted or decrypted waits for this. */
+export const loadCipherCode = (): Promise<void> => {
+  loading ??= untilLoaded(codec.loadCipher);
+  return loading;
+};
+
 /** A key counts only once it is stored: what it encrypts must be readable at the next start. */
 async function readOrMakeKey(): Promise<string> {
   const stored = parseKey(await secure.read(KEY_ITEM));
-  if (stored) return stored;
+  if (stored) {
+    await loadCipherCode();
+    return stored;
+  }
   const key = codec.uuid1();
   await secure.write(KEY_ITEM, KEY_ITEM, JSON.stringify(key));
   return key;

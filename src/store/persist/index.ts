@@ -2,12 +2,13 @@ import { log } from "@/library/log";
 import { appState } from "@/platform/appState";
 import { appWindow } from "@/platform/appWindow";
 import { storage } from "@/platform/storage";
+import { FirstScreen } from "@/services/FirstScreen";
 import { SecureStorage } from "@/services/SecureStorage";
 import { passedActions } from "../actions";
 import { RESTORE_SLICE } from "../app/types";
 import { LOGOUT } from "../rootReducer";
 import type { AppStore, SliceName } from "../types";
-import { EncryptTransform, forgetCipher, loadCipher } from "./encrypt";
+import { EncryptTransform, forgetCipher, loadCipher, loadCipherCode } from "./encrypt";
 import { parseEntry, SliceEntry } from "./entry";
 import type { PersistedSlices } from "./slices";
 
@@ -75,6 +76,7 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
   const flush = async (): Promise<boolean> => {
     clearTimeout(timer);
     timer = undefined;
+    await loadCipherCode();
     const state = store.getState();
     const changed = tracked.filter(({ slice, stored }) => state[slice] !== stored);
     if (isPaused || changed.length === 0) return !isPaused;
@@ -96,6 +98,12 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
     if (await appState.hasState()) await flush();
   };
 
+  /** Encryption is slow on phones, and the first screen comes first. */
+  const flushInTime = async (): Promise<void> => {
+    await FirstScreen.stands.reached();
+    await flushOwn();
+  };
+
   /** Encrypted slices that can't be read now. */
   const locked = new Set<SliceName>();
   passedActions(store).add((type) => {
@@ -107,7 +115,7 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
   store.subscribe(() => {
     if (timer !== undefined) return;
     const state = store.getState();
-    if (tracked.some(({ slice, stored }) => state[slice] !== stored)) timer = setTimeout(flushOwn, pause);
+    if (tracked.some(({ slice, stored }) => state[slice] !== stored)) timer = setTimeout(flushInTime, pause);
   });
   appState.listen((name) => {
     if (name !== "active" && appState.isInUse()) void flush();
