@@ -3,6 +3,7 @@ import type { StyleProp, ViewStyle } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import type { AdReviewEntry } from "./AdComment";
 import { Button } from "./Button";
+import { Later } from "./Later";
 import { NotifyView } from "./NotifyView";
 import { Text } from "./Text";
 import { View } from "./View";
@@ -39,6 +40,7 @@ export const CharacteristicsList = memo((props: CharacteristicsListProps) => {
     />
   );
   const hasDetails = Boolean(detailsCar?.length);
+  const details = detailsCar?.map(draw);
   const canHide = isExpanded && !isDummy;
   return (
     <View style={[styles.section, styleContent]}>
@@ -53,7 +55,7 @@ export const CharacteristicsList = memo((props: CharacteristicsListProps) => {
       {characteristics?.map(draw)}
       {hasDetails && (
         <View collaps isShow={isExpanded || !isPublished}>
-          {detailsCar?.map(draw)}
+          {isPublished ? <Later>{details}</Later> : details}
         </View>
       )}
       {hasDetails && isPublished && (

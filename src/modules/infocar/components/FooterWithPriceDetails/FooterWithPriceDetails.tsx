@@ -3,6 +3,7 @@ import { View } from "react-native";
 import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
+import { Later } from "@/library/UI/Later";
 import { Sheet, SheetHandle } from "@/library/UI/Sheet";
 import { useBarBelow, useBottomInset } from "@/library/UI/useBottomInset";
 import { bottomPanelHeight } from "../ContactButtons";
@@ -38,7 +39,9 @@ export function FooterWithPriceDetails({ children }: { children: ReactNode }) {
           </>
         }
       >
-        <PriceDetails />
+        <Later>
+          <PriceDetails />
+        </Later>
         <View style={{ height: styles.strip.paddingBottom + bar }} />
       </Sheet>
     </>
