@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { tintFilter } from "./browser/tint";
 import { OBJECT_FIT } from "./objectFit";
@@ -20,11 +20,23 @@ export function PictureView({
 }: PictureProps) {
   const { uri, width, height } = typeof source === "number" ? {} : source;
   const [failed, setFailed] = useState<string>();
+  const [reloads, setReloads] = useState(0);
+  // On phones the app's own pictures are always there. Whoever shows a fast one repeats it himself.
+  useEffect(() => {
+    if (!failed || isFast) return;
+    const load = () => {
+      setFailed(undefined);
+      setReloads(reloads + 1);
+    };
+    window.addEventListener("online", load);
+    return () => window.removeEventListener("online", load);
+  }, [failed, isFast, reloads]);
   const { tintColor, ...look } = StyleSheet.flatten(style) ?? {};
   const color = tintColor ?? tint;
   return (
     <View ref={ref} style={[styles.box, { width, height }, look]}>
       <img
+        key={reloads}
         alt={label ?? ""}
         src={uri}
         decoding="async"

@@ -42,8 +42,11 @@ test("another picture gets as many tries", () => {
   expect(onError).toHaveBeenCalledTimes(1);
 });
 
-test("a picture that failed without a network is loaded when that is back", () => {
-  const { picture } = draw({ source: SOURCE, isFast: true });
+test.each([
+  ["fast", true],
+  ["plain", false],
+])("a %s picture that failed without a network is loaded when that is back", (_kind, isFast) => {
+  const { picture } = draw({ source: SOURCE, isFast });
   const online = jest.spyOn(navigator, "onLine", "get").mockReturnValue(false);
   for (let load = 1; load <= 4; load++) fail(picture());
   const last = picture();
