@@ -21,6 +21,7 @@ async function goOn(page: Page) {
 /** As people do who aren't sure that they have hit the button. */
 async function tapTwice(page: Page, button: Locator) {
   await expect(button).toHaveCount(1);
+  await button.tap({ trial: true });
   const { x = 0, y = 0 } = (await button.boundingBox()) ?? {};
   for (const pause of [120, 0]) {
     await page.touchscreen.tap(x + 20, y + 20);
@@ -95,7 +96,7 @@ async function check(page: Page, plate: string) {
 const picker = (page: Page, field: string) =>
   page.getByRole("button", { name: `adsubmission_add-data-form_picker_${field}_open-picker` });
 async function choose(page: Page, field: string, value: string) {
-  await picker(page, field).tap();
+  await tapTwice(page, picker(page, field));
   await page.getByRole("radio").filter({ hasText: value }).tap();
   await expect(picker(page, field)).toContainText(value);
 }
@@ -108,7 +109,7 @@ test("a car that is known by its number is on sale after a few answers", async (
   await page.getByText("Создать объявление").tap();
   await page.getByText("o 000 oo").tap();
   await page.keyboard.type("а123вс77");
-  await go(page, "Проверить");
+  await tapTwice(page, page.getByRole("button", { name: "adsubmission_bottomPanel_button" }));
   await expect(page.getByText("Проверка успешно пройдена")).toBeVisible();
   expect(await stand.bodies("/drafts/createDraft")).toEqual([{ reg_number: "А123ВС77" }]);
   await go(page, "Далее");

@@ -1,6 +1,7 @@
 import { type ComponentType, type ReactNode, useEffect, useEffectEvent, useRef, useState } from "react";
 import { useBackKey } from "@/platform/navigator/useBackKey";
 import { StackLayers } from "@/platform/StackLayers";
+import { BurstGuard } from "./BurstGuard";
 
 /** Opens and closes the routes of a stack inside of a screen. `Routes` names each with its parameters. */
 export interface InnerStackOf<Routes extends object> {
@@ -63,5 +64,10 @@ export function InnerStack<Routes extends object>({ screens, onMove, onBack, chi
     return true;
   });
 
-  return <StackLayers layers={[{ key: "first", content: children(stack) }, ...opened]} onSwipedAway={stack.pop} />;
+  return (
+    <>
+      <StackLayers layers={[{ key: "first", content: children(stack) }, ...opened]} onSwipedAway={stack.pop} />
+      <BurstGuard shown={frontKey} />
+    </>
+  );
 }

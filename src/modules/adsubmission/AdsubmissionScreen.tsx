@@ -9,12 +9,11 @@ import {
   useState,
 } from "react";
 import { useStore } from "react-redux";
-import { BindComponent, InnerStack, type InnerStackOf } from "@/library/screens";
+import { BindComponent, BurstGuard, InnerStack, type InnerStackOf } from "@/library/screens";
 import { StepPane } from "@/library/screens/Steps";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { Screen } from "@/library/UI/Screen";
-import { useTimer } from "@/library/UI/useTimer";
 import { View } from "@/library/UI/View";
 import { appState } from "@/platform/appState";
 import { useBackKey } from "@/platform/navigator/useBackKey";
@@ -35,7 +34,7 @@ import { AddPrice } from "./components/steps/AddPrice";
 import { CheckVin } from "./components/steps/CheckVin";
 import { Preview } from "./components/steps/Preview";
 import { TopBar } from "./components/TopBar";
-import { slInProcess } from "./selectors";
+import { slInProcess, slStatusAdSubmission } from "./selectors";
 import { showStep, type Tabs } from "./tabs";
 import { type StepName, type StepParams, stepOf, type Wizard, WizardContext, type WizardRoutes } from "./wizard";
 
@@ -62,8 +61,6 @@ interface Frame extends Pick<Wizard, "isEdit" | "close"> {
 }
 const FrameContext = createContext<Frame | undefined>(undefined);
 
-/** Else the second half of a double tap would press the main button of what comes next, and so publish the ad. */
-const DOUBLE_TAP_MS = 200;
 /** Nobody reads what a main button says in less. */
 const READ_MS = 800;
 
@@ -76,7 +73,6 @@ interface LayerProps {
 /** A step or route, and the way on from it. */
 function Layer({ stack, params = {}, Content }: LayerProps) {
   const frame = useContext(FrameContext);
-  const leaving = useTimer();
   if (!frame) return null;
   const { isEdit, close, showTab, movedAt } = frame;
   const show = (step: StepName, given?: StepParams) => {
@@ -87,11 +83,10 @@ function Layer({ stack, params = {}, Content }: LayerProps) {
     // The car of a finished ad is known.
     else if (step !== "checkVin") stack.push("step", { ...given, name: step });
   };
-  const leave = (move: () => void) =>
-    leaving.start(() => {
-      movedAt.current = Date.now();
-      move();
-    }, DOUBLE_TAP_MS);
+  const leave = (move: () => void) => {
+    movedAt.current = Date.now();
+    move();
+  };
   const isSettled = () => Date.now() - movedAt.current > READ_MS;
   const goTo = (step: StepName, given?: StepParams) => {
     // The preview opens a step by another button than the step has there.
@@ -123,12 +118,13 @@ const select = (state: RootState) => ({
   isEdit: state.ad.isEdit,
   carId: slTargetAd(state).car_id,
   isFromPreview: state.ad.step === "preview",
+  found: slStatusAdSubmission(state),
 });
 
 type AdsubmissionProps = BoundProps<ReturnType<typeof select>, typeof adsubmissionActions>;
 
 /** The wizard in which a car is offered: one step after the other, or those that the preview of a finished ad opens. */
-function Adsubmission({ inProcess, isEdit, isFromPreview, ...actions }: AdsubmissionProps) {
+function Adsubmission({ inProcess, isEdit, isFromPreview, found, ...actions }: AdsubmissionProps) {
   const styles = useStyles(createStyles);
   const store = useStore() as AppStore;
   // Saving a step must not move the wizard.
@@ -170,6 +166,7 @@ function Adsubmission({ inProcess, isEdit, isFromPreview, ...actions }: Adsubmis
                   <Layer stack={stack} params={params} Content={steps[name]} />
                 </StepPane>
               ))}
+              <BurstGuard shown={`${shown} ${found}`} />
             </View>
           )
         }

@@ -1,0 +1,25 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useTimer } from "../UI/useTimer";
+
+/** The next press of a burst comes within this time. */
+const BURST_MS = 400;
+
+/**
+ * Covers what lies below it for a moment each time something else is shown there: impatient presses that have led to it
+ * were meant for what stood there before. The journeys wait for it by its name.
+ */
+export function BurstGuard({ shown }: { shown: string | undefined }) {
+  const [settled, setSettled] = useState(shown);
+  const { start } = useTimer();
+  const wait = useEffectEvent(() => start(() => setSettled(shown), BURST_MS));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change begins anew
+  useEffect(() => wait(), [shown]);
+  const take = () => {
+    start(() => setSettled(shown), BURST_MS);
+    return true;
+  };
+  return settled === shown ? null : (
+    <View testID="pressGuard" style={StyleSheet.absoluteFill} onStartShouldSetResponder={take} />
+  );
+}
