@@ -103,5 +103,9 @@ test("a save that the server refuses is told, and not sent again at the next sta
   await stand.rule({ path: "/drafts/updateDraft", status: 400, body: { data: { error_code: 3 } } });
   await savePrice(app, 500_000);
   await expect(page.getByText("Не удалось сохранить изменения в объявлении")).toBeVisible();
+  await page.getByRole("tab", { name: "Профиль" }).tap();
+  await page.getByRole("button", { name: "header_btn_right" }).tap();
+  await expect(page.getByText("Изменения в объявлении ещё не отправлены")).toBeVisible();
+  await page.getByRole("button", { name: "Отмена" }).tap();
   await expectQuietStart(app, stand, open);
 });

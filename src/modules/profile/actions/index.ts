@@ -2,6 +2,7 @@ import { sends } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
 import { Toast } from "@/library/Toast";
+import { isEmpty } from "@/library/Utils/objects";
 import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN } from "@/modules/entername/types";
 import type { SignInRequest } from "@/modules/kavoid/types";
 import { Analytics } from "@/services/Analytics";
@@ -34,10 +35,12 @@ const onOpenEnterName: Action = (_params, func) => async (dispatch) => {
   dispatch({ type: ENTER_NAME_OPEN, payload: { onSuccess: () => void dispatch({ type: ENTER_NAME_CLOSE }) } });
 };
 
-const onLogoutBtn: Action = (_params, func) => async (dispatch) => {
+const onLogoutBtn: Action = (_params, func) => async (dispatch, getState) => {
+  const message = I.text("Если вы выйдете из профиля, вы не сможете общаться с помощником.");
+  const isLosing = !isEmpty(getState().ad.unsent);
   Toast.alert({
     title: I.text("Выйти из профиля"),
-    message: I.text("Если вы выйдете из профиля, вы не сможете общаться с помощником."),
+    message: isLosing ? `${message} ${I.text("Изменения в объявлении ещё не отправлены и будут потеряны.")}` : message,
     buttons: [
       { text: I.text("Выйти"), style: "destructive", onPress: () => void dispatch(onLogout({}, func)) },
       { text: I.text("Отмена"), style: "cancel" },
