@@ -11,7 +11,7 @@ import { createSelector } from "@/store/selectors/createSelector";
 import { slIsAuth } from "@/store/selectors/user";
 import type { RootState } from "@/store/types";
 import { viewMessage } from "./messageView";
-import { CHAT_LOAD_INIT_MESSAGE, CHAT_LOAD_MESSAGE, type ChatChannel, type MessageMap } from "./types";
+import { CHAT_LOAD_INIT_MESSAGE, CHAT_LOAD_MESSAGE, CHAT_START_BOT, type ChatChannel, type MessageMap } from "./types";
 import type { ChatViewMessage, InputInfo } from "./view";
 
 const slTargetId = ({ chat }: RootState): string => chat.targetIdChat ?? "";
@@ -134,4 +134,6 @@ export const slIsOpening = ({ loaded }: RootState): boolean => Boolean(loaded[CH
 /** More of the messages are on their way. For a guest the opening never ends. */
 export const slIsLoadingMessages = (state: RootState): boolean =>
   Boolean(state.loaded[LISTCHAT_LOAD_DEFAULT_CHATS]) ||
-  (slIsAuth(state) && (slIsOpening(state) || Boolean(state.loaded[CHAT_LOAD_MESSAGE])));
+  (slIsAuth(state) && (slIsOpening(state) || Boolean(state.loaded[CHAT_LOAD_MESSAGE]))) ||
+  // A bot has the first word.
+  (Boolean(state.loaded[CHAT_START_BOT]) && slMessageList(state).length === 0);
