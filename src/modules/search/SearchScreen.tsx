@@ -4,6 +4,7 @@ import { useAccess } from "@/library/AccessLayer";
 import { BindComponent } from "@/library/screens";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Header } from "@/library/UI/Header";
+import { Later } from "@/library/UI/Later";
 import { ScrollView } from "@/library/UI/ScrollView";
 import { StoryList } from "@/library/UI/StoryList";
 import { View } from "@/library/UI/View";
@@ -31,7 +32,7 @@ interface HomeProps extends BoundProps<ReturnType<typeof slHomeScreen>, typeof s
   ref?: Ref<Partial<ScreenInstance>>;
 }
 
-function Home({ ref, storyList, flyer, advertFlyer, shelf, ...actions }: HomeProps) {
+function Home({ ref, storyList, flyer, advertFlyer, shelf, onOpenNews, onOpenFilter, ...actions }: HomeProps) {
   const styles = useStyles(createStyles);
   const hasAccess = useAccess();
   const hasStories = useSelector(slHasStories) && hasAccess;
@@ -55,7 +56,7 @@ function Home({ ref, storyList, flyer, advertFlyer, shelf, ...actions }: HomePro
 
   const isReady = useIsTimeToDraw();
   const { isHeaderShown: isShow } = bar;
-  const search = { onOpenFilter: () => void actions.onOpenFilter(), onOpenSuggestScreen: bar.handleOpenSuggest };
+  const search = { onOpenFilter: () => void onOpenFilter(), onOpenSuggestScreen: bar.handleOpenSuggest };
   const flyerActions = { onOpenPromo: actions.onOpenPromo, onClose: actions.onCloseBanner };
   return (
     <View style={styles.screen}>
@@ -70,7 +71,7 @@ function Home({ ref, storyList, flyer, advertFlyer, shelf, ...actions }: HomePro
                 iconStyle: styles.bell,
                 iconHasBadge: hasUnreadNews,
                 "aria-label": "Новости",
-                onAction: () => void actions.onOpenNews(),
+                onAction: () => void onOpenNews(),
               }
             : undefined
         }
@@ -123,10 +124,12 @@ function Home({ ref, storyList, flyer, advertFlyer, shelf, ...actions }: HomePro
             {hasAccess && <FlyerPlace key={`flyer ${isAuth}`} flyer={flyer} usualType="v2" {...flyerActions} />}
             <FirstCategory />
             <Shelf {...shelf} onPressServiceCard={actions.onPressServiceCard} />
-            {hasAccess && (
-              <FlyerPlace key={`advert ${isAuth}`} flyer={advertFlyer} usualType="advert" {...flyerActions} />
-            )}
-            <OtherCategories />
+            <Later>
+              {hasAccess && (
+                <FlyerPlace key={`advert ${isAuth}`} flyer={advertFlyer} usualType="advert" {...flyerActions} />
+              )}
+              <OtherCategories />
+            </Later>
           </View>
         )}
       </ScrollView>
