@@ -54,6 +54,17 @@ test("older messages follow page by page, or at once up to one that is quoted", 
   expect(callback).toHaveBeenCalledTimes(1);
 });
 
+test("whoever flings to the end of a page as soon as it has come gets the next one, too", async () => {
+  const { app, windows, load } = await begin(60);
+  app.open("anna");
+  await pass(100);
+  load();
+  await pass(100);
+  load();
+  await pass(1000);
+  expect(windows()).toEqual(["35–60", "11–36", "0–25"]);
+});
+
 test("a chat with 5,000 messages opens with as few of them as one with 50", async () => {
   const message = (seq: number): ChatMessage => ({ id: `anna-${seq}`, seq, time: seq, userId: 1, text: { text: "" } });
   const kept = Array.from({ length: 5000 }, (_, place) => message(place + 1));

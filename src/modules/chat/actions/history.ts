@@ -1,7 +1,8 @@
 import { RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { arrayToMap, unique } from "@/library/Utils/lists";
-import { functionFast, functionLast, tryAgain } from "@/library/Utils/timing";
+import { createPages } from "@/library/Utils/pages";
+import { functionLast, tryAgain } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import { ClientTokenType } from "@/services/SecureStorage";
 import { Socket } from "@/services/Socket";
@@ -183,9 +184,15 @@ const loadOlder: Action<OlderMessages> = (params, func) => async (dispatch, getS
   }
 };
 
+const pages = perUser(() => createPages(PAGE_PAUSE_MS));
+
 export const onLoadMsg: Action<OlderMessages> = (params, func) => async (dispatch, getState) => {
-  const load = () => dispatch(loadOlder(params, func));
-  if (params.seq === undefined) await functionFast(`onLoadMsg/${getState().chat.targetIdChat}`, load, PAGE_PAUSE_MS);
+  const { targetIdChat: key } = getState().chat;
+  const isOpen = watch(getState, { chat: key });
+  const load = async () => {
+    if (isOpen()) await dispatch(loadOlder(params, func));
+  };
+  if (params.seq === undefined) await pages()(load, key);
   else await load();
 };
 

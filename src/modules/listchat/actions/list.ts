@@ -1,9 +1,11 @@
 import { RestV2 } from "@/api";
 import { isEmpty } from "@/library/Utils/objects";
+import { createPages } from "@/library/Utils/pages";
 import { functionFast, functionLast } from "@/library/Utils/timing";
 import type { ChatChannel } from "@/modules/chat/types";
 import { Config } from "@/services/Config";
 import { Socket } from "@/services/Socket";
+import { perUser } from "@/store/memory";
 import { slIsAuth } from "@/store/selectors/user";
 import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
@@ -61,6 +63,8 @@ export const onLoadChatList: Action<{ isFon?: boolean }> = (params, func) => asy
   else dispatch({ type: isFon ? LISTCHAT_LOAD_FONE_SUCCESS : LISTCHAT_LOAD_SUCCESS, payload: { chats } });
 };
 
+const pages = perUser(() => createPages(NEXT_PAGE_HOLD_MS));
+
 export const onLoadNextPage: Action = (_params, func) => async (dispatch, getState) => {
   const load = async () => {
     const isSameUser = watch(getState);
@@ -72,7 +76,7 @@ export const onLoadNextPage: Action = (_params, func) => async (dispatch, getSta
     if (chats && isSameUser()) dispatch({ type: LISTCHAT_LOAD_NEXT_CHATS_SUCCESS, payload: { chats } });
     else dispatch({ type: LISTCHAT_LOAD_NEXT_CHATS_FAILD });
   };
-  void functionFast("listchat.onLoadNextPage", load, NEXT_PAGE_HOLD_MS);
+  void pages()(load);
 };
 
 /** Counts the unread messages of all chats but the open one. */
