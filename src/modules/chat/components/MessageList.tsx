@@ -14,13 +14,11 @@ import { slIsLoadingMessages, slIsOpening, slMessageList, slTypingTargetChat } f
 import type { ChatViewMessage } from "../view";
 import { TypingDots } from "./input";
 import { MessageRow } from "./MessageRow";
+import { keepKeys, keyOf, type RowKeys } from "./rowKeys";
 
 export interface MessageListHandle {
   showNewest(): void;
 }
-
-type Keys = ReadonlyMap<ChatViewMessage["_id"], string>;
-const keyOf = ({ _id }: ChatViewMessage, keys?: Keys) => keys?.get(_id) ?? String(_id);
 
 const hasVideo = ({ widget }: ChatViewMessage) => widget?.type === CHAT_WIDGET_TYPE.FILE && widget.videoList.length > 0;
 
@@ -93,29 +91,9 @@ export function MessageList({ ref }: { ref?: Ref<MessageListHandle> }) {
 
 const NEAR_NEWEST = { minIndexForVisible: 0, autoscrollToTopThreshold: 64 };
 
-/** The server's copy of what the user wrote comes soon: only the newest messages are compared. */
-const NEWEST = 30;
-
-/** The keys under which rows go on when the server's copy takes the place of the user's own. */
-function keepKeys(keys: Keys, before: readonly ChatViewMessage[], now: readonly ChatViewMessage[]): Keys {
-  const [old, fresh] = [before.slice(0, NEWEST), now.slice(0, NEWEST)];
-  const isIn = (list: readonly ChatViewMessage[], { _id }: ChatViewMessage) => list.some((one) => one._id === _id);
-  const gone = old.filter((message) => !isIn(fresh, message));
-  if (gone.length === 0) return keys;
-  const kept = new Map(keys);
-  for (const message of fresh) {
-    if (isIn(old, message)) continue;
-    const copy = gone.findIndex(
-      ({ text, user }) => text === message.text && String(user._id) === String(message.user._id),
-    );
-    if (copy >= 0) kept.set(message._id, keyOf(gone.splice(copy, 1)[0], keys));
-  }
-  return kept;
-}
-
 /** Tells rows that are new from those that only got another message. */
 function useRows(messages: readonly ChatViewMessage[]) {
-  const [rows, setRows] = useState({ messages, keys: new Map() as Keys, hasGrown: false });
+  const [rows, setRows] = useState({ messages, keys: new Map() as RowKeys, hasGrown: false });
   if (rows.messages !== messages) {
     setRows({
       messages,
