@@ -125,7 +125,7 @@ function endEarly(rest: Line[], room: number): Line {
 const ELLIPSIS = "…";
 
 /** Breaks a text into lines that fit. */
-export function breakText(node: Node, room: number): Lines {
+function wrap(node: Node, room: number): Line[] {
   const lines: Line[] = [];
   let line: Line | undefined;
   let x = 0;
@@ -158,7 +158,46 @@ export function breakText(node: Node, room: number): Lines {
   }
   // A blank counts where no line is broken behind it.
   if (line) line.width = x;
-  const most = Number(node.props.numberOfLines) || Infinity;
+  return lines;
+}
+
+const isWord = ({ text }: Run) => text.trim() !== "";
+const widthOfAll = (parts: Run[]) => parts.reduce((sum, { text, style }) => sum + widthOf(text, style), 0);
+
+/** iOS gives a word that would stand alone in the last line another one to stand with. */
+function pushOut(lines: Line[]): void {
+  for (const [index, line] of lines.entries()) {
+    const before = lines[index - 1];
+    const isLast = line.endsParagraph || index === lines.length - 1;
+    if (!isLast || !before || before.endsParagraph || line.runs.filter(isWord).length !== 1) continue;
+    if (before.runs.filter(isWord).length < 3) continue;
+    const moved = before.runs.splice(before.runs.findLastIndex(isWord));
+    line.runs.unshift(...moved);
+    line.width = widthOfAll(line.runs);
+    before.width = widthOfAll(before.runs.slice(0, before.runs.findLastIndex(isWord) + 1));
+  }
+}
+
+/** Android makes lines of about the same length, if asked: as narrow as they can be without getting more. */
+function balance(node: Node, room: number): Line[] {
+  const widest = wrap(node, room);
+  let [least, most] = [0, room];
+  while (most - least > 1) {
+    const middle = (least + most) / 2;
+    const lines = wrap(node, middle);
+    if (lines.length > widest.length || lines.some(({ width }) => width > middle + ROUNDING)) least = middle;
+    else most = middle;
+  }
+  return most < room ? wrap(node, most) : widest;
+}
+
+/** The lines that a text takes. */
+export function breakText(node: Node, room: number): Lines {
+  const { textBreakStrategy, lineBreakStrategyIOS, numberOfLines } = node.props;
+  const isBalanced = textBreakStrategy === "balanced" && Number.isFinite(room) && !numberOfLines;
+  const lines = isBalanced ? balance(node, room) : wrap(node, room);
+  if (lineBreakStrategyIOS === "standard") pushOut(lines);
+  const most = Number(numberOfLines) || Infinity;
   const shown = lines.slice(0, most);
   const isCut = lines.length > most || shown.some(({ width }) => width > room + ROUNDING);
   return {

@@ -1,5 +1,5 @@
 import { Children, Fragment, type ReactNode, type Ref } from "react";
-import { Text as PlainText, type StyleProp, type TextProps, type TextStyle } from "react-native";
+import { Text as PlainText, type StyleProp, StyleSheet, type TextProps, type TextStyle } from "react-native";
 import { connections } from "@/library/connections";
 import { I } from "@/library/I";
 import { type StyleFactory, Theme, useStyles } from "@/library/theme";
@@ -30,6 +30,13 @@ export interface KitTextProps extends Omit<TextProps, "accessibilityLabel"> {
   html?: boolean;
   /** For automated tests. */
   accessibilityLabel?: string | number | null;
+}
+
+/** Keeps a last line from holding a single word. The web page does it by its own style. */
+function lineBreaks(style: StyleProp<TextStyle>): TextProps | undefined {
+  if (process.env.EXPO_OS === "ios") return { lineBreakStrategyIOS: "standard" };
+  const isCentred = process.env.EXPO_OS === "android" && StyleSheet.flatten(style)?.textAlign === "center";
+  return isCentred ? { textBreakStrategy: "balanced" } : undefined;
 }
 
 const textOf = (children: ReactNode): string => (Array.isArray(children) ? children.join("") : String(children || ""));
@@ -83,7 +90,14 @@ export function Text({
     );
   }
   return (
-    <PlainText ellipsizeMode="middle" numberOfLines={multiline ? undefined : 1} {...label} {...rest} style={look}>
+    <PlainText
+      ellipsizeMode="middle"
+      numberOfLines={multiline ? undefined : 1}
+      {...lineBreaks(style)}
+      {...label}
+      {...rest}
+      style={look}
+    >
       {boldText?.length ? getTextWithBold(content, styleBold, boldText) : content}
     </PlainText>
   );
