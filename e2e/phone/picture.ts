@@ -38,6 +38,8 @@ interface Shadow {
 const shadowOf = ({ offsetX, offsetY, blurRadius = 0, spreadDistance = 0, color }: Shadow) =>
   `${offsetX}px ${offsetY}px ${blurRadius}px ${spreadDistance}px ${colorOf(color) ?? "#000"}`;
 
+const borderOf = ({ props }: Node, side: string) => Number(props[`border${side}Width`] ?? props.borderWidth ?? 0);
+
 function boxStyle(node: Node): Css {
   const { props, box = { x: 0, y: 0, width: 0, height: 0 } } = node;
   const { moveX, moveY, scaleX, scaleY } = transformOf(node, box);
@@ -45,7 +47,7 @@ function boxStyle(node: Node): Css {
     .flat()
     .find((step): step is { rotate: string } => Boolean(step && typeof step === "object" && "rotate" in step));
   const borders = SIDES.flatMap((side) => {
-    const width = props[`border${side}Width`] ?? props.borderWidth;
+    const width = borderOf(node, side);
     const color = colorOf(props[`border${side}Color`] ?? props.borderColor) ?? "#000";
     return width ? [[`border-${side.toLowerCase()}`, `${points(width)} ${props.borderStyle ?? "solid"} ${color}`]] : [];
   });
@@ -207,7 +209,9 @@ function picture({ props }: Node, server: string): string {
 
 function draw(node: Node, server: string): string {
   if (isGone(node)) return "";
-  const { x, y } = (isScroll(node) && node.scroll) || { x: 0, y: 0 };
+  const scroll = (isScroll(node) && node.scroll) || { x: 0, y: 0 };
+  // Phones place what is inside from the outer edge of a border, a page from its inner one.
+  const [x, y] = [scroll.x + borderOf(node, "Left"), scroll.y + borderOf(node, "Top")];
   let content: string;
   if (isText(node)) content = text(node);
   else if (isField(node)) content = field(node);
