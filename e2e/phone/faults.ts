@@ -14,6 +14,9 @@ export interface Shown {
 /** Half a pixel, and the shadow of a button. */
 const SLACK = 4;
 
+/** The height of a list in which one still finds something. */
+const LEAST_LIST = 60;
+
 const canBePressed = ({ props }: Node) => Boolean(props.accessible && props.onClick);
 const nameOf = ({ props, children }: Node): string =>
   String(props.accessibilityLabel ?? props["aria-label"] ?? "") || children.map(inner).join(" ").trim();
@@ -71,6 +74,8 @@ export function findFaults({ nodes, model, keyboard, isIos }: Shown): string[] {
         if (!isField(node) && !props.accessibilityRole) found.push(`"${name}" has no role`);
       }
     }
+    if (isScroll(node) && place && place.height < LEAST_LIST && !props.horizontal && scrolls([node], "y", 1))
+      found.push(`"${inner(node)}" has no more than ${Math.round(place.height)} to scroll in`);
     for (const child of node.children) check(child, [node, ...around]);
   }
 

@@ -220,6 +220,11 @@ const tours = {
       news: link("/news"),
       offers: link("/offers"),
       chat: async (phone) => link(`/chat/${await chatAboutCar(phone)}`)(phone),
+      "chat.answers": link("/app/chat/osago?is_show_onboarding=false"),
+      "chat.messages": async (phone) => {
+        await phone.touch("Чат");
+        await phone.touch("Подбор авто");
+      },
       agreements: action(PROFILE_OPEN_AGREEMENT),
       rating: action(PROFILE_OPEN_RATING),
       subsearchedit: action(SUBSEARCH_EDIT_OPEN, {}),

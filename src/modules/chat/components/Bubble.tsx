@@ -50,7 +50,7 @@ export function Bubble({ message, isCurrentUser, hasHeader, isViewable, onScroll
           linkText={shortAddress}
           onPress={(url) => void chat.onOpenDeepLink({ uri: [{ url }] })}
           accessibilityLabel="chat_message"
-          style={[styles.text, isCurrentUser && styles.ownText]}
+          style={[styles.text, widget && styles.aboveWidget, isCurrentUser && styles.ownText]}
         />
       ) : null}
       {widget && <Widget message={message} isCurrentUser={isCurrentUser} isViewable={isViewable} />}
@@ -140,6 +140,7 @@ const createStyles = (({ color, simple: { fontSize, indent, lineHeight } }) => (
     fontSize: fontSize.normal,
     lineHeight: lineHeight.l,
   },
+  aboveWidget: { paddingBottom: indent.s },
   ownText: { color: color.WHITE },
   checks: { flexDirection: "row", marginRight: indent.xs },
   check: { width: 12, height: 12 },

@@ -1,14 +1,15 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, use, useState } from "react";
 import { View } from "react-native";
+import { SafeAreaInsetsContext } from "react-native-safe-area-context";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { LinearGradient } from "@/library/UI/LinearGradient";
-import { useBarBelow } from "@/library/UI/useBottomInset";
 import { MotionView } from "@/platform/MotionView";
 
 /** Keeps the height of the last input when there is none, so that the messages above stay where they are. */
 export function InputContainer({ children }: { children: ReactNode }) {
   const styles = useStyles(createStyles);
-  const bar = useBarBelow();
+  const insets = use(SafeAreaInsetsContext);
+  const bar = insets?.bottom ?? 0;
   const [height, setHeight] = useState<number>(styles.input.minHeight);
   return (
     <MotionView
@@ -23,7 +24,8 @@ export function InputContainer({ children }: { children: ReactNode }) {
       >
         {/* The messages fade out above the input. */}
         <LinearGradient style={styles.fade} pointerEvents="none" />
-        {children}
+        {/* The bar of the system lies below all of it. */}
+        <SafeAreaInsetsContext value={insets && { ...insets, bottom: 0 }}>{children}</SafeAreaInsetsContext>
       </View>
     </MotionView>
   );

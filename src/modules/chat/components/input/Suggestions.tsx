@@ -22,12 +22,15 @@ export function Suggestions({ actions }: { actions: readonly ChatAction[] }) {
   const styles = useStyles(createStyles);
   const gridWidth = useContentWidth();
   const onAnswer = useAnswer("SuggestList");
+  const { gap } = styles.place;
+  // A list gives way where the height isn't said. Of many answers the last one is cut: it shows that there are more.
+  const height = Math.min(3.5, Math.ceil(actions.length / COLUMNS)) * (HEIGHT + gap) - gap;
   return (
-    <View late isShow style={styles.place}>
+    <View late isShow style={[styles.place, { height }]}>
       <Grid
         data={actions}
-        rowLength={2}
-        gap={styles.place.gap}
+        rowLength={COLUMNS}
+        gap={gap}
         gridWidth={gridWidth}
         renderItem={({ item, itemWidth }) => (
           <Button simple style={[styles.button, { width: itemWidth }]} onAction={() => onAnswer(item)}>
@@ -41,11 +44,11 @@ export function Suggestions({ actions }: { actions: readonly ChatAction[] }) {
   );
 }
 
+const COLUMNS = 2;
 const HEIGHT = 64;
 
 const createStyles = (({ color, simple: { borderRadius, fontFamily, fontSize, indent, lineHeight } }) => ({
-  // Of many answers the last one is cut: it shows that there are more.
-  place: { gap: indent.s, maxHeight: 3.5 * (HEIGHT + indent.s), paddingHorizontal: indent.l },
+  place: { gap: indent.s, paddingHorizontal: indent.l },
   button: {
     height: HEIGHT,
     alignItems: "center",
