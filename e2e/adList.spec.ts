@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { AD_LIST_OPEN_SCREEN } from "@/modules/adList/types";
-import { expect, test } from "./harness";
+import { expect, tapTwice, test } from "./harness";
 
 /** Has ads in every state. */
 const SELLER = "79000000001";
@@ -23,7 +23,8 @@ test("an ad is taken off the market, offered again, changed and deleted from the
   await app.dispatch(AD_LIST_OPEN_SCREEN);
   await expect(card(page, PUBLISHED)).toContainText("Опубликовано");
 
-  await act(page, PUBLISHED, "Снять с публикации");
+  await card(page, PUBLISHED).getByRole("button", { name: "Редактировать" }).tap();
+  await tapTwice(menu(page).getByRole("button", { name: "Снять с публикации" }));
   await expect(menu(page).getByText("Укажите причину")).toBeVisible();
   await menu(page).getByRole("button", { name: "Продал" }).first().tap();
   await expect(card(page, PUBLISHED)).toContainText("Снято с публикации");

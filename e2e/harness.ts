@@ -1,4 +1,4 @@
-import { test as base, expect, type JSHandle, type Page } from "@playwright/test";
+import { test as base, expect, type JSHandle, type Locator, type Page } from "@playwright/test";
 import type { RestV2, ServerFilter } from "@/api";
 import type * as basics from "@/library/basics";
 import type { ScreenName } from "@/modules/features";
@@ -240,6 +240,17 @@ export async function turnTo(page: Page): Promise<void> {
   await page.bringToFront();
   await page.evaluate(() => window.dispatchEvent(new Event("focus")));
   await page.waitForFunction("globalThis.velora?.store?.getState().app.isAppFocused");
+}
+
+/** As people do who aren't sure that they have hit the button. */
+export async function tapTwice(button: Locator): Promise<void> {
+  await expect(button).toHaveCount(1);
+  await button.tap({ trial: true });
+  const { x = 0, y = 0 } = (await button.boundingBox()) ?? {};
+  const page = button.page();
+  await page.touchscreen.tap(x + 20, y + 20);
+  await page.waitForTimeout(120);
+  await page.touchscreen.tap(x + 20, y + 20);
 }
 
 /** Types the code that the phone got. The field is emptied as soon as the app knows that it was sent. */

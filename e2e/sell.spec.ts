@@ -1,8 +1,8 @@
 import { readFile } from "node:fs/promises";
-import type { Locator, Page, Route } from "@playwright/test";
+import type { Page, Route } from "@playwright/test";
 import { AD_LIST_LOAD_NEXT_SUCCESS, AD_LIST_OPEN_AD_EDIT, AD_LIST_OPEN_SCREEN } from "@/modules/adList/types";
 import { PROFILE_OPEN_AD_LIST, PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
-import { type App, expect, openIn, type Stand, test, turnTo } from "./harness";
+import { type App, expect, openIn, type Stand, tapTwice, test, turnTo } from "./harness";
 
 /** Has a name, without which nobody sells. */
 const SELLER = "79000000001";
@@ -17,16 +17,6 @@ const next = (page: Page) => page.getByRole("button", { name: "adsubmission_go-n
 async function goOn(page: Page) {
   await expect(next(page)).toHaveCount(1);
   await next(page).tap();
-}
-/** As people do who aren't sure that they have hit the button. */
-async function tapTwice(page: Page, button: Locator) {
-  await expect(button).toHaveCount(1);
-  await button.tap({ trial: true });
-  const { x = 0, y = 0 } = (await button.boundingBox()) ?? {};
-  for (const pause of [120, 0]) {
-    await page.touchscreen.tap(x + 20, y + 20);
-    await page.waitForTimeout(pause);
-  }
 }
 /** The preview's button waits a moment, so that no double tap publishes an ad. */
 const pressPublish = (page: Page, seeAnswer: () => Promise<void>) =>
@@ -96,7 +86,7 @@ async function check(page: Page, plate: string) {
 const picker = (page: Page, field: string) =>
   page.getByRole("button", { name: `adsubmission_add-data-form_picker_${field}_open-picker` });
 async function choose(page: Page, field: string, value: string) {
-  await tapTwice(page, picker(page, field));
+  await tapTwice(picker(page, field));
   await page.getByRole("radio").filter({ hasText: value }).tap();
   await expect(picker(page, field)).toContainText(value);
 }
@@ -109,7 +99,7 @@ test("a car that is known by its number is on sale after a few answers", async (
   await page.getByText("Создать объявление").tap();
   await page.getByText("o 000 oo").tap();
   await page.keyboard.type("а123вс77");
-  await tapTwice(page, page.getByRole("button", { name: "adsubmission_bottomPanel_button" }));
+  await tapTwice(page.getByRole("button", { name: "adsubmission_bottomPanel_button" }));
   await expect(page.getByText("Проверка успешно пройдена")).toBeVisible();
   expect(await stand.bodies("/drafts/createDraft")).toEqual([{ reg_number: "А123ВС77" }]);
   await go(page, "Далее");
@@ -263,7 +253,7 @@ test("a published ad is changed from its preview and goes to the moderators agai
   await page.getByRole("button", { name: /^Цена/ }).tap();
   await page.getByRole("textbox", { name: "Цена авто" }).fill("990000");
   await stand.forget();
-  await tapTwice(page, next(page));
+  await tapTwice(next(page));
   await expect(page.getByRole("button", { name: /^Цена.*990 000/ })).toBeVisible();
   expect((await drafts(stand)).every(({ temp_save }) => temp_save)).toBe(true);
   await publish(page, "Объявление на модерации");

@@ -46,16 +46,21 @@ test("the end of the long press that asked presses nothing, inside or outside", 
     at?.dispatchEvent(new Event("pointerdown", { bubbles: true }));
     release(at);
   };
+  jest.useFakeTimers();
   ask();
   release(button("Удалить"));
   release(dialog()?.parentElement);
+  // Neither does the second press of a double one.
+  touch(dialog()?.parentElement);
   expect(dialog()).not.toBeNull();
+  jest.advanceTimersByTime(300);
   touch(dialog()?.parentElement);
   expect(dialog()).toBeNull();
   expect(done).not.toHaveBeenCalled();
   ask();
   touch(button("Удалить"));
   expect(done).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
 });
 
 test("a button that fails doesn't keep the next alert away", () => {

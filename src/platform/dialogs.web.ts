@@ -18,6 +18,8 @@ interface Question {
 }
 
 const TOAST_MS = 2000;
+/** The second press of a double one comes within this time: it neither answers what it has asked, nor goes through. */
+const DOUBLE_PRESS_MS = 300;
 /** Each weight of the app's web font is a font family of its own. System fonts are used until it has loaded. */
 const fontOf = (weight: "Regular" | "SemiBold") => `"DORoraZura-${weight}", system-ui, Roboto, sans-serif`;
 const waiting: Question[] = [];
@@ -139,9 +141,20 @@ function askNext(): void {
     justifyContent: "flex-end",
   });
 
+  let isReady = false;
+  card.style.pointerEvents = "none";
+  const timer = setTimeout(() => {
+    isReady = true;
+    card.style.pointerEvents = "";
+  }, DOUBLE_PRESS_MS);
+
   const close = (then: () => void) => {
     for (const type of ["keydown", "keyup"] as const) window.removeEventListener(type, onKey, true);
-    backdrop.remove();
+    clearTimeout(timer);
+    isReady = false;
+    card.remove();
+    backdrop.style.background = "none";
+    setTimeout(() => backdrop.remove(), DOUBLE_PRESS_MS);
     for (const element of behind) element.removeAttribute("inert");
     if (before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true });
     isAsking = false;
@@ -165,7 +178,7 @@ function askNext(): void {
   };
 
   backdrop.addEventListener("click", (event) => {
-    if (event.target === backdrop && dismiss) close(dismiss);
+    if (isReady && event.target === backdrop && dismiss) close(dismiss);
   });
   ignoreLatePress(backdrop);
   for (const type of ["keydown", "keyup"] as const) window.addEventListener(type, onKey, true);

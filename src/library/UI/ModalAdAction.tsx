@@ -6,6 +6,7 @@ import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 import { forDensity } from "@/platform/pictures";
 import { Platform } from "@/services/Platform";
+import { BurstGuard } from "./BurstGuard";
 import { Button } from "./Button";
 import { Header } from "./Header";
 import { Image, type ImageSource } from "./Image";
@@ -147,6 +148,7 @@ function MainNav(props: MainNavProps) {
         ) : (
           <UnpublishReasonsScreen unpublishReasons={unpublishReasons} onBack={onBack} onUnpublishAd={onUnpublishAd} />
         )}
+        <BurstGuard shown={isFirstScreen ? "actions" : "reasons"} />
       </MotionView>
     </View>
   );

@@ -1,7 +1,7 @@
 import { type ComponentType, type ReactNode, useEffect, useEffectEvent, useRef, useState } from "react";
+import { BurstGuard } from "@/library/UI/BurstGuard";
 import { useBackKey } from "@/platform/navigator/useBackKey";
 import { StackLayers } from "@/platform/StackLayers";
-import { BurstGuard } from "./BurstGuard";
 
 /** Opens and closes the routes of a stack inside of a screen. `Routes` names each with its parameters. */
 export interface InnerStackOf<Routes extends object> {

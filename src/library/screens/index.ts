@@ -1,6 +1,5 @@
 export { BindComponent, type ScreenOptions, type ScreenProps } from "./BindComponent";
 export { BindSimple } from "./BindSimple";
-export { BurstGuard } from "./BurstGuard";
 export { InnerStack, type InnerStackOf, type RouteProps } from "./InnerStack";
 export { type LazyOptions, lazyScreen } from "./lazyScreen";
 export { Section } from "./Section";

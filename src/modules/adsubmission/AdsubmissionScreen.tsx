@@ -9,10 +9,11 @@ import {
   useState,
 } from "react";
 import { useStore } from "react-redux";
-import { BindComponent, BurstGuard, InnerStack, type InnerStackOf } from "@/library/screens";
+import { BindComponent, InnerStack, type InnerStackOf } from "@/library/screens";
 import { StepPane } from "@/library/screens/Steps";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
+import { BurstGuard } from "@/library/UI/BurstGuard";
 import { Screen } from "@/library/UI/Screen";
 import { View } from "@/library/UI/View";
 import { appState } from "@/platform/appState";

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { useTimer } from "../UI/useTimer";
+import { useTimer } from "./useTimer";
 
 /** The next press of a burst comes within this time. */
 const BURST_MS = 400;
