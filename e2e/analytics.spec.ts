@@ -85,7 +85,7 @@ test("what waits leaves when the app is hidden", async ({ page, report, batches 
   await stopClock(app);
   await page.getByRole("tab", { name: "Профиль" }).click();
   await page.evaluate(() => {
-    Object.defineProperty(document, "visibilityState", { value: "hidden" });
+    Object.defineProperty(document, "hidden", { value: true });
     document.dispatchEvent(new window.Event("visibilitychange"));
   });
   await expect.poll(async () => names((await batches()).flat())).toContain("tabbar_profile");
