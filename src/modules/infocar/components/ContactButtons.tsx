@@ -41,22 +41,25 @@ export function DealerActions({ onCallDealer, onOpenChat }: { onCallDealer(): vo
   );
 }
 
-const createStyles = (({ color, simple: { borderRadius, fontSize, indent, lineHeight } }, { diagonal }) => ({
-  main: { height: bottomPanelHeight },
-  text: { fontSize: fontSize.m, lineHeight: lineHeight.m },
-  chat: { flexShrink: 1, width: 166 },
-  // On a small phone the price needs the room.
-  dealer: { flexDirection: "row", gap: indent.xs, width: diagonal.s ? 180 : 156 },
-  callText: { fontSize: diagonal.s ? fontSize.m : fontSize.s },
-  call: { flex: 1 },
-  narrow: { paddingHorizontal: indent.s },
-  square: {
-    width: bottomPanelHeight,
-    height: bottomPanelHeight,
-    alignItems: "center",
-    justifyContent: "center",
-    borderRadius: borderRadius.xl,
-    backgroundColor: color.BLUE_BTN_2,
-  },
-  icon: { width: 24, height: 24 },
-})) satisfies StyleFactory;
+const createStyles = (({ color, simple: { borderRadius, fontSize, indent, lineHeight } }, { diagonal, width }) => {
+  // On a small or narrow phone the price needs the room.
+  const isRoomy = diagonal.s && width >= 375;
+  return {
+    main: { height: bottomPanelHeight },
+    text: { fontSize: fontSize.m, lineHeight: lineHeight.m },
+    chat: { flexShrink: 1, width: 166 },
+    dealer: { flexDirection: "row", gap: indent.xs, width: isRoomy ? 180 : 156 },
+    callText: { fontSize: isRoomy ? fontSize.m : fontSize.s },
+    call: { flex: 1 },
+    narrow: { paddingHorizontal: indent.s },
+    square: {
+      width: bottomPanelHeight,
+      height: bottomPanelHeight,
+      alignItems: "center",
+      justifyContent: "center",
+      borderRadius: borderRadius.xl,
+      backgroundColor: color.BLUE_BTN_2,
+    },
+    icon: { width: 24, height: 24 },
+  };
+}) satisfies StyleFactory;

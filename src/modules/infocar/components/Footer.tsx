@@ -124,8 +124,9 @@ function Price({ isOnPhotos, children }: { isOnPhotos: boolean; children?: strin
   );
 }
 
-const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }, { screenSize }) => {
-  const isSmall = screenSize <= 4.5;
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }, { screenSize, width }) => {
+  // A long phone that draws everything larger is as narrow as a small one.
+  const isSmall = screenSize <= 4.5 || width < 350;
   const size = isSmall ? "s" : "l";
   const small = isSmall
     ? { fontSize: fontSize.xs, lineHeight: lineHeight.xs }
