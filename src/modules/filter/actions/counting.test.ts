@@ -1,6 +1,6 @@
 import { RestV2 } from "@/api";
 import { Navigation } from "@/services/Navigation";
-import { makeTestStore } from "@/start/testStore";
+import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
 import { FILTER_CHECK_CARS, type FilterFormValues } from "../types";
 import { filterActions } from ".";
@@ -51,6 +51,16 @@ test("changes are counted once, half a second after the last; only the form on s
   await jest.advanceTimersByTimeAsync(500);
   asked[2].fail();
   expect(await shown()).toBe("");
+});
+
+test("the list shows the offers that were counted, also for a credit whose amount the bank has approved", async () => {
+  restoreSlices(store, { user: { creditLimitPotential: { amount: 77_500 } } });
+  const values = { credit: { enable: true } };
+  await change(values);
+  await jest.advanceTimersByTimeAsync(500);
+  await store.dispatch(filterActions.onSave(values, getMethods()));
+  expect(asked[0].filter).toMatchObject({ max_monthly_payment: 77_500 });
+  expect(store.getState().searcher.filter).toEqual(asked[0].filter);
 });
 
 test("a form that closes ends the count that waits: the buttons speak of the current search", async () => {

@@ -23,9 +23,15 @@ import {
 export const extractStaticPropertiesFromFilter = (filter: ServerFilter = {}): ServerFilter =>
   Object.fromEntries(STATIC_KEYS.map((key) => [key, filter[key]]));
 
-/** The filter of the form, with what the current search holds besides it. */
-const readForm = (values: FilterFormValues, getState: GetState): ServerFilter =>
-  getFilter({ ...values, ...extractStaticPropertiesFromFilter(getState().searcher.filter) }).filter;
+/**
+ * The filter of the form, with what the current search holds besides it. A credit without an amount is one for the payment
+ * that the bank has approved, as the empty field says.
+ */
+function readForm(values: FilterFormValues, getState: GetState): ServerFilter {
+  const credit = { ...values.credit };
+  if (credit.enable && !credit.inputValue) credit.inputValue = slCreditLimitPotential(getState()).amount;
+  return getFilter({ ...values, credit, ...extractStaticPropertiesFromFilter(getState().searcher.filter) }).filter;
+}
 
 const COUNT_PAUSE_MS = 500;
 
@@ -34,11 +40,7 @@ const COUNT_PAUSE_MS = 500;
  * right, so the app is busy from then on.
  */
 export const onCheckCars: Action<FilterFormValues> = (values, func) => async (dispatch, getState) => {
-  const { amount } = slCreditLimitPotential(getState());
-  const credit = { ...values.credit };
-  if (credit.enable && !credit.inputValue) credit.inputValue = amount;
-  const filter = readForm({ ...values, credit }, getState);
-
+  const filter = readForm(values, getState);
   const isWanted = watch(getState, { isPublic: true, screen: "filter", latest: "filter.onCheckCars" });
   dispatch({ type: FILTER_CHECK_CARS });
   const count = async () => {
