@@ -112,6 +112,22 @@ test("the list tells who writes and what is new, until it is read", async ({ pag
   await expect.poll(() => marks("msg_read")).toBeGreaterThan(0);
 });
 
+test("news move a chat to the top of the list, but not who reads further down", async ({ page, stand, open }) => {
+  await page.setViewportSize({ width: 390, height: 420 });
+  const app = await open();
+  await enter(app, stand);
+  await chats(page).tap();
+  const last = row(page, "credit");
+  await last.scrollIntoViewIfNeeded();
+  const [, moving] = await page.getByRole("button", { name: /^card_chat_/ }).all();
+  const before = await last.boundingBox();
+  await app.run(({ Socket }) =>
+    Socket.request("publish", { _channel: "chat_501_osago", text: "Ещё вопрос", type: "default" }),
+  );
+  await expect(moving).toContainText("Ещё вопрос");
+  expect(await last.boundingBox()).toEqual(before);
+});
+
 test("the live channel comes back once after every interruption, and ends with the session", async ({
   page,
   stand,

@@ -1,4 +1,5 @@
 import { memo, type Ref, useImperativeHandle } from "react";
+import type { ViewStyle } from "react-native";
 import { useSelector } from "react-redux";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { CHAT_CARD_HEIGHT } from "@/library/constants/chat";
@@ -39,6 +40,7 @@ function Listchat({ ref }: { ref?: Ref<Partial<ScreenInstance>> }) {
           />
         }
         showsVerticalScrollIndicator
+        style={steady}
         data={chats}
         initialNumToRender={10}
         getItemLayout={(_chats, index) => ({ index, length: CHAT_CARD_HEIGHT, offset: CHAT_CARD_HEIGHT * index })}
@@ -48,6 +50,9 @@ function Listchat({ ref }: { ref?: Ref<Partial<ScreenInstance>> }) {
     </Screen>
   );
 }
+
+/** A browser would take the reader along when news move the chat before him to the top. */
+const steady: ViewStyle & Record<string, unknown> = { overflowAnchor: "none" };
 
 interface RowProps {
   chat: ChatRow;
