@@ -4,7 +4,7 @@ import type { ScreenSize } from "./system/node";
 export const MODELS = {
   android: {
     gestures: { width: 412, height: 892, top: 48, bottom: 24 },
-    "three buttons": { width: 360, height: 740, top: 24, bottom: 48 },
+    "three buttons": { width: 320, height: 640, top: 24, bottom: 48 },
   },
   ios: {
     island: { width: 430, height: 932, top: 59, bottom: 34 },

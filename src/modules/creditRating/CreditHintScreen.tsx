@@ -39,7 +39,7 @@ function CreditHint() {
       <View
         role="dialog"
         aria-label="Подайте заявку на кредит позже"
-        style={styles.card}
+        style={[styles.card, { paddingBottom: HOLE_ROOM + bottom }]}
         onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
       >
         <Background {...size} bottom={bottom} />
@@ -65,7 +65,7 @@ const HOLE_ROOM = 72;
 
 const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
   screen: { flex: 1, justifyContent: "flex-end", pointerEvents: "box-none" },
-  card: { minHeight: 276, padding: indent.l, paddingBottom: HOLE_ROOM, alignItems: "center" },
+  card: { minHeight: 276, padding: indent.l, alignItems: "center" },
   close: {
     alignSelf: "flex-start",
     width: 36,

@@ -1,7 +1,6 @@
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import { slAdDoc } from "@/store/selectors/ad";
-import { slSafeArea } from "@/store/selectors/config";
 import type { RootState } from "@/store/types";
 
 const title = "Что-то пошло не так";
@@ -27,7 +26,6 @@ export function slErrorScreen({ app }: RootState) {
 export const slFinishAdQuestionnaireShow = ({ promo }: RootState) => promo.isFinishAdQuestionnaireShow;
 
 export const slInfo = (state: RootState) => ({
-  safeAreaInfo: slSafeArea(state),
   initDoc: slAdDoc(state),
   initSettingsErrorScreen: slErrorScreen(state),
   isShowQuestionnaire: slFinishAdQuestionnaireShow(state),

@@ -3,11 +3,12 @@ import { Animated, type ScrollView, useWindowDimensions, View } from "react-nati
 import { SafeAreaView } from "react-native-safe-area-context";
 import { BindComponent } from "@/library/screens";
 import { type StyleFactory, useStyles } from "@/library/theme";
+import { useBarBelow } from "@/library/UI/useBottomInset";
 import type { ScreenInstance } from "@/platform/navigator/types";
 import { type BoundProps, bind } from "@/store/bind";
 import type { RootState } from "@/store/types";
 import { onboardingActions } from "./actions";
-import { Buttons } from "./components/Buttons";
+import { Buttons, roomBelow } from "./components/Buttons";
 import { Dots } from "./components/Dots";
 import { Pictures } from "./components/Pictures";
 import { SlideText } from "./components/SlideText";
@@ -18,6 +19,9 @@ const select = ({ app }: RootState) => ({ isAwaited: app.isShowOnboarding });
 interface OnboardingProps extends BoundProps<ReturnType<typeof select>, typeof onboardingActions> {
   ref?: Ref<Partial<ScreenInstance>>;
 }
+
+/** Between the buttons and the system's bar, in points. */
+const LEAST_GAP = 12;
 
 /** So near to its place a slide stands still. */
 const NEAR = 10;
@@ -32,6 +36,7 @@ function Onboarding({ ref, isAwaited, ...actions }: OnboardingProps) {
   const [index, setIndex] = useState(0);
   const [isResting, setResting] = useState(true);
   const inset = useRef(0);
+  const bar = useBarBelow();
   useImperativeHandle(ref, () => ({ componentDidAppear: () => void onListenAnalyticsStep({ step: 0 }) }));
 
   // The start waits for the end of the introduction, also when a link or a push message takes the user elsewhere.
@@ -49,37 +54,39 @@ function Onboarding({ ref, isAwaited, ...actions }: OnboardingProps) {
   };
   return (
     <View style={styles.screen}>
-      <Pictures offset={offset} width={width} />
-      <Animated.ScrollView
-        ref={pager}
-        horizontal
-        tabIndex={0}
-        pagingEnabled
-        bounces={false}
-        overScrollMode="never"
-        showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={16}
-        onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
-          useNativeDriver: process.env.EXPO_OS !== "web",
-          listener: ({ nativeEvent }: { nativeEvent: { contentOffset: { x: number } } }) =>
-            follow(nativeEvent.contentOffset.x),
-        })}
-      >
-        {slides.map((slide, place) => (
-          <SlideText
-            key={slide.id}
-            {...slide}
-            isShown={isResting && place === index}
-            onOpenLink={(uri) => void onOpenWeb({ uri })}
-          />
-        ))}
-      </Animated.ScrollView>
-      <Dots count={slides.length} index={index} />
-      <Buttons
-        isLast={index === slides.length - 1}
-        onNext={() => pager.current?.scrollTo({ x: (index + 1) * width, animated: true })}
-        onClose={() => void onClose()}
-      />
+      <View style={[styles.slides, { marginBottom: Math.max(0, bar + LEAST_GAP - roomBelow()) }]}>
+        <Pictures offset={offset} width={width} />
+        <Animated.ScrollView
+          ref={pager}
+          horizontal
+          tabIndex={0}
+          pagingEnabled
+          bounces={false}
+          overScrollMode="never"
+          showsHorizontalScrollIndicator={false}
+          scrollEventThrottle={16}
+          onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
+            useNativeDriver: process.env.EXPO_OS !== "web",
+            listener: ({ nativeEvent }: { nativeEvent: { contentOffset: { x: number } } }) =>
+              follow(nativeEvent.contentOffset.x),
+          })}
+        >
+          {slides.map((slide, place) => (
+            <SlideText
+              key={slide.id}
+              {...slide}
+              isShown={isResting && place === index}
+              onOpenLink={(uri) => void onOpenWeb({ uri })}
+            />
+          ))}
+        </Animated.ScrollView>
+        <Dots count={slides.length} index={index} />
+        <Buttons
+          isLast={index === slides.length - 1}
+          onNext={() => pager.current?.scrollTo({ x: (index + 1) * width, animated: true })}
+          onClose={() => void onClose()}
+        />
+      </View>
       <SafeAreaView
         edges={["bottom"]}
         style={styles.inset}
@@ -95,6 +102,7 @@ function Onboarding({ ref, isAwaited, ...actions }: OnboardingProps) {
 
 const createStyles = (({ color }) => ({
   screen: { flex: 1, backgroundColor: color.BACKGROUND_CONTRAST, overflow: "hidden" },
+  slides: { flex: 1 },
   inset: { position: "absolute", bottom: 0, left: 0, right: 0, pointerEvents: "none" },
 })) satisfies StyleFactory;
 

@@ -54,7 +54,11 @@ function AdTutorial({ currentScreen, onClose, onStartAd }: TutorialProps) {
   const tryIt = closeFor(onStartAd);
   return (
     <View style={styles.screen}>
-      <MotionView style={[styles.panel, isOpen ? inPlace : hidden]} run={appear} transition={leave}>
+      <MotionView
+        style={[styles.panel, { paddingBottom: TAB_ROOM + bottom }, isOpen ? inPlace : hidden]}
+        run={appear}
+        transition={leave}
+      >
         <Background inset={bottom || (Platform.PlatformType.isAndroid ? 6 : 0)} />
         <View style={styles.buttons}>
           <Button aria-label={I.text("Закрыть")} hitSlop={8} style={styles.close} onAction={closeFor(onClose)}>
@@ -77,13 +81,14 @@ function AdTutorial({ currentScreen, onClose, onStartAd }: TutorialProps) {
 const Tutorial = (props: TutorialProps) => (props.mod === "ad" ? <AdTutorial {...props} /> : null);
 
 const TAB = 80;
+/** The hole over the tab, with some room above it. */
+const TAB_ROOM = 44 + TAB / 2;
 
 const createStyles = (({ simple: { border, borderRadius, fontSize, fontWeight, indent, lineHeight } }) => ({
   screen: { flex: 1, justifyContent: "flex-end", overflow: "hidden" },
   panel: {
     minHeight: 276,
     padding: indent.l,
-    paddingBottom: 44 + TAB / 2,
     borderTopLeftRadius: borderRadius.l,
     borderTopRightRadius: borderRadius.l,
     overflow: "hidden",

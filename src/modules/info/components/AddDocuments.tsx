@@ -4,10 +4,7 @@ import { View } from "@/library/UI/View";
 import type { InfoProps } from "../InfoScreen";
 import { LogoHeader } from "./LogoHeader";
 
-type AddDocumentsProps = Pick<
-  InfoProps,
-  "safeAreaInfo" | "initDoc" | "onCloseAdDoc" | "onLoadDoc" | "onOpenGallery" | "onSaveDoc"
->;
+type AddDocumentsProps = Pick<InfoProps, "initDoc" | "onCloseAdDoc" | "onLoadDoc" | "onOpenGallery" | "onSaveDoc">;
 
 /** Asks for photos of the documents that a new ad lacks. */
 export function AddDocuments({ onCloseAdDoc, onSaveDoc, ...documents }: AddDocumentsProps) {

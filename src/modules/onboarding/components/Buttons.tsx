@@ -1,6 +1,11 @@
 import { View } from "react-native";
-import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { images, type StyleFactory, Theme, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
+
+const isLarge = () => Theme.getDiagonal() > 4.7;
+
+/** Points below the buttons. */
+export const roomBelow = () => (isLarge() ? 50 : 28);
 
 interface ButtonsProps {
   isLast: boolean;
@@ -33,22 +38,19 @@ export function Buttons({ isLast, onNext, onClose }: ButtonsProps) {
   );
 }
 
-const createStyles = (({ color, simple: { fontSize, indent } }, { screenSize }) => {
-  const isLarge = screenSize > 4.7;
-  return {
-    row: {
-      position: "absolute",
-      bottom: isLarge ? 50 : 28,
-      left: indent.l,
-      right: indent.l,
-      flexDirection: "row",
-      gap: indent.s,
-    },
-    place: { flex: 1 },
-    button: { height: isLarge ? 48 : 38, minHeight: 0, borderRadius: 48, backgroundColor: color.MAIN },
-    label: { fontSize: isLarge ? fontSize.m : fontSize.s, color: "white" },
-    skip: { backgroundColor: "transparent" },
-    skipLabel: { color: color.BLUE_GRAY },
-    cross: { width: 12, height: 12, tintColor: color.BLUE_GRAY },
-  };
-}) satisfies StyleFactory;
+const createStyles = (({ color, simple: { fontSize, indent } }) => ({
+  row: {
+    position: "absolute",
+    bottom: roomBelow(),
+    left: indent.l,
+    right: indent.l,
+    flexDirection: "row",
+    gap: indent.s,
+  },
+  place: { flex: 1 },
+  button: { height: isLarge() ? 48 : 38, minHeight: 0, borderRadius: 48, backgroundColor: color.MAIN },
+  label: { fontSize: isLarge() ? fontSize.m : fontSize.s, color: "white" },
+  skip: { backgroundColor: "transparent" },
+  skipLabel: { color: color.BLUE_GRAY },
+  cross: { width: 12, height: 12, tintColor: color.BLUE_GRAY },
+})) satisfies StyleFactory;
