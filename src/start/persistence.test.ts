@@ -364,7 +364,7 @@ test("the app works where nothing can be stored, and stores all of it once it ca
   expect(entries).toEqual({});
   store.dispatch({ type: CHAT_OPEN_CHAT });
   store.dispatch({ type: CAPTCHA_OPEN });
-  await moment(10_000);
+  await moment(10_100);
   expect(stored("user").id).toMatch(ENCRYPTED);
   expect(Object.keys(entries)).toEqual(expect.arrayContaining(["captcha", "chat", "app"]));
 });

@@ -1,6 +1,7 @@
 import { log } from "@/library/log";
 import { appState } from "@/platform/appState";
 import { appWindow } from "@/platform/appWindow";
+import { untilIdle } from "@/platform/idle";
 import { storage } from "@/platform/storage";
 import { FirstScreen } from "@/services/FirstScreen";
 import { SecureStorage } from "@/services/SecureStorage";
@@ -73,12 +74,16 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
       () => false,
     );
 
+  const findChanged = (): Tracked[] => {
+    const state = store.getState();
+    return tracked.filter(({ slice, stored }) => state[slice] !== stored);
+  };
+
   const flush = async (): Promise<boolean> => {
     clearTimeout(timer);
     timer = undefined;
     await loadCipherCode();
-    const state = store.getState();
-    const changed = tracked.filter(({ slice, stored }) => state[slice] !== stored);
+    const changed = findChanged();
     if (isPaused || changed.length === 0) return !isPaused;
     const isLogout = isLeft;
     isLeft = false;
@@ -98,9 +103,15 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
     if (await appState.hasState()) await flush();
   };
 
-  /** Encryption is slow on phones, and the first screen comes first. */
+  /** Encryption is slow on phones: the first screen comes before it, and each slice waits until nobody has to. */
   const flushInTime = async (): Promise<void> => {
     await FirstScreen.stands.reached();
+    await loadCipherCode();
+    for (const { slice, entry } of findChanged()) {
+      await untilIdle();
+      // The entry keeps the texts, so that little is left to do when all slices are written together.
+      entry.write(store.getState()[slice]);
+    }
     await flushOwn();
   };
 
@@ -113,9 +124,7 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
     if (locked.size > 0) Promise.all([...[...locked].map(removeEntry), forgetCipher()]).catch(() => undefined);
   });
   store.subscribe(() => {
-    if (timer !== undefined) return;
-    const state = store.getState();
-    if (tracked.some(({ slice, stored }) => state[slice] !== stored)) timer = setTimeout(flushInTime, pause);
+    if (timer === undefined && findChanged().length > 0) timer = setTimeout(flushInTime, pause);
   });
   appState.listen((name) => {
     if (name !== "active" && appState.isInUse()) void flush();
