@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from "react";
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
 import { useSelector } from "react-redux";
 import { BindComponent } from "@/library/screens";
 import { type StyleFactory, useStyles } from "@/library/theme";
@@ -46,7 +46,16 @@ function OrderInfo({ ref, orderId, isBackRedirect, isLoadingLegals, ...actions }
   const [isPaying, setPaying] = useState(false);
   const isWaiting = isBackRedirect && !orderErrorCode;
   const { refresh } = useRefresh(refetch);
-  useImperativeHandle(ref, () => ({ componentDidAppear: refresh }));
+  // The first load has only just begun. A second one would take the button away from under the user's finger.
+  const wasCovered = useRef(false);
+  useImperativeHandle(ref, () => ({
+    componentDidDisappear() {
+      wasCovered.current = true;
+    },
+    componentDidAppear() {
+      if (wasCovered.current) refresh();
+    },
+  }));
 
   const begin = useEffectEvent(() => {
     Analytics.sendEvent.paymentLanding.viewOrderInfo();
