@@ -73,7 +73,8 @@ function Tab({ options, isSelected, onPress }: TabProps) {
       accessibilityState={{ selected: isSelected }}
       aria-selected={isSelected}
       testID={testID}
-      style={styles.tab}
+      // The screen of a first visit takes a moment to be drawn.
+      style={({ pressed }) => [styles.tab, pressed && styles.pressed]}
       onPress={onPress}
     >
       <View>
@@ -103,6 +104,7 @@ const styles = StyleSheet.create({
     boxShadow: "0 -1px 6px rgba(0, 0, 0, 0.12)",
   },
   tab: { flex: 1, alignItems: "center", justifyContent: "center", gap: 2 },
+  pressed: { opacity: 0.5 },
   icon: { width: TAB_ICON_SIZE, height: TAB_ICON_SIZE },
   dot: { position: "absolute", top: 0, right: -2 },
   badge: {
