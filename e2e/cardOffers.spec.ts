@@ -13,6 +13,7 @@ test("a car of the marketplace tells what was checked and leads on to its report
   await sheet.getByRole("button", { name: "check_kavo_expert_button" }).tap();
   await expect(sheet).toHaveCount(0);
   await expect(page.getByRole("heading", { name: "Отчёт по VIN" })).toBeInViewport();
+  await app.run(({ Clickstream }) => Clickstream.next());
   await expect.poll(async () => JSON.stringify(await stand.bodies("clickstream"))).toContain("velora_promo_press");
 
   const buyout = page.getByRole("button", { name: "offer_flyers_buyoutFlyer" });

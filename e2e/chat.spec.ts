@@ -34,7 +34,7 @@ test("older messages come as one scrolls up, and those on the screen stay where 
   await expect(async () => {
     await page.mouse.wheel(0, -400);
     await expect(first).toBeInViewport({ timeout: 100 });
-  }).toPass();
+  }).toPass({ intervals: [0] });
   expect(await asked(stand)).toEqual(["35-60", "11-36", "0-25"]);
 });
 

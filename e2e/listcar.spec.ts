@@ -15,7 +15,7 @@ test("the list grows as one scrolls, and what is near comes after it; the order 
       // Less than a screen with what is drawn around it: nothing is passed over.
       await page.mouse.wheel(0, 1000);
       await expect(page.getByText(text)).toBeVisible({ timeout: 500 });
-    }).toPass();
+    }).toPass({ intervals: [0] });
   const filter = { city_id: [118], is_new: false };
   let app = await open();
   await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter });

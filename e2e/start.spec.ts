@@ -221,6 +221,7 @@ test("requests that the server takes for an attack open one notice, and each is 
     for (let call = 0; call < 3; call += 1) await RestV2.request("getRegions").catch(() => undefined);
   });
   await expect(page.getByText("Вы заблокированы нашей службой кибербезопасности")).toHaveCount(1);
+  await app.run(({ Clickstream }) => Clickstream.next());
   const reported = async () =>
     JSON.stringify(await stand.requests("/clickstream/addEvents")).match(/"event":"http_error"/g)?.length;
   await expect.poll(reported).toBe(3);
