@@ -38,6 +38,13 @@ interface Shadow {
 const shadowOf = ({ offsetX, offsetY, blurRadius = 0, spreadDistance = 0, color }: Shadow) =>
   `${offsetX}px ${offsetY}px ${blurRadius}px ${spreadDistance}px ${colorOf(color) ?? "#000"}`;
 
+/** iOS has a shadow of its own making; Android makes it from a height, which looks much the same. */
+function nativeShadow({ shadowOpacity, shadowOffset, shadowRadius, elevation }: Props): string | undefined {
+  if (!shadowOpacity && !elevation) return undefined;
+  const { width, height } = (shadowOffset ?? { width: 0, height: 2 }) as { width: number; height: number };
+  return `${width}px ${height}px ${shadowRadius ?? elevation}px rgb(0 0 0 / ${shadowOpacity ?? 0.15})`;
+}
+
 const borderOf = ({ props }: Node, side: string) => Number(props[`border${side}Width`] ?? props.borderWidth ?? 0);
 
 function boxStyle(node: Node): Css {
@@ -58,7 +65,7 @@ function boxStyle(node: Node): Css {
     height: `${box.height}px`,
     background: colorOf(props.backgroundColor),
     opacity: typeof props.opacity === "number" ? props.opacity : undefined,
-    "box-shadow": Array.isArray(props.boxShadow) ? props.boxShadow.map(shadowOf).join(",") : undefined,
+    "box-shadow": Array.isArray(props.boxShadow) ? props.boxShadow.map(shadowOf).join(",") : nativeShadow(props),
     "border-radius": CORNERS.map((corner) => points(props[`border${corner}Radius`] ?? props.borderRadius)).join(" "),
     overflow:
       props.overflow === "hidden" || isScroll(node) || /^RNS(Modal)?Screen$/.test(node.view) ? "hidden" : undefined,
