@@ -12,13 +12,22 @@ export interface ClearTextInputProps {
   accessibilityLabel?: string;
 }
 
+/** Less on the side of the text, where one sets the cursor. */
+const HIT_SLOP = { top: 10, bottom: 10, left: 6, right: 12 };
+
 /** The clear button of a text field. */
 export function ClearTextInput({ isShow, onAction, style, accessibilityLabel }: ClearTextInputProps) {
   const styles = useStyles(createStyles);
   if (!isShow) return null;
   return (
     <View late isShow duration={100} style={[styles.place, style]}>
-      <Button aria-label="Очистить" accessibilityLabel={accessibilityLabel} style={styles.button} onAction={onAction}>
+      <Button
+        aria-label="Очистить"
+        hitSlop={HIT_SLOP}
+        accessibilityLabel={accessibilityLabel}
+        style={styles.button}
+        onAction={onAction}
+      >
         <Image source={images.IC_TEXTINPUT_CLEAR} style={styles.cross} />
       </Button>
     </View>
