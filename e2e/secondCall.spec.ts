@@ -28,18 +28,24 @@ const work = {
   "Дополнительный доход, ₽/мес": "0",
 };
 
-test("a guest answers in two sittings and signs in to send: the bank gets what stood there, once", async ({
+test("a guest answers in three sittings and signs in to send: the bank gets what stood there, once", async ({
   page,
   stand,
   open,
 }) => {
-  await open({ link: linkTo("a1") });
+  let app = await open({ link: linkTo("a1") });
   await next(page).tap();
   await expect(page.getByText("Обязательное поле").first()).toBeVisible();
   await expect(field(page, "Фамилия")).toBeFocused();
   await page.keyboard.press("Enter");
   await expect(field(page, "Имя")).toBeFocused();
-  await fill(page, { ...person, ...address, ...phones });
+  await fill(page, { ...person, ...address });
+  await expect.poll(() => app.isStored("secondCall", "Мира")).toBe(true);
+
+  // The phone has closed the app in the middle of a step.
+  app = await open({ link: linkTo("a1") });
+  await expect(field(page, "Отчество")).toHaveValue("Ивановна");
+  await fill(page, phones);
   await next(page).tap();
   await expect(title(page, "Документы")).toBeVisible();
   await fill(page, licence);
@@ -69,7 +75,7 @@ test("a guest answers in two sittings and signs in to send: the bank gets what s
   await next(page).tap();
   await expect(title(page, "Сведения о занятости")).toBeVisible();
 
-  const app = await open({ link: linkTo("a1") });
+  app = await open({ link: linkTo("a1") });
   // Without "Корпус" the first step counts as unfinished.
   await expect(field(page, "Фамилия")).toHaveValue("Ким");
   for (const name of ["Документы", "Сведения о семье", "Сведения о занятости"]) {

@@ -14,7 +14,15 @@ export const secondCallForm = {
   screens: { secondCallForm: screen("SecondCallFormScreen") },
   slices: { secondCall },
   stored: {
-    secondCall: { here: ["applicationId"], shapes: { applicationId: text, form: map(id), expireDate: number } },
+    secondCall: {
+      here: ["applicationId"],
+      shapes: {
+        applicationId: text,
+        form: map(id),
+        draft: map(text),
+        expireDate: number,
+      },
+    },
   },
   open: { secondCall: { why: "phones hold it so" } },
   busy: [SECOND_CALL_SEND_FORM],

@@ -3,6 +3,7 @@ import {
   type SavedAnswers,
   SECOND_CALL_CLEAR_FORM,
   SECOND_CALL_FORM_OPEN,
+  SECOND_CALL_SAVE_DRAFT,
   SECOND_CALL_SAVE_FORM,
   type SecondCallSlice,
 } from "./types";
@@ -19,9 +20,15 @@ export const secondCall = createReducer<SecondCallSlice>(initial, {
     const kept = withoutStale(state);
     return applicationId ? { ...kept, applicationId } : kept;
   },
-  [SECOND_CALL_SAVE_FORM]: (state, { form }: { form: SavedAnswers }) => ({
+  [SECOND_CALL_SAVE_FORM]: ({ draft = {}, ...state }, { form }: { form: SavedAnswers }) => ({
     ...state,
     form: { ...state.form, ...form },
+    draft: Object.fromEntries(Object.entries(draft).filter(([name]) => !(name in form))),
+    expireDate: Date.now() + KEPT_MS,
+  }),
+  [SECOND_CALL_SAVE_DRAFT]: (state, { draft }: { draft: SavedAnswers }) => ({
+    ...state,
+    draft: { ...state.draft, ...draft },
     expireDate: Date.now() + KEPT_MS,
   }),
   [SECOND_CALL_CLEAR_FORM]: (state, { isForce }: { isForce: boolean }) => (isForce ? initial : withoutStale(state)),

@@ -63,7 +63,7 @@ test.each<[what: string, form: SavedAnswers, record: object]>([
 const nothing = () => async () => undefined;
 registerGroupMethods("app", { initChat: nothing });
 const func = getMethods();
-const { onClear, onSave, onSendForm, onInitDeeplink, onClose } = secondCallFormActions;
+const { onClear, onSave, onSaveDraft, onSendForm, onInitDeeplink, onClose } = secondCallFormActions;
 const request = jest.spyOn(RestV2, "request");
 const { secondCallLanding } = Analytics.sendEvent;
 const reported = {
@@ -115,6 +115,17 @@ test("a step replaces what was emptied in it, and leaves the others alone", asyn
   await save(answersToSave({ frame: "", city: "Тула" }, step1));
   expect(slFormInitValue(store.getState())).toMatchObject({ step1: { city: "Тула" }, step2: { docNumber: "7" } });
   expect(slFormInitValue(store.getState()).step1).not.toHaveProperty("frame");
+});
+
+test("what was typed in a step that isn't finished waits there, and the bank doesn't get it", async () => {
+  await save(full);
+  const type = (draft: SavedAnswers) => store.dispatch(onSaveDraft({ draft }, func));
+  await type({ city: "Тул", frame: "" });
+  expect(slFormStep(store.getState())).toBe("personalInfo");
+  expect(slFormInitValue(store.getState()).step1).toMatchObject({ city: "Тул", frame: "", street: "а" });
+  expect(toRecord(slice().form)).toMatchObject({ city: "а", frame: "а" });
+  await save(answersToSave({ city: "Тула" }, step1));
+  expect(slFormInitValue(store.getState()).step1).toEqual({ city: "Тула" });
 });
 
 test.each<[what: string, look: () => unknown]>([

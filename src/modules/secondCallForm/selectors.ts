@@ -6,26 +6,30 @@ import { type AnswerName, hasPartner, pickAnswers, step1, step2, step3, step4 } 
 import type { StepName } from "./steps";
 import { SECOND_CALL_SEND_FORM } from "./types";
 
-const slForm = (state: RootState) => state.secondCall.form;
+const slSecondCall = (state: RootState) => state.secondCall;
 
 export const slApplicationId = (state: RootState) => state.secondCall.applicationId;
-export const slHasAnswers = (state: RootState) => !isEmpty(slForm(state));
+export const slHasAnswers = (state: RootState) => !isEmpty(state.secondCall.form);
 export const slIsSending = ({ loaded }: RootState) => Boolean(loaded[SECOND_CALL_SEND_FORM]);
 
-/** The saved answers of each step. */
-export const slFormInitValue = createSelector([slForm], (form) => ({
-  step1: pickAnswers(form, step1),
-  step2: pickAnswers(form, step2),
-  step3: pickAnswers(form, step3),
-  step4: pickAnswers(form, step4),
-}));
+/** What the fields of each step begin with. */
+export const slFormInitValue = createSelector([slSecondCall], ({ form, draft }) => {
+  const answers = { ...form, ...draft };
+  return {
+    step1: pickAnswers(answers, step1),
+    step2: pickAnswers(answers, step2),
+    step3: pickAnswers(answers, step3),
+    step4: pickAnswers(answers, step4),
+  };
+});
 
-/** The step with which the form opens. */
-export const slFormStep = createSelector([slForm], (form): StepName => {
+/** The step with which the form opens: the first that isn't finished. */
+export const slFormStep = createSelector([slSecondCall], ({ form, draft = {} }): StepName => {
   const isFilled = (name: AnswerName) => isNotNullable(form[name]) || name === "building" || name === "livingBuilding";
+  const isLeft = (names: readonly AnswerName[]) => names.some((name) => name in draft);
   const isSingle = !hasPartner(form.familyStatus) && Boolean(form.numOfChildren);
-  if (!step1.every(isFilled)) return "personalInfo";
-  if (!step2.every(isFilled)) return "documentInfo";
-  if (!step3.every(isFilled) && !isSingle) return "familyInfo";
-  return step4.every(isFilled) ? "personalInfo" : "workInfo";
+  if (isLeft(step1) || !step1.every(isFilled)) return "personalInfo";
+  if (isLeft(step2) || !step2.every(isFilled)) return "documentInfo";
+  if (isLeft(step3) || (!step3.every(isFilled) && !isSingle)) return "familyInfo";
+  return step4.every(isFilled) && !isLeft(step4) ? "personalInfo" : "workInfo";
 });

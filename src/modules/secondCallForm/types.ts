@@ -3,6 +3,7 @@ import type { SignInRequest } from "@/modules/kavoid/types";
 export const SECOND_CALL_FORM_OPEN = "SecondCallForm/SECOND_CALL_FORM_OPEN";
 export const SECOND_CALL_FORM_CLOSE = "SecondCallForm/SECOND_CALL_FORM_CLOSE";
 export const SECOND_CALL_SAVE_FORM = "SecondCallForm/SECOND_CALL_SAVE_FORM";
+export const SECOND_CALL_SAVE_DRAFT = "SecondCallForm/SECOND_CALL_SAVE_DRAFT";
 export const SECOND_CALL_CLEAR_FORM = "SecondCallForm/SECOND_CALL_CLEAR_FORM";
 export const SECOND_CALL_OPEN_KAVO_ID = "SecondCallForm/SECOND_CALL_OPEN_KAVO_ID";
 export const SECOND_CALL_SEND_FORM = "SecondCallForm/SECOND_CALL_SEND_FORM";
@@ -14,6 +15,7 @@ declare module "@/store/payloads" {
     [SECOND_CALL_FORM_OPEN]: { applicationId?: string };
     [SECOND_CALL_FORM_CLOSE]: undefined;
     [SECOND_CALL_SAVE_FORM]: { form: SavedAnswers };
+    [SECOND_CALL_SAVE_DRAFT]: { draft: SavedAnswers };
     [SECOND_CALL_CLEAR_FORM]: { isForce: boolean };
     [SECOND_CALL_OPEN_KAVO_ID]: SignInRequest | undefined;
     [SECOND_CALL_SEND_FORM]: undefined;
@@ -35,6 +37,8 @@ export interface SecondCallSlice {
   /** Of the last link that named one. */
   applicationId?: string;
   form: SavedAnswers;
+  /** What stands in a step that isn't finished: the bank doesn't get it. */
+  draft?: SavedAnswers;
   /** Milliseconds since the epoch. Later nobody relies on these answers. */
   expireDate?: number;
 }

@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import { useStore } from "react-redux";
 import { useFormStore } from "@/library/UI/Form";
 import type { AppStore } from "@/store/types";
@@ -7,8 +8,8 @@ import { slFormInitValue } from "../selectors";
 import { useFormNavigation } from "../steps";
 
 /**
- * The form of a step that starts from what was saved, and saves it before it leads on. `complete` adds what the step
- * knows besides its fields.
+ * The form of a step that starts from what was typed, also when that was never finished, and saves it before it leads on.
+ * `complete` adds what the step knows besides its fields.
  */
 export function useSavedStep(
   step: keyof ReturnType<typeof slFormInitValue>,
@@ -18,11 +19,20 @@ export function useSavedStep(
   const store = useStore() as AppStore;
   const { secondCallForm } = useActions();
   const { next } = useFormNavigation();
-  return useFormStore<Answers>({
+  const form = useFormStore<Answers>({
     initial: slFormInitValue(store.getState())[step],
     async onSubmit(answers) {
       await secondCallForm.onSave({ form: answersToSave(complete(answers), names) });
       next();
     },
   });
+  useEffect(() => {
+    let last = form.get().values;
+    return form.subscribe(() => {
+      const { values } = form.get();
+      if (values !== last) void secondCallForm.onSaveDraft({ draft: values });
+      last = values;
+    });
+  }, [form, secondCallForm]);
+  return form;
 }

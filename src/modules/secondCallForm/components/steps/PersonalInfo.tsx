@@ -5,7 +5,6 @@ import { Text } from "@/library/UI/Text";
 import { useTimer } from "@/library/UI/useTimer";
 import { View } from "@/library/UI/View";
 import { NO_BREAK_SPACE } from "@/library/Utils/numbers";
-import { isEmpty } from "@/library/Utils/objects";
 import { ADDRESS, type Answers, step1 } from "../../answers";
 import { AnswerFields } from "../AnswerFields";
 import { LabelSwitch } from "../LabelSwitch";
@@ -32,7 +31,7 @@ export function PersonalInfo() {
   const offset = useRef(0);
   const opening = useTimer();
   const form = useSavedStep("step1", step1, (answers) => (isSame ? copyAddress(answers) : answers));
-  const [isSame, setSame] = useState(() => isEmpty(form.get().values));
+  const [isSame, setSame] = useState(() => !Object.values(ADDRESS).some((name) => form.get().values[name]));
 
   const change = (next: boolean) => {
     setSame(next);
