@@ -259,7 +259,7 @@ export const searcher = createReducer<SearcherSlice>(
     [AD_LIST_OPEN_INFO_CAR]: (state, { uuid = "" }) => openCar(state, { idCar: uuid }),
     [REPORT_OPEN_INFOCAR]: openCarBehind,
     [INFOCAR_OPEN_FROM_DEEPLINK]: openCarBehind,
-    [CHAT_OPEN_INFO_CAR]: openCarBehind,
+    [CHAT_OPEN_INFO_CAR]: (state, { uuid, car }) => openCarBehind(state, { uuid, targetCar: car }),
     [INFOCAR_LOAD_INFO]: (state) => ({ ...state, hasCarFailed: false }),
     [INFOCAR_LOAD_INFO_FAILD]: (state, { isMissing }) => ({
       ...state,
