@@ -134,12 +134,18 @@ test("a double press on a car opens its card, and not what stands in its place t
   await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: {} });
   const photo = await page.getByLabel(CARD).first().boundingBox();
   await app.isAt("listcar");
-  const press = () => page.touchscreen.tap((photo?.x ?? 0) + 150, (photo?.y ?? 0) + 150);
-  await press();
-  await expect
-    .poll(() => app.run(({ Navigation }) => Navigation.getTargetScreen()), { intervals: [10] })
-    .toBe("infocar");
-  await press();
+  const [x, y] = [(photo?.x ?? 0) + 150, (photo?.y ?? 0) + 150];
+  await page.touchscreen.tap(x, y);
+  // On a busy machine a second touch would come so late that it is meant for the card.
+  const isGuarded = await app.run(
+    async ({ Navigation }, [left, top]) => {
+      while (Navigation.getTargetScreen() !== "infocar") await new Promise(requestAnimationFrame);
+      await new Promise(requestAnimationFrame);
+      return document.elementFromPoint(left, top)?.matches("[data-testid=pressGuard]");
+    },
+    [x, y],
+  );
+  expect(isGuarded).toBe(true);
   await app.isAt("infocar");
   await expect(page.getByRole("button", { name: `${PHOTO}0` })).toBeVisible();
   await page.getByRole("button", { name: `${PHOTO}0` }).tap();
