@@ -67,7 +67,8 @@ function keepInSight(): void {
     const place = current(view)?.place;
     if (!isScroll(view) || view.props.horizontal || !place || !field.place) continue;
     const end = place.y + place.height - hiddenEnd(view);
-    const below = field.place.y + field.place.height - end;
+    // Of a field that is higher than what is left, the beginning counts.
+    const below = Math.min(field.place.y + field.place.height - end, field.place.y - place.y);
     const { x, y } = view.scroll ?? { x: 0, y: 0 };
     if (below > 0 && (!isIos || view.props.automaticallyAdjustKeyboardInsets)) scrollTo(view, { x, y: y + below });
   }
