@@ -118,7 +118,7 @@ export function DocList(props: DocListProps) {
           <ImageInput {...tile("ptsBack", "Задняя\nсторона\nПТС")} style={[small, styles.afterSmall]} />
         </View>
       </ScrollView>
-      <BottomToolPanel safeAreaInfo={safeAreaInfo}>
+      <BottomToolPanel positionAbsolute={false} safeAreaInfo={safeAreaInfo}>
         <Button
           main
           text={isEmpty ? "Пропустить" : "Подтвердить добавление"}
@@ -162,8 +162,7 @@ function useDocSlots(initDoc: Partial<DocSlots> | null | undefined, onLoadDoc: L
 
 const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
   screen: { flex: 1 },
-  // The panel with the button covers the end.
-  content: { paddingHorizontal: indent.l, paddingBottom: 120 },
+  content: { paddingHorizontal: indent.l, paddingBottom: indent.l },
   picture: { width: 200, height: 156, marginTop: indent.xl, alignSelf: "center" },
   title: { textAlign: "center", fontSize: fontSize.big, fontWeight: fontWeight.semibold, color: color.TEXT },
   invitation: {
