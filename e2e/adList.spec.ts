@@ -23,7 +23,7 @@ test("an ad is taken off the market, offered again, changed and deleted from the
   await app.dispatch(AD_LIST_OPEN_SCREEN);
   await expect(card(page, PUBLISHED)).toContainText("Опубликовано");
 
-  await card(page, PUBLISHED).getByRole("button", { name: "Редактировать" }).tap();
+  await tapTwice(card(page, PUBLISHED).getByRole("button", { name: "Редактировать" }));
   await tapTwice(menu(page).getByRole("button", { name: "Снять с публикации" }));
   await expect(menu(page).getByText("Укажите причину")).toBeVisible();
   await menu(page).getByRole("button", { name: "Продал" }).first().tap();

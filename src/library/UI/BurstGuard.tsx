@@ -5,12 +5,18 @@ import { useTimer } from "./useTimer";
 /** The next press of a burst comes within this time. */
 const BURST_MS = 400;
 
+interface BurstGuardProps {
+  shown: string | undefined;
+  /** Presses have led to where it stands, too. */
+  isNew?: boolean;
+}
+
 /**
  * Covers what lies below it for a moment each time something else is shown there: impatient presses that have led to it
  * were meant for what stood there before. The journeys wait for it by its name.
  */
-export function BurstGuard({ shown }: { shown: string | undefined }) {
-  const [settled, setSettled] = useState(shown);
+export function BurstGuard({ shown, isNew }: BurstGuardProps) {
+  const [settled, setSettled] = useState(isNew ? undefined : shown);
   const { start } = useTimer();
   const wait = useEffectEvent(() => start(() => setSettled(shown), BURST_MS));
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change begins anew

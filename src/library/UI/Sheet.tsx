@@ -16,6 +16,7 @@ import { AboveKeyboard } from "@/platform/AboveKeyboard";
 import { ModalLayer } from "@/platform/ModalLayer";
 import { MotionView } from "@/platform/MotionView";
 import { Platform } from "@/services/Platform";
+import { BurstGuard } from "./BurstGuard";
 import { useVerticalDrag } from "./useVerticalDrag";
 
 export const SLIDE_MS = 250;
@@ -209,6 +210,7 @@ export function SheetLayer({ isShow, isAboveKeyboard, renderSheet, ...layer }: S
     <ModalLayer {...layer} aria-label={name} testID="modal" isLeaving={!isShow}>
       <AboveKeyboard isOn={isAboveKeyboard} style={styles.fill}>
         {renderSheet(() => setThere(false))}
+        <BurstGuard isNew shown="sheet" />
       </AboveKeyboard>
     </ModalLayer>
   );
