@@ -16,7 +16,7 @@ import { useActions } from "@/store/useActions";
 import { InputArea, type Sent } from "./components/input";
 import { MessageList, type MessageListHandle } from "./components/MessageList";
 import { OpeningFailed } from "./components/OpeningFailed";
-import { slBotRun, slInfoChatForHeader, slInputInfo, slShowInput } from "./selectors";
+import { slBotRun, slInfoChatForHeader, slInputInfo, slIsMissing, slShowInput } from "./selectors";
 import { CHAT_START_BOT } from "./types";
 
 interface ChatProps {
@@ -32,7 +32,7 @@ function Chat({ ref, analytics }: ChatProps) {
   const inputInfo = useSelector(slInputInfo);
   const isShowInput = useSelector(slShowInput);
   const idChat = useSelector((state: RootState) => state.chat.targetIdChat ?? "");
-  const hasFailed = useSelector((state: RootState) => state.chat.hasFailed);
+  const isMissing = useSelector(slIsMissing);
   const list = useRef<MessageListHandle>(null);
 
   const isFirstMessage = useRef(false);
@@ -64,7 +64,7 @@ function Chat({ ref, analytics }: ChatProps) {
   return (
     <Screen isList header={useHeader()}>
       <View isKeyboardAdjusting style={styles.content}>
-        {hasFailed ? <OpeningFailed /> : <MessageList ref={list} />}
+        {isMissing ? <OpeningFailed /> : <MessageList ref={list} />}
         <InputArea inputInfo={inputInfo} isShowInput={isShowInput} idChat={idChat} onSend={send} />
       </View>
     </Screen>

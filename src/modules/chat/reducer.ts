@@ -199,8 +199,7 @@ export const chat = createReducer<ChatSlice>(initial, {
   [CHAT_CLEAR_TARGET_ID]: (state) => ({ ...state, targetIdChat: "", hasFailed: false }),
 
   [CHAT_LOAD_INIT_MESSAGE]: (state) => (state.hasFailed ? { ...state, hasFailed: false } : state),
-  // One that is known stands there, with the messages that are kept of it.
-  [CHAT_LOAD_INIT_MESSAGE_FAILD]: (state) => (state.targetIdChat ? state : { ...state, hasFailed: true }),
+  [CHAT_LOAD_INIT_MESSAGE_FAILD]: (state) => ({ ...state, hasFailed: true }),
   [CHAT_LOAD_INIT_MESSAGE_SUCCESS]: (state, { messages, lastSeq, channel }) => {
     const [rest, targetMessages] = replaceCopies(state, channel, messages);
     return {

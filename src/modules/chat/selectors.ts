@@ -124,9 +124,14 @@ export const slInputInfo = createSelector(
 
 export const slShowInput = (state: RootState): boolean =>
   slIsAuth(state) &&
-  !state.chat.hasFailed &&
+  // In one that is known, what is written waits for the connection.
+  !(state.chat.hasFailed && !slTargetId(state)) &&
   !slTargetChat(state)?.bot_info?.client_can_not_write &&
   slInputInfo(state).type === KIND.SIMPLE_INPUT;
+
+/** The open chat didn't come, and no messages are kept of it that could stand there. */
+export const slIsMissing = (state: RootState): boolean =>
+  state.chat.hasFailed && slCurrentMessageList(state).length === 0;
 
 /** The first messages are on their way. */
 export const slIsOpening = ({ loaded }: RootState): boolean => Boolean(loaded[CHAT_LOAD_INIT_MESSAGE]);

@@ -180,7 +180,7 @@ export interface ChatSlice {
   managerIdChat: string;
   targetMessages: MessageMap;
   seqInfoChat: { lastSeq?: number };
-  /** The chat on screen couldn't be opened. */
+  /** The chat on screen could not be loaded. */
   hasFailed: boolean;
   genId: number;
   messages: Record<string, MessageMap>;

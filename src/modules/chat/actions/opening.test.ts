@@ -2,7 +2,7 @@ import { ENTER_NAME_OPEN } from "@/modules/entername/types";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { Deeplink } from "@/services/Deeplink";
 import { restoreSlices } from "@/start/testStore";
-import { slIsOpening } from "../selectors";
+import { slIsMissing, slIsOpening, slShowInput } from "../selectors";
 import { CHAT_CLOSE, CHAT_LOAD_INIT_MESSAGE_FAILD, CHAT_OPEN_CHAT, type ChatChannel } from "../types";
 import { chatActions } from ".";
 import { func, MINUTE, pass, startApp } from "./testApp";
@@ -157,6 +157,18 @@ test("a known chat stands there before the connection does; the opening goes on 
   await pass(1000);
   expect(server.texts("chat-5")).toEqual(["Здравствуйте", "Торг?"]);
   expect(app.shown()).toHaveLength(2);
+});
+
+test("a known chat that doesn't come says so where nothing is kept of it, and can be written in", async () => {
+  const { app } = await begin();
+  const look = () => [slIsMissing(app.store.getState()), slShowInput(app.store.getState())];
+  app.drop();
+  app.open("chat-5");
+  expect(look()).toEqual([false, true]);
+  await pass(MINUTE);
+  expect(look()).toEqual([true, true]);
+  void app.store.dispatch(chatActions.onSendMessage({ text: "Торг?" }, func));
+  expect(look()).toEqual([false, true]);
 });
 
 test("a chat that couldn't be found says so until it is opened again, with all that was to be done in it", async () => {
