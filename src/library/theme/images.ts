@@ -215,6 +215,8 @@ export const failureImages = [
   images.IC_EMPTY_AUTO_SEARCH,
   images.IC_ERROR_ICON,
   images.IC_OK,
+  images.IC_PHONE,
+  images.IC_PLUS,
   images.IC_RELOAD,
   images.IC_SEND,
   images.IMG_ERROR,
