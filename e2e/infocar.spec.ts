@@ -73,7 +73,10 @@ test("a photo fills the screen; writing from there closes it and opens the chat"
   await app.isAt("infocar");
 });
 
-test("the breakdown of the price is drawn up; a tap beside it only puts it back", async ({ page, open }) => {
+test("the breakdown of the price is drawn up; a tap beside it or the back key only puts it back", async ({
+  page,
+  open,
+}) => {
   const app = await open();
   const cars = await app.run(({ RestV2 }) => RestV2.request("getCars", { page: 1, perPage: 100, filter: {} }));
   const { uuid = "" } = cars.results.find(({ prices }) => prices?.discounts) ?? {};
@@ -109,6 +112,11 @@ test("the breakdown of the price is drawn up; a tap beside it only puts it back"
     await expect(total).not.toBeInViewport();
     await app.isAt("infocar");
   }
+  await sheet.tap();
+  await expect(sheet).toHaveAttribute("aria-expanded", "true");
+  await app.pressBack();
+  await expect(sheet).toHaveAttribute("aria-expanded", "false");
+  await app.isAt("infocar");
   await photo.tap();
   await app.isAt("gallery");
 });

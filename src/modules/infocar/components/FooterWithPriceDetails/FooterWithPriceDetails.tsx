@@ -6,6 +6,7 @@ import { Button } from "@/library/UI/Button";
 import { Later } from "@/library/UI/Later";
 import { Sheet, SheetHandle } from "@/library/UI/Sheet";
 import { useBarBelow, useBottomInset } from "@/library/UI/useBottomInset";
+import { useBackKey } from "@/platform/navigator/useBackKey";
 import { bottomPanelHeight } from "../ContactButtons";
 import { PriceDetails } from "./PriceDetails";
 
@@ -14,6 +15,10 @@ export function FooterWithPriceDetails({ children }: { children: ReactNode }) {
   const styles = useStyles(createStyles);
   const bar = useBarBelow();
   const [isOpen, setOpen] = useState(false);
+  useBackKey(() => {
+    setOpen(false);
+    return true;
+  }, isOpen);
   const collapsedHeight = styles.strip.height + bottomPanelHeight + styles.strip.paddingBottom + useBottomInset();
   return (
     <>
