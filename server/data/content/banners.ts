@@ -243,6 +243,13 @@ function popup(id: number, alias: string, serviceName: string, texts: string[], 
 
 export const popups = [
   popup(
+    10,
+    "history",
+    "История авто",
+    ["Откройте объявление", "Посмотрите бесплатный отчёт", "Закажите полный отчёт по VIN"],
+    "/app/search",
+  ),
+  popup(
     1,
     "safeDeal",
     "Безопасная сделка",

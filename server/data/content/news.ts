@@ -25,8 +25,8 @@ const items: Item[] = [
     text: "Теперь в отчёте видны диагностические карты и пробег на каждом техосмотре.",
     photo: "cars/SEDAN-SILVER-1/rear",
     daysOld: 81,
-    button: "Мои отчёты",
-    path: "/profile/reports",
+    button: "Выбрать автомобиль",
+    path: "/app/search?is_new=false",
   },
   {
     alias: "saved_searches",

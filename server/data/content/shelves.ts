@@ -21,7 +21,7 @@ const shelves: Record<string, [title: string, services: Service[]]> = {
   check: [
     "Проверить",
     [
-      ["reports", "История авто", "Отчёт по VIN", "document", "/profile/reports"],
+      ["reports", "История авто", "Отчёт по VIN", "document", "/app/popup?id=history"],
       ["safe_deal", "Безопасная сделка", "Оплата без риска", "handshake", "/safedeal"],
     ],
   ],
