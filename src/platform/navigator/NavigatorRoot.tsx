@@ -10,7 +10,7 @@ import { createContext, useContext, useEffect, useState } from "react";
 import { initialWindowMetrics, SafeAreaProvider } from "react-native-safe-area-context";
 import { AppContainer, OverlayContainer, ScreensContainer, SystemBars } from "./containers";
 import { emitLater } from "./events";
-import { letsTouchesPass, optionsOf, useModel } from "./model";
+import { letsTouchesPass, optionsOf, useFromModel, useModel } from "./model";
 import { attachRouter, followRouter } from "./navigator";
 import { ScreenHost } from "./ScreenHost";
 import { Stack } from "./stack";
@@ -32,7 +32,9 @@ let mounts = 0;
 
 /** The root component of the app. Renders nothing until a root layout is set. */
 export function NavigatorRoot() {
-  const { layoutCount, layout, overlays } = useModel();
+  const layoutCount = useFromModel((model) => model.layoutCount);
+  const layout = useFromModel((model) => model.layout);
+  const overlays = useFromModel((model) => model.overlays);
   useEffect(() => {
     mounts += 1;
     if (mounts > 1) emitLater("appLaunched", {});
@@ -81,7 +83,7 @@ function Bars() {
 }
 
 function TabsScreen() {
-  const { layout } = useModel();
+  const layout = useFromModel((model) => model.layout);
   return (
     <Tabs.Navigator>
       {layout?.tabs.stacks.map(({ id }) => (
@@ -98,16 +100,16 @@ const IsTabVisited = createContext(true);
  * first visit.
  */
 function TabStackScreen({ route }: { route: RouteProp<ParamListBase> }) {
-  const { layout, roots, tree } = useModel();
-  const tab = layout?.tabs.stacks.findIndex(({ id }) => id === route.name) ?? 0;
-  const isSelected = tab === (tree?.tabIndex ?? 0);
+  const tab = useFromModel(({ layout }) => layout?.tabs.stacks.findIndex(({ id }) => id === route.name) ?? 0);
+  const root = useFromModel(({ roots }) => roots[route.name]);
+  const isSelected = useFromModel(({ tree }) => tab === (tree?.tabIndex ?? 0));
   const [isVisited, setIsVisited] = useState(isSelected);
   if (isSelected && !isVisited) setIsVisited(true);
   return (
     <IsTabVisited.Provider value={isVisited}>
       <AboveTabBar tab={tab}>
         <Stack.Navigator>
-          <Stack.Screen name={SCREEN_ROUTE} component={OpenedScreen} initialParams={{ screen: roots[route.name] }} />
+          <Stack.Screen name={SCREEN_ROUTE} component={OpenedScreen} initialParams={{ screen: root }} />
         </Stack.Navigator>
       </AboveTabBar>
     </IsTabVisited.Provider>
@@ -115,9 +117,9 @@ function TabStackScreen({ route }: { route: RouteProp<ParamListBase> }) {
 }
 
 function OpenedScreen({ route }: { route: RouteProp<ParamListBase> }) {
-  const { roots } = useModel();
   const isTabVisited = useContext(IsTabVisited);
   const key = screenKeyOf(route.params);
-  const isWaiting = !isTabVisited && key !== undefined && Object.values(roots).includes(key);
+  const isRoot = useFromModel(({ roots }) => key !== undefined && Object.values(roots).includes(key));
+  const isWaiting = !isTabVisited && isRoot;
   return key === undefined || isWaiting ? null : <ScreenHost screenKey={key} />;
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { Image, Pressable, StyleSheet, Text, View } from "react-native";
 import { SafeAreaInsetsContext, useSafeAreaInsets } from "react-native-safe-area-context";
 import { TAB_BAR_HEIGHT, TAB_ICON_SIZE } from "./constants";
-import { layoutOptionsOf, type Model, optionsOf, useModel } from "./model";
+import { layoutOptionsOf, type Model, optionsOf, useFromModel, useModel } from "./model";
 import { pressTab } from "./navigator";
 import { areTabsInFront } from "./order";
 import { PressGuard } from "./PressGuard";
@@ -21,7 +21,7 @@ function barOf(model: Model, tab: number) {
 /** The bar keeps clear of the system's one, so that the screens above it needn't. */
 export function AboveTabBar({ tab, children }: { tab: number; children: ReactNode }) {
   const insets = useSafeAreaInsets();
-  const hasBar = barOf(useModel(), tab) !== undefined;
+  const hasBar = useFromModel((model) => barOf(model, tab) !== undefined);
   return <SafeAreaInsetsContext value={hasBar ? { ...insets, bottom: 0 } : insets}>{children}</SafeAreaInsetsContext>;
 }
 

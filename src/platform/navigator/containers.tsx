@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { Platform, StyleSheet, View } from "react-native";
 import { FullWindowOverlay } from "react-native-screens";
 import { CookieWriter } from "../CookieWriter";
-import { frontDialog, letsTouchesPass, optionsOf, useModel } from "./model";
+import { frontDialog, letsTouchesPass, optionsOf, useFromModel, useModel } from "./model";
 import type { StatusBarOptions } from "./types";
 
 export const AppContainer = ({ children }: { children: ReactNode }) => (
@@ -14,7 +14,7 @@ export const AppContainer = ({ children }: { children: ReactNode }) => (
 );
 
 export function ScreensContainer({ children }: { children: ReactNode }) {
-  const isCovered = frontDialog(useModel()) >= 0;
+  const isCovered = useFromModel((model) => frontDialog(model) >= 0);
   return (
     <View
       style={styles.fill}

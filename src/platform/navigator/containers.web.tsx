@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { Card, fill } from "./Card.web";
-import { frontDialog, letsTouchesPass, optionsOf, useModel } from "./model";
+import { frontDialog, letsTouchesPass, optionsOf, useFromModel, useModel } from "./model";
 import type { StatusBarOptions } from "./types";
 
 /** The screens and overlays are positioned relative to this element, whatever size index.html gives it. */
@@ -10,8 +10,9 @@ export const AppContainer = ({ children }: { children: ReactNode }) => (
 );
 
 export function ScreensContainer({ children }: { children: ReactNode }) {
+  const isInFront = useFromModel((model) => frontDialog(model) < 0);
   return (
-    <Card isFirst isSeen isInFront={frontDialog(useModel()) < 0}>
+    <Card isFirst isSeen isInFront={isInFront}>
       {children}
     </Card>
   );

@@ -51,29 +51,28 @@ export function updateModel(change: Partial<Model>): void {
   notify();
 }
 
-/** What `read` takes from the model, kept up to date. */
-export const useFromModel = <Value>(read: () => Value): Value => useSyncExternalStore(subscribe, read, read);
+/** What `read` takes from the model, kept up to date. Rerenders only when that changes. */
+export function useFromModel<Value>(read: (current: Model) => Value): Value {
+  const readNow = () => read(model);
+  return useSyncExternalStore(subscribe, readNow, readNow);
+}
 
-export const useModel = (): Model => useSyncExternalStore(subscribe, getModel, getModel);
+/** Rerenders at every step of the user: for what is small, or looks at all of it. */
+export const useModel = (): Model => useFromModel((current) => current);
 
 /** What the kind and the options of a screen are read from. */
 export type Screens = Pick<Model, "defaults" | "screens">;
 
 /** Rerenders when a screen or its options change, but not every time the user navigates. */
 export function useScreens(): Screens {
-  const readDefaults = () => model.defaults;
-  const readScreens = () => model.screens;
   return {
-    defaults: useSyncExternalStore(subscribe, readDefaults, readDefaults),
-    screens: useSyncExternalStore(subscribe, readScreens, readScreens),
+    defaults: useFromModel(({ defaults }) => defaults),
+    screens: useFromModel(({ screens }) => screens),
   };
 }
 
 /** Rerenders only when this screen changes. */
-export const useScreen = (key: string): OpenScreen | undefined => {
-  const read = () => model.screens[key];
-  return useSyncExternalStore(subscribe, read, read);
-};
+export const useScreen = (key: string): OpenScreen | undefined => useFromModel(({ screens }) => screens[key]);
 
 export const optionsOf = ({ defaults, screens }: Screens, key: string | undefined): ScreenOptions =>
   mergeDeep(defaults, key === undefined ? undefined : screens[key]?.options);

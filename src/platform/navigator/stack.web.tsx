@@ -31,8 +31,16 @@ function firstSeen(opened: Screens, routes: Route[], top: number): number {
 
 function StackView({ children }: { children: ReactNode }) {
   const { state, descriptors, render } = useNavigationBuilder(StackRouter, { children });
+  return render(<Layers routes={state.routes} descriptors={descriptors} />);
+}
+
+interface LayersProps {
+  routes: Route[];
+  descriptors: Record<string, { render(): ReactNode }>;
+}
+
+function Layers({ routes, descriptors }: LayersProps) {
   const opened = useScreens();
-  const { routes } = state;
   const front = routes.length - 1;
   const frontKey = routes[front]?.key ?? "";
   // The previous screen stays visible until the new one has been animated in.
@@ -52,7 +60,7 @@ function StackView({ children }: { children: ReactNode }) {
     if (newest.current === key) setSettledKey(key);
   };
 
-  return render(
+  return (
     <div style={fill}>
       {routes.map((route, index) => {
         const key = screenKeyOf(route.params);
@@ -70,7 +78,7 @@ function StackView({ children }: { children: ReactNode }) {
           </Card>
         );
       })}
-    </div>,
+    </div>
   );
 }
 
