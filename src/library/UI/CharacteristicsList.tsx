@@ -24,6 +24,9 @@ export interface CharacteristicsListProps {
   styleContent?: StyleProp<ViewStyle>;
 }
 
+/** So many rows stand above the lower edge of a car's card at first. */
+const IN_SIGHT = 6;
+
 /** The characteristics of a car, with the moderators' comments. */
 export const CharacteristicsList = memo((props: CharacteristicsListProps) => {
   const { characteristics, detailsCar, isDummy = false, isPublished, renderFooter, styleContent } = props;
@@ -52,7 +55,8 @@ export const CharacteristicsList = memo((props: CharacteristicsListProps) => {
         </Text>
       )}
       <View style={styles.gap} />
-      {characteristics?.map(draw)}
+      {characteristics?.slice(0, IN_SIGHT).map(draw)}
+      <Later>{characteristics?.slice(IN_SIGHT).map(draw)}</Later>
       {hasDetails && (
         <View collaps isShow={isExpanded || !isPublished}>
           {isPublished ? <Later>{details}</Later> : details}

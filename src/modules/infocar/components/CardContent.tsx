@@ -8,6 +8,7 @@ import { Section } from "@/library/screens";
 import { type StyleFactory, Theme, useStyles } from "@/library/theme";
 import { BuyoutModal } from "@/library/UI/BuyoutModal";
 import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
+import { Later } from "@/library/UI/Later";
 import { Placeholder } from "@/library/UI/Placeholder";
 import { useBottomInset } from "@/library/UI/useBottomInset";
 import { useScrollFollower } from "@/library/UI/useScrollFollower";
@@ -118,7 +119,9 @@ export function CardContent({ isPartial, scrollOffset, reports }: CardContentPro
         analyticsParams={FROM_FLYER}
         onOpenCredit={() => void infocar.onOpenCreditForFormV3({ point: FROM_FLYER.point })}
       />
-      <CustomToast ref={toast} safeAreaInfo={inset} />
+      <Later>
+        <CustomToast ref={toast} safeAreaInfo={inset} />
+      </Later>
     </CardHostContext>
   );
 }
