@@ -200,3 +200,13 @@ test("without its lists the form can't be filled in, but asked for again", async
   await answer();
   expect(shown()).toHaveLength(8);
 });
+
+test("a form whose lists have come before stands at once, and stays when they can't be loaded anew", async () => {
+  const conditionsTypes = { 1: { id: 1, code: "GOOD", name: "Хорошее" } };
+  restoreSlices(store, { dictionaries: { adsubmissionFieldValues: { conditionsTypes } } });
+  await open(whole);
+  expect(screen.getByText("Далее")).toBeTruthy();
+  void requests.take("getDictionaries").fail();
+  await pass();
+  expect(screen.getByText("Далее")).toBeTruthy();
+});

@@ -10,7 +10,9 @@ import { Image } from "@/library/UI/Image";
 import type { ScrollHandle } from "@/library/UI/ScrollView";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
+import { isEmpty } from "@/library/Utils/objects";
 import { Analytics } from "@/services/Analytics";
+import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
 import { type AdFormField, FORM_FIELDS, isAsked, isSameChoice } from "../../fields";
 import { slAdFormInitValues, slEntered, slFieldConfiguration } from "../../selectors";
@@ -24,9 +26,14 @@ export function AddData() {
   const styles = useStyles(createStyles);
   const { GRAY } = useThemeColors();
   const { adsubmission } = useActions();
-  const [state, setState] = useState<"loading" | "failed" | "ready">("loading");
+  // Whoever comes back to the form finds it there, also without a network.
+  const isKnown = !isEmpty(useSelector(slFormDictionaries).conditionsTypes);
+  const [state, setState] = useState<"loading" | "failed" | "ready">(isKnown ? "ready" : "loading");
   const ask = () =>
-    adsubmission.onGetDictionaries({ resolve: () => setState("ready"), reject: () => setState("failed") });
+    adsubmission.onGetDictionaries({
+      resolve: () => setState("ready"),
+      reject: () => setState((before) => (before === "ready" ? before : "failed")),
+    });
   const begin = useEffectEvent(ask);
   useEffect(() => void begin(), []);
 
@@ -60,6 +67,8 @@ export function AddData() {
     </StepFrame>
   );
 }
+
+const slFormDictionaries = ({ dictionaries }: RootState) => dictionaries.adsubmissionFieldValues;
 
 const SHAKE_MS = 100;
 /** Above a field to which the form scrolls. */
