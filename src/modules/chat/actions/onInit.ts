@@ -59,6 +59,12 @@ function findChat(state: RootState, { id, context_type }: ChatStart): ChatChanne
   return id && id !== context_type ? chats[keyOf(state, id)] : undefined;
 }
 
+/** The chat that the server most likely names when it is asked for one about this car. */
+const findLikely = ({ chat }: RootState, { context_type, car_info }: ChatStart): ChatChannel | undefined =>
+  Object.values(chat.chats).find(
+    ({ car, ...known }) => car?.uuid && car.uuid === car_info?.uuid && known.context_type === context_type,
+  );
+
 /** A key from outside may be nobody's: what isn't known here is shown once the server has said that it knows it. */
 const checkKey =
   (key: string, func: MethodRegistry): Operation<Promise<string>> =>
@@ -233,10 +239,9 @@ export const onInit: Action<ChatStart> = (start, func) => async (dispatch, getSt
   dispatch({ type: CHAT_LOAD_INIT_MESSAGE });
   if (isMember(getState())) {
     const known = findChat(getState(), start);
-    if (known && !known.isLocal) {
-      dispatch(show(known.key));
-      dispatch(prepareMessage(known.key, opening));
-    }
+    const shown = known ?? findLikely(getState(), start);
+    if (shown && !shown.isLocal) dispatch(show(shown.key));
+    if (known && !known.isLocal) dispatch(prepareMessage(known.key, opening));
     await dispatch(untilConnected(func, opening.isWanted));
   }
   try {

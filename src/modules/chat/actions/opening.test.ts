@@ -171,6 +171,13 @@ test("a known chat that doesn't come says so where nothing is kept of it, and ca
   expect(look()).toEqual([false, true]);
 });
 
+test("the chat about a car stands there at once when it is opened from the card", async () => {
+  const { app } = await begin();
+  app.drop();
+  app.open("", { car_id: 5, car_info: { uuid: "vesta" }, context_type: "car_buy" });
+  expect(app.chat().targetIdChat).toBe("chat-5");
+});
+
 test("a chat that couldn't be found says so until it is opened again, with all that was to be done in it", async () => {
   const { server, app } = await begin();
   app.drop();
