@@ -98,11 +98,12 @@ test("a search is saved with one tap, tells of new cars as often as one likes, a
   ]);
   await page.getByText(NOTICE).tap();
   await expect(page.getByRole("heading", { name: "Подписка на поиск" })).toBeVisible();
+  await page.getByRole("textbox").fill("Для дачи");
   await page.getByText("Без уведомлений").tap();
   await page.getByRole("button", { name: "Сохранить поиск" }).tap();
   await expect
     .poll(() => asked(stand, "updateSearchSub"))
-    .toEqual([["updateSearchSub", expect.objectContaining({ notify_type: "never" })]]);
+    .toEqual([["updateSearchSub", expect.objectContaining({ notify_type: "never", title: "Для дачи" })]]);
 
   await openTab(page);
   await page.getByLabel("favorites_topBar_searches").tap();

@@ -1,0 +1,22 @@
+import { WALLET_OPEN } from "@/modules/wallet/types";
+import { expect, test } from "./harness";
+
+test("a movement that comes while the wallet is open is shown, and a manager can be asked", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.enter(stand, "79000000002");
+  await page.clock.install();
+  await app.dispatch(WALLET_OPEN);
+  await expect(page.getByText("У вас пока нет операций")).toBeVisible();
+  const movement = { id: 1, amount: 500, description: "Возврат за отчёт", created_at: "2027-01-01T12:00:00Z" };
+  await stand.rule({ path: "getPosHistory", body: { data: { items: [movement] } } });
+  await page.clock.runFor(30_000);
+  await expect(page.getByText(movement.description)).toBeVisible();
+
+  await page.clock.resume();
+  await page.getByRole("button", { name: "Связаться с менеджером" }).tap();
+  await app.isAt("chat");
+});
