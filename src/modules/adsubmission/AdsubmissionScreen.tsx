@@ -76,7 +76,11 @@ function Layer({ stack, params = {}, Content }: LayerProps) {
   const frame = useContext(FrameContext);
   if (!frame) return null;
   const { isEdit, close, showTab, movedAt } = frame;
-  const show = (step: StepName, given?: StepParams) => {
+  const leave = () => {
+    movedAt.current = Date.now();
+  };
+  const goTo = (step: StepName, given?: StepParams) => {
+    leave();
     if (!isEdit) {
       stack.popToTop();
       showTab(step, given);
@@ -84,18 +88,13 @@ function Layer({ stack, params = {}, Content }: LayerProps) {
     // The car of a finished ad is known.
     else if (step !== "checkVin") stack.push("step", { ...given, name: step });
   };
-  const leave = (move: () => void) => {
-    movedAt.current = Date.now();
-    move();
+  const back = () => {
+    leave();
+    stack.pop();
   };
   const isSettled = () => Date.now() - movedAt.current > READ_MS;
-  const goTo = (step: StepName, given?: StepParams) => {
-    // The preview opens a step by another button than the step has there.
-    if (given?.prevScreen) show(step, given);
-    else leave(() => show(step, given));
-  };
   return (
-    <WizardContext value={{ isEdit, close, params, goTo, open: stack.push, back: () => leave(stack.pop), isSettled }}>
+    <WizardContext value={{ isEdit, close, params, goTo, open: stack.push, back, isSettled }}>
       <Content />
     </WizardContext>
   );
