@@ -58,7 +58,9 @@ type SecondCallFormProps = BoundProps<ReturnType<typeof select>, typeof secondCa
 /** What the bank asks its client before it decides about his loan. */
 function SecondCallForm({ applicationId, hasAnswers, userId, ...actions }: SecondCallFormProps) {
   const [isSent, setSent] = useState(false);
-  const { data, isError, error, isFetching, isLoading } = useCheck(applicationId, !isSent);
+  const { data, isError, error, isFetching, isPending } = useCheck(applicationId, !isSent);
+  // Without a network the question waits, and nothing is known of the link.
+  const isLoading = isPending && Boolean(applicationId);
   const sitting = useSitting(hasAnswers);
   // The next link after a form that was sent opens a new one.
   const isDone = isSent && !applicationId;
