@@ -55,6 +55,17 @@ test.each([
   expect(picture()).not.toBe(last);
 });
 
+test("a picture fades in only where it is seen for the first time", () => {
+  const show = () => {
+    const { container, picture } = draw({ source: "https://pictures.example/new.jpg", isFast: true, isFade: true });
+    return { picture, isSeen: getComputedStyle(container.children[0]).opacity !== "0" };
+  };
+  const { picture, isSeen } = show();
+  expect(isSeen).toBe(false);
+  fireEvent.load(picture() ?? document.body);
+  expect(show().isSeen).toBe(true);
+});
+
 test("a plain picture is loaded once and keeps its failure to itself", () => {
   const onError = jest.fn();
   const { picture } = draw({ source: SOURCE, onError });
