@@ -1,7 +1,7 @@
 import { View } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
-import { Image } from "@/library/UI/Image";
+import { FadeImage } from "@/library/UI/FadeImage";
 import { Text } from "@/library/UI/Text";
 import { getDate, isDate } from "@/library/Utils/dates";
 import { type NewsContent, type NewsRate, RateCode } from "../types";
@@ -27,7 +27,7 @@ export function NewsItem({ data, rate, isNew, onLikePress, onDislikePress, onNew
   ];
   return (
     <View style={styles.card}>
-      {picture ? <Image isFast isFade source={{ uri: picture }} style={styles.picture} /> : null}
+      {picture ? <FadeImage source={{ uri: picture }} style={styles.picture} /> : null}
       <View style={styles.content}>
         <View style={styles.head}>
           {isNew ? <View role="img" aria-label="Новое" style={styles.dot} /> : null}
