@@ -8,12 +8,14 @@ const STATE = "velora.state";
 /** A window that hangs, or that the browser has frozen, doesn't keep the user waiting. */
 const PATIENCE_MS = 2000;
 
-let place: "here" | "coming" | "away" = "here";
+let isInUse = true;
+/** The user has turned to this window. */
+let onTurn = () => {};
 /** By this name the browser knows the window that has the state. */
 let own: string | undefined;
 
 const listeners = createListeners<AppStateName>();
-const read = (): AppStateName => (document.hidden || place !== "here" ? "background" : "active");
+const read = (): AppStateName => (document.hidden || !isInUse ? "background" : "active");
 let present = read();
 
 function report(state = read()): void {
@@ -31,47 +33,46 @@ const take = (name: string, options: LockOptions) =>
 
 const readHolder = async () => (await navigator.locks.query()).held?.find(({ name }) => name === STATE)?.clientId;
 
-/** This window is the app until the user turns to another one. */
-async function beInUse(app: SharedApp): Promise<void> {
-  const used = await take(USED, { steal: true });
-  const state = await take(STATE, { signal: AbortSignal.timeout(PATIENCE_MS) }).catch(() =>
-    take(STATE, { steal: true }),
-  );
-  own = await readHolder();
-  await app.enter();
-  place = "here";
-  report();
-  await used.lost;
-  place = "away";
-  report();
-  await app.leave();
-  state.release();
-  // The lock comes by itself when the window in use is closed or dies.
-  await take(USED, {});
-  await turnHere(app);
-}
+const untilTurned = (): Promise<void> =>
+  new Promise((resolve) => {
+    onTurn = resolve;
+  });
 
-async function turnHere(app: SharedApp): Promise<void> {
-  if (place !== "away") return;
-  place = "coming";
-  await beInUse(app);
+/** Makes this window the app whenever the user turns to it, until he turns to another one. */
+async function followUser(app: SharedApp): Promise<void> {
+  if (document.hidden) await untilTurned();
+  for (;;) {
+    const used = await take(USED, { steal: true });
+    const inTime = { signal: AbortSignal.timeout(PATIENCE_MS) };
+    const state = await take(STATE, inTime).catch(() => take(STATE, { steal: true }));
+    own = await readHolder();
+    await app.enter();
+    isInUse = true;
+    report();
+    await used.lost;
+    isInUse = false;
+    report();
+    const isBack = untilTurned();
+    await app.leave();
+    state.release();
+    // The lock comes by itself when the window in use is closed or dies.
+    void take(USED, {}).then(() => onTurn());
+    await isBack;
+  }
 }
 
 document.addEventListener("visibilitychange", () => report());
 window.addEventListener("pagehide", () => report("background"));
 window.addEventListener("pageshow", () => report());
+// Of two windows side by side, both are visible.
+for (const sign of ["visibilitychange", "focus", "pointerdown", "keydown"])
+  window.addEventListener(sign, () => document.hidden || onTurn(), true);
 
 export const appState: AppStateEvents = {
   isActive: () => read() === "active",
   listen: listeners.add,
-  share(app) {
-    // Of two windows side by side, both are visible.
-    for (const sign of ["visibilitychange", "focus", "pointerdown", "keydown"])
-      window.addEventListener(sign, () => document.hidden || turnHere(app), true);
-    if (document.hidden && "locks" in navigator) place = "away";
-    // Without locks each window is an app of its own.
-    else beInUse(app).catch(app.enter);
-  },
-  isInUse: () => place === "here",
+  // Without locks each window is an app of its own.
+  share: (app) => void followUser(app).catch(app.enter),
+  isInUse: () => isInUse,
   hasState: async () => !own || own === (await readHolder()),
 };
