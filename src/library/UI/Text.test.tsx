@@ -37,6 +37,11 @@ test("a placeholder takes the place of the text, the skeleton before the bar bef
   expect(getComputedStyle(skeleton.children[0]).opacity).toBe("0");
 });
 
+test("a figure stays in one line with its word", () => {
+  render(<Text i18n>Не более 24 часов и 3 раз</Text>);
+  expect(screen.getByText(/24/).textContent).toBe("Не более 24\u00a0часов и 3\u00a0раз");
+});
+
 test("only automated tests see the label", () => {
   expect(draw({ children: "а", accessibilityLabel: "title" }).getAttribute("aria-label")).toBeNull();
   Platform.buildType = "autotesting";

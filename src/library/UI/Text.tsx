@@ -39,6 +39,9 @@ function lineBreaks(style: StyleProp<TextStyle>): TextProps | undefined {
   return isCentred ? { textBreakStrategy: "balanced" } : undefined;
 }
 
+/** A figure stays in one line with the word behind it. */
+const joinFigures = (text: string): string => text.replace(/(\d) (?=[а-яё])/g, `$1${NO_BREAK_SPACE}`);
+
 const textOf = (children: ReactNode): string => (Array.isArray(children) ? children.join("") : String(children || ""));
 
 export function Text({
@@ -76,7 +79,7 @@ export function Text({
     );
   }
 
-  const content = i18n ? I.text(textOf(children)) : children || null;
+  const content = i18n ? joinFigures(I.text(textOf(children))) : children || null;
   if (html) {
     return (
       <HtmlView

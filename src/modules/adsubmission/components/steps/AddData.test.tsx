@@ -133,7 +133,7 @@ test.each<[field: string, typed: string, remark: string | undefined]>([
   type(field, typed);
   expect(screen.queryByRole("button", { name: "Вернуться" })).toBeNull();
   await press("Сохранить");
-  expect(screen.queryByText(/^Пожалуйста/)?.textContent).toBe(remark && `Пожалуйста, ${remark}`);
+  expect(screen.queryAllByText(/^Пожалуйста/)).toEqual(remark ? [screen.getByText(`Пожалуйста, ${remark}`)] : []);
   expect(goTo.mock.calls).toEqual(remark ? [] : [["preview"]]);
   // What was typed a moment ago is saved, too.
   if (!remark)
