@@ -42,6 +42,7 @@ export const CharacteristicsList = memo((props: CharacteristicsListProps) => {
       isDummy={isDummy}
     />
   );
+  const rest = characteristics?.slice(IN_SIGHT) ?? [];
   const hasDetails = Boolean(detailsCar?.length);
   const details = detailsCar?.map(draw);
   const canHide = isExpanded && !isDummy;
@@ -56,7 +57,7 @@ export const CharacteristicsList = memo((props: CharacteristicsListProps) => {
       )}
       <View style={styles.gap} />
       {characteristics?.slice(0, IN_SIGHT).map(draw)}
-      <Later>{characteristics?.slice(IN_SIGHT).map(draw)}</Later>
+      <Later height={rest.length * styles.place.height}>{rest.map(draw)}</Later>
       {hasDetails && (
         <View collaps isShow={isExpanded || !isPublished}>
           {isPublished ? <Later>{details}</Later> : details}
@@ -119,6 +120,7 @@ const createStyles = (({ color, simple }, { width }) => {
     headerDummy: { maxWidth: 200 },
     gap: { height: indent.l },
     row: { marginBottom: indent.l },
+    place: { height: lineHeight.m + indent.l },
     columns: { flexDirection: "row" },
     left: { flex: 1, paddingRight: indent.s },
     right: { flex: 1.6 },

@@ -1,4 +1,12 @@
 import { type ReactNode, useDeferredValue } from "react";
+import { View } from "react-native";
+
+interface LaterProps {
+  /** Of the children: what stands below them doesn't move when they come. */
+  height?: number;
+  children: ReactNode;
+}
 
 /** What is out of sight at first: it is drawn once the rest of the screen stands. */
-export const Later = ({ children }: { children: ReactNode }) => (useDeferredValue(true, false) ? children : null);
+export const Later = ({ height, children }: LaterProps) =>
+  useDeferredValue(true, false) ? children : height ? <View style={{ height }} /> : null;
