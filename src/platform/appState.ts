@@ -9,7 +9,7 @@ export const appState: AppStateEvents = {
     });
     return () => subscription.remove();
   },
-  share: (app) => void app.enter(),
+  share: (enter) => void enter(),
   isInUse: () => true,
   hasState: async () => true,
 };

@@ -1,5 +1,5 @@
 import { createListeners } from "./listeners";
-import type { AppStateEvents, AppStateName, SharedApp } from "./types";
+import type { AppStateEvents, AppStateName } from "./types";
 
 /** The window that the user turns to takes this lock from the last one, which learns of it that way. */
 const USED = "velora.used";
@@ -39,21 +39,21 @@ const untilTurned = (): Promise<void> =>
   });
 
 /** Makes this window the app whenever the user turns to it, until he turns to another one. */
-async function followUser(app: SharedApp): Promise<void> {
+async function followUser(enter: () => Promise<void>, leave: () => Promise<void>): Promise<void> {
   if (document.hidden) await untilTurned();
   for (;;) {
     const used = await take(USED, { steal: true });
     const inTime = { signal: AbortSignal.timeout(PATIENCE_MS) };
     const state = await take(STATE, inTime).catch(() => take(STATE, { steal: true }));
     own = await readHolder();
-    await app.enter();
+    await enter();
     isInUse = true;
     report();
     await used.lost;
     isInUse = false;
     report();
     const isBack = untilTurned();
-    await app.leave();
+    await leave();
     state.release();
     // The lock comes by itself when the window in use is closed or dies.
     void take(USED, {}).then(() => onTurn());
@@ -72,7 +72,7 @@ export const appState: AppStateEvents = {
   isActive: () => read() === "active",
   listen: listeners.add,
   // Without locks each window is an app of its own.
-  share: (app) => void followUser(app).catch(app.enter),
+  share: (enter, leave) => void followUser(enter, leave).catch(enter),
   isInUse: () => isInUse,
   hasState: async () => !own || own === (await readHolder()),
 };

@@ -128,14 +128,6 @@ export interface LaunchScreen {
 }
 
 export type AppStateName = "active" | "inactive" | "background";
-/** What the app does with its stored state, which the windows of a browser share. */
-export interface SharedApp {
-  /** Takes it in: at the start, and when the user turns to this window again. */
-  enter(): Promise<void>;
-  /** Writes what isn't stored yet, and then nothing more. */
-  leave(): Promise<void>;
-}
-
 /**
  * Of the windows of a browser, the one in use is the app: it alone writes, sends what waits and listens. To the others it's
  * as if the app were in the background.
@@ -144,7 +136,11 @@ export interface AppStateEvents {
   /** Whether the app is in the foreground. */
   isActive(): boolean;
   listen(listener: (state: AppStateName) => void): Off;
-  share(app: SharedApp): void;
+  /**
+   * Says how the app takes in what is stored, at the start and whenever the user turns to this window again, and how it
+   * writes the rest and then nothing more.
+   */
+  share(enter: () => Promise<void>, leave: () => Promise<void>): void;
   isInUse(): boolean;
   /** False, too, for a window that has hung so long that another one has gone on, and doesn't know it yet. */
   hasState(): Promise<boolean>;

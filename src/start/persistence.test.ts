@@ -187,7 +187,7 @@ test("what another window has stored takes the place of what was known, but for 
   await startAnd(setUser({ id: 7 }), hint("BMW"));
   const share = jest.spyOn(appState, "share");
   const store = await configureStore(app.parts);
-  const [{ leave, enter }] = share.mock.calls[0];
+  const [enter, leave] = share.mock.calls[0];
   await moment();
   store.dispatch({ type: CHAT_SAVE_TARGET, payload: { id: "anna" } });
   await leave();

@@ -157,23 +157,22 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
       tracked.push({ slice, entry, stored: isStored ? state : undefined });
     }
   };
+  const enter = async (): Promise<void> => {
+    if (!isPaused) return restore();
+    const readUser = () => [store.getState().options.isAuth, store.getState().user.id].join();
+    const user = readUser();
+    SecureStorage.readAgain();
+    await restore(true);
+    isPaused = user !== readUser();
+    // This window has nothing to show to another user.
+    if (isPaused) appWindow.reload();
+  };
+  const leave = async (): Promise<void> => {
+    await flushOwn();
+    isPaused = true;
+  };
   flushRunning = flush;
-  appState.share({
-    async leave() {
-      await flushOwn();
-      isPaused = true;
-    },
-    async enter() {
-      if (!isPaused) return restore();
-      const readUser = () => [store.getState().options.isAuth, store.getState().user.id].join();
-      const user = readUser();
-      SecureStorage.readAgain();
-      await restore(true);
-      isPaused = user !== readUser();
-      // This window has nothing to show to another user.
-      if (isPaused) appWindow.reload();
-    },
-  });
+  appState.share(enter, leave);
 }
 
 /** A stored entry, not decrypted. */

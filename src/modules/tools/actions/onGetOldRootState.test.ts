@@ -1,7 +1,6 @@
 import { appState } from "@/platform/appState";
 import { secure } from "@/platform/secure";
 import { storage } from "@/platform/storage";
-import type { SharedApp } from "@/platform/types";
 import { app } from "@/start/app";
 import { APP_FIRST_RUN } from "@/store/app/types";
 import { configureStore } from "@/store/configureStore";
@@ -12,12 +11,12 @@ import { onGetOldRootState } from "./onGetOldRootState";
 const old = { options: { isAuth: true }, user: { id: 7 } };
 const current = { app: {}, user: {}, options: { isAuth: false } };
 let entries: Record<string, string>;
-let shared: SharedApp;
+let stopWriting: () => Promise<void>;
 
 beforeEach(() => {
-  jest.spyOn(appState, "share").mockImplementation((given) => {
-    shared = given;
-    void given.enter();
+  jest.spyOn(appState, "share").mockImplementation((enter, leave) => {
+    stopWriting = leave;
+    void enter();
   });
   jest.spyOn(storage, "all").mockImplementation(async () => ({ ...entries }));
   jest.spyOn(storage, "get").mockImplementation(async (key) => entries[key] ?? null);
@@ -53,7 +52,7 @@ test.each([
   await migrate();
   expect(store.getState().user.id).toBe(isTaken ? 7 : undefined);
   expect("root" in entries).toBe(isKept);
-  void shared.leave();
+  void stopWriting();
 });
 
 test("the old entry stays until the user has been written elsewhere", async () => {
@@ -68,5 +67,5 @@ test("the old entry stays until the user has been written elsewhere", async () =
   });
   await migrate();
   expect("root" in entries).toBe(false);
-  void shared.leave();
+  void stopWriting();
 });
