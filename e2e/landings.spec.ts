@@ -15,6 +15,10 @@ test("a guest orders a model from its brand's page: he signs in, and the manager
 }) => {
   const app = await open({ link: "https://velora.example/tesla" });
   await app.isAt("tesla");
+  await page.getByText("Написать менеджеру").tap();
+  await app.isAt("kavoid");
+  await app.pressBack();
+  await app.isAt("tesla");
   const order = button(page, "Заказать");
   await order.nth(0).tap();
   await expect(page.getByText(/оформит ваш заказ на Model 3/)).toBeVisible();
@@ -45,7 +49,11 @@ test("the manager who finds a car waits in the chat behind the login", async ({ 
 
 test("a poll asks what follows from the answers, sends them once and leads on", async ({ page, stand, open }) => {
   const app = await open();
-  await app.dispatch("Polls/POLLS_OPEN", { pollsName: "qualification" });
+  const openPoll = () => app.dispatch("Polls/POLLS_OPEN", { pollsName: "qualification" });
+  await openPoll();
+  await button(page, "Закрыть").tap();
+  await app.isAt("search");
+  await openPoll();
   const answer = (name: RegExp) => page.getByRole("radio", { name });
   const next = button(page, "Далее");
   const done = button(page, "Готово");

@@ -17,6 +17,8 @@ interface List {
   nothing?: object;
   /** What it says when there is nothing. */
   invitation: string;
+  /** The button that leads from there to the cars. */
+  way?: string;
   row: RegExp;
 }
 
@@ -26,6 +28,7 @@ const LISTS: Record<string, List> = {
     open: tab("Избранное"),
     nothing: { cars: [] },
     invitation: "Нет сохраненных объявлений",
+    way: "Искать автомобили",
     row: /₽/,
   },
   "saved searches": {
@@ -56,6 +59,7 @@ const LISTS: Record<string, List> = {
     open: (app) => app.dispatch(REPORTS_OPEN_REPORTS),
     nothing: { reports: [] },
     invitation: "Пока нет ни одного отчета",
+    way: "Подобрать автомобиль",
     row: /Дата проверки/,
   },
   news: {
@@ -92,11 +96,14 @@ for (const [answer, rule] of Object.entries(ANSWERS)) {
     await interfere();
     const app = await open();
     await app.enter(stand, OWNER);
-    for (const [name, { path, open: openList, invitation, row }] of lists) {
+    for (const [name, { path, open: openList, invitation, way, row }] of lists) {
       await test.step(name, async () => {
         await openList(app, page);
         if (answer === "empty") {
           await expect(page.getByText(invitation)).toBeInViewport();
+          if (!way) return;
+          await seen(name, page.getByRole("button", { name: way })).tap();
+          await app.isAt("search");
           return;
         }
         if (answer === "slow") await expect(seen(name, page.getByRole("progressbar"))).toBeInViewport();
