@@ -219,6 +219,21 @@ export class App extends RunningApp {
     );
 }
 
+/** How far the page's content has moved since the launch screen went, as browsers measure it. */
+export async function watchShifts(page: Page) {
+  await page.addInitScript(() => {
+    const shifts: number[] = [];
+    const take = (entry: PerformanceEntry) => {
+      if (!document.getElementById("splash")) shifts.push(Number(Reflect.get(entry, "value")));
+    };
+    new PerformanceObserver((list) => list.getEntries().forEach(take)).observe({ type: "layout-shift" });
+    Object.assign(window, { shifts });
+  });
+  return () => page.evaluate("shifts.reduce((sum, value) => sum + value, 0)") as Promise<number>;
+}
+/** A text may become half a point wider when its font comes. */
+export const HARDLY = 0.001;
+
 interface Fixtures {
   stand: Stand;
   /** Starts the app and waits until its launch screen is gone. */

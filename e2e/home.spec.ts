@@ -1,5 +1,4 @@
-import type { Page } from "@playwright/test";
-import { type App, expect, test } from "./harness";
+import { type App, expect, HARDLY, test, watchShifts } from "./harness";
 
 /** Keeps the links that the app opens and the events that it sends from now on. */
 async function watch(app: App) {
@@ -41,21 +40,6 @@ test("a first start fills the home screen, and looks for cars around the user's 
   });
   expect(await stand.requests("/strapi/getShowcases")).toHaveLength(1);
 });
-
-/** How far the page's content has moved since the launch screen went, as browsers measure it. */
-async function watchShifts(page: Page) {
-  await page.addInitScript(() => {
-    const shifts: number[] = [];
-    const take = (entry: PerformanceEntry) => {
-      if (!document.getElementById("splash")) shifts.push(Number(Reflect.get(entry, "value")));
-    };
-    new PerformanceObserver((list) => list.getEntries().forEach(take)).observe({ type: "layout-shift" });
-    Object.assign(window, { shifts });
-  });
-  return () => page.evaluate("shifts.reduce((sum, value) => sum + value, 0)") as Promise<number>;
-}
-/** A text may become half a point wider when its font comes. */
-const HARDLY = 0.001;
 
 const LATE = [
   { path: "/strapi/", delay: 3000 },

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
-import { type App, expect, test } from "./harness";
+import { type App, expect, HARDLY, test, watchShifts } from "./harness";
 
 const CARD = /^listCar_view_cardAuto_([^_]+)$/;
 const PHOTO = "infocar_autoCard_gallery_item_";
@@ -46,6 +46,20 @@ test("a similar car takes the place of the one on the card, from its top on; clo
 
   await close.tap();
   await app.isAt("listcar");
+});
+
+test("nothing moves on a card while the rest of it comes", async ({ page, stand, open }) => {
+  // As tall as phones come: more of the card is in sight.
+  await page.setViewportSize({ width: 390, height: 1000 });
+  const moved = await watchShifts(page);
+  const app = await open();
+  await stand.rule({ path: "/searcher/getCar", delay: 500 });
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: { is_new: false } });
+  await page.getByLabel(CARD).getByRole("button").first().tap();
+  await app.isAt("infocar");
+  await expect(page.getByText("Похожие объявления")).toBeAttached();
+  await expect(page.getByText("Посмотреть все")).toBeAttached();
+  expect(await moved()).toBeLessThan(HARDLY);
 });
 
 test("a link to an ad that is gone says so, and leads on to other cars", async ({ page, open }) => {
