@@ -1,4 +1,5 @@
-import { openDatabase, transact } from "./browser/database";
+import { hasOpenedBefore, openDatabase, transact } from "./browser/database";
+import { codec } from "./codec";
 import type { KeyValueStorage } from "./types";
 
 const put = (entries: Record<string, string>): Promise<void> =>
@@ -11,7 +12,11 @@ const put = (entries: Record<string, string>): Promise<void> =>
 
 /** If the browser stores nothing, reads find nothing, as at the first start; only writes reject. */
 export const storage: KeyValueStorage = {
-  open: () => void openDatabase().catch(() => undefined),
+  open() {
+    openDatabase().catch(() => undefined);
+    // What was stored is to be decrypted soon.
+    if (hasOpenedBefore()) codec.loadCipher().catch(() => undefined);
+  },
   get: (key) =>
     transact("entries", "readonly", (store) => {
       const value: IDBRequest<string | undefined> = store.get(key);

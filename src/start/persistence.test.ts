@@ -263,6 +263,25 @@ test("a logout leaves nothing in any slice, and the device shows nothing of it, 
 });
 
 describe("the key store", () => {
+  test("that takes long to keep a new key holds no first start back, and all of that is stored then", async () => {
+    let keep = () => {};
+    jest.mocked(secure.write).mockImplementationOnce(
+      (service, _user, secret) =>
+        new Promise((resolve) => {
+          keep = () => {
+            items[service] = secret;
+            resolve();
+          };
+        }),
+    );
+    const { passed } = await startAnd(setUser({ id: 7 }));
+    expect(passed.findLast(({ type }) => type === RESTORE_SLICE)?.payload).toMatchObject({ key: "app" });
+    expect(entries).toEqual({});
+    keep();
+    await moment(500);
+    expect((await start()).state().user.id).toBe(7);
+  });
+
   test("that fails for a moment gives its key later; it never gets a new one", async () => {
     await startAnd(setUser({ id: 7 }));
     const key = items[KEY];

@@ -19,7 +19,8 @@ async function losePatience(): Promise<undefined> {
   }
 }
 
-function hasOpenedBefore(): boolean {
+/** False at the first start. */
+export function hasOpenedBefore(): boolean {
   try {
     return localStorage.getItem(OPENED_ENTRY) !== null;
   } catch {

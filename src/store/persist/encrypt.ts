@@ -29,10 +29,7 @@ export const loadCipherCode = (): Promise<void> => {
 /** A key counts only once it is stored: what it encrypts must be readable at the next start. */
 async function readOrMakeKey(): Promise<string> {
   const stored = parseKey(await secure.read(KEY_ITEM));
-  if (stored) {
-    await loadCipherCode();
-    return stored;
-  }
+  if (stored) return stored;
   const key = codec.uuid1();
   await secure.write(KEY_ITEM, KEY_ITEM, JSON.stringify(key));
   return key;

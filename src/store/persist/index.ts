@@ -123,25 +123,32 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
     // Nobody may find the data of the user before him, not even data that can't be read now.
     if (locked.size > 0) Promise.all([...[...locked].map(removeEntry), forgetCipher()]).catch(() => undefined);
   });
-  store.subscribe(() => {
+  const writeSoon = () => {
     if (timer === undefined && findChanged().length > 0) timer = setTimeout(flushInTime, pause);
-  });
+  };
+  store.subscribe(writeSoon);
   appState.listen((name) => {
     if (name !== "active" && appState.isInUse()) void flush();
   });
 
   /** `isAgain`: after another window has gone on with it. */
   const restore = async (isAgain = false): Promise<void> => {
-    const [texts, algorithm] = await Promise.all([readStorage(), loadCipher()]);
+    const loading = loadCipher();
+    const texts = await readStorage();
+    const isFirst = !slices.some(([slice]) => texts[slice]);
     const announce = (key: SliceName, members?: Record<string, unknown>) =>
       store.dispatch({ type: RESTORE_SLICE, payload: { key, members, isAgain } });
+    // Phones take a while to make a key: a first start, with nothing to decrypt, goes on meanwhile.
+    if (isFirst) for (const [slice] of slices) announce(slice);
+    else await loadCipherCode();
+    const algorithm = await loading;
 
     tracked.length = 0;
     locked.clear();
     for (const [slice, options] of slices) {
       if (options.open && !algorithm) {
         locked.add(slice);
-        announce(slice);
+        if (!isFirst) announce(slice);
         continue;
       }
       const transform = options.open && algorithm && EncryptTransform({ options: options.open, algorithm });
@@ -150,12 +157,13 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
       const members = options.complete ? options.complete(read, store.getState()) : read;
       if (isAgain) for (const member of options.here ?? []) delete members?.[member];
       const isUntouched = isAgain || store.getState()[slice] === initial[slice];
-      announce(slice, members);
+      if (!isFirst) announce(slice, members);
       const { lastActionType, [slice]: state } = store.getState();
       // What was dispatched before the restore or by a listener of it is not in the entry yet.
       const isStored = members !== undefined && members === read && isUntouched && lastActionType === RESTORE_SLICE;
       tracked.push({ slice, entry, stored: isStored ? state : undefined });
     }
+    writeSoon();
   };
   const enter = async (): Promise<void> => {
     if (!isPaused) return restore();
