@@ -40,7 +40,10 @@ test("a guest answers in three sittings and signs in to send: the bank gets what
   await page.keyboard.press("Enter");
   await expect(field(page, "Имя")).toBeFocused();
   await fill(page, { ...person, ...address });
-  await expect.poll(() => app.isStored("secondCall", "Мира")).toBe(true);
+  await expect
+    .poll(() => app.run(({ store }) => Object.values(store.getState().secondCall.draft ?? {})))
+    .toContain("Мира");
+  await app.persist();
 
   // The phone has closed the app in the middle of a step.
   app = await open({ link: linkTo("a1") });

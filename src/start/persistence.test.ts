@@ -239,19 +239,8 @@ test("a logout leaves nothing in any slice, and the device shows nothing of it, 
   await moment(500);
   const onDevice = Object.fromEntries(Object.keys(entries).map((slice) => [slice, stored(slice)]));
   const market = ["dictionaries", "dictionariesGeo", "news", "polls", "promo", "story"];
-  const heldSo = [
-    "app",
-    "captcha",
-    "credit",
-    "dev",
-    "favorites",
-    "options",
-    "report",
-    "searchsub",
-    "secondCall",
-    "wallet",
-  ];
-  expect(tellTales(onDevice)).toEqual({ whole: [...market, ...heldSo].sort(), partly: ["ad", "chat"] });
+  const heldSo = ["app", "captcha", "credit", "dev", "favorites", "options", "report", "searchsub", "wallet"];
+  expect(tellTales(onDevice)).toEqual({ whole: [...market, ...heldSo].sort(), partly: ["ad", "chat", "secondCall"] });
 
   send(store, PROFILE_LOGOUT);
   const ofAll = ["dictionaries", "dictionariesGeo", "home", "polls", "searcher", "story"];

@@ -24,7 +24,7 @@ export const secondCallForm = {
       },
     },
   },
-  open: { secondCall: { why: "phones hold it so" } },
+  open: { secondCall: { why: "phones hold it so", members: ["applicationId", "form", "expireDate"] } },
   busy: [SECOND_CALL_SEND_FORM],
   nav: {
     [SECOND_CALL_FORM_OPEN]: push("secondCallForm", {
