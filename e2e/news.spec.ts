@@ -61,21 +61,16 @@ test("a user's opinion is sent once, and one that is refused can be given again"
   await expect.poll(() => stand.requests("/news/readNews")).toHaveLength(1);
 });
 
-test("the feed goes on to its oldest item as one scrolls, and a button there leads on", async ({
-  page,
-  stand,
-  open,
-}) => {
+test("the feed goes on to its oldest item as one scrolls, and a button there leads on", async ({ page, open }) => {
   const app = await open();
-  await app.signIn(stand, "79000000001");
   await app.dispatch("News/NEWS_OPEN");
   await page.getByText("Чат работает и в выходные").hover();
   await expect(async () => {
     await page.mouse.wheel(0, 1000);
     await expect(page.getByText("Когда менять резину")).toBeInViewport({ timeout: 300 });
   }).toPass({ intervals: [0] });
-  await page.getByRole("button", { name: "Мои отчёты" }).tap();
-  await app.isAt("reports");
+  await page.getByRole("button", { name: "Выбрать автомобиль" }).tap();
+  await app.isAt("listcar");
   await app.pressBack();
   await app.isAt("search");
 });
