@@ -64,8 +64,14 @@ test("of the former car nothing is seen; a load that failed can be tried again",
 
 test("what a list has told of a car is read while it loads, and gives way to what the server says", async () => {
   const { store } = await open({});
-  const targetCar = { ...car, title: "Лада", price: 900_000 };
-  await act(async () => void store.dispatch({ type: LISTCAR_OPEN_CAR, payload: { idCar: "a", targetCar } }));
+  const show = (targetCar: object) =>
+    act(async () => void store.dispatch({ type: LISTCAR_OPEN_CAR, payload: { idCar: "a", targetCar } }));
+  // A chat opens the car of a message also before it has come.
+  await show({});
+  expect(screen.queryByText(/снято с публикации/)).toBeNull();
+  // A list doesn't say of every car that it is on the market.
+  await show({ uuid: "a", title: "Лада", price: 900_000 });
+  expect(screen.queryByText(/снято с публикации/)).toBeNull();
   expect([screen.queryByText("900 000 ₽"), screen.queryByText("Характеристики")]).toEqual([expect.anything(), null]);
   act(() => void store.dispatch({ type: INFOCAR_LOAD_INFO_SUCCESS, payload: { car, id: "a" } }));
   expect([screen.queryByText("900 000 ₽"), screen.queryByText("Характеристики")]).toEqual([null, expect.anything()]);

@@ -114,10 +114,14 @@ interface Opening {
   targetCar?: SearcherSlice["knownCar"];
 }
 
+/** Lists needn't say that a car is on the market. Nothing is known of one that a chat has yet to load. */
+const readKnown = (car: Opening["targetCar"]) =>
+  car?.uuid ? { ...car, is_published: car.is_published ?? true } : undefined;
+
 const openCarBehind = (state: SearcherSlice, { uuid = "", targetCar }: Opening): SearcherSlice => ({
   ...state,
   openCarId: uuid,
-  knownCar: targetCar,
+  knownCar: readKnown(targetCar),
   opening: state.opening + 1,
   hasCarFailed: false,
   // Those of another car would stay if the new ones can't be had.
