@@ -109,6 +109,38 @@ test("two windows with two cars: each keeps its own, and both have the same favo
   await expect(second.page.getByText("Пишу сразу")).toBeVisible();
 });
 
+test("the press by which the user comes back to a window counts", async ({ page, stand, open }) => {
+  const first = await open();
+  await first.openCar();
+  const heart = page.getByRole("button", { name: "floatedHeader_actionButton_favorite_button" });
+  await expect(heart).toBeVisible();
+  await openIn(await page.context().newPage(), stand);
+  await expect.poll(() => isFocused(first)).toBe(false);
+  await heart.tap();
+  await expect.poll(() => isFocused(first)).toBe(true);
+  await expect.poll(() => first.run(({ store }) => Object.keys(store.getState().favorites.cars))).toHaveLength(1);
+});
+
+test("a login that ends while the user is in another window has worked when he is back", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.dispatch("Kavoid/KAVOID_OPEN", {});
+  await stand.rule({ path: "/auth/getTokenByPhoneCodeV2", delay: 60_000 });
+  await page.getByRole("textbox", { name: "Ваш номер телефона" }).pressSequentially(ANNA.slice(1));
+  await enterCode(page, stand, ANNA);
+  await expect.poll(() => stand.requests("/auth/getTokenByPhoneCodeV2")).toHaveLength(1);
+  await openIn(await page.context().newPage(), stand);
+  await expect.poll(() => isFocused(app)).toBe(false);
+  const answer = page.waitForResponse((response) => response.url().includes("/users/getUserByID"));
+  await stand.dropRules();
+  await (await answer).finished();
+  await turnTo(page);
+  await expect.poll(() => app.isSignedIn()).toBe(true);
+});
+
 test("a window that hangs holds nobody up, and changes nothing when it wakes", async ({ page, stand, open }) => {
   const first = await open();
   const hint = (title: string) => ["Suggest/SUGGEST_ADD_RECENT_HINT", { hint: { title } }] as const;

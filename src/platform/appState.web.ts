@@ -13,6 +13,8 @@ let isInUse = true;
 let onTurn = () => {};
 /** By this name the browser knows the window that has the state. */
 let own: string | undefined;
+/** Presses that came before this window had the state. */
+const early: (() => void)[] = [];
 
 const listeners = createListeners<AppStateName>();
 const read = (): AppStateName => (document.hidden || !isInUse ? "background" : "active");
@@ -49,6 +51,7 @@ async function followUser(enter: () => Promise<void>, leave: () => Promise<void>
     await enter();
     isInUse = true;
     report();
+    for (const press of early.splice(0)) press();
     await used.lost;
     isInUse = false;
     report();
@@ -67,6 +70,15 @@ window.addEventListener("pageshow", () => report());
 // Of two windows side by side, both are visible.
 for (const sign of ["visibilitychange", "focus", "pointerdown", "keydown"])
   window.addEventListener(sign, () => document.hidden || onTurn(), true);
+
+/** The press that turns to this window counts, too, but what it changes must not be overwritten by the stored state. */
+function holdEarly(event: MouseEvent): void {
+  if (isInUse) return;
+  event.preventDefault();
+  event.stopImmediatePropagation();
+  early.push(() => event.target?.dispatchEvent(new MouseEvent(event.type, event)));
+}
+window.addEventListener("click", holdEarly, true);
 
 export const appState: AppStateEvents = {
   isActive: () => read() === "active",
