@@ -45,6 +45,12 @@ const KEEP_OLD_MS = 15 * 60 * 1000;
 const nameSharedCode = (page: string) =>
   page.replace(/<script src="([^"]*\/__common-[^"]*)" defer><\/script>/, '<meta name="shared-code" content="$1">');
 
+/**
+ * Chromium then compiles all functions of a script in the background while it loads. Most screens' code comes while the app
+ * is idle, and is ready when the user opens the first of them.
+ */
+const COMPILE_ALL = "//# allFunctionsCalledOnLoad\n";
+
 async function listFiles(path: string): Promise<string[]> {
   const found = await stat(path).catch(() => undefined);
   if (!found?.isDirectory()) return found ? [path] : [];
@@ -81,10 +87,13 @@ export async function buildWeb({ project, inputs, target, settings }: Build = AP
     });
     if (code !== 0) throw new Error(`${target} can't be built:\n${output}`);
     const freshPage = join(fresh, "index.html");
-    const exported = await readFile(freshPage, "utf8");
-    await writeFile(freshPage, nameSharedCode(exported).replace("</head>", `${mark}</head>`));
+    const exported = nameSharedCode(await readFile(freshPage, "utf8"));
+    await writeFile(freshPage, exported.replace("</head>", `${mark}</head>`));
 
     const files = (await listFiles(fresh)).filter((file) => file !== freshPage);
+    const isLater = (file: string) =>
+      file.endsWith(".js") && !exported.includes(`<script src="${file.slice(fresh.length)}"`);
+    for (const file of files.filter(isLater)) await writeFile(file, COMPILE_ALL + (await readFile(file, "utf8")));
     for (const file of [...files, freshPage]) {
       const place = join(target, file.slice(fresh.length));
       await mkdir(dirname(place), { recursive: true });
