@@ -104,8 +104,9 @@ export async function buildWeb({ project, inputs, target, settings }: Build = AP
   }
 
   for (const file of await listFiles(target)) {
-    const { mtimeMs } = await stat(file);
-    if (mtimeMs < started - KEEP_OLD_MS) await rm(file, { force: true });
+    // Another build may have removed it by now.
+    const found = await stat(file).catch(() => undefined);
+    if (found && found.mtimeMs < started - KEEP_OLD_MS) await rm(file, { force: true });
   }
   return `${target} built in ${((Date.now() - started) / 1000).toFixed(1)} s`;
 }
