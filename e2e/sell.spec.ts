@@ -576,3 +576,31 @@ test("photos of an ad that arrive while the user is in another window are there 
   await expect(next(page)).toBeEnabled();
   await expect(page.getByRole("button", { name: /^Удалить фото/ })).toHaveCount(1);
 });
+
+test("photos that were added in another window stay when those of this one arrive", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.enter(stand, SELLER);
+  await beginWholeAd(app);
+  const toPhotos = async (at: Page) => {
+    await resume(at);
+    await at.getByRole("button", { name: "Фото", exact: true }).tap();
+  };
+  const photos = (at: Page) => at.getByRole("button", { name: /^Удалить фото/ });
+  await toPhotos(page);
+  await stand.rule({ path: "/media/uploadImage", delay: 60_000 });
+  await pick(page, "adsubmission_photo-add", "front.jpg");
+  await expect.poll(() => stand.requests("/media/uploadImage")).toHaveLength(1);
+
+  const other = await openIn(await page.context().newPage(), stand);
+  await resume(other.page);
+  await expect(photos(other.page)).toHaveCount(1);
+  await pick(other.page, "adsubmission_photo-add", "rear.jpg", "seat.jpg");
+  await stand.dropRules();
+  await expect(next(other.page)).toBeEnabled();
+  await turnTo(page);
+  await expect(next(page)).toBeEnabled();
+  await expect(photos(page)).toHaveCount(3);
+  await goOn(page);
+  const images = [expect.anything(), expect.anything(), expect.anything()];
+  await expect.poll(async () => (await drafts(stand)).at(-1)).toMatchObject({ data: { images } });
+});

@@ -1,11 +1,14 @@
 import { useEffect, useEffectEvent, useSyncExternalStore } from "react";
-import { useSelector } from "react-redux";
+import { useSelector, useStore } from "react-redux";
+import type { Id } from "@/api";
 import { File, type MediaFile } from "@/library/File";
 import { createListeners } from "@/platform/listeners";
 import { perUser } from "@/store/memory";
-import { slTargetAd } from "@/store/selectors/ad";
-import type { RootState } from "@/store/types";
+import { layOver, slTargetAd } from "@/store/selectors/ad";
+import type { AppStore, RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
+import { findAd } from "../../actions/loading";
+import { isSameAd } from "../../entries";
 import { refuse } from "../../refuse";
 import { slEntered } from "../../selectors";
 import type { AdPhoto } from "../../types";
@@ -24,34 +27,36 @@ export const isUploading = ({ photo, hasFailed }: Shot): boolean => !photo && !h
 const photosOf = (shots: readonly Shot[]): AdPhoto[] => shots.flatMap(({ photo }) => photo ?? []);
 
 /** By the id of the ad: uploads end when they like, and whoever comes back to the step meanwhile finds them there. */
-const albums = perUser(() => new Map<number | undefined, readonly Shot[]>());
+const albums = perUser(() => new Map<Id, readonly Shot[]>());
 const changes = createListeners<void>();
 
 /** The photos of the ad in the order that the seller gives them. Each uploads as soon as it is picked. */
 export function useAlbum() {
   const { adsubmission } = useActions();
-  const { car_id: carId } = useSelector(slTargetAd);
+  const store = useStore() as AppStore;
+  const { car_id: carId = "" } = useSelector(slTargetAd);
   const { images = [] } = useSelector(slEntered);
-  const unsent = useSelector(({ ad }: RootState) => ad.unsent[carId ?? ""]?.images?.files);
-  const read = () => albums().get(carId);
+  const unsent = useSelector(({ ad }: RootState) => ad.unsent[carId]?.images?.files);
+  /** Nothing once the ad has others: its owner may have gone on with them in another window, or on another device. */
+  const read = () => {
+    const album = albums().get(carId);
+    const state = store.getState();
+    const { data } = layOver(findAd(state, carId), state.ad.unsent[carId]);
+    const isCurrent =
+      album && isSameAd({ data: { images: photosOf(album) } }, { data: { images: data?.images ?? [] } });
+    return isCurrent ? album : undefined;
+  };
   const album = useSyncExternalStore(changes.add, read, read);
-  // The ad may have got others meanwhile, from another device.
-  const isCurrent =
-    album?.some((shot) => !shot.photo) ||
-    (album?.length === images.length && album.every(({ photo }, place) => photo === images[place]));
-  const shots = album && isCurrent ? album : images.map((photo, place): Shot => ({ id: String(place), photo }));
+  const shots = album ?? images.map((photo, place): Shot => ({ id: String(place), photo }));
 
   const put = (next: readonly Shot[]) => {
     albums().set(carId, next);
     const files = next.flatMap(({ photo, file }) => (photo || !file ? [] : file));
-    void adsubmission.onEnter({ carId, data: { images: photosOf(next) }, files });
+    void adsubmission.onEnter({ carId: Number(carId), data: { images: photosOf(next) }, files });
     changes.emit();
   };
   /** Uploads may have ended since this was drawn, while the seller looked through his gallery. */
-  const change = (edit: (shots: readonly Shot[]) => readonly Shot[]) => {
-    const present = read();
-    put(edit(present && (isCurrent || present !== album) ? present : shots));
-  };
+  const change = (edit: (shots: readonly Shot[]) => readonly Shot[]) => put(edit(read() ?? shots));
   const replace = (file: MediaFile, result: Pick<Shot, "photo" | "hasFailed">) => {
     const present = read() ?? [];
     // It may have been deleted meanwhile.
@@ -65,14 +70,19 @@ export function useAlbum() {
     });
 
   const add = (files: readonly MediaFile[]) => {
-    change((known) => [...known, ...files.map((file, place) => ({ id: `${Date.now()} ${place}`, file }))]);
+    change((known) => [
+      ...known,
+      ...files.map((file, place) => ({ id: `${Date.now()} ${known.length + place}`, file })),
+    ]);
     upload(files);
   };
-  /** The app was closed while they were on their way. */
-  const goOn = useEffectEvent(() => {
-    if (unsent?.length && !read()) add(unsent);
+  /** The app was closed, or its user has turned to this window, while they were on their way. */
+  const goOn = useEffectEvent((files: readonly MediaFile[]) => {
+    const known = read() ?? [];
+    const missing = files.filter(({ uri }) => !known.some(({ file }) => file?.uri === uri));
+    if (missing.length > 0) add(missing);
   });
-  useEffect(() => goOn(), []);
+  useEffect(() => goOn(unsent ?? []), [unsent]);
 
   return {
     shots,
