@@ -519,6 +519,13 @@ test("who turns away from a new ad leaves a draft with the photos that arrive la
   await stand.dropRules();
   const images = [expect.anything(), expect.anything()];
   await expect.poll(async () => (await drafts(stand)).at(-1)).toMatchObject({ data: { images } });
+  // Once the server has answered, a logout would lose nothing of it.
+  await expect(async () => {
+    await page.getByRole("button", { name: "header_btn_right" }).tap();
+    const question = await page.getByRole("alertdialog").textContent();
+    await page.getByRole("button", { name: "Отмена" }).tap();
+    expect(question).not.toContain("Изменения в объявлении");
+  }).toPass();
 
   await resume(page);
   await expect(page.getByText("Подтвердить и опубликовать")).toBeVisible();

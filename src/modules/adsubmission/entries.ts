@@ -52,6 +52,12 @@ export const markSent = (entries: Entries): Entries =>
     ]),
   );
 
+/** More may be entered in a step that isn't confirmed. */
+const arrive = (entry: Entry): Entry | undefined => {
+  if (!entry.isBegun) return undefined;
+  return entry.isSaved ? entry : { ...entry, isSaved: true };
+};
+
 /**
  * What the server still lacks when it has `ad`, last changed at `changedAt`. Of what was entered here and elsewhere the
  * later counts.
@@ -59,14 +65,14 @@ export const markSent = (entries: Entries): Entries =>
 export const pickUnsent = (entries: Entries, ad: AdData, changedAt: number): Entries =>
   changeEntries(entries, (name, entry) => {
     const present = fieldToText(name, ad[name]);
-    const hasArrived = !entry.isBegun && present === fieldToText(name, entry.value);
     const isOutdated = entry.at < changedAt && !entry.known.includes(present);
-    return hasArrived || isOutdated ? undefined : entry;
+    if (isOutdated) return undefined;
+    return present === fieldToText(name, entry.value) ? arrive(entry) : entry;
   });
 
 /** What is left once those that were sent have arrived. One that was entered anew meanwhile is still to be sent. */
 export const withoutSent = (entries: Entries, sent: Entries): Entries =>
-  changeEntries(entries, (name, entry) => (entry === sent[name] && !entry.isBegun ? undefined : entry));
+  changeEntries(entries, (name, entry) => (entry === sent[name] ? arrive(entry) : entry));
 
 /** Goes to the moderators at once, without the user pressing a button again. */
 export const pickForReview = (entries: Entries): Entries =>

@@ -38,7 +38,7 @@ const File = record({
 });
 const EntryOfAny = record(
   { at: number, known: list(text) },
-  { isBegun: flag, isRefused: flag, isForReview: flag, under: Confirmed, files: list(File) },
+  { isBegun: flag, isRefused: flag, isForReview: flag, isSaved: flag, under: Confirmed, files: list(File) },
 );
 /** What was entered in a field has the shape of that field; nothing is there when it was cleared. */
 const readEntries: Shape<Entries> = (stored) => {

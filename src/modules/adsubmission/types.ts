@@ -164,6 +164,8 @@ export interface Entry {
   under?: Entry;
   /** The ad is with the moderators: they are to see it, too. */
   isForReview?: boolean;
+  /** The server has it, though its step isn't confirmed. */
+  isSaved?: boolean;
   /** Photos that were picked here and haven't arrived. */
   files?: MediaFile[];
 }

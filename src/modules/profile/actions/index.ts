@@ -37,7 +37,8 @@ const onOpenEnterName: Action = (_params, func) => async (dispatch) => {
 
 const onLogoutBtn: Action = (_params, func) => async (dispatch, getState) => {
   const message = I.text("Если вы выйдете из профиля, вы не сможете общаться с помощником.");
-  const isLosing = !isEmpty(getState().ad.unsent);
+  const entries = Object.values(getState().ad.unsent).flatMap((ofAd) => Object.values(ofAd));
+  const isLosing = entries.some(({ isSaved, files }) => !isSaved || !isEmpty(files));
   Toast.alert({
     title: I.text("Выйти из профиля"),
     message: isLosing ? `${message} ${I.text("Изменения в объявлении ещё не отправлены и будут потеряны.")}` : message,

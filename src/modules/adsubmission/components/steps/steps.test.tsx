@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import type { ComponentType } from "react";
 import { Toast } from "@/library/Toast";
+import { AD_LIST_DELETE_CAR_SUCCESS } from "@/modules/adList/types";
 import { media } from "@/platform/media";
 import { Analytics } from "@/services/Analytics";
 import { holdRequests } from "@/start/testRequests";
@@ -268,6 +269,16 @@ test("a photo that arrives after its step was left is kept, but not in another a
   act(() => void store.dispatch({ type: ADSUBMISSION_CHECK_VIN_SUCCESS, payload: { car_id: car + 1, data: {} } }));
   await upload();
   expect(slTargetAd(store.getState())).toEqual({ car_id: car + 1, data: {} });
+});
+
+test("nothing is kept of a photo that arrives after its ad was deleted", async () => {
+  const ad = { car_id: car, data: {} };
+  const { unmount } = show(AddPhoto, { targetInfoAd: ad, cars: { [car]: ad } });
+  await pick("front");
+  unmount();
+  act(() => void store.dispatch({ type: AD_LIST_DELETE_CAR_SUCCESS, payload: { id: car } }));
+  await upload();
+  expect(store.getState().ad.unsent).toEqual({});
 });
 
 test("a photo that arrives while the next one is chosen stays", async () => {

@@ -37,14 +37,15 @@ export function useAlbum() {
   const { car_id: carId = "" } = useSelector(slTargetAd);
   const { images = [] } = useSelector(slEntered);
   const unsent = useSelector(({ ad }: RootState) => ad.unsent[carId]?.images?.files);
-  /** Nothing once the ad has others: its owner may have gone on with them in another window, or on another device. */
+  /** Nothing once the ad has others: its owner may have gone on elsewhere, or deleted it. */
   const read = () => {
     const album = albums().get(carId);
     const state = store.getState();
-    const { data } = layOver(findAd(state, carId), state.ad.unsent[carId]);
-    const isCurrent =
-      album && isSameAd({ data: { images: photosOf(album) } }, { data: { images: data?.images ?? [] } });
-    return isCurrent ? album : undefined;
+    const { car_id, data } = layOver(findAd(state, carId), state.ad.unsent[carId]);
+    if (!album || !car_id) return undefined;
+    return isSameAd({ data: { images: photosOf(album) } }, { data: { images: data?.images ?? [] } })
+      ? album
+      : undefined;
   };
   const album = useSyncExternalStore(changes.add, read, read);
   const shots = album ?? images.map((photo, place): Shot => ({ id: String(place), photo }));
