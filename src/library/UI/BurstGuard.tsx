@@ -1,9 +1,11 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useTimer } from "./useTimer";
 
 /** The next press of a burst comes within this time. */
 const BURST_MS = 400;
+/** Whoever goes on pressing after this time means what he sees. */
+const LONGEST_BURST_MS = 1000;
 
 interface BurstGuardProps {
   shown: string | undefined;
@@ -18,11 +20,16 @@ interface BurstGuardProps {
 export function BurstGuard({ shown, isNew }: BurstGuardProps) {
   const [settled, setSettled] = useState(isNew ? undefined : shown);
   const { start } = useTimer();
-  const wait = useEffectEvent(() => start(() => setSettled(shown), BURST_MS));
+  const end = useRef(0);
+  const wait = () => start(() => setSettled(shown), Math.min(BURST_MS, end.current - Date.now()));
+  const begin = useEffectEvent(() => {
+    end.current = Date.now() + LONGEST_BURST_MS;
+    wait();
+  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change begins anew
-  useEffect(() => wait(), [shown]);
+  useEffect(() => begin(), [shown]);
   const take = () => {
-    start(() => setSettled(shown), BURST_MS);
+    wait();
     return true;
   };
   return settled === shown ? null : (
