@@ -121,24 +121,33 @@ test("the press by which the user comes back to a window counts", async ({ page,
   await expect.poll(() => first.run(({ store }) => Object.keys(store.getState().favorites.cars))).toHaveLength(1);
 });
 
-test("a login that ends while the user is in another window has worked when he is back", async ({
+test("a login and a name that are answered while the user is in another window are there when he is back", async ({
   page,
   stand,
   open,
 }) => {
   const app = await open();
+  const phone = "79990000077";
   await app.dispatch("Kavoid/KAVOID_OPEN", {});
-  await stand.rule({ path: "/auth/getTokenByPhoneCodeV2", delay: 60_000 });
-  await page.getByRole("textbox", { name: "Ваш номер телефона" }).pressSequentially(ANNA.slice(1));
-  await enterCode(page, stand, ANNA);
-  await expect.poll(() => stand.requests("/auth/getTokenByPhoneCodeV2")).toHaveLength(1);
-  await openIn(await page.context().newPage(), stand);
-  await expect.poll(() => isFocused(app)).toBe(false);
-  const answer = page.waitForResponse((response) => response.url().includes("/users/getUserByID"));
-  await stand.dropRules();
-  await (await answer).finished();
-  await turnTo(page);
+  await page.getByRole("textbox", { name: "Ваш номер телефона" }).pressSequentially(phone.slice(1));
+  /** Does something that the server answers once the user is in another window, and comes back. */
+  const lookAway = async (path: string, ask: () => Promise<void>) => {
+    await stand.rule({ path, delay: 60_000 });
+    await ask();
+    await expect.poll(() => stand.requests(path)).toHaveLength(1);
+    const other = await openIn(await page.context().newPage(), stand);
+    await expect.poll(() => isFocused(app)).toBe(false);
+    const answer = page.waitForResponse((response) => response.url().includes("/users/getUserByID"));
+    await stand.dropRules();
+    await (await answer).finished();
+    await other.page.close();
+    await turnTo(page);
+  };
+  await lookAway("/auth/getTokenByPhoneCodeV2", () => enterCode(page, stand, phone));
   await expect.poll(() => app.isSignedIn()).toBe(true);
+  await page.getByRole("textbox").first().fill("Ольга");
+  await lookAway("/users/updateUserInfoV2", () => page.getByText("Сохранить", { exact: true }).tap());
+  await expect.poll(() => app.run(({ store }) => store.getState().user.given_name)).toBe("Ольга");
 });
 
 test("a window that hangs holds nobody up, and changes nothing when it wakes", async ({ page, stand, open }) => {
