@@ -1,7 +1,7 @@
 import { readFileSync } from "node:fs";
 import type { Page } from "@playwright/test";
 import { CHAT_OPEN_CHAT } from "@/modules/chat/types";
-import { type App, expect, test } from "./harness";
+import { type App, expect, openIn, test, turnTo } from "./harness";
 
 const ANNA = "79000000001";
 const CHAT = "chat_501_car_select";
@@ -78,6 +78,25 @@ test("a photo that failed says after a reload that it has to be chosen again", a
   await expect(page.getByText("Файл больше недоступен, выберите его ещё раз")).toBeVisible();
   await expect(failure).toBeVisible();
   expect(await stand.requests("/media/uploadFile")).toEqual([]);
+});
+
+test("a photo that is uploaded while the user is in another window reaches the chat", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.enter(stand, ANNA);
+  await openChat(app);
+  const sent = () =>
+    app.run(({ store }) => JSON.stringify(Object.values(store.getState().chat.targetMessages)).includes("/uploads/"));
+  await stand.rule({ path: "/media/uploadFile", delay: 60_000 });
+  await attach(page, "Галерея", [{ name: "a.jpeg", ...photo }]);
+  await expect.poll(() => stand.requests("/media/uploadFile")).toHaveLength(1);
+  const other = await openIn(await page.context().newPage(), stand);
+  await expect.poll(() => app.run(({ store }) => store.getState().app.isAppFocused)).toBe(false);
+  const upload = page.waitForResponse((response) => response.url().includes("/media/uploadFile"));
+  await stand.dropRules();
+  await (await upload).finished();
+  await other.page.close();
+  await turnTo(page);
+  await expect.poll(sent).toBe(true);
 });
 
 test("what was typed and not sent is there after a look elsewhere, and after a restart", async ({
