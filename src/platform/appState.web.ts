@@ -40,6 +40,12 @@ const untilTurned = (): Promise<void> =>
     onTurn = resolve;
   });
 
+function use(): void {
+  isInUse = true;
+  report();
+  for (const press of early.splice(0)) press();
+}
+
 /** Makes this window the app whenever the user turns to it, until he turns to another one. */
 async function followUser(enter: () => Promise<void>, leave: () => Promise<void>): Promise<void> {
   if (document.hidden) await untilTurned();
@@ -49,9 +55,7 @@ async function followUser(enter: () => Promise<void>, leave: () => Promise<void>
     const state = await take(STATE, inTime).catch(() => take(STATE, { steal: true }));
     own = await readHolder();
     await enter();
-    isInUse = true;
-    report();
-    for (const press of early.splice(0)) press();
+    use();
     await used.lost;
     isInUse = false;
     report();
@@ -84,7 +88,7 @@ export const appState: AppStateEvents = {
   isActive: () => read() === "active",
   listen: listeners.add,
   // Without locks each window is an app of its own.
-  share: (enter, leave) => void followUser(enter, leave).catch(enter),
+  share: (enter, leave) => void followUser(enter, leave).catch(() => enter().finally(use)),
   isInUse: () => isInUse,
   hasState: async () => !own || own === (await readHolder()),
 };
