@@ -4,6 +4,7 @@ import { log } from "@/library/log";
 import type { DocKey, DocSlot, DocSlots, LoadDoc } from "@/library/UI/DocList";
 import { until } from "@/library/Utils/timing";
 import { appState } from "@/platform/appState";
+import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import {
   ADSUBMISSION_UPLOAD_DOC,
@@ -37,9 +38,11 @@ interface Upload {
 /** Uploads photos one after the other, the last first. */
 export const onSendImage: Action<Upload> =
   ({ files, callback }) =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     log("@func", "adsubmission.onSendImage", files.length);
+    const isSameUser = watch(getState);
     for (const file of [...files].reverse()) {
+      if (!isSameUser()) return;
       dispatch({ type: ADSUBMISSION_UPLOAD_PHOTO });
       try {
         const photo = await uploadPhoto(file);

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from "@testing-library/react";
 import type { ComponentType } from "react";
 import { Toast } from "@/library/Toast";
 import { AD_LIST_DELETE_CAR_SUCCESS } from "@/modules/adList/types";
+import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { media } from "@/platform/media";
 import { Analytics } from "@/services/Analytics";
 import { holdRequests } from "@/start/testRequests";
@@ -269,6 +270,16 @@ test("a photo that arrives after its step was left is kept, but not in another a
   act(() => void store.dispatch({ type: ADSUBMISSION_CHECK_VIN_SUCCESS, payload: { car_id: car + 1, data: {} } }));
   await upload();
   expect(slTargetAd(store.getState())).toEqual({ car_id: car + 1, data: {} });
+});
+
+test("photos that are still to be uploaded at a logout aren't sent for the next user", async () => {
+  const { unmount } = show(AddPhoto, asNew());
+  await pick("front", "back");
+  unmount();
+  act(() => void store.dispatch({ type: PROFILE_LOGOUT }));
+  restoreSlices(store, { options: { isAuth: true } });
+  await upload();
+  expect(requests.waiting).toEqual([]);
 });
 
 test("nothing is kept of a photo that arrives after its ad was deleted", async () => {
