@@ -53,8 +53,7 @@ async function followUser(enter: () => Promise<void>, leave: () => Promise<void>
     const used = await take(USED, { steal: true });
     const inTime = { signal: AbortSignal.timeout(PATIENCE_MS) };
     const state = await take(STATE, inTime).catch(() => take(STATE, { steal: true }));
-    own = await readHolder();
-    await enter();
+    [own] = await Promise.all([readHolder(), enter()]);
     use();
     await used.lost;
     isInUse = false;
