@@ -138,11 +138,13 @@ test("whose link is too old is led to the manager; who signs out leaves no form 
   const app = await open();
   await app.enter(stand, "79000000001");
   const follow = (link: string) => app.run(({ Deeplink }, url) => Deeplink.onLinking(url), link);
-  await page.context().setOffline(true);
+  // Only said to be so, for the form's code may still be on its way.
+  const tell = (event: "offline" | "online") => page.evaluate((name) => window.dispatchEvent(new Event(name)), event);
+  await tell("offline");
   await follow(linkTo("a3"));
   await expect(page.getByText("Анкета клиента")).toBeVisible();
   await expect(page.getByText(/устарела/)).toHaveCount(0);
-  await page.context().setOffline(false);
+  await tell("online");
   await field(page, "Имя").fill("Анна");
   await app.run(({ store, getMethods }) => store.dispatch(getMethods().profile.onLogout({}, getMethods())));
   await app.isAt("search");

@@ -13,8 +13,6 @@ let isInUse = true;
 let onTurn = () => {};
 /** By this name the browser knows the window that has the state. */
 let own: string | undefined;
-/** Presses that came before this window had the state. */
-const early: (() => void)[] = [];
 
 const listeners = createListeners<AppStateName>();
 const read = (): AppStateName => (document.hidden || !isInUse ? "background" : "active");
@@ -43,7 +41,6 @@ const untilTurned = (): Promise<void> =>
 function use(): void {
   isInUse = true;
   report();
-  for (const press of early.splice(0)) press();
 }
 
 /** Makes this window the app whenever the user turns to it, until he turns to another one. */
@@ -73,15 +70,6 @@ window.addEventListener("pageshow", () => report());
 // Of two windows side by side, both are visible.
 for (const sign of ["visibilitychange", "focus", "pointerdown", "keydown"])
   window.addEventListener(sign, () => document.hidden || onTurn(), true);
-
-/** The press that turns to this window counts, too, but what it changes must not be overwritten by the stored state. */
-function holdEarly(event: MouseEvent): void {
-  if (isInUse) return;
-  event.preventDefault();
-  event.stopImmediatePropagation();
-  early.push(() => event.target?.dispatchEvent(new MouseEvent(event.type, event)));
-}
-window.addEventListener("click", holdEarly, true);
 
 export const appState: AppStateEvents = {
   isActive: () => read() === "active",

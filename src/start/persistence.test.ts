@@ -182,7 +182,7 @@ test("a message in one chat encrypts no other chat anew, and what earlier versio
   expect((await start()).state().chat.messages).toEqual(messages);
 });
 
-test("what another window has stored takes the place of what was known, but for where this one stands", async () => {
+test("what another window has stored takes the place of what was known, but for where this one stands and what came late", async () => {
   const hint = (title: string) => ({ type: SUGGEST_ADD_RECENT_HINT, payload: { hint: { title } } }) as const;
   await startAnd(setUser({ id: 7 }), hint("BMW"));
   const share = jest.spyOn(appState, "share");
@@ -190,15 +190,19 @@ test("what another window has stored takes the place of what was known, but for 
   const [enter, leave] = share.mock.calls[0];
   await moment();
   store.dispatch({ type: CHAT_SAVE_TARGET, payload: { id: "anna" } });
+  store.dispatch(hint("Lada"));
   await leave();
-  store.dispatch(hint("never stored"));
+  // An answer that was on its way.
+  store.dispatch(hint("Audi"));
 
   const other = await startAnd(hint("Kia"), { type: CHAT_SAVE_TARGET, payload: { id: "boris" } });
   send(other.store, SUGGEST_DELETE_RECENT_HINT, { id: "BMW" });
   await moment(500);
   await enter();
   const { options, chat } = store.getState();
-  expect([Object.keys(options.recentHints), chat.targetIdChat]).toEqual([["Kia"], "anna"]);
+  expect([Object.keys(options.recentHints).sort(), chat.targetIdChat]).toEqual([["Audi", "Kia", "Lada"], "anna"]);
+  await moment(500);
+  expect(Object.keys(stored("options").recentHints)).toContain("Audi");
 
   await leave();
   send(other.store, PROFILE_LOGOUT);

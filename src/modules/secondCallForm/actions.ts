@@ -4,8 +4,6 @@ import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
 import { isEmpty } from "@/library/Utils/objects";
-import { until } from "@/library/Utils/timing";
-import { appState } from "@/platform/appState";
 import { webHost } from "@/platform/productSettings";
 import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
@@ -86,7 +84,6 @@ const send =
         applicationId,
         clientPersonalInfo: transformToSaveLeadPersonalInfoRequest(form),
       });
-      await until(appState.isInUse);
     } catch (error) {
       log("@func", "secondCallForm.onSendForm err", error);
       fail();

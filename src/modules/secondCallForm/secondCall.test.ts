@@ -1,7 +1,6 @@
 import { RestV2 } from "@/api";
 import { Toast } from "@/library/Toast";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
-import { appState } from "@/platform/appState";
 import { Analytics } from "@/services/Analytics";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods, registerGroupMethods } from "@/store/methods";
@@ -171,19 +170,6 @@ test("the answers are sent once, with the id of the last link that had one, and 
   await sending;
   expect([slice(), isSending(), toasts]).toEqual([{ form: {} }, false, []]);
   expect([onSuccess, reported.ok, reported.failed].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
-});
-
-test("answers that arrive while their user is in another window are cleared where he comes back", async () => {
-  signIn();
-  await save({ city: "Омск" });
-  const isInUse = jest.spyOn(appState, "isInUse").mockReturnValue(false);
-  const sending = store.dispatch(onSendForm({}, func));
-  await jest.advanceTimersByTimeAsync(1000);
-  expect([sent().length, slice().form]).toEqual([1, { city: "Омск" }]);
-  isInUse.mockReturnValue(true);
-  await jest.advanceTimersByTimeAsync(1000);
-  await sending;
-  expect(slice().form).toEqual({});
 });
 
 test("what the server didn't take stays and can be sent again", async () => {

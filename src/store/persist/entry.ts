@@ -1,6 +1,6 @@
 import { log } from "@/library/log";
 import { isNotNullable, isNullable, isObject } from "@/library/Utils/guards";
-import { isEmpty } from "@/library/Utils/objects";
+import { isEmpty, isEqualObject } from "@/library/Utils/objects";
 import { getEncryptMetadata, type ValueTransform } from "./encrypt";
 import { migrate, type PersistOptions } from "./slices";
 
@@ -137,4 +137,15 @@ export function mergeRestored(state: object, restored: Members): object {
     else if (isObject(value) && isObject(present) && !isEmpty(present)) merged[member] = merge(present, value);
   }
   return merged;
+}
+
+/** What another window has stored since this one was left, but for what has changed only here meanwhile. */
+export function mergeChanges(left: unknown, stored: unknown, own: unknown): unknown {
+  if (own === left) return stored;
+  if (!isObject(left) || !isObject(stored) || !isObject(own)) return isEqualObject(left, stored) ? own : stored;
+  const merged = Object.keys({ ...stored, ...own }).map((name) => [
+    name,
+    mergeChanges(left[name], stored[name], own[name]),
+  ]);
+  return Object.fromEntries(merged.filter(([, value]) => value !== undefined));
 }

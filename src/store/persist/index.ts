@@ -8,9 +8,9 @@ import { SecureStorage } from "@/services/SecureStorage";
 import { passedActions } from "../actions";
 import { RESTORE_SLICE } from "../app/types";
 import { LOGOUT } from "../rootReducer";
-import type { AppStore, SliceName } from "../types";
+import type { AppStore, RootState, SliceName } from "../types";
 import { EncryptTransform, forgetCipher, loadCipher, loadCipherCode } from "./encrypt";
-import { parseEntry, SliceEntry } from "./entry";
+import { mergeChanges, parseEntry, SliceEntry } from "./entry";
 import type { PersistedSlices } from "./slices";
 
 const WRITE_PAUSE = 300;
@@ -43,7 +43,8 @@ const readStorage = (): Promise<Record<string, string>> =>
 export function startPersistence(store: AppStore, slices: PersistedSlices): void {
   const initial = store.getState();
   const tracked: Tracked[] = [];
-  let isPaused = false;
+  /** What was known when the user turned to another window of the browser, which alone writes since. */
+  let left: RootState | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let pause = WRITE_PAUSE;
 
@@ -84,7 +85,7 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
     timer = undefined;
     await loadCipherCode();
     const changed = findChanged();
-    if (isPaused || changed.length === 0) return !isPaused;
+    if (left || changed.length === 0) return !left;
     const isLogout = isLeft;
     isLeft = false;
     if (await write(changed)) return true;
@@ -131,13 +132,12 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
     if (name !== "active" && appState.isInUse()) void flush();
   });
 
-  /** `isAgain`: after another window has gone on with it. */
-  const restore = async (isAgain = false): Promise<void> => {
+  const restore = async (): Promise<void> => {
     const loading = loadCipher();
     const texts = await readStorage();
     const isFirst = !slices.some(([slice]) => texts[slice]);
     const announce = (key: SliceName, members?: Record<string, unknown>) =>
-      store.dispatch({ type: RESTORE_SLICE, payload: { key, members, isAgain } });
+      store.dispatch({ type: RESTORE_SLICE, payload: { key, members, isAgain: Boolean(left) } });
     // Phones take a while to make a key: a first start, with nothing to decrypt, goes on meanwhile.
     if (isFirst) for (const [slice] of slices) announce(slice);
     else await loadCipherCode();
@@ -155,8 +155,12 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
       const entry = new SliceEntry(slice, options, transform);
       const read = entry.read(texts[slice]);
       const members = options.complete ? options.complete(read, store.getState()) : read;
-      if (isAgain) for (const member of options.here ?? []) delete members?.[member];
-      const isUntouched = isAgain || store.getState()[slice] === initial[slice];
+      const [known, present]: object[] = [(left ?? initial)[slice], store.getState()[slice]];
+      const isUntouched = present === known;
+      if (left && members) {
+        for (const member of options.here ?? []) delete members[member];
+        if (!isUntouched) Object.assign(members, mergeChanges(known, members, present));
+      }
       if (!isFirst) announce(slice, members);
       const { lastActionType, [slice]: state } = store.getState();
       // What was dispatched before the restore or by a listener of it is not in the entry yet.
@@ -166,18 +170,18 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
     writeSoon();
   };
   const enter = async (): Promise<void> => {
-    if (!isPaused) return restore();
+    if (!left) return restore();
     const readUser = () => [store.getState().options.isAuth, store.getState().user.id].join();
     const user = readUser();
     SecureStorage.readAgain();
-    await restore(true);
-    isPaused = user !== readUser();
+    await restore();
+    if (user === readUser()) left = undefined;
     // This window has nothing to show to another user.
-    if (isPaused) appWindow.reload();
+    else appWindow.reload();
   };
   const leave = async (): Promise<void> => {
     await flushOwn();
-    isPaused = true;
+    left = store.getState();
   };
   flushRunning = flush;
   appState.share(enter, leave);

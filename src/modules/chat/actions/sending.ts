@@ -4,9 +4,7 @@ import { File } from "@/library/File";
 import { I } from "@/library/I";
 import type { SentFile } from "@/library/Utils/messages";
 import { checkReg } from "@/library/Utils/text";
-import { until } from "@/library/Utils/timing";
 import { INFOCAR_SHOW_TOAST } from "@/modules/infocar/types";
-import { appState } from "@/platform/appState";
 import { ClientTokenType } from "@/services/SecureStorage";
 import type { MethodRegistry } from "@/store/methods";
 import type { Action, Operation } from "@/store/types";
@@ -71,8 +69,6 @@ const uploadAll =
       if (!findWaiting(getState, parcel)) return;
       uploaded.push(await dispatch(upload(file)));
     }
-    // What is noted while its user is in another window of the browser is lost: the message would leave without its files.
-    await until(appState.isInUse);
     dispatch(note(parcel, { uploaded }));
   };
 

@@ -1,8 +1,6 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { UserView } from "@/api/enums";
 import { log } from "@/library/log";
-import { until } from "@/library/Utils/timing";
-import { appState } from "@/platform/appState";
 import type { UserRecord } from "@/store/slices";
 import type { Action } from "@/store/types";
 import { ENTER_NAME_SET_USER_INFO } from "../types";
@@ -36,7 +34,6 @@ export const sendUserData: Action<NewName> =
       const info = { givenName: firstName, familyName: lastName, middleName };
       await RestV2.request("updateUserInfo", { tokens, info });
       const { user } = await RestV2.request("getUserByID", { tokens, view: UserView.FULL });
-      await until(appState.isInUse);
       await dispatch(onSetUserInfo({ user }, func));
     } catch (error) {
       log("@func", "entername.sendUserData err", error);

@@ -4,11 +4,10 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
-import { tryAgain, until } from "@/library/Utils/timing";
+import { tryAgain } from "@/library/Utils/timing";
 import { fromDataToString } from "@/library/Utils/urls";
 import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN, ENTER_NAME_SET_USER_INFO } from "@/modules/entername/types";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
-import { appState } from "@/platform/appState";
 import { Clickstream } from "@/services/Clickstream";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
@@ -62,7 +61,6 @@ export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
     let user: UserRecord;
     try {
       ({ user } = await loadUser());
-      await until(appState.isInUse);
       if (!isShown()) {
         await tokens.forget();
         return false;
