@@ -23,6 +23,13 @@ interface List {
 }
 
 const LISTS: Record<string, List> = {
+  // First of all, for calls of the live channel are given up after a while.
+  chats: {
+    path: "/turbine/GetChannels",
+    open: tab("Чат"),
+    invitation: "Нет сообщений",
+    row: /₽/,
+  },
   favourites: {
     path: "/favorites/getFavoriteCars",
     open: tab("Избранное"),
@@ -40,12 +47,6 @@ const LISTS: Record<string, List> = {
     nothing: { search_subscriptions: [] },
     invitation: "Нет сохраненных поисков",
     row: /овы[ех] объявлени/,
-  },
-  chats: {
-    path: "/turbine/GetChannels",
-    open: tab("Чат"),
-    invitation: "Нет сообщений",
-    row: /₽/,
   },
   "own ads": {
     path: "/drafts/getCars",
