@@ -115,9 +115,11 @@ test("the list tells who writes and what is new, until it is read", async ({ pag
 test("news move a chat to the top of the list, but not who reads further down", async ({ page, stand, open }) => {
   await page.setViewportSize({ width: 390, height: 420 });
   const app = await open();
-  await enter(app, stand);
   await chats(page).tap();
+  // A guest's chats go with him into his account.
   const last = row(page, "credit");
+  await expect(last).toBeAttached();
+  await enter(app, stand);
   await last.scrollIntoViewIfNeeded();
   const [, moving] = await page.getByRole("button", { name: /^card_chat_/ }).all();
   const before = await last.boundingBox();
