@@ -268,10 +268,9 @@ export async function tapTwice(button: Locator): Promise<void> {
   await page.touchscreen.tap(x + 20, y + 20);
 }
 
-/** Types the code that the phone got. The field is emptied as soon as the app knows that it was sent. */
+/** Types the code that the phone got. */
 export async function enterCode(page: Page, stand: Stand, phone: string): Promise<void> {
   await expect.poll(async () => (await stand.codes())[phone]).toBeDefined();
-  await expect(page.getByText("Отправляем код...")).toHaveCount(0);
   await page.getByRole("textbox", { name: "code_input" }).fill((await stand.codes())[phone] ?? "");
 }
 

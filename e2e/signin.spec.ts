@@ -61,6 +61,18 @@ test("a code works for the number it was sent to, also after another number was 
   await expect(code(page)).toHaveCount(0);
 });
 
+test("a message that is faster than the server's answer signs in, too", async ({ page, stand, open }) => {
+  const app = await open();
+  await page.route(`**${SEND}`, async (route) => {
+    const response = await route.fetch();
+    await enterCode(page, stand, "79000000001");
+    await route.fulfill({ response });
+  });
+  await openLogin(app);
+  await enterPhone(page, "9000000001");
+  await expect.poll(app.isSignedIn).toBe(true);
+});
+
 test("what was asked for a number that the user has left changes nothing for the next one", async ({
   page,
   stand,

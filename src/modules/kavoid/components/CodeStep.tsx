@@ -78,17 +78,16 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
 
   const request = () => {
     setSending("loading");
-    const end = (message: string) => {
-      setSending("done");
-      setValue("");
-      setError(message);
-    };
+    setValue("");
+    setError("");
     void kavoid.sendSmsCode({
       phoneNumber,
-      onSuccess: () => end(""),
+      onSuccess: () => setSending("done"),
       onError: ({ text: message, code }) => {
         if (!isShown()) return;
-        end(message);
+        setSending("done");
+        setValue("");
+        setError(message);
         Analytics.customEvent(EVENT.PHONE_ERROR, { type: code || "not token" });
       },
       onBack: stack.popToTop,
@@ -138,9 +137,16 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
     setError("");
     if (next.length < CODE_LENGTH) return;
     Analytics.customEvent(EVENT.SMS_CODE_ADD, { type: isTyped ? "manual" : "automatic" });
-    setChecking(true);
-    void kavoid.checkSmsCode({ code: Number(next), canOpenEnterNameAfterLogin, isShown, onError: refuse });
   };
+  const check = useEffectEvent(() => {
+    setChecking(true);
+    void kavoid.checkSmsCode({ code: Number(value), canOpenEnterNameAfterLogin, isShown, onError: refuse });
+  });
+  // The message may be here before the server's answer, without which nobody knows what the code belongs to.
+  const isReady = value.length === CODE_LENGTH && sending === "done";
+  useEffect(() => {
+    if (isReady) check();
+  }, [isReady]);
   const writeToSupport = () => {
     const subject = "Не приходит СМС с кодом для входа";
     const body = mailBody(phone, sms.sessionId);
