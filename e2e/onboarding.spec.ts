@@ -68,7 +68,10 @@ test("whoever has looked at ten cars is asked how he likes the app, and can say 
 
   await expect(page.getByText("Обратная связь")).toBeVisible();
   await page.getByPlaceholder("Ваш email для ответа").fill("me@velora");
-  await page.getByPlaceholder("Расскажите, что мы можем улучшить в приложении").fill("Мало фильтров");
+  await page.keyboard.press("Enter");
+  const text = page.getByPlaceholder("Расскажите, что мы можем улучшить в приложении");
+  await expect(text).toBeFocused();
+  await text.fill("Мало фильтров");
   await button(page, "Отправить").tap();
   await page.getByPlaceholder("Ваш email для ответа").fill("me@velora.example");
   await button(page, "Отправить").dblclick();

@@ -51,6 +51,8 @@ test("support waits for a name, which is saved once, however often one presses, 
   await openProfile(page);
   await page.getByText("Написать в поддержку").tap();
   await nameField(page).fill("Pyotr");
+  await page.keyboard.press("Enter");
+  await expect(page.getByRole("textbox", { name: "lastName" })).toBeFocused();
   await save(page).tap();
   await expect(page.getByText("Проверьте правильность ввода имени")).toBeVisible();
   await nameField(page).fill("Пётр");

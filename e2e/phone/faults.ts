@@ -1,7 +1,17 @@
 import { transformOf } from "./layout";
 import { breakText } from "./layout/text";
 import { hit, layersFromTop, middle } from "./system/hit";
-import { isField, isGone, isScroll, isText, type Node, type Rect, type ScreenSize, textOf } from "./system/node";
+import {
+  isField,
+  isGone,
+  isKeyboardBar,
+  isScroll,
+  isText,
+  type Node,
+  type Rect,
+  type ScreenSize,
+  textOf,
+} from "./system/node";
 
 export interface Shown {
   nodes: Node[];
@@ -60,6 +70,8 @@ export function findFaults({ nodes, model, keyboard, isIos }: Shown): string[] {
     const { place, props } = node;
     if (isGone(node) || props.accessibilityElementsHidden || props.importantForAccessibility === "no-hide-descendants")
       return;
+    // It comes and goes with the keyboard.
+    if (isKeyboardBar(node) && keyboard === 0) return;
     const isUsed = canBePressed(node) || isField(node);
     const target = place && (isUsed || isText(node)) ? hit(fromTop, middle(place), isIos) : undefined;
     if (place && target && (target === node || has(node, target))) {

@@ -1,2 +1,4 @@
+export { FieldKeys } from "./FieldKeys";
+export { FieldOrder } from "./FieldOrder";
 export { FormField, type FormFieldProps } from "./FormField";
 export { type FormOf, FormStore, useForm, useFormField, useFormStore, useFormValue } from "./useForm";

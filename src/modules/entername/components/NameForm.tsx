@@ -2,7 +2,7 @@ import { useState } from "react";
 import { al } from "@/library/al";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
-import { type FormStore, useForm, useFormValue } from "@/library/UI/Form";
+import { FieldKeys, FieldOrder, type FormStore, useForm, useFormValue } from "@/library/UI/Form";
 import { Skeleton } from "@/library/UI/Skeleton";
 import { TextField } from "@/library/UI/TextField";
 import { View } from "@/library/UI/View";
@@ -33,6 +33,7 @@ export function NameForm({ fields, userInfo, onClose, onSave }: NameFormProps) {
       return found.length > 0 ? undefined : onSave(names);
     },
   });
+  const [order] = useState(() => new FieldOrder<NameField>("entername", ["firstName", "lastName", "middleName"]));
   if (!isEditable) return <Loader />;
   return (
     <View style={styles.form}>
@@ -45,6 +46,7 @@ export function NameForm({ fields, userInfo, onClose, onSave }: NameFormProps) {
         return (
           <NameInput
             key={field}
+            order={order}
             form={form}
             name={field}
             title={title}
@@ -77,18 +79,20 @@ export function NameForm({ fields, userInfo, onClose, onSave }: NameFormProps) {
           ) : null}
         </>
       ) : null}
+      <FieldKeys order={order} />
     </View>
   );
 }
 
 interface NameInputProps extends Pick<FieldInfo, "title" | "placeholder"> {
+  order: FieldOrder<NameField>;
   form: FormStore<Names>;
   name: NameField;
   error?: string;
   onEdit(): void;
 }
 
-function NameInput({ form, name, onEdit, ...look }: NameInputProps) {
+function NameInput({ order, form, name, onEdit, ...look }: NameInputProps) {
   const value = useFormValue(form, name);
   const change = (text: string) => {
     form.change(name, text);
@@ -97,7 +101,7 @@ function NameInput({ form, name, onEdit, ...look }: NameInputProps) {
   return (
     <TextField
       {...look}
-      keyboardManager
+      {...order.join(name)}
       autoCapitalize="words"
       autoCorrect={false}
       autoComplete={AUTOFILL[name]}

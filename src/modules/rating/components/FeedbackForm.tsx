@@ -1,7 +1,8 @@
+import { useState } from "react";
 import { Keyboard, Vibration } from "react-native";
 import { I } from "@/library/I";
 import { Button } from "@/library/UI/Button";
-import { FormField, useForm } from "@/library/UI/Form";
+import { FieldKeys, FieldOrder, FormField, useForm } from "@/library/UI/Form";
 import { Screen } from "@/library/UI/Screen";
 import { Validates } from "@/library/Validates";
 import type { RatingProps } from "../RatingScreen";
@@ -19,6 +20,7 @@ type FeedbackFormProps = Pick<RatingProps, "email" | "isLoadSend" | "onSendFeedb
 export function FeedbackForm({ email, isLoadSend, onSendFeedback, onCloseFeedback }: FeedbackFormProps) {
   const known = email.trim().toLowerCase();
   const { form, isValid } = useForm({ initial: { email: known, description: "" }, onSubmit: onSendFeedback });
+  const [order] = useState(() => new FieldOrder("ratingFeedback", ["email", "description"]));
   const send = () => {
     if (!isValid) Vibration.vibrate(SHAKE_MS);
     void form.submit();
@@ -33,6 +35,7 @@ export function FeedbackForm({ email, isLoadSend, onSendFeedback, onCloseFeedbac
       bottom={<Button main text="Отправить" isLoadBar={isLoadSend} disabled={isLoadSend} onAction={send} />}
     >
       <FormField
+        {...order.join("email")}
         form={form}
         name="email"
         {...named("Ваш email для ответа")}
@@ -43,6 +46,10 @@ export function FeedbackForm({ email, isLoadSend, onSendFeedback, onCloseFeedbac
         autoFocus={!known}
       />
       <FormField
+        {...order.join("description")}
+        // Its return key begins a new line.
+        returnKeyType="default"
+        submitBehavior="newline"
         form={form}
         name="description"
         {...named("Расскажите, что мы можем улучшить в приложении")}
@@ -51,6 +58,7 @@ export function FeedbackForm({ email, isLoadSend, onSendFeedback, onCloseFeedbac
         autoComplete="off"
         autoFocus={Boolean(known)}
       />
+      <FieldKeys order={order} />
     </Screen>
   );
 }

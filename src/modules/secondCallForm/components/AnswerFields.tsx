@@ -1,9 +1,9 @@
+import { useContext } from "react";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { FormField, type FormStore } from "@/library/UI/Form";
 import { View } from "@/library/UI/View";
 import type { Answers } from "../answers";
-import { useFieldOrder } from "./fieldOrder";
-import { FIELDS, type FieldName } from "./fields";
+import { FIELDS, type FieldName, FieldOrderContext } from "./fields";
 
 interface AnswerFieldsProps {
   form: FormStore<Answers>;
@@ -37,11 +37,11 @@ interface AnswerFieldProps extends Pick<AnswerFieldsProps, "form" | "isOff"> {
 
 function AnswerField({ form, name, isOff }: AnswerFieldProps) {
   const { validate, autoFocus, ...look } = FIELDS[name];
-  const order = useFieldOrder(name, isOff);
+  const order = useContext(FieldOrderContext);
   return (
     <FormField<FieldName>
       {...look}
-      {...order}
+      {...(!isOff && order.join(name))}
       form={form}
       name={name}
       validate={isOff ? undefined : validate}

@@ -1,4 +1,6 @@
+import { createContext } from "react";
 import { images } from "@/library/theme";
+import { FieldOrder } from "@/library/UI/Form";
 import type { TextFieldProps } from "@/library/UI/TextField";
 import { NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import { TextMask } from "@/library/Utils/TextMask";
@@ -130,3 +132,6 @@ export type FieldName = keyof typeof fields;
 /** The text fields of all steps, in the order in which they stand there. */
 export const FIELDS: Readonly<Record<FieldName, AnswerLook>> = fields;
 export const FIELD_NAMES = Object.keys(fields) as FieldName[];
+
+/** Each step has one of its own. */
+export const FieldOrderContext = createContext(new FieldOrder("", FIELD_NAMES));
