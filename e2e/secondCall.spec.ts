@@ -95,7 +95,13 @@ test("a guest answers in three sittings and signs in to send: the bank gets what
   await app.isAt("kavoid");
   const number = page.getByRole("textbox", { name: "Ваш номер телефона" });
   await expect(number).toHaveValue("(916) 123-45-67");
-  await page.getByRole("button", { name: "Получить код по СМС" }).tap();
+  const getCode = page.getByRole("button", { name: "Получить код по СМС" });
+  await number.fill("9171234567");
+  await getCode.tap();
+  await page.getByRole("link", { name: "Изменить" }).tap();
+  await expect(number).toHaveValue("(917) 123-45-67");
+  await number.fill("9161234567");
+  await getCode.tap();
   await enterCode(page, stand, "79161234567");
   await expect(page.getByText("Спасибо! Менеджер свяжется с вами в ближайшее время")).toBeVisible();
   const [sent, ...more] = await stand.bodies("saveLeadPersonalInfo");

@@ -20,6 +20,8 @@ const steps = { enterSmsCode: CodeStep, accountConfirm: AccountStep, kavoIdConfi
 /** Signing in, by phone or by the identity service. */
 function Login({ mod, legal, phoneNumber, canOpenEnterNameAfterLogin }: LoginProps) {
   const [visit, setVisit] = useState(0);
+  // One that was known from the start stays to be corrected.
+  const [known, setKnown] = useState(phoneNumber);
   const close = () => void Navigation.close("kavoid");
   return (
     <InnerStack<LoginRoutes>
@@ -35,9 +37,12 @@ function Login({ mod, legal, phoneNumber, canOpenEnterNameAfterLogin }: LoginPro
           key={visit}
           mod={mod}
           legal={legal}
-          phoneNumber={phoneNumber}
+          phoneNumber={known}
           onClose={close}
-          onPhone={(number) => stack.push("enterSmsCode", { phoneNumber: number, canOpenEnterNameAfterLogin })}
+          onPhone={(number) => {
+            if (known) setKnown(number);
+            stack.push("enterSmsCode", { phoneNumber: number, canOpenEnterNameAfterLogin });
+          }}
         />
       )}
     </InnerStack>
