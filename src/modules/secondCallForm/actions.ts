@@ -1,4 +1,4 @@
-import { ClientTokenType, RestV2 } from "@/api";
+import { ClientTokenType, errorsOf, RestV2 } from "@/api";
 import { sends } from "@/feature";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
@@ -86,10 +86,13 @@ const send =
       });
     } catch (error) {
       log("@func", "secondCallForm.onSendForm err", error);
-      fail();
-      outcome.onRefused?.();
-      Analytics.sendEvent.secondCallLanding.secondCallFormSendError();
-      return;
+      // The bank has got it by an earlier try, whose answer was lost.
+      if (errorsOf(error)[0]?.code !== "ApplicationExist") {
+        fail();
+        outcome.onRefused?.();
+        Analytics.sendEvent.secondCallLanding.secondCallFormSendError();
+        return;
+      }
     }
     outcome.onSuccess?.();
     Analytics.sendEvent.secondCallLanding.secondCallFormSend();

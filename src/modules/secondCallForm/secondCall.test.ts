@@ -184,6 +184,15 @@ test("what the server didn't take stays and can be sent again", async () => {
   expect([sent().length, slice().form]).toEqual([2, {}]);
 });
 
+test("what the bank has got by a try whose answer was lost is sent", async () => {
+  signIn();
+  await save({ city: "Омск" });
+  request.mockRejectedValueOnce({ ok: false, status: 409, data: { errors: [{ code: "ApplicationExist" }] } });
+  const onSuccess = jest.fn();
+  await store.dispatch(onSendForm({ onSuccess }, func));
+  expect([onSuccess.mock.calls.length, toasts, slice().form]).toEqual([1, [], {}]);
+});
+
 test("a guest signs in with his number, and his answers follow once, unless he closes the form", async () => {
   await save({ mainPhone: "+7 (916) 123-45-67" });
   for (const _press of [1, 2]) await store.dispatch(onSendForm({}, func));
