@@ -150,7 +150,7 @@ test("a login and a name that are answered while the user is in another window a
   await expect.poll(() => app.run(({ store }) => store.getState().user.given_name)).toBe("Ольга");
 });
 
-test("a window that hangs holds nobody up, and changes nothing when it wakes", async ({ page, stand, open }) => {
+test("a window that hangs holds nobody up, and takes nothing back when it wakes", async ({ page, stand, open }) => {
   const first = await open();
   const hint = (title: string) => ["Suggest/SUGGEST_ADD_RECENT_HINT", { hint: { title } }] as const;
   const second = await openIn(await page.context().newPage(), stand);
@@ -170,7 +170,8 @@ test("a window that hangs holds nobody up, and changes nothing when it wakes", a
   await hanging;
   await expect.poll(() => isFocused(first)).toBe(false);
   await turnTo(page);
-  expect(await first.run(({ store }) => Object.keys(store.getState().options.recentHints))).toEqual(["Позже"]);
+  const hints = await first.run(({ store }) => Object.keys(store.getState().options.recentHints));
+  expect(hints.sort()).toEqual(["Позже", "Раньше"]);
 });
 
 test("in a browser without locks the app starts and stores all the same", async ({ page, open }) => {

@@ -11,5 +11,4 @@ export const appState: AppStateEvents = {
   },
   share: (enter) => void enter(),
   isInUse: () => true,
-  hasState: async () => true,
 };

@@ -11,8 +11,6 @@ const PATIENCE_MS = 2000;
 let isInUse = true;
 /** The user has turned to this window. */
 let onTurn = () => {};
-/** By this name the browser knows the window that has the state. */
-let own: string | undefined;
 
 const listeners = createListeners<AppStateName>();
 const read = (): AppStateName => (document.hidden || !isInUse ? "background" : "active");
@@ -31,32 +29,30 @@ const take = (name: string, options: LockOptions) =>
     const lost = navigator.locks.request(name, options, hold).catch(reject);
   });
 
-const readHolder = async () => (await navigator.locks.query()).held?.find(({ name }) => name === STATE)?.clientId;
-
 const untilTurned = (): Promise<void> =>
   new Promise((resolve) => {
     onTurn = resolve;
   });
 
-function use(): void {
-  isInUse = true;
+function setInUse(isNow: boolean): void {
+  isInUse = isNow;
   report();
 }
 
 /** Makes this window the app whenever the user turns to it, until he turns to another one. */
-async function followUser(enter: () => Promise<void>, leave: () => Promise<void>): Promise<void> {
+async function followUser(enter: () => Promise<void>, leave: () => Promise<unknown>): Promise<void> {
   if (document.hidden) await untilTurned();
   for (;;) {
     const used = await take(USED, { steal: true });
     const inTime = { signal: AbortSignal.timeout(PATIENCE_MS) };
     const state = await take(STATE, inTime).catch(() => take(STATE, { steal: true }));
-    [own] = await Promise.all([readHolder(), enter()]);
-    use();
+    await enter();
+    setInUse(true);
     await used.lost;
-    isInUse = false;
-    report();
+    setInUse(false);
     const isBack = untilTurned();
-    await leave();
+    // Before this answer, a window that has hung hears whether the state was taken from it, too: then it writes nothing.
+    if (await Promise.race([state.lost, navigator.locks.query()])) await leave();
     state.release();
     // The lock comes by itself when the window in use is closed or dies.
     void take(USED, {}).then(() => onTurn());
@@ -75,7 +71,6 @@ export const appState: AppStateEvents = {
   isActive: () => read() === "active",
   listen: listeners.add,
   // Without locks each window is an app of its own.
-  share: (enter, leave) => void followUser(enter, leave).catch(() => enter().finally(use)),
+  share: (enter, leave) => void followUser(enter, leave).catch(() => enter().finally(() => setInUse(true))),
   isInUse: () => isInUse,
-  hasState: async () => !own || own === (await readHolder()),
 };

@@ -17,5 +17,5 @@ export const appWindow: AppWindow = {
       await load(script);
     };
   },
-  reload: () => window.location.reload(),
+  reload: () => new Promise(() => window.location.reload()),
 };

@@ -136,14 +136,10 @@ export interface AppStateEvents {
   /** Whether the app is in the foreground. */
   isActive(): boolean;
   listen(listener: (state: AppStateName) => void): Off;
-  /**
-   * Says how the app takes in what is stored, at the start and whenever the user turns to this window again, and how it
-   * writes the rest and then nothing more.
-   */
-  share(enter: () => Promise<void>, leave: () => Promise<void>): void;
+  /** Says how the app takes in what is stored, at the start and whenever the user is back, and how it writes the rest. */
+  share(enter: () => Promise<void>, leave: () => Promise<unknown>): void;
+  /** Else nothing may be written. */
   isInUse(): boolean;
-  /** False, too, for a window that has hung so long that another one has gone on, and doesn't know it yet. */
-  hasState(): Promise<boolean>;
 }
 
 /** The browser window that the app runs in. On a phone all of this does nothing. */
@@ -153,7 +149,8 @@ export interface AppWindow {
    * does without it.
    */
   loadSharedCode(): void;
-  reload(): void;
+  /** Never ends. */
+  reload(): Promise<void>;
 }
 
 export interface BackButton {

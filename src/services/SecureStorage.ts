@@ -58,9 +58,11 @@ export class SecureStorageService {
     return value;
   }
 
-  /** Another window of the browser may have renewed what is known here. */
-  readAgain(): void {
+  /** Another window of the browser may have renewed what is known here. Resolves to whether the user is still the same. */
+  async readAgain(): Promise<boolean> {
+    const { token = "" } = this.currentState;
     for (const key of CACHED_KEYS) delete this.currentState[key];
+    return token === (await this.getItem("token"));
   }
 
   getAllKeyInDb(): StorageState {

@@ -186,15 +186,20 @@ test("what another window has stored takes the place of what was known, but for 
   const hint = (title: string) => ({ type: SUGGEST_ADD_RECENT_HINT, payload: { hint: { title } } }) as const;
   await startAnd(setUser({ id: 7 }), hint("BMW"));
   const share = jest.spyOn(appState, "share");
+  const isInUse = jest.spyOn(appState, "isInUse");
   const store = await configureStore(app.parts);
   const [enter, leave] = share.mock.calls[0];
   await moment();
   store.dispatch({ type: CHAT_SAVE_TARGET, payload: { id: "anna" } });
   store.dispatch(hint("Lada"));
   await leave();
+  isInUse.mockReturnValue(false);
   // An answer that was on its way.
   store.dispatch(hint("Audi"));
+  await moment(500);
+  expect(entries.options).not.toContain("Audi");
 
+  isInUse.mockReturnValue(true);
   const other = await startAnd(hint("Kia"), { type: CHAT_SAVE_TARGET, payload: { id: "boris" } });
   send(other.store, SUGGEST_DELETE_RECENT_HINT, { id: "BMW" });
   await moment(500);
@@ -205,16 +210,14 @@ test("what another window has stored takes the place of what was known, but for 
   expect(Object.keys(stored("options").recentHints)).toContain("Audi");
 
   await leave();
-  send(other.store, PROFILE_LOGOUT);
-  send(other.store, ENTER_NAME_SET_USER_INFO, { user: { id: 8 } });
+  items.token = JSON.stringify("another user's");
+  let isIn = false;
+  jest.spyOn(appWindow, "reload").mockReturnValue(new Promise(() => {}));
+  void enter().then(() => {
+    isIn = true;
+  });
   await moment(500);
-  const before = entries.user;
-  const reload = jest.spyOn(appWindow, "reload");
-  await enter();
-  expect(reload).toHaveBeenCalled();
-  store.dispatch(setUser({ given_name: "Иван" }));
-  await moment(500);
-  expect(entries.user).toBe(before);
+  expect([jest.mocked(appWindow.reload).mock.calls.length, isIn]).toEqual([1, false]);
 });
 
 /** Of slices in which every member says "mine": which still do, whole or partly. */

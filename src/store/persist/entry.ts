@@ -143,9 +143,6 @@ export function mergeRestored(state: object, restored: Members): object {
 export function mergeChanges(left: unknown, stored: unknown, own: unknown): unknown {
   if (own === left) return stored;
   if (!isObject(left) || !isObject(stored) || !isObject(own)) return isEqualObject(left, stored) ? own : stored;
-  const merged = Object.keys({ ...stored, ...own }).map((name) => [
-    name,
-    mergeChanges(left[name], stored[name], own[name]),
-  ]);
-  return Object.fromEntries(merged.filter(([, value]) => value !== undefined));
+  const all = Object.keys({ ...stored, ...own }).map((key) => [key, mergeChanges(left[key], stored[key], own[key])]);
+  return Object.fromEntries(all.filter(([, value]) => value !== undefined));
 }

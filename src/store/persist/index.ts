@@ -8,7 +8,7 @@ import { SecureStorage } from "@/services/SecureStorage";
 import { passedActions } from "../actions";
 import { RESTORE_SLICE } from "../app/types";
 import { LOGOUT } from "../rootReducer";
-import type { AppStore, RootState, SliceName } from "../types";
+import type { AppStore, SliceName } from "../types";
 import { EncryptTransform, forgetCipher, loadCipher, loadCipherCode } from "./encrypt";
 import { mergeChanges, parseEntry, SliceEntry } from "./entry";
 import type { PersistedSlices } from "./slices";
@@ -19,8 +19,9 @@ const PAUSE_AFTER_FAILURE = 10_000;
 
 interface Tracked {
   slice: SliceName;
+  here?: string[];
   entry: SliceEntry;
-  /** The state that the stored entry holds. */
+  /** What the stored entry holds. */
   stored?: object;
 }
 
@@ -43,8 +44,6 @@ const readStorage = (): Promise<Record<string, string>> =>
 export function startPersistence(store: AppStore, slices: PersistedSlices): void {
   const initial = store.getState();
   const tracked: Tracked[] = [];
-  /** What was known when the user turned to another window of the browser, which alone writes since. */
-  let left: RootState | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let pause = WRITE_PAUSE;
 
@@ -80,12 +79,14 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
     return tracked.filter(({ slice, stored }) => state[slice] !== stored);
   };
 
-  const flush = async (): Promise<boolean> => {
+  /** A window that the user has turned away from writes the rest, and then nothing more. */
+  const flush = async (isLeaving = false): Promise<boolean> => {
     clearTimeout(timer);
     timer = undefined;
     await loadCipherCode();
     const changed = findChanged();
-    if (left || changed.length === 0) return !left;
+    const mayWrite = isLeaving || appState.isInUse();
+    if (changed.length === 0 || !mayWrite) return mayWrite;
     const isLogout = isLeft;
     isLeft = false;
     if (await write(changed)) return true;
@@ -99,11 +100,6 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
     return false;
   };
 
-  const flushOwn = async (): Promise<void> => {
-    timer = undefined;
-    if (await appState.hasState()) await flush();
-  };
-
   /** Encryption is slow on phones: the first screen comes before it, and each slice waits until nobody has to. */
   const flushInTime = async (): Promise<void> => {
     await FirstScreen.stands.reached();
@@ -113,7 +109,7 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
       // The entry keeps the texts, so that little is left to do when all slices are written together.
       entry.write(store.getState()[slice]);
     }
-    await flushOwn();
+    await flush();
   };
 
   /** Encrypted slices that can't be read now. */
@@ -129,22 +125,21 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
   };
   store.subscribe(writeSoon);
   appState.listen((name) => {
-    if (name !== "active" && appState.isInUse()) void flush();
+    if (name !== "active") void flush();
   });
 
-  const restore = async (): Promise<void> => {
+  const announce = (key: SliceName, members?: Record<string, unknown>, isAgain = false) =>
+    store.dispatch({ type: RESTORE_SLICE, payload: { key, members, isAgain } });
+
+  const start = async (): Promise<void> => {
     const loading = loadCipher();
     const texts = await readStorage();
     const isFirst = !slices.some(([slice]) => texts[slice]);
-    const announce = (key: SliceName, members?: Record<string, unknown>) =>
-      store.dispatch({ type: RESTORE_SLICE, payload: { key, members, isAgain: Boolean(left) } });
     // Phones take a while to make a key: a first start, with nothing to decrypt, goes on meanwhile.
     if (isFirst) for (const [slice] of slices) announce(slice);
     else await loadCipherCode();
     const algorithm = await loading;
 
-    tracked.length = 0;
-    locked.clear();
     for (const [slice, options] of slices) {
       if (options.open && !algorithm) {
         locked.add(slice);
@@ -155,36 +150,33 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
       const entry = new SliceEntry(slice, options, transform);
       const read = entry.read(texts[slice]);
       const members = options.complete ? options.complete(read, store.getState()) : read;
-      const [known, present]: object[] = [(left ?? initial)[slice], store.getState()[slice]];
-      const isUntouched = present === known;
-      if (left && members) {
-        for (const member of options.here ?? []) delete members[member];
-        if (!isUntouched) Object.assign(members, mergeChanges(known, members, present));
-      }
+      const isUntouched = store.getState()[slice] === initial[slice];
       if (!isFirst) announce(slice, members);
       const { lastActionType, [slice]: state } = store.getState();
       // What was dispatched before the restore or by a listener of it is not in the entry yet.
       const isStored = members !== undefined && members === read && isUntouched && lastActionType === RESTORE_SLICE;
-      tracked.push({ slice, entry, stored: isStored ? state : undefined });
+      tracked.push({ slice, here: options.here, entry, stored: isStored ? state : undefined });
     }
     writeSoon();
   };
-  const enter = async (): Promise<void> => {
-    if (!left) return restore();
-    const readUser = () => [store.getState().options.isAuth, store.getState().user.id].join();
-    const user = readUser();
-    SecureStorage.readAgain();
-    await restore();
-    if (user === readUser()) left = undefined;
+
+  /** Takes in what another window of the browser has stored since this one was left. */
+  const comeBack = async (): Promise<void> => {
     // This window has nothing to show to another user.
-    else appWindow.reload();
+    if (!(await SecureStorage.readAgain())) await appWindow.reload();
+    const texts = await readStorage();
+    for (const item of tracked) {
+      const { slice, here = [], entry, stored } = item;
+      // What couldn't be stored when this window was left is known only here.
+      item.stored = stored && entry.read(texts[slice]);
+      const merged = Object.entries(Object(mergeChanges(stored, item.stored, store.getState()[slice])));
+      announce(slice, Object.fromEntries(merged.filter(([member]) => !here.includes(member))), true);
+    }
   };
-  const leave = async (): Promise<void> => {
-    await flushOwn();
-    left = store.getState();
-  };
+
   flushRunning = flush;
-  appState.share(enter, leave);
+  const enter = () => (tracked.length > 0 ? comeBack() : start());
+  appState.share(enter, () => flush(true));
 }
 
 /** A stored entry, not decrypted. */

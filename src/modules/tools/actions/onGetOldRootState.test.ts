@@ -11,11 +11,11 @@ import { onGetOldRootState } from "./onGetOldRootState";
 const old = { options: { isAuth: true }, user: { id: 7 } };
 const current = { app: {}, user: {}, options: { isAuth: false } };
 let entries: Record<string, string>;
-let stopWriting: () => Promise<void>;
+let writeRest: () => Promise<unknown>;
 
 beforeEach(() => {
   jest.spyOn(appState, "share").mockImplementation((enter, leave) => {
-    stopWriting = leave;
+    writeRest = leave;
     void enter();
   });
   jest.spyOn(storage, "all").mockImplementation(async () => ({ ...entries }));
@@ -52,7 +52,7 @@ test.each([
   await migrate();
   expect(store.getState().user.id).toBe(isTaken ? 7 : undefined);
   expect("root" in entries).toBe(isKept);
-  void stopWriting();
+  void writeRest();
 });
 
 test("the old entry stays until the user has been written elsewhere", async () => {
@@ -67,5 +67,5 @@ test("the old entry stays until the user has been written elsewhere", async () =
   });
   await migrate();
   expect("root" in entries).toBe(false);
-  void stopWriting();
+  void writeRest();
 });
