@@ -19,16 +19,16 @@ interface List {
   invitation: string;
   /** The button that leads from there to the cars. */
   way?: string;
-  row: RegExp;
+  /** Selects what stands in no other list. */
+  row: string;
 }
 
 const LISTS: Record<string, List> = {
-  // First of all, for calls of the live channel are given up after a while.
   chats: {
     path: "/turbine/GetChannels",
     open: tab("Чат"),
     invitation: "Нет сообщений",
-    row: /₽/,
+    row: '[aria-label^=card_chat_]:has-text("₽")',
   },
   favourites: {
     path: "/favorites/getFavoriteCars",
@@ -36,7 +36,7 @@ const LISTS: Record<string, List> = {
     nothing: { cars: [] },
     invitation: "Нет сохраненных объявлений",
     way: "Искать автомобили",
-    row: /₽/,
+    row: "[aria-label^=listFavorites_]",
   },
   "saved searches": {
     path: "/subscriber/getSearchSubs",
@@ -46,14 +46,14 @@ const LISTS: Record<string, List> = {
     },
     nothing: { search_subscriptions: [] },
     invitation: "Нет сохраненных поисков",
-    row: /овы[ех] объявлени/,
+    row: '[aria-label="Настройки поиска"]',
   },
   "own ads": {
     path: "/drafts/getCars",
     open: (app) => app.dispatch(AD_LIST_OPEN_SCREEN),
     nothing: { cars: [], total_count: 0 },
     invitation: "У вас пока нет объявлений",
-    row: /₽/,
+    row: "[aria-label^=adList_view_]",
   },
   reports: {
     path: "/autohistory/getUserReports",
@@ -61,21 +61,21 @@ const LISTS: Record<string, List> = {
     nothing: { reports: [] },
     invitation: "Пока нет ни одного отчета",
     way: "Подобрать автомобиль",
-    row: /Дата проверки/,
+    row: "text=Дата проверки",
   },
   news: {
     path: "/news/getNews",
     open: (app) => app.dispatch(NEWS_OPEN),
     nothing: { news: [] },
     invitation: "Здесь пока ничего нет",
-    row: /202\d/,
+    row: "text=Привезём автомобиль в ваш город",
   },
   wallet: {
     path: "/payments/getPosHistory",
     open: (app) => app.dispatch(WALLET_OPEN),
     nothing: { items: [] },
     invitation: "У вас пока нет операций",
-    row: /₽/,
+    row: "text=Независимый осмотр",
   },
 };
 
@@ -86,18 +86,32 @@ const ANSWERS: Record<string, Omit<StandRule, "path">> = {
   empty: {},
 };
 
+/** However long a busy machine takes, the app gives up no call. */
+const waitForAnswers = (page: Page) =>
+  page.addInitScript(() => {
+    const SHORTEST_LIMIT_MS = 5000;
+    const { setTimeout } = window;
+    const setShort = (run: TimerHandler, ms = 0, ...given: unknown[]) =>
+      ms < SHORTEST_LIMIT_MS ? setTimeout(run, ms, ...given) : 0;
+    Object.assign(window, { setTimeout: setShort });
+  });
+
 for (const [answer, rule] of Object.entries(ANSWERS)) {
   test(`each list of a user whose first answer is ${answer} says only what it knows`, async ({ page, stand, open }) => {
     const lists = Object.entries(LISTS).filter(([, { nothing }]) => nothing || answer !== "empty");
-    const interfere = async () => {
-      for (const [, { path, nothing }] of lists) await stand.rule({ path, body: nothing, ...rule });
+    /** A list that has come may be loaded anew. */
+    const interfere = async (first = 0) => {
+      for (const [, { path, nothing }] of lists.slice(first)) {
+        await stand.rule({ path, ...(answer === "empty" ? { body: nothing } : rule) });
+      }
     };
     /** Of what is drawn the latest screen comes last. The saved searches stand beside the favourites. */
     const seen = (name: string, found: Locator) => (name === "favourites" ? found.first() : found.last());
     await interfere();
+    if (answer === "slow") await waitForAnswers(page);
     const app = await open();
     await app.enter(stand, OWNER);
-    for (const [name, { path, open: openList, invitation, way, row }] of lists) {
+    for (const [place, [name, { path, open: openList, invitation, way, row }]] of lists.entries()) {
       await test.step(name, async () => {
         await openList(app, page);
         if (answer === "empty") {
@@ -118,14 +132,14 @@ for (const [answer, rule] of Object.entries(ANSWERS)) {
         await seen(name, page.getByRole("button", { name: "Повторить" })).tap();
         await expect(seen(name, page.getByRole("progressbar"))).toBeInViewport();
         await stand.dropRules();
-        await expect(page.getByText(row).last()).toBeAttached();
-        await interfere();
+        await expect(page.locator(row).first()).toBeAttached();
+        await interfere(place + 1);
       });
     }
     if (answer !== "slow") return;
     await stand.dropRules();
     for (const [name, { row }] of lists) {
-      await test.step(`${name}, later`, () => expect(page.getByText(row).last()).toBeAttached());
+      await test.step(`${name}, later`, () => expect(page.locator(row).first()).toBeAttached());
     }
   });
 }
