@@ -34,14 +34,14 @@ export class SliceEntry {
     private readonly transform?: ValueTransform,
   ) {}
 
-  /** The members to restore; one that can't be read or used is left out. */
-  read(text: string | undefined): Record<string, unknown> | undefined {
+  /** The members to restore, at the start or again; one that can't be read or used is left out. */
+  read(text: string | undefined, isAgain = false): Record<string, unknown> | undefined {
     const entry = parseEntry(text);
     if (!entry) return undefined;
-    const { migrations = {} } = this.options;
+    const { migrations = {}, here } = this.options;
     const members: Record<string, unknown> = {};
     for (const [member, stored] of Object.entries(migrate(entry, versionOf(entry), migrations))) {
-      if (!this.isStored(member)) continue;
+      if (!this.isStored(member) || (isAgain && here?.includes(member))) continue;
       try {
         const decode = (part: unknown) => (this.transform ? this.transform.read(part, member) : part);
         const parts = this.options.byEntry?.includes(member) && Array.isArray(stored) ? stored : undefined;

@@ -19,7 +19,6 @@ const PAUSE_AFTER_FAILURE = 10_000;
 
 interface Tracked {
   slice: SliceName;
-  here?: string[];
   entry: SliceEntry;
   /** What the stored entry holds. */
   stored?: object;
@@ -80,12 +79,11 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
   };
 
   /** A window that the user has turned away from writes the rest, and then nothing more. */
-  const flush = async (isLeaving = false): Promise<boolean> => {
+  const flush = async (mayWrite = appState.isInUse()): Promise<boolean> => {
     clearTimeout(timer);
     timer = undefined;
     await loadCipherCode();
     const changed = findChanged();
-    const mayWrite = isLeaving || appState.isInUse();
     if (changed.length === 0 || !mayWrite) return mayWrite;
     const isLogout = isLeft;
     isLeft = false;
@@ -155,7 +153,7 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
       const { lastActionType, [slice]: state } = store.getState();
       // What was dispatched before the restore or by a listener of it is not in the entry yet.
       const isStored = members !== undefined && members === read && isUntouched && lastActionType === RESTORE_SLICE;
-      tracked.push({ slice, here: options.here, entry, stored: isStored ? state : undefined });
+      tracked.push({ slice, entry, stored: isStored ? state : undefined });
     }
     writeSoon();
   };
@@ -166,11 +164,10 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
     if (!(await SecureStorage.readAgain())) await appWindow.reload();
     const texts = await readStorage();
     for (const item of tracked) {
-      const { slice, here = [], entry, stored } = item;
+      const { slice, entry, stored } = item;
       // What couldn't be stored when this window was left is known only here.
-      item.stored = stored && entry.read(texts[slice]);
-      const merged = Object.entries(Object(mergeChanges(stored, item.stored, store.getState()[slice])));
-      announce(slice, Object.fromEntries(merged.filter(([member]) => !here.includes(member))), true);
+      item.stored = stored && entry.read(texts[slice], true);
+      announce(slice, Object(mergeChanges(stored, item.stored, store.getState()[slice])), true);
     }
   };
 
