@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { FILTER_OPEN, FILTER_SET_PARAMS } from "@/modules/filter/types";
-import { expect, type Stand, test } from "./harness";
+import { enterCode, expect, type Stand, test } from "./harness";
 
 const HOST = "velora.example";
 
@@ -208,4 +208,23 @@ test("a link opens the form over any tab, without what it says wrong, and its of
   await expect
     .poll(async () => (await searches(stand)).lists.at(0)?.filter)
     .toEqual({ price_to: 2_000_000, use_calculated_price: true });
+});
+
+test("a guest who signs in to save the form finds it saved", async ({ page, stand, open }) => {
+  let known = 0;
+  page.on("requestfinished", (request) => {
+    if (request.url().endsWith("/getSearchSubs")) known += 1;
+  });
+  const app = await open();
+  await openFilter(page);
+  await app.isAt("filter");
+  await priceField(page, "start").fill("900000");
+  const save = page.getByRole("button", { name: "filter_mainScreen_saveButton" });
+  await save.tap();
+  await page.getByRole("textbox", { name: "Ваш номер телефона" }).fill("9000000001");
+  await enterCode(page, stand, "79000000001");
+  // Before his search is saved, and with all else that is his.
+  await expect.poll(() => known).toBeGreaterThan(1);
+  await app.isAt("filter");
+  await expect(save).toHaveText("Сохранено");
 });
