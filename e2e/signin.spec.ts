@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { KAVOID_SAVE_SATE } from "@/modules/kavoid/types";
+import { APP_UPDATE_DELTA_TIME_WITH_SERVER } from "@/store/app/types";
 import { type App, enterCode, expect, test } from "./harness";
 
 const phone = (page: Page) => page.getByRole("textbox", { name: "Ваш номер телефона" });
@@ -7,6 +8,7 @@ const code = (page: Page) => page.getByRole("textbox", { name: "code_input" });
 const openLogin = (app: App, payload = {}) => app.dispatch("Kavoid/KAVOID_OPEN", payload);
 
 const SEND = "/auth/startAuthSessionByPhoneV4";
+const HOUR_MS = 60 * 60 * 1000;
 
 async function enterPhone(page: Page, digits: string) {
   await phone(page).fill("");
@@ -123,10 +125,12 @@ test("a number that the server guards gets its code after the picture has been r
   await picture.fill("000000");
   await apply.tap();
   await expect(picture).toHaveValue("");
+  // The phone's clock is two hours ahead of the server's.
+  await app.dispatch(APP_UPDATE_DELTA_TIME_WITH_SERVER, { delta: -2 * HOUR_MS });
   await stand.rule({
     path: "/captcha/verifyCaptcha",
     times: 1,
-    body: { data: { token: "pass", expire_at: "2099-01-01" } },
+    body: { data: { token: "pass", expire_at: new Date(Date.now() - HOUR_MS).toISOString() } },
   });
   await stand.forget();
   await picture.fill("123456");

@@ -12,7 +12,7 @@ import { Platform } from "@/services/Platform";
 import { ClientTokenType, SecureStorage } from "@/services/SecureStorage";
 import { APP_SEND_SMS_CODE } from "@/store/app/types";
 import type { SmsCodeNews } from "@/store/slices";
-import type { Action } from "@/store/types";
+import type { Action, RootState } from "@/store/types";
 import { KAVOID_RECREATE_USER, KAVOID_RECREATE_USER_FAILD, KAVOID_RECREATE_USER_SUCCESS } from "../types";
 import { sendPushInfo } from "./sendPushInfo";
 import { type LoginEnd, requestInfoUser } from "./user";
@@ -31,8 +31,10 @@ interface CodeRequest {
   isShown?(): boolean;
 }
 
-async function readPass(expireAt: string): Promise<string | undefined> {
-  const isGood = new Date(Number.isNaN(Number(expireAt)) ? expireAt : Number(expireAt)).getTime() > Date.now();
+/** By the server's clock: whose own is ahead would be asked for the picture code again and again. */
+async function readPass({ captcha: { expireAt }, app }: RootState): Promise<string | undefined> {
+  const end = new Date(Number.isNaN(Number(expireAt)) ? expireAt : Number(expireAt)).getTime();
+  const isGood = end > Date.now() + app.deltaTimeServer;
   if (!expireAt || !isGood) await SecureStorage.setItem("tokenCaptcha", "");
   return (await SecureStorage.getItem("tokenCaptcha")) || undefined;
 }
@@ -53,7 +55,7 @@ export const sendSmsCode: Action<CodeRequest> = (params, func) => async (dispatc
     return;
   }
   try {
-    const captchaToken = await readPass(getState().captcha.expireAt);
+    const captchaToken = await readPass(getState());
     const { state, session_id, next_attempt_in } = await RestV2.request("startAuthSessionByPhoneV4", {
       phone: `7${phoneNumber}`,
       captchaToken,
