@@ -282,7 +282,7 @@ test("the user reads why the server refuses a number or a code, also after a res
       ["InvalidArgument", "Некорректный номер телефона"],
       ["SendCodeAttemptsLimit", "Что-то пошло не так"],
       ["SendCodeIntervalLimit", "Отправить новый код можно через 01:", wait],
-      ["SendCodeAttemptsLimit", "Вы совершили слишком много попыток ввести код", wait],
+      ["SendCodeAttemptsLimit", /^Вы совершили слишком много попыток.* через 8\d:/, { next_attempt_in: 89 * 60 }],
     ] as const
   ).entries()) {
     await refuse(SEND, reason, data);

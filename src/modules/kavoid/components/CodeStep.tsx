@@ -26,10 +26,9 @@ const REFUSALS: Record<string, string> = {
   "": "Не удалось проверить код, попробуйте ещё раз",
 };
 
-const asClock = (seconds: number) => {
-  const [minutes, rest] = [Math.floor(seconds / 60) % 60, Math.floor(seconds % 60)];
-  return [minutes, rest].map((part) => String(part).padStart(2, "0")).join(":");
-};
+/** Minutes and seconds, also of more than an hour. */
+const asClock = (seconds: number) =>
+  [seconds / 60, seconds % 60].map((part) => String(Math.floor(part)).padStart(2, "0")).join(":");
 
 /** The seconds until a moment; 0 from then on. */
 function useCountdown(moment: number): number {
