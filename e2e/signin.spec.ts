@@ -57,6 +57,8 @@ test("a code works for the number it was sent to, also after another number was 
   await enterPhone(page, "9991234567");
   await page.getByRole("link", { name: "Изменить" }).tap();
   await enterPhone(page, "9000000001");
+  // It works only once: an answer that gets lost after it must not cost the login.
+  await stand.rule({ path: "/users/getUserByIDV2", times: 1, status: 502, body: "down" });
   await enterCode(page, stand, "79000000001");
   await expect.poll(app.isSignedIn).toBe(true);
   expect(await stand.bodies(SEND)).toHaveLength(2);
@@ -325,7 +327,7 @@ test("whatever fails, the user reads it and can go on", async ({ page, stand, op
   await stand.rule({ path: "/auth/getTokenByPhoneCodeV2", times: 1, status: 502, body: "down" });
   await code(page).fill("123456");
   await expect(page.getByText("Не удалось проверить код, попробуйте ещё раз")).toBeVisible();
-  await stand.rule({ path: "/users/getUserByIDV2", times: 1, status: 500, body: {} });
+  await stand.rule({ path: "/users/getUserByIDV2", times: 3, status: 500, body: {} });
   await enterCode(page, stand, "79000000001");
   await expect(page.getByText("Неудачная авторизация")).toBeVisible();
   await page.getByRole("button", { name: "OK" }).tap();

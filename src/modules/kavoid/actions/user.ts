@@ -1,4 +1,4 @@
-import { ClientTokenType, isCancelled, RestV2 } from "@/api";
+import { CANCELLED, ClientTokenType, isCancelled, RestV2 } from "@/api";
 import { UserView } from "@/api/enums";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
@@ -24,6 +24,9 @@ import { login, watchTokens } from "./session";
 import { clearActionForSuccessAuth, runActionForSuccessAuth, setActionForSuccessAuth } from "./successAuth";
 
 const loadUser = () => RestV2.request("getUserByID", { tokens: [ClientTokenType.JWT], view: UserView.FULL });
+
+/** The code that has brought the tokens is used up: one lost answer must not cost the login. */
+const NEXT_TRIES = { countAttempt: 2, timeAwait: 1000 };
 
 /** A modal is gone by then, if one was open at all. */
 const CLOSING_MS = 1000;
@@ -58,9 +61,12 @@ export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
   ({ canOpenEnterNameAfterLogin = true, withSmsCode, source, isShown = () => true }, func) =>
   async (dispatch, getState) => {
     const tokens = await watchTokens();
+    const prepare = async () => {
+      if (!(await tokens.areSame())) throw CANCELLED;
+    };
     let user: UserRecord;
     try {
-      ({ user } = await loadUser());
+      ({ user } = await tryAgain(loadUser, { ...NEXT_TRIES, prepare }, isShown));
       if (!isShown()) {
         await tokens.forget();
         return false;
