@@ -265,13 +265,7 @@ test("a published ad is changed from its preview and goes to the moderators agai
 test("a rejected ad is published once each remark is dealt with", async ({ page, stand, open }) => {
   const app = await open();
   await app.enter(stand, SELLER);
-  // Its card knows the remarks.
-  await app.run(({ store, getMethods }, id) => {
-    const func = getMethods();
-    return store.dispatch(func.adList.onOpenAd({ id }, func));
-  }, REJECTED);
-  await expect(page.getByText(/Объявление было заблокировано модератором/)).toBeVisible();
-  await edit(app, REJECTED);
+  await stand.push({ opened: true, data: { event_name: "car_unpublished", car_id: String(REJECTED) } });
   const remark = page.getByText("Укажите полную цену, без скидок", { exact: true });
   await expect(remark).toBeVisible();
   await stand.forget();

@@ -10,7 +10,7 @@ import type { AppStore } from "@/store/types";
 import { createRandom } from "../../../server/data/random";
 import { createWorld } from "../../../server/data/world";
 import { adsubmissionActions as sell } from "./actions";
-import { slAdFormInitValues, slFieldConfiguration, slInProcess, slStatusAdSubmission } from "./selectors";
+import { slAdFormInitValues, slAdRemarks, slFieldConfiguration, slInProcess, slStatusAdSubmission } from "./selectors";
 import { ADSUBMISSION_CLOSE, ADSUBMISSION_SHOW_TOAST, type AdCar, type AdData, type AdSlice } from "./types";
 
 let store: AppStore;
@@ -28,9 +28,9 @@ let server: Record<string, AdCar>;
 const { ads } = createWorld(() => {});
 const adGetCar = ({ car_id }: Record<string, unknown>) => {
   if (!server[String(car_id)]) throw refusal(500);
-  const { data, ...car } = server[String(car_id)];
+  const { data, review_data, ...car } = server[String(car_id)];
   if (!data) throw refusal(404);
-  return { car, last_draft: { car_data: data } };
+  return { car, last_draft: { car_data: data, review_data } };
 };
 type Held = ReturnType<typeof take>;
 /** What a save changes there. */
@@ -323,6 +323,17 @@ test("nobody publishes what he hasn't seen", async () => {
   expect([requests.waiting, toasts(), draft().data?.price]).toEqual([[], 1, 900_000]);
   await publish();
   expect((await accept()).data).toMatchObject({ price: 900_000 });
+
+  // The moderators take an ad down while its owner changes it.
+  server[8] = { data: { price: 1 }, moderation_status: "done", last_review_result: "approved" };
+  await edit(8);
+  server[8] = { ...server[8], last_review_result: "rejected", review_data: { price: { message: "Дёшево" } } };
+  await publish();
+  expect([requests.waiting, toasts(), Object.keys(slAdRemarks(store.getState()))]).toEqual([[], 2, ["price"]]);
+  await savePrice(900_000);
+  await accept();
+  await publish();
+  expect(await accept()).toMatchObject({ temp_save: false });
 });
 
 test("a failed publication of an edited ad is told, and leaves everything as it was", async () => {

@@ -1,5 +1,6 @@
 import type { Id } from "@/api";
 import { unique } from "@/library/Utils/lists";
+import { getAdStatus } from "@/library/Utils/status";
 import {
   AD_LIST_CREATE_NEW,
   AD_LIST_DELETE_CAR_SUCCESS,
@@ -78,6 +79,9 @@ function open(state: AdSlice, ad: AdCar): AdSlice {
 const openById = (state: AdSlice, { id }: { id: Id }): AdSlice =>
   open(state, state.cars[id] ?? (isAd(state.targetEditAd, id) ? state.targetEditAd : {}));
 
+const statusOf = ({ moderation_status, last_review_result, is_published }: AdCar) =>
+  getAdStatus(moderation_status, last_review_result, is_published);
+
 /** The server's word on ads. They keep their place in the list; in the wizard they change, too. */
 function take(state: AdSlice, { cars }: Pick<AdSlice, "cars">): AdSlice {
   const refresh = (target: AdCar): AdCar => {
@@ -87,8 +91,13 @@ function take(state: AdSlice, { cars }: Pick<AdSlice, "cars">): AdSlice {
     return { ...ad, validate: target.validate, data: { regNumber, regNumberMask, ...ad.data } };
   };
   const listed = Object.entries(cars).map(([id, ad]) => [id, { order: state.cars[id]?.order, ...ad }]);
+  // After a new review its owner hasn't edited anything yet.
+  const edited = Object.entries(state.carsEditField).filter(
+    ([id, { status }]) => !cars[id] || statusOf(cars[id]) === status,
+  );
   return {
     ...addCars(state, { cars: Object.fromEntries(listed) }),
+    carsEditField: Object.fromEntries(edited),
     targetEditAd: refresh(state.targetEditAd),
     targetInfoAd: refresh(state.targetInfoAd),
   };
@@ -140,9 +149,8 @@ function remove(state: AdSlice, { id }: { id: Id }): AdSlice {
 }
 
 function markEdited(state: AdSlice, { id, fields }: { id: Id; fields: string[] }): AdSlice {
-  const known = state.carsEditField[id];
-  if (!known) return state;
-  const edited = { ...known, fields: unique([...(known.fields ?? []), ...fields]) };
+  const { status = statusOf(state.targetEditAd), fields: known = [] } = state.carsEditField[id] ?? {};
+  const edited = { status, fields: unique([...known, ...fields]) };
   return { ...state, carsEditField: { ...state.carsEditField, [id]: edited } };
 }
 

@@ -35,15 +35,14 @@ export const onInitDeeplink: Action<Link> =
 /** On iOS a screen can't open while the one before it still closes. */
 const PAUSE_MS = 700;
 
-/** Opens the wizard on an ad, which reads the moderator's remarks from where the card has its car. */
+/** Opens the wizard on an ad. */
 export const onOpenEditForm: Action<{ id: Id }> =
-  ({ id }, func) =>
+  ({ id }) =>
   async (dispatch, getState) => {
     log("@func", "adList.onOpenEditForm", id);
     const { isEdit, cars } = getState().ad;
     const { [id]: targetAd } = cars;
     if (!targetAd) return;
-    void dispatch(func.infocar.onLoadAdInfo({ uuid: targetAd.data?.uuid, car_id: id, is_fone: true }, func));
     if (Platform.PlatformType.isIos) await sleep(PAUSE_MS);
     dispatch({ type: AD_LIST_OPEN_AD_EDIT, payload: { targetAd, isEdit } });
   };

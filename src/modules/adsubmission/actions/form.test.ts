@@ -12,6 +12,7 @@ import {
   slAdYearList,
   slFieldConfiguration,
 } from "../selectors";
+import type { AdCar } from "../types";
 import { adsubmissionActions as sell } from "./index";
 
 const func = getMethods();
@@ -101,21 +102,21 @@ test("what the check has found isn't asked for again, but a cleared field is", (
   expect(slAdFormInitValues(store.getState())).not.toHaveProperty("model");
 });
 
-test("moderators' remarks stand at the fields of the ad that they are about, until those are saved again", async () => {
-  const openCar = { id: 7, moderation_status: "done", last_review_result: "rejected", isAd: true };
+test("moderators' remarks stand at their fields until those are saved again, or the moderators have new ones", async () => {
   const review_data = { folder: { message: " Другое " }, price: { message: "Дорого" } };
-  send(store, "Adsubmission/ADSUBMISSION_UPDATE_OPEN_CAR", { openCar: { ...openCar, review_data } });
+  const data = { folder: { id: 2, name: "I" } };
+  const rejected = { car_id: 7, data, moderation_status: "done", last_review_result: "rejected", review_data };
   const remark = () => slAdFormInitValues(store.getState()).generation;
-  const open = (car_id: number) =>
-    send(store, "Adlist/AD_LIST_OPEN_AD_EDIT", { targetAd: { car_id, data: { folder: { id: 2, name: "I" } } } });
-  open(8);
-  expect(remark()).toMatchObject({ isNotValid: false });
-  open(7);
+  send(store, "Adlist/AD_LIST_OPEN_AD_EDIT", { targetAd: rejected });
   expect(remark()).toMatchObject({ isNotValid: true, notValidComment: "Другое" });
-  send(store, "Infocar/INFOCAR_CARS_EDIT_FIELD_RESET", { id: 7, status: "approved" });
   select("generation", { id: "3", title: "II" });
   await store.dispatch(sell.onSaveFormData({ values: {} }, func));
+  const load = (ad: AdCar) => send(store, "Adlist/AD_LIST_UPDATE_TOP_AD_SUCCESS", { cars: { 7: ad } });
+  load(rejected);
   expect(remark()).toMatchObject({ isNotValid: false });
+  load({ ...rejected, moderation_status: "in_progress" });
+  load(rejected);
+  expect(remark()).toMatchObject({ isNotValid: true });
 });
 
 test("giving up the changes of an edited ad brings back what was confirmed last", async () => {

@@ -20,11 +20,16 @@ import {
   type AdCar,
 } from "../types";
 import { isInWizard } from "./loading";
-import { CHANGED, save } from "./saving";
-import { IN_MODERATION, tellDone, tellFailure } from "./toasts";
+import { CHANGED, REVIEWED, save } from "./saving";
+import { HAS_REMARKS, IN_MODERATION, tellDone, tellFailure } from "./toasts";
 
-const SEEN_ANEW = "Объявление изменили на другом устройстве. Проверьте его и отправьте еще раз.";
 const NO_DRAFT = new Error("There is no draft to publish");
+
+/** Why an ad wasn't published. */
+const REASONS = new Map<unknown, string>([
+  [CHANGED, "Объявление изменили на другом устройстве. Проверьте его и отправьте еще раз."],
+  [REVIEWED, HAS_REMARKS],
+]);
 
 /** The wizard is done with an ad; the list gets it as the server has it. */
 const finishAd =
@@ -74,8 +79,7 @@ export const onSaveAd: Action = (_params, func) => async (dispatch, getState) =>
     : NO_DRAFT;
   dispatch({ type: ADSUBMISSION_SAVE_AD_SUCCESS });
   if (fault) {
-    const text =
-      fault === CHANGED ? SEEN_ANEW : "Не удалось отправить объявление на модерацию. Попробуйте отправить еще раз.";
+    const text = REASONS.get(fault) ?? "Не удалось отправить объявление на модерацию. Попробуйте отправить еще раз.";
     dispatch(tellFailure(text));
     return;
   }

@@ -12,6 +12,7 @@ import { changeEntries, enter, isSameAd, markSent, pickForReview, pickWhole, wit
 import { isRefused, mayPassLater } from "../faults";
 import { toUpdate } from "../fields";
 import { isUnfinished } from "../isAd";
+import { reviewOf } from "../selectors";
 import {
   ADSUBMISSION_SET_CAR_EDIT_FIELDS,
   ADSUBMISSION_UPDATE_AD_IN_ADS,
@@ -40,8 +41,9 @@ interface Save {
   isTold?: boolean;
 }
 
-/** Another device has changed the ad. Nobody publishes what he hasn't seen. */
+/** Nobody publishes what he hasn't seen, be it of another device or of the moderators. */
 export const CHANGED = new Error("The ad isn't what it was on the screen");
+export const REVIEWED = new Error("The moderators have new remarks");
 
 /**
  * The API takes whole ads only. So that a save changes nothing but what was entered, the ad is loaded first, and the
@@ -73,14 +75,15 @@ const send =
       // An earlier save has taken them along, or an earlier press has published the ad, though its answer was lost.
       if (published ? isUnfinished(published) && !isUnfinished(ad) : !lastStep) return;
     }
-    if (published && !isSameAd(published, layOver(ad, entries))) throw CHANGED;
+    const next = layOver(ad, entries);
+    if (published && !isSameAd(published, next)) throw CHANGED;
+    if (published && !isEmpty(reviewOf(next, getState().ad.carsEditField).review_data)) throw REVIEWED;
 
     dispatch({ type: ADSUBMISSION_UPDATE_DRAFT });
     const sent = markSent(entries);
     dispatch(
       editEntries(car_id, (all) => changeEntries(all, (name, entry) => (entry === entries[name] ? sent[name] : entry))),
     );
-    const next = layOver(ad, sent);
     /** Only its answer was lost. */
     const isPublished = async ({ status }: RequestFailure) => {
       const now = await dispatch(refresh(car_id)).catch(() => ad);

@@ -5,13 +5,14 @@ import { isNullable } from "@/library/Utils/guards";
 import { formatNumber, numberToString, round } from "@/library/Utils/numbers";
 import { list, record, text } from "@/library/Utils/shapes";
 import { slEnteredAd, slTargetAd } from "@/store/selectors/ad";
+import { type LabelType, slLabelsTypes } from "@/store/selectors/cars/labels";
 import type { CarCharacteristic } from "@/store/selectors/cars/openCar";
-import { type Remark, Remarks, slAdInfoReviewAd } from "@/store/selectors/cars/review";
+import { type Remark, Remarks, readReview } from "@/store/selectors/cars/review";
 import { slConstant } from "@/store/selectors/constants";
 import { createSelector } from "@/store/selectors/createSelector";
 import type { RootState } from "@/store/types";
 import { FIELDS } from "../fields";
-import type { AdData, AdPhoto } from "../types";
+import type { AdCar, AdData, AdPhoto, AdSlice } from "../types";
 
 const NOTHING: AdData = {};
 
@@ -20,16 +21,13 @@ export const slDraft = (state: RootState): AdData => slTargetAd(state).data ?? N
 /** The same with what stands in steps that aren't confirmed. */
 export const slEntered = (state: RootState): AdData => slEnteredAd(state).data ?? NOTHING;
 
-const NO_REMARKS: Record<string, Remark> = {};
-
-/**
- * What the moderators say of the ad in the wizard. They are known of the ad whose card was opened last: remarks on
- * another one are none of its business.
- */
+/** What the moderators say of an own ad. */
+export const reviewOf = (ad: AdCar, edited: AdSlice["carsEditField"], labels: Record<string, LabelType> = {}) =>
+  readReview({ ...ad, images: ad.data?.images }, labels, edited[ad.car_id ?? ""]?.fields);
+/** The same of the ad in the wizard. */
 export const slAdReview = createSelector(
-  [slAdInfoReviewAd, ({ searcher }: RootState) => searcher.openCar.id, (state: RootState) => slTargetAd(state).car_id],
-  (review, openId, adId) =>
-    openId && adId && Number(openId) !== Number(adId) ? { ...review, review_data: NO_REMARKS } : review,
+  [slTargetAd, ({ ad }: RootState) => ad.carsEditField, slLabelsTypes],
+  reviewOf,
 );
 export const slAdRemarks = (state: RootState): Record<string, Remark> => slAdReview(state).review_data;
 /** What they say of single photos, by the photo's uuid. */

@@ -1,8 +1,7 @@
 import { AD_STATUS_TYPE } from "@/library/constants/cars";
-import { list, map, type Of, record, text } from "@/library/Utils/shapes";
+import { map, type Of, record, text } from "@/library/Utils/shapes";
 import { type AdStatus, getAdStatus, getModarationLabel } from "@/library/Utils/status";
 import type { RootState } from "@/store/types";
-import { slTargetAd } from "../ad";
 import { createSelector } from "../createSelector";
 import { type LabelType, slLabelsTypes } from "./labels";
 
@@ -17,15 +16,11 @@ export interface AdReview {
   /** Remarks by field, without those on what the user has changed since. */
   review_data: Record<string, Remark>;
   message: string;
-  /** The ad can't be published as it is. */
-  isShown: boolean;
-  isPublished: boolean;
 }
 
 const Document = record({}, { front: Side, back: Side });
 const Documents = record({}, { driver_license: Document, pts: Document, sts: Document });
 export const Remarks = map(Side);
-const Photos = list(record({ uuid: text }));
 
 function readDocuments(value: unknown) {
   const { driver_license, pts, sts } = Documents(value) ?? {};
@@ -40,45 +35,58 @@ function readDocuments(value: unknown) {
 
 const BLOCKED = "Объявление было заблокировано модератором";
 
-export const slAdInfoReviewAd = createSelector(
-  [
-    ({ searcher }: RootState) => searcher.openCar,
-    slLabelsTypes,
-    ({ ad }: RootState) => ad.carsEditField,
-    createSelector([slTargetAd], ({ data }) => Photos(data?.images) ?? []),
-  ],
-  (car, labels, edited, draftPhotos): AdReview => {
-    const { moderation_status, last_review_result, is_published, isAd } = car;
-    const status = getAdStatus(moderation_status, last_review_result, is_published);
-    const { documents, images, ...remarks } = Remarks(car.review_data) ?? {};
-    const changed = edited[car.id ?? ""]?.fields ?? [];
-    const isOpen = ([key]: readonly [string, unknown]) => !changed.includes(key);
-    const photos = draftPhotos.length > 0 ? draftPhotos : (car.images ?? []);
-    const onImages = Remarks(images) ?? {};
-    const onPhotos = photos.flatMap(({ uuid = "" }): [string, Remark][] =>
-      onImages[uuid] ? [[uuid, onImages[uuid]]] : [],
-    );
-    const review_data: AdReview["review_data"] =
-      moderation_status === "done"
-        ? Object.fromEntries([
-            ...Object.entries(remarks).filter(isOpen),
-            ...readDocuments(documents)
-              .filter(([, side]) => side?.message)
-              .filter(isOpen),
-            ...(onPhotos.length > 0 ? [["images", Object.fromEntries(onPhotos)] as const] : []),
-          ])
-        : {};
-    const isBlocked = status === AD_STATUS_TYPE.BLOCKED;
-    const reason = isBlocked
+interface Reviewed {
+  moderation_status?: string | null;
+  last_review_result?: string | null;
+  is_published?: boolean;
+  review_data?: unknown;
+  images?: readonly { uuid?: string }[];
+}
+
+/** What the moderators say of an ad of which the user has changed some fields since. */
+export function readReview(ad: Reviewed, labels: Record<string, LabelType>, changed: readonly string[] = []): AdReview {
+  const { moderation_status, last_review_result, is_published } = ad;
+  const status = getAdStatus(moderation_status, last_review_result, is_published);
+  const { documents, images, ...remarks } = Remarks(ad.review_data) ?? {};
+  const isOpen = ([key]: readonly [string, unknown]) => !changed.includes(key);
+  const onImages = Remarks(images) ?? {};
+  const onPhotos = (ad.images ?? []).flatMap(({ uuid = "" }): [string, Remark][] =>
+    onImages[uuid] ? [[uuid, onImages[uuid]]] : [],
+  );
+  const review_data: AdReview["review_data"] =
+    moderation_status === "done"
+      ? Object.fromEntries([
+          ...Object.entries(remarks).filter(isOpen),
+          ...readDocuments(documents)
+            .filter(([, side]) => side?.message)
+            .filter(isOpen),
+          ...(onPhotos.length > 0 ? [["images", Object.fromEntries(onPhotos)] as const] : []),
+        ])
+      : {};
+  const reason =
+    status === AD_STATUS_TYPE.BLOCKED
       ? " и не может быть опубликовано по следующей причине:"
       : ". Для публикации исправьте следующую информацию:";
+  return {
+    label: labels[getModarationLabel(moderation_status, last_review_result, is_published)],
+    status,
+    review_data,
+    message: BLOCKED + (Object.keys(review_data).length > 0 ? reason : "."),
+  };
+}
+
+/** What they say of the ad on the card. */
+export const slAdInfoReviewAd = createSelector(
+  [({ searcher }: RootState) => searcher.openCar, slLabelsTypes, ({ ad }: RootState) => ad.carsEditField],
+  (car, labels, edited) => {
+    const review = readReview(car, labels, edited[car.id ?? ""]?.fields);
+    const { status } = review;
+    const isRefused = status === AD_STATUS_TYPE.BLOCKED || status === AD_STATUS_TYPE.REJECTED;
     return {
-      label: labels[getModarationLabel(moderation_status, last_review_result, is_published)],
-      status,
-      review_data,
-      message: BLOCKED + (Object.keys(review_data).length > 0 ? reason : "."),
-      isShown: Boolean(isAd) && (isBlocked || status === AD_STATUS_TYPE.REJECTED),
-      isPublished: Boolean(isAd) && status === AD_STATUS_TYPE.PUBLISHED,
+      ...review,
+      /** The ad can't be published as it is. */
+      isShown: Boolean(car.isAd) && isRefused,
+      isPublished: Boolean(car.isAd) && status === AD_STATUS_TYPE.PUBLISHED,
     };
   },
 );

@@ -170,17 +170,8 @@ test.each([
 });
 
 test("a value that the moderator has marked keeps the form until it is another one", async () => {
-  const rejected = { car_id: car, data: whole };
-  restoreSlices(store, {
-    searcher: {
-      openCar: {
-        id: car,
-        moderation_status: "done",
-        last_review_result: "rejected",
-        review_data: { color: { message: "На фото чёрная" } },
-      },
-    },
-  });
+  const review_data = { color: { message: "На фото чёрная" } };
+  const rejected = { car_id: car, data: whole, moderation_status: "done", last_review_result: "rejected", review_data };
   await open({}, { isEdit: true, cars: { [car]: rejected }, targetEditAd: rejected }, { prevScreen: "preview" });
   await answer();
   expect(screen.getByText("На фото чёрная")).toBeTruthy();

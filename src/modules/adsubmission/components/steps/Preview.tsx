@@ -19,6 +19,7 @@ import { safeCall } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
 import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
+import { HAS_REMARKS } from "../../actions/toasts";
 import { slAddingAutoInfo, slAdReview, slPhotoRemarks, slVerifiedCarCharacteristics } from "../../selectors";
 import { ADSUBMISSION_SAVE_AD } from "../../types";
 import { type StepName, useWizard } from "../../wizard";
@@ -27,7 +28,6 @@ import { CarPhotos } from "./CarPhotos";
 import { type AdLink, LinkBox } from "./LinkBox";
 
 const EVENT = ANALYTICS_EVENT_TYPE;
-const REMARKS = "Прежде чем отправлять объявление на публикацию, пожалуйста, исправьте все замечания модератора";
 const PRIVACY =
   "Мы не покажем ваши ФИО и номер телефона на странице объявления. Все общение с покупателем будет вести ваш личный помощник.";
 
@@ -121,7 +121,7 @@ export function Preview() {
 
   const publish = () => {
     if (!wizard.isSettled()) return;
-    if (!isEmpty(remarks)) return Toast.short(I.text(REMARKS));
+    if (!isEmpty(remarks)) return Toast.short(I.text(HAS_REMARKS));
     Analytics.customEvent(EVENT.ADFORM_PREVIEW_PRESS_PUBLISH, { isEdit });
     void adsubmission.onSaveAd();
   };

@@ -347,14 +347,16 @@ test("a price that wasn't confirmed is there again, but isn't the ad's", async (
 
 test("an ad with a remark isn't published, and each part opens its step", async () => {
   const data: AdData = { brand: { id: 1, name: "Лада" }, price: 820_000 };
-  const openCar = { id: car, moderation_status: "done", review_data: { year: { message: "Год не тот" } } };
-  restoreSlices(store, { searcher: { openCar } });
-  show(Preview, asNew(data));
+  const review_data = { year: { message: "Год не тот" } };
+  const { unmount } = show(Preview, {
+    isEdit: true,
+    targetEditAd: { car_id: car, data, moderation_status: "done", review_data },
+  });
   await press("Подтвердить и опубликовать");
   expect([toasts.length, saved(), screen.getAllByText("Год не тот").length]).toEqual([1, undefined, 1]);
 
-  // Remarks on another ad are none of this one's.
-  act(() => void restoreSlices(store, { searcher: { openCar: { ...openCar, id: car + 1 } } }));
+  unmount();
+  show(Preview, { ...asNew(data), isEdit: false });
   for (const part of [
     /Цена/,
     /Город/,
