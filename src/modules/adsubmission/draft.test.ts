@@ -420,6 +420,7 @@ test("who has published his ad elsewhere, or deleted it, has no unfinished one",
     expect([ad().step, ad().unsent, requests.waiting]).toEqual(["", {}, []]);
     expect(seen).toContain(ADSUBMISSION_CLOSE);
   }
+  expect(ad().cars).toEqual({});
 });
 
 test("who comes back to the app has his ad loaded anew only while the wizard is open", async () => {

@@ -6,7 +6,12 @@ import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
 import type { AppStore, PlainAction } from "@/store/types";
 import { slAds } from "../selectors";
-import { AD_LIST_DELETE_CAR_SUCCESS, AD_LIST_INIT_DEEPLINK, AD_LIST_OPEN_INFO_CAR } from "../types";
+import {
+  AD_LIST_DELETE_CAR_SUCCESS,
+  AD_LIST_INIT_DEEPLINK,
+  AD_LIST_OPEN_AD_EDIT,
+  AD_LIST_OPEN_INFO_CAR,
+} from "../types";
 import { adListActions as ads } from ".";
 
 const func = getMethods();
@@ -102,6 +107,20 @@ test("a command that comes to nothing says so", async () => {
     });
   }
   expect(shown()).toEqual([7]);
+  // The answer to the first press was lost, or another device has deleted it.
+  ask.mock.lastCall?.[0].buttons?.[0]?.onPress?.();
+  await requests.take("adDeleteCar").fail({ ok: false, status: 404, data: { errors: [{ code: "AdNotFound" }] } });
+  expect(shown()).toEqual([]);
+});
+
+test("an ad to which the list hasn't come is loaded for its editor", async () => {
+  const edit = () => store.dispatch(ads.onOpenEditForm({ id: 7 }, func));
+  holdRequests({ adGetCar: () => Promise.reject({ ok: false, status: 500 }) });
+  await edit();
+  expect(seen.at(-1)?.type).toBe(INFOCAR_SHOW_TOAST);
+  holdRequests({ adGetCar: () => ({ car: {}, last_draft: { car_data: { price: 9 } } }) });
+  await edit();
+  expect(seen.at(-1)).toMatchObject({ type: AD_LIST_OPEN_AD_EDIT, payload: { targetAd: { data: { price: 9 } } } });
 });
 
 test("an ad that is loaded anew keeps its place in the list", async () => {

@@ -1,4 +1,4 @@
-import { ClientTokenType, type Id, RestV2 } from "@/api";
+import { ClientTokenType, errorsOf, type Id, isRequestFailure, RestV2 } from "@/api";
 import { notices } from "@/feature/notices";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
@@ -22,7 +22,7 @@ import {
 import { onUpdateAd } from "./loading";
 
 const tokens = [ClientTokenType.JWT];
-const { tellFailure } = notices(INFOCAR_SHOW_TOAST);
+export const { tellFailure } = notices(INFOCAR_SHOW_TOAST);
 
 interface AdCommand {
   id: Id;
@@ -71,6 +71,9 @@ export const onUnpublishAd: Action<AdCommand & { type: string; msg?: string }> =
     callback?.();
   };
 
+/** It was deleted on another device, or by an earlier press whose answer was lost. */
+const isGone = (error: unknown) => isRequestFailure(error) && error.status === 404 && errorsOf(error).length > 0;
+
 const remove =
   (id: Id): Operation<Promise<void>> =>
   async (dispatch, getState) => {
@@ -78,10 +81,12 @@ const remove =
     dispatch({ type: AD_LIST_DELETE_CAR });
     try {
       await RestV2.request("adDeleteCar", { car_id: id, tokens });
-    } catch {
-      dispatch({ type: AD_LIST_DELETE_CAR_FALID });
-      if (isSameUser()) dispatch(tellFailure("Не удалось удалить объявление. Попробуйте еще раз."));
-      return;
+    } catch (error) {
+      if (!isGone(error)) {
+        dispatch({ type: AD_LIST_DELETE_CAR_FALID });
+        if (isSameUser()) dispatch(tellFailure("Не удалось удалить объявление. Попробуйте еще раз."));
+        return;
+      }
     }
     dispatch({ type: AD_LIST_DELETE_CAR_SUCCESS, payload: { id } });
     // By now the card may show another car.

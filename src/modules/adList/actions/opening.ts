@@ -7,8 +7,11 @@ import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
 import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
+import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import { AD_LIST_INIT_DEEPLINK, AD_LIST_OPEN_AD_EDIT, AD_LIST_OPEN_INFO_CAR, AD_LIST_OPEN_SCREEN } from "../types";
+import { tellFailure } from "./commands";
+import { onUpdateAd } from "./loading";
 
 export const openScreen: Action = () => async (dispatch) => {
   const shown = Navigation.getTargetScreen();
@@ -37,14 +40,18 @@ const PAUSE_MS = 700;
 
 /** Opens the wizard on an ad. */
 export const onOpenEditForm: Action<{ id: Id }> =
-  ({ id }) =>
+  ({ id }, func) =>
   async (dispatch, getState) => {
     log("@func", "adList.onOpenEditForm", id);
+    const isWanted = watch(getState, { screen: true });
+    // A link leads to ads that the list hasn't come to.
+    if (!getState().ad.cars[id]) await dispatch(onUpdateAd({ carId: id }, func));
+    if (Platform.PlatformType.isIos) await sleep(PAUSE_MS);
+    if (!isWanted()) return;
     const { isEdit, cars } = getState().ad;
     const { [id]: targetAd } = cars;
-    if (!targetAd) return;
-    if (Platform.PlatformType.isIos) await sleep(PAUSE_MS);
-    dispatch({ type: AD_LIST_OPEN_AD_EDIT, payload: { targetAd, isEdit } });
+    if (targetAd) dispatch({ type: AD_LIST_OPEN_AD_EDIT, payload: { targetAd, isEdit } });
+    else dispatch(tellFailure("Не удалось загрузить объявление. Попробуйте ещё раз."));
   };
 
 export const onOpenAdsubmission: Action = () => () =>

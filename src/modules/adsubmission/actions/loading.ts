@@ -2,6 +2,7 @@ import { ClientTokenType, type Id, RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { isEmpty } from "@/library/Utils/objects";
 import { createQueues } from "@/library/Utils/turns";
+import { AD_LIST_DELETE_CAR_SUCCESS } from "@/modules/adList/types";
 import { withTimeout } from "@/platform/withTimeout";
 import { Navigation } from "@/services/Navigation";
 import { perUser } from "@/store/memory";
@@ -107,6 +108,7 @@ export const refresh =
       if (isRefused(error) && error.status === 404) {
         dispatch(editEntries(car_id, () => ({})));
         dispatch(endHere(car_id, tellFailure("Объявление удалено на другом устройстве")));
+        dispatch({ type: AD_LIST_DELETE_CAR_SUCCESS, payload: { id: car_id } });
       }
       throw error;
     });
