@@ -79,20 +79,20 @@ interface Retry {
 
 /**
  * Retry: runs a job until it succeeds, and throws its last failure. `isWorth` tells before each repetition whether the
- * job still has a point: its user may have left meanwhile.
+ * job still has a point: its user may have left meanwhile, or the failure be final.
  */
 export async function tryAgain<Answer>(
   run: () => Promise<Answer>,
   { countAttempt, ...pause }: Retry,
-  isWorth: () => boolean = () => true,
+  isWorth: (error: unknown) => boolean = () => true,
 ): Promise<Answer> {
   try {
     return await run();
   } catch (error) {
-    if (countAttempt <= 0 || !isWorth()) throw error;
+    if (countAttempt <= 0 || !isWorth(error)) throw error;
     await sleep(pause.timeAwait);
     await pause.prepare?.();
-    if (!isWorth()) throw error;
+    if (!isWorth(error)) throw error;
     return tryAgain(run, { countAttempt: countAttempt - 1, ...pause }, isWorth);
   }
 }

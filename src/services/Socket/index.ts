@@ -1,5 +1,6 @@
 import { WebsocketClient } from "./WebsocketClient";
 
+export { insist, isAnswered } from "./failures";
 export type { ChatChannel, Companion } from "./records";
 export type { ChannelHandler, DisconnectInfo, Publication, SocketFailure, TurbineEvents } from "./types";
 

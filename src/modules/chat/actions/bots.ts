@@ -3,7 +3,7 @@ import { log } from "@/library/log";
 import { tryAgain } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import { ClientTokenType } from "@/services/SecureStorage";
-import { Socket } from "@/services/Socket";
+import { insist, Socket } from "@/services/Socket";
 import { perUser } from "@/store/memory";
 import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
@@ -77,7 +77,7 @@ export const onAnswerBot: Action<AnswerButton & { idChat?: string }> = (params, 
     });
   inFlight.add(key);
   try {
-    await tryAgain(answer, Config.getConstants("socket").default, isSameUser);
+    await insist(answer, isSameUser);
   } catch (error) {
     // Whoever tries again answers in the same chat.
     if (isSameUser()) dispatch(report(func, "onAnswerBot", { options: { ...params, idChat: key }, error }));

@@ -2,10 +2,10 @@ import { RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { arrayToMap, unique } from "@/library/Utils/lists";
 import { createPages } from "@/library/Utils/pages";
-import { functionLast, tryAgain } from "@/library/Utils/timing";
+import { functionLast } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import { ClientTokenType } from "@/services/SecureStorage";
-import { Socket } from "@/services/Socket";
+import { insist, Socket } from "@/services/Socket";
 import { perUser } from "@/store/memory";
 import { watch } from "@/store/session";
 import type { Action, Operation } from "@/store/types";
@@ -44,7 +44,7 @@ export const loadMsg: Action<History, Promise<ChatMessage[]>> =
   ({ key, seq, limit = pageSize(), isWanted }) =>
   async (_dispatch, getState) => {
     const load = () => Socket.request("loadHistory", { chan: key, limit, seq });
-    return tryAgain(load, Config.getConstants("socket").default, isWanted ?? watch(getState));
+    return insist(load, isWanted ?? watch(getState));
   };
 
 /** For a time when the live channel may not be connected yet. */

@@ -197,8 +197,6 @@ test("a key that the server doesn't know never shows a chat to write in", async 
   const { app } = await begin();
   app.open(NOBODY);
   await pass(1000);
-  expect(app.chat().targetIdChat).toBeFalsy();
-  await pass(MINUTE);
   expect(app.chat()).toMatchObject({ targetIdChat: undefined, hasFailed: true });
   // One that isn't listed yet does open.
   app.open("new");

@@ -1,8 +1,7 @@
 import type { Id } from "@/api";
 import { log } from "@/library/log";
-import { functionFast, tryAgain } from "@/library/Utils/timing";
-import { Config } from "@/services/Config";
-import { Socket } from "@/services/Socket";
+import { functionFast } from "@/library/Utils/timing";
+import { insist, Socket } from "@/services/Socket";
 import { watch } from "@/store/session";
 import type { Action, GetState } from "@/store/types";
 
@@ -27,7 +26,7 @@ async function tell(getState: GetState, send: () => Promise<unknown>, isWanted =
   const isSameUser = watch(getState);
   if (!isWanted()) return;
   try {
-    await tryAgain(send, Config.getConstants("socket").default, () => isSameUser() && isWanted());
+    await insist(send, () => isSameUser() && isWanted());
   } catch (error) {
     log("@func", "chat receipt", error);
   }

@@ -8,7 +8,7 @@ const HELPER = 1;
 /** The key of no chat at all. */
 export const NOBODY = "nobody";
 const BROKEN = { code: 0, message: "connection broken" };
-const REFUSED = { code: 1000, message: "refused" };
+const REFUSED = { code: 1000, message: "PermissionDenied" };
 
 interface Stored {
   id: string;

@@ -1,27 +1,23 @@
 import type { Id } from "@/api";
 import { isNotFalsy, isObject } from "@/library/Utils/guards";
-import { sleep, tryAgain } from "@/library/Utils/timing";
+import { sleep } from "@/library/Utils/timing";
 import type { ChatChannel, ChatStart, Companion } from "@/modules/chat/types";
 import { Config } from "@/services/Config";
-import { Socket } from "@/services/Socket";
+import { insist, Socket } from "@/services/Socket";
 import { watch } from "@/store/session";
-import type { Action, GetState } from "@/store/types";
+import type { Action } from "@/store/types";
 import { LISTCHAT_UPDATE_COMPANIONS } from "../types";
-
-/** Calls of the live channel are worth several tries, as long as their user is here. */
-const insist = <Answer>(getState: GetState, ask: () => Promise<Answer>): Promise<Answer> =>
-  tryAgain(ask, Config.getConstants("socket").default, watch(getState));
 
 type About = Pick<ChatStart, "car_id" | "chat_name" | "chat_photo" | "context_type" | "skip_welcome_message">;
 
 /** Finds the chat about something, or begins it. */
 export const createChat: Action<About, Promise<Omit<ChatChannel, "car">>> = (about) => (_dispatch, getState) =>
-  insist(getState, () => Socket.request("getContextChannel", about));
+  insist(() => Socket.request("getContextChannel", about), watch(getState));
 
 export const loadInfoChannel: Action<{ id: string }, Promise<ChatChannel>> =
   ({ id }) =>
   async (_dispatch, getState) => {
-    const channel = await insist(getState, () => Socket.request("getChannelInfo", { key: id }));
+    const channel = await insist(() => Socket.request("getChannelInfo", { key: id }), watch(getState));
     return { ...channel, name: channel.name?.trim() ?? "" };
   };
 
@@ -34,7 +30,7 @@ interface Page {
 export const loadPageListChat: Action<Page, Promise<Record<string, ChatChannel>>> =
   (page, func) => async (dispatch, getState) => {
     const { id: user_id = "" } = getState().user;
-    const chats = await insist(getState, () => Socket.request("getChannels", { user_id, ...page }));
+    const chats = await insist(() => Socket.request("getChannels", { user_id, ...page }), watch(getState));
     const authors = new Set(chats.map(({ last_message }) => last_message?.userId));
     void dispatch(loadInfoUser({ arrayId: [...authors] }, func));
     return Object.fromEntries(chats.map((chat) => [chat.key, chat]));
