@@ -33,6 +33,33 @@ test("a message stands there at once, is tried four times, and can be sent again
   expect(app.shown()).toMatchObject([{ id: "anna-1", seq: 1 }]);
 });
 
+test("what is written without a connection arrives in its order, or waits as a whole to be sent again", async () => {
+  const server = createTestServer();
+  const app = await startApp(server, { chats });
+  app.open("anna");
+  await pass(100);
+  const write = () => ["Здравствуйте", "Ещё продаётся?", "Приеду завтра"].map(app.send);
+  app.drop();
+  write();
+  await pass(15_000);
+  app.connect();
+  await pass(5000);
+  expect(server.texts("anna")).toEqual(["Здравствуйте", "Ещё продаётся?", "Приеду завтра"]);
+  app.drop();
+  write();
+  await pass(MINUTE);
+  expect(app.failed("anna")).toHaveLength(3);
+
+  // One that is refused doesn't keep back the others.
+  app.connect();
+  server.fate = () => (server.asked.filter(({ m }) => m === "publish").length < 7 ? "refused" : "arrives");
+  app.send("Длинное");
+  app.send("Короткое");
+  await pass(MINUTE);
+  expect(server.texts("anna").slice(3)).toEqual(["Короткое"]);
+  expect(app.failed("anna")).toHaveLength(4);
+});
+
 /** The same numbers for the same seed. */
 function makeRandom(seed: number) {
   let state = seed * 2654435761;

@@ -4,7 +4,7 @@ import { tryAgain } from "@/library/Utils/timing";
 import { createQueues } from "@/library/Utils/turns";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
-import { Socket } from "@/services/Socket";
+import { isAnswered, Socket } from "@/services/Socket";
 import { perUser } from "@/store/memory";
 import type { MethodRegistry } from "@/store/methods";
 import { watch } from "@/store/session";
@@ -123,8 +123,10 @@ export const failForgotten =
     dispatch({ type: CHAT_UPDATE_SEND_AWAIT_MSG, payload: { id: key, msgs: Object.fromEntries(msgs) } });
   };
 
-/** The messages of a chat arrive in order. */
+/** One message of a chat is sent at a time. */
 const inTurn = perUser(() => createQueues<string>());
+/** What is to be sent, in the order in which it was written. */
+const unsent = perUser(() => new Set<{ key: string; send(): Promise<void> }>());
 
 /** Takes in what the server has: a message may have arrived though the answer to it was lost. */
 const lookForArrived =
@@ -140,7 +142,10 @@ interface Shipping {
   withText?: MessageCompanion;
 }
 
-/** Sends a message that waits: the server gets it once, or it is marked as failed. */
+/**
+ * Sends a message that waits: the server gets it once, or it is marked as failed. One that finds no connection goes out
+ * before those that were written after it, or fails with them.
+ */
 export const publish =
   (parcel: Parcel, { type, withText }: Shipping, func: MethodRegistry): Operation<Promise<void>> =>
   async (dispatch, getState) => {
@@ -156,19 +161,29 @@ export const publish =
       const { typed, uploaded, firstTry = lastTry } = waiting;
       dispatch(note(parcel, { firstTry, lastTry }));
       await Socket.request("publish", { _channel: place, text: typed, type, filesPack: uploaded });
+      if (isWaiting()) dispatch({ type: CHAT_CREATE_MSG, payload: { localId: Number(copy.id), id: place } });
     };
-    await inTurn()(key, async () => {
+    const own = { key, send };
+    const line = unsent().add(own);
+    const sendLine = async () => {
+      for (const one of line) {
+        if (one.key === key) await one.send();
+        if (one === own) return;
+      }
+    };
+    const hasEnded = await inTurn()(key, async () => {
       try {
-        await tryAgain(send, Config.getConstants("socket").publishMsg, isWaiting);
-      } catch {
-        if (isSameUser()) dispatch(fail(parcel));
-        return;
+        await tryAgain(sendLine, Config.getConstants("socket").publishMsg, isWaiting);
+        return true;
+      } catch (error) {
+        return isAnswered(error);
       }
-      if (isWaiting()) {
-        dispatch({ type: CHAT_CREATE_MSG, payload: { localId: Number(copy.id), id: placeOf(getState, key) } });
-      }
-      if (isSameUser()) dispatch(accompany(placeOf(getState, key), withText, func));
     });
+    // Those behind it take it along.
+    if (!hasEnded) await inTurn()(key, async () => {});
+    line.delete(own);
+    if (isWaiting()) dispatch(fail(parcel));
+    else if (isSameUser()) dispatch(accompany(placeOf(getState, key), withText, func));
   };
 
 /** Tells others of a message that has been sent. */
