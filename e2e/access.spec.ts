@@ -4,7 +4,7 @@ import type axe from "axe-core";
 import type { ScreenName } from "@/modules/features";
 import { PROMO_OFFERS_OPEN } from "@/modules/promoOffers/types";
 import type { ActionType } from "@/store/payloads";
-import { type App, expect, type OpenOptions, test } from "./harness";
+import { ANNA, type App, expect, type OpenOptions, test } from "./harness";
 
 const AXE = readFileSync(require.resolve("axe-core/axe.min.js"), "utf8");
 
@@ -104,7 +104,7 @@ const SCREENS: [screen: ScreenName, type: ActionType, payload?: object][] = [
 
 test("axe finds nothing serious on the other screens", async ({ page, stand, open }) => {
   const first = await openHome(open, page);
-  await first.enter(stand, "79000000001");
+  await first.enter(stand, ANNA);
   const faults: Record<string, string[]> = {};
   const check = async (name: string) => {
     await expect(page.getByRole("progressbar", { name: "Загрузка" })).toHaveCount(0);

@@ -1,9 +1,7 @@
 import type { Page } from "@playwright/test";
 import { AD_LIST_OPEN_SCREEN } from "@/modules/adList/types";
-import { expect, tapTwice, test } from "./harness";
+import { ANNA, expect, tapTwice, test } from "./harness";
 
-/** Has ads in every state. */
-const SELLER = "79000000001";
 const PUBLISHED = 20_001;
 
 const card = (page: Page, id: number) => page.getByLabel(`adList_view_cardAuto_${id}`, { exact: true });
@@ -18,8 +16,7 @@ test("an ad is taken off the market, offered again, changed and deleted from the
   stand,
   open,
 }) => {
-  const app = await open();
-  await app.enter(stand, SELLER);
+  const app = await open({ user: ANNA });
   await app.dispatch(AD_LIST_OPEN_SCREEN);
   await expect(card(page, PUBLISHED)).toContainText("Опубликовано");
 
@@ -56,8 +53,7 @@ test("an ad is taken off the market, offered again, changed and deleted from the
 });
 
 test("an ad that comes late is edited as the server has it", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand, SELLER);
+  const app = await open({ user: ANNA });
   await app.dispatch(AD_LIST_OPEN_SCREEN);
   await expect(card(page, PUBLISHED)).toBeAttached();
   // The user has changed it on another device.
@@ -86,8 +82,7 @@ test("a list that never came is asked for again; one that did stands at once, wh
 }) => {
   const noAnswer = { path: "/drafts/getCars", status: 500, body: {} };
   await stand.rule(noAnswer);
-  const app = await open();
-  await app.enter(stand, SELLER);
+  const app = await open({ user: ANNA });
   await app.dispatch(AD_LIST_OPEN_SCREEN);
   await expect(page.getByText("Не удалось загрузить")).toBeVisible();
   await stand.dropRules();

@@ -1,6 +1,6 @@
 import { ADSUBMISSION_UPDATE_STEP } from "@/modules/adsubmission/types";
 import { PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
-import { type App, expect, openIn, type Stand, test, turnTo } from "./harness";
+import { type App, expect, NEWCOMER, openIn, type Stand, test, turnTo } from "./harness";
 
 const PLATE = "М777ММ77";
 
@@ -47,8 +47,7 @@ test("the app is killed while the server fails: after the next start the draft i
   stand,
   open,
 }) => {
-  let app = await open();
-  await app.enter(stand);
+  let app = await open({ user: NEWCOMER });
   const carId = await beginDraft(app);
   expect(carId).toBeGreaterThan(0);
 
@@ -71,8 +70,7 @@ test("of two windows, the one that saves last wins, though the other one repeats
   stand,
   open,
 }) => {
-  const first = await open();
-  await first.enter(stand);
+  const first = await open({ user: NEWCOMER });
   const carId = await beginDraft(first);
   await expect.poll(() => first.isStored("ad", '"step":"data"')).toBe(true);
   const second = await openIn(await page.context().newPage(), stand);
@@ -97,8 +95,7 @@ test("of two windows, the one that saves last wins, though the other one repeats
 });
 
 test("a save that the server refuses is told, and not sent again at the next start", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand);
+  const app = await open({ user: NEWCOMER });
   await beginDraft(app);
   await stand.rule({ path: "/drafts/updateDraft", status: 400, body: { data: { error_code: 3 } } });
   await savePrice(app, 500_000);

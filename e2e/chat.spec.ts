@@ -1,7 +1,5 @@
 import type { Page } from "@playwright/test";
-import { type App, expect, type Stand, test } from "./harness";
-
-const ANNA = "79000000001";
+import { ANNA, type App, expect, type Stand, test } from "./harness";
 
 const messages = (page: Page) => page.getByLabel("chat_message");
 /** Opens her chat about a car, in which sixty messages were written. */
@@ -77,13 +75,8 @@ test("a message tells whether it is under way, has arrived and is read; one unde
   await expect(early).toHaveCount(1);
 });
 
-test("a finger held on a photo opens the message's menu, which stays when it is lifted", async ({
-  page,
-  stand,
-  open,
-}) => {
-  const app = await open();
-  await app.enter(stand, ANNA);
+test("a finger held on a photo opens the message's menu, which stays when it is lifted", async ({ page, open }) => {
+  const app = await open({ user: ANNA });
   await app.run(({ Deeplink }) => void Deeplink.onLinking(`${Deeplink.links().OPEN_CHAT}/chat_501_car_select`));
   const photo = page.getByRole("button", { name: "Фото 1", exact: true }).first();
   const finger = await page.context().newCDPSession(page);

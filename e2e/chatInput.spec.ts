@@ -1,9 +1,8 @@
 import { readFileSync } from "node:fs";
 import type { Page } from "@playwright/test";
 import { CHAT_OPEN_CHAT } from "@/modules/chat/types";
-import { type App, expect, openIn, test, turnTo } from "./harness";
+import { ANNA, type App, expect, openIn, test, turnTo } from "./harness";
 
-const ANNA = "79000000001";
 const CHAT = "chat_501_car_select";
 
 const photo = { mimeType: "image/jpeg", buffer: readFileSync("server/pictures/cars/SUV-BLACK-1/side-small.webp") };
@@ -62,8 +61,7 @@ for (const os of ["android", "ios"] as const) {
 }
 
 test("a photo that failed says after a reload that it has to be chosen again", async ({ page, stand, open }) => {
-  let app = await open();
-  await app.enter(stand, ANNA);
+  let app = await open({ user: ANNA });
   await openChat(app);
   await stand.rule({ path: "/media/uploadFile", status: 500, body: {} });
   await attach(page, "Галерея", [{ name: "a.jpeg", ...photo }]);
@@ -81,8 +79,7 @@ test("a photo that failed says after a reload that it has to be chosen again", a
 });
 
 test("a photo that is uploaded while the user is in another window reaches the chat", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand, ANNA);
+  const app = await open({ user: ANNA });
   await openChat(app);
   const sent = () =>
     app.run(({ store }) => JSON.stringify(Object.values(store.getState().chat.targetMessages)).includes("/uploads/"));
@@ -99,13 +96,8 @@ test("a photo that is uploaded while the user is in another window reaches the c
   await expect.poll(sent).toBe(true);
 });
 
-test("what was typed and not sent is there after a look elsewhere, and after a restart", async ({
-  page,
-  stand,
-  open,
-}) => {
-  let app = await open();
-  await app.enter(stand, ANNA);
+test("what was typed and not sent is there after a look elsewhere, and after a restart", async ({ page, open }) => {
+  let app = await open({ user: ANNA });
   await openChat(app);
   const field = () => page.getByRole("textbox", { name: "chat_textInput" });
   await field().fill("Хочу посмотреть его");
@@ -124,9 +116,8 @@ test("what was typed and not sent is there after a look elsewhere, and after a r
 test.describe("with a mouse and a keyboard", () => {
   test.use({ hasTouch: false });
 
-  test("Enter sends, and with Shift makes a new line", async ({ page, stand, open }) => {
-    const app = await open();
-    await app.enter(stand, ANNA);
+  test("Enter sends, and with Shift makes a new line", async ({ page, open }) => {
+    const app = await open({ user: ANNA });
     await openChat(app);
     const field = page.getByRole("textbox", { name: "chat_textInput" });
     await field.click();

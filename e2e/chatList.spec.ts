@@ -1,7 +1,6 @@
 import type { Page } from "@playwright/test";
-import { type App, enterCode, expect, type Stand, test } from "./harness";
+import { ANNA, type App, enterCode, expect, type Stand, test } from "./harness";
 
-const ANNA = "79000000001";
 /** Her own channel. */
 const EVENTS = "user_events:501";
 

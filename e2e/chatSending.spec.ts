@@ -1,7 +1,5 @@
 import type { Page } from "@playwright/test";
-import { type App, expect, type Stand, test } from "./harness";
-
-const ANNA = "79000000001";
+import { ANNA, type App, expect, ILYA, type Stand, test } from "./harness";
 
 const openChat = (app: App, word: string) =>
   app.run(({ Deeplink }, to) => void Deeplink.onLinking(`${Deeplink.links().OPEN_CHAT}/${to}`), word);
@@ -22,8 +20,7 @@ test("a refused message waits to be sent again; one on a broken connection arriv
   stand,
   open,
 }) => {
-  let app = await open();
-  await app.enter(stand, ANNA);
+  let app = await open({ user: ANNA });
   await openChat(app, "chat_501_car_select");
   await expect(page.getByText("Это блик, кузов без повреждений.")).toBeVisible();
   await stand.rule({ path: "/turbine/publish", status: 500 });
@@ -54,8 +51,7 @@ test("a refused message waits to be sent again; one on a broken connection arriv
 });
 
 test("a bot begins an empty chat, and gets one answer however often it is pressed", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand, "79000000002");
+  const app = await open({ user: ILYA });
   await openChat(app, "osago");
   await expect(page.getByText("Автомобиль уже у вас?")).toBeVisible();
   await expect(page.getByRole("textbox", { name: "chat_textInput" })).toHaveCount(0);

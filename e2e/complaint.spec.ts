@@ -1,5 +1,5 @@
 import { LISTCAR_OPEN_CAR } from "@/modules/listcar/types";
-import { enterCode, expect, test } from "./harness";
+import { ANNA, enterCode, expect, test } from "./harness";
 
 const COMPLAINTS = "/carfeedback/createCarComplaint";
 
@@ -24,7 +24,7 @@ test("a guest complains about an ad once he has signed in; a failure costs him n
 
   await complain.tap();
   await page.getByRole("textbox", { name: "Ваш номер телефона" }).pressSequentially("9000000001");
-  await enterCode(page, stand, "79000000001");
+  await enterCode(page, stand, ANNA);
   await expect(reasons).toBeVisible();
   await expect(note).toHaveCount(0);
   await expect(send).toBeDisabled();

@@ -1,5 +1,5 @@
 import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
-import { expect, type Stand, test } from "./harness";
+import { ANNA, expect, type Stand, test } from "./harness";
 
 const calculations = (stand: Stand) => stand.bodies("getLoanCalculator");
 
@@ -8,8 +8,7 @@ test("credit from a car's card: what is chosen is worked out, shown and asked fo
   stand,
   open,
 }) => {
-  const app = await open();
-  await app.enter(stand, "79000000001");
+  const app = await open({ user: ANNA });
   const uuid = await app.openCar({ is_new: false });
   const widget = page.getByLabel("creditWidget", { exact: true });
   await widget.scrollIntoViewIfNeeded();

@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import { DELIVERY_SELECT } from "@/modules/delivery/types";
 import { ENTER_NAME_SET_USER_INFO } from "@/modules/entername/types";
 import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
-import { type App, expect, type Stand, test } from "./harness";
+import { ANNA, type App, expect, type Stand, test } from "./harness";
 
 const CARD = /^listCar_view_cardAuto_[^_]+$/;
 
@@ -53,7 +53,7 @@ test("the assistant is asked for the delivery that the card offers, once", async
   await stand.config({ isNewWidgetDelivery: false });
   await bringTo(stand, "Москва");
   const app = await open();
-  await app.signIn(stand, "79000000001");
+  await app.signIn(stand, ANNA);
   await app.dispatch(ENTER_NAME_SET_USER_INFO, { user: { id: 501, given_name: "Анна" } });
   await app.dispatch(DELIVERY_SELECT, { targetCityTariffs: "Москва" });
   await openCar(app, page);

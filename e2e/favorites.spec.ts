@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
-import { type App, expect, type Stand, test } from "./harness";
+import { ANNA, type App, expect, type Stand, test } from "./harness";
 
 const NOTICE = "Поиск сохранен. Частоту уведомлений можно поменять в Избранном";
 
@@ -32,7 +32,7 @@ test("a guest's favourites outlive a restart and come with him to his account, a
   await openTab(page);
   await expect(cards(page)).toHaveCount(2);
   await stand.rule({ path: "/favorites/addFavoriteCar", times: 1, status: 500, body: {} });
-  await app.signIn(stand, "79000000001");
+  await app.signIn(stand, ANNA);
   await app.run(({ store, getMethods }) => store.dispatch(getMethods().favorites.onSyncCars({}, getMethods())));
   // The account has some already: all stand there without a pull.
   await expect

@@ -17,6 +17,13 @@ import { startStand } from "../server/start";
 
 export type StandRequest = LoggedRequest;
 
+/** The phone number of a user who has something in each of her lists. */
+export const ANNA = "79000000001";
+/** Of one who has a name, but nothing in his lists. */
+export const ILYA = "79000000002";
+/** Of one without a name. */
+export const NEWCOMER = "79990000001";
+
 /** What the next requests whose path contains the name `path` get in place of their answer. */
 export interface StandRule {
   path: string;
@@ -80,6 +87,8 @@ export interface OpenOptions {
   link?: string;
   /** The push message that starts the app, as a JSON text. */
   push?: string;
+  /** Who signs in at once, by his phone number; a guest when not said. */
+  user?: string;
 }
 
 /** What the app offers to the console. */
@@ -161,7 +170,7 @@ export abstract class RunningApp {
   persist = () => this.run(({ writeNow }) => writeNow());
   isSignedIn = () => this.run(({ store }) => store.getState().options.isAuth);
   /** Signs in with the code that the phone got. */
-  async signIn(stand: Stand, phone = "79990000001"): Promise<void> {
+  async signIn(stand: Stand, phone = NEWCOMER): Promise<void> {
     const sessionId = await this.run(async ({ RestV2 }, number) => {
       const { session_id } = await RestV2.request("startAuthSessionByPhoneV4", { phone: number });
       return session_id;
@@ -241,10 +250,12 @@ interface Fixtures {
 }
 
 /** For a journey through several windows; the fixture `open` does it in the first. */
-export async function openIn(page: Page, stand: Stand, options: OpenOptions = {}): Promise<App> {
+export async function openIn(page: Page, stand: Stand, { user, ...options }: OpenOptions = {}): Promise<App> {
   await page.goto(`${stand.address}/?${new URLSearchParams({ build: "autotesting", ...options })}`);
   await expect(page.locator("#splash")).toHaveCount(0);
-  return new App(page, (await page.evaluateHandle("velora")) as JSHandle<Velora>);
+  const app = new App(page, (await page.evaluateHandle("velora")) as JSHandle<Velora>);
+  if (user) await app.enter(stand, user);
+  return app;
 }
 
 /**

@@ -1,4 +1,4 @@
-import { type App, expect, HARDLY, test, watchShifts } from "./harness";
+import { type App, expect, HARDLY, NEWCOMER, test, watchShifts } from "./harness";
 
 /** Keeps the links that the app opens and the events that it sends from now on. */
 async function watch(app: App) {
@@ -209,10 +209,9 @@ test("what can't be loaded keeps its place with a line that loads it, and the re
   expect(await moved()).toBeLessThan(HARDLY);
 });
 
-test("a flyer that is closed for the rest of a run is back with the next start", async ({ page, stand, open }) => {
+test("a flyer that is closed for the rest of a run is back with the next start", async ({ page, open }) => {
   const flyer = page.getByText("Поможем выбрать автомобиль");
-  let app = await open();
-  await app.enter(stand);
+  let app = await open({ user: NEWCOMER });
   await expect(flyer).toBeInViewport();
   await page.getByRole("button", { name: "Закрыть" }).tap();
   await expect(flyer).not.toBeInViewport();

@@ -1,7 +1,5 @@
 import type { Page } from "@playwright/test";
-import { type App, expect, test } from "./harness";
-
-const ANNA = "79000000001";
+import { ANNA, type App, expect, test } from "./harness";
 
 /** The first used cars of the market. */
 const findCars = (app: App) =>
@@ -18,10 +16,8 @@ const write = (page: Page) => page.getByRole("button", { name: "Написать
 test("a car that is proposed in a chat gets a chat of its own, and the chat's header leads to the chat's car", async ({
   page,
   open,
-  stand,
 }) => {
-  const app = await open();
-  await app.enter(stand, ANNA);
+  const app = await open({ user: ANNA });
   const [first, other] = await findCars(app);
   await openCard(app, first.uuid);
   await write(page);
@@ -66,8 +62,7 @@ test("each car has a loan application of its own, and what comes of it late stay
   stand,
   open,
 }) => {
-  const app = await open();
-  await app.enter(stand, ANNA);
+  const app = await open({ user: ANNA });
   const [first, other] = await findCars(app);
   const applications = () => stand.bodies("createClientCreditRequest");
   const send = page.getByLabel("creditWidget", { exact: true }).getByRole("button", { name: /button$/ });

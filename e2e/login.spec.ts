@@ -1,7 +1,6 @@
 import type { Page } from "@playwright/test";
-import { type App, expect, type StandRequest, test, turnTo } from "./harness";
+import { ANNA, type App, expect, type StandRequest, test, turnTo } from "./harness";
 
-const ANNA = "79990000001";
 const BORIS = "79990000002";
 const RENEWAL = "/auth/authenticateByToken";
 
@@ -58,7 +57,7 @@ test("a logout offline takes effect at once; the server is told when the network
   await logOut(app);
   expect(await app.isSignedIn()).toBe(false);
   expect(await tokens(app)).toMatchObject({ token: "", tokenKavo: "" });
-  expect(await app.run(({ store }) => JSON.stringify(store.getState()))).not.toMatch(/Анна|79990000001/);
+  expect(await app.run(({ store }) => JSON.stringify(store.getState()))).not.toMatch(new RegExp(`Анна|${ANNA}`));
 
   await stand.forget();
   await page.context().setOffline(false);
@@ -201,7 +200,7 @@ test("a damaged entry doesn't cost the login, and damaged keys are replaced", as
   app = await open();
   await expect.poll(app.isSignedIn).toBe(false);
   // The next start asks the server for the name, too.
-  await app.signIn(stand, "79000000001");
+  await app.signIn(stand, ANNA);
   await app.dispatch("EnterName/ENTER_NAME_SET_USER_INFO", { user: { id: 501, given_name: "Анна" } });
   await app.run(({ RestV2 }) => RestV2.sleep(1000));
   app = await open();

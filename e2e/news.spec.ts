@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { enterCode, expect, test } from "./harness";
+import { ANNA, enterCode, expect, NEWCOMER, test } from "./harness";
 
 const thumb = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
@@ -26,7 +26,7 @@ test("a guest's opinion stays with him until he signs in, and what he has seen i
   // Whatever else follows a login may take long, and he may look at the news meanwhile.
   await stand.rule({ path: "addDevice", delay: 5000 });
   await stand.rule({ path: "rateMultipleNews", status: 500, body: {} });
-  await enterCode(page, stand, "79000000001");
+  await enterCode(page, stand, ANNA);
   await app.isAt("profile");
   await app.dispatch("News/NEWS_OPEN");
   const upload = { news_rates: [expect.objectContaining({ rate_code: "dislike" })] };
@@ -47,8 +47,7 @@ test("a guest's opinion stays with him until he signs in, and what he has seen i
 });
 
 test("a user's opinion is sent once, and one that is refused can be given again", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand);
+  const app = await open({ user: NEWCOMER });
   await app.dispatch("News/NEWS_OPEN");
   await stand.rule({ path: "/news/rateNews", times: 1, status: 500, body: {} });
   const like = thumb(page, "Нравится").first();

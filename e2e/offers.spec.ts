@@ -1,7 +1,6 @@
 import { CREDIT_RATING_OPEN_LOADING_SCREEN } from "@/modules/creditRating/types";
-import { type App, expect, test } from "./harness";
+import { ANNA, type App, expect, ILYA, test } from "./harness";
 
-const ANNA = "79000000001";
 const HOST = "https://velora.example";
 const follow = (app: App, path: string) =>
   app.run(({ Deeplink }, link) => void Deeplink.onLinking(link), `${HOST}${path}`);
@@ -13,8 +12,7 @@ test("who has no decision yet can ask for a loan; once a bank decides, the scree
   open,
 }) => {
   await stand.credit({ phone: ANNA, status: "created" });
-  const app = await open();
-  await app.enter(stand, ANNA);
+  const app = await open({ user: ANNA });
   await connect(app);
   await follow(app, "/offers");
   await expect(page.getByText("Заявка на автокредит")).toBeVisible();
@@ -53,7 +51,7 @@ test("the rating comes after a login at the identity service; a low one leaves w
   const begun = Date.now();
   await app.run(({ Deeplink }, link) => void Deeplink.onLinking(link), answer);
   await expect(page.getByText(/^Секундочку/)).toBeVisible();
-  await stand.credit({ phone: "79000000002", rating: "low" });
+  await stand.credit({ phone: ILYA, rating: "low" });
 
   await expect(page.getByText("У вас низкий кредитный рейтинг, но это не беда 😉")).toBeVisible();
   expect(Date.now() - begun).toBeGreaterThan(4000);
@@ -99,9 +97,8 @@ test("the bank's link opens the cars that its client can pay", async ({ page, st
   await expect(page.getByText(/Toyota Camry/).first()).toBeVisible();
 });
 
-test("the wallet shows where the money went, and leads to a manager about the loan", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand, ANNA);
+test("the wallet shows where the money went, and leads to a manager about the loan", async ({ page, open }) => {
+  const app = await open({ user: ANNA });
   await page.getByRole("tab", { name: "Профиль" }).tap();
   await page.getByText("Мой счет").tap();
   await expect(page.getByText("-4 900 ₽")).toBeVisible();

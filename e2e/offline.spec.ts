@@ -1,13 +1,8 @@
-import { expect, test } from "./harness";
+import { ANNA, expect, test } from "./harness";
 
-test("without a network the signs of a failure, and of a way out, have their pictures", async ({
-  page,
-  stand,
-  open,
-}) => {
+test("without a network the signs of a failure, and of a way out, have their pictures", async ({ page, open }) => {
   const arrived = page.waitForResponse(/ic_send/);
-  const app = await open();
-  await app.enter(stand, "79000000001");
+  const app = await open({ user: ANNA });
   await (await arrived).finished();
   await app.run(({ Deeplink }) => void Deeplink.onLinking(`${Deeplink.links().OPEN_CHAT}/chat_501_car_select`));
   const field = page.getByRole("textbox", { name: "chat_textInput" });

@@ -1,12 +1,10 @@
-import { expect, test } from "./harness";
+import { ANNA, expect, test } from "./harness";
 
-/** An account and its published ad. */
-const PHONE = "79000000001";
 const AD = 20_001;
 
 test("the user takes his ad off the market and deletes it, from its card", async ({ page, stand, open }) => {
   const app = await open();
-  await app.signIn(stand, PHONE);
+  await app.signIn(stand, ANNA);
   await app.run(({ store, getMethods }, id) => {
     const func = getMethods();
     return store.dispatch(func.adList.onOpenAd({ id }, func));
@@ -36,9 +34,8 @@ test("the user takes his ad off the market and deletes it, from its card", async
   expect(await stand.bodies("/drafts/deleteCar")).toEqual([{ car_id: AD }]);
 });
 
-test("a link to the user's ad shows it in place of the car on the card", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand, PHONE);
+test("a link to the user's ad shows it in place of the car on the card", async ({ page, open }) => {
+  const app = await open({ user: ANNA });
   await app.openCar({ is_new: true });
   const menu = page.getByRole("button", { name: "floatedHeader_actionButton_adMenu_button" });
   await expect(page.getByLabel("infocar_autoCard_name")).toBeVisible();

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { enterCode, expect, test } from "./harness";
+import { ANNA, enterCode, expect, ILYA, NEWCOMER, test } from "./harness";
 
 const GUEST = "Войдите для получения полного доступа к приложению";
 const HELLO = "Давайте познакомимся!";
@@ -46,8 +46,7 @@ test("support waits for a name, which is saved once, however often one presses, 
   stand,
   open,
 }) => {
-  const app = await open();
-  await app.enter(stand);
+  const app = await open({ user: NEWCOMER });
   await openProfile(page);
   await page.getByText("Написать в поддержку").tap();
   await nameField(page).fill("Pyotr");
@@ -70,8 +69,7 @@ test("support waits for a name, which is saved once, however often one presses, 
 });
 
 test("a name that is saved after its user has left the form opens nothing any more", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand);
+  const app = await open({ user: NEWCOMER });
   await openProfile(page);
   await page.getByText("Написать в поддержку").tap();
   await nameField(page).fill("Пётр");
@@ -87,8 +85,7 @@ test("a logout takes the form away, and the next user finds nothing of the first
   stand,
   open,
 }) => {
-  const app = await open();
-  await app.enter(stand, "79000000001");
+  const app = await open({ user: ANNA });
   await openProfile(page);
   await card(page).tap();
   await expect(nameField(page)).toHaveValue("Анна");
@@ -96,7 +93,7 @@ test("a logout takes the form away, and the next user finds nothing of the first
   await expect(page.getByText(HELLO)).toHaveCount(0);
   await expect(page.getByText(GUEST)).toBeVisible();
 
-  await app.enter(stand, "79000000002");
+  await app.enter(stand, ILYA);
   await card(page).tap();
   await page.getByRole("button", { name: /^Ваше имя\*: Илья/ }).tap();
   await expect(page.getByText("Эти данные получены из вашего Kavo ID.")).toBeVisible();
@@ -104,8 +101,7 @@ test("a logout takes the form away, and the next user finds nothing of the first
 });
 
 test("who links an identity that has an older account gives that one up, once", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand);
+  const app = await open({ user: NEWCOMER });
   await openProfile(page);
   const opened: string[] = [];
   await page.context().route(/kavoidemul/, (route) => {

@@ -1,4 +1,4 @@
-import { expect, test } from "./harness";
+import { ANNA, expect, test } from "./harness";
 
 test("a report opens from the list, at the second try, folds open, and leads to its car", async ({
   page,
@@ -6,7 +6,7 @@ test("a report opens from the list, at the second try, folds open, and leads to 
   open,
 }) => {
   const app = await open();
-  await app.signIn(stand, "79000000001");
+  await app.signIn(stand, ANNA);
   await page.getByRole("tab", { name: "Профиль" }).tap();
   await page.getByText("Мои отчеты").tap();
   await app.isAt("reports");
@@ -32,7 +32,7 @@ test("a report that a link opens can be read offline later on, and fills up once
   open,
 }) => {
   const app = await open();
-  await app.signIn(stand, "79000000001");
+  await app.signIn(stand, ANNA);
   const link = await app.run(async ({ RestV2 }) => {
     const { reports } = await RestV2.request("getUserReports", { tokens: ["tokenKavo" as const] });
     return `https://velora.example/profile/reports/${reports.find(({ status }) => status === "pending")?.id}`;
@@ -59,7 +59,7 @@ test("a report that a link opens can be read offline later on, and fills up once
 
 test("a report of which no source has answered yet shows its car, and fills up", async ({ page, stand, open }) => {
   const app = await open();
-  await app.signIn(stand, "79000000001");
+  await app.signIn(stand, ANNA);
   const car = { uuid: "1", brand: { name: "Kia" }, model: { name: "Rio" }, year: 2019 };
   await stand.rule({ path: "getUserReport", body: { car, report: {}, status: "pending" } });
   await app.run(({ Deeplink }) => void Deeplink.onLinking("https://velora.example/profile/reports/10005"));

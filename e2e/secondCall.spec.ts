@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { webHost } from "../src/platform/productSettings";
-import { enterCode, expect, test } from "./harness";
+import { ANNA, enterCode, expect, test } from "./harness";
 
 const linkTo = (id: string) => `https://${webHost}/second-call-form?applicationId=${id}`;
 /** Steps lie side by side: only one is in sight. */
@@ -141,8 +141,7 @@ test("whose link is too old is led to the manager; who signs out leaves no form 
   stand,
   open,
 }) => {
-  const app = await open();
-  await app.enter(stand, "79000000001");
+  const app = await open({ user: ANNA });
   const follow = (link: string) => app.run(({ Deeplink }, url) => Deeplink.onLinking(url), link);
   // Only said to be so, for the form's code may still be on its way.
   const tell = (event: "offline" | "online") => page.evaluate((name) => window.dispatchEvent(new Event(name)), event);
@@ -155,7 +154,7 @@ test("whose link is too old is led to the manager; who signs out leaves no form 
   await app.run(({ store, getMethods }) => store.dispatch(getMethods().profile.onLogout({}, getMethods())));
   await app.isAt("search");
 
-  await app.enter(stand, "79000000001");
+  await app.enter(stand, ANNA);
   await follow(linkTo("expired"));
   await expect(page.getByText("Ссылка, по которой вы перешли, устарела")).toBeVisible();
   await expect(page.getByRole("link", { name: "+7 (800) 000-00-02" })).toBeVisible();

@@ -2,15 +2,10 @@ import { readFile } from "node:fs/promises";
 import type { Page, Route } from "@playwright/test";
 import { AD_LIST_LOAD_NEXT_SUCCESS, AD_LIST_OPEN_AD_EDIT, AD_LIST_OPEN_SCREEN } from "@/modules/adList/types";
 import { PROFILE_OPEN_AD_LIST, PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
-import { type App, expect, openIn, type Stand, tapTwice, test, turnTo } from "./harness";
+import { ANNA, type App, expect, ILYA, openIn, type Stand, tapTwice, test, turnTo } from "./harness";
 
-/** Has a name, without which nobody sells. */
-const SELLER = "79000000001";
 const PUBLISHED = 20_001;
 const REJECTED = 20_002;
-
-/** Has a name, too, but nothing to sell yet. */
-const NEWCOMER = "79000000002";
 
 const next = (page: Page) => page.getByRole("button", { name: "adsubmission_go-next" });
 /** The main button of a step, once the step stands alone. */
@@ -92,8 +87,7 @@ async function choose(page: Page, field: string, value: string) {
 }
 
 test("a car that is known by its number is on sale after a few answers", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand, NEWCOMER);
+  const app = await open({ user: ILYA });
   await app.dispatch(PROFILE_OPEN_AD_LIST);
   await expect(page.getByText("У вас пока нет объявлений")).toBeVisible();
   await page.getByText("Создать объявление").tap();
@@ -134,8 +128,7 @@ test("a car that is known by its number is on sale after a few answers", async (
 });
 
 test("a car of which nothing is known is described field by field", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand, NEWCOMER);
+  const app = await open({ user: ILYA });
   await app.dispatch(PROFILE_OPEN_AD_SUBMISSION, {});
   await check(page, "а200аа77");
   await expect(page.getByText("Не удалось найти данные об авто")).toBeVisible();
@@ -167,8 +160,7 @@ test("a car of which nothing is known is described field by field", async ({ pag
 });
 
 test("a number that leads to no draft says why, and what can be done", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand, NEWCOMER);
+  const app = await open({ user: ILYA });
   await app.dispatch(PROFILE_OPEN_AD_SUBMISSION, {});
   await check(page, "а208аа77");
   await expect(page.getByText("Не удалось найти данные по госномеру")).toBeVisible();
@@ -193,8 +185,7 @@ test("a number that leads to no draft says why, and what can be done", async ({ 
 });
 
 test("an ad that is left at any step goes on there, with all that was entered", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand, SELLER);
+  const app = await open({ user: ANNA });
   await beginAd(app);
   await resume(page);
   await page.getByRole("checkbox", { name: "Кондиционер" }).tap();
@@ -244,8 +235,7 @@ async function edit(app: App, id: number) {
 }
 
 test("a published ad is changed from its preview and goes to the moderators again", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand, SELLER);
+  const app = await open({ user: ANNA });
   await edit(app, PUBLISHED);
   await expect(page.getByText("Предпросмотр объявления")).toBeVisible();
   await expect(progress(page)).toHaveCount(0);
@@ -263,8 +253,7 @@ test("a published ad is changed from its preview and goes to the moderators agai
 });
 
 test("a rejected ad is published once each remark is dealt with", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand, SELLER);
+  await open({ user: ANNA });
   await stand.push({ opened: true, data: { event_name: "car_unpublished", car_id: String(REJECTED) } });
   const remark = page.getByText("Укажите полную цену, без скидок", { exact: true });
   await expect(remark).toBeVisible();
@@ -300,8 +289,7 @@ async function beginWholeAd(app: App): Promise<void> {
 }
 
 test("after publishing, the documents are asked for and follow the ad", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand, SELLER);
+  const app = await open({ user: ANNA });
   await beginWholeAd(app);
   await resume(page);
   await goOn(page);
@@ -342,11 +330,10 @@ test("an ad is made on two devices, turn by turn: each goes on with what was ent
   open,
 }) => {
   test.slow();
-  const first = await open();
-  await first.enter(stand, NEWCOMER);
+  await open({ user: ILYA });
   const other = await (await browser.newContext()).newPage();
   const second = await openIn(other, stand);
-  await second.enter(stand, NEWCOMER);
+  await second.enter(stand, ILYA);
   await sell(page);
   await check(page, "а123вс77");
   await go(page, "Далее");
@@ -405,8 +392,7 @@ test("an ad is made on two devices, turn by turn: each goes on with what was ent
 
 test("the app is killed after every entry: the next start goes on with all of them", async ({ page, stand, open }) => {
   test.slow();
-  const app = await open();
-  await app.enter(stand, NEWCOMER);
+  const app = await open({ user: ILYA });
   await sell(page);
   let running = app;
   let kills = 1000;
@@ -471,8 +457,7 @@ test("an ad is published once, though the answer is lost; then there is nothing 
   stand,
   open,
 }) => {
-  const app = await open();
-  await app.enter(stand, SELLER);
+  const app = await open({ user: ANNA });
   await beginWholeAd(app);
   await resume(page);
   await stand.forget();
@@ -496,8 +481,7 @@ test("who turns away from a new ad leaves a draft with the photos that arrive la
   stand,
   open,
 }) => {
-  const app = await open();
-  await app.enter(stand, SELLER);
+  const app = await open({ user: ANNA });
   await beginWholeAd(app);
   const leave = async () => {
     await page.getByRole("button", { name: "adsubmission_header_close" }).tap();
@@ -536,8 +520,7 @@ test("photos that were on their way when the page was closed have to be chosen a
   stand,
   open,
 }) => {
-  const app = await open();
-  await app.enter(stand, SELLER);
+  const app = await open({ user: ANNA });
   await beginWholeAd(app);
   await resume(page);
   await page.getByRole("button", { name: "Фото", exact: true }).tap();
@@ -558,8 +541,7 @@ test("photos of an ad that arrive while the user is in another window are there 
   stand,
   open,
 }) => {
-  const app = await open();
-  await app.enter(stand, SELLER);
+  const app = await open({ user: ANNA });
   const other = await openIn(await page.context().newPage(), stand);
   await turnTo(page);
   await beginWholeAd(app);
@@ -579,8 +561,7 @@ test("photos of an ad that arrive while the user is in another window are there 
 });
 
 test("photos that were added in another window stay when those of this one arrive", async ({ page, stand, open }) => {
-  const app = await open();
-  await app.enter(stand, SELLER);
+  const app = await open({ user: ANNA });
   await beginWholeAd(app);
   const toPhotos = async (at: Page) => {
     await resume(at);

@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { KAVOID_SAVE_SATE } from "@/modules/kavoid/types";
 import { APP_UPDATE_DELTA_TIME_WITH_SERVER } from "@/store/app/types";
-import { type App, enterCode, expect, test } from "./harness";
+import { ANNA, type App, enterCode, expect, test } from "./harness";
 
 const phone = (page: Page) => page.getByRole("textbox", { name: "Ваш номер телефона" });
 const code = (page: Page) => page.getByRole("textbox", { name: "code_input" });
@@ -59,7 +59,7 @@ test("a code works for the number it was sent to, also after another number was 
   await enterPhone(page, "9000000001");
   // It works only once: an answer that gets lost after it must not cost the login.
   await stand.rule({ path: "/users/getUserByIDV2", times: 1, status: 502, body: "down" });
-  await enterCode(page, stand, "79000000001");
+  await enterCode(page, stand, ANNA);
   await expect.poll(app.isSignedIn).toBe(true);
   expect(await stand.bodies(SEND)).toHaveLength(2);
   await expect(code(page)).toHaveCount(0);
@@ -69,7 +69,7 @@ test("a message that is faster than the server's answer signs in, too", async ({
   const app = await open();
   await page.route(`**${SEND}`, async (route) => {
     const response = await route.fetch();
-    await enterCode(page, stand, "79000000001");
+    await enterCode(page, stand, ANNA);
     await route.fulfill({ response });
   });
   await openLogin(app);
@@ -235,7 +235,7 @@ test("an answer of the identity service that comes after a login by phone change
   await back("5d1f");
   await expect.poll(() => stand.bodies("/auth/getTokenV2")).toMatchObject([{ state: "5d1f" }]);
   await enterPhone(page, "9000000001");
-  await enterCode(page, stand, "79000000001");
+  await enterCode(page, stand, ANNA);
   await expect.poll(app.isSignedIn).toBe(true);
   const tokens = () => app.run(({ RestV2 }) => RestV2.getTokens(["token"]));
   const own = await tokens();
@@ -263,7 +263,7 @@ test("what waits for a login runs after it, but not what the user has given up b
   await expect(phone(page)).toHaveCount(0);
   await ask("second");
   await enterPhone(page, "9000000001");
-  await enterCode(page, stand, "79000000001");
+  await enterCode(page, stand, ANNA);
   await expect(page.locator("body")).toHaveAttribute("data-done", "second");
 });
 
@@ -328,7 +328,7 @@ test("whatever fails, the user reads it and can go on", async ({ page, stand, op
   await code(page).fill("123456");
   await expect(page.getByText("Не удалось проверить код, попробуйте ещё раз")).toBeVisible();
   await stand.rule({ path: "/users/getUserByIDV2", times: 3, status: 500, body: {} });
-  await enterCode(page, stand, "79000000001");
+  await enterCode(page, stand, ANNA);
   await expect(page.getByText("Неудачная авторизация")).toBeVisible();
   await page.getByRole("button", { name: "OK" }).tap();
   expect(await app.isSignedIn()).toBe(false);

@@ -3,10 +3,7 @@ import { AD_LIST_OPEN_SCREEN } from "@/modules/adList/types";
 import { NEWS_OPEN } from "@/modules/news/types";
 import { REPORTS_OPEN_REPORTS } from "@/modules/reports/types";
 import { WALLET_OPEN } from "@/modules/wallet/types";
-import { type App, expect, type StandRule, test } from "./harness";
-
-/** Has something in every list. */
-const OWNER = "79000000001";
+import { ANNA, type App, expect, type StandRule, test } from "./harness";
 
 const tab = (name: string) => (_app: App, page: Page) => page.getByRole("tab", { name }).tap();
 
@@ -109,8 +106,7 @@ for (const [answer, rule] of Object.entries(ANSWERS)) {
     const seen = (name: string, found: Locator) => (name === "favourites" ? found.first() : found.last());
     await interfere();
     if (answer === "slow") await waitForAnswers(page);
-    const app = await open();
-    await app.enter(stand, OWNER);
+    const app = await open({ user: ANNA });
     for (const [place, [name, { path, open: openList, invitation, way, row }]] of lists.entries()) {
       await test.step(name, async () => {
         await openList(app, page);

@@ -1,13 +1,12 @@
 import { WALLET_OPEN } from "@/modules/wallet/types";
-import { expect, test } from "./harness";
+import { expect, ILYA, test } from "./harness";
 
 test("a movement that comes while the wallet is open is shown, and a manager can be asked", async ({
   page,
   stand,
   open,
 }) => {
-  const app = await open();
-  await app.enter(stand, "79000000002");
+  const app = await open({ user: ILYA });
   await page.clock.install();
   await app.dispatch(WALLET_OPEN);
   await expect(page.getByText("У вас пока нет операций")).toBeVisible();

@@ -1,8 +1,7 @@
 import { AGREEMENTS_OPEN_WEB } from "@/modules/agreements/types";
 import { PROFILE_OPEN_AGREEMENT } from "@/modules/profile/types";
-import { expect, type Stand, test } from "./harness";
+import { ANNA, expect, type Stand, test } from "./harness";
 
-const ANNA = "79990000001";
 const TERMS = "https://velora.example/terms";
 
 /** The stand-in server is the product's own, with its site beside it. */

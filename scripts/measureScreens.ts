@@ -1,5 +1,5 @@
 import type { Browser, Page } from "@playwright/test";
-import { openIn, Stand, type Velora } from "../e2e/harness";
+import { ANNA, openIn, Stand, type Velora } from "../e2e/harness";
 import { openPhone, scrollThrough } from "./measure";
 
 export interface Screens {
@@ -20,7 +20,6 @@ const MESSAGES = 5000;
 const BRANDS = 300;
 const MODELS = 5000;
 const SERVER_MS = 80;
-const ANNA = "79000000001";
 
 declare const velora: Velora;
 

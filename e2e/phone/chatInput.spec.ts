@@ -1,5 +1,5 @@
 import { CHAT_OPEN_CHAT, CHAT_SAVE_TARGET } from "@/modules/chat/types";
-import { CAR, expect, test } from "./harness";
+import { ANNA, CAR, expect, test } from "./harness";
 
 const asset = (name: string, type: string, mimeType: string) => ({
   type,
@@ -21,7 +21,7 @@ test("the phone's own pickers bring a chat its photos, videos and documents", as
     },
   });
   await phone.sees(CAR);
-  await phone.enter(stand, "79000000001");
+  await phone.enter(stand, ANNA);
   await phone.dispatch(CHAT_OPEN_CHAT);
   await phone.dispatch(CHAT_SAVE_TARGET, { id: "chat_501_car_select" });
 
@@ -49,7 +49,7 @@ test("the phone's own pickers bring a chat its photos, videos and documents", as
 test("what is typed above the keyboard reaches the other side", async ({ stand, start }) => {
   const phone = await start();
   await phone.sees(CAR);
-  await phone.enter(stand, "79000000001");
+  await phone.enter(stand, ANNA);
   await phone.dispatch(CHAT_OPEN_CHAT);
   await phone.dispatch(CHAT_SAVE_TARGET, { id: "chat_501_car_select" });
   await phone.touch("chat_textInput");

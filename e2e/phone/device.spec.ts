@@ -1,4 +1,4 @@
-import { CAR, expect, test } from "./harness";
+import { ANNA, CAR, expect, test } from "./harness";
 
 test("everyone is asked for the right to notify, on iOS for the right to track, too", async ({ os, start }) => {
   const phone = await start({ answers: { "ExpoApplication.applicationId": "ru.velora.app.debug" } });
@@ -101,7 +101,7 @@ test("only an Android's first start waits for the advertising id", async ({ os, 
 test("the server gets a token of the push service that it uses; an iPhone has none", async ({ os, stand, start }) => {
   const phone = await start();
   await phone.sees(CAR);
-  await phone.enter(stand, "79000000001");
+  await phone.enter(stand, ANNA);
   await phone.run(({ store, getMethods }) => void store.dispatch(getMethods().kavoid.registerDevice({}, getMethods())));
   if (os === "ios") expect(await phone.run(({ Firebase }) => Firebase.messaging.getToken())).toBe("");
   else

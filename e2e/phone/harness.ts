@@ -5,7 +5,7 @@ import type { Page } from "@playwright/test";
 import { buildSync } from "esbuild";
 import { WebSocket } from "ws";
 import { PHONE_APP } from "../../scripts/phoneApp";
-import { test as base, expect, RunningApp, type Velora } from "../harness";
+import { ANNA, test as base, expect, RunningApp, type Velora } from "../harness";
 import type { Shown } from "./faults";
 import { Layout, loadEngine } from "./layout";
 import { USUAL } from "./models";
@@ -252,4 +252,4 @@ export const test = base.extend<Fixtures>({
   },
 });
 
-export { expect };
+export { ANNA, expect };

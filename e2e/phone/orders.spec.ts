@@ -1,4 +1,4 @@
-import { CAR, expect, test } from "./harness";
+import { ANNA, CAR, expect, test } from "./harness";
 
 const LINK = "velora://velora.example/payment-details?mdOrder=1001";
 
@@ -8,7 +8,7 @@ test("an order is paid on a page outside of the app, and the way back tells what
 }) => {
   const phone = await start();
   await phone.sees(CAR);
-  await phone.enter(stand, "79000000001");
+  await phone.enter(stand, ANNA);
   phone.openLink(LINK);
   await phone.touch("Оплатить");
   const pages = () => phone.given(phone.os === "ios" ? "LinkingManager.openURL" : "IntentAndroid.openURL");

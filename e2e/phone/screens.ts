@@ -40,7 +40,7 @@ import { SUBSEARCH_EDIT_OPEN } from "@/modules/subsearchedit/types";
 import { YOUTUBE_VIDEO_OPEN } from "@/modules/youtubeVideo/types";
 import { APP_FORCE_UPDATE, APP_SHOW_ONBOARDING, APP_START_TUTORIAL } from "@/store/app/types";
 import type { ActionType, Payloads } from "@/store/payloads";
-import type { Stand, StandRule } from "../harness";
+import { ANNA, type Stand, type StandRule } from "../harness";
 import type { Phone } from "./harness";
 
 type Step = (phone: Phone) => unknown;
@@ -204,7 +204,7 @@ const tours = {
     },
   },
   "what belongs to a user": {
-    user: "79000000001",
+    user: ANNA,
     screens: {
       favorites: tab("Избранное"),
       "favorites.searches": async (phone) => {
@@ -233,7 +233,7 @@ const tours = {
     },
   },
   "an ad from its number to its preview": {
-    user: "79000000001",
+    user: ANNA,
     screens: {
       adList: action(AD_LIST_OPEN_SCREEN),
       adsubmission: link("/my-cars/new"),
@@ -260,7 +260,7 @@ const tours = {
     },
   },
   "what a seller and a borrower fill in": {
-    user: "79000000001",
+    user: ANNA,
     screens: {
       sellAuto: action(SELL_AUTO_OPEN, {}),
       carBuyback: action(CAR_BUYBACK_OPEN),

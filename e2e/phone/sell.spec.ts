@@ -1,6 +1,6 @@
 import { PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
 import type { Stand } from "../harness";
-import { CAR, expect, type Phone, type System, test } from "./harness";
+import { ANNA, CAR, expect, type Phone, type System, test } from "./harness";
 
 const shot = {
   type: "image",
@@ -20,7 +20,7 @@ const camera = {
 /** Opens the wizard on a new ad that only lacks photos and a description. */
 async function addPhotos(phone: Phone, stand: Stand) {
   await phone.sees(CAR);
-  await phone.enter(stand, "79000000001");
+  await phone.enter(stand, ANNA);
   await phone.run(async ({ store, getMethods }) => {
     const func = getMethods();
     const { onCheckVin, onPreFillForm, onSaveFormData, onSaveOption, onSaveRegion, onSavePrice } = func.adsubmission;

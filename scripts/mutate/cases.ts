@@ -34,9 +34,6 @@ export interface AnswerCase {
   isForGuests?: boolean;
 }
 
-/** An account with something in each of its lists. */
-export const USER = "79000000001";
-
 const cars = createCars();
 const [{ uuid }] = cars;
 const { id: reported = 0 } = cars.find(({ is_new }) => !is_new) ?? {};

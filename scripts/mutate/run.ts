@@ -1,5 +1,6 @@
 import type { Browser, Page } from "@playwright/test";
-import { type AnswerCase, answers, events, links, pushes, stored, USER } from "./cases";
+import { ANNA } from "../../e2e/harness";
+import { type AnswerCase, answers, events, links, pushes, stored } from "./cases";
 import { type Fault, installMutator, type StoredChange } from "./page";
 
 /** So high that all of the home screen is drawn. */
@@ -24,7 +25,7 @@ async function openApp(page: Page, address: string): Promise<void> {
 /** A number has one code at a time. */
 let lastLogin: Promise<unknown> = Promise.resolve();
 function signIn(page: Page): Promise<void> {
-  const login = lastLogin.then(() => page.evaluate((phone) => window.mutator.signIn(phone), USER));
+  const login = lastLogin.then(() => page.evaluate((phone) => window.mutator.signIn(phone), ANNA));
   lastLogin = login.catch(() => undefined);
   return login;
 }
