@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { back } from "@/platform/back";
 import { Analytics } from "@/services/Analytics";
+import { startClock } from "@/start/testClock";
 import { holdRequests } from "@/start/testRequests";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { StoreProvider } from "@/store/StoreProvider";
@@ -11,7 +12,6 @@ import type { AdData, AdSlice, AdWizardStep } from "./types";
 let store: AppStore;
 /** Newest last. */
 let listeners: (() => boolean)[];
-let now = Date.now();
 
 beforeEach(() => {
   store = makeTestStore();
@@ -28,8 +28,7 @@ beforeEach(() => {
     return () => void listeners.splice(listeners.indexOf(listener), 1);
   });
   jest.spyOn(Analytics, "customEvent").mockImplementation();
-  now += 1e6;
-  jest.useFakeTimers({ now, doNotFake: ["setImmediate"] });
+  startClock();
 });
 afterEach(() => {
   jest.useRealTimers();

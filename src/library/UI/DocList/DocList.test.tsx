@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from "@testing-library/react";
 import { dialogs } from "@/platform/dialogs";
 import { media } from "@/platform/media";
 import { Analytics } from "@/services/Analytics";
+import { startClock } from "@/start/testClock";
 import { DocList, type DocSlots, type LoadDoc } from ".";
 
 jest.mock("@/platform/media", () => ({ media: { camera: jest.fn(), gallery: jest.fn(), document: jest.fn() } }));
@@ -10,12 +11,9 @@ type Upload = Parameters<LoadDoc>[0];
 
 const LICENCE = "Водительское\nудостоверение";
 const events = jest.spyOn(Analytics, "customEvent").mockImplementation(() => undefined);
-// The guard against double presses outlives a test, so the clock has to run on.
-let now = Date.now();
 beforeEach(() => {
   events.mockClear();
-  now += 1e6;
-  jest.useFakeTimers({ now });
+  startClock();
 });
 afterEach(() => jest.useRealTimers());
 

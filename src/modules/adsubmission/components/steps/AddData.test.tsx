@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { Analytics } from "@/services/Analytics";
+import { startClock } from "@/start/testClock";
 import { holdRequests } from "@/start/testRequests";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { registerGroupMethods } from "@/store/methods";
@@ -19,8 +20,6 @@ let goTo: jest.Mock;
 let list: WizardRoutes["list"];
 /** Every test has an ad of its own: the saves of one wait for each other. */
 let car = 0;
-// The guards against double presses outlive a test, so the clock has to run on.
-let now = Date.now();
 
 beforeEach(() => {
   registerGroupMethods("adsubmission", adsubmissionActions);
@@ -29,8 +28,7 @@ beforeEach(() => {
   goTo = jest.fn();
   car += 1;
   jest.spyOn(Analytics, "customEvent").mockImplementation();
-  now += 1e6;
-  jest.useFakeTimers({ now, doNotFake: ["setImmediate"] });
+  startClock();
 });
 afterEach(() => {
   jest.useRealTimers();

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { Analytics } from "@/services/Analytics";
+import { startClock } from "@/start/testClock";
 import { holdRequests } from "@/start/testRequests";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { registerGroupMethods } from "@/store/methods";
@@ -13,8 +14,6 @@ import { CheckVin } from "./CheckVin";
 let store: AppStore;
 let requests: ReturnType<typeof holdRequests>;
 let goTo: jest.Mock;
-// The guards against double presses outlive a test, so the clock has to run on.
-let now = Date.now();
 
 beforeEach(() => {
   registerGroupMethods("adsubmission", adsubmissionActions);
@@ -22,8 +21,7 @@ beforeEach(() => {
   requests = holdRequests();
   goTo = jest.fn();
   jest.spyOn(Analytics, "customEvent").mockImplementation();
-  now += 1e6;
-  jest.useFakeTimers({ now, doNotFake: ["setImmediate"] });
+  startClock();
 });
 afterEach(() => {
   jest.useRealTimers();

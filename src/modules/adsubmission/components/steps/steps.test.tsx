@@ -5,6 +5,7 @@ import { AD_LIST_DELETE_CAR_SUCCESS } from "@/modules/adList/types";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { media } from "@/platform/media";
 import { Analytics } from "@/services/Analytics";
+import { startClock } from "@/start/testClock";
 import { holdRequests } from "@/start/testRequests";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { registerGroupMethods } from "@/store/methods";
@@ -29,8 +30,6 @@ let requests: ReturnType<typeof holdRequests>;
 let toasts: string[];
 /** Where the wizard was led, and what was opened over it. */
 let moves: unknown[];
-// The guards against double presses outlive a test, so the clock has to run on.
-let now = Date.now();
 
 beforeEach(() => {
   registerGroupMethods("adsubmission", adsubmissionActions);
@@ -42,8 +41,7 @@ beforeEach(() => {
   moves = [];
   jest.spyOn(Toast, "short").mockImplementation((text) => void toasts.push(text));
   jest.spyOn(Analytics, "customEvent").mockImplementation();
-  now += 1e6;
-  jest.useFakeTimers({ now, doNotFake: ["setImmediate"] });
+  startClock();
 });
 afterEach(() => {
   jest.useRealTimers();

@@ -6,6 +6,7 @@ import { dialogs } from "@/platform/dialogs";
 import { media } from "@/platform/media";
 import type { MediaAsset } from "@/platform/types";
 import { Analytics } from "@/services/Analytics";
+import { startClock } from "@/start/testClock";
 import { makeTestStore } from "@/start/testStore";
 import { registerGroupMethods } from "@/store/methods";
 import { StoreProvider } from "@/store/StoreProvider";
@@ -23,15 +24,12 @@ const pickOf = (picker: keyof typeof media): jest.Mock => jest.mocked<jest.Mock>
 const calls: [name: string, given: unknown][] = [];
 const record = (name: string) => (given: unknown) => () => void calls.push([name, given]);
 
-// The guards against double presses outlive a test, so the clock has to run on.
-let now = Date.now();
 beforeEach(() => {
   jest.clearAllMocks();
   calls.length = 0;
   const names = ["onTypingMsg", "onAnswerBot", "onOpenKavoId", "onCallSupport"];
   registerGroupMethods("chat", Object.fromEntries(names.map((name) => [name, record(name)])));
-  now += 1e6;
-  jest.useFakeTimers({ now });
+  startClock();
 });
 afterEach(() => jest.useRealTimers());
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
