@@ -26,7 +26,7 @@ export interface LiveClient {
   origin: string;
 }
 
-export interface LiveHandlers {
+interface LiveHandlers {
   /** Whether the token is still good. */
   admit(token: string): boolean;
   /** Sees every call and publication before it is answered; false breaks the connection. */

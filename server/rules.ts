@@ -1,7 +1,7 @@
 import { anything, flag, id, number, optional, readInput, record, text } from "./input";
 
 /** What the rules in force make of one request. */
-export interface Interference {
+interface Interference {
   /** Ends when the answer may go. */
   pause?: Promise<void>;
   cut: boolean;

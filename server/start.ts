@@ -21,7 +21,7 @@ const FILMS = "/embed/";
 const UPLOADS = "/uploads/";
 const HARMLESS = /^(image\/(?!svg)|video\/|application\/pdf$)/;
 
-export interface StandOptions {
+interface StandOptions {
   /** Folder of the built app. */
   folder: string;
   /** The first port to try; the next free one is taken. 0 takes any. */

@@ -45,7 +45,7 @@ export const carFields = {
   message: optional(text),
 };
 const savedCar = shaped(carFields);
-export type SavedCar = typeof savedCar extends Rule<infer T> ? T : never;
+type SavedCar = typeof savedCar extends Rule<infer T> ? T : never;
 
 export interface Ad {
   car_id: number;

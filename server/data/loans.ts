@@ -23,7 +23,7 @@ const products = [
 /** Comes with every loan. */
 const roadHelp = { product_code: "road_help", title: "Помощь на дороге", text: "Эвакуатор и техпомощь круглый год." };
 
-export interface LoanParams {
+interface LoanParams {
   credit_first_payment?: number;
   credit_sum?: number;
   credit_term?: number;

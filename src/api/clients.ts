@@ -3,7 +3,7 @@ import { type RequestOptions, request } from "./request";
 import type { RequestResult, RequestSuccess } from "./result";
 import { transformRequestData, transformResponseData } from "./transform";
 
-export interface ProtoRequest extends Omit<RequestOptions, "body"> {
+interface ProtoRequest extends Omit<RequestOptions, "body"> {
   data?: unknown;
 }
 
@@ -17,20 +17,20 @@ export async function protoFetch(
   throw result;
 }
 
-export type Fetch = (url: string, request: ProtoRequest) => Promise<unknown>;
+type Fetch = (url: string, request: ProtoRequest) => Promise<unknown>;
 
-export interface ClientOptions {
+interface ClientOptions {
   changeEndpoint?(path: string): string;
   transformRequestData?(data: unknown): unknown;
   transformResponseData?<Converted>(result: unknown): Converted;
 }
 
-export interface ClientCall {
+interface ClientCall {
   data?: unknown;
   options?: Omit<ProtoRequest, "data">;
 }
 /** The answer comes with keys in camelCase. */
-export type ClientMethod = (call?: ClientCall) => Promise<RequestResult>;
+type ClientMethod = (call?: ClientCall) => Promise<RequestResult>;
 
 export const defaultTransformRequestData = (data: unknown): unknown => data && transformRequestData(data);
 
@@ -38,7 +38,7 @@ export const defaultTransformResponseData = <Converted>(result: unknown): Conver
   transformResponseData<Converted>(result);
 
 /** Makes the factory of one server family's client, which has the same kind of method for each name. */
-export const defineClient =
+const defineClient =
   <const Name extends string>(...names: Name[]) =>
   (base: string | (() => string), fetch: Fetch, options: ClientOptions = {}): Record<Name, ClientMethod> => {
     const {

@@ -6,7 +6,7 @@ import { ClientTokenType, SecureStorage } from "@/services/SecureStorage";
 
 /** The cookies by which the product's web pages know the user. */
 export const CookieName = { KvClientJ: "kv_client_j", KvClientT: "kv_client_t" } as const;
-export type CookieNameValue = (typeof CookieName)[keyof typeof CookieName];
+type CookieNameValue = (typeof CookieName)[keyof typeof CookieName];
 
 const STORED_AS = {
   [CookieName.KvClientJ]: ClientTokenType.JWT,

@@ -19,7 +19,7 @@ export const TypeEvent = {
   UNFOCUS: "UNFOCUS",
   UNKNOWN: "UNKNOWN",
 } as const;
-export type TypeEventName = keyof typeof TypeEvent;
+type TypeEventName = keyof typeof TypeEvent;
 
 type InitName =
   | "url"

@@ -30,9 +30,9 @@ export const AppUserAgent = { Android: "Velora", IOS: "VLora" } as const;
 const [VELORA, VLORA] = OWN_SCHEMES;
 export const DeeplinkSchema = { Velora: VELORA, VLora: VLORA } as const;
 
-export type ValueOf<T> = T[keyof T];
+type ValueOf<T> = T[keyof T];
 export type BuildTypeName = ValueOf<typeof BuildType>;
-export type MobileServiceName = ValueOf<typeof MobileService>;
+type MobileServiceName = ValueOf<typeof MobileService>;
 export type PlatformTypeName = ValueOf<typeof PlatformType>;
 
 /** What to do by the value of a platform fact. `default` answers for every value without an entry. */

@@ -10,8 +10,8 @@ export const ClientTokenType = { FCM: "fcmToken", JWT: "tokenKavo", Permanent: "
 
 /** Read with almost every request, so they are kept in memory once they are known. */
 const CACHED_KEYS = ["tokenKavo", "clientId", "token", "tokenCaptcha", "pushToken"] as const;
-export type CachedKey = (typeof CACHED_KEYS)[number];
-export type StorageState = Partial<Record<CachedKey, string>>;
+type CachedKey = (typeof CACHED_KEYS)[number];
+type StorageState = Partial<Record<CachedKey, string>>;
 
 const isCached = (key: string): key is CachedKey => CACHED_KEYS.some((cached) => cached === key);
 

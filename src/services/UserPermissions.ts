@@ -21,7 +21,7 @@ interface Policy {
 const toName = (action: string): string => Object.keys(toCamelcaseKeysData({ [action]: true }))[0];
 
 /** Asks the server what the signed-in user may do. */
-export class UserPermissionsService {
+class UserPermissionsService {
   cache: Answers = {};
 
   constructor() {

@@ -19,7 +19,7 @@ type Helper =
   | "useSkeleton"
   | "useSlide";
 
-export type ComponentName = Exclude<keyof typeof kit, Helper>;
+type ComponentName = Exclude<keyof typeof kit, Helper>;
 
 const none = () => undefined;
 const LONG = "Длинный текст, который на узком экране не помещается в одну строку и переносится на следующую";

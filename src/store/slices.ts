@@ -1,6 +1,6 @@
 import type { Car, CarSelection, CreditRequest } from "@/api/records";
 
-export interface SmsCodeState {
+interface SmsCodeState {
   stateAuth: string;
   sessionId: string;
   /** Milliseconds since the epoch. */
@@ -41,13 +41,13 @@ export interface AppSlice {
   isAppFocused?: boolean;
 }
 
-export interface RegionFilter {
+interface RegionFilter {
   region_id: (number | string)[];
   city_id: (number | string)[];
 }
 
 /** An entry of the list of search radii. */
-export interface GeoRadius {
+interface GeoRadius {
   id: number;
   text: string;
   value: { value: number; unit: string };
@@ -78,7 +78,7 @@ export interface SuggestHint {
   cars_count?: number;
 }
 
-export interface RecentHint extends SuggestHint {
+interface RecentHint extends SuggestHint {
   /** Milliseconds since the epoch. */
   timeAdding?: number;
 }
@@ -277,7 +277,7 @@ export interface DictionariesSlice {
   legalTexts?: LegalText[];
 }
 
-export interface LegalText {
+interface LegalText {
   /** What it belongs to: "payment-details-" and the alias of a service. */
   pageAlias: string;
   legalText: string;

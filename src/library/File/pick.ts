@@ -7,9 +7,9 @@ import { media } from "@/platform/media";
 import type { MediaAsset, MediaResult, MediaType } from "@/platform/types";
 import { Platform } from "@/services/Platform";
 
-export const extensionOf = (name: string): string => name.split(".").pop() ?? "";
+const extensionOf = (name: string): string => name.split(".").pop() ?? "";
 
-export const isAccepted = (extension: string): boolean => FILE_EXTENSION_LIST.includes(extension.toLowerCase());
+const isAccepted = (extension: string): boolean => FILE_EXTENSION_LIST.includes(extension.toLowerCase());
 
 /** "images", "video" and so on; an empty text for a file of no kind. */
 export function kindOf(extension: string): string {

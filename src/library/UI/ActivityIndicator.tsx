@@ -12,7 +12,7 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 import type { Run } from "@/platform/motion";
 
-export interface ActivityIndicatorProps extends SpinnerProps, Partial<Record<Kind, boolean>> {
+interface ActivityIndicatorProps extends SpinnerProps, Partial<Record<Kind, boolean>> {
   /** Two bars that sweep over the width of the screen. */
   horizontal?: boolean;
   color?: ColorValue;

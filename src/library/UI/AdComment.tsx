@@ -15,7 +15,7 @@ export interface AdReview {
   review_data?: Record<string, AdReviewEntry> | null;
 }
 
-export interface AdCommentProps {
+interface AdCommentProps {
   adInfo?: AdReview;
   messageContainerStyle?: StyleProp<ViewStyle>;
 }

@@ -14,7 +14,7 @@ export interface Advertisement {
   text?: string | null;
 }
 
-export interface AdsTagProps {
+interface AdsTagProps {
   /** The advertiser's legal note as markdown; without it there is no tag. */
   text?: string | null;
   style?: StyleProp<ViewStyle>;

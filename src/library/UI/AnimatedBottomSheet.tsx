@@ -9,7 +9,7 @@ export interface BottomSheetHandle {
   handleClose(): void;
 }
 
-export interface AnimatedBottomSheetProps {
+interface AnimatedBottomSheetProps {
   ref?: Ref<BottomSheetHandle>;
   renderChildren(sheet: { onClose(): void }): ReactNode;
   /** The sheet has closed; its owner should unmount it. */

@@ -9,7 +9,7 @@ import { Image } from "./Image";
 import { Text } from "./Text";
 import { View } from "./View";
 
-export interface BuyoutFlyerProps extends BuyoutFormProps {
+interface BuyoutFlyerProps extends BuyoutFormProps {
   title?: string;
   description?: string;
   buttonText?: string;

@@ -20,7 +20,7 @@ interface InfoProps {
   onPress?(): void;
 }
 
-export interface BuyoutModalProps extends BuyoutFormProps, InfoProps {
+interface BuyoutModalProps extends BuyoutFormProps, InfoProps {
   isShow: boolean;
   onClose(): void;
 }

@@ -8,7 +8,7 @@ import { Text } from "./Text";
 import { useContentWidth } from "./useContentWidth";
 import { View } from "./View";
 
-export interface CarSelectionFlyerProps {
+interface CarSelectionFlyerProps {
   onAction?(): void;
   /** As wide as its parent, and with fewer points. */
   small?: boolean;

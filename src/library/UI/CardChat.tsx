@@ -82,7 +82,7 @@ export const CardChat = memo((props: CardChatProps) => {
   );
 });
 
-export interface AvatarDimmerBadgeProps {
+interface AvatarDimmerBadgeProps {
   /** In Russian; translated on render. */
   label?: string;
   /** Only on iOS. */

@@ -3,7 +3,7 @@ import { View } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { type SharedNumber, SlideRow, type SlideRowProps, useSharedNumber, useSlideIndex } from "@/platform/SlideRow";
 
-export interface CarouselProps<T> extends Omit<Partial<SlideRowProps>, "offset" | "isSnapping"> {
+interface CarouselProps<T> extends Omit<Partial<SlideRowProps>, "offset" | "isSnapping"> {
   items?: readonly T[];
   renderItem?(cell: { item: T; index: number }): ReactNode;
   /** Size of each cell and of the visible area. */

@@ -13,7 +13,7 @@ interface Row extends Pick<CharacteristicProps, "title" | "value" | "label"> {
   adReview?: AdReviewEntry | null;
 }
 
-export interface CharacteristicsListProps {
+interface CharacteristicsListProps {
   characteristics?: readonly Row[] | null;
   /** More rows, collapsed at first in a published ad. */
   detailsCar?: readonly Row[] | null;

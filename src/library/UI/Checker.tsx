@@ -9,7 +9,7 @@ import { SelectedText } from "./SelectedText";
 import { useTimer } from "./useTimer";
 import { View } from "./View";
 
-export interface CheckerHandle {
+interface CheckerHandle {
   /** Toggles the value as a press does. */
   handleValueChange(): void;
 }

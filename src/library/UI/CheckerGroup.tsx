@@ -7,7 +7,7 @@ import { Button } from "./Button";
 import { Image } from "./Image";
 import { Text } from "./Text";
 
-export interface CheckerElement {
+interface CheckerElement {
   value?: string | number;
   label: string;
   price?: number;

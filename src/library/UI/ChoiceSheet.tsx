@@ -6,7 +6,7 @@ import { Button } from "./Button";
 import { Image } from "./Image";
 import { Text } from "./Text";
 
-export interface ChoiceSheetProps<Value> extends Pick<BottomSheetProps, "isShow" | "onClose" | "title"> {
+interface ChoiceSheetProps<Value> extends Pick<BottomSheetProps, "isShow" | "onClose" | "title"> {
   /** The titles are in Russian; translated on render. */
   items: readonly { readonly value: Value; readonly title: string }[];
   value?: Value;

@@ -4,7 +4,7 @@ import { Button } from "./Button";
 import { Image } from "./Image";
 import { View } from "./View";
 
-export interface ClearTextInputProps {
+interface ClearTextInputProps {
   isShow?: boolean;
   onAction?(): void;
   style?: StyleProp<ViewStyle>;

@@ -15,7 +15,7 @@ interface CollapsHeader {
   isStrip: boolean;
 }
 
-export interface CollapsProps {
+interface CollapsProps {
   /** A string is translated on render. */
   title?: ReactNode;
   titleStyle?: StyleProp<TextStyle>;

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from "react";
 import { View } from "./View";
 
-export interface CollapsibleListProps<T> {
+interface CollapsibleListProps<T> {
   items: readonly T[];
   /** The index restarts in the collapsible part, so take the key from the item. */
   renderItem(item: T, index: number): ReactNode;

@@ -24,7 +24,7 @@ export interface CustomToastHandle {
   handlerTextTab(): void;
 }
 
-export interface CustomToastProps {
+interface CustomToastProps {
   ref?: Ref<CustomToastHandle>;
   /** The safe area inset at the bottom. */
   safeAreaInfo?: number;

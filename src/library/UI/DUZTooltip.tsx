@@ -3,7 +3,7 @@ import { Image } from "./Image";
 import { Text } from "./Text";
 import { View } from "./View";
 
-export interface DUZTooltipProps {
+interface DUZTooltipProps {
   tooltip: {
     /** Background colour. */
     color?: string;

@@ -2,7 +2,7 @@ import { type StyleProp, View, type ViewStyle } from "react-native";
 import { type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
 import { Canvas, Line } from "@/platform/svg";
 
-export interface DividerProps {
+interface DividerProps {
   style?: StyleProp<ViewStyle>;
 }
 

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 
-export interface DotsProps {
+interface DotsProps {
   /** Number of pages. */
   length: number;
   currentIndex: number;

@@ -4,7 +4,7 @@ import { images, useThemeColors } from "@/library/theme";
 import { CircleButton, type CircleButtonProps } from "./Favorite";
 import { Image } from "./Image";
 
-export interface EditBtnProps extends CircleButtonProps {
+interface EditBtnProps extends CircleButtonProps {
   imageStyle?: StyleProp<ImageStyle>;
 }
 

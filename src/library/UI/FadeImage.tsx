@@ -4,7 +4,7 @@ import type { ResizeMode } from "@/platform/objectFit";
 import type { PictureSource } from "@/platform/PictureView";
 import { Image } from "./Image";
 
-export interface FadeImageProps {
+interface FadeImageProps {
   source: PictureSource;
   style?: StyleProp<ImageStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;

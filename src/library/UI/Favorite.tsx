@@ -8,7 +8,7 @@ import { FavoriteIconTransition } from "./FavoriteIconTransition";
 import { SPRING_MS, springOf } from "./spring";
 import { useTimer } from "./useTimer";
 
-export interface FavoriteProps extends CircleButtonProps {
+interface FavoriteProps extends CircleButtonProps {
   isFavorites?: boolean;
   imageStyle?: StyleProp<ImageStyle>;
 }

@@ -4,7 +4,7 @@ import { images, type StyleFactory, useStyles, useThemeColors } from "@/library/
 import { Image } from "./Image";
 import { View } from "./View";
 
-export interface FavoriteIconTransitionProps {
+interface FavoriteIconTransitionProps {
   iconSize: number;
   isFavorite: boolean;
   containerStyle?: StyleProp<ViewStyle>;

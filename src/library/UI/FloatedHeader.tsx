@@ -8,14 +8,14 @@ import { Separator } from "./Separator";
 import { View } from "./View";
 
 /** "down" once the content has been scrolled so far that the bar is seen. */
-export type StatusBarTheme = "down" | "up";
+type StatusBarTheme = "down" | "up";
 
-export interface FloatedAction extends ActionButtonProps {
+interface FloatedAction extends ActionButtonProps {
   id: string;
 }
 
 /** Offsets are positions in the content. Without a start offset the bar fades in over the last half of its height. */
-export interface FloatedHeaderProps extends Offsets {
+interface FloatedHeaderProps extends Offsets {
   /** The vertical scroll offset, driven by the screen's scroll events. */
   screenScrollOffset: Animated.Value;
   onStatusBarThemeChange(theme: StatusBarTheme): void;

@@ -1,7 +1,7 @@
 import { View, type ViewProps } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 
-export interface FloatingElementProps extends Omit<ViewProps, "style"> {
+interface FloatingElementProps extends Omit<ViewProps, "style"> {
   position: "topLeft" | "topRight" | "bottomLeft" | "bottomRight";
   /** Distance from the corner. */
   margin?: number;

@@ -1,7 +1,7 @@
 import { images } from "@/library/theme";
 import { Header } from "./Header";
 
-export interface GalleryHeaderProps {
+interface GalleryHeaderProps {
   galleryPosition: number;
   galleryPhotoLength: number;
   onClose(): void;

@@ -4,7 +4,7 @@ import { FlatList } from "./FlatList";
 import { Separator } from "./Separator";
 import { View } from "./View";
 
-export interface GridProps<T> {
+interface GridProps<T> {
   data: readonly T[];
   /** Use `itemWidth` for the item's width. */
   renderItem(cell: { item: T; rowIndex: number; colIndex: number; itemWidth: number }): ReactNode;

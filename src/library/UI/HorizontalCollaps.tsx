@@ -2,7 +2,7 @@ import type { ViewProps } from "react-native";
 import { MotionView } from "@/platform/MotionView";
 import { useIsDrawn } from "./useIsDrawn";
 
-export interface HorizontalCollapsProps extends ViewProps {
+interface HorizontalCollapsProps extends ViewProps {
   collaps?: boolean;
   /** The initial state, without an animation. */
   initCollaps?: boolean;

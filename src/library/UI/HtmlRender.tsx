@@ -12,7 +12,7 @@ import { Image } from "./Image";
 
 const OPEN_MS = 160;
 
-export interface HtmlRenderProps {
+interface HtmlRenderProps {
   htmlContent: string;
   /** Styles by class name, and of the buttons. With `null` nothing is drawn. */
   stylesContent?: HtmlStyles | null;

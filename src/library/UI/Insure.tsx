@@ -3,7 +3,7 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { CheckerGroup, type CheckerGroupProps } from "./CheckerGroup";
 import { View } from "./View";
 
-export interface InsureProps {
+interface InsureProps {
   radioGroup?: CheckerGroupProps["elements"];
   initValue?: CheckerGroupProps["initialValue"];
   onChangeCallback?: CheckerGroupProps["onChange"];

@@ -5,7 +5,7 @@ import { ground } from "./givenColors";
 import { Image, type ImageSource } from "./Image";
 import { Text } from "./Text";
 
-export interface LabelProps {
+interface LabelProps {
   title?: string;
   icon?: ImageSource;
   /** Background colour. */

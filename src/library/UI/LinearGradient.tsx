@@ -8,7 +8,7 @@ interface Point {
   y: number;
 }
 
-export interface LinearGradientProps {
+interface LinearGradientProps {
   colors?: readonly string[];
   /** As fractions of the view from its top left corner. */
   start?: Point;

@@ -29,7 +29,7 @@ const EDIT_MS = 400;
 
 type Id = string | number;
 
-export interface ModalAdActionProps {
+interface ModalAdActionProps {
   ref?: Ref<AdActionHandle>;
   /** Without reasons the ad can't be unpublished. */
   unpublishReasons?: readonly UnpublishReason[] | null;

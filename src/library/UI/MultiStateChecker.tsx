@@ -9,7 +9,7 @@ import { SPRING_MS, springCurve } from "./spring";
 import { useTimer } from "./useTimer";
 import { View } from "./View";
 
-export interface MultiStateCheckerProps extends StateBoxProps {
+interface MultiStateCheckerProps extends StateBoxProps {
   /** Called with the current state on a press; the owner decides on the next one. */
   onValueChange?(shown: CheckState): void;
   /** Shown before the box and part of the button. */
@@ -50,7 +50,7 @@ export function MultiStateChecker({
   );
 }
 
-export type CheckState = "unchecked" | "partiallyChecked" | "checked";
+type CheckState = "unchecked" | "partiallyChecked" | "checked";
 
 interface StateBoxProps {
   value: CheckState;

@@ -3,7 +3,7 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { Text } from "./Text";
 import { View } from "./View";
 
-export interface NotifyViewProps {
+interface NotifyViewProps {
   comment?: string | null;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;

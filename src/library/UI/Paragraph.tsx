@@ -3,7 +3,7 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { Text } from "./Text";
 import { View } from "./View";
 
-export interface ParagraphProps {
+interface ParagraphProps {
   /** Shown in the circle. */
   simbol?: string | number;
   text?: string;

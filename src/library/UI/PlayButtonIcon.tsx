@@ -2,7 +2,7 @@ import { type StyleProp, View, type ViewStyle } from "react-native";
 import { colors, images, type StyleFactory, useStyles } from "@/library/theme";
 import { Image } from "./Image";
 
-export interface PlayButtonIconProps {
+interface PlayButtonIconProps {
   /** In points. */
   size?: number;
   style?: StyleProp<ViewStyle>;

@@ -17,7 +17,7 @@ export interface QuestionStep {
   options: readonly Answer[];
 }
 
-export interface QuestionnaireProps {
+interface QuestionnaireProps {
   /** The first question; only read on mount. */
   steps: QuestionStep;
 }

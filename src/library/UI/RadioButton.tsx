@@ -16,8 +16,7 @@ export interface RadioItem {
 /** The selected items by id. "0" is "any", which excludes all others. */
 export type ChoiceMap<T extends RadioItem = RadioItem> = Partial<Record<string, T>>;
 
-export type RadioButtonProps<T extends RadioItem> =
-  ({ kavo: true } & KavoProps<T>) | ({ kavo?: false } & SimpleProps<T>);
+type RadioButtonProps<T extends RadioItem> = ({ kavo: true } & KavoProps<T>) | ({ kavo?: false } & SimpleProps<T>);
 
 /** Radio buttons: large rows, or a grid of chips. */
 export function RadioButton<T extends RadioItem>(props: RadioButtonProps<T>) {

@@ -2,7 +2,7 @@ import type { StyleProp, ViewStyle } from "react-native";
 import { type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
 import { DOWNWARDS, LinearGradient, RIGHTWARDS } from "./LinearGradient";
 
-export interface ScrollShadowProps {
+interface ScrollShadowProps {
   horizontal?: boolean;
   /** Thickness of both gradients. */
   size?: number;

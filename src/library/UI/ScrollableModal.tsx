@@ -6,7 +6,7 @@ import { pageShade, Sheet, SheetLayer, SLIDE_MS, useFits } from "./Sheet";
 
 type Render = () => ReactNode;
 
-export interface ScrollableModalProps {
+interface ScrollableModalProps {
   isShow: boolean;
   /** Name of the sheet for screen readers. */
   "aria-label"?: string;

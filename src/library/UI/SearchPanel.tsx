@@ -8,7 +8,7 @@ import { Image } from "./Image";
 import { TextInput, type TextInputHandle } from "./TextInput";
 import { View } from "./View";
 
-export interface SearchPanelProps {
+interface SearchPanelProps {
   onChangeText?(text: string): void;
   /** Shows the clear button: pass it while the field isn't empty. */
   onClear?(): void;

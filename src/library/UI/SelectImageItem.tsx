@@ -8,7 +8,7 @@ import { Image, type ImageSource, keyOfPicture } from "./Image";
 import { SelectItem, type SelectItemProps } from "./SelectItem";
 import { View } from "./View";
 
-export interface SelectImageItemProps extends SelectItemProps {
+interface SelectImageItemProps extends SelectItemProps {
   /** Without it only the row is shown. */
   image?: ImageSource;
   imageStyle?: StyleProp<ImageStyle>;

@@ -2,7 +2,7 @@ import { Text as PlainText, type StyleProp, type TextStyle } from "react-native"
 import { I } from "@/library/I";
 import { type KitTextProps, Text } from "./Text";
 
-export interface SelectedTextProps extends Omit<KitTextProps, "children" | "style" | "boldText"> {
+interface SelectedTextProps extends Omit<KitTextProps, "children" | "style" | "boldText"> {
   text?: string | number | null;
   /** What to look for, ignoring case. */
   boldText?: string | number | null;

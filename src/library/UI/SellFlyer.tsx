@@ -5,7 +5,7 @@ import { Part } from "./SellFlyerBuilder";
 import { useContentWidth } from "./useContentWidth";
 import { View } from "./View";
 
-export interface SellFlyerProps {
+interface SellFlyerProps {
   title?: string;
   buttonText?: string;
   image?: ImageSource;

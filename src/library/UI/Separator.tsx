@@ -4,7 +4,7 @@ import { type KitViewProps, View } from "./View";
 /** In points, or a name from the theme's indents. */
 export type Gap = number | keyof Tokens["indent"];
 
-export interface SeparatorProps extends KitViewProps {
+interface SeparatorProps extends KitViewProps {
   width?: Gap;
   height?: Gap;
   /** Fills the free space of its row or column. */

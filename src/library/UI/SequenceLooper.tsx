@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode, useEffect, useRef, useState } from "react";
 
-export interface SequenceLooperProps<T> {
+interface SequenceLooperProps<T> {
   elements: readonly T[];
   /** How long a step lasts, in milliseconds. */
   placementAppearanceTimeout: number;

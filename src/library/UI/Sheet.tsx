@@ -23,7 +23,7 @@ export const SLIDE_MS = 250;
 const APPEAR_MS = 100;
 const CURVE = [0.2, 0.7, 0.3, 1] as const;
 
-export interface SheetProps {
+interface SheetProps {
   isOpen: boolean;
   /** How much of a closed sheet stays in sight, in points. By default it slides out of sight. */
   peek?: number;

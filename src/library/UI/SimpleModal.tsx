@@ -5,7 +5,7 @@ import { pageShade, Sheet, SheetLayer } from "./Sheet";
 import { testLabel } from "./testLabel";
 import { useBarBelow } from "./useBottomInset";
 
-export interface SimpleModalProps {
+interface SimpleModalProps {
   isShow: boolean;
   /** The user wants to close the sheet; it closes once `isShow` is false. */
   handleCloseModal(): void;

@@ -4,7 +4,7 @@ import { colors } from "@/library/theme";
 import { NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import { View } from "./View";
 
-export interface SkeletonParams {
+interface SkeletonParams {
   backgroundColor: string;
   borderRadius: number;
   /** Show placeholders instead of the content. */

@@ -9,7 +9,7 @@ import { LinearGradient } from "./LinearGradient";
 import { Text } from "./Text";
 import { View } from "./View";
 
-export interface StoryTile {
+interface StoryTile {
   id: string | number;
   alias?: string;
   /** The cover; without it the tile is a placeholder. */
@@ -19,7 +19,7 @@ export interface StoryTile {
   advertisement?: Advertisement | null;
 }
 
-export interface StoryListProps {
+interface StoryListProps {
   data?: readonly StoryTile[];
   /** Shows the covers. */
   isShow?: boolean;

@@ -4,7 +4,7 @@ import { useThemeColors } from "@/library/theme";
 import { Platform } from "@/services/Platform";
 import { testLabel } from "./testLabel";
 
-export interface SwitchProps
+interface SwitchProps
   extends Omit<PlainSwitchProps, "onValueChange" | "trackColor" | "ios_backgroundColor" | "accessibilityLabel"> {
   /** The initial position. */
   initValue?: boolean;

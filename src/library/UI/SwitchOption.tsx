@@ -4,7 +4,7 @@ import { Separator } from "./Separator";
 import { Switch } from "./Switch";
 import { View } from "./View";
 
-export interface SwitchOptionProps {
+interface SwitchOptionProps {
   /** Markdown. */
   text: string;
   value?: boolean;

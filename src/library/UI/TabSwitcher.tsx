@@ -10,7 +10,7 @@ import { draggedSideways } from "./draggedSideways";
 import { Text } from "./Text";
 import { View } from "./View";
 
-export interface TabButton<V> {
+interface TabButton<V> {
   /** Unique among the buttons. */
   value: V;
   title: ReactNode;
@@ -25,7 +25,7 @@ export interface TabSwitcherHandle<V> {
   follow(position: number): void;
 }
 
-export interface TabSwitcherProps<V> {
+interface TabSwitcherProps<V> {
   ref?: Ref<TabSwitcherHandle<V>>;
   buttons: readonly TabButton<V>[];
   /** Only read on mount. */

@@ -97,7 +97,7 @@ export function TooltipTag({
   );
 }
 
-export interface TagIconProps {
+interface TagIconProps {
   icon?: ImageSource;
   color?: string;
   iconSize?: number;

@@ -11,7 +11,7 @@ import { SimpleModal } from "./SimpleModal";
 import { Text } from "./Text";
 
 /** The explanation: the first of `renderInfo`, `tooltip`, `html` and `text` that is given is shown. */
-export interface ToolTipContent {
+interface ToolTipContent {
   /** Markdown. */
   text?: string | null;
   html?: string | null;

@@ -8,7 +8,7 @@ type Passed<T extends object> = Pick<
   "headerLayout" | "getLayoutTypeForIndex" | "setLayoutForType" | "renderAheadOffset" | "renderFooter" | "renderEmpty"
 >;
 
-export interface TreeListProps<T extends { id: string | number }> extends Passed<T> {
+interface TreeListProps<T extends { id: string | number }> extends Passed<T> {
   /** The visible nodes from top to bottom. */
   dataMap?: readonly T[];
   renderNode: ItemProps<T>["renderNode"];

@@ -4,7 +4,7 @@ import { Image, type ImageSource } from "./Image";
 import { Text } from "./Text";
 import { View } from "./View";
 
-export interface UserCardProps {
+interface UserCardProps {
   userInfo: { icon?: ImageSource; abbreviation?: string; fullName?: string; phone?: string };
   isAuth?: boolean;
   /** A press while signed in. */

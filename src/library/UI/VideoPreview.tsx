@@ -13,7 +13,7 @@ import { useTimer } from "./useTimer";
 import { VideoView } from "./VideoView";
 import { View } from "./View";
 
-export interface VideoPreviewProps extends VideoProps {
+interface VideoPreviewProps extends VideoProps {
   /** Whether it is on the screen. */
   isViewable?: boolean;
   onAction?(): void;

@@ -2,7 +2,7 @@ import { type Ref, useImperativeHandle, useRef } from "react";
 import { type WebPageHandle, type WebPageProps, WebPageView } from "@/platform/WebPageView";
 import { Platform } from "@/services/Platform";
 
-export interface WebViewHandle {
+interface WebViewHandle {
   web: WebPageHandle | null;
 }
 

@@ -3,7 +3,7 @@ import { View } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Separator } from "./Separator";
 
-export interface WithSuffixProps {
+interface WithSuffixProps {
   children: ReactNode;
   renderSuffix?(): ReactNode;
 }

@@ -11,7 +11,7 @@ export const readIds = (value: unknown): Id[] =>
   getArray(value).filter((one): one is Id => typeof one === "number" || (typeof one === "string" && one !== ""));
 
 /** What a filter looks for: a brand, some of its models, or some generations of one of them. */
-export interface CatalogueEntry {
+interface CatalogueEntry {
   brand_id?: Id;
   model_id: Id[];
   folder_id: Id[];
@@ -110,7 +110,7 @@ interface PriceRange {
   to?: number;
 }
 
-export interface TargetModel {
+interface TargetModel {
   model_id: Id;
   price?: PriceRange;
 }

@@ -80,7 +80,7 @@ const PUNCTUATION = ".,?!;:()";
 const shows = (shown: string): MessageContent => ({ text: { text: shown } });
 
 /** Only the whole part is grouped. */
-export function chatPrice(amount: number): string {
+function chatPrice(amount: number): string {
   const [whole, fraction] = String(amount).split(".");
   return `${formatNumber(whole, " ")}${fraction ? `,${fraction}` : ""}${NO_BREAK_SPACE}₽`;
 }

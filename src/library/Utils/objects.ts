@@ -1,7 +1,7 @@
 import { isObject as isRecord } from "./guards";
 
 /** An object literal or one from JSON; not a date, a file or another instance of a class. */
-export function isPlainRecord(value: unknown): value is Record<string, unknown> {
+function isPlainRecord(value: unknown): value is Record<string, unknown> {
   if (typeof value !== "object" || value === null) return false;
   const prototype = Object.getPrototypeOf(value);
   return prototype === null || Object.getPrototypeOf(prototype) === null;

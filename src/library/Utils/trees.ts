@@ -1,5 +1,5 @@
 /** A node of a picker with levels. Its id holds the way to it: "a_b_c" lies in "a_b", and that in "a". */
-export interface TreeNode<Node> {
+interface TreeNode<Node> {
   id: string;
   /** Absent on a leaf. */
   children?: Record<string, Node>;
@@ -7,7 +7,7 @@ export interface TreeNode<Node> {
   length?: number;
 }
 
-export interface LevelCount {
+interface LevelCount {
   id: string;
   count: number;
   maxCount: number;

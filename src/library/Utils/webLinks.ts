@@ -55,7 +55,7 @@ const SITE_PATH = new RegExp(
     `(?:/(?<second>used|new)(?![^/?#]))?(?:/(?<model>${NAME})(?![^/?#]))?(?:/(?<third>used|new)(?![^/?#]))?`,
 );
 
-export interface SeoLink {
+interface SeoLink {
   /** Whether the path names anything to look for. */
   isSeo: boolean;
   city: string | null;

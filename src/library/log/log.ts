@@ -30,7 +30,7 @@ function copy(source: object | null, depth: number): object {
   );
 }
 
-export type LogLevel = "info" | "warn" | "error";
+type LogLevel = "info" | "warn" | "error";
 
 const twoDigits = (value: number) => String(value).padStart(2, "0");
 

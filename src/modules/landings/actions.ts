@@ -7,7 +7,7 @@ import { perUser } from "@/store/memory";
 import type { Action } from "@/store/types";
 import { type Brand, brands } from "./brands";
 
-export interface LeaveRequest {
+interface LeaveRequest {
   /** What was pressed: the button at the top, that of a model, or the one for those who found none. */
   type: "main" | "model" | "noModel";
   model: string;

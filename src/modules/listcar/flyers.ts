@@ -111,7 +111,7 @@ export type Spot =
   | { kind: "sell"; flyer: NonNullable<ReturnType<typeof slSellCheryFlyerListing>> & { filter: ServerFilter } }
   | { kind: "selection" }
   | { kind: "promo"; flyer: ReturnType<typeof slListingFlyers>[number] };
-export type Spots = ReadonlyMap<number, readonly Spot[]>;
+type Spots = ReadonlyMap<number, readonly Spot[]>;
 
 /** The compilation of the cars that the marketplace has inspected itself. */
 const INSPECTED = "filtersets_velora_cars";

@@ -8,7 +8,7 @@ const RADIUS = 10;
 const BLUE = "rgb(0, 124, 238)";
 
 /** Where the tab shows: a rectangle with round corners, measured from the top left corner of the panel. */
-export function gapOf(panel: { width: number; height: number }, inset: number) {
+function gapOf(panel: { width: number; height: number }, inset: number) {
   const height = 48 + (inset > 8 ? 8 : 0) + (Platform.PlatformType.isAndroid ? 4 : 0);
   return { x: (panel.width - WIDTH) / 2, y: panel.height - 48 - inset, width: WIDTH, height };
 }

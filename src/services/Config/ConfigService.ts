@@ -15,7 +15,7 @@ const isSound = (value: unknown, example: unknown): boolean =>
   typeof value === typeof example && value !== "" && !Number.isNaN(value);
 
 /** A copy of the defaults with every given value that has the same type. */
-export function completeTable<Table extends object>(defaults: Table, given: unknown): Table {
+function completeTable<Table extends object>(defaults: Table, given: unknown): Table {
   const table = { ...defaults };
   if (!isObject(given)) return table;
   for (const [key, value] of Object.entries(defaults)) {

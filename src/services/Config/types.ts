@@ -13,7 +13,7 @@ export type LinkingKey = keyof ReturnType<typeof makeLinkingTable>;
 /** The patterns of each kind of link. A table from a server may write a single pattern as a text. */
 export type LinkingTable = { [Key in LinkingKey]?: string | string[] };
 
-export interface CallRetry {
+interface CallRetry {
   countAttempt: number;
   timeAwait: number;
 }
@@ -28,7 +28,7 @@ export interface OtherApp {
   checkScheme?: string;
 }
 
-export interface ChatOnboarding {
+interface ChatOnboarding {
   popupId: string;
   chatContext: string;
   link: string;
@@ -41,14 +41,14 @@ export interface OnboardingLink {
 }
 
 /** What the update screen does for apps from one store: `data` is a link, or tells where the package is. */
-export interface UpdateAppLink {
+interface UpdateAppLink {
   actionType: string;
   data: unknown;
 }
 
-export type PlaceId = number | string;
+type PlaceId = number | string;
 
-export interface BuyoutBannerCardAuto {
+interface BuyoutBannerCardAuto {
   isShow?: boolean;
   regionIds?: PlaceId[];
   cityIds?: PlaceId[];

@@ -18,7 +18,7 @@ interface ProjectApp {
   build?: Partial<Record<"prod" | "autotest" | "dev" | "stage", { clientId: string; appId: string }>>;
 }
 
-export async function makeOptions(): Promise<Options> {
+async function makeOptions(): Promise<Options> {
   const project: { ios?: ProjectApp; android?: ProjectApp } = JSON.parse(productSettings.backendProject);
   const { build = {}, ...common } = Platform.selectPlatformType<ProjectApp>({
     ios: () => ({ ...project.ios, persistence: true }),

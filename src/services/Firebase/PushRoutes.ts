@@ -22,7 +22,7 @@ import type { ActionOf, ActionType } from "@/store/payloads";
 import type { Action, AppStore } from "@/store/types";
 
 /** A push message, or the parameters of a link that stands for one. */
-export type MessageSource = { [Field in keyof PushMessage]?: unknown };
+type MessageSource = { [Field in keyof PushMessage]?: unknown };
 
 /** The query of a link turns numbers and records into data; in a message every value is a text. */
 const toText = (value: unknown) => (typeof value === "string" ? value : JSON.stringify(value));

@@ -9,7 +9,7 @@ import { View } from "@/library/UI/View";
 import { useWizard } from "../wizard";
 import { StepHeader } from "./StepHeader";
 
-export interface BoardProps {
+interface BoardProps {
   title: string;
   /** A text in Russian is translated on render. */
   text?: ReactNode;

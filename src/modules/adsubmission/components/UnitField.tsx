@@ -8,7 +8,7 @@ import { type KitTextInputProps, TextInput, type TextInputHandle } from "@/libra
 import { View } from "@/library/UI/View";
 import { formatNumber, NO_BREAK_SPACE } from "@/library/Utils/numbers";
 
-export interface UnitFieldProps
+interface UnitFieldProps
   extends Pick<KitTextInputProps, "maxLength" | "maxValue" | "accessibilityLabel" | "keyboardManager"> {
   /** What is asked for and its unit, with a comma between them. It stands in the field while that is empty. */
   title: string;

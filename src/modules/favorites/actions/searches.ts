@@ -50,7 +50,7 @@ function clean(filter: ServerFilter = {}): ServerFilter {
 }
 
 /** The saved search with the same filter; of several the latest. */
-export function findEqual({ searchsub }: RootState, filter: ServerFilter): SearchSubscription | undefined {
+function findEqual({ searchsub }: RootState, filter: ServerFilter): SearchSubscription | undefined {
   const wanted = { use_calculated_price: Config.config.boolean.useCalculatedPriceInFilter, ...clean(filter) };
   return Object.values(searchsub.subs).findLast(({ search_filter }) => equalObject(clean(search_filter), wanted));
 }

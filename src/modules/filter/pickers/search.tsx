@@ -11,7 +11,7 @@ import { View } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
 
 /** The whole list, a search that has nothing to show yet, or what was found. */
-export type ListState = "initial" | "loading" | "searching";
+type ListState = "initial" | "loading" | "searching";
 
 const PAUSE_MS = 200;
 
@@ -22,7 +22,7 @@ interface SearchOptions<Item> {
   onNothingFound?(): void;
 }
 
-export interface ListSearch {
+interface ListSearch {
   state: ListState;
   field: Ref<TextInputHandle>;
   change(text: string): void;

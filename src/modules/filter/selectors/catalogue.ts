@@ -97,7 +97,7 @@ export const byTitle = ({ titleLowerCase: first }: Item, { titleLowerCase: secon
 export interface ModelNode extends ModelItem {
   children: GenerationItem[];
 }
-export interface BrandNode extends BrandItem {
+interface BrandNode extends BrandItem {
   children: ModelNode[];
 }
 

@@ -32,7 +32,7 @@ const NEXT_TRIES = { countAttempt: 2, timeAwait: 1000 };
 const CLOSING_MS = 1000;
 
 /** Runs once a modal has closed, also when the login showed none. */
-export function afterClosing(name: string, run: () => unknown): void {
+function afterClosing(name: string, run: () => unknown): void {
   let hasRun = false;
   const once = () => {
     if (hasRun) return;

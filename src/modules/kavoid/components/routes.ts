@@ -1,7 +1,7 @@
 import type { RouteProps } from "@/library/screens/InnerStack";
 
 /** The account that a phone number already belongs to. */
-export interface KnownAccount {
+interface KnownAccount {
   given_name?: string;
   family_name?: string;
   phone?: string;

@@ -24,7 +24,7 @@ function sendLead(lead: Lead): void {
 }
 
 /** Tells analytics whose link has brought the user, and when in the life of a loan. */
-export function reportPartner(partner: "finara" | "nivu", stage: string): void {
+function reportPartner(partner: "finara" | "nivu", stage: string): void {
   const info = `${partner}_${stage}`;
   void clickstreamEvents.onSendLead({ point: PointApp.link, place: PlaceApp.fromPartner, info });
   Analytics.customEvent(ANALYTICS_EVENT_TYPE.EXTERNAL_LEAD, { type: info });

@@ -9,7 +9,7 @@ import { Platform } from "@/services/Platform";
 import type { TextAnswer } from "../answers";
 import { LICENCE, PHONE } from "../personalInfo";
 
-export interface AnswerLook extends Omit<TextFieldProps, "title" | "ref"> {
+interface AnswerLook extends Omit<TextFieldProps, "title" | "ref"> {
   title: string;
   validate?: Validator;
 }
