@@ -1,7 +1,12 @@
+import type { ServerFilter } from "@/api";
 import { DictionaryAlias } from "@/library/constants/dictionary";
+import { FILTER_SAVE } from "@/modules/filter/types";
+import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
+import { SUGGEST_OPEN_HINTS } from "@/modules/suggest/types";
 import { Config } from "@/services/Config";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
-import { slBuyoutBannerListing } from "./flyers";
+import type { ActionOf, ActionType } from "@/store/payloads";
+import { slBuyoutBannerListing, slSpots } from "./flyers";
 
 const MOSCOW = { region_id: [77] };
 
@@ -22,4 +27,21 @@ test.each([
   const state = restoreSlices(makeTestStore(), { dictionaries: { constantsSupport }, searcher: { filter } });
   expect(slBuyoutBannerListing(state)?.positions).toEqual(positions);
   configured.restore();
+});
+
+test("what is promised of inspected cars stands above no others", () => {
+  const store = makeTestStore();
+  const filter = { is_velora_car: true, city_id: [] };
+  const hasPromise = (action: ActionOf<ActionType>) => {
+    store.dispatch({ type: SEARCH_OPEN_LIST_CAR, payload: { filter, filterSetId: "filtersets_velora_cars" } });
+    store.dispatch(action);
+    return slSpots(store.getState())
+      .get(0)
+      ?.some(({ kind }) => kind === "inspected");
+  };
+  const save = (changed: ServerFilter) => hasPromise({ type: FILTER_SAVE, payload: { filter: changed } });
+  expect(save({ is_velora_car: true, price_to: 5 })).toBe(true);
+  expect(save({ price_to: 5 })).toBeFalsy();
+  // A user who leaves by the tab bar doesn't close the list.
+  expect(hasPromise({ type: SUGGEST_OPEN_HINTS, payload: { filter: {} } })).toBeFalsy();
 });

@@ -1,4 +1,5 @@
 import type { Id, ServerFilter } from "@/api";
+import { isEmpty, isEqualObject } from "@/library/Utils/objects";
 import { AD_LIST_OPEN_INFO_CAR, AD_LIST_PUBLISH_SUCCESS, AD_LIST_UNPUBLISH_SUCCESS } from "@/modules/adList/types";
 import {
   ADSUBMISSION_INIT,
@@ -96,8 +97,13 @@ const resetFilter = (state: SearcherSlice): SearcherSlice => ({ ...state, filter
 /** The cars of the search before stay until the first page of the new one has come, or can't be had. */
 const awaitCars = (state: SearcherSlice): SearcherSlice => ({ ...state, firstPage: undefined });
 
-const replaceFilter = (state: SearcherSlice, { filter }: { filter: ServerFilter }): SearcherSlice =>
-  awaitCars({ ...state, filter });
+/** A compilation that is narrowed down stays one; any other change makes it a search of the user's own. */
+const replaceFilter = (state: SearcherSlice, { filter }: { filter: ServerFilter }): SearcherSlice => {
+  const isSameOrNarrower = Object.entries(state.filter).every(
+    ([key, value]) => isEmpty(value) || isEqualObject(value, filter[key]),
+  );
+  return awaitCars({ ...state, filter, filterSetId: isSameOrNarrower ? state.filterSetId : undefined });
+};
 
 /** The copy tells a list that is open already to load anew, also for the search that it shows. */
 const openList = (state: SearcherSlice, { filter, filterSetId }: ListRequest): SearcherSlice => ({
@@ -197,10 +203,7 @@ export const searcher = createReducer<SearcherSlice>(
     [FAVORITE_LISTCAR_INIT_DEEPLINK]: openList,
     [INFOCAR_OPEN_LIST_CAR]: openList,
     [SUGGEST_OPEN_HINTS]: (state, { filter, cars_count = 0 }) => ({
-      ...state,
-      filter: { ...filter },
-      filters_stack: [],
-      ...NO_CARS,
+      ...openList(state, { filter }),
       cars_count: String(cars_count),
     }),
     [LISTCAR_CLOSE]: (state) => ({ ...state, filterSetId: undefined }),
