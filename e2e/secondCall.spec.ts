@@ -155,7 +155,9 @@ test("whose link is too old is led to the manager; who signs out leaves no form 
   await app.isAt("search");
 
   await app.enter(stand, ANNA);
+  await stand.rule({ path: "checkCreditLeadApplication", times: 2, status: 502, body: "down" });
   await follow(linkTo("expired"));
+  await page.getByRole("button", { name: "Повторить" }).tap();
   await expect(page.getByText("Ссылка, по которой вы перешли, устарела")).toBeVisible();
   await expect(page.getByRole("link", { name: "+7 (800) 000-00-02" })).toBeVisible();
   await page.getByRole("button", { name: "Написать менеджеру" }).tap();

@@ -2,6 +2,7 @@ import { keepPreviousData } from "@tanstack/react-query";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { errorsOf, type Id, RestV2 } from "@/api";
 import { BindComponent } from "@/library/screens";
+import { Notice } from "@/library/UI/Notice";
 import { Screen } from "@/library/UI/Screen";
 import { Skeleton } from "@/library/UI/Skeleton";
 import { TextMask } from "@/library/Utils/TextMask";
@@ -58,7 +59,7 @@ type SecondCallFormProps = BoundProps<ReturnType<typeof select>, typeof secondCa
 /** What the bank asks its client before it decides about his loan. */
 function SecondCallForm({ applicationId, hasAnswers, userId, ...actions }: SecondCallFormProps) {
   const [isSent, setSent] = useState(false);
-  const { data, isError, error, isFetching, isPending } = useCheck(applicationId, !isSent);
+  const { data, isError, error, isFetching, isPending, refetch } = useCheck(applicationId, !isSent);
   // Without a network the question waits, and nothing is known of the link.
   const isLoading = isPending && Boolean(applicationId);
   const sitting = useSitting(hasAnswers);
@@ -77,7 +78,8 @@ function SecondCallForm({ applicationId, hasAnswers, userId, ...actions }: Secon
       <Form key={sitting} onClose={close} onSendForm={() => actions.onSendForm({ onSuccess: () => setSent(true) })} />
     );
   }
-  const isKnown = errorsOf(error)[0]?.code === "ApplicationExist";
+  const code = errorsOf(error)[0]?.code;
+  const isKnown = code === "ApplicationExist";
   return (
     <Screen
       title="Анкета клиента"
@@ -89,6 +91,9 @@ function SecondCallForm({ applicationId, hasAnswers, userId, ...actions }: Secon
         <StatusInfo type="success" title="Спасибо! Менеджер свяжется с вами в ближайшее время" />
       ) : isLoading ? (
         <Loading />
+      ) : isError && !code ? (
+        // Nobody has said anything about the link.
+        <Notice title="Не удалось загрузить" onRetry={() => void refetch()} />
       ) : (
         <StatusInfo
           type={isKnown ? "warning" : "error"}
