@@ -27,6 +27,8 @@ const loadUser = () => RestV2.request("getUserByID", { tokens: [ClientTokenType.
 
 /** The code that has brought the tokens is used up: one lost answer must not cost the login. */
 const NEXT_TRIES = { countAttempt: 2, timeAwait: 1000 };
+/** Nobody waits for an answer again that has taken longer. */
+const PATIENCE_MS = 10_000;
 
 /** A modal is gone by then, if one was open at all. */
 const CLOSING_MS = 1000;
@@ -64,9 +66,11 @@ export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
     const prepare = async () => {
       if (!(await tokens.areSame())) throw CANCELLED;
     };
+    const begun = Date.now();
+    const isWorth = () => isShown() && Date.now() - begun < PATIENCE_MS;
     let user: UserRecord;
     try {
-      ({ user } = await tryAgain(loadUser, { ...NEXT_TRIES, prepare }, isShown));
+      ({ user } = await tryAgain(loadUser, { ...NEXT_TRIES, prepare }, isWorth));
       if (!isShown()) {
         await tokens.forget();
         return false;
