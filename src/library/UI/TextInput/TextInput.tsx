@@ -89,6 +89,8 @@ export function TextInput({
   const [value, setOwnValue] = useState(initValue);
   const latest = useRef(initValue);
   const lastKey = useRef("");
+  /** The 8 with which Russians begin a number was typed, and isn't shown. */
+  const hasTrunk = useRef(false);
   const [selection, setSelection] = useState<{ start: number; end: number }>();
 
   const rules: FieldRules = { kind: KINDS[rest.keyboardType ?? ""] ?? "text", mask, digits, maxLength };
@@ -134,7 +136,9 @@ export function TextInput({
     const takesDigit = Platform.PlatformType.isIos && digits !== undefined && lastKey.current === "Backspace";
     const edit = { text, caret: caretOf(event, text, shown), before: shown, takesDigit };
     lastKey.current = "";
-    const next = readEdit(edit, rules);
+    // A second one begins the code of a city: with 812 for example.
+    const next = readEdit(hasTrunk.current && text === "8" ? { ...edit, text: "(8" } : edit, rules);
+    hasTrunk.current = text === "8" && next === "";
     const after = next === undefined ? shown : showValue(accept(next), rules);
     if (after === text) return;
     // After a rejected edit the caret goes back to where it was.
