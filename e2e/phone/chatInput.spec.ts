@@ -46,16 +46,20 @@ test("the phone's own pickers bring a chat its photos, videos and documents", as
   await phone.sees("contract.pdf");
 });
 
-test("what is typed above the keyboard reaches the other side", async ({ stand, start }) => {
+test("what is typed above the keyboard reaches the other side and stands in the history", async ({ stand, start }) => {
   const phone = await start();
   await phone.sees(CAR);
   await phone.enter(stand, ANNA);
-  await phone.dispatch(CHAT_OPEN_CHAT);
-  await phone.dispatch(CHAT_SAVE_TARGET, { id: "chat_501_car_select" });
+  await phone.run(({ Deeplink }) => Deeplink.onLinking("velora://velora.example/chat/chat_501_car_select"));
+  await phone.sees("chat_textInput");
+  // Only then do new messages slide in.
+  await phone.untilStill();
   await phone.touch("chat_textInput");
   await phone.type("Торг уместен?");
   await phone.touch("chat_sendButton");
-  await phone.sees("Торг уместен?");
   const sent = async () => JSON.stringify(await stand.bodies("/turbine/publish"));
   await expect.poll(sent).toContain("Торг уместен?");
+  // Its place in the history has grown to its height.
+  await phone.untilStill();
+  await phone.touch("Торг уместен?");
 });

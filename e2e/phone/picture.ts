@@ -4,6 +4,7 @@ import type { Page } from "@playwright/test";
 import type { Shown } from "./faults";
 import { transformOf } from "./layout";
 import { breakText, FONTS, fieldStyle, type TextStyle } from "./layout/text";
+import { isClipping } from "./system/hit";
 import { isField, isGone, isLayer, isScroll, isText, type Node, painted } from "./system/node";
 
 type Props = Node["props"];
@@ -67,8 +68,7 @@ function boxStyle(node: Node): Css {
     opacity: typeof props.opacity === "number" ? props.opacity : undefined,
     "box-shadow": Array.isArray(props.boxShadow) ? props.boxShadow.map(shadowOf).join(",") : nativeShadow(props),
     "border-radius": CORNERS.map((corner) => points(props[`border${corner}Radius`] ?? props.borderRadius)).join(" "),
-    overflow:
-      props.overflow === "hidden" || isScroll(node) || /^RNS(Modal)?Screen$/.test(node.view) ? "hidden" : undefined,
+    overflow: isClipping(node) ? "hidden" : undefined,
     transform: `translate(${moveX}px,${moveY}px) scale(${scaleX},${scaleY}) rotate(${turn?.rotate ?? 0})`,
     ...Object.fromEntries(borders),
   };

@@ -30,7 +30,7 @@ function holds({ place, props }: Node, { x, y }: Point): boolean {
   );
 }
 
-const isClipping = (node: Node) =>
+export const isClipping = (node: Node) =>
   isScroll(node) || /^RNS(Modal)?Screen$/.test(node.view) || /hidden|scroll/.test(String(node.props.overflow));
 
 function within(node: Node, point: Point, isIos: boolean): Node | undefined {

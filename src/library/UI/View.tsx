@@ -4,6 +4,7 @@ import { type EdgeInsets, SafeAreaInsetsContext, SafeAreaView } from "react-nati
 import { colors, type StyleFactory, Theme, useStyles } from "@/library/theme";
 import { AboveKeyboard } from "@/platform/AboveKeyboard";
 import { isTextField } from "@/platform/accessibility";
+import { clip } from "@/platform/clip";
 import { MotionView } from "@/platform/MotionView";
 import { curves } from "@/platform/motion";
 import { Platform } from "@/services/Platform";
@@ -172,7 +173,6 @@ function CollapsibleView({
   onLayout,
   ...rest
 }: VariantProps) {
-  const styles = useStyles(createStyles);
   const isDrawn = useIsDrawn();
   const [height, setHeight] = useState<number>();
   // To open gradually, the content has to be measured first.
@@ -180,7 +180,7 @@ function CollapsibleView({
   return (
     <MotionView
       isInert={!isOpen}
-      style={[styles.clip, { height: isOpen ? height : 0 }]}
+      style={[clip, { height: isOpen ? height : 0 }]}
       transition={{ of: ["height"], duration }}
     >
       <PlainView

@@ -1,0 +1,2 @@
+/** Browsers would add scroll bars. */
+export const clip = { overflow: "hidden" } as const;
