@@ -224,6 +224,17 @@ test("an ad that is left at any step goes on there, with all that was entered", 
     });
 });
 
+test("a link leads to a new ad from the middle of another one", async ({ page, open }) => {
+  const app = await open({ user: ANNA });
+  await beginAd(app);
+  await app.dispatch(PROFILE_OPEN_AD_SUBMISSION, {});
+  await expect(progress(page)).toHaveAttribute("aria-valuenow", "37.5");
+  await app.run(({ Deeplink }) => Deeplink.onLinking("velora://velora.example/my-cars/new?is_show_onboarding=false"));
+  await page.getByRole("alertdialog").getByRole("button", { name: "Создать новое" }).tap();
+  await check(page, "а124вс78");
+  await expect(page.getByText("Проверка успешно пройдена")).toBeVisible();
+});
+
 /** Edits an own ad, as its card and the list do. */
 async function edit(app: App, id: number) {
   await app.run(async ({ store, getMethods }, carId) => {

@@ -3,7 +3,7 @@ import { close, dark, dismissModal, event, type Feature, fullScreen, laterCode, 
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { flag, list, map, number, record, type Shape, text } from "@/library/Utils/shapes";
 import { AD_LIST_OPEN_AD_EDIT } from "@/modules/adList/types";
-import { PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
+import { PROFILE_NEW_AD, PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
 import { Analytics } from "@/services/Analytics";
 import { FIREBASE_MASSEGING_NOTIFICATION_OPEN_EDIT_ADS } from "@/store/app/types";
 import { ad } from "./reducer";
@@ -92,7 +92,8 @@ export const adsubmission = {
       options: wizard,
       before: close("gallery"),
     }),
-    [ADSUBMISSION_CLOSE]: dismissModal("adsubmission"),
+    // A link may lead to a new ad from the middle of another one.
+    ...on([ADSUBMISSION_CLOSE, PROFILE_NEW_AD], dismissModal("adsubmission")),
   },
   reports: {
     [ADSUBMISSION_OPEN_KAVO_ID]: event(EVENT.KAVO_ID, () => ({ label: "from_adsubmission" })),
