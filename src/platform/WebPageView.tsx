@@ -1,4 +1,4 @@
-import type { ReactElement } from "react";
+import { type ReactElement, useRef, useState } from "react";
 import type { ViewProps } from "react-native";
 import { WebView } from "react-native-webview";
 import { isAllowedOrigin } from "./linkScheme";
@@ -65,12 +65,22 @@ export function WebPageView({
   onShouldStartLoadWithRequest,
   ...rest
 }: WebPageProps) {
+  const page = useRef<WebPageHandle>(null);
+  const [life, setLife] = useState(0);
   return (
     <WebView
+      key={life}
       thirdPartyCookiesEnabled
       {...webViewTexts}
       {...rest}
-      ref={reference}
+      ref={(attached) => {
+        page.current = attached;
+        reference?.(attached);
+      }}
+      // Short of memory, a phone ends what draws the page, as while its user looks for a code in another app. It would
+      // stay white. Android's view is of no more use then.
+      onContentProcessDidTerminate={() => page.current?.reload()}
+      onRenderProcessGone={() => setLife((count) => count + 1)}
       // The library hands every address that isn't in its own list to the system, whatever kind of link it is.
       originWhitelist={["*"]}
       onShouldStartLoadWithRequest={(request) => {

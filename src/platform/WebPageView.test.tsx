@@ -1,0 +1,32 @@
+import { act, render } from "@testing-library/react";
+import type { Ref } from "react";
+
+interface MockPage {
+  ref: Ref<{ reload(): void }>;
+  onContentProcessDidTerminate(): void;
+  onRenderProcessGone(): void;
+}
+
+const mockReload = jest.fn();
+const mockOpen = jest.fn((_page: MockPage) => undefined);
+jest.mock("react-native-webview", () => {
+  const { useEffect, useImperativeHandle } = jest.requireActual<typeof import("react")>("react");
+  return {
+    WebView(page: MockPage) {
+      useImperativeHandle(page.ref, () => ({ reload: mockReload }));
+      useEffect(() => void mockOpen(page), []);
+      return null;
+    },
+  };
+});
+
+const { WebPageView } = jest.requireActual<typeof import("./WebPageView")>("./WebPageView.tsx");
+
+test("a page that the phone has dropped comes back", () => {
+  render(<WebPageView source={{ uri: "https://velora.example/pay" }} />);
+  const [[page]] = mockOpen.mock.calls;
+  act(() => page.onContentProcessDidTerminate());
+  expect([mockReload.mock.calls.length, mockOpen.mock.calls.length]).toEqual([1, 1]);
+  act(() => page.onRenderProcessGone());
+  expect(mockOpen).toHaveBeenCalledTimes(2);
+});
