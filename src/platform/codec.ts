@@ -1,25 +1,9 @@
 import "react-native-get-random-values";
+import { fromBase64, toBase64 } from "./base64";
 import type { Cipher, Codec } from "./types";
 import { uuid1, uuid4 } from "./uuid";
 
 const NONCE_LENGTH = 12;
-/** More arguments in one call of String.fromCharCode could overflow the stack. */
-const CHUNK = 0x2000;
-
-const toBase64 = (bytes: Uint8Array): string => {
-  let binary = "";
-  for (let at = 0; at < bytes.length; at += CHUNK) {
-    binary += Reflect.apply(String.fromCharCode, null, bytes.subarray(at, at + CHUNK));
-  }
-  return btoa(binary);
-};
-
-const fromBase64 = (text: string): Uint8Array => {
-  const binary = atob(text);
-  const bytes = new Uint8Array(binary.length);
-  for (let at = 0; at < binary.length; at += 1) bytes[at] = binary.charCodeAt(at);
-  return bytes;
-};
 
 const jwtClaims = (token: string): Record<string, unknown> => {
   const payload = token.split(".")[1] ?? "";

@@ -1,3 +1,4 @@
+import { fromBase64, toBase64 } from "@/platform/base64";
 import { uuid1 } from "@/platform/uuid";
 
 const LATIN = new Map(
@@ -73,17 +74,11 @@ export const joinStrings = (separator: string, ...parts: (string | number | null
   parts.join(separator);
 
 /** Decodes base64 of a JSON text. Throws on anything else. */
-export function fromEncode<Value = unknown>(text: string): Value {
-  const bytes = Uint8Array.from(atob(text), (character) => character.charCodeAt(0));
-  return JSON.parse(new TextDecoder().decode(bytes));
-}
+export const fromEncode = <Value = unknown>(text: string): Value =>
+  JSON.parse(new TextDecoder().decode(fromBase64(text)));
 
 /** Encodes a value as base64 of its JSON text. */
-export function fromDecode(value: unknown): string {
-  let binary = "";
-  for (const byte of new TextEncoder().encode(JSON.stringify(value))) binary += String.fromCharCode(byte);
-  return btoa(binary);
-}
+export const fromDecode = (value: unknown): string => toBase64(new TextEncoder().encode(JSON.stringify(value)));
 
 export const getUniqueId = (): string => uuid1();
 

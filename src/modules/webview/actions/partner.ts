@@ -1,14 +1,12 @@
 import { type Link, linkText } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { log } from "@/library/log";
+import { fromBase64 } from "@/platform/base64";
 import { links } from "@/platform/links";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Deeplink, restBehind } from "@/services/Deeplink";
 import type { Action } from "@/store/types";
-
-const decode = (base64: string): string =>
-  new TextDecoder().decode(Uint8Array.from(atob(base64), (character) => character.charCodeAt(0)));
 
 /** Whether the configuration names the page: its host and what follows, not something in its query. */
 function isKnownPartner(page: string): boolean {
@@ -23,7 +21,7 @@ export const onOpenPartner: Action<Link> = (link) => async () => {
   const event = linkText(link, "event");
   const tell = (action: string) => Analytics.customEvent(ANALYTICS_EVENT_TYPE.OPEN_PARTNER_FRAME, { event, action });
   try {
-    const page = decode(linkText(link, "param") ?? "");
+    const page = new TextDecoder().decode(fromBase64(linkText(link, "param") ?? ""));
     if (!isKnownPartner(page) || !(await links.canOpen(page))) return;
     void Deeplink.onLinking(page, { isFromOutside: true });
     tell("link_success");
