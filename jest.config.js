@@ -5,8 +5,7 @@ const ES_MODULES = "@noble|htmlparser2|dom(handler|utils|elementtype|-serializer
 
 module.exports = {
   preset: "jest-expo/web",
-  setupFiles: ["<rootDir>/jest.setup.js"],
-  setupFilesAfterEnv: ["<rootDir>/jest.waits.js"],
+  setupFilesAfterEnv: ["<rootDir>/jest.setup.js"],
   testTimeout: 60_000,
   testMatch: ["<rootDir>/{plugins,server,src}/**/*.test.ts?(x)"],
   transformIgnorePatterns: transformIgnorePatterns.map((pattern) => pattern.replace("(?!(", `(?!(${ES_MODULES}|`)),
