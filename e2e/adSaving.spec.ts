@@ -12,16 +12,11 @@ const readDraft = (app: App, car_id: number) =>
   }, car_id);
 
 const savePrice = (app: App, price: number) =>
-  app.run(
-    ({ store, getMethods }, next) =>
-      void store.dispatch(getMethods().adsubmission.onSavePrice({ price: next }, getMethods())),
-    price,
-  );
+  app.run(({ actions }, next) => void actions.adsubmission.onSavePrice({ price: next }), price);
 const beginDraft = (app: App) =>
-  app.run(async ({ store, getMethods }, regNumber) => {
-    const func = getMethods();
-    await store.dispatch(func.adsubmission.onCheckVin({ regNumber }, func));
-    await store.dispatch(func.adsubmission.onPreFillForm({ type: "auto" }, func));
+  app.run(async ({ store, actions }, regNumber) => {
+    await actions.adsubmission.onCheckVin({ regNumber });
+    await actions.adsubmission.onPreFillForm({ type: "auto" });
     return store.getState().ad.targetInfoAd.car_id ?? 0;
   }, PLATE);
 /** What the next start would send. */

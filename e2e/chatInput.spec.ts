@@ -10,10 +10,7 @@ const video = { mimeType: "video/mp4", buffer: readFileSync("server/pictures/vid
 
 async function openChat(app: App, id = CHAT) {
   await app.dispatch(CHAT_OPEN_CHAT);
-  await app.run(
-    ({ store, getMethods }, key) => void store.dispatch(getMethods().chat.onInit({ id: key }, getMethods())),
-    id,
-  );
+  await app.run(({ actions }, key) => void actions.chat.onInit({ id: key }), id);
   await expect(app.page.getByText("Это блик, кузов без повреждений.")).toBeVisible();
 }
 

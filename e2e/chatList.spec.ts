@@ -16,7 +16,7 @@ const listeners = async (stand: Stand) =>
 async function enter(app: App, stand: Stand) {
   await app.enter(stand, ANNA);
   await expect.poll(() => app.run(({ store }) => store.getState().user.given_name)).toBe("Анна");
-  await app.run(({ store, getMethods }) => store.dispatch(getMethods().app.initChat()));
+  await app.run(({ actions }) => actions.app.initChat());
   await expect.poll(() => app.run(({ store }) => store.getState().app.isConnectSocket)).toBe(true);
 }
 

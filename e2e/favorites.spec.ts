@@ -33,7 +33,7 @@ test("a guest's favourites outlive a restart and come with him to his account, a
   await expect(cards(page)).toHaveCount(2);
   await stand.rule({ path: "/favorites/addFavoriteCar", times: 1, status: 500, body: {} });
   await app.signIn(stand, ANNA);
-  await app.run(({ store, getMethods }) => store.dispatch(getMethods().favorites.onSyncCars({}, getMethods())));
+  await app.run(({ actions }) => actions.favorites.onSyncCars());
   // The account has some already: all stand there without a pull.
   await expect
     .poll(() => app.run(({ store }) => Object.keys(store.getState().favorites.cars).length))

@@ -10,6 +10,7 @@ import type { getMethods } from "@/store/methods";
 import type { ActionOf, ActionType, Payloads } from "@/store/payloads";
 import type { writeNow } from "@/store/persist";
 import type { AppStore } from "@/store/types";
+import type { BoundRegistry } from "@/store/useActions";
 import { WEB_APP } from "../scripts/webApp";
 import type { LoggedRequest } from "../server/control";
 import { hasPart } from "../server/rules";
@@ -95,6 +96,8 @@ export interface OpenOptions {
 export type Velora = typeof services &
   typeof basics & {
     store: AppStore;
+    /** Those of all features: `actions.news.onOpenNews()`. */
+    actions: BoundRegistry;
     RestV2: typeof RestV2;
     SecureStorage: typeof SecureStorage;
     getMethods: typeof getMethods;
@@ -157,10 +160,10 @@ export abstract class RunningApp {
     );
   /** Opens the card of the first car on the market that suits, and gives its uuid. */
   async openCar(filter: ServerFilter = {}): Promise<string> {
-    const car = await this.run(async ({ RestV2, store, getMethods }, wanted) => {
+    const car = await this.run(async ({ RestV2, actions }, wanted) => {
       const { results } = await RestV2.request("getCars", { page: 1, perPage: 1, filter: wanted });
       const [{ uuid }] = results;
-      await store.dispatch(getMethods().infocar.openAdInMarket({ uuid }, getMethods()));
+      await actions.infocar.openAdInMarket({ uuid });
       return uuid;
     }, filter);
     await this.isAt("infocar");
@@ -184,7 +187,7 @@ export abstract class RunningApp {
   /** Signs in and learns who that is, as a login does: a user has chats only under his name. */
   async enter(stand: Stand, phone?: string): Promise<void> {
     await this.signIn(stand, phone);
-    await this.run(({ store, getMethods }) => store.dispatch(getMethods().kavoid.getInfoUser({}, getMethods())));
+    await this.run(({ actions }) => actions.kavoid.getInfoUser());
     await expect.poll(() => this.run(({ store }) => store.getState().user.id)).toBeDefined();
   }
   /** Waits until the navigator reports this screen as the current one. */

@@ -100,7 +100,7 @@ test("the free report on a card is there after a login, too, which drops what a 
   await facts.scrollIntoViewIfNeeded();
   // The account of a newcomer has no reports.
   await app.enter(stand, "79000000077");
-  await app.run(({ store, getMethods }) => store.dispatch(getMethods().reports.onInit({}, getMethods())));
+  await app.run(({ actions }) => actions.reports.onInit());
   await expect.poll(() => stand.bodies("getCarReport")).toEqual([{ uuid }, { uuid }]);
   await expect(facts).toBeVisible();
 });

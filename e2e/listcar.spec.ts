@@ -67,9 +67,7 @@ test("the back key closes a sheet, then a compilation that lies over the list, t
   const count = page.getByLabel("header_text_title").last();
   await expect(cards.first()).toBeVisible();
   const all = await count.textContent();
-  await app.run(({ store, getMethods }) =>
-    store.dispatch(getMethods().listcar.onOpenFlyer({ filter: { price_to: 1 } }, getMethods())),
-  );
+  await app.run(({ actions }) => actions.listcar.onOpenFlyer({ filter: { price_to: 1 } }));
   await expect(page.getByText("Автомобили не найдены")).toBeVisible();
   await page.getByRole("button", { name: "header_btn_right" }).last().tap();
   const sheet = page.getByRole("radio", { name: "Сначала дешёвые" });

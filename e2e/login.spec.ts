@@ -4,8 +4,7 @@ import { ANNA, type App, expect, type StandRequest, test, turnTo } from "./harne
 const BORIS = "79990000002";
 const RENEWAL = "/auth/authenticateByToken";
 
-const logOut = (app: App) =>
-  app.run(({ store, getMethods }) => void store.dispatch(getMethods().profile.onLogout({}, getMethods())));
+const logOut = (app: App) => app.run(({ actions }) => void actions.profile.onLogout());
 const tokens = (app: App) => app.run(({ RestV2 }) => RestV2.getTokens(["token", "tokenKavo"]));
 /** Whether the server takes a call that only a signed-in user may make. */
 const isServed = (app: App) =>
@@ -78,9 +77,7 @@ test("what was asked for the first user changes nothing for the second, who gets
   await stand.rule({ path: RENEWAL, ...late });
   await stand.rule({ path: "/users/unregisterDevice", times: 1, status: 500, body: {} });
   await stand.forget();
-  await app.run(
-    ({ store, getMethods }) => void store.dispatch(getMethods().search.onLoadCompilations({}, getMethods())),
-  );
+  await app.run(({ actions }) => void actions.search.onLoadCompilations());
   await expect.poll(async () => (await stand.requests("/searcher/getCarsSelections")).length).toBe(1);
   await wearOut(app);
   await app.run(({ RestV2 }) => void RestV2.refresh());
@@ -91,7 +88,7 @@ test("what was asked for the first user changes nothing for the second, who gets
   const boris = await tokens(app);
   // He doesn't wait for her renewal.
   expect(await isServed(app)).toBe(true);
-  await app.run(({ store, getMethods }) => void store.dispatch(getMethods().kavoid.registerDevice({}, getMethods())));
+  await app.run(({ actions }) => void actions.kavoid.registerDevice());
   // What her logout broke off may be repeated before he is there.
   const registered = async () => (await stand.requests("/sendhub/addDevice")).map(bearerOf).at(-1);
   await expect.poll(registered).toBe(boris.tokenKavo);

@@ -6,10 +6,10 @@ import { type App, expect, test } from "./harness";
 
 /** Calls fail in the way of those to the chat: the home screen's compilations, and one that nobody can run again. */
 const failCalls = (app: App) =>
-  app.run(({ store, getMethods }) => {
+  app.run(({ actions }) => {
     const error = { isShowErrorApp: true, response: { code: 500 } };
     for (const nameAction of ["search.onLoadCompilations", "search.unknown"]) {
-      store.dispatch(getMethods().info.onOpenError({ nameAction, options: {}, error }, getMethods()));
+      actions.info.onOpenError({ nameAction, options: {}, error });
     }
   });
 
@@ -111,9 +111,9 @@ test("whoever has sent an ad is asked what comes next, and then for documents", 
 test("the way to a loan is explained before it is taken", async ({ page, open }) => {
   const app = await open();
   await app.run(
-    ({ store, getMethods }, [type]) => {
+    ({ store, actions }, [type]) => {
       const callback = () => void store.dispatch({ type });
-      store.dispatch(getMethods().info.startOnboarding({ type: "CREDIT", callback }, getMethods()));
+      actions.info.startOnboarding({ type: "CREDIT", callback });
     },
     [FILTER_OPEN] as const,
   );

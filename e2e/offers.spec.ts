@@ -4,7 +4,7 @@ import { ANNA, type App, expect, ILYA, test } from "./harness";
 const HOST = "https://velora.example";
 const follow = (app: App, path: string) =>
   app.run(({ Deeplink }, link) => void Deeplink.onLinking(link), `${HOST}${path}`);
-const connect = (app: App) => app.run(({ store, getMethods }) => store.dispatch(getMethods().app.initChat()));
+const connect = (app: App) => app.run(({ actions }) => actions.app.initChat());
 
 test("who has no decision yet can ask for a loan; once a bank decides, the screen says so and leads to a manager", async ({
   page,

@@ -53,12 +53,12 @@ test("whoever has looked at ten cars is asked how he likes the app, and can say 
   open,
 }) => {
   const app = await open({ os: "ios" });
-  await app.run(async ({ RestV2, store, getMethods }) => {
+  await app.run(async ({ RestV2, actions }) => {
     const { results = [] } = await RestV2.request("getCars", { page: 1, perPage: 12, filter: {} });
-    const { infocar } = getMethods();
+    const { infocar } = actions;
     for (const { uuid } of results.slice(0, 10)) {
-      await store.dispatch(infocar.openAdInMarket({ uuid: String(uuid) }, getMethods()));
-      await store.dispatch(infocar.onLoadInfo({}, getMethods()));
+      await infocar.openAdInMarket({ uuid: String(uuid) });
+      await infocar.onLoadInfo();
     }
   });
   await expect(title(page, "Вам нравится В.Лора?")).toBeVisible();

@@ -5,10 +5,7 @@ const AD = 20_001;
 test("the user takes his ad off the market and deletes it, from its card", async ({ page, stand, open }) => {
   const app = await open();
   await app.signIn(stand, ANNA);
-  await app.run(({ store, getMethods }, id) => {
-    const func = getMethods();
-    return store.dispatch(func.adList.onOpenAd({ id }, func));
-  }, AD);
+  await app.run(({ actions }, id) => actions.adList.onOpenAd({ id }), AD);
   const act = async (action: string) => {
     await page.getByRole("button", { name: "floatedHeader_actionButton_adMenu_button" }).tap();
     await page.getByRole("button", { name: action }).tap();

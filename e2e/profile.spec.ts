@@ -89,7 +89,7 @@ test("a logout takes the form away, and the next user finds nothing of the first
   await openProfile(page);
   await card(page).tap();
   await expect(nameField(page)).toHaveValue("Анна");
-  await app.run(({ store, getMethods }) => store.dispatch(getMethods().profile.onLogout({}, getMethods())));
+  await app.run(({ actions }) => actions.profile.onLogout());
   await expect(page.getByText(HELLO)).toHaveCount(0);
   await expect(page.getByText(GUEST)).toBeVisible();
 

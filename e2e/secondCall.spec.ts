@@ -151,7 +151,7 @@ test("whose link is too old is led to the manager; who signs out leaves no form 
   await expect(page.getByText(/устарела/)).toHaveCount(0);
   await tell("online");
   await field(page, "Имя").fill("Анна");
-  await app.run(({ store, getMethods }) => store.dispatch(getMethods().profile.onLogout({}, getMethods())));
+  await app.run(({ actions }) => actions.profile.onLogout());
   await app.isAt("search");
 
   await app.enter(stand, ANNA);

@@ -28,12 +28,11 @@ const drafts = (stand: Stand) => stand.bodies("/drafts/updateDraft") as Promise<
 
 /** A draft whose car was found by its number. */
 const beginAd = (app: App) =>
-  app.run(async ({ store, getMethods }) => {
-    const func = getMethods();
-    const { onCheckVin, onPreFillForm, onSaveFormData } = func.adsubmission;
-    await store.dispatch(onCheckVin({ regNumber: "А123ВС78" }, func));
-    await store.dispatch(onPreFillForm({ type: "auto" }, func));
-    await store.dispatch(onSaveFormData({ values: {} }, func));
+  app.run(async ({ actions }) => {
+    const { onCheckVin, onPreFillForm, onSaveFormData } = actions.adsubmission;
+    await onCheckVin({ regNumber: "А123ВС78" });
+    await onPreFillForm({ type: "auto" });
+    await onSaveFormData({ values: {} });
   });
 
 /** Begins an ad, or goes on with one. */
@@ -237,10 +236,7 @@ test("a link leads to a new ad from the middle of another one", async ({ page, o
 
 /** Edits an own ad, as its card and the list do. */
 async function edit(app: App, id: number) {
-  await app.run(async ({ store, getMethods }, carId) => {
-    const func = getMethods();
-    await store.dispatch(func.adList.onUpdateAd({ carId }, func));
-  }, id);
+  await app.run(({ actions }, carId) => actions.adList.onUpdateAd({ carId }), id);
   const targetAd = await app.run(({ store }, carId) => store.getState().ad.cars[carId], id);
   await app.dispatch(AD_LIST_OPEN_AD_EDIT, { targetAd });
 }
@@ -287,15 +283,14 @@ test("a rejected ad is published once each remark is dealt with", async ({ page,
 /** One that only has to be published. */
 async function beginWholeAd(app: App): Promise<void> {
   await beginAd(app);
-  await app.run(async ({ store, getMethods, RestV2 }) => {
-    const func = getMethods();
-    const { onSaveOption, onSaveRegion, onSavePrice, onSavePhoto, onSaveDescription } = func.adsubmission;
-    await store.dispatch(onSaveOption({ selection: {} }, func));
+  await app.run(async ({ actions, RestV2 }) => {
+    const { onSaveOption, onSaveRegion, onSavePrice, onSavePhoto, onSaveDescription } = actions.adsubmission;
+    await onSaveOption({ selection: {} });
     const { list = [] } = await RestV2.request("catalogGetCities", { name: "Казань", is_add_form_city: true });
-    await store.dispatch(onSaveRegion({ id: list[0].id, title: "Казань" }, func));
-    await store.dispatch(onSavePrice({ price: 900_000 }, func));
-    await store.dispatch(onSavePhoto({ photos: [] }, func));
-    await store.dispatch(onSaveDescription({ description: "" }, func));
+    await onSaveRegion({ id: list[0].id, title: "Казань" });
+    await onSavePrice({ price: 900_000 });
+    await onSavePhoto({ photos: [] });
+    await onSaveDescription({ description: "" });
   });
 }
 

@@ -253,9 +253,9 @@ test("what waits for a login runs after it, but not what the user has given up b
 }) => {
   const app = await open();
   const ask = (mark: string) =>
-    app.run(({ store, getMethods }, name) => {
+    app.run(({ actions }, name) => {
       const onSuccess = () => document.body.setAttribute("data-done", `${document.body.dataset.done ?? ""}${name}`);
-      void store.dispatch(getMethods().kavoid.onExecuteWithAuthCheck({ mod: "chat", onSuccess }, getMethods()));
+      void actions.kavoid.onExecuteWithAuthCheck({ mod: "chat", onSuccess });
     }, mark);
   await ask("first");
   await expect(phone(page)).toBeVisible();

@@ -97,9 +97,9 @@ test("a video of the public service pauses when the user leaves the app, and tel
 }) => {
   await page.route("**/embed/**", (route) => route.fulfill({ contentType: "text/html", body: PLAYER }));
   const app = await open();
-  await app.run(({ store, getMethods }) => {
+  await app.run(({ actions }) => {
     const count = () => Object.assign(window, { ends: 1 + (Reflect.get(window, "ends") ?? 0) });
-    void store.dispatch(getMethods().youtubeVideo.onOpen({ videoId: "a/b", onVideoEnd: count }, getMethods()));
+    void actions.youtubeVideo.onOpen({ videoId: "a/b", onVideoEnd: count });
   });
   await app.isAt("youtubeVideo");
   await expect(page.getByText("Видео", { exact: true })).toBeVisible();

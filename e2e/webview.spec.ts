@@ -40,7 +40,7 @@ test("a login on the product's site signs the app in, a logout there signs it ou
   const app = await open();
   await app.signIn(stand, ANNA);
   const anna = await app.run(({ RestV2 }) => RestV2.getTokens(["token", "tokenKavo"]));
-  await app.run(({ store, getMethods }) => void store.dispatch(getMethods().profile.onLogout({}, getMethods())));
+  await app.run(({ actions }) => void actions.profile.onLogout());
   await app.dispatch(AGREEMENTS_OPEN_WEB, { uri: TERMS });
   const inside = page.frameLocator("iframe");
   await expect(inside.getByText("Понятно")).toBeVisible();
@@ -112,7 +112,7 @@ test("a page knows the user only while he is signed in, and one that it leads to
   const { tokenKavo } = await app.run(({ RestV2 }) => RestV2.getTokens(["tokenKavo"]));
   expect(await cookie()).toContain(`kv_client_j=${tokenKavo}`);
   expect(await app.isSignedIn()).toBe(true);
-  await app.run(({ store, getMethods }) => void store.dispatch(getMethods().profile.onLogout({}, getMethods())));
+  await app.run(({ actions }) => void actions.profile.onLogout());
   await expect.poll(cookie).not.toContain("kv_client_j=e");
   await app.isAt("webview");
 });

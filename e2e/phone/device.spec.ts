@@ -102,7 +102,7 @@ test("the server gets a token of the push service that it uses; an iPhone has no
   const phone = await start();
   await phone.sees(CAR);
   await phone.enter(stand, ANNA);
-  await phone.run(({ store, getMethods }) => void store.dispatch(getMethods().kavoid.registerDevice({}, getMethods())));
+  await phone.run(({ actions }) => void actions.kavoid.registerDevice());
   if (os === "ios") expect(await phone.run(({ Firebase }) => Firebase.messaging.getToken())).toBe("");
   else
     await expect

@@ -238,10 +238,7 @@ const tours = {
       adList: action(AD_LIST_OPEN_SCREEN),
       adsubmission: link("/my-cars/new"),
       "adsubmission.checked": async (phone) => {
-        await phone.run(({ store, getMethods }) => {
-          const func = getMethods();
-          return store.dispatch(func.adsubmission.onCheckVin({ regNumber: "А123ВС78" }, func));
-        });
+        await phone.run(({ actions }) => actions.adsubmission.onCheckVin({ regNumber: "А123ВС78" }));
         await adStep("vin")(phone);
       },
       "adsubmission.data": adStep("data"),

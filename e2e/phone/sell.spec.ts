@@ -21,15 +21,14 @@ const camera = {
 async function addPhotos(phone: Phone, stand: Stand) {
   await phone.sees(CAR);
   await phone.enter(stand, ANNA);
-  await phone.run(async ({ store, getMethods }) => {
-    const func = getMethods();
-    const { onCheckVin, onPreFillForm, onSaveFormData, onSaveOption, onSaveRegion, onSavePrice } = func.adsubmission;
-    await store.dispatch(onCheckVin({ regNumber: "А123ВС78" }, func));
-    await store.dispatch(onPreFillForm({ type: "auto" }, func));
-    await store.dispatch(onSaveFormData({ values: {} }, func));
-    await store.dispatch(onSaveOption({ selection: {} }, func));
-    await store.dispatch(onSaveRegion({ id: 1, title: "Москва" }, func));
-    await store.dispatch(onSavePrice({ price: 900_000 }, func));
+  await phone.run(async ({ actions }) => {
+    const { onCheckVin, onPreFillForm, onSaveFormData, onSaveOption, onSaveRegion, onSavePrice } = actions.adsubmission;
+    await onCheckVin({ regNumber: "А123ВС78" });
+    await onPreFillForm({ type: "auto" });
+    await onSaveFormData({ values: {} });
+    await onSaveOption({ selection: {} });
+    await onSaveRegion({ id: 1, title: "Москва" });
+    await onSavePrice({ price: 900_000 });
   });
   await phone.dispatch(PROFILE_OPEN_AD_SUBMISSION, {});
 }

@@ -171,7 +171,7 @@ export function installMutator(): void {
   let calls = 100_000 + (Date.now() % 800_000);
   const call = ([action, given = {}]: Call): unknown => {
     calls += 1;
-    const { store, getMethods } = window.velora;
+    const { actions, store } = window.velora;
     const [ownAd = ""] = Object.keys(store.getState().ad.cars);
     const text = JSON.stringify(given)
       .replaceAll('"#ad"', ownAd)
@@ -180,8 +180,7 @@ export function installMutator(): void {
       .replaceAll("#", String(calls));
     const params = JSON.parse(text, (_name, value) => (value === "()" ? () => undefined : value));
     const [group, name] = action.split(".");
-    const run = Reflect.get(Reflect.get(getMethods(), group), name);
-    return store.dispatch(run(params, getMethods()));
+    return Reflect.get(Reflect.get(actions, group), name)(params);
   };
   const closeAll = async () => {
     const { Navigation } = window.velora;
@@ -239,14 +238,13 @@ export function installMutator(): void {
   window.mutator = {
     errors,
     async signIn(phone) {
-      const { RestV2, store, getMethods } = window.velora;
+      const { actions, RestV2, store } = window.velora;
       const { session_id: sessionId } = await RestV2.request("startAuthSessionByPhoneV4", { phone });
       const codes = await (await ask("/_stand/codes")).json();
       await RestV2.request("getTokenByPhoneCodeV2", { sessionId, code: Number(codes[phone]), deviceId: "device" });
       store.dispatch({ type: "Kavoid/KAVOID_STEP_TWO_SUCCESS", payload: undefined });
-      const func = getMethods();
-      await store.dispatch(func.kavoid.getInfoUser({}, func));
-      await store.dispatch(func.adList.onLoadAdsInit({}, func));
+      await actions.kavoid.getInfoUser();
+      await actions.adList.onLoadAdsInit();
       for (let left = 100; left > 0 && !store.getState().app.isConnectSocket; left--) await pause(50);
     },
 

@@ -10,6 +10,7 @@ import { SplashScreen } from "@/services/SplashScreen";
 import { getMethods } from "@/store/methods";
 import { writeNow } from "@/store/persist";
 import type { AppStore } from "@/store/types";
+import { actionsOf } from "@/store/useActions";
 
 /** In the browser a test bundle runs as any build that the address asks for; on phones the app's id tells, too. */
 export const isProductionBundle = () =>
@@ -25,7 +26,15 @@ function offer(target: object, members: object): void {
 /** Lets developers and browser tests reach into the running app as `velora`. */
 export function openToConsole(store: AppStore): void {
   if (isProductionBundle()) return;
-  const velora = { SecureStorage, RestV2, getMethods, store, writeNow, analytics: vendorCalls };
+  const velora = {
+    SecureStorage,
+    RestV2,
+    actions: actionsOf(store),
+    getMethods,
+    store,
+    writeNow,
+    analytics: vendorCalls,
+  };
   for (const members of [logging, services]) offer(velora, members);
   Object.assign(globalThis, { velora });
   const load = () => Promise.all([import("@/library"), import("@/services/queries")]);

@@ -3,7 +3,7 @@ import { type BoundGroup, runMethod } from "./bind";
 import { getMethods, type MethodRegistry } from "./methods";
 import type { AppStore } from "./types";
 
-type BoundRegistry = { readonly [name in keyof MethodRegistry]: BoundGroup<MethodRegistry[name]> };
+export type BoundRegistry = { readonly [name in keyof MethodRegistry]: BoundGroup<MethodRegistry[name]> };
 
 /** A record that makes each member when it is first read, and returns the same one from then on. */
 function makeOnDemand(make: (name: string) => unknown): object {
@@ -28,14 +28,13 @@ const bindRegistry = ({ dispatch }: AppStore): object =>
     ),
   );
 
-/**
- * Every feature's actions, ready to be called by a component: `const { suggest } = useActions()`, then
- * `suggest.onOpenListCar(hint)`. They stay the same from one render to the next.
- */
-export function useActions(): BoundRegistry {
-  const store = useStore() as AppStore;
+/** Every feature's actions, ready to be called: `actionsOf(store).suggest.onOpenListCar(hint)`. */
+export function actionsOf(store: AppStore): BoundRegistry {
   const known = registries.get(store) ?? bindRegistry(store);
   registries.set(store, known);
   // The members are made of the very registry that the type describes.
   return known as BoundRegistry;
 }
+
+/** The same for a component: `const { suggest } = useActions()`. They stay the same from one render to the next. */
+export const useActions = (): BoundRegistry => actionsOf(useStore() as AppStore);
