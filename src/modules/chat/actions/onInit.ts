@@ -65,23 +65,25 @@ const findLikely = ({ chat }: RootState, { context_type, car_info }: ChatStart):
     ({ car, ...known }) => car?.uuid && car.uuid === car_info?.uuid && known.context_type === context_type,
   );
 
+type Found = Pick<ChatChannel, "key" | "seq">;
+
 /** A key from outside may be nobody's: what isn't known here is shown once the server has said that it knows it. */
 const checkKey =
-  (key: string, func: MethodRegistry): Operation<Promise<string>> =>
+  (key: string, func: MethodRegistry): Operation<Promise<ChatChannel>> =>
   async (dispatch, getState) => {
-    const { managerIdChat, messages } = getState().chat;
-    if (key !== managerIdChat && isEmpty(messages[key])) await dispatch(loadChat({ key }, func));
-    return key;
+    const { managerIdChat, messages, chats } = getState().chat;
+    if (key !== managerIdChat && isEmpty(messages[key])) return dispatch(loadChat({ key }, func));
+    return chats[key] ?? { key };
   };
 
-/** The key of a user's chat, which is made when there is none yet. */
-const findKey =
-  ({ start, func }: Opening): Operation<Promise<string | undefined>> =>
+/** A user's chat, which is made when there is none yet. */
+const findOwn =
+  ({ start, func }: Opening): Operation<Promise<Found | undefined>> =>
   async (dispatch, getState) => {
     const { id, car_id, chat_name, chat_photo, context_type, skip_welcome_message } = start;
     const known = findChat(getState(), start);
-    if (known || id?.includes(CAR)) return known?.key;
-    if (!context_type) return id && dispatch(checkKey(keyOf(getState(), id), func));
+    if (known || id?.includes(CAR)) return known;
+    if (!context_type) return id ? dispatch(checkKey(keyOf(getState(), id), func)) : undefined;
 
     const about = { car_id, chat_name, chat_photo, context_type, skip_welcome_message };
     const made = await dispatch(func.listchat.createChat(about, func));
@@ -94,7 +96,7 @@ const findKey =
       };
       dispatch({ type: CHAT_ANALYTIC_CREATE_CHAT, payload: created });
     }
-    return made?.key;
+    return made;
   };
 
 /** Shows a chat, with the messages that are kept of it. */
@@ -146,21 +148,29 @@ const prepareMessage =
 
 /** Loads a chat that lies on the server, and does what was remembered for it; undefined when it was left meanwhile. */
 const loadOpen =
-  (key: string, { start, isSameUser, func }: Opening): Operation<Promise<ChatChannel | undefined>> =>
+  ({ key, seq: known = 0 }: Found, { start, isSameUser, func }: Opening): Operation<Promise<ChatChannel | undefined>> =>
   async (dispatch, getState) => {
     const isOpen = watch(getState, { chat: key });
     if (!isOpen()) return undefined;
     // Before the messages are loaded: else those that come in between would be missed.
     void dispatch(subscribe({ targetIdChat: key }, func));
     const sentBefore = getState().chat.messages[key];
-    const channel = await dispatch(loadChat({ key }, func));
-    if (isOpen()) dispatch(reportOpen(channel, start));
-    const loaded = await dispatch(loadMsg({ key, seq: channel.seq ?? 0, isWanted: isOpen }, func));
-    if (!isOpen()) {
-      if (isSameUser()) dispatch(keepMessages(key, loaded));
-      return undefined;
-    }
-    dispatch(showNewest(key, loaded, sentBefore));
+    const loadUpTo = async (seq: number) => {
+      const messages = await dispatch(loadMsg({ key, seq, isWanted: isOpen }, func));
+      if (isOpen()) dispatch(showNewest(key, messages, sentBefore));
+      else if (isSameUser()) dispatch(keepMessages(key, messages));
+      return messages;
+    };
+    const learn = async () => {
+      const channel = await dispatch(loadChat({ key }, func));
+      if (isOpen()) dispatch(reportOpen(channel, start));
+      return channel;
+    };
+    // Mostly there is nothing newer than what is known.
+    const [channel, early] = await Promise.all([learn(), known ? loadUpTo(known) : []]);
+    const { seq = 0 } = channel;
+    const loaded = known && seq <= known ? early : await loadUpTo(seq);
+    if (!isOpen()) return undefined;
     dispatch(greetMessages(key, loaded, func));
     await dispatch(onLocalRequest({ targetIdChat: key }, func));
     return isOpen() ? channel : undefined;
@@ -169,14 +179,15 @@ const loadOpen =
 const openOwn =
   (opening: Opening): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const key = await dispatch(findKey(opening));
+    const found = await dispatch(findOwn(opening));
     if (!opening.isSameUser()) return;
-    if (!key) throw NO_CHAT;
+    if (!found) throw NO_CHAT;
+    const { key } = found;
     if (opening.isWanted()) dispatch(show(key));
     dispatch(prepareMessage(key, opening));
     let channel: ChatChannel | undefined;
     try {
-      channel = await dispatch(loadOpen(key, opening));
+      channel = await dispatch(loadOpen(found, opening));
     } finally {
       const { callback, ...start } = opening.start;
       opening.start = start;
