@@ -109,6 +109,11 @@ test("a city is found in any case and searched around; several have no radius", 
   await expect(page.getByText("Радиус поиска")).toHaveCount(0);
   await expect.poll(async () => (await counted(stand))?.city_id).toEqual([moscow, cityId("Казань")]);
   expect(await counted(stand)).not.toHaveProperty("geo_distance");
+
+  await region.tap();
+  await page.getByRole("button", { name: "Вся Россия", exact: true }).tap();
+  await submit(page);
+  await expect.poll(() => counted(stand)).not.toHaveProperty("city_id");
 });
 
 test("lists fill up when their dictionaries come late, and the back key leaves them without a change", async ({

@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import { ADSUBMISSION_OPEN_INFO, ADSUBMISSION_SHOW_TOAST } from "@/modules/adsubmission/types";
 import { CHAT_CLOSE, CHAT_OPEN_CHAT } from "@/modules/chat/types";
 import { FILTER_OPEN } from "@/modules/filter/types";
-import { type App, expect, test } from "./harness";
+import { ANNA, type App, expect, test } from "./harness";
 
 /** Calls fail in the way of those to the chat: the home screen's compilations, and one that nobody can run again. */
 const failCalls = (app: App) =>
@@ -68,6 +68,19 @@ test("without a network a bubble says so, except over the chat, and failed calls
   await app.isAt("favorites");
   await goOffline(false);
   await expect(bubble).toHaveCount(0);
+});
+
+test("without a network the signs of a failure, and of a way out, have their pictures", async ({ page, open }) => {
+  const arrived = page.waitForResponse(/ic_send/);
+  const app = await open({ user: ANNA });
+  await (await arrived).finished();
+  await app.run(({ Deeplink }) => void Deeplink.onLinking(`${Deeplink.links().OPEN_CHAT}/chat_501_car_select`));
+  const field = page.getByRole("textbox", { name: "chat_textInput" });
+  await expect(field).toBeVisible();
+  await page.context().setOffline(true);
+  await field.fill("Ещё вопрос");
+  const arrow = page.getByRole("button", { name: "chat_sendButton" }).locator("img");
+  await expect.poll(() => arrow.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
 });
 
 test("a device that is blocked from the first request on learns of it once, and can write to support", async ({

@@ -96,12 +96,3 @@ test("the bank's link opens the cars that its client can pay", async ({ page, st
   });
   await expect(page.getByText(/Toyota Camry/).first()).toBeVisible();
 });
-
-test("the wallet shows where the money went, and leads to a manager about the loan", async ({ page, open }) => {
-  const app = await open({ user: ANNA });
-  await page.getByRole("tab", { name: "Профиль" }).tap();
-  await page.getByText("Мой счет").tap();
-  await expect(page.getByText("-4 900 ₽")).toBeVisible();
-  await page.getByRole("button", { name: "Вернуть кредитные средства" }).tap();
-  await app.isAt("chat");
-});

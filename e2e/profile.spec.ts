@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { ANNA, enterCode, expect, ILYA, NEWCOMER, test } from "./harness";
+import { ANNA, expect, ILYA, NEWCOMER, test } from "./harness";
 
 const GUEST = "Войдите для получения полного доступа к приложению";
 const HELLO = "Давайте познакомимся!";
@@ -8,38 +8,6 @@ const openProfile = (page: Page) => page.getByRole("tab", { name: "Профил�
 const save = (page: Page) => page.getByLabel("btn_entername_save");
 const nameField = (page: Page) => page.getByLabel("textIput_entername_firstName");
 const card = (page: Page) => page.getByRole("button", { name: "profile_info" });
-const leave = async (page: Page) => {
-  await page.getByRole("button", { name: "header_btn_right" }).tap();
-  await expect(page.getByText("Выйти из профиля")).toBeVisible();
-  await page.getByRole("button", { name: "Выйти", exact: true }).tap();
-};
-
-test("a guest signs in by phone, tells his name, and leaves again", async ({ page, stand, open }) => {
-  const app = await open();
-  await openProfile(page);
-  await expect(page.getByText("Мои отчеты")).toHaveCount(0);
-  await page.getByText(GUEST).tap();
-  await expect(page.getByText("Добро пожаловать!")).toBeVisible();
-  await page.getByRole("textbox").fill("9991234567");
-  await expect(page.getByText("+7 (999) 123-45-67")).toBeVisible();
-  await enterCode(page, stand, "79991234567");
-
-  await expect(page.getByText(HELLO)).toBeVisible();
-  await nameField(page).fill("Пётр");
-  await save(page).tap();
-  await expect(page.getByText(HELLO)).toHaveCount(0);
-  await expect(card(page)).toContainText("Пётр");
-  await expect(card(page)).toContainText("+7 (999) 123-45-67");
-  expect(await stand.bodies("updateUserInfoV2")).toEqual([
-    { info: { given_name: "Пётр", family_name: "", middle_name: "" } },
-  ]);
-  await expect(page.getByText("Мои отчеты")).toBeVisible();
-
-  await leave(page);
-  await expect(page.getByText(GUEST)).toBeVisible();
-  await expect(page.getByText(/Мои отчеты|Пётр/)).toHaveCount(0);
-  await app.isAt("profile");
-});
 
 test("support waits for a name, which is saved once, however often one presses, and kept when it fails", async ({
   page,

@@ -16,10 +16,16 @@ async function enterPhone(page: Page, digits: string) {
   await expect(page.getByRole("heading", { name: "Введите код из SMS" })).toBeVisible();
 }
 
-test("a new user signs in by phone, tells his name and is known by it", async ({ page, stand, open }) => {
+test("a new user signs in by phone, tells his name, is known by it, and leaves again", async ({
+  page,
+  stand,
+  open,
+}) => {
   const app = await open();
   await page.getByRole("tab", { name: "Профиль" }).tap();
   const card = page.getByRole("button", { name: "profile_info" });
+  const own = page.getByText("Мои отчеты");
+  await expect(own).toHaveCount(0);
   await card.tap();
   await expect(page.getByRole("heading", { name: "Добро пожаловать!" })).toBeVisible();
   await enterPhone(page, "9991234567");
@@ -38,10 +44,17 @@ test("a new user signs in by phone, tells his name and is known by it", async ({
   await page.getByRole("textbox", { name: "firstName" }).fill("Пётр");
   await page.getByRole("button", { name: "btn_entername_save" }).tap();
   await expect(card).toContainText("Пётр");
+  await expect(card).toContainText("+7 (999) 123-45-67");
+  await expect(own).toBeVisible();
+  const info = { given_name: "Пётр", family_name: "", middle_name: "" };
+  expect(await stand.bodies("updateUserInfoV2")).toEqual([{ info }]);
 
   await page.getByRole("button", { name: "header_btn_right" }).tap();
+  await expect(page.getByText("Выйти из профиля")).toBeVisible();
   await page.getByRole("button", { name: "Выйти", exact: true }).tap();
-  await expect(card).toContainText("Войдите для получения полного доступа к приложению");
+  await expect(card).toHaveText("Войдите для получения полного доступа к приложению");
+  await expect(own).toHaveCount(0);
+  await app.isAt("profile");
   expect(await app.isSignedIn()).toBe(false);
 });
 

@@ -1,5 +1,14 @@
 import { WALLET_OPEN } from "@/modules/wallet/types";
-import { expect, ILYA, test } from "./harness";
+import { ANNA, expect, ILYA, test } from "./harness";
+
+test("the wallet shows where the money went, and leads to a manager about the loan", async ({ page, open }) => {
+  const app = await open({ user: ANNA });
+  await page.getByRole("tab", { name: "Профиль" }).tap();
+  await page.getByText("Мой счет").tap();
+  await expect(page.getByText("-4 900 ₽")).toBeVisible();
+  await page.getByRole("button", { name: "Вернуть кредитные средства" }).tap();
+  await app.isAt("chat");
+});
 
 test("a movement that comes while the wallet is open is shown, and a manager can be asked", async ({
   page,

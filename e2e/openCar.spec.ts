@@ -1,4 +1,6 @@
 import type { Page } from "@playwright/test";
+import { LISTCAR_OPEN_CAR } from "@/modules/listcar/types";
+import { OFFERS_SHOW } from "@/modules/offers/types";
 import { ANNA, type App, expect, test } from "./harness";
 
 /** The first used cars of the market. */
@@ -12,6 +14,32 @@ const openCar = (app: App) => app.run(({ store }) => store.getState().searcher.o
 const header = (page: Page, name: string) =>
   page.getByRole("heading", { name: "header_text_title" }).filter({ hasText: name });
 const write = (page: Page) => page.getByRole("button", { name: "Написать", exact: true }).last().tap();
+
+test("of two cars opened in a hurry the card shows the last, and still does after a screen over it", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  const [first, last] = await findCars(app);
+  const name = page.getByLabel("infocar_autoCard_name");
+  await stand.rule({ path: "/searcher/getCar", times: 1, delay: 2000 });
+  const lateAnswer = page.waitForResponse((answer) => answer.request().postData() === `{"uuid":"${first.uuid}"}`);
+  await app.dispatch(LISTCAR_OPEN_CAR, { idCar: first.uuid });
+  await expect.poll(() => stand.bodies("/searcher/getCar")).toContainEqual({ uuid: first.uuid });
+  await page.getByRole("button", { name: "floatedHeader_actionButton_goBack_button" }).tap();
+  await app.isAt("search");
+  await app.dispatch(LISTCAR_OPEN_CAR, { idCar: last.uuid });
+  await expect(name).toHaveText(last.name);
+  await lateAnswer;
+  await expect(name).toHaveText(last.name);
+
+  await app.dispatch(OFFERS_SHOW);
+  await app.isAt("offers");
+  await app.pressBack();
+  await app.isAt("infocar");
+  await expect(name).toHaveText(last.name);
+});
 
 test("a car that is proposed in a chat gets a chat of its own, and the chat's header leads to the chat's car", async ({
   page,
