@@ -80,6 +80,9 @@ test("a guest's first start shows the onboarding and loads everything; the secon
   expect(second.map(nameOf)).not.toContain("/auth/startAuthSessionV3");
   expect(headerOf(second, "x-session-id")).not.toBe(session);
   expect(headerOf(second, "x-device-id")).toBe(device);
+  // What was stored waits for the cipher.
+  const scripts = await page.evaluate(() => performance.getEntriesByType("resource").map(({ name }) => name));
+  expect(scripts.filter((name) => name.endsWith(".js"))[2]).toContain("/aes-");
 });
 
 test("the start goes on when the server refuses everything", async ({ page, stand, open }) => {

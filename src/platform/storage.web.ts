@@ -1,3 +1,5 @@
+// Defines how scripts are loaded: nothing else has imported this package when the storage is opened.
+import "expo";
 import { hasOpenedBefore, openDatabase, transact } from "./browser/database";
 import { codec } from "./codec";
 import type { KeyValueStorage } from "./types";
@@ -14,7 +16,7 @@ const put = (entries: Record<string, string>): Promise<void> =>
 export const storage: KeyValueStorage = {
   open() {
     openDatabase().catch(() => undefined);
-    // What was stored is to be decrypted soon.
+    // What was stored is to be decrypted soon. The cipher's script needs no other, so it comes before the shared code.
     if (hasOpenedBefore()) codec.loadCipher().catch(() => undefined);
   },
   get: (key) =>
