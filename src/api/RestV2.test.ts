@@ -183,15 +183,13 @@ describe("the renewal of a worn token", () => {
     expect(sent).toHaveLength(repeated + 2);
   });
 
-  test("a call that the server refuses makes the next one renew the token, whatever the device's clock says", async () => {
+  test("a call that the server refuses is sent once more with a new token, whatever the device's clock says", async () => {
     await SecureStorage.setItem("tokenKavo", jwt(0));
     answers.getFavoriteCars = { status: 401 };
     answers.authenticateByToken = { body: { jwt: jwt(0, "new") } };
-    for (let round = 0; round < 2; round += 1) {
-      const call = statusOf(RestV2.request("getFavoriteCars", { tokens: ["tokenKavo"] }));
-      await jest.advanceTimersByTimeAsync(10);
-      await call;
-    }
+    const call = statusOf(RestV2.request("getFavoriteCars", { tokens: ["tokenKavo"] }));
+    await jest.advanceTimersByTimeAsync(10);
+    expect(await call).toBe(401);
     expect(names()).toEqual(["getFavoriteCars", "authenticateByToken", "getFavoriteCars"]);
   });
 

@@ -105,6 +105,8 @@ const MOST_SHARED_MS = 5000;
 const isWorn = ({ expirationTime, lifeTime }: JwtTimes, ahead: number): boolean =>
   Date.now() + ahead >= expirationTime || Date.now() < expirationTime - lifeTime;
 
+type Exchange = CallOptions & { tokens: readonly TokenName[]; controller: AbortController };
+
 /** How a call ends that was made for a user who has left meanwhile. */
 const OUTDATED: RequestFailure = { ...CANCELLED, info: "Another user is here now" };
 
@@ -341,10 +343,9 @@ export class Rest {
     return false;
   }
 
-  private async exchange(
-    { name, params, owner }: Question,
-    { tokens, isRefresh, as, controller }: CallOptions & { tokens: readonly TokenName[]; controller: AbortController },
-  ): Promise<unknown> {
+  private async exchange(question: Question, options: Exchange, isSecond = false): Promise<unknown> {
+    const { name, params, owner } = question;
+    const { tokens, isRefresh, as, controller } = options;
     try {
       const call = { ...params, ...(await this.getTokens(tokens)), ...as, controller };
       const answer = await this.send(name, params, { ...call, ...authorization(call) });
@@ -355,9 +356,14 @@ export class Rest {
       if (await this.hasLeft(owner)) throw OUTDATED;
       if (controller.signal.aborted && isCancelled(error))
         throw { ...CANCELLED, info: `Ended by a newer "${name}". { alongside: true } ends none` };
-      // Whatever the device's clock says, the JWT is no longer good.
-      if (owner && !isRefresh && isRequestFailure(error) && error.status === 401) this.missed = "refused";
-      throw error;
+      const isRefused = owner && !isRefresh && isRequestFailure(error) && error.status === 401;
+      if (!isRefused || isSecond || !tokens.includes(ClientTokenType.JWT)) throw error;
+      // Whatever the device's clock says, the JWT is no longer good. The server has done nothing yet.
+      this.missed = "refused";
+      if (!this.isRefreshingJwt) void this.refresh();
+      await this.held;
+      if (await this.hasLeft(owner)) throw OUTDATED;
+      return await this.exchange(question, options, true);
     } finally {
       if (this.abortControllers.get(name) === controller) this.abortControllers.delete(name);
     }
