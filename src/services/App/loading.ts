@@ -88,12 +88,8 @@ export async function loadDictionaries(app: AppContext): Promise<void> {
     fill(app, "dictionaries", filter.onGetDictionaries, ({ dictionaries }) => dictionaries.transmissions),
     fill(app, "partners", filter.onLoadPartnerName, ({ dictionaries }) => dictionaries.partnersNames),
     fill(app, "options", filter.onSearchOption, ({ dictionaries }) => dictionaries.options),
-    runSideBySide(app, [
-      adsubmission.onSearchRegion,
-      adsubmission.loadBrandsCatalog,
-      adsubmission.onLoadOptions,
-      adList.onGetCarUnpublishReasons,
-    ]),
+    fill(app, "reasons", adList.onGetCarUnpublishReasons, ({ dictionaries }) => dictionaries.unpublishReasons),
+    runSideBySide(app, [adsubmission.onSearchRegion, adsubmission.loadBrandsCatalog, adsubmission.onLoadOptions]),
   ]);
 }
 
