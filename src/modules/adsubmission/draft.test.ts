@@ -162,10 +162,11 @@ test.each([
   [207, "limitRequest"],
   [208, "wrongNumber"],
 ])("the refusal %i of a number means %s", async (error_code, status) => {
-  await begin({ targetInfoAd: {} });
+  await begin({ targetInfoAd: {}, step: "" });
   const ended = check({ vin: "X" });
-  await take("createDraft").answer({ error_code });
-  expect([ad().statusCheckVin, ad().step, ended(), toasts()]).toEqual([status, "vin", [0, 1], 0]);
+  // The ad of somebody else.
+  await take("createDraft").answer({ error_code, error_data: { car_id: 8 } });
+  expect([ad().statusCheckVin, ad().step, ended(), toasts()]).toEqual([status, "", [0, 1], 0]);
   await run(store.dispatch(sell.update({ lastStep: "data" }, func)));
   expect(requests.waiting).toEqual([]);
 });

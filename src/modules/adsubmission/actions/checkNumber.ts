@@ -39,9 +39,10 @@ async function askForDraft(numbers: Numbers & { notPrefill?: boolean }): Promise
   const answer = await RestV2.request("createDraft", { ...numbers, tokens: [ClientTokenType.JWT] });
   const { draft, draft_prefilled, error_code, error_data } = answer;
   const refusal = error_code ? REFUSALS.get(error_code) : undefined;
-  const car_id = error_data?.car_id || draft?.car_id;
   const isUnknown = error_code && !refusal;
   const hasDraft = !refusal || refusal === CreateDraftStatus.VinExist;
+  // Of a car that somebody else sells the server may name his ad.
+  const car_id = hasDraft ? error_data?.car_id || draft?.car_id : undefined;
   if (isUnknown || (hasDraft && !car_id)) throw answer;
   const isFound = draft_prefilled || draft?.is_prefilled;
   const status = refusal ?? (isFound ? CreateDraftStatus.Success : CreateDraftStatus.NoData);
@@ -88,7 +89,7 @@ export const onCheckVin: Action<Check> =
         type: ADSUBMISSION_CHECK_VIN_SUCCESS,
         payload: { ...answered, data: { ...readTyped(numbers), ...answered.data } },
       });
-      dispatch({ type: ADSUBMISSION_UPDATE_STEP, payload: { step: "vin" } });
+      if (answered.car_id) dispatch({ type: ADSUBMISSION_UPDATE_STEP, payload: { step: "vin" } });
       const isCreated = statusCheckVin === CreateDraftStatus.Success || statusCheckVin === CreateDraftStatus.NoData;
       if (isCreated) onCreateDraftSuccess?.();
       else onCreateDraftError?.();
