@@ -75,7 +75,10 @@ test("photos upload one after the other; one that the server has no address for 
   );
   const ends: unknown[] = [];
   void store.dispatch(
-    sell.onSendImage({ files, callback: (photo, { uri }) => ends.push([uri, photo?.filename]) }, func),
+    sell.onSendImage(
+      { files, isWanted: () => true, callback: (photo, { uri }) => ends.push([uri, photo?.filename]) },
+      func,
+    ),
   );
   for (const [url_preview, filename] of [
     ["https://x/c", "1"],

@@ -31,18 +31,21 @@ async function uploadPhoto(file: MediaFile): Promise<AdPhoto> {
 
 interface Upload {
   files: readonly MediaFile[];
+  /** Whether a file whose turn has come is still to be uploaded. */
+  isWanted(file: MediaFile): boolean;
   /** Told of each file; without a photo it has failed. */
   callback(photo: AdPhoto | undefined, file: MediaFile): void;
 }
 
 /** Uploads photos one after the other, the last first. */
 export const onSendImage: Action<Upload> =
-  ({ files, callback }) =>
+  ({ files, isWanted, callback }) =>
   async (dispatch, getState) => {
     log("@func", "adsubmission.onSendImage", files.length);
     const isSameUser = watch(getState);
     for (const file of [...files].reverse()) {
       if (!isSameUser()) return;
+      if (!isWanted(file)) continue;
       dispatch({ type: ADSUBMISSION_UPLOAD_PHOTO });
       try {
         const photo = await uploadPhoto(file);

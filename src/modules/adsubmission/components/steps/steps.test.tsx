@@ -240,8 +240,9 @@ test("photos upload one by one, can be repeated, and keep the order that the sel
   await press("Далее");
   expect(toasts).toEqual(["Требуется загрузить хотя бы 1 фото"]);
 
-  await pick("front", "back", "seat", "wheel");
+  await pick("mistake", "front", "back", "seat", "wheel");
   expect(requests.waiting).toHaveLength(1);
+  await press("Удалить фото 1");
   await upload();
   await upload(false);
   await press("Удалить фото 2");

@@ -58,15 +58,16 @@ export function useAlbum() {
   };
   /** Uploads may have ended since this was drawn, while the seller looked through his gallery. */
   const change = (edit: (shots: readonly Shot[]) => readonly Shot[]) => put(edit(read() ?? shots));
+  /** It may have been deleted meanwhile. */
+  const has = (file: MediaFile) => (read() ?? []).some((shot) => shot.file === file);
   const replace = (file: MediaFile, result: Pick<Shot, "photo" | "hasFailed">) => {
-    const present = read() ?? [];
-    // It may have been deleted meanwhile.
-    if (!present.some((shot) => shot.file === file)) return;
-    put(present.map((shot) => (shot.file === file ? { id: shot.id, file, ...result } : shot)));
+    if (!has(file)) return;
+    change((known) => known.map((shot) => (shot.file === file ? { id: shot.id, file, ...result } : shot)));
   };
   const upload = (files: readonly MediaFile[]) =>
     void adsubmission.onSendImage({
       files,
+      isWanted: has,
       callback: (photo, file) => replace(file, photo ? { photo } : { hasFailed: true }),
     });
 
