@@ -43,8 +43,8 @@ export interface CardSetting {
   labels: Record<string, LabelType>;
   discounts: Discounts;
   gallery: Parameters<typeof readGallery>[1];
-  /** Where the user searches. */
-  currentCity: string;
+  /** What the distances of its cars are measured from; where that isn't known, none are shown. */
+  currentCity?: string;
   /** The year stands behind the name and not among the characteristics. */
   hasYearInName?: boolean;
 }
@@ -95,7 +95,7 @@ const toCard = weakMapMemoize((car: StoredCar, setting: CardSetting, isFavorites
     price: createPriceString(calculated) ?? (amount ? String(formatNumber(amount, " ")) : undefined),
     creditPrice: isPublished && payment ? String(formatNumber(payment, " ")) : undefined,
     mileage: describe(car, hasYearInName),
-    city: geo_distance?.value ? `${city} (${geo_distance.value} км от г. ${currentCity})` : city,
+    city: geo_distance?.value && currentCity ? `${city} (${geo_distance.value} км от г. ${currentCity})` : city,
     engine: "",
     isFavorites,
     ...splitBadges(readBadges(car, labels, discounts)),

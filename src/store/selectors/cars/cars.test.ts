@@ -45,8 +45,10 @@ const labelsTypes = {
 };
 restoreSlices(store, {
   dictionaries: { labelsTypes, constantsSupport: constants },
-  dictionariesGeo: { cities: { 101: { id: 101, name: "Москва" } }, regions: {} },
-  options: { regionFilter: { region_id: [], city_id: [101] } },
+  dictionariesGeo: { cities: { 101: { id: 101, name: "Москва" }, 118: { id: 118, name: "Казань" } }, regions: {} },
+  // The user lives elsewhere than the open list searches.
+  options: { regionFilter: { region_id: [], city_id: [118] } },
+  searcher: { filter: { city_id: [101] } },
 });
 const show = (cars: object, others: object = {}) => restoreSlices(store, { searcher: { cars }, ...others });
 
@@ -100,8 +102,9 @@ test("a favourite that was taken out stays in its place with an empty heart", ()
   const state = restoreSlices(makeTestStore(), {
     favorites: { cars: { b: bare }, bufferDeleted: { a: audi } },
   });
-  expect(slFavorites(state).map(({ uuid, isFavorites }) => [uuid, isFavorites])).toEqual([
-    ["a", false],
-    ["b", true],
+  // How far away the first one stood was true of the search that found it.
+  expect(slFavorites(state).map(({ uuid, isFavorites, city }) => [uuid, isFavorites, city])).toEqual([
+    ["a", false, "Химки"],
+    ["b", true, "Крым"],
   ]);
 });

@@ -7,14 +7,19 @@ import { createSelector } from "../createSelector";
 import { type AutoListItem, autoList, type CardSetting } from "./autoList";
 import { slAutoGalleryMediaSequence, slBlankPictures } from "./gallery";
 import { type LabelType, slDiscounts, slLabelsTypes, slPlainLabels } from "./labels";
-import { slCurrentCity } from "./place";
+import { slCurrentCity, slSearchedCity } from "./place";
 
 const slFavoriteCars = ({ favorites }: RootState) => favorites.cars;
 
+const noCity = (_state: RootState): string | undefined => undefined;
+
 /** What the cards of a list have in common. */
-const slSetting = (slLabels: (state: RootState) => Record<string, LabelType>, hasYearInName = false) =>
+const slSetting = (
+  slLabels: (state: RootState) => Record<string, LabelType>,
+  { slCity = noCity, hasYearInName = false } = {},
+) =>
   createSelector(
-    [slLabels, slDiscounts, slAutoGalleryMediaSequence, slBlankPictures, slCurrentCity, slConfigUpdate],
+    [slLabels, slDiscounts, slAutoGalleryMediaSequence, slBlankPictures, slCity, slConfigUpdate],
     (labels, discounts, sequence, blanks, currentCity): CardSetting => ({
       labels,
       discounts,
@@ -27,7 +32,6 @@ const slSetting = (slLabels: (state: RootState) => Record<string, LabelType>, ha
       },
     }),
   );
-const slListSetting = slSetting(slLabelsTypes);
 
 type CarKind = "listAuto" | "recommendationAuto";
 /** A row of the listing with a car. */
@@ -54,9 +58,11 @@ const toRow = weakMapMemoize(
 /** When the user last looked at the saved search that is shown. */
 const slLastSeen = ({ searchsub: { subs, targetOpenId } }: RootState) => subs[targetOpenId]?.last_seen_at;
 
-const slCarRows = (slCars: (state: RootState) => CarMap, itemType: CarKind) =>
-  createSelector([slCars, slFavoriteCars, slListSetting, slLastSeen], (cars, favorites, setting, lastSeen) =>
-    autoList(cars, favorites, setting).map((card) => toRow(card, itemType, lastSeen)),
+const slCarRows = (slCars: (state: RootState) => CarMap, itemType: CarKind, slCity: typeof noCity) =>
+  createSelector(
+    [slCars, slFavoriteCars, slSetting(slLabelsTypes, { slCity }), slLastSeen],
+    (cars, favorites, setting, lastSeen) =>
+      autoList(cars, favorites, setting).map((card) => toRow(card, itemType, lastSeen)),
   );
 const slFound = ({ searcher }: RootState) => searcher.cars;
 /** Around the whole country lie the cars that were found in it. */
@@ -64,8 +70,8 @@ const slFoundElsewhere = createSelector(
   [slFound, ({ searcher }: RootState) => searcher.recommendations],
   (found, others): CarMap => Object.fromEntries(Object.entries(others).filter(([uuid]) => !Object.hasOwn(found, uuid))),
 );
-export const slAutoListSearch = slCarRows(slFound, "listAuto");
-export const slAutoListSearchRecommendations = slCarRows(slFoundElsewhere, "recommendationAuto");
+export const slAutoListSearch = slCarRows(slFound, "listAuto", slSearchedCity);
+export const slAutoListSearchRecommendations = slCarRows(slFoundElsewhere, "recommendationAuto", slCurrentCity);
 
 const EMPTY: PlainRow = { id: "emptyAutoList", itemType: "emptyAutoList" };
 const TITLE: PlainRow = { id: "recommendationsTitle", itemType: "recommendationsTitle" };
@@ -89,7 +95,7 @@ export const slFavorites = createSelector(
 
 /** What the card of a car offers besides it: one photo of each. */
 export const slSimilarCars = createSelector(
-  [({ searcher }: RootState) => searcher.infoSimilarCars, slSetting(slLabelsTypes, true)],
+  [({ searcher }: RootState) => searcher.infoSimilarCars, slSetting(slLabelsTypes, { hasYearInName: true })],
   (cars, setting) => {
     const data = autoList(cars, {}, setting, "none").map((card) => ({
       ...card,
