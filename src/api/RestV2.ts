@@ -1,9 +1,7 @@
-import { JwtRefreshEvent, JwtRefreshPlace } from "@/library/constants/analytics";
 import { log, redact } from "@/library/log";
 import { isObject } from "@/library/Utils/guards";
 import { isEqualObject } from "@/library/Utils/objects";
-import { functionLast, sleep, tryToFill } from "@/library/Utils/timing";
-import { codec } from "@/platform/codec";
+import { functionLast, sleep } from "@/library/Utils/timing";
 import type { NetworkState } from "@/platform/types";
 import { Config } from "@/services/Config";
 import { NetworkInfo } from "@/services/NetworkInfo";
@@ -11,7 +9,7 @@ import { Platform } from "@/services/Platform";
 import { ClientTokenType, SecureStorage } from "@/services/SecureStorage";
 import { findEndpoint, type RequestAnswer, type RequestName, type RequestParams } from "./EndpointCatalog";
 import { apiOrigin, bearer, type EndpointParams } from "./endpoint";
-import { report } from "./measure";
+import { JwtKeeper, type RefreshOptions } from "./JwtKeeper";
 import { CANCELLED, isCancelled, isRequestFailure, type RequestFailure, type RequestStatus } from "./result";
 
 type TokenName = typeof ClientTokenType.JWT | typeof ClientTokenType.Permanent;
@@ -76,16 +74,6 @@ interface Subscribers {
   refresh(): Promise<void>;
 }
 
-interface RefreshOptions {
-  interval?: number;
-  preUpdate?: boolean;
-}
-
-interface JwtTimes {
-  expirationTime: number;
-  lifeTime: number;
-}
-
 /** The member that holds the subscriber of each event. */
 const SUBSCRIBERS = {
   network: "onChangeNetwork",
@@ -95,15 +83,9 @@ const SUBSCRIBERS = {
   refresh: "refreshMethod",
 } as const;
 
-const PLACE = JwtRefreshPlace.RestClient;
 const NETWORK_PAUSE_MS = 2000;
-const JWT_CHECK_MS = 10_000;
-const PATIENCE_MS = 3000;
 /** Whoever asks again after so long no longer believes in the first request. */
 const MOST_SHARED_MS = 5000;
-/** When the device's clock shows a time before the token was issued, nobody can say how long it is still valid. */
-const isWorn = ({ expirationTime, lifeTime }: JwtTimes, ahead: number): boolean =>
-  Date.now() + ahead >= expirationTime || Date.now() < expirationTime - lifeTime;
 
 type Exchange = CallOptions & { tokens: readonly TokenName[]; controller: AbortController };
 
@@ -125,7 +107,6 @@ export class Rest {
   readonly abortControllers = new Map<string, AbortController>();
   /** Average answer time of each request in milliseconds. */
   readonly mapTimeRequest: Record<string, number> = {};
-  isRefreshingJwt = false;
   isOnline = false;
   typeNetwork = "";
   infoClient: NonNullable<NetworkState["details"]> = {};
@@ -136,14 +117,7 @@ export class Rest {
   sendBlockSSL: Subscribers["ssl"] = undefinedMethod;
   refreshMethod: Subscribers["refresh"] = async () => undefinedMethod();
 
-  private jwtCheck: Promise<void> | undefined;
-  private endJwtCheck = () => {};
-  private renewal: Promise<void> | undefined;
-  /** While there is one, calls that need a token wait for it. */
-  private held: Promise<void> | undefined;
-  private release = () => {};
-  /** Why the JWT should have been renewed by now: the last renewal failed in passing, or the server refused the JWT. */
-  private missed: "failed" | "refused" | undefined;
+  private readonly jwt = new JwtKeeper(() => this.refreshMethod());
   private callCount = 0;
   /** The number of the latest call that was sent, by name. */
   private readonly passed = new Map<string, { number: number; question: Question }>();
@@ -191,107 +165,16 @@ export class Rest {
 
   async deleteClientAuthTokens(): Promise<void> {
     // The next user doesn't wait for a renewal that nobody needs any more.
-    this.endRenewal();
+    this.jwt.endRenewal();
     await Promise.all([ClientTokenType.Permanent, ClientTokenType.JWT].map((name) => SecureStorage.setItem(name, "")));
   }
 
-  /** undefined when the stored JWT has no times. */
-  async getJwtTimeMilliseconds(): Promise<JwtTimes | undefined> {
-    try {
-      const { tokenKavo = "" } = await this.getTokens([ClientTokenType.JWT]);
-      const { exp, iat } = codec.jwtClaims(tokenKavo);
-      if (!exp || !iat) return undefined;
-      return { expirationTime: Number(exp) * 1000, lifeTime: (Number(exp) - Number(iat)) * 1000 };
-    } catch (error) {
-      report(JwtRefreshEvent.DecodeError, { place: PLACE, error: redact(error) });
-      return undefined;
-    }
+  get isRefreshingJwt(): boolean {
+    return this.jwt.isRefreshing;
   }
-
-  /**
-   * Renews the JWT when half its life is over (unless `preUpdate` is off) or less than `interval` ms are left. Never
-   * throws; while one renewal runs, another call returns at once. One that failed is repeated after a pause, or before
-   * the next call that needs the JWT.
-   */
-  async refresh(options: RefreshOptions = {}): Promise<void> {
-    log("@rest", "refresh");
-    report(JwtRefreshEvent.Init, { place: PLACE, isRefreshing: this.isRefreshingJwt });
-    if (this.isRefreshingJwt) return;
-    this.isRefreshingJwt = true;
-    this.held = new Promise((resolve) => {
-      this.release = () => {
-        this.held = undefined;
-        this.endJwtCheck();
-        resolve();
-      };
-    });
-    const { missed } = this;
-    const renewal = this.renew(options);
-    this.renewal = renewal;
-    const isRenewed = await renewal.then(
-      () => true,
-      () => false,
-    );
-    // A logout has ended it, and the next user may have one of his own.
-    if (this.renewal !== renewal) return;
-    this.endRenewal();
-    if (isRenewed) return;
-    this.missed = missed ?? "failed";
-    tryToFill(
-      "session",
-      () => this.missed !== undefined,
-      () => this.refresh(),
-    );
-  }
-
-  private async renew({ interval, preUpdate = true }: RefreshOptions): Promise<void> {
-    const { release, missed } = this;
-    let patience: ReturnType<typeof setTimeout> | undefined;
-    try {
-      const tokenTime = await this.getJwtTimeMilliseconds();
-      const isDue =
-        missed !== undefined ||
-        !tokenTime ||
-        isWorn(tokenTime, (preUpdate ? tokenTime.lifeTime / 2 : 0) + (interval ?? 0));
-      if (tokenTime && !isWorn(tokenTime, 0) && missed !== "refused") {
-        // When the new one takes long, the calls that wait leave with this one.
-        patience = setTimeout(release, missed ? 0 : PATIENCE_MS);
-      }
-      if (isDue) await this.refreshMethod();
-      report(isDue ? JwtRefreshEvent.Success : JwtRefreshEvent.Skip, { place: PLACE, interval, tokenTime, preUpdate });
-    } catch (error) {
-      log("@func", "Rest.refresh err:", error);
-      report(JwtRefreshEvent.Fail, { place: PLACE, error: redact(error), interval, preUpdate });
-      throw error;
-    } finally {
-      clearTimeout(patience);
-    }
-  }
-
-  private endRenewal(): void {
-    this.renewal = undefined;
-    this.isRefreshingJwt = false;
-    this.missed = undefined;
-    this.release();
-    this.endJwtCheck();
-  }
-
-  /**
-   * For the start of the app, when the stored JWT may have expired. Calls that need it wait until it has been checked,
-   * renewed, dropped, or replaced by a login. If the start fails on the way, they go on after a while.
-   */
-  awaitJwtCheck(): void {
-    this.jwtCheck = new Promise((resolve) => {
-      this.endJwtCheck = resolve;
-      setTimeout(resolve, JWT_CHECK_MS);
-    });
-    SecureStorage.subscribeToStorage({
-      storageKey: ClientTokenType.JWT,
-      callback: () => {
-        if (!this.isRefreshingJwt) this.endJwtCheck();
-      },
-    });
-  }
+  getJwtTimeMilliseconds = () => this.jwt.readTimes();
+  refresh = (options?: RefreshOptions) => this.jwt.refresh(options);
+  awaitJwtCheck = () => this.jwt.checkAtStart();
 
   /**
    * Resolves to the answer's payload; a failed call throws its result, which `isRequestFailure` recognizes. A call that
@@ -309,13 +192,10 @@ export class Rest {
   ): Promise<unknown> {
     this.callCount += 1;
     const number = this.callCount;
-    if (tokens.includes(ClientTokenType.JWT)) await this.jwtCheck;
+    if (tokens.includes(ClientTokenType.JWT)) await this.jwt.checked;
     const owner = tokens.length > 0 ? await SecureStorage.getItem(ClientTokenType.Permanent) : undefined;
-    if (tokens.length > 0 && !isRefresh) {
-      if (this.missed && !this.isRefreshingJwt) void this.refresh();
-      await this.held;
-    }
-    await this.passGate(name, () => tokens.length === 0 || isRefresh || !this.held, attempt);
+    if (tokens.length > 0 && !isRefresh) await this.jwt.untilGood();
+    await this.passGate(name, () => tokens.length === 0 || isRefresh || !this.jwt.isAwaited, attempt);
 
     if (await this.hasLeft(owner)) throw OUTDATED;
     if (isWanted?.() === false) throw CANCELLED;
@@ -358,10 +238,9 @@ export class Rest {
         throw { ...CANCELLED, info: `Ended by a newer "${name}". { alongside: true } ends none` };
       const isRefused = owner && !isRefresh && isRequestFailure(error) && error.status === 401;
       if (!isRefused || isSecond || !tokens.includes(ClientTokenType.JWT)) throw error;
-      // Whatever the device's clock says, the JWT is no longer good. The server has done nothing yet.
-      this.missed = "refused";
-      if (!this.isRefreshingJwt) void this.refresh();
-      await this.held;
+      // Nothing was done yet: the call can be repeated with a new JWT.
+      this.jwt.refuse();
+      await this.jwt.untilGood();
       if (await this.hasLeft(owner)) throw OUTDATED;
       return await this.exchange(question, options, true);
     } finally {
