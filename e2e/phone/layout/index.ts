@@ -115,7 +115,7 @@ export class Layout {
       if (!isKeyboardBar(node)) yoga.setHeight(height);
     }
     if (node.view === "RNCSafeAreaView") this.keepClearOfBars(yoga, node, { top, bottom });
-    if (isText(node)) yoga.setMeasureFunc((room, mode) => this.measureText(node.tag, room, mode));
+    if (isText(node)) yoga.setMeasureFunc((...room) => this.measureText(node.tag, ...room));
     if (/Switch$/.test(node.view)) yoga.setMeasureFunc(() => SWITCH[this.os]);
     if (isField(node)) this.makeField(yoga, node);
     return yoga;
@@ -140,11 +140,14 @@ export class Layout {
     }
   }
 
-  private measureText(tag: number, room: number, mode: MeasureMode) {
+  private measureText(tag: number, room: number, mode: MeasureMode, most: number, heightMode: MeasureMode) {
     const node = this.known.get(tag)?.node;
     if (!node) return { width: 0, height: 0 };
     const { width, height } = breakText(node, mode === MeasureMode.Undefined ? Infinity : room);
-    return { width: mode === MeasureMode.Exactly ? room : Math.ceil(width * 10) / 10, height };
+    return {
+      width: mode === MeasureMode.Exactly ? room : Math.ceil(width * 10) / 10,
+      height: within(height, most, heightMode),
+    };
   }
 
   private makeField(yoga: YogaNode, node: Node): void {
@@ -157,7 +160,12 @@ export class Layout {
       if ((props.paddingBottom ?? props.paddingVertical) == null) yoga.setPadding(Edge.Bottom, 11);
     }
     const { lineHeight } = fieldStyle(node);
-    yoga.setMeasureFunc((room, mode) => ({ width: mode === MeasureMode.Undefined ? 0 : room, height: lineHeight }));
+    const text = String(props.text || props.value || props.placeholder || "");
+    const written = { ...node, children: [{ ...node, view: "RCTRawText", props: { text }, children: [] }] };
+    yoga.setMeasureFunc((room, mode, most, heightMode) => {
+      const height = props.multiline ? Math.max(lineHeight, breakText(written, room).height) : lineHeight;
+      return { width: mode === MeasureMode.Undefined ? 0 : room, height: within(height, most, heightMode) };
+    });
   }
 
   private place(node: Node, around: Frame): void {
@@ -185,6 +193,10 @@ export class Layout {
     for (const child of node.children) this.place(child, inside);
   }
 }
+
+/** Phones measure no text higher than the room that it gets. */
+const within = (height: number, most: number, mode: MeasureMode) =>
+  mode === MeasureMode.Undefined ? height : Math.min(height, most);
 
 function innerOf(yoga: YogaNode, { width, height }: Rect): Rect {
   const at = (edge: Edge) => yoga.getComputedPadding(edge) + yoga.getComputedBorder(edge);

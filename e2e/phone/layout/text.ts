@@ -200,10 +200,12 @@ export function breakText(node: Node, room: number): Lines {
   const most = Number(numberOfLines) || Infinity;
   const shown = lines.slice(0, most);
   const isCut = lines.length > most || shown.some(({ width }) => width > room + ROUNDING);
+  // The last line is filled up to a sign that there is more.
+  const isFilled = isCut && most < Infinity && room < Infinity;
   return {
     lines: isCut && most < Infinity ? [...shown.slice(0, -1), endEarly(lines.slice(shown.length - 1), room)] : shown,
     isCut,
-    width: Math.min(Math.max(0, ...shown.map(({ width }) => width)), room),
+    width: isFilled ? room : Math.min(Math.max(0, ...shown.map(({ width }) => width)), room),
     height: shown.reduce((sum, { height }) => sum + height, 0),
   };
 }

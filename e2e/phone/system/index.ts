@@ -6,7 +6,7 @@ import { expo, report } from "./expo";
 import { host, isIos } from "./host";
 import { blur, type } from "./keyboard";
 import { turboModule } from "./reactNative";
-import { coveredByKeyboard, renderer, screen, shows, swipeBack } from "./screen";
+import { coveredByKeyboard, heightOf, renderer, screen, shows, swipeBack } from "./screen";
 import { register, tellAll } from "./toolkit";
 import { scrollToEnds, touch, touchLastField } from "./touch";
 
@@ -25,6 +25,7 @@ const phone = {
     app.runApplication("main", { rootTag: 1, initialProps: {}, fabric: true }, 0);
   },
   shows,
+  heightOf,
   touch,
   scrollToEnds,
   touchLastField,

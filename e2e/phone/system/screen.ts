@@ -228,6 +228,12 @@ export function* named(name: string): Generator<Node> {
   for (const view of views()) if (fits(view)) yield view;
 }
 
+/** How much of the screen's height the first view of this text or name takes. */
+export function heightOf(name: string): number {
+  for (const view of named(name)) return placeOf(view).height;
+  return 0;
+}
+
 /** Whether there is a view of this text or name, or one with these properties. */
 export function shows(what: string | Node["props"]): boolean {
   const fits =

@@ -168,7 +168,7 @@ export function Preview() {
                 accessibilityLabel={`cardauto_badge_${label.code}`}
               />
             ) : null}
-            <AdComment adInfo={review} />
+            <AdComment adInfo={review} messageContainerStyle={styles.notes} />
           </View>
         ) : null}
         <View style={[styles.part, styles.divided]}>
@@ -225,6 +225,7 @@ const createStyles = (({ color, simple }) => {
     name: { marginTop: indent.xl, fontSize: 24, lineHeight: 30, fontWeight: fontWeight.semibold, color: color.TEXT },
     city: { marginTop: indent.xs, fontSize: fontSize.s, color: color.TERTIARY_TEXT },
     verdict: { alignItems: "flex-start", marginTop: indent.l },
+    notes: { alignSelf: "stretch" },
     divided: { marginTop: indent.l, borderTopWidth: 1, borderColor: color.BORDER_CAR_INFO },
     head: { flexDirection: "row", alignItems: "center", gap: indent.s },
     headText: { flex: 1, fontSize: 20, fontWeight: fontWeight.semibold, color: color.TEXT },

@@ -12,12 +12,9 @@ export function InputContainer({ children }: { children: ReactNode }) {
   const bar = insets?.bottom ?? 0;
   const [height, setHeight] = useState<number>(styles.input.minHeight);
   return (
-    <MotionView
-      style={[styles.box, { height: height + bar, paddingBottom: bar }]}
-      transition={{ of: ["height"], duration: 200 }}
-    >
+    <MotionView style={[styles.box, { height: height + bar }]} transition={{ of: ["height"], duration: 200 }}>
       <View
-        style={styles.input}
+        style={[styles.input, { bottom: bar }]}
         onLayout={({ nativeEvent }) => {
           if (children) setHeight(nativeEvent.layout.height);
         }}
@@ -34,9 +31,12 @@ export function InputContainer({ children }: { children: ReactNode }) {
 const createStyles = (({ color, simple: { indent, itemHeight } }, { isIPhoneX }) => {
   const below = isIPhoneX ? indent.s : indent.m;
   return {
-    // The input is as high as it needs at once; the messages follow.
-    box: { justifyContent: "flex-end", backgroundColor: color.BACKGROUND_CONTRAST },
+    box: { backgroundColor: color.BACKGROUND_CONTRAST },
+    // The input is as high as it needs at once; the messages follow. In the layout of the box it couldn't outgrow it.
     input: {
+      position: "absolute",
+      left: 0,
+      right: 0,
       minHeight: itemHeight.normal + below,
       justifyContent: "flex-end",
       paddingBottom: below,
