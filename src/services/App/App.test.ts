@@ -188,6 +188,13 @@ test("a return from the background renews the session of a signed-in user", asyn
   expect(renewals).not.toHaveLength(0);
 });
 
+test("who comes back may have set the clock: it is compared with the server's anew", async () => {
+  await service.init(store);
+  for (const state of ["active", "background", "active"] as const) tellAppState(state);
+  await moment();
+  expect(store.getState().app.deltaTimeServer).toBe(5000);
+});
+
 test("who comes back to an open chat reads what came meanwhile", async () => {
   await Firebase.init(store);
   await service.init(store);

@@ -10,6 +10,7 @@ import { SplashScreen } from "@/services/SplashScreen";
 import { APP_CHANGE_STATUS_APP } from "@/store/app/types";
 import { initChat } from "./chat";
 import { type AppContext, run, runAside } from "./context";
+import { learnTime } from "./loading";
 
 const SPLASH_MS = 1000;
 
@@ -21,6 +22,8 @@ function wakeUp(app: AppContext): void {
   log("@app", "app wake up");
   const { app: state, options } = store.getState();
   if (options.isAuth) void RestV2.refresh();
+  // The user may have set the device's clock.
+  void store.dispatch(learnTime());
   if (!state.isConnectSocket) runAside("initChat", initChat(app));
   void run(app, func.adsubmission.onSendUnsent, {});
   if (Navigation.getTargetScreen() === "adList") void run(app, func.adList.onLoadAdsInit, { isFon: true });

@@ -17,7 +17,7 @@ import { type AppContext, allEnded, run, runAside, runSideBySide, type Step } fr
 const TEST_GROUPS = 20;
 
 /** Compares the server's clock with the device's, until it has an answer: without one, messages are taken for new. */
-const learnTime = (): Operation<Promise<void>> => async (dispatch) => {
+export const learnTime = (): Operation<Promise<void>> => async (dispatch) => {
   try {
     const { milliseconds } = await RestV2.request("getCurrentTime");
     dispatch({ type: APP_UPDATE_DELTA_TIME_WITH_SERVER, payload: { delta: milliseconds - Date.now() } });
