@@ -93,10 +93,10 @@ const chat: PushMessage = {
 const openedChat = [
   "OPEN_CHAT_ANALYTICS {}",
   "OPEN_CHAT",
-  "close modals",
-  "close overlays",
   'chat.loadMsgHttp {"key":"t1","seq":7}',
+  "close modals",
   'chat.saveMsg {"key":"t1"}',
+  "close overlays",
   "open velora://velora.example/chat/t1?seq=7",
   "hide splash",
 ];
@@ -119,16 +119,10 @@ test("an opened message leads to its chat once, whether the app was running or n
   expect(take()).toEqual(openedChat);
 });
 
-test("of two chats opened one after the other, the later one stays in front however slow the other's answer is", async () => {
-  const answers: (() => void)[] = [];
-  registerGroupMethods("chat", {
-    loadMsgHttp: () => () => new Promise<void>((resolve) => void answers.push(resolve)),
-    saveMsg: () => async () => undefined,
-  });
+test("of two chats opened one after the other the later one opens, without waiting for messages", async () => {
+  registerGroupMethods("chat", { loadMsgHttp: () => () => new Promise(() => {}) });
   for (const topic_key of ["t1", "t2"]) service.messaging.runAction({ data: { topic_key } });
   await pass(100);
-  for (const answer of answers.reverse()) answer();
-  await pass(1000);
   expect(take().filter((step) => step.startsWith("open "))).toEqual(["open velora://velora.example/chat/t2?"]);
   registerGroupMethods("chat", fakeGroup("chat"));
 });

@@ -137,12 +137,12 @@ export class PushRoutes {
     this.wantedChat = key;
     await this.startAction(`openChat ${key}`, async () => {
       this.send({ type: FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT });
+      // The chat opens meanwhile, and loads them itself: this way they mostly come before the live channel does.
+      void this.attempt("openChat", async () => {
+        const msgResponse = await this.call(this.methods.chat.loadMsgHttp, { key, seq: Number(seq) || 0 });
+        await this.call(this.methods.chat.saveMsg, { key, msgResponse });
+      });
       await show(async () => {
-        // Without its latest messages the chat opens all the same, and loads them itself.
-        await this.attempt("openChat", async () => {
-          const msgResponse = await this.call(this.methods.chat.loadMsgHttp, { key, seq: Number(seq) || 0 });
-          await this.call(this.methods.chat.saveMsg, { key, msgResponse });
-        });
         if (this.wantedChat !== key) return;
         await Deeplink.onLinking(`${Deeplink.links().OPEN_CHAT}/${key}${fromDataToString({ seq })}`);
       });

@@ -83,10 +83,12 @@ export const keepMessages =
   (dispatch) =>
     void dispatch({ type: CHAT_INPUT_MESSAGE, payload: { id: key, messages: arrayToMap(messages, "id") } });
 
+/** Takes the messages that a push is about, unless their chat has loaded its newest ones by now. */
 export const saveMsg: Action<{ key: string; msgResponse: ChatMessage[] }> =
   ({ key, msgResponse }) =>
   async (dispatch, getState) => {
-    const { targetIdChat } = getState().chat;
+    const { targetIdChat, seqInfoChat } = getState().chat;
+    if (targetIdChat === key && seqInfoChat.lastSeq) return;
     const isOtherOpen = targetIdChat && targetIdChat !== key;
     dispatch(isOtherOpen ? keepMessages(key, msgResponse) : showNewest(key, msgResponse));
   };
