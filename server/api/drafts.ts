@@ -1,4 +1,4 @@
-import { carFields } from "../data/ads";
+import { carFields } from "../data/adCars";
 import { type Family, personal } from "../endpoint";
 import { flag, id, number, optional, shaped, text } from "../input";
 

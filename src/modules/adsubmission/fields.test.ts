@@ -1,5 +1,5 @@
 import { AdCarData } from "@/api";
-import { carFields } from "../../../server/data/ads";
+import { carFields } from "../../../server/data/adCars";
 import { createWorld } from "../../../server/data/world";
 import { FIELDS, FORM_FIELDS, readChoice, toUpdate } from "./fields";
 import type { AdData } from "./types";
