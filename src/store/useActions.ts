@@ -1,7 +1,7 @@
-import { useStore } from "react-redux";
 import { type BoundGroup, runMethod } from "./bind";
 import { getMethods, type MethodRegistry } from "./methods";
 import type { AppStore } from "./types";
+import { useAppStore } from "./useAppStore";
 
 export type BoundRegistry = { readonly [name in keyof MethodRegistry]: BoundGroup<MethodRegistry[name]> };
 
@@ -37,4 +37,4 @@ export function actionsOf(store: AppStore): BoundRegistry {
 }
 
 /** The same for a component: `const { suggest } = useActions()`. They stay the same from one render to the next. */
-export const useActions = (): BoundRegistry => actionsOf(useStore() as AppStore);
+export const useActions = (): BoundRegistry => actionsOf(useAppStore());

@@ -8,7 +8,6 @@ import {
   useRef,
   useState,
 } from "react";
-import { useStore } from "react-redux";
 import { BindComponent, InnerStack, type InnerStackOf } from "@/library/screens";
 import { StepPane } from "@/library/screens/Steps";
 import { type StyleFactory, useStyles } from "@/library/theme";
@@ -21,7 +20,8 @@ import { useBackKey } from "@/platform/navigator/useBackKey";
 import type { AppStateName } from "@/platform/types";
 import { type BoundProps, bind } from "@/store/bind";
 import { slTargetAd } from "@/store/selectors/ad";
-import type { AppStore, RootState } from "@/store/types";
+import type { RootState } from "@/store/types";
+import { useAppStore } from "@/store/useAppStore";
 import { adsubmissionActions } from "./actions";
 import { Documents } from "./components/routes/Documents";
 import { MessageForModerator } from "./components/routes/MessageForModerator";
@@ -126,7 +126,7 @@ type AdsubmissionProps = BoundProps<ReturnType<typeof select>, typeof adsubmissi
 /** The wizard in which a car is offered: one step after the other, or those that the preview of a finished ad opens. */
 function Adsubmission({ inProcess, isEdit, isFromPreview, found, ...actions }: AdsubmissionProps) {
   const styles = useStyles(createStyles);
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   // Saving a step must not move the wizard.
   const [{ shown, visited }, setTabs] = useState<Tabs>(() => {
     const params: StepParams = isFromPreview && inProcess !== "preview" ? { prevScreen: "preview" } : {};

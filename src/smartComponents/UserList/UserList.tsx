@@ -1,5 +1,4 @@
 import { type ReactElement, useState } from "react";
-import { useStore } from "react-redux";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
@@ -9,7 +8,7 @@ import { Notice } from "@/library/UI/Notice";
 import { View } from "@/library/UI/View";
 import { Navigation } from "@/services/Navigation";
 import { passedActions } from "@/store/actions";
-import type { AppStore } from "@/store/types";
+import { useAppStore } from "@/store/useAppStore";
 import { RowsToCome } from "./RowsToCome";
 import { type UserListSource, useUserList } from "./useUserList";
 
@@ -40,7 +39,7 @@ export function UserList<T>({
   const styles = useStyles(createStyles);
   const { state, isBusy, retry } = useUserList({ requests, onLoad, loads });
   const [isPulled, setPulled] = useState(false);
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const hasRows = list.data.length > 0;
   const pull = async () => {
     const from = Navigation.getTargetScreen();

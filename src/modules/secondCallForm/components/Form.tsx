@@ -1,11 +1,10 @@
 import { type ComponentType, useState } from "react";
-import { useStore } from "react-redux";
 import { I } from "@/library/I";
 import { StepPane, StepProgress } from "@/library/screens/Steps";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Header } from "@/library/UI/Header";
 import { View } from "@/library/UI/View";
-import type { AppStore } from "@/store/types";
+import { useAppStore } from "@/store/useAppStore";
 import { slFormStep } from "../selectors";
 import { FormNavigation, STEP_NAMES, STEPS, type StepName } from "../steps";
 import { AgreementInfo } from "./steps/AgreementInfo";
@@ -31,7 +30,7 @@ const steps: Record<StepName, ComponentType<Pick<FormProps, "onSendForm">>> = {
 /** The questions, in steps. It opens where the client has left it. */
 export function Form({ onClose, onSendForm }: FormProps) {
   const styles = useStyles(createStyles);
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const [shown, setShown] = useState(() => slFormStep(store.getState()));
   const [visited, setVisited] = useState<readonly StepName[]>([shown]);
   const place = STEP_NAMES.indexOf(shown);

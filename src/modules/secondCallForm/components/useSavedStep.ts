@@ -1,8 +1,7 @@
 import { useEffect } from "react";
-import { useStore } from "react-redux";
 import { useFormStore } from "@/library/UI/Form";
-import type { AppStore } from "@/store/types";
 import { useActions } from "@/store/useActions";
+import { useAppStore } from "@/store/useAppStore";
 import { type AnswerName, type Answers, answersToSave } from "../answers";
 import { slFormInitValue } from "../selectors";
 import { useFormNavigation } from "../steps";
@@ -16,7 +15,7 @@ export function useSavedStep(
   names: readonly AnswerName[],
   complete = (answers: Answers) => answers,
 ) {
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const { secondCallForm } = useActions();
   const { next } = useFormNavigation();
   const form = useFormStore<Answers>({

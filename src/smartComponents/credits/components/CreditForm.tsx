@@ -1,12 +1,11 @@
 import { useRef, useState } from "react";
-import { useStore } from "react-redux";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import type { FormStore } from "@/library/UI/Form";
 import { LinearGradient } from "@/library/UI/LinearGradient";
 import { ScrollView } from "@/library/UI/ScrollView";
 import { View } from "@/library/UI/View";
 import { watch } from "@/store/session";
-import type { AppStore } from "@/store/types";
+import { useAppStore } from "@/store/useAppStore";
 import { type CreditAnalyticsParams, useAnalytics } from "../analytics";
 import type { Calculator } from "../Calculator";
 import { type CreditStore, CreditStoreContext } from "../context";
@@ -48,7 +47,7 @@ export function CreditForm({
   const styles = useStyles(createStyles);
   const { sendElementTouched } = useAnalytics(analyticsParams);
   const { onSubmit } = useSubmit({ ...place, analyticsParams });
-  const { getState } = useStore() as AppStore;
+  const { getState } = useAppStore();
   const [isDragged, setDragged] = useState(false);
   const mistyped = useRef(new Set<string>());
 

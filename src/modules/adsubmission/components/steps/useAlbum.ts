@@ -1,12 +1,13 @@
 import { useEffect, useEffectEvent, useSyncExternalStore } from "react";
-import { useSelector, useStore } from "react-redux";
+import { useSelector } from "react-redux";
 import type { Id } from "@/api";
 import { File, type MediaFile } from "@/library/File";
 import { createListeners } from "@/platform/listeners";
 import { perUser } from "@/store/memory";
 import { layOver, slTargetAd } from "@/store/selectors/ad";
-import type { AppStore, RootState } from "@/store/types";
+import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
+import { useAppStore } from "@/store/useAppStore";
 import { findAd } from "../../actions/loading";
 import { isSameAd } from "../../entries";
 import { refuse } from "../../refuse";
@@ -33,7 +34,7 @@ const changes = createListeners<void>();
 /** The photos of the ad in the order that the seller gives them. Each uploads as soon as it is picked. */
 export function useAlbum() {
   const { adsubmission } = useActions();
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const { car_id: carId = "" } = useSelector(slTargetAd);
   const { images = [] } = useSelector(slEntered);
   const unsent = useSelector(({ ad }: RootState) => ad.unsent[carId]?.images?.files);

@@ -1,12 +1,11 @@
 import { useState } from "react";
-import { useStore } from "react-redux";
 import { CHAT_SUPPORT_ID } from "@/library/constants/chat";
 import { I } from "@/library/I";
 import { Toast } from "@/library/Toast";
 import { useTimer } from "@/library/UI/useTimer";
 import { safeCall } from "@/library/Utils/timing";
 import { Platform } from "@/services/Platform";
-import type { AppStore } from "@/store/types";
+import { useAppStore } from "@/store/useAppStore";
 import type { Sent } from "./InputArea";
 import { type FileOrigin, pickFiles } from "./pickFiles";
 
@@ -15,7 +14,7 @@ const CLOSE_MS = 200;
 
 /** Asks where files are to come from, lets the user pick them, and sends them. */
 export function useAttach(idChat: string, onSend: (sent: Sent) => void) {
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const closing = useTimer();
   // A sheet that was opened in another chat is closed.
   const [askedIn, setAskedIn] = useState<string>();
