@@ -159,6 +159,9 @@ test("a window that hangs holds nobody up, and takes nothing back when it wakes"
   const hanging = first.run(
     ({ store }, action) => {
       store.dispatch(action);
+      // The browser tells a window that it is hidden before it tells of locks.
+      Object.defineProperty(document, "hidden", { value: true, configurable: true });
+      setTimeout(() => document.dispatchEvent(new Event("visibilitychange")));
       const end = Date.now() + 10_000;
       while (Date.now() < end);
     },
@@ -169,6 +172,7 @@ test("a window that hangs holds nobody up, and takes nothing back when it wakes"
   await expect.poll(() => second.isStored("options", "Позже")).toBe(true);
   await hanging;
   await expect.poll(() => isFocused(first)).toBe(false);
+  await page.evaluate(() => Reflect.deleteProperty(document, "hidden"));
   await turnTo(page);
   const hints = await first.run(({ store }) => Object.keys(store.getState().options.recentHints));
   expect(hints.sort()).toEqual(["Позже", "Раньше"]);

@@ -10,6 +10,7 @@ import { AuthLevel, OfferEndpoint, UserView } from "./enums";
 jest.mock("@/platform/device", () => ({
   device: { os: "android", bundleId: "app", versionName: "2.45.0", build: {}, uniqueId: async () => "device" },
 }));
+jest.mock("@/platform/appState", () => ({ appState: { isInUse: () => true } }));
 jest.mock("@/platform/network", () => ({ network: { listen: jest.fn() } }));
 jest.mock("@/platform/secure", () => {
   const items = new Map<string, string>();

@@ -29,6 +29,9 @@ const take = (name: string, options: LockOptions) =>
     const lost = navigator.locks.request(name, options, hold).catch(reject);
   });
 
+/** Before this ends, a window that has hung hears which locks were taken from it. */
+const hear = async () => navigator.locks?.query().catch(() => true);
+
 const untilTurned = (): Promise<void> =>
   new Promise((resolve) => {
     onTurn = resolve;
@@ -51,8 +54,8 @@ async function followUser(enter: () => Promise<void>, leave: () => Promise<unkno
     await used.lost;
     setInUse(false);
     const isBack = untilTurned();
-    // Before this answer, a window that has hung hears whether the state was taken from it, too: then it writes nothing.
-    if (await Promise.race([state.lost, navigator.locks.query()])) await leave();
+    // Without the state it writes nothing.
+    if (await Promise.race([state.lost, hear()])) await leave();
     state.release();
     // The lock comes by itself when the window in use is closed or dies.
     void take(USED, {}).then(() => onTurn());
@@ -60,7 +63,7 @@ async function followUser(enter: () => Promise<void>, leave: () => Promise<unkno
   }
 }
 
-document.addEventListener("visibilitychange", () => report());
+document.addEventListener("visibilitychange", () => void hear().then(() => report()));
 window.addEventListener("pagehide", () => report("background"));
 window.addEventListener("pageshow", () => report());
 // Of two windows side by side, both are visible.

@@ -1,4 +1,5 @@
 import { LogFile, silenceLogWhen } from "@/library/log";
+import { appState } from "@/platform/appState";
 import { fileLog } from "@/platform/fileLog";
 import { secure } from "@/platform/secure";
 import { SecureStorageService } from "@/services/SecureStorage";
@@ -57,6 +58,21 @@ test("of two changes the later one is stored, however long the first one takes",
   finish();
   await Promise.all(changes);
   expect(stored.size).toBe(0);
+});
+
+test("what comes late to a window of the browser leaves the tokens of who has signed in in another one", async () => {
+  const isInUse = jest.spyOn(appState, "isInUse");
+  await storage.setItem("token", "anna");
+  isInUse.mockReturnValue(false);
+  await storage.setItem("tokenKavo", "of anna");
+  expect(stored.get("tokenKavo")).toBe('"of anna"');
+
+  const boris = [...stored].map(([key]) => [key, '"boris"'] as const);
+  stored = new Map(boris);
+  await storage.setItem("tokenKavo", "late");
+  for (const key of ["token", "tokenKavo"]) await storage.setItem(key, "");
+  expect([...stored]).toEqual(boris);
+  isInUse.mockRestore();
 });
 
 test("a read that was under way during a logout doesn't bring the old token back", async () => {

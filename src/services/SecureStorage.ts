@@ -1,5 +1,6 @@
 import { hideValue, log } from "@/library/log";
 import { createQueues } from "@/library/Utils/turns";
+import { appState } from "@/platform/appState";
 import { createListeners, type Listeners } from "@/platform/listeners";
 import { secure } from "@/platform/secure";
 import type { Off } from "@/platform/types";
@@ -20,7 +21,7 @@ const isCached = (key: string): key is CachedKey => CACHED_KEYS.some((cached) =>
  * this run, even when nothing can be stored. The log names keys, never values.
  */
 export class SecureStorageService {
-  private readonly currentState: StorageState = {};
+  private currentState: StorageState = {};
   private readonly subscribers = new Map<string, Listeners<StorageState>>();
   /** Two writes of one item side by side might end in the wrong order. */
   private readonly inTurn = createQueues<string>();
@@ -28,12 +29,14 @@ export class SecureStorageService {
   /** Takes effect at once; resolves when it is stored, too. Never rejects. */
   async setItem(key: string, value: string): Promise<void> {
     hideValue(value);
+    const { token } = this.currentState;
     if (isCached(key)) {
       this.currentState[key] = value;
       log("@storage", "set", key);
       this.notifySubscribers({ currentState: this.currentState, storageKey: key });
     }
-    await this.inTurn(key, () => this.store(key, value));
+    // When an answer comes late, another user may have signed in in another window of the browser.
+    await this.inTurn(key, async () => (appState.isInUse() || (await this.isOwn(token))) && this.store(key, value));
   }
 
   /** An empty text when there is no such item or it can't be read. */
@@ -60,10 +63,13 @@ export class SecureStorageService {
 
   /** Another window of the browser may have renewed what is known here. Resolves to whether the user is still the same. */
   async readAgain(): Promise<boolean> {
-    const { token = "" } = this.currentState;
-    for (const key of CACHED_KEYS) delete this.currentState[key];
-    return token === (await this.getItem("token"));
+    const { token } = this.currentState;
+    const isSame = await this.isOwn(token);
+    if (isSame) this.currentState = { token };
+    return isSame;
   }
+
+  private isOwn = async (token = ""): Promise<boolean> => token === (await this.read("token").catch(() => token));
 
   getAllKeyInDb(): StorageState {
     return this.currentState;

@@ -192,6 +192,7 @@ test("what another window has stored takes the place of what was known, but for 
   await moment();
   store.dispatch({ type: CHAT_SAVE_TARGET, payload: { id: "anna" } });
   store.dispatch(hint("Lada"));
+  jest.mocked(storage.setMany).mockRejectedValueOnce(new Error("full"));
   await leave();
   isInUse.mockReturnValue(false);
   // An answer that was on its way.
@@ -206,7 +207,7 @@ test("what another window has stored takes the place of what was known, but for 
   await enter();
   const { options, chat } = store.getState();
   expect([Object.keys(options.recentHints).sort(), chat.targetIdChat]).toEqual([["Audi", "Kia", "Lada"], "anna"]);
-  await moment(500);
+  await moment(10_100);
   expect(Object.keys(stored("options").recentHints)).toContain("Audi");
 
   await leave();

@@ -8,6 +8,7 @@ import { WebsocketClient } from "./WebsocketClient";
 
 // There is no browser to ask.
 jest.mock("@/platform/network", () => ({ network: { listen: () => undefined, configure: () => undefined } }));
+jest.mock("@/platform/appState", () => ({ appState: { isInUse: () => true } }));
 
 const PHONE = "79000000001";
 

@@ -51,18 +51,14 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
 
   const write = async (changed: Tracked[]): Promise<boolean> => {
     const state = store.getState();
-    const entries = changed.map((item) => {
-      item.stored = state[item.slice];
-      return [item.slice, item.entry.write(state[item.slice])];
-    });
     try {
-      await storage.setMany(Object.fromEntries(entries));
+      await storage.setMany(Object.fromEntries(changed.map(({ slice, entry }) => [slice, entry.write(state[slice])])));
+      for (const item of changed) item.stored = state[item.slice];
       pause = WRITE_PAUSE;
       return true;
     } catch {
       if (pause === WRITE_PAUSE) log.warn("@storage", "the state can't be stored");
       pause = PAUSE_AFTER_FAILURE;
-      for (const item of changed) item.stored = undefined;
       return false;
     }
   };
@@ -165,7 +161,7 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
     const texts = await readStorage();
     for (const item of tracked) {
       const { slice, entry, stored } = item;
-      // What couldn't be stored when this window was left is known only here.
+      // What was never stored is known only here.
       item.stored = stored && entry.read(texts[slice], true);
       announce(slice, Object(mergeChanges(stored, item.stored, store.getState()[slice])), true);
     }
