@@ -35,15 +35,18 @@ export function CarCard<Card extends AutoListItem>(props: CarCardProps<Card>) {
 
 function UsualCard<Card extends AutoListItem>(props: CarCardProps<Card>) {
   const { card, accessibilityLabel, onPressCard, onPressFavorites, onPressCredit } = props;
-  const hasAccess = useAccess();
+  const creditPrice = useAccess() ? card.creditPrice : undefined;
+  const { isFavorites, idTime: _order, updated_at: _date, ...shown } = card;
   return (
     <CardAuto
+      // It draws a new heart by itself, but neither a new price nor that the car is sold: then a new card takes its place.
+      key={JSON.stringify({ ...shown, creditPrice })}
       idCar={card.uuid}
       accessibilityLabel={accessibilityLabel}
       name={card.name}
       photoList={card.photoList}
       price={card.price}
-      creditPrice={hasAccess ? card.creditPrice : undefined}
+      creditPrice={creditPrice}
       mileage={card.mileage}
       engine={card.engine}
       city={card.city}
@@ -52,8 +55,8 @@ function UsualCard<Card extends AutoListItem>(props: CarCardProps<Card>) {
       isPublished={card.isPublished}
       isNewBadge={"isNewBadge" in card && Boolean(card.isNewBadge)}
       isResize={false}
-      isFavorites={card.isFavorites}
-      renderSpecialComponent={() => <Favorite isFavorites={card.isFavorites} onAction={() => onPressFavorites(card)} />}
+      isFavorites={isFavorites}
+      renderSpecialComponent={() => <Favorite isFavorites={isFavorites} onAction={() => onPressFavorites(card)} />}
       renderBottomLeftCornerComponent={card.hasVideoInGallery ? () => <VideoTag /> : undefined}
       onAction={() => onPressCard(card)}
       onPressCredit={onPressCredit && (() => onPressCredit(card))}
