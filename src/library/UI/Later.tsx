@@ -7,6 +7,6 @@ interface LaterProps {
   children: ReactNode;
 }
 
-/** What is out of sight at first: it is drawn once the rest of the screen stands. */
+/** What is out of sight at first, or may follow a moment later: it is drawn once the rest of the screen stands. */
 export const Later = ({ height, children }: LaterProps) =>
   useDeferredValue(true, false) ? children : height ? <View style={{ height }} /> : null;

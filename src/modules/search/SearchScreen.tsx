@@ -123,8 +123,8 @@ function Home({ ref, storyList, flyer, advertFlyer, shelf, onOpenNews, onOpenFil
             {hasAccess && boolean.isCreditFilterOnMain && <CreditFilterCard />}
             {hasAccess && <FlyerPlace key={`flyer ${isAuth}`} flyer={flyer} usualType="v2" {...flyerActions} />}
             <FirstCategory />
-            <Shelf {...shelf} onPressServiceCard={actions.onPressServiceCard} />
             <Later>
+              <Shelf {...shelf} onPressServiceCard={actions.onPressServiceCard} />
               {hasAccess && (
                 <FlyerPlace key={`advert ${isAuth}`} flyer={advertFlyer} usualType="advert" {...flyerActions} />
               )}

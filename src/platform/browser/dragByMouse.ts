@@ -14,8 +14,8 @@ export function dragByMouse(row: unknown): Off {
   let drag: AbortController | undefined;
   let settling: ReturnType<typeof setTimeout> | undefined;
 
-  /** A row of slides comes to rest only at one of them. */
-  const hasSlides = getComputedStyle(row).scrollSnapType !== "none";
+  /** A row of slides comes to rest only at one of them. Asked at the first press: the browser has to lay all out for it. */
+  let hasSlides: boolean | undefined;
   const settle = () => {
     clearTimeout(settling);
     row.style.scrollSnapType = "";
@@ -24,6 +24,7 @@ export function dragByMouse(row: unknown): Off {
     "pointerdown",
     ({ pointerType, button, clientX: start }) => {
       if (pointerType !== "mouse" || button !== 0 || row.scrollWidth <= row.clientWidth) return;
+      hasSlides ??= getComputedStyle(row).scrollSnapType !== "none";
       const slide = Math.round(row.scrollLeft / row.clientWidth);
       const from = row.scrollLeft;
       let distance = 0;

@@ -56,6 +56,7 @@ export function Cards({ reference, cards, onPressServiceCard, ...list }: CardsPr
       reference={reference}
       data={isDummy ? PLACEHOLDERS : cards}
       scrollEnabled={!isDummy}
+      initialNumToRender={3}
       getItemLayout={getItemLayout}
       viewabilityConfig={VIEWED}
       onViewableItemsChanged={report}
