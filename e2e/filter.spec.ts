@@ -131,9 +131,13 @@ test("a link opens the form over any tab, without what it says wrong, and its of
   const app = await open();
   await page.getByRole("tab", { name: "Избранное" }).tap();
   await app.isAt("favorites");
-  const query = "price_from=-5&price_to=2000000&max_monthly_payment=-3&year_to=abc&catalog=5&city_id=x";
-  await app.run(({ Deeplink }, link) => void Deeplink.onLinking(link), `https://${HOST}/app/filter?${query}`);
+  const follow = (query: string) =>
+    app.run(({ Deeplink }, link) => void Deeplink.onLinking(link), `https://${HOST}/app/filter?${query}`);
+  await follow("price_from=100000");
   await app.isAt("filter");
+  await expect(priceField(page, "start")).toHaveValue("100 000");
+  // Over the form that is open already.
+  await follow("price_from=-5&price_to=2000000&max_monthly_payment=-3&year_to=abc&catalog=5&city_id=x");
   await expect(priceField(page, "end")).toHaveValue("2 000 000");
   await expect(priceField(page, "start")).toHaveValue("");
   await expect(page.getByRole("switch", { name: "filter_mainScreen_switchWithInput_switch_credit" })).not.toBeChecked();

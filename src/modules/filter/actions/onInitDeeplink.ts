@@ -1,7 +1,8 @@
 import { type Link, linkText } from "@/feature";
 import { getUrlParams } from "@/library/Utils/urls";
+import { Navigation } from "@/services/Navigation";
 import type { Action } from "@/store/types";
-import { FILTER_OPEN, FILTER_SET_PARAMS } from "../types";
+import { FILTER_CLOSE, FILTER_OPEN, FILTER_SET_PARAMS } from "../types";
 
 /**
  * The query of the link is the search; only `show_block` tells the screen what to scroll to. What the app itself has
@@ -9,6 +10,8 @@ import { FILTER_OPEN, FILTER_SET_PARAMS } from "../types";
  */
 export const onInitDeeplink: Action<Link> = (link) => async (dispatch) => {
   const { show_block: _block, ...filter } = getUrlParams(link.infoUrl.url).params;
+  // An open form would go on with the search that it was opened for.
+  if (Navigation.isOpen("filter")) dispatch({ type: FILTER_CLOSE });
   dispatch({ type: FILTER_SET_PARAMS, payload: { filter } });
   dispatch({ type: FILTER_OPEN, payload: { showBlock: linkText(link, "show_block") } });
 };
