@@ -40,14 +40,19 @@ test("a seen story moves behind the others, also after a restart, until it has n
   await expectOrder(page, 1, 2, 3);
 });
 
-test("a link plays its story on a first start, before the list is there; the back key closes it", async ({
+test("a link plays its story on a first start, before the list is there, and over another one; the back key closes it", async ({
   page,
   stand,
   open,
 }) => {
   await stand.rule({ path: "/strapi/getStoryList", delay: 2000 });
   const app = await open({ link: "velora://velora.example/app/story?id=3" });
-  await expect(page.getByRole("img", { name: /^Аккумулятор/ })).toBeVisible();
+  const battery = page.getByRole("img", { name: /^Аккумулятор/ });
+  await expect(battery).toBeVisible();
+  await app.run(({ Deeplink }) => void Deeplink.onLinking("velora://velora.example/app/story?id=1"));
+  await expect(page.getByRole("img", { name: /^Кредит без визита/ })).toBeVisible();
+  await expect(battery).toHaveCount(0);
+  await app.isAt("story");
   await app.pressBack();
   await app.isAt("search");
   await expect(tiles(page).last()).toHaveText("В дальнюю дорогу");

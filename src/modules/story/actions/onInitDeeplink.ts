@@ -3,10 +3,11 @@ import { log } from "@/library/log";
 import { isEmpty } from "@/library/Utils/objects";
 import { loadMissing } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
+import { Navigation } from "@/services/Navigation";
 import { slStoryList } from "@/store/selectors/story";
 import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
-import { STORY_INIT_DEEPLINK, STORY_LOAD_STORY } from "../types";
+import { STORY_CLOSE, STORY_INIT_DEEPLINK, STORY_LOAD_STORY } from "../types";
 import { onLoadStories } from "./onLoadStories";
 
 /** Opens the story that the link names, else the first one. */
@@ -23,5 +24,7 @@ export const onInitDeeplink: Action<Link> =
     else if (hasNone() && getState().loaded[STORY_LOAD_STORY] === false) void load();
     if (!isWanted()) return;
     const storyId = Number(id || slStoryList(getState())[0]?.id);
+    // The viewer plays on from the story that it was opened for.
+    if (Navigation.isOpen("story")) dispatch({ type: STORY_CLOSE });
     dispatch({ type: STORY_INIT_DEEPLINK, payload: { storyId } });
   };
