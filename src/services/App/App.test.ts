@@ -121,6 +121,15 @@ describe("the chat", () => {
     expect(store.getState().app.isConnectSocket).toBe(true);
   });
 
+  test("isn't connected in a window of the browser that is left meanwhile", async () => {
+    signIn();
+    const connecting = store.dispatch(service.initChat());
+    const isInUse = jest.spyOn(appState, "isInUse").mockReturnValue(false);
+    await connecting;
+    isInUse.mockRestore();
+    expect(connect).not.toHaveBeenCalled();
+  });
+
   test("connects anew when the channel asks for it, also when the session can't be renewed", async () => {
     const [[refresh]] = jest.mocked(socket.setRefresh).mock.calls;
     await refresh();

@@ -51,8 +51,6 @@ async function makeClient(app: AppContext, socket: ChatSocket): Promise<void> {
 /** Connects the chat of a user who has a name; a guest gets the chats that everyone starts with. */
 export async function initChat(app: AppContext): Promise<void> {
   log("@func", "app.initChat");
-  // Two windows of a browser have one live channel: when the user is back, this is called again.
-  if (!appState.isInUse()) return;
   const { store, func, connections } = app;
   const { options, user } = store.getState();
   if (!options.isAuth) {
@@ -67,5 +65,6 @@ export async function initChat(app: AppContext): Promise<void> {
     });
     await app.chatInMaking;
   }
-  socket.getTurbine()?.connect();
+  // Two windows of a browser have one live channel: when the user is back, this is called again.
+  if (appState.isInUse()) socket.getTurbine()?.connect();
 }
