@@ -71,9 +71,10 @@ const onCompletePolls: Action<Answers> =
     const isWanted = watch(getState, { screen: true });
     own.areSending = true;
     dispatch({ type: POLLS_SET_ANSWERS_START });
+    let isTaken: boolean;
     try {
       const { success } = await RestV2.request("setPollsAnswers", { name, ids, tokens: [ClientTokenType.JWT] });
-      if (!success) throw new Error("The answers were refused");
+      isTaken = success === true;
     } catch (error) {
       log("@func", "polls.onCompletePolls err", error);
       dispatch({ type: POLLS_SET_ANSWERS_FAILD, payload: {} });
@@ -82,15 +83,16 @@ const onCompletePolls: Action<Answers> =
     } finally {
       own.areSending = false;
     }
+    // The server won't change its mind: who has answered elsewhere already goes on, too, but without the thanks.
     dispatch({ type: POLLS_SET_POLL_COMPLETE, payload: { name } });
-    dispatch({ type: POLLS_SET_ANSWERS_SUCCESS, payload: {} });
+    dispatch({ type: isTaken ? POLLS_SET_ANSWERS_SUCCESS : POLLS_SET_ANSWERS_FAILD, payload: {} });
     // What the app offers follows the answers.
-    void sleep(PAUSE_MS).then(() => dispatch(func.search.onLoadShelf({}, func)));
+    if (isTaken) void sleep(PAUSE_MS).then(() => dispatch(func.search.onLoadShelf({}, func)));
     if (!isWanted()) return;
     dispatch({ type: POLLS_CLOSE });
     // What opens in a tab closes whatever lies over it: the thanks come after that.
     if (deeplink) await Promise.race([Deeplink.onLinking(deeplink, { waitForExecution: true }), sleep(PAUSE_MS)]);
-    dispatch({ type: POLLS_SHOW_SUCCESS_MODAL });
+    if (isTaken) dispatch({ type: POLLS_SHOW_SUCCESS_MODAL });
   };
 
 export const pollsActions = {

@@ -70,15 +70,13 @@ test("a newer copy of a poll takes the place of the old one; without any the scr
   expect(passed.filter((type) => type === "CLOSE")).toHaveLength(1);
 });
 
-test("answers are sent once; the poll is complete only when they were taken, and then leads on", async () => {
-  const { send, passed, request, isComplete } = begin({ success: false }, new Error("offline"), { success: true });
-  for (const _time of ["refused", "failed"]) {
-    await send();
-    expect(passed.splice(0)).toEqual(["SET_ANSWERS_START", "SET_ANSWERS_FAILD"]);
-    expect(isComplete()).toBe(false);
-  }
+test("answers are sent once; the poll is complete when the server has them, and then leads on", async () => {
+  const { send, passed, request, isComplete } = begin(new Error("offline"), { success: true });
+  await send();
+  expect(passed.splice(0)).toEqual(["SET_ANSWERS_START", "SET_ANSWERS_FAILD"]);
+  expect(isComplete()).toBe(false);
   expect(Deeplink.onLinking).not.toHaveBeenCalled();
-  expect(Toast.short).toHaveBeenCalledTimes(2);
+  expect(Toast.short).toHaveBeenCalledTimes(1);
 
   request.mockClear();
   await Promise.all([send(), send()]);
@@ -90,6 +88,14 @@ test("answers are sent once; the poll is complete only when they were taken, and
     "CLOSE",
     "SHOW_SUCCESS_MODAL",
   ]);
+  expect(isComplete()).toBe(true);
+  expect(Deeplink.onLinking).toHaveBeenCalledTimes(1);
+});
+
+test("a poll that the server takes no answers to any more ends without thanks", async () => {
+  const { send, passed, isComplete } = begin({ success: false });
+  await send();
+  expect(passed).toEqual(["SET_ANSWERS_START", "SET_POLL_COMPLETE", "SET_ANSWERS_FAILD", "CLOSE"]);
   expect(isComplete()).toBe(true);
   expect(Deeplink.onLinking).toHaveBeenCalledTimes(1);
 });
