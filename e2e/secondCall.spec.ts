@@ -1,4 +1,6 @@
 import type { Page } from "@playwright/test";
+import { step1, step2 } from "@/modules/secondCallForm/answers";
+import { SECOND_CALL_SAVE_FORM } from "@/modules/secondCallForm/types";
 import { webHost } from "../src/platform/productSettings";
 import { ANNA, enterCode, expect, test } from "./harness";
 
@@ -163,4 +165,19 @@ test("whose link is too old is led to the manager; who signs out leaves no form 
   await page.getByRole("button", { name: "Написать менеджеру" }).tap();
   await app.isAt("chat");
   await expect(page.getByText(/Я хочу сообщить дополнительные данные/)).toBeVisible();
+});
+
+test("an application that ends while its form is filled in says so", async ({ page, stand, open }) => {
+  const app = await open({ user: ANNA });
+  const form = Object.fromEntries([...step1, ...step2].map((name) => [name, "а"]));
+  await app.dispatch(SECOND_CALL_SAVE_FORM, { form: { ...form, familyStatus: 2, numOfChildren: "0" } });
+  await app.run(({ Deeplink }, url) => Deeplink.onLinking(url), linkTo("a4"));
+  await fill(page, work);
+  await next(page).tap();
+  await page.getByRole("switch", { name: /^Согласие/ }).tap();
+  for (const path of ["saveLeadPersonalInfo", "checkCreditLeadApplication"]) {
+    await stand.rule({ path, status: 400, body: { errors: [{ code: "ApplicationLinkExpired" }] } });
+  }
+  await next(page).tap();
+  await expect(page.getByText("Ссылка, по которой вы перешли, устарела")).toBeVisible();
 });

@@ -74,9 +74,12 @@ function SecondCallForm({ applicationId, hasAnswers, userId, ...actions }: Secon
     return true;
   });
   if (!isDone && !isLoading && !isError && (!applicationId || data?.isValid)) {
-    return (
-      <Form key={sitting} onClose={close} onSendForm={() => actions.onSendForm({ onSuccess: () => setSent(true) })} />
-    );
+    const outcome = {
+      onSuccess: () => setSent(true),
+      // It may have come too late: the form can stay open for days.
+      onRefused: (reason?: string) => reason && void refetch(),
+    };
+    return <Form key={sitting} onClose={close} onSendForm={() => actions.onSendForm(outcome)} />;
   }
   const code = errorsOf(error)[0]?.code;
   const isKnown = code === "ApplicationExist";

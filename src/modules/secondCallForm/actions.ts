@@ -31,7 +31,8 @@ const MESSAGE = "Здравствуйте, Я хочу сообщить допо
 
 interface Outcome {
   onSuccess?(): void;
-  onRefused?(): void;
+  /** With the server's word for it, if it said anything. */
+  onRefused?(code?: string): void;
 }
 
 /** What is sent after a login isn't any more once the form is closed. */
@@ -86,10 +87,11 @@ const send =
       });
     } catch (error) {
       log("@func", "secondCallForm.onSendForm err", error);
+      const code = errorsOf(error)[0]?.code;
       // The bank has got it by an earlier try, whose answer was lost.
-      if (errorsOf(error)[0]?.code !== "ApplicationExist") {
+      if (code !== "ApplicationExist") {
         fail();
-        outcome.onRefused?.();
+        outcome.onRefused?.(code);
         Analytics.sendEvent.secondCallLanding.secondCallFormSendError();
         return;
       }
