@@ -18,3 +18,13 @@ test("the lists of the filter lie over its form, and going back closes them one 
   phone.goBack();
   await phone.isAt("search");
 });
+
+test("who has typed a price sees how many offers there are, and goes to them, without closing the keyboard", async ({
+  start,
+}) => {
+  const phone = await start({ link: "velora://velora.example/app/filter" });
+  await phone.touch("filter_mainScreen_betweenValue_price_end_input");
+  await phone.type("1500000");
+  await phone.touch("filter_mainScreen_searchButton");
+  await phone.isAt("listcar");
+});

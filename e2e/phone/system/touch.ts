@@ -1,7 +1,7 @@
 import { hit, layersFromTop, middle, type Point } from "./hit";
 import { host, isIos } from "./host";
 import { focus } from "./keyboard";
-import { isField, isScroll, type Node, textOf } from "./node";
+import { isField, isLayer, isScroll, type Node, textOf } from "./node";
 import { around, coveredByKeyboard, current, hiddenEnd, named, screen, scrollTo, tell, views } from "./screen";
 
 /** What lies on top at this point. */
@@ -15,6 +15,8 @@ export function at(point: Point): Node | "a bar of the system" | "the keyboard" 
 /** Scrolls as one does who looks for something: until it stands in the middle. */
 function bringIntoSight(node: Node): void {
   for (const view of around(node)) {
+    // What lies over the whole app doesn't move with the view that opened it.
+    if (isLayer(view)) return;
     if (!isScroll(view)) continue;
     const [target, whole] = [current(node)?.place, current(view)?.place];
     if (!target || !whole) return;

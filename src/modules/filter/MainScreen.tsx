@@ -5,6 +5,7 @@ import { al } from "@/library/al";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { SearchFormClearType } from "@/library/constants/filter";
 import { type StyleFactory, useStyles } from "@/library/theme";
+import { ButtonsFrame } from "@/library/UI/ButtonsFrame";
 import { CustomToast, type CustomToastHandle } from "@/library/UI/CustomToast";
 import { useFormStore } from "@/library/UI/Form";
 import { Header } from "@/library/UI/Header";
@@ -94,29 +95,31 @@ export function MainScreen({ stack, showBlock }: MainScreenProps) {
           onAction: clear,
         }}
       />
-      <View style={styles.list}>
-        <FilterFormContext value={context}>
-          <ScrollView
-            ref={list}
-            keyboardScrolling
-            keyboardShouldPersistTaps="handled"
-            scrollEnabled={canScroll}
-            style={styles.list}
-            contentContainerStyle={styles.content}
-          >
-            {(isWhole ? fields : fields.slice(0, SEEN_AT_FIRST)).map((field) => (
-              <View
-                key={field.name}
-                onLayout={field.name === "credit" ? ({ nativeEvent }) => scrollTo(nativeEvent.layout.y) : undefined}
-              >
-                <Field field={field} />
-              </View>
-            ))}
-          </ScrollView>
-        </FilterFormContext>
-        <CustomToast ref={toast} />
-      </View>
-      <BottomPanel onShow={() => void form.submit()} onSave={save} />
+      <ButtonsFrame style={styles.list}>
+        <View style={styles.list}>
+          <FilterFormContext value={context}>
+            <ScrollView
+              ref={list}
+              keyboardScrolling
+              keyboardShouldPersistTaps="handled"
+              scrollEnabled={canScroll}
+              style={styles.list}
+              contentContainerStyle={styles.content}
+            >
+              {(isWhole ? fields : fields.slice(0, SEEN_AT_FIRST)).map((field) => (
+                <View
+                  key={field.name}
+                  onLayout={field.name === "credit" ? ({ nativeEvent }) => scrollTo(nativeEvent.layout.y) : undefined}
+                >
+                  <Field field={field} />
+                </View>
+              ))}
+            </ScrollView>
+          </FilterFormContext>
+          <CustomToast ref={toast} />
+        </View>
+        <BottomPanel onShow={() => void form.submit()} onSave={save} />
+      </ButtonsFrame>
     </View>
   );
 }
