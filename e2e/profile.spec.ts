@@ -124,3 +124,19 @@ test("an employee holds the version to enter his number, once for each device", 
   await hold();
   await expect(page.getByText("Ввод табельного номера заблокирован")).toBeVisible();
 });
+
+test("who deletes his profile is signed out; a failure leaves it to him", async ({ page, stand, open }) => {
+  const app = await open({ os: "ios", user: ANNA });
+  await openProfile(page);
+  await stand.rule({ path: "/users/deleteUserV2", times: 1, status: 500, body: {} });
+  for (const [words, isSignedIn] of [
+    ["Что-то пошло не так!", true],
+    ["Профиль удален!", false],
+  ] as const) {
+    await card(page).tap();
+    await page.getByRole("button", { name: "btn_entername_delete_user" }).tap();
+    await page.getByText("Удалить", { exact: true }).tap();
+    await expect(page.getByText(words)).toBeVisible();
+    expect(await app.isSignedIn()).toBe(isSignedIn);
+  }
+});
