@@ -15,7 +15,8 @@ const initChat = jest.fn();
 const nothing = () => async () => undefined;
 registerGroupMethods("app", { initChat: () => async () => initChat(), geolocateUser: nothing, syncClient: nothing });
 const request = jest.spyOn(RestV2, "request");
-const { setActionForSuccessEnterName, onSetUserInfo, sendUserData, deactivateAccount } = enternameActions;
+const { setActionForSuccessEnterName, onSetUserInfo, sendUserData, deactivateAccount, updateUserSettings } =
+  enternameActions;
 
 const deleteToken = async () => undefined;
 jest.spyOn(Firebase, "messaging", "get").mockReturnValue(Object.assign(Object.create(null), { deleteToken }));
@@ -78,6 +79,22 @@ test("a saved name is read back", async () => {
   const onSuccess = () => order.push(`saved ${store.getState().user.given_name}`);
   await store.dispatch(sendUserData({ firstName: "Пётр", onSuccess, onRefused: () => order.push("refused") }, func));
   expect(order).toEqual(["updateUserInfo", "getUserByID", "chat", "saved Пётр"]);
+});
+
+test("of several choices the server gets the last one last, however slow the first one was", async () => {
+  let answer = () => {};
+  request.mockReturnValueOnce(new Promise<object>((resolve) => (answer = () => resolve({}))));
+  const choose = (isMarketingActivityAllowed: boolean) =>
+    store.dispatch(updateUserSettings({ isMarketingActivityAllowed }, func));
+  const choices = [choose(true)];
+  await Promise.resolve();
+  choices.push(...[false, true, false].map(choose));
+  answer();
+  await Promise.all(choices);
+  expect(request.mock.calls.map(([, params]) => params)).toMatchObject([
+    { settings: { isMarketingActivityAllowed: true } },
+    { settings: { isMarketingActivityAllowed: false } },
+  ]);
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { log } from "@/library/log";
+import { perUser } from "@/store/memory";
 import type { Action } from "@/store/types";
 import {
   ENTERNAME_LOAD_USER_SETTINGS,
@@ -26,17 +27,27 @@ interface Consent {
   onError?(): unknown;
 }
 
+/** The last change that was sent. The next one waits for it: the server must not end up with an older choice. */
+const changes = perUser(() => ({ last: Promise.resolve() }));
+
 /** Shows the choice at once; when the server refuses it, what the server has comes back. */
 export const updateUserSettings: Action<Consent> =
   ({ isMarketingActivityAllowed, onError }, func) =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const settings = { isMarketingActivityAllowed };
     dispatch({ type: ENTERNAME_LOAD_USER_SETTINGS_SUCCESS, payload: { settings } });
-    try {
-      await RestV2.request("updateUserSettingsV2", { tokens, settings });
-    } catch (error) {
-      log("@func", "entername.updateUserSettings err", error);
-      onError?.();
-      await dispatch(loadUserSettings({}, func));
-    }
+    const isLatest = () => getState().user.settings === settings;
+    const own = changes();
+    own.last = own.last.then(async () => {
+      if (!isLatest()) return;
+      try {
+        await RestV2.request("updateUserSettingsV2", { tokens, settings });
+      } catch (error) {
+        log("@func", "entername.updateUserSettings err", error);
+        if (!isLatest()) return;
+        onError?.();
+        await dispatch(loadUserSettings({}, func));
+      }
+    });
+    await own.last;
   };
