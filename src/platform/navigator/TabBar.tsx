@@ -2,35 +2,37 @@ import type { ReactNode } from "react";
 import { Image, Pressable, StyleSheet, Text, View } from "react-native";
 import { SafeAreaInsetsContext, useSafeAreaInsets } from "react-native-safe-area-context";
 import { TAB_BAR_HEIGHT, TAB_ICON_SIZE } from "./constants";
-import { layoutOptionsOf, type Model, optionsOf, useFromModel, useModel } from "./model";
+import { layoutOptionsOf, type Model, optionsOf, useFromModel, useLayouts } from "./model";
 import { pressTab } from "./navigator";
 import { areTabsInFront } from "./order";
 import { PressGuard } from "./PressGuard";
-import type { BottomTabOptions } from "./types";
+import type { BottomTabOptions, ScreenOptions } from "./types";
 
-/** The options of the bar under a tab; undefined where the tab's front screen, or the layout, hides it. */
-function barOf(model: Model, tab: number) {
+const isVisible = ({ bottomTabs }: ScreenOptions) => bottomTabs?.visible !== false;
+
+/** A tab's front screen, or the layout, may hide the bar below it. */
+function hasBar(model: Model, tab: number): boolean {
   const { layout, tree } = model;
-  if (!layout) return undefined;
-  const { bottomTabs = {} } = layoutOptionsOf(model, layout.tabs.id);
   const front = tree?.tabs[tab]?.routes.at(-1)?.screen;
-  const isHidden = bottomTabs.visible === false || optionsOf(model, front).bottomTabs?.visible === false;
-  return isHidden ? undefined : bottomTabs;
+  return layout !== null && isVisible(layoutOptionsOf(model, layout.tabs.id)) && isVisible(optionsOf(model, front));
 }
 
 /** The bar keeps clear of the system's one, so that the screens above it needn't. */
 export function AboveTabBar({ tab, children }: { tab: number; children: ReactNode }) {
   const insets = useSafeAreaInsets();
-  const hasBar = useFromModel((model) => barOf(model, tab) !== undefined);
-  return <SafeAreaInsetsContext value={hasBar ? { ...insets, bottom: 0 } : insets}>{children}</SafeAreaInsetsContext>;
+  const isAboveBar = useFromModel((model) => hasBar(model, tab));
+  return (
+    <SafeAreaInsetsContext value={isAboveBar ? { ...insets, bottom: 0 } : insets}>{children}</SafeAreaInsetsContext>
+  );
 }
 
 export function TabBar({ selected }: { selected: number }) {
-  const model = useModel();
+  const layout = useFromModel((model) => model.layout);
+  const layouts = useLayouts();
+  const isShown = useFromModel((model) => hasBar(model, selected));
   const { bottom } = useSafeAreaInsets();
-  const { layout } = model;
-  const bar = barOf(model, selected);
-  if (!layout || !bar) return null;
+  if (!layout || !isShown) return null;
+  const { bottomTabs } = layoutOptionsOf(layouts, layout.tabs.id);
   return (
     <View
       accessibilityRole="tablist"
@@ -39,15 +41,15 @@ export function TabBar({ selected }: { selected: number }) {
         {
           height: TAB_BAR_HEIGHT + bottom,
           paddingBottom: bottom,
-          backgroundColor: bar.backgroundColor,
-          elevation: bar.elevation,
+          backgroundColor: bottomTabs?.backgroundColor,
+          elevation: bottomTabs?.elevation,
         },
       ]}
     >
       {layout.tabs.stacks.map(({ id }, index) => (
         <Tab
           key={id}
-          options={layoutOptionsOf(model, id).bottomTab ?? {}}
+          options={layoutOptionsOf(layouts, id).bottomTab ?? {}}
           isSelected={index === selected}
           onPress={() => pressTab(index)}
         />

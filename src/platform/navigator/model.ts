@@ -71,13 +71,24 @@ export function useScreens(): Screens {
   };
 }
 
+/** What the options of stacks and tabs are read from. */
+export type Layouts = Pick<Model, "defaults" | "layouts">;
+
+/** Rerenders when the options of a stack or a tab change. */
+export function useLayouts(): Layouts {
+  return {
+    defaults: useFromModel(({ defaults }) => defaults),
+    layouts: useFromModel(({ layouts }) => layouts),
+  };
+}
+
 /** Rerenders only when this screen changes. */
 export const useScreen = (key: string): OpenScreen | undefined => useFromModel(({ screens }) => screens[key]);
 
 export const optionsOf = ({ defaults, screens }: Screens, key: string | undefined): ScreenOptions =>
   mergeDeep(defaults, key === undefined ? undefined : screens[key]?.options);
 
-export const layoutOptionsOf = ({ defaults, layouts }: Model, id: string): ScreenOptions =>
+export const layoutOptionsOf = ({ defaults, layouts }: Layouts, id: string): ScreenOptions =>
   mergeDeep(defaults, layouts[id]);
 
 /**
