@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { memo, useEffect, useRef, useState } from "react";
 import { Animated, type FlatList } from "react-native";
 import { useSelector } from "react-redux";
 import { useAccess } from "@/library/AccessLayer";
@@ -142,14 +142,16 @@ const SCREENS = 100;
 const NEAR_END = 450;
 const SEEN = { itemVisiblePercentThreshold: 50, minimumViewTime: 150 };
 
-function renderRow({ item }: { item: WidgetId }) {
-  const Row = rows[item];
+/** Memoized, since the list renders all that it has each time it grows. */
+const CardRow = memo(({ id }: { id: WidgetId }) => {
+  const Row = rows[id];
   return (
     <Section>
       <Row />
     </Section>
   );
-}
+});
+const renderRow = ({ item }: { item: WidgetId }) => <CardRow id={item} />;
 
 const createStyles = (({ simple: { indent } }) => ({
   list: { flex: 1 },
