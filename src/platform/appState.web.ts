@@ -32,10 +32,7 @@ const take = (name: string, options: LockOptions) =>
 /** Before this ends, a window that has hung hears which locks were taken from it. */
 const hear = async () => navigator.locks?.query().catch(() => true);
 
-const untilTurned = (): Promise<void> =>
-  new Promise((resolve) => {
-    onTurn = resolve;
-  });
+const untilTurned = () => new Promise<void>((resolve) => (onTurn = resolve));
 
 function setInUse(isNow: boolean): void {
   isInUse = isNow;

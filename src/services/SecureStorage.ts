@@ -21,7 +21,7 @@ const isCached = (key: string): key is CachedKey => CACHED_KEYS.some((cached) =>
  * this run, even when nothing can be stored. The log names keys, never values.
  */
 export class SecureStorageService {
-  private currentState: StorageState = {};
+  private readonly currentState: StorageState = {};
   private readonly subscribers = new Map<string, Listeners<StorageState>>();
   /** Two writes of one item side by side might end in the wrong order. */
   private readonly inTurn = createQueues<string>();
@@ -29,14 +29,13 @@ export class SecureStorageService {
   /** Takes effect at once; resolves when it is stored, too. Never rejects. */
   async setItem(key: string, value: string): Promise<void> {
     hideValue(value);
-    const { token } = this.currentState;
+    const before = { ...this.currentState };
     if (isCached(key)) {
       this.currentState[key] = value;
       log("@storage", "set", key);
       this.notifySubscribers({ currentState: this.currentState, storageKey: key });
     }
-    // When an answer comes late, another user may have signed in in another window of the browser.
-    await this.inTurn(key, async () => (appState.isInUse() || (await this.isOwn(token))) && this.store(key, value));
+    await this.inTurn(key, () => this.store(key, value, before));
   }
 
   /** An empty text when there is no such item or it can't be read. */
@@ -61,15 +60,9 @@ export class SecureStorageService {
     return value;
   }
 
-  /** Another window of the browser may have renewed what is known here. Resolves to whether the user is still the same. */
-  async readAgain(): Promise<boolean> {
-    const { token } = this.currentState;
-    const isSame = await this.isOwn(token);
-    if (isSame) this.currentState = { token };
-    return isSame;
-  }
-
-  private isOwn = async (token = ""): Promise<boolean> => token === (await this.read("token").catch(() => token));
+  /** In a browser, another user may have signed in in another window. */
+  isSameUser = async ({ token = "" } = this.currentState): Promise<boolean> =>
+    token === (await this.read("token").catch(() => token));
 
   getAllKeyInDb(): StorageState {
     return this.currentState;
@@ -91,7 +84,9 @@ export class SecureStorageService {
     this.subscribers.get(storageKey)?.emit(currentState);
   }
 
-  private async store(key: string, value: string): Promise<void> {
+  private async store(key: string, value: string, before: StorageState): Promise<void> {
+    // An answer that comes late to a window would replace the next user's tokens.
+    if (!appState.isInUse() && !(await this.isSameUser(before))) return;
     try {
       if (value) {
         await secure.write(key, key, JSON.stringify(value));

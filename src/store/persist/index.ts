@@ -157,7 +157,7 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
   /** Takes in what another window of the browser has stored since this one was left. */
   const comeBack = async (): Promise<void> => {
     // This window has nothing to show to another user.
-    if (!(await SecureStorage.readAgain())) await appWindow.reload();
+    if (!(await SecureStorage.isSameUser())) await appWindow.reload();
     const texts = await readStorage();
     for (const item of tracked) {
       const { slice, entry, stored } = item;
