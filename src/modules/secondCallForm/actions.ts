@@ -56,7 +56,12 @@ const send =
   (outcome: Outcome, func: MethodRegistry, isNamed = false): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const { options, user, secondCall } = getState();
-    const { form, applicationId = "" } = secondCall;
+    const { form, draft, applicationId = "" } = secondCall;
+    // Without a connection it waits, and its user may find something to correct.
+    const isWanted = () => {
+      const present = getState().secondCall;
+      return present.form === form && present.draft === draft;
+    };
     const isSameUser = watch(getState);
     const fail = () => {
       dispatch({ type: SECOND_CALL_SEND_FORM_FAILED });
@@ -80,11 +85,9 @@ const send =
 
     try {
       if (isEmpty(form)) throw new Error("form is empty");
-      await RestV2.request("saveLeadPersonalInfo", {
-        tokens: [ClientTokenType.JWT],
-        applicationId,
-        clientPersonalInfo: transformToSaveLeadPersonalInfoRequest(form),
-      });
+      const clientPersonalInfo = transformToSaveLeadPersonalInfoRequest(form);
+      const request = { tokens: [ClientTokenType.JWT], applicationId, clientPersonalInfo };
+      await RestV2.request("saveLeadPersonalInfo", request, { isWanted });
     } catch (error) {
       log("@func", "secondCallForm.onSendForm err", error);
       const code = errorsOf(error)[0]?.code;

@@ -184,6 +184,17 @@ test("what the server didn't take stays and can be sent again", async () => {
   expect([sent().length, slice().form]).toEqual([2, {}]);
 });
 
+test("answers that were corrected while they waited for the network aren't sent as they were", async () => {
+  signIn();
+  await save({ workIncome: "150000" });
+  request.mockReturnValueOnce(new Promise(() => undefined) as never);
+  void store.dispatch(onSendForm({}, func));
+  const isWanted = sent()[0][2]?.isWanted;
+  expect(isWanted?.()).toBe(true);
+  await store.dispatch(onSaveDraft({ draft: { workIncome: "90000" } }, func));
+  expect(isWanted?.()).toBe(false);
+});
+
 test("what the bank has got by a try whose answer was lost is sent", async () => {
   signIn();
   await save({ city: "Омск" });
