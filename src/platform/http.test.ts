@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import { createServer, type IncomingMessage, type Server } from "node:http";
+import { Platform } from "react-native";
 import { http } from "./http";
 
 const received: { headers: IncomingMessage["headers"]; body: string }[] = [];
@@ -56,14 +57,17 @@ it("gives an empty pinned POST an empty record as its body", async () => {
 });
 
 it.each([
-  ["Android", "fetch failed: javax.net.ssl.SSLHandshakeException: Pin verification failed", "CertificateError"],
-  ["an iPhone", "fetch failed: Произошла ошибка SSL, установить безопасное соединение нельзя.", "CertificateError"],
-  ["an iPhone", "fetch failed: Сертификат этого сервера недействителен.", "CertificateError"],
-  ["an iPhone", "fetch failed: Вероятно, соединение с интернетом прервано.", "TypeError"],
-])("knows an unsafe connection of %s: %s", async (_system, text, name) => {
-  const fetched = jest.spyOn(globalThis, "fetch").mockRejectedValue(new TypeError(text));
+  ["android", "fetch failed: javax.net.ssl.SSLHandshakeException: Pin verification failed", "CertificateError"],
+  ["android", "fetch failed: javax.net.ssl.SSLException: Read error: ssl=0x7b: Connection reset by peer", "TypeError"],
+  ["android", "SSL handshake aborted: ssl=0x7b: I/O error during system call", "TypeError"],
+  ["ios", "fetch failed: Произошла ошибка SSL, установить безопасное соединение нельзя.", "CertificateError"],
+  ["ios", "fetch failed: Сертификат этого сервера недействителен.", "CertificateError"],
+  ["ios", "fetch failed: Вероятно, соединение с интернетом прервано.", "TypeError"],
+] as const)("tells an unsafe connection from a broken one on %s: %s", async (system, text, name) => {
+  jest.replaceProperty(Platform, "OS", system);
+  jest.spyOn(globalThis, "fetch").mockRejectedValue(new TypeError(text));
   await expect(http.pinned(origin, { headers: {} })).rejects.toMatchObject({ name });
-  fetched.mockRestore();
+  jest.restoreAllMocks();
 });
 
 describe("an exchange that doesn't end", () => {
@@ -76,6 +80,18 @@ describe("an exchange that doesn't end", () => {
       name: "AbortError",
     });
     expect(received).toHaveLength(1);
+  });
+
+  it("is cancelled also where the system then hands out what has come", async () => {
+    const controller = new AbortController();
+    const text = async () => {
+      controller.abort();
+      return '{"da';
+    };
+    jest.spyOn(globalThis, "fetch").mockResolvedValue(Object.assign(new Response(), { text }));
+    const answer = http.plain(origin, { headers: {}, signal: controller.signal });
+    await expect(answer).rejects.toMatchObject({ name: "AbortError" });
+    jest.restoreAllMocks();
   });
 
   it("runs into its time limit, which is no cancellation", async () => {

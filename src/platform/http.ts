@@ -1,3 +1,4 @@
+import { Platform } from "react-native";
 import { sendForm } from "./form";
 import type { Http, HttpResponse, PinnedHttpRequest } from "./types";
 
@@ -16,11 +17,16 @@ const validHeaders = (headers: Record<string, string>): Record<string, string> =
 const withoutType = (headers: Record<string, string>): Record<string, string> =>
   Object.fromEntries(Object.entries(headers).filter(([name]) => name.toLowerCase() !== "content-type"));
 
+/** What the systems say of a server that can't show a certificate they trust, or one of those the app knows. */
+const UNSAFE = /certificat|сертификат|(pin verification|chain validation) failed/i;
 /**
- * What the systems say of a server that can't show a certificate they trust, or one of those the app knows. iOS says it
- * in the user's language, but keeps "SSL" and "TLS".
+ * iOS says it in the user's language, but keeps these. Android also has them in its texts for a connection that broke, as
+ * they do in a lift.
  */
-const UNSAFE = /certificat|сертификат|\b(SSL|TLS)\b|pin verification|trust anchor|hostname .* not verified/i;
+const UNSAFE_ON_IOS = /\b(SSL|TLS)\b/;
+
+const isUnsafe = (failure: string): boolean =>
+  UNSAFE.test(failure) || (Platform.OS === "ios" && UNSAFE_ON_IOS.test(failure));
 
 /** Reads the whole body before it resolves, so that the timeout and a cancellation apply to that too. */
 const send = async (url: string, request: PinnedHttpRequest): Promise<HttpResponse> => {
@@ -45,6 +51,8 @@ const send = async (url: string, request: PinnedHttpRequest): Promise<HttpRespon
       ? await sendForm(url, { method: "POST", headers: withoutType(headers), signal: controller.signal }, body)
       : await fetch(url, { method, mode, keepalive, headers, body, signal: controller.signal });
     const text = await response.text();
+    // When it is cancelled in the middle of an answer, Android hands out what has come.
+    if (controller.signal.aborted) throw named("AbortError", "The request was cancelled");
     return {
       ok: response.status >= 200 && response.status < 300,
       status: response.status,
@@ -57,7 +65,7 @@ const send = async (url: string, request: PinnedHttpRequest): Promise<HttpRespon
   } catch (error) {
     if (signal?.aborted) throw named("AbortError", "The request was cancelled");
     if (hasTimedOut) throw named("TimeoutError", `No answer within ${timeoutInterval} ms`);
-    if (UNSAFE.test(String(error))) throw named("CertificateError", String(error));
+    if (isUnsafe(String(error))) throw named("CertificateError", String(error));
     throw error;
   } finally {
     clearTimeout(timer);
