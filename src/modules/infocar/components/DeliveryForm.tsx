@@ -12,6 +12,7 @@ import { getPluralWord } from "@/library/Utils/numbers";
 import { useActions } from "@/store/useActions";
 import type { DeliveryBlock } from "../selectors/delivery";
 import { BorderedContainer } from "./BorderedContainer";
+import { useCardHost } from "./host";
 
 interface DeliveryFormProps {
   title?: string;
@@ -82,6 +83,7 @@ interface BlockProps {
 function Block({ block, value, onChange, onPress }: BlockProps) {
   const styles = useStyles(createStyles);
   const { CAR_INFO_BTN_REQUEST } = useThemeColors();
+  const { holdScroll } = useCardHost();
   const { type, title = "", text, field = "", min = 0, max = 0, step = 1, hint } = block;
   switch (type) {
     case "TITLE":
@@ -117,6 +119,8 @@ function Block({ block, value, onChange, onPress }: BlockProps) {
           symbol={unitOf(block, value ?? min)}
           plural={(bound) => unitOf(block, bound)}
           onValueChange={(next) => onChange(field, next)}
+          onSwipeStart={() => holdScroll(true)}
+          onSwipeCancel={() => holdScroll(false)}
         />
       ) : null;
     case "BUTTON":

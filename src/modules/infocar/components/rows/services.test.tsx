@@ -8,6 +8,7 @@ import { registerGroupMethods } from "@/store/methods";
 import { StoreProvider } from "@/store/StoreProvider";
 import { infocarActions } from "../../actions";
 import type { ServiceRequest } from "../../types";
+import { CardHostContext } from "../host";
 import { DeliveryRow } from "./DeliveryRow";
 import { ExpertInspectionRow } from "./ExpertInspectionRow";
 import { OptionsRow } from "./OptionsRow";
@@ -16,6 +17,8 @@ import { VinCheckRow } from "./VinCheckRow";
 const asked: ServiceRequest[] = [];
 const car = { id: 1, uuid: "a", is_published: true, price: 1000, brand: "Лада" };
 
+const host = { scrollTo() {}, holdScroll() {}, openBuyout() {}, openCreditModal() {}, showToast() {} };
+
 /** The rows of a card, with constants of the server. */
 function draw(Rows: ComponentType[], constants: Record<string, object>, openCar: object = car) {
   const constantsSupport = Object.fromEntries(Object.entries(constants).map(([alias, value]) => [alias, { value }]));
@@ -23,9 +26,11 @@ function draw(Rows: ComponentType[], constants: Record<string, object>, openCar:
   restoreSlices(store, { searcher: { openCar }, dictionaries: { constantsSupport } });
   render(
     <StoreProvider store={store}>
-      {Rows.map((Row) => (
-        <Row key={Row.name} />
-      ))}
+      <CardHostContext value={host}>
+        {Rows.map((Row) => (
+          <Row key={Row.name} />
+        ))}
+      </CardHostContext>
     </StoreProvider>,
   );
   return { change: (next: object) => act(() => void restoreSlices(store, { searcher: { openCar: next } })) };
