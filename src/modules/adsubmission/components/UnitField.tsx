@@ -8,8 +8,7 @@ import { type KitTextInputProps, TextInput, type TextInputHandle } from "@/libra
 import { View } from "@/library/UI/View";
 import { formatNumber, NO_BREAK_SPACE } from "@/library/Utils/numbers";
 
-interface UnitFieldProps
-  extends Pick<KitTextInputProps, "maxLength" | "maxValue" | "accessibilityLabel" | "keyboardManager"> {
+interface UnitFieldProps extends Pick<KitTextInputProps, "maxLength" | "maxValue" | "accessibilityLabel"> {
   /** What is asked for and its unit, with a comma between them. It stands in the field while that is empty. */
   title: string;
   keyboardType: "number-pad" | "decimal-pad";
@@ -35,6 +34,7 @@ export function UnitField({ title, value, onChange, isWrong, style, ...input }: 
         aria-label={label}
         placeholder={label}
         placeholderTextColor={isWrong ? styles.wrongHint.color : undefined}
+        keyboardManager
         returnKeyType="done"
         digits=" "
         input={{ value, onChange }}

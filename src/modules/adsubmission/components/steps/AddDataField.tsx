@@ -149,7 +149,6 @@ function InputRow({ field, form }: RowProps<AdInputField>) {
   return (
     <>
       <UnitField
-        keyboardManager
         title={title}
         keyboardType={keyboardType}
         maxLength={maxLength}
