@@ -41,6 +41,15 @@ test("the phone's own pickers bring a chat its photos, videos and documents", as
   const uploads = async () => (await stand.requests("/media/uploadFile")).length;
   await choose("Галерея", "Галерея");
   await expect.poll(uploads).toBe(2);
+
+  // The system pauses the video while the user is away.
+  const plays = () => phone.given("VideoPlayer.play").length;
+  await expect.poll(plays).toBeGreaterThan(0);
+  await phone.untilStill();
+  const before = plays();
+  phone.leaveAndComeBack();
+  await expect.poll(plays).toBeGreaterThan(before);
+
   await choose("Файлы", "Документы");
   await expect.poll(uploads).toBe(3);
   await phone.sees("contract.pdf");

@@ -22,6 +22,40 @@ test("a chat takes its notifications from the system's list", async ({ os, start
   expect(phone.given("ExpoNotificationPresenter.dismissNotificationAsync")).toEqual([["a"]]);
 });
 
+test("a message that comes to an open app is brought into sight, and stays while another chat is read", async ({
+  start,
+}) => {
+  const phone = await start();
+  await phone.sees(CAR);
+  const told = () => {
+    phone.receivePush({ topic_key: "42" }, "Иван");
+    return phone.notices;
+  };
+  await expect.poll(told).toEqual([{ id: expect.any(String), isSilent: false }]);
+  await phone.run(({ PushSender }) => PushSender.setApplicationIconBadgeNumber(0));
+  expect(phone.notices).toHaveLength(1);
+});
+
+test("who comes back to the app is online, whatever the system said of the network while he was away", async ({
+  start,
+}) => {
+  const phone = await start();
+  await phone.sees(CAR);
+  const isOnline = () => phone.run(({ RestV2 }) => RestV2.isOnline);
+  phone.report("ExpoNetwork", "onNetworkStateChanged", { type: "NONE", isConnected: false });
+  await expect.poll(isOnline).toBe(false);
+  phone.leaveAndComeBack();
+  await expect.poll(isOnline).toBe(true);
+});
+
+test("a document that loads slowly keeps nobody else waiting", async ({ stand, start }) => {
+  const phone = await start();
+  await phone.sees(CAR);
+  await stand.rule({ path: "slow.pdf", delay: 60_000 });
+  await phone.run(({ File }) => void File.openDocFile("https://velora.example/slow.pdf", "slow.pdf"));
+  await phone.run(({ RestV2 }) => RestV2.request("getNews", { page: 1 }));
+});
+
 test("the bank's page leads to the bank's app where it is installed, else to the store", async ({ os, start }) => {
   const module = os === "ios" ? "LinkingManager" : "IntentAndroid";
   let isInstalled = false;

@@ -68,6 +68,7 @@ export class Phone extends RunningApp {
   readonly memory: Memory;
   readonly model: ScreenSize;
   readonly errors: string[] = [];
+  readonly notices: Host["notices"] = [];
   private readonly calls: Host["calls"] = [];
   private readonly world: Context;
   private readonly layout: Layout;
@@ -85,7 +86,7 @@ export class Phone extends RunningApp {
     this.memory = memory;
     this.model = model;
     this.layout = new Layout(model, os);
-    const { calls, errors } = this;
+    const { calls, errors, notices } = this;
     const phoneHost: Host = {
       os,
       screen: model,
@@ -94,6 +95,7 @@ export class Phone extends RunningApp {
       answers,
       calls,
       errors,
+      notices,
       send: (...request) => this.send(...request),
       connect: (...request) => this.connect(...request),
       // An answer that comes after the end may still draw.
@@ -190,13 +192,23 @@ export class Phone extends RunningApp {
   hideKeyboard = () => this.controls.hideKeyboard();
   /** The back key of Android, the back swipe of iOS. */
   goBack = () => this.controls.goBack();
+  /** The user looks into another app. */
+  leaveAndComeBack(): void {
+    for (const app_state of ["background", "active"]) this.tell("appStateDidChange", { app_state });
+  }
   /** The user opens a link in another app. */
   openLink = (url: string) => this.tell("url", { url });
   /** The user taps the notification of a push message with this data. */
   tapPush(data: Record<string, string>): void {
+    const notification = this.pushOf(data, null);
+    this.report("ExpoNotificationsEmitter", "onDidReceiveNotificationResponse", { notification });
+  }
+  /** A push message with this data comes while the user is in the app. */
+  receivePush = (data: Record<string, string>, title: string) =>
+    this.report("ExpoNotificationsEmitter", "onDidReceiveNotification", this.pushOf(data, title));
+  private pushOf(data: Record<string, string>, title: string | null) {
     const trigger = { type: "push", ...(this.os === "ios" ? { payload: data } : { remoteMessage: { data } }) };
-    const request = { identifier: JSON.stringify(data), trigger, content: { title: null, body: null, data } };
-    this.report("ExpoNotificationsEmitter", "onDidReceiveNotificationResponse", { notification: { request } });
+    return { request: { identifier: JSON.stringify(data), trigger, content: { title, body: null, data } } };
   }
   /** The system tells React Native's own modules, of the keyboard for example. */
   tell = (event: string, detail?: unknown) => this.controls.tellAll(event, detail);

@@ -1,7 +1,7 @@
 import { useEventListener } from "expo";
 import { useVideoPlayer, VideoView } from "expo-video";
 import { type Ref, useEffect, useImperativeHandle, useRef } from "react";
-import { StyleSheet, View, type ViewProps } from "react-native";
+import { AppState, StyleSheet, View, type ViewProps } from "react-native";
 import { OBJECT_FIT, type ResizeMode } from "./objectFit";
 
 export interface VideoHandle extends Pick<View, "measureInWindow"> {
@@ -68,6 +68,14 @@ export function VideoPlayer({
     if (paused) player.pause();
     else player.play();
   }, [player, paused]);
+  // The systems pause it when the user leaves the app. Only where he has buttons, going on is up to him.
+  useEffect(() => {
+    if (paused || controls) return;
+    const subscription = AppState.addEventListener("change", (state) => {
+      if (state === "active") player.play();
+    });
+    return () => subscription.remove();
+  }, [player, paused, controls]);
   useEventListener(player, "statusChange", ({ status, error }) => {
     if (status === "loading") onLoadStart?.();
     if (status === "error") onVideoError?.({ message: error?.message });

@@ -32,7 +32,9 @@ export const files: Files = {
   documentsDir,
   list: async () => Paths.document.list().map(({ name }) => ({ name })),
   async download(url, to) {
-    const file = await File.downloadFileAsync(url, documentFile(to), { idempotent: true });
+    // Unless somebody wants to hear of its progress, Android loads it on the thread that all other requests wait for.
+    const onProgress = () => undefined;
+    const file = await File.downloadFileAsync(url, documentFile(to), { idempotent: true, onProgress });
     return { bytesWritten: file.size };
   },
   copy: (from, to) => fileAt(from).copy(documentFile(to), { overwrite: true }),

@@ -1,4 +1,5 @@
 import { addNetworkStateListener, getIpAddressAsync, getNetworkStateAsync, type NetworkState } from "expo-network";
+import { AppState } from "react-native";
 import type { Network } from "./types";
 
 export const network: Network = {
@@ -15,11 +16,17 @@ export const network: Network = {
       ]);
       if (turn === latest) listener({ isConnected, type: (type ?? "unknown").toLowerCase(), details: { ipAddress } });
     };
-    const subscription = addNetworkStateListener((state) => report(Promise.resolve(state)));
+    const events = [
+      addNetworkStateListener((state) => report(Promise.resolve(state))),
+      // Android may take the network from an app in the background, and doesn't tell the module when it is back.
+      AppState.addEventListener("change", (state) => {
+        if (state === "active") report(getNetworkStateAsync());
+      }),
+    ];
     report(getNetworkStateAsync());
     return () => {
       latest += 1;
-      subscription.remove();
+      for (const event of events) event.remove();
     };
   },
 };

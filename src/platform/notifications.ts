@@ -3,19 +3,16 @@ import { isRemote, onTap, toPushMessage } from "./phone/notificationTaps";
 import type { Notifications } from "./types";
 
 // While the app is open, push messages are passed to it instead of being shown. The notifications that it posts are
-// shown.
+// shown. They say themselves that they have no sound: without the right to one, Android neither vibrates nor brings them
+// into sight.
 SystemNotifications.setNotificationHandler({
   async handleNotification(notification) {
     const isOwn = !isRemote(notification);
-    return { shouldShowBanner: isOwn, shouldShowList: isOwn, shouldPlaySound: false, shouldSetBadge: false };
+    return { shouldShowBanner: isOwn, shouldShowList: isOwn, shouldPlaySound: isOwn, shouldSetBadge: false };
   },
 });
 
 const ignore = () => undefined;
-
-const setBadge = async (count: number) => {
-  await SystemNotifications.setBadgeCountAsync(count);
-};
 
 export const notifications: Notifications = {
   channels(answer) {
@@ -71,6 +68,8 @@ export const notifications: Notifications = {
   removeDelivered(ids) {
     for (const id of ids) SystemNotifications.dismissNotificationAsync(id).catch(ignore);
   },
-  badgeAndroid: setBadge,
-  badgeIos: (count) => void setBadge(count).catch(ignore),
+  // Android marks the icon of an app that has notifications by itself. The module can't take a number back: for 0 it removes
+  // all of the app's notifications instead.
+  badgeAndroid: async () => undefined,
+  badgeIos: (count) => void SystemNotifications.setBadgeCountAsync(count).catch(ignore),
 };

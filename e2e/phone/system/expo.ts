@@ -29,8 +29,38 @@ class SharedObject extends EventEmitter {
 }
 
 class VideoPlayer extends SharedObject {
-  play() {}
+  play() {
+    host.calls.push(["VideoPlayer.play"]);
+  }
   pause() {}
+}
+
+/** Android's modules share one thread: what they do on it holds up all others, but for what waits in the background. */
+let thread: Promise<unknown> = Promise.resolve();
+
+/** Loads in the background only for those who want to hear of the progress. */
+async function download(url: string, to: Path, _options: object, progressId?: string) {
+  const loaded = host.send(url, { method: "GET", headers: [] });
+  if (!isIos && !progressId) thread = loaded.catch(() => undefined);
+  await loaded;
+  return to.uri;
+}
+
+interface Behaviour {
+  shouldShowBanner: boolean;
+  shouldPlaySound: boolean;
+}
+/** The app's own notifications wait until it has said how to show them. */
+const waiting = new Map<string, (behaviour: Behaviour) => void>();
+
+async function notify(id: string, content: object, trigger: object | null) {
+  waiting.set(id, ({ shouldShowBanner, shouldPlaySound }) => {
+    // Android takes one that may have no sound for silent: it stays in the list, out of sight.
+    if (shouldShowBanner) host.notices.push({ id, isSilent: !isIos && !shouldPlaySound });
+  });
+  const notification = { request: { identifier: id, content, trigger } };
+  report("ExpoNotificationsHandlerModule", "onHandleNotification", { id, notification });
+  return id;
 }
 
 const NO_ANSWER = { status: -1, statusText: "", headers: [] as [string, string][], text: "", url: "" };
@@ -52,13 +82,20 @@ class NativeResponse extends SharedObject {
   text = async () => this.answer.text;
 }
 class NativeRequest extends SharedObject {
+  private stop = (_reason: Error) => {};
+  private readonly stopped = new Promise<never>((_, reject) => {
+    this.stop = reject;
+  });
   constructor(private readonly response: NativeResponse) {
     super();
   }
   async start(url: string, request: Parameters<typeof host.send>[1], body?: Uint8Array) {
-    this.response.answer = await host.send(url, request, body);
+    const answer = thread.then(() => host.send(url, request, body));
+    this.response.answer = await Promise.race([answer, this.stopped]);
   }
-  cancel() {}
+  cancel() {
+    this.stop(new Error("Fetch request has been canceled"));
+  }
 }
 
 /** Every file is there. A journey may say what lies in a folder. */
@@ -123,7 +160,7 @@ const members: Record<string, object> = {
     FileSystemWatcher: SharedObject,
     FileSystemUploadTask: UploadTask,
     FileSystemDownloadTask: SharedObject,
-    downloadFileAsync: async (_url: string, to: Path) => to.uri,
+    downloadFileAsync: download,
   },
   ExpoSecureStore: {
     getValueWithKeyAsync: async (key: string) => host.memory.keys[key] ?? null,
@@ -164,6 +201,16 @@ const members: Record<string, object> = {
     setNotificationChannelAsync: async () => ({}),
   },
   ExpoNotificationPresenter: { getPresentedNotificationsAsync: async () => [] },
+  ExpoNotificationScheduler: { scheduleNotificationAsync: notify },
+  ExpoNotificationsHandlerModule: {
+    handleNotificationAsync: async (id: string, behaviour: Behaviour) => waiting.get(id)?.(behaviour),
+  },
+  ExpoBadgeModule: {
+    async setBadgeCountAsync(count: number) {
+      if (!isIos && count === 0) host.notices.length = 0;
+      return true;
+    },
+  },
   ExpoPushTokenManager: { getDevicePushTokenAsync: async () => "push-token" },
   NotificationsServerRegistrationModule: { getRegistrationInfoAsync: async () => null },
   ExpoCrypto: {
@@ -218,6 +265,7 @@ export const expo = {
   NativeModule,
   SharedObject,
   SharedRef: SharedObject,
+  uuidv4: () => String(Math.random()),
   getViewConfig: (module: string) => {
     const { props = [], events = [] } = VIEWS[module] ?? {};
     return {

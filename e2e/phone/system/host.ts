@@ -28,6 +28,8 @@ export interface Host {
   /** The calls of native modules, oldest first, with "Module.member" in front. */
   calls: [name: string, ...args: unknown[]][];
   errors: string[];
+  /** The app's own notifications that stand in the system's list. */
+  notices: { id: string; isSilent: boolean }[];
   send(url: string, request: { method: string; headers: [string, string][] }, body?: Uint8Array): Promise<Answer>;
   /** Opens a web socket. Each change of it is told. */
   connect(url: string, tell: (event: "Open" | "Message" | "Closed" | "Failed", detail: object) => void): Socket;
