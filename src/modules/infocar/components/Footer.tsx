@@ -105,6 +105,7 @@ function OwnAd({ mainScreen, onClose }: FooterProps) {
           around
           text="Редактировать"
           style={styles.edit}
+          textStyle={!mainScreen && styles.onPhotos}
           onAction={() => {
             onClose?.();
             void infocar.onOpenEditForm({ id });
