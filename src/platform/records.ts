@@ -2,14 +2,16 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === "object" && value !== null && Object.getPrototypeOf(value) === Object.prototype;
 
 /**
- * Returns `base` with the values of `over` merged in at every depth. undefined overrides nothing; neither is mutated.
+ * Returns `base` with the values of `over` merged in at every depth: `base` itself when these change nothing. undefined
+ * overrides nothing; neither is mutated.
  */
 export function mergeDeep<T extends object>(base: T, over: T | undefined): T {
-  const merged = { ...base };
+  let merged = base;
   for (const key in over) {
-    const before = merged[key];
+    const before = base[key];
     const next = over[key];
-    if (next !== undefined) merged[key] = isRecord(before) && isRecord(next) ? mergeDeep(before, next) : next;
+    const value = isRecord(before) && isRecord(next) ? mergeDeep(before, next) : next;
+    if (value !== undefined && value !== before) merged = { ...merged, [key]: value };
   }
   return merged;
 }

@@ -37,7 +37,9 @@ function useWindowSize({ firstRows, knownLength, horizontal }: FirstRows) {
   const screens = viewport && firstLength ? (ROWS * firstLength) / firstRows / viewport : MOST_SCREENS;
   return {
     windowSize: Math.min(Math.max(screens, 1.5), MOST_SCREENS),
-    measureViewport: ({ width, height }: Size) => setViewport(horizontal ? width : height),
+    // The largest so far: a keyboard that comes and goes doesn't draw the list anew at each of its steps.
+    measureViewport: ({ width, height }: Size) =>
+      setViewport((largest) => Math.max(largest, horizontal ? width : height)),
     measureContent: ({ width, height }: Size) => {
       if (firstRows > 0) setFirstLength((known) => known || (horizontal ? width : height));
     },

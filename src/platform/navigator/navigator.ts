@@ -238,13 +238,16 @@ function mergeOptions(id: string, options: ScreenOptions): void {
   }
   const before = layouts[id];
   if (before) {
-    updateModel({ layouts: { ...layouts, [id]: mergeDeep(before, options) } });
+    const merged = mergeDeep(before, options);
+    if (merged !== before) updateModel({ layouts: { ...layouts, [id]: merged } });
     return;
   }
-  const changed = Object.values(screens).filter((screen) => screen.id === id);
+  const changed = Object.values(screens).flatMap((screen) => {
+    const merged = screen.id === id ? mergeDeep(screen.options, options) : screen.options;
+    return merged === screen.options ? [] : { ...screen, options: merged };
+  });
   if (changed.length > 0) {
-    const merged = changed.map((screen) => [screen.key, { ...screen, options: mergeDeep(screen.options, options) }]);
-    updateModel({ screens: { ...screens, ...Object.fromEntries(merged) } });
+    updateModel({ screens: { ...screens, ...Object.fromEntries(changed.map((screen) => [screen.key, screen])) } });
   }
 }
 
