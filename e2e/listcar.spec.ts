@@ -39,7 +39,10 @@ test("the list grows as one scrolls, and what is near comes after it; the order 
   await expect.poll(() => asked(stand)).toContainEqual(expect.objectContaining(cheapFirst));
 });
 
-test("a car and back again: the list stands where it stood", async ({ page, open }) => {
+test("a car and back again: the list stands where it stood, and its photos follow the width of the window", async ({
+  page,
+  open,
+}) => {
   const app = await open();
   await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: {} });
   const cards = page.getByLabel(/^listCar_view_cardAuto_[^_]+$/);
@@ -55,6 +58,10 @@ test("a car and back again: the list stands where it stood", async ({ page, open
   await app.pressBack();
   await app.isAt("listcar");
   await expect.poll(() => card.boundingBox()).toEqual(place);
+
+  await page.setViewportSize({ width: 844, height: 390 });
+  const photo = cards.getByRole("button", { name: /фото 1 из/ }).first();
+  await expect.poll(async () => (await photo.boundingBox())?.width).toBe(844 - 2 * 16);
 });
 
 test("the back key closes a sheet, then a compilation that lies over the list, then the list", async ({

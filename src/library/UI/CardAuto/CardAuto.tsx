@@ -1,4 +1,5 @@
 import { memo, type ReactNode, type RefObject, useEffect, useRef, useState } from "react";
+import { useWindowDimensions } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { device } from "@/platform/device";
 import { MotionView } from "@/platform/MotionView";
@@ -87,7 +88,9 @@ export function CardAuto(props: CardAutoProps) {
   useEffect(() => {
     latest.current = props;
   });
-  return <Card key={props.idCar} {...props} latest={latest} />;
+  // A card keeps the size that it begins with.
+  const { width } = useWindowDimensions();
+  return <Card key={`${props.idCar}_${width}`} {...props} latest={latest} />;
 }
 
 const Card = memo(
