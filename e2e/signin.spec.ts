@@ -97,6 +97,12 @@ test("what was asked for a number that the user has left changes nothing for the
 }) => {
   const app = await open();
   await openLogin(app);
+  await expect(phone(page)).toBeFocused();
+  await page.context().setOffline(true);
+  await enterPhone(page, "9990000000");
+  await page.getByRole("link", { name: "Изменить" }).tap();
+  await page.context().setOffline(false);
+
   await stand.rule({ path: SEND, times: 1, delay: 4000 });
   await enterPhone(page, "9000000001");
   await page.getByRole("link", { name: "Изменить" }).tap();
@@ -122,6 +128,7 @@ test("what was asked for a number that the user has left changes nothing for the
   await enterPhone(page, "9991234567");
   await enterCode(page, stand, "79991234567");
   await expect.poll(app.isSignedIn).toBe(true);
+  expect(await stand.bodies(SEND)).not.toContainEqual({ phone: "79990000000" });
 });
 
 test("a number that the server guards gets its code after the picture has been read", async ({ page, stand, open }) => {

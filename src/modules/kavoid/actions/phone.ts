@@ -56,10 +56,10 @@ export const sendSmsCode: Action<CodeRequest> = (params, func) => async (dispatc
   }
   try {
     const captchaToken = await readPass(getState());
-    const { state, session_id, next_attempt_in } = await RestV2.request("startAuthSessionByPhoneV4", {
-      phone: `7${phoneNumber}`,
-      captchaToken,
-    });
+    const request = { phone: `7${phoneNumber}`, captchaToken };
+    // Without a network it waits: a number that the user has left by then may be a stranger's.
+    const answer = await RestV2.request("startAuthSessionByPhoneV4", request, { isWanted: isShown });
+    const { state, session_id, next_attempt_in } = answer;
     const session = { stateAuth: state, sessionId: session_id, nextAttemptIn: next_attempt_in };
     keep({ ...session, blocked: false, codeBlocked: false });
     Analytics.customEvent(EVENT.SMS_CODE_SEND);
@@ -104,7 +104,7 @@ export const checkSmsCode: Action<CodeCheck> =
     const { sessionId, phoneNumber } = getState().app.smsCode;
     try {
       const deviceId = await Platform.getDeviceId();
-      await RestV2.request("getTokenByPhoneCodeV2", { code, sessionId, deviceId });
+      await RestV2.request("getTokenByPhoneCodeV2", { code, sessionId, deviceId }, { isWanted: isShown });
     } catch (error) {
       Analytics.customEvent(EVENT.SMS_CODE_ADD_ERROR);
       const { code: reason = "", data = {} } = errorsOf(error).at(0) ?? {};
