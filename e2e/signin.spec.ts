@@ -190,6 +190,17 @@ test("a number of somebody else's account gets an account of its own, when that 
   await other.tap();
   await expect(page.getByText("Старый телефон будет неактивен")).toBeVisible();
   await page.getByRole("button", { name: "Отмена" }).tap();
+  // Who leaves before the network is back keeps his account.
+  await page.context().setOffline(true);
+  await other.tap();
+  await page.getByRole("button", { name: "Да, уверен" }).tap();
+  await app.pressBack();
+  // Calls that wait for the network are sent in their order.
+  const later = app.run(({ RestV2 }) => RestV2.request("getCurrentCity"));
+  await page.context().setOffline(false);
+  await later;
+  await enterPhone(page, "9000000003");
+  await enterCode(page, stand, "79000000003");
   expect(await stand.bodies("/auth/recreateUserV2")).toEqual([]);
   await other.tap();
   await page.getByRole("button", { name: "Да, уверен" }).tap();

@@ -1,4 +1,4 @@
-import { errorsOf, RestV2 } from "@/api";
+import { errorsOf, isCancelled, RestV2 } from "@/api";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
 import { Toast } from "@/library/Toast";
@@ -139,10 +139,13 @@ export const recreateUser: Action<LoginEnd> = (params, func) => async (dispatch,
   dispatch({ type: KAVOID_RECREATE_USER });
   try {
     const { sessionId, stateAuth } = getState().app.smsCode;
-    await RestV2.request("recreateUserV2", { sessionId, state: stateAuth, source: "phone" });
+    const session = { sessionId, state: stateAuth, source: "phone" } as const;
+    await RestV2.request("recreateUserV2", session, { isWanted: params.isShown });
     dispatch({ type: KAVOID_RECREATE_USER_SUCCESS });
-  } catch {
+  } catch (error) {
     dispatch({ type: KAVOID_RECREATE_USER_FAILD });
+    // He has left without a connection, and keeps his old account.
+    if (isCancelled(error)) return;
     Toast.show(I.text("Не удалось создать аккаунт, попробуйте ещё раз"), I.text("Ошибка"));
     return;
   }

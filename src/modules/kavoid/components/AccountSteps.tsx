@@ -12,6 +12,7 @@ import { useActions } from "@/store/useActions";
 import { IdentityLogin } from "./IdentityLogin";
 import type { StepProps } from "./routes";
 import { Step } from "./Step";
+import { useIsShown } from "./useIsShown";
 
 const EVENT = ANALYTICS_EVENT_TYPE;
 
@@ -20,6 +21,7 @@ export function AccountStep({ given_name, family_name, phone, stack }: StepProps
   const styles = useStyles(createStyles);
   const { kavoid } = useActions();
   const [isCreating, setCreating] = useState(false);
+  const isShown = useIsShown();
   useEffect(() => Analytics.customEvent(EVENT.SHOW_IS_YOUR_ACCOUNT), []);
 
   const confirm = () => {
@@ -29,7 +31,7 @@ export function AccountStep({ given_name, family_name, phone, stack }: StepProps
   const recreate = async () => {
     Analytics.customEvent(EVENT.ACCOUNT_CONFIRMATION_OLD_PHONE_INACTIVE);
     setCreating(true);
-    await kavoid.recreateUser({});
+    await kavoid.recreateUser({ isShown });
     setCreating(false);
   };
   const askToRecreate = () => {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useSelector } from "react-redux";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { type StyleFactory, useStyles } from "@/library/theme";
@@ -18,6 +18,7 @@ import { useActions } from "@/store/useActions";
 import { CODE_LENGTH, CodeField } from "./CodeField";
 import type { StepProps } from "./routes";
 import { Step } from "./Step";
+import { useIsShown } from "./useIsShown";
 
 const EVENT = ANALYTICS_EVENT_TYPE;
 
@@ -66,14 +67,7 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
   const left = useCountdown(sms.phoneNumberMapping[phoneNumber] ?? 0);
   const phone = `+7 ${TextMask.getMaskedValue(phoneNumber, TextMask.type.authPhone)}`;
 
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
-  const isShown = () => isOpen.current;
+  const isShown = useIsShown();
 
   const request = () => {
     setSending("loading");
