@@ -90,6 +90,15 @@ test("who links an identity that has an older account gives that one up, once", 
   await giveUp.tap();
   await expect(page.getByText("Что-то пошло не так!")).toBeVisible();
   await stand.forget();
+  // Who leaves before the network is back keeps it. Calls that wait for the network are sent in their order.
+  await page.context().setOffline(true);
+  await giveUp.tap();
+  await page.getByRole("button", { name: "Не сейчас" }).tap();
+  const later = app.run(({ RestV2 }) => RestV2.request("getCurrentCity"));
+  await page.context().setOffline(false);
+  await later;
+  expect(await stand.requests("/auth/upgradeUserV2")).toEqual([]);
+  await app.run(({ Navigation }) => void Navigation.showModal("deactivateaccount"));
   await stand.rule({ path: "/auth/upgradeUserV2", times: 1, delay: 1000 });
   await giveUp.dblclick();
   await expect(card(page)).toContainText("Морозов Илья");

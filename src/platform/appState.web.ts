@@ -60,12 +60,15 @@ async function followUser(enter: () => Promise<void>, leave: () => Promise<unkno
   }
 }
 
-document.addEventListener("visibilitychange", () => void hear().then(() => report()));
 window.addEventListener("pagehide", () => report("background"));
 window.addEventListener("pageshow", () => report());
+async function onSign(): Promise<void> {
+  await hear();
+  report();
+  if (!document.hidden) onTurn();
+}
 // Of two windows side by side, both are visible.
-for (const sign of ["visibilitychange", "focus", "pointerdown", "keydown"])
-  window.addEventListener(sign, () => document.hidden || onTurn(), true);
+for (const sign of ["visibilitychange", "focus", "pointerdown", "keydown"]) window.addEventListener(sign, onSign, true);
 
 export const appState: AppStateEvents = {
   isActive: () => read() === "active",
