@@ -1,7 +1,9 @@
 import { withUsualEnding } from "./fileName";
 import type { Media, MediaAsset, MediaType } from "./types";
 
-const ACCEPTED: Record<MediaType, string> = { photo: "image/*", video: "video/*", mixed: "image/*,video/*" };
+/** Those that the app takes: one of another kind would keep out all that were chosen with it. */
+const PHOTOS = "image/jpeg,image/png,image/bmp,image/gif";
+const ACCEPTED: Record<MediaType, string> = { photo: PHOTOS, video: "video/*", mixed: `${PHOTOS},video/*` };
 
 type PickerSettings = Partial<Pick<HTMLInputElement, "accept" | "capture" | "multiple">>;
 
