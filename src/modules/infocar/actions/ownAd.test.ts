@@ -2,7 +2,6 @@ import { Toast } from "@/library/Toast";
 import { adListActions } from "@/modules/adList/actions";
 import { AD_LIST_OPEN_INFO_CAR } from "@/modules/adList/types";
 import { LISTCAR_OPEN_CAR } from "@/modules/listcar/types";
-import { Navigation } from "@/services/Navigation";
 import { holdRequests } from "@/start/testRequests";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
@@ -13,7 +12,6 @@ import { infocarActions } from "./index";
 
 const { onLoadInfo, onLoadAdInfo, onUnpublishAd, onDeleteAd } = infocarActions;
 const func = { ...getMethods(), adList: adListActions };
-const front = jest.spyOn(Navigation, "getTargetScreen");
 let store: AppStore;
 let passed: PlainAction[];
 let requests: ReturnType<typeof holdRequests>;
@@ -50,7 +48,6 @@ beforeEach(() => {
   passed = [];
   store = makeTestStore({ analytics: (action) => passed.push(action) });
   requests = holdRequests();
-  front.mockReturnValue("infocar");
 });
 
 test("an own ad stands on the card like an offer, with the state of its review", async () => {
@@ -95,7 +92,7 @@ test("an ad that a link names by its number alone is found", async () => {
   expect(store.getState().searcher.openCar.uuid).toBe("u7");
 });
 
-test("a refresh in the background leaves another car in sight alone, and serves the editor otherwise", async () => {
+test("a refresh in the background leaves another car alone", async () => {
   const refresh = (car_id: number) =>
     void store.dispatch(onLoadAdInfo({ car_id, uuid: `u${car_id}`, is_fone: true }, func));
   openAd(7, "u7");
@@ -106,11 +103,6 @@ test("a refresh in the background leaves another car in sight alone, and serves 
   expect(card()).toEqual([7, true]);
   refresh(8);
   expect(requests.sent).toEqual(["adGetCar", "adGetCar"]);
-
-  front.mockReturnValue("adList");
-  refresh(8);
-  await take("adGetCar").answer(ad(8));
-  expect(store.getState().searcher.openCar.id).toBe(8);
 });
 
 test("taking an ad off the market changes the card, then says so; a refusal changes nothing", async () => {

@@ -1,5 +1,4 @@
 import { type AdCarData, ClientTokenType, type Id, RestV2 } from "@/api";
-import { isShown } from "@/feature";
 import { notices } from "@/feature/notices";
 import { log } from "@/library/log";
 import { fields } from "@/library/Utils/shapes";
@@ -41,21 +40,21 @@ const followReview =
     dispatch({ type: INFOCAR_CARS_EDIT_FIELD_RESET, payload: { id, status } });
   };
 
-/** The editor of an ad reads it from where the card has its car. It mustn't take that of another car in sight. */
-const mayReplace = (getState: GetState, id: Id): boolean => {
+const isOpen = (getState: GetState, id: Id): boolean => {
   const { openCar } = getState().searcher;
-  return !isShown("infocar") || Boolean(openCar.isAd && openCar.id === Number(id));
+  return Boolean(openCar.isAd && openCar.id === Number(id));
 };
 
 const refresh =
   (request: AdRequest): Operation<Promise<{ isLoaded: boolean }>> =>
   async (dispatch, getState) => {
-    const isFree = () => mayReplace(getState, request.car_id);
-    if (!isFree()) return { isLoaded: false };
+    // By now the card may be about another car.
+    const isWanted = () => isOpen(getState, request.car_id);
+    if (!isWanted()) return { isLoaded: false };
     const isLatest = watchLoad(getState);
     try {
       const payload = await findAd(request);
-      if (!isLatest() || !isFree()) return { isLoaded: false };
+      if (!isLatest() || !isWanted()) return { isLoaded: false };
       dispatch({ type: INFOCAR_LOAD_INFO_SUCCESS, payload });
       return { isLoaded: true };
     } catch (error) {
