@@ -1,13 +1,26 @@
 /** @jest-environment node */
 import { WebSocket } from "ws";
+import type { NetworkState } from "@/platform/types";
 import { Config } from "@/services/Config";
 import { SecureStorage } from "@/services/SecureStorage";
 import { startForTest } from "../../../server/testing";
 import type { Turbine } from "./types";
 import { WebsocketClient } from "./WebsocketClient";
 
+const mockNetwork = new Set<(state: NetworkState) => void>();
+const tellNetwork = (isConnected: boolean) => {
+  for (const tell of [...mockNetwork]) tell({ isConnected, type: "unknown" });
+};
 // There is no browser to ask.
-jest.mock("@/platform/network", () => ({ network: { listen: () => undefined, configure: () => undefined } }));
+jest.mock("@/platform/network", () => ({
+  network: {
+    configure() {},
+    listen(tell: (state: NetworkState) => void) {
+      mockNetwork.add(tell);
+      return () => mockNetwork.delete(tell);
+    },
+  },
+}));
 jest.mock("@/platform/appState", () => ({ appState: { isInUse: () => true } }));
 
 const PHONE = "79000000001";
@@ -117,6 +130,18 @@ test("a broken connection comes back by itself, with its channels", async () => 
   expect(renew).not.toHaveBeenCalled();
 });
 
+test("a phone that loses its network connects again as soon as that is back", async () => {
+  const listening = mockNetwork.size;
+  await connect(user.jwt);
+  tellNetwork(false);
+  expect(heard).toEqual(["connect", "transport closed true"]);
+  tellNetwork(true);
+  await until(() => heard.length > 2);
+  socket.logoutClient();
+  expect(heard.slice(2)).toEqual(["connect", "client false"]);
+  expect(mockNetwork.size).toBe(listening);
+});
+
 test("a session that outlives its token is renewed once, and the calls go on", async () => {
   await stand.control("POST", "jwt", { seconds: 1 });
   const { jwt } = await stand.signIn(PHONE);
@@ -129,6 +154,7 @@ test("a session that outlives its token is renewed once, and the calls go on", a
   expect(renew).toHaveBeenCalledTimes(1);
 
   // It had been worn before the connection was made.
+  socket.logoutClient();
   renew.mockImplementationOnce(() => connect(user.jwt));
   await SecureStorage.setItem("tokenKavo", jwt);
   await socket.initSocketChat();

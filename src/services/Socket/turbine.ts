@@ -1,6 +1,7 @@
 import { Centrifuge, errorCodes } from "centrifuge";
 import { isObject } from "@/library/Utils/guards";
 import { number, text } from "@/library/Utils/shapes";
+import { NetworkInfo } from "@/services/NetworkInfo";
 import type { Turbine, TurbineEvents, TurbineFailure, TurbineOptions } from "./types";
 
 /** The states of the library, as it numbers them. */
@@ -24,11 +25,27 @@ function readFailure(error: unknown): TurbineFailure {
   return { code, message: text(failure.message) ?? String(error) };
 }
 
+/** Phones don't tell the library of their network, as browsers do: back in it, the connection would wait out a pause. */
+function listenToNetwork(): EventTarget {
+  const ends = new Map<unknown, () => void>();
+  return {
+    addEventListener(name: string, handler: () => void) {
+      const end = NetworkInfo.addEventListener(({ isConnected }) => {
+        if (isConnected === (name === "online")) handler();
+      });
+      ends.set(handler, end);
+    },
+    removeEventListener: (_name: string, handler: () => void) => ends.get(handler)?.(),
+    dispatchEvent: () => true,
+  };
+}
+
 /** Speaks to the chat server through the library, which keeps the connection up and the channels subscribed. */
 export function createTurbine(address: string, { pingInterval, maxRetry, onRefresh }: TurbineOptions): Turbine {
   const client = new Centrifuge(address, {
     maxServerPingDelay: pingInterval,
     maxReconnectDelay: maxRetry,
+    networkEventTarget: listenToNetwork(),
     // A new token comes with a new connection. If that is not under way yet, the library asks again after a pause.
     getToken: async () => {
       onRefresh();
