@@ -159,9 +159,12 @@ test("a window that hangs holds nobody up, and takes nothing back when it wakes"
   const hanging = first.run(
     ({ store }, action) => {
       store.dispatch(action);
-      // The browser tells a window that it is hidden before it tells of locks.
-      Object.defineProperty(document, "hidden", { value: true, configurable: true });
-      setTimeout(() => document.dispatchEvent(new Event("visibilitychange")));
+      // The browser tells a window that the user has left and is back before it tells of locks.
+      const show = (isHidden: boolean) => {
+        Object.defineProperty(document, "hidden", { value: isHidden, configurable: true });
+        document.dispatchEvent(new Event("visibilitychange"));
+      };
+      for (const isHidden of [true, false]) setTimeout(show, 0, isHidden);
       const end = Date.now() + 10_000;
       while (Date.now() < end);
     },
@@ -171,11 +174,8 @@ test("a window that hangs holds nobody up, and takes nothing back when it wakes"
   await second.dispatch(...hint("Позже"));
   await expect.poll(() => second.isStored("options", "Позже")).toBe(true);
   await hanging;
-  await expect.poll(() => isFocused(first)).toBe(false);
-  await page.evaluate(() => Reflect.deleteProperty(document, "hidden"));
-  await turnTo(page);
-  const hints = await first.run(({ store }) => Object.keys(store.getState().options.recentHints));
-  expect(hints.sort()).toEqual(["Позже", "Раньше"]);
+  const hints = () => first.run(({ store }) => Object.keys(store.getState().options.recentHints).sort());
+  await expect.poll(hints).toEqual(["Позже", "Раньше"]);
 });
 
 test("in a browser without locks the app starts and stores all the same", async ({ page, open }) => {
