@@ -25,20 +25,17 @@ export const connectKavoId: Action<{ fromLabel?: string; authLevel?: number }> =
 /** Gives up the older account that the identity service knows the user by: from now on it means this one. */
 export const deactivateAccount: Action = (_params, func) => async (dispatch, getState) => {
   const { user } = getState();
-  const isSameUser = watch(getState);
+  // Without a network the call waits, and he may think better of it.
+  const isWanted = watch(getState, { screen: "deactivateaccount" });
   dispatch({ type: ENTERNAME_DEACTIVATE_ACCOUNT });
   try {
-    await RestV2.request("upgradeUserV2", {
-      tokens,
-      sessionId: user.sessionId,
-      state: user.stateUser,
-      deviceId: await Platform.getDeviceId(),
-      userAgent: Platform.userAgent,
-    });
+    const deviceId = await Platform.getDeviceId();
+    const session = { sessionId: user.sessionId, state: user.stateUser, deviceId, userAgent: Platform.userAgent };
+    await RestV2.request("upgradeUserV2", { tokens, ...session }, { isWanted });
   } catch (error) {
     log("@func", "entername.deactivateAccount err", error);
     dispatch({ type: ENTERNAME_DEACTIVATE_ACCOUNT_FAILED });
-    if (isSameUser()) Toast.show(I.text("Что-то пошло не так!"));
+    if (isWanted()) Toast.show(I.text("Что-то пошло не так!"));
     return;
   }
   const isIn = await dispatch(func.kavoid.auth({}, func));
@@ -48,11 +45,16 @@ export const deactivateAccount: Action = (_params, func) => async (dispatch, get
   else await dispatch(func.profile.onLogout({}, func));
 };
 
+/** Without a network calls wait. Nobody expects his profile to vanish hours later. */
+const DELETION_MS = 60_000;
+
 export const onDeleteProfile: Action = (_params, func) => async (dispatch, getState) => {
   const isSameUser = watch(getState);
+  const begun = Date.now();
+  const isWanted = () => Date.now() - begun < DELETION_MS;
   dispatch({ type: ENTER_NAME_CLOSE });
   try {
-    await RestV2.request("deleteUserV2", { tokens });
+    await RestV2.request("deleteUserV2", { tokens }, { isWanted });
   } catch (error) {
     log("@func", "entername.onDeleteProfile err", error);
     if (isSameUser()) Toast.show(I.text("Что-то пошло не так!"));
