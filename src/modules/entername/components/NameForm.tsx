@@ -52,6 +52,8 @@ export function NameForm({ fields, userInfo, onClose, onSave }: NameFormProps) {
             title={title}
             placeholder={placeholder}
             error={error}
+            // What is saved is what stands there, however long it waits for the network.
+            editable={!isSubmitting}
             onEdit={() => setWrong((names) => names.filter((name) => name !== field))}
           />
         );
@@ -89,6 +91,7 @@ interface NameInputProps extends Pick<FieldInfo, "title" | "placeholder"> {
   form: FormStore<Names>;
   name: NameField;
   error?: string;
+  editable: boolean;
   onEdit(): void;
 }
 

@@ -40,6 +40,7 @@ export function FeedbackForm({ email, isLoadSend, onSendFeedback, onCloseFeedbac
         name="email"
         {...named("Ваш email для ответа")}
         validate={Validates.validateEmail}
+        editable={!isLoadSend}
         keyboardType="email-address"
         autoComplete="email"
         autoCapitalize="none"
@@ -54,6 +55,7 @@ export function FeedbackForm({ email, isLoadSend, onSendFeedback, onCloseFeedbac
         name="description"
         {...named("Расскажите, что мы можем улучшить в приложении")}
         validate={isWritten}
+        editable={!isLoadSend}
         multiline
         autoComplete="off"
         autoFocus={Boolean(known)}
