@@ -140,6 +140,13 @@ describe("the chat", () => {
     expect(connect).toHaveBeenCalledTimes(1);
   });
 
+  test("says after a start without a network, too, that it looks for a connection", async () => {
+    signIn();
+    await store.dispatch(service.initChat());
+    await moment(2000);
+    expect(store.getState().app.isLoaderConnectSocket).toBe(true);
+  });
+
   test.each([
     [{ reconnect: true, reason: "no ping" }, 2],
     [{ reconnect: true, reason: "network" }, 1],

@@ -24,28 +24,35 @@ async function onConnect(app: AppContext): Promise<void> {
   store.dispatch({ type: APP_CONNECTED_CHAT, payload: { user: store.getState().user } });
 }
 
+/** A guest has no connection to wait for, nor has a window that isn't in use. */
+const isMissing = ({ store }: AppContext): boolean =>
+  appState.isInUse() && slIsAuth(store.getState()) && !store.getState().app.isConnectSocket;
+
+/** Says that the connection is looked for, once that takes a while. */
+function tellSearch(app: AppContext): void {
+  const tell = () => {
+    if (isMissing(app)) app.store.dispatch({ type: APP_UPDATE_SOCKET_LOADER });
+  };
+  functionLast("updateSocketLoader", tell, Config.getConstants("socket").timeLoaderAwait);
+}
+
 function onDisconnect(app: AppContext, info: DisconnectInfo): void {
   const { store } = app;
-  /** A guest has no connection to wait for, nor has a window that isn't in use. */
-  const isMissing = () => appState.isInUse() && slIsAuth(store.getState()) && !store.getState().app.isConnectSocket;
   store.dispatch({ type: APP_DISCONNECT_CHAT, payload: { user: store.getState().user, info } });
-
-  const { timeReconnect, timeLoaderAwait } = Config.getConstants("socket");
   const isLeftToUs = info.reconnect ? info.reason === "no ping" : info.reason !== "client";
   const connectAgain = () => {
-    if (isMissing()) runAside("initChat", initChat(app));
+    if (isMissing(app)) runAside("initChat", initChat(app));
   };
-  if (isLeftToUs) functionLast("reconnect", connectAgain, timeReconnect);
-  const showLoader = () => {
-    if (isMissing()) store.dispatch({ type: APP_UPDATE_SOCKET_LOADER });
-  };
-  functionLast("updateSocketLoader", showLoader, timeLoaderAwait);
+  if (isLeftToUs) functionLast("reconnect", connectAgain, Config.getConstants("socket").timeReconnect);
+  tellSearch(app);
 }
 
 async function makeClient(app: AppContext, socket: ChatSocket): Promise<void> {
   await socket.initSocketChat();
   socket.setOnEvent("connect", () => runAside("onConnect", onConnect(app)));
   socket.setOnEvent("disconnect", (info) => onDisconnect(app, info));
+  // Without a network it never connects, and so is never closed.
+  tellSearch(app);
 }
 
 /** Connects the chat of a user who has a name; a guest gets the chats that everyone starts with. */
