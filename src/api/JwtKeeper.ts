@@ -144,6 +144,8 @@ export class JwtKeeper {
       this.endStartCheck = resolve;
       setTimeout(resolve, START_CHECK_MS);
     });
+    // Both are read while the app starts: later each read would wait for the screen that is being drawn.
+    for (const name of [ClientTokenType.JWT, ClientTokenType.Permanent]) void SecureStorage.getItem(name);
     SecureStorage.subscribeToStorage({
       storageKey: ClientTokenType.JWT,
       callback: () => {
