@@ -37,6 +37,8 @@ export function replaceCopies(state: ChatSlice, key: string, given: MessageMap):
   const { messages, messagesAwaitSend, targetMessages } = state;
   const isOpen = state.targetIdChat === key;
   const known = { ...messages[key], ...(isOpen && targetMessages) };
+  // Another window of the browser may have stored what isn't shown here yet.
+  const shown = isOpen ? targetMessages : known;
   const waiting = Object.values(messagesAwaitSend[key] ?? {});
   const copies = [
     ...Object.values(known).filter(isCopy),
@@ -46,7 +48,7 @@ export function replaceCopies(state: ChatSlice, key: string, given: MessageMap):
   if (copies.length === 0) return [state, given];
 
   const replaced = new Set<string>();
-  const news = Object.values(given).filter((message) => !isCopy(message) && !known[message.id]);
+  const news = Object.values(given).filter((message) => !isCopy(message) && !shown[message.id]);
   for (const message of news.sort(bySeq)) {
     const copy = copies.find((one) => !replaced.has(String(one.id)) && standsFor(message, one));
     if (copy) replaced.add(String(copy.id));

@@ -10,7 +10,7 @@ import {
 } from "@/modules/listchat/types";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { makeTestStore, send } from "@/start/testStore";
-import { APP_INIT } from "@/store/app/types";
+import { APP_INIT, RESTORE_SLICE } from "@/store/app/types";
 import type { ActionType, Payloads } from "@/store/payloads";
 import {
   CHAT_CREATE_LOCAL_MSG_AWAIT,
@@ -84,6 +84,19 @@ test("a message that is confirmed late, fails or comes live stays in its own cha
 
   take(CHAT_SAVE_TARGET, { id: "a" });
   expect(Object.keys(take(CHAT_CREATE_MSG, { id: "a", localId: 3 }).targetMessages)).toEqual(["2", "3", "9"]);
+});
+
+test("a sent message shows once, also when another window of the browser has stored it before this one learns of it", () => {
+  const { take } = start();
+  take(CHAT_SAVE_TARGET, { id: "a" });
+  const copy = message(2, { typed: "№20", text: { text: "№20" }, firstTry: 1 });
+  take(CHAT_CREATE_LOCAL_MSG_AWAIT, { id: "a", msg: { 2: copy }, genId: 2 });
+  const { messages } = take(CHAT_CREATE_MSG, { id: "a", localId: 2 });
+  const arrived = { 20: message(20) };
+  const members = { messages: { a: { ...messages.a, ...arrived } } };
+  take(RESTORE_SLICE, { key: "chat", members, isAgain: true });
+  const state = take(CHAT_INPUT_MESSAGE, { id: "a", messages: arrived });
+  expect([state.targetMessages, state.messages.a]).toEqual([arrived, arrived]);
 });
 
 test("a restart forgets what only a running app knows; a logout forgets everything", () => {
