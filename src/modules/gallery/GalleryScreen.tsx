@@ -70,7 +70,7 @@ function Gallery({ galleryPhoto = NONE, initPosition = 0, renderHeader, renderFo
                 isFixed={photo.enableScale === false && photo.enableTransform === false}
                 onZoom={setZoomed}
               >
-                <Page photo={photo} />
+                <Page photo={photo} isZoomed={isZoomed && index === position} />
               </Zoom>
             ) : null}
           </View>
@@ -96,7 +96,12 @@ function Gallery({ galleryPhoto = NONE, initPosition = 0, renderHeader, renderFo
   );
 }
 
-function Page({ photo: { source, preview, type, onPress } }: { photo: GalleryPhoto }) {
+interface PageProps {
+  photo: GalleryPhoto;
+  isZoomed: boolean;
+}
+
+function Page({ photo: { source, preview, type, onPress }, isZoomed }: PageProps) {
   const styles = useStyles(createStyles);
   const [hasFailed, setFailed] = useState(!source?.uri);
   return (
@@ -105,6 +110,7 @@ function Page({ photo: { source, preview, type, onPress } }: { photo: GalleryPho
         <ActivityIndicator aria-hidden size="large" color="white" style={styles.layer} />
         {preview ? <Image isFast source={preview} resizeMode="contain" style={styles.layer} /> : null}
         <Image isFast source={source} resizeMode="contain" style={styles.layer} onError={() => setFailed(true)} />
+        {isZoomed ? <Image isFast source={source} resizeMode="contain" style={styles.detail} /> : null}
       </Section>
       {type === GalleryMediaType.Video ? (
         <Button aria-label="Смотреть видео" onAction={onPress}>
@@ -120,6 +126,15 @@ const createStyles = (({ color, macro }) => ({
   pages: { height: "100%" },
   page: { flex: 1, alignItems: "center", justifyContent: "center" },
   layer: { ...macro.absoluteFillObject, width: "100%", height: "100%" },
+  // It covers the layer. Phones keep no more of a picture than fits its view: of the layer's, too little to zoom into.
+  detail: {
+    position: "absolute",
+    left: "-100%",
+    top: "-100%",
+    width: "300%",
+    height: "300%",
+    transform: [{ scale: 1 / 3 }],
+  },
   top: { position: "absolute", top: 0, left: 0, right: 0 },
   veil: { backgroundColor: "rgba(0,0,0,0.2)" },
   bottom: { position: "absolute", bottom: 0, alignSelf: "center" },
