@@ -70,8 +70,8 @@ export function findFaults({ nodes, model, keyboard, isIos }: Shown): string[] {
     const { place, props } = node;
     if (isGone(node) || props.accessibilityElementsHidden || props.importantForAccessibility === "no-hide-descendants")
       return;
-    // It comes and goes with the keyboard.
-    if (isKeyboardBar(node) && keyboard === 0) return;
+    // It comes into sight with its field's keyboard.
+    if (isKeyboardBar(node) && (place?.y ?? 0) >= model.height) return;
     const isUsed = canBePressed(node) || isField(node);
     const target = place && (isUsed || isText(node)) ? hit(fromTop, middle(place), isIos) : undefined;
     if (place && target && (target === node || has(node, target))) {

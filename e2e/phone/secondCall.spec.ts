@@ -18,6 +18,7 @@ test("a form for the bank asks for what is missing, and neither a key nor a swip
   await phone.sees("Обязательное поле");
   // Above the keyboard of iOS stands a bar that leads through the fields.
   expect(phone.shows("Готово")).toBe(os === "ios");
+  if (os === "ios") for (let field = 1; field < 4; field += 1) await phone.touch("Следующее поле");
   if (os === "ios") await phone.sees({ gestureEnabled: false });
   else phone.goBack();
   await phone.isAt("secondCallForm");

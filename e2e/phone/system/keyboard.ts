@@ -1,5 +1,5 @@
 import { host, isIos } from "./host";
-import { isField, isScroll, type Node } from "./node";
+import { isField, isKeyboardBar, isScroll, type Node } from "./node";
 import {
   addCommands,
   around,
@@ -44,9 +44,16 @@ function tellOfKeyboard(isShown: boolean): void {
   }
 }
 
+/** The field of each bar: when a bar is first drawn, it takes the first one that asks for it, and no other. */
+const barFields = new Map<number, number | undefined>();
+
 function setFocus(field: Node | undefined): void {
   focused = field;
-  setKeys({ height: field ? KEYS + host.screen.bottom : 0, barId: field?.props.inputAccessoryViewID });
+  const hasBar = field && [...barFields.values()].includes(field.tag);
+  setKeys({
+    height: field ? KEYS + host.screen.bottom : 0,
+    barId: hasBar ? field.props.inputAccessoryViewID : undefined,
+  });
 }
 
 export function focus(field: Node): void {
@@ -105,7 +112,13 @@ const met = new Set<number>();
 onDrawn(() => {
   if (focused && !current(focused)) blur();
   keepInSight();
-  for (const view of [...views()]) {
+  const drawn = [...views()];
+  const fields = drawn.filter(isField);
+  for (const { tag, props } of drawn.filter(isKeyboardBar)) {
+    if (!barFields.has(tag))
+      barFields.set(tag, fields.find((field) => field.props.inputAccessoryViewID === props.nativeID)?.tag);
+  }
+  for (const view of drawn) {
     if (!isField(view) || met.has(view.tag)) continue;
     met.add(view.tag);
     if (view.props.autoFocus) focus(view);

@@ -106,6 +106,8 @@ onDrawn(() => {
   }
 });
 
+export const keyboardHeight = (): number => keys.height;
+
 /** How much of the screen the keyboard takes from below, with the bar that belongs to it. */
 export function coveredByKeyboard(): number {
   if (keys.height === 0) return 0;

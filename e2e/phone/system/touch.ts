@@ -2,13 +2,13 @@ import { hit, layersFromTop, middle, type Point } from "./hit";
 import { host, isIos } from "./host";
 import { focus } from "./keyboard";
 import { isField, isLayer, isScroll, type Node, textOf } from "./node";
-import { around, coveredByKeyboard, current, hiddenEnd, named, screen, scrollTo, tell, views } from "./screen";
+import { around, current, hiddenEnd, keyboardHeight, named, screen, scrollTo, tell, views } from "./screen";
 
 /** What lies on top at this point. */
 export function at(point: Point): Node | "a bar of the system" | "the keyboard" | undefined {
   const { height, top, bottom } = host.screen;
   if (point.y < top || point.y >= height - bottom) return "a bar of the system";
-  if (point.y >= height - coveredByKeyboard()) return "the keyboard";
+  if (point.y >= height - keyboardHeight()) return "the keyboard";
   return hit(layersFromTop(screen()), point, isIos);
 }
 

@@ -6,11 +6,8 @@ export class FieldOrder<Name extends string> {
   private readonly fields = new Map<Name, TextInputHandle>();
   private focused: Name;
 
-  /** `id`: of the bar above the keyboard, on systems that have one. `names`: also of fields that aren't shown now. */
-  constructor(
-    readonly id: string,
-    private readonly names: readonly Name[],
-  ) {
+  /** `names`: also of fields that aren't shown now. */
+  constructor(private readonly names: readonly Name[]) {
     this.focused = names[0];
   }
 
@@ -24,7 +21,7 @@ export class FieldOrder<Name extends string> {
       },
       returnKeyType: "next",
       submitBehavior: "submit",
-      inputAccessoryViewID: this.id,
+      onMove: (way: 1 | -1) => this.move(way),
       onFocus: () => {
         this.focused = name;
       },

@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
+import { type Ref, useEffect, useId, useImperativeHandle, useRef, useState } from "react";
 import {
   type FocusEvent,
   TextInput as PlainTextInput,
@@ -6,7 +6,6 @@ import {
   type TextInputProps,
   type TextInputSelectionChangeEvent,
 } from "react-native";
-import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import type { Mask } from "@/library/Utils/TextMask";
@@ -15,6 +14,7 @@ import { setRef } from "@/platform/setRef";
 import { Platform } from "@/services/Platform";
 import { testLabel } from "../testLabel";
 import { caretAfter, type FieldRules, readEdit, showValue } from "./format";
+import { KeyboardKeys } from "./KeyboardKeys";
 
 const AUTO_FOCUS_MS = 500;
 
@@ -42,6 +42,8 @@ export interface KitTextInputProps
   valueOnFocus?: string;
   /** iOS: a bar with a button that hides the keyboard. */
   keyboardManager?: boolean;
+  /** iOS: buttons of such a bar lead to the field below this one, and to the one above. */
+  onMove?(way: 1 | -1): void;
   /** For automated tests. */
   accessibilityLabel?: string;
 }
@@ -74,6 +76,7 @@ export function TextInput({
   valueOnFocus,
   autoFocus = false,
   keyboardManager = false,
+  onMove,
   placeholderTextColor = "#9ca8b4",
   accessibilityLabel,
   style,
@@ -85,6 +88,8 @@ export function TextInput({
   ...rest
 }: KitTextInputProps) {
   const styles = useStyles(createStyles);
+  const keysId = useId();
+  const hasKeys = keyboardManager || onMove !== undefined;
   const field = useRef<PlainTextInput>(null);
   const [value, setOwnValue] = useState(initValue);
   const latest = useRef(initValue);
@@ -147,35 +152,39 @@ export function TextInput({
   };
 
   return (
-    <PlainTextInput
-      inputAccessoryViewButtonLabel={keyboardManager ? I.text("Готово") : undefined}
-      {...rest}
-      {...testLabel(accessibilityLabel)}
-      ref={(attached) => {
-        field.current = attached;
-        return setRef(reference, attached);
-      }}
-      // Pasted text has to be formatted before it is cut.
-      maxLength={mask || digits !== undefined ? undefined : maxLength}
-      placeholderTextColor={placeholderTextColor}
-      style={[styles.field, style]}
-      value={shown}
-      selection={selection}
-      onChange={change}
-      onFocus={(event: FocusEvent) => {
-        onFocus?.(event);
-        if (valueOnFocus && !latest.current) accept(valueOnFocus);
-      }}
-      onKeyPress={(event) => {
-        lastKey.current = event.nativeEvent.key;
-        onKeyPress?.(event);
-      }}
-      onSelectionChange={(event: TextInputSelectionChangeEvent) => {
-        // Gives control of the caret back to the user.
-        setSelection(undefined);
-        onSelectionChange?.(event);
-      }}
-    />
+    <>
+      <PlainTextInput
+        inputAccessoryViewID={hasKeys ? keysId : undefined}
+        {...rest}
+        {...testLabel(accessibilityLabel)}
+        ref={(attached) => {
+          field.current = attached;
+          return setRef(reference, attached);
+        }}
+        // Pasted text has to be formatted before it is cut.
+        maxLength={mask || digits !== undefined ? undefined : maxLength}
+        placeholderTextColor={placeholderTextColor}
+        style={[styles.field, style]}
+        value={shown}
+        selection={selection}
+        onChange={change}
+        onFocus={(event: FocusEvent) => {
+          onFocus?.(event);
+          if (valueOnFocus && !latest.current) accept(valueOnFocus);
+        }}
+        onKeyPress={(event) => {
+          lastKey.current = event.nativeEvent.key;
+          onKeyPress?.(event);
+        }}
+        onSelectionChange={(event: TextInputSelectionChangeEvent) => {
+          // Gives control of the caret back to the user.
+          setSelection(undefined);
+          onSelectionChange?.(event);
+        }}
+      />
+      {/* A bar belongs to a single field, which it looks for when it is drawn. */}
+      {hasKeys && <KeyboardKeys id={keysId} onMove={onMove} />}
+    </>
   );
 }
 

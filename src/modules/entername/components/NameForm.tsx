@@ -2,7 +2,7 @@ import { useState } from "react";
 import { al } from "@/library/al";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
-import { FieldKeys, FieldOrder, type FormStore, useForm, useFormValue } from "@/library/UI/Form";
+import { FieldOrder, type FormStore, useForm, useFormValue } from "@/library/UI/Form";
 import { Skeleton } from "@/library/UI/Skeleton";
 import { TextField } from "@/library/UI/TextField";
 import { View } from "@/library/UI/View";
@@ -33,7 +33,7 @@ export function NameForm({ fields, userInfo, onClose, onSave }: NameFormProps) {
       return found.length > 0 ? undefined : onSave(names);
     },
   });
-  const [order] = useState(() => new FieldOrder<NameField>("entername", ["firstName", "lastName", "middleName"]));
+  const [order] = useState(() => new FieldOrder<NameField>(["firstName", "lastName", "middleName"]));
   if (!isEditable) return <Loader />;
   return (
     <View style={styles.form}>
@@ -81,7 +81,6 @@ export function NameForm({ fields, userInfo, onClose, onSave }: NameFormProps) {
           ) : null}
         </>
       ) : null}
-      <FieldKeys order={order} />
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { Keyboard, Vibration } from "react-native";
 import { I } from "@/library/I";
 import { Button } from "@/library/UI/Button";
-import { FieldKeys, FieldOrder, FormField, useForm } from "@/library/UI/Form";
+import { FieldOrder, FormField, useForm } from "@/library/UI/Form";
 import { Screen } from "@/library/UI/Screen";
 import { Validates } from "@/library/Validates";
 import type { RatingProps } from "../RatingScreen";
@@ -20,7 +20,7 @@ type FeedbackFormProps = Pick<RatingProps, "email" | "isLoadSend" | "onSendFeedb
 export function FeedbackForm({ email, isLoadSend, onSendFeedback, onCloseFeedback }: FeedbackFormProps) {
   const known = email.trim().toLowerCase();
   const { form, isValid } = useForm({ initial: { email: known, description: "" }, onSubmit: onSendFeedback });
-  const [order] = useState(() => new FieldOrder("ratingFeedback", ["email", "description"]));
+  const [order] = useState(() => new FieldOrder(["email", "description"]));
   const send = () => {
     if (!isValid) Vibration.vibrate(SHAKE_MS);
     void form.submit();
@@ -60,7 +60,6 @@ export function FeedbackForm({ email, isLoadSend, onSendFeedback, onCloseFeedbac
         autoComplete="off"
         autoFocus={Boolean(known)}
       />
-      <FieldKeys order={order} />
     </Screen>
   );
 }

@@ -3,7 +3,7 @@ import { StepButtons } from "@/library/screens/Steps";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { BottomToolPanel } from "@/library/UI/BottomToolPanel";
 import { ButtonsFrame } from "@/library/UI/ButtonsFrame";
-import { FieldKeys, FieldOrder } from "@/library/UI/Form";
+import { FieldOrder } from "@/library/UI/Form";
 import { Padded } from "@/library/UI/Screen";
 import { type KitScrollViewProps, ScrollView } from "@/library/UI/ScrollView";
 import { View } from "@/library/UI/View";
@@ -25,7 +25,7 @@ interface StepProps {
 export function Step({ info, form, isBusy, isFirst, scroll, children }: StepProps) {
   const styles = useStyles(createStyles);
   const { back } = useFormNavigation();
-  const [order] = useState(() => new FieldOrder(`secondCallForm_${info}`, FIELD_NAMES));
+  const [order] = useState(() => new FieldOrder(FIELD_NAMES));
   const report = useEffectEvent(() => Analytics.sendEvent.secondCallLanding.shownFormStep({ info }));
   useEffect(() => report(), []);
 
@@ -59,7 +59,6 @@ export function Step({ info, form, isBusy, isFirst, scroll, children }: StepProp
           </BottomToolPanel>
         </ButtonsFrame>
       </View>
-      <FieldKeys order={order} />
     </FieldOrderContext>
   );
 }

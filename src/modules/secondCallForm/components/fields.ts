@@ -134,4 +134,4 @@ export const FIELDS: Readonly<Record<FieldName, AnswerLook>> = fields;
 export const FIELD_NAMES = Object.keys(fields) as FieldName[];
 
 /** Each step has one of its own. */
-export const FieldOrderContext = createContext(new FieldOrder("", FIELD_NAMES));
+export const FieldOrderContext = createContext(new FieldOrder(FIELD_NAMES));
