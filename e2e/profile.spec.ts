@@ -80,6 +80,7 @@ test("who links an identity that has an older account gives that one up, once", 
   await page.getByLabel("btn_entername_kavo_id").tap();
   await expect.poll(() => opened.length).toBe(1);
   const { searchParams } = new URL(opened[0] ?? "");
+  await page.bringToFront();
   await app.run(
     ({ Deeplink }, link) => void Deeplink.onLinking(link),
     `${searchParams.get("redirect_uri")}?code=5d1f0c7e9b&state=${searchParams.get("state")}`,
@@ -94,6 +95,7 @@ test("who links an identity that has an older account gives that one up, once", 
   await page.context().setOffline(true);
   await giveUp.tap();
   await page.getByRole("button", { name: "Не сейчас" }).tap();
+  await app.isAt("entername");
   const later = app.run(({ RestV2 }) => RestV2.request("getCurrentCity"));
   await page.context().setOffline(false);
   await later;

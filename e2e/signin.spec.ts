@@ -195,6 +195,7 @@ test("a number of somebody else's account gets an account of its own, when that 
   await other.tap();
   await page.getByRole("button", { name: "Да, уверен" }).tap();
   await app.pressBack();
+  await expect(question).toHaveCount(0);
   // Calls that wait for the network are sent in their order.
   const later = app.run(({ RestV2 }) => RestV2.request("getCurrentCity"));
   await page.context().setOffline(false);
@@ -225,6 +226,7 @@ test("the identity service signs in through its page, and only for the login tha
   await page.getByRole("button", { name: /Каво ID/ }).tap();
   await expect.poll(() => opened.length).toBe(1);
   const { searchParams } = new URL(opened[0] ?? "");
+  await page.bringToFront();
   const back = (state: string) =>
     app.run(
       ({ Deeplink }, link) => void Deeplink.onLinking(link),
