@@ -7,6 +7,7 @@ import { getMethods, registerGroupMethods } from "@/store/methods";
 import type { AppStore } from "@/store/types";
 import { secondCallFormActions } from "./actions";
 import { answersToSave, step1 } from "./answers";
+import { FIELDS } from "./components/fields";
 import { transformToSaveLeadPersonalInfoRequest as toRecord } from "./personalInfo";
 import { slFormInitValue, slFormStep } from "./selectors";
 import { type SavedAnswers, SECOND_CALL_OPEN_KAVO_ID } from "./types";
@@ -59,6 +60,15 @@ test.each<[what: string, form: SavedAnswers, record: object]>([
   expect(Object.values(texts).every((text) => typeof text === "string")).toBe(true);
   expect(Object.keys(texts)).toHaveLength(39);
 });
+
+test.each([
+  ["29.02.1992", undefined],
+  ["29.02.1991", "notValidDate"],
+  ["45.13.2000", "notValidDate"],
+  ["01.02.0990", "notValidDate"],
+  ["01.02.2990", "notValidDate"],
+  ["", "notValidDate"],
+])("a birthday on %p: %p", (day, error) => expect(FIELDS.birthDate.validate?.(day)).toBe(error));
 
 const nothing = () => async () => undefined;
 registerGroupMethods("app", { initChat: nothing });

@@ -21,12 +21,19 @@ const name: Partial<AnswerLook> = {
   autoCorrect: false,
   validate: validatorCombiner(required, validateName),
 };
+/** A slip of the finger would otherwise only come to light at the bank. */
+const hasBeen: Validator = (value) => {
+  const [day, month, year] = String(value).split(".").map(Number);
+  const date = new Date(year, month - 1, day);
+  const isDay = date.getDate() === day && date.getMonth() === month - 1;
+  return isDay && year >= 1900 && date.getTime() <= Date.now() ? undefined : "notValidDate";
+};
 const date: Partial<AnswerLook> = {
   placeholder: "31.12.2000",
   mask: TextMask.type.date,
   keyboardType: "decimal-pad",
   icon: images.IC_DATE,
-  validate: validateDate,
+  validate: validatorCombiner(validateDate, hasBeen),
 };
 const phone: Partial<AnswerLook> = {
   mask: PHONE,
