@@ -51,10 +51,10 @@ test("what is written without a connection arrives in its order, or waits as a w
   expect(app.failed("anna")).toHaveLength(3);
 
   // One that is refused doesn't keep back the others.
+  server.fate = (text) => (text === "Длинное" ? "refused" : "arrives");
+  for (const text of ["Длинное", "Короткое"]) app.send(text);
+  await pass(10_000);
   app.connect();
-  server.fate = () => (server.asked.filter(({ m }) => m === "publish").length < 7 ? "refused" : "arrives");
-  app.send("Длинное");
-  app.send("Короткое");
   await pass(MINUTE);
   expect(server.texts("anna").slice(3)).toEqual(["Короткое"]);
   expect(app.failed("anna")).toHaveLength(4);

@@ -126,7 +126,7 @@ export const failForgotten =
 /** One message of a chat is sent at a time. */
 const inTurn = perUser(() => createQueues<string>());
 /** What is to be sent, in the order in which it was written. */
-const unsent = perUser(() => new Set<{ key: string; send(): Promise<void> }>());
+const unsent = perUser(() => new Set<{ parcel: Parcel; send(): Promise<void> }>());
 
 /** Takes in what the server has: a message may have arrived though the answer to it was lost. */
 const lookForArrived =
@@ -163,25 +163,26 @@ export const publish =
       await Socket.request("publish", { _channel: place, text: typed, type, filesPack: uploaded });
       if (isWaiting()) dispatch({ type: CHAT_CREATE_MSG, payload: { localId: Number(copy.id), id: place } });
     };
-    const own = { key, send };
+    const own = { parcel, send };
     const line = unsent().add(own);
-    const sendLine = async () => {
-      for (const one of line) {
-        if (one.key === key) await one.send();
-        if (one === own) return;
-      }
-    };
     const hasEnded = await inTurn()(key, async () => {
-      try {
-        await tryAgain(sendLine, Config.getConstants("socket").publishMsg, isWaiting);
-        return true;
-      } catch (error) {
-        return isAnswered(error);
+      for (const one of line) {
+        if (one.parcel.key !== key) continue;
+        try {
+          await tryAgain(one.send, Config.getConstants("socket").publishMsg, isWaiting);
+        } catch (error) {
+          if (!isAnswered(error)) return false;
+          // One that the server refuses doesn't keep back the others.
+          line.delete(one);
+          dispatch(fail(one.parcel));
+        }
+        if (one === own) break;
       }
+      return true;
     });
     // Those behind it take it along.
     if (!hasEnded) await inTurn()(key, async () => {});
-    line.delete(own);
+    if (!line.delete(own)) return;
     if (isWaiting()) dispatch(fail(parcel));
     else if (isSameUser()) dispatch(accompany(placeOf(getState, key), withText, func));
   };

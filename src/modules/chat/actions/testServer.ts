@@ -35,7 +35,7 @@ export function createTestServer() {
     isUp: true,
     /** Holds back answers and live messages until `answer` and `push`. */
     isSlow: false,
-    fate: (): Fate => "arrives",
+    fate: (_text?: string): Fate => "arrives",
     /** What else the clients have published, and what they have asked for. */
     published,
     asked,
@@ -133,7 +133,7 @@ export function createTestServer() {
         return reply({});
       }
       if (!server.isUp) throw BROKEN;
-      const fate = server.fate();
+      const fate = server.fate(Reflect.get(d, "text"));
       asked.push({ m: "publish", channel, fate });
       if (fate === "lost") throw BROKEN;
       if (fate === "refused") return reply({}, true);
