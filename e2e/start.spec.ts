@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, type StandRequest, test, turnTo } from "./harness";
+import { ANNA, expect, type StandRequest, test, turnTo } from "./harness";
 
 const TABS = ["Главная", "Избранное", "Продать", "Чат", "Профиль"];
 
@@ -246,4 +246,21 @@ test("an unsafe connection is told of once", async ({ page, open }) => {
   ).toBeVisible();
   await page.getByRole("button", { name: "OK" }).click();
   await expect(page.getByText("Ошибка соединения с интернетом")).toBeHidden();
+});
+
+test("who has opened a window in the background and signs in before he turns to it is signed in there", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  const other = await page.context().newPage();
+  await other.addInitScript(() => Object.defineProperty(document, "hidden", { value: true, configurable: true }));
+  await other.goto(`${stand.address}/?build=autotesting`);
+  await other.waitForFunction("globalThis.velora");
+  await app.enter(stand, ANNA);
+  await other.evaluate(() => Reflect.deleteProperty(document, "hidden"));
+  await turnTo(other);
+  await other.getByRole("tab", { name: "Профиль" }).tap();
+  await expect(other.getByText("Анна")).toBeVisible();
 });

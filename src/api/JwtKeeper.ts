@@ -1,6 +1,7 @@
 import { JwtRefreshEvent, JwtRefreshPlace } from "@/library/constants/analytics";
 import { log, redact } from "@/library/log";
 import { tryToFill } from "@/library/Utils/timing";
+import { appState } from "@/platform/appState";
 import { codec } from "@/platform/codec";
 import { ClientTokenType, SecureStorage } from "@/services/SecureStorage";
 import { report } from "./measure";
@@ -144,8 +145,11 @@ export class JwtKeeper {
       this.endStartCheck = resolve;
       setTimeout(resolve, START_CHECK_MS);
     });
-    // Both are read while the app starts: later each read would wait for the screen that is being drawn.
-    for (const name of [ClientTokenType.JWT, ClientTokenType.Permanent]) void SecureStorage.getItem(name);
+    // Both are read while the app starts: later each read would wait for the screen that is being drawn. Not in a window that
+    // a browser opens in the background: when its user turns to it, he may have signed in elsewhere.
+    if (appState.isActive()) {
+      for (const name of [ClientTokenType.JWT, ClientTokenType.Permanent]) void SecureStorage.getItem(name);
+    }
     SecureStorage.subscribeToStorage({
       storageKey: ClientTokenType.JWT,
       callback: () => {
