@@ -37,12 +37,12 @@ export function TextBar({ idChat, placeholder, onSend }: TextBarProps) {
   };
   const send = () => {
     if (!text || !idChat) return;
-    sentAt.current = Date.now();
+    sentAt.current = performance.now();
     onSend({ text, fileSource: {} });
     change("");
   };
   const attach = () => {
-    if (Date.now() - sentAt.current > DOUBLE_PRESS_MS) onAttach();
+    if (performance.now() - sentAt.current > DOUBLE_PRESS_MS) onAttach();
   };
   const button = text
     ? { icon: images.IC_SEND, name: "Отправить", accessibilityLabel: al("chat", "sendButton"), onAction: send }
