@@ -125,6 +125,19 @@ test("a flick to the end of the old cars asks for no page before the first of th
   expect([asked().length, rows()]).toEqual([1, [10]]);
 });
 
+test("the cars of the search before tell how far they are from its city until others come", async () => {
+  const khimki = { id: 1, uuid: "u1", videos: [], city: "Химки", geo_distance: { value: 19 } };
+  request.mockResolvedValue({ total: 1, results: [khimki] });
+  const cities = { 101: { id: 101, name: "Москва" }, 118: { id: 118, name: "Казань" } };
+  restoreSlices(store, { dictionariesGeo: { cities, regions: {} } });
+  const search = (id: number) => void store.dispatch({ type: FILTER_SAVE, payload: { filter: { city_id: [id] } } });
+  search(101);
+  void store.dispatch(onLoadCarsInit({}, getMethods()));
+  await jest.advanceTimersByTimeAsync(3000);
+  search(118);
+  expect(slListSearch(store.getState())).toMatchObject([{ city: "Химки (19 км от г. Москва)" }]);
+});
+
 test("a search that can't be had leaves no car of the one before, and no page follows", async () => {
   answer(100, () => [1, 2], 9);
   void store.dispatch(onLoadCarsInit({}, getMethods()));

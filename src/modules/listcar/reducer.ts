@@ -169,6 +169,7 @@ export const searcher = createReducer<SearcherSlice>(
     filterSetId: "",
     filters_stack: [],
     cars: {},
+    carsFilter: {},
     cars_count: "",
     recommendations: {},
     carsRecommendationsCount: null,
@@ -230,6 +231,7 @@ export const searcher = createReducer<SearcherSlice>(
     [LISTCAR_INIT_LOAD_CARS_SUCCESS]: (state, { cars = {}, ...page }) => ({
       ...state,
       cars,
+      carsFilter: state.filter,
       cars_count: countOf(page),
       firstPage: "loaded",
       hasNextPageFailed: false,

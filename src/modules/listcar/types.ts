@@ -87,6 +87,8 @@ export interface SearcherSlice {
   /** The searches under an opened compilation, the latest last. */
   filters_stack: { filter: ServerFilter; cars_count: string }[];
   cars: CarMap;
+  /** The search that found them: they stay until a new one has its first page. */
+  carsFilter: ServerFilter;
   /** As the server sent it; empty until a first page has come. */
   cars_count: string;
   /** What became of the first page; absent until that is known, when an empty list says nothing of the offers. */

@@ -48,7 +48,7 @@ restoreSlices(store, {
   dictionariesGeo: { cities: { 101: { id: 101, name: "Москва" }, 118: { id: 118, name: "Казань" } }, regions: {} },
   // The user lives elsewhere than the open list searches.
   options: { regionFilter: { region_id: [], city_id: [118] } },
-  searcher: { filter: { city_id: [101] } },
+  searcher: { carsFilter: { city_id: [101] } },
 });
 const show = (cars: object, others: object = {}) => restoreSlices(store, { searcher: { cars }, ...others });
 

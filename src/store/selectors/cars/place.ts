@@ -31,7 +31,7 @@ export const slCurrentCity = createSelector(
 
 /** Where the cars of the list were searched for: a link or a saved search may name another place. */
 export const slSearchedCity = createSelector(
-  [({ searcher }: RootState) => searcher.filter, slGeo],
+  [({ searcher }: RootState) => searcher.carsFilter, slGeo],
   ({ region_id, city_id, geo_distance }, geo) => {
     const distance = isObject(geo_distance) ? geo_distance.value : undefined;
     const radius = geoRadiusList.find(({ value }) => value.value === distance);
