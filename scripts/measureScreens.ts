@@ -3,7 +3,7 @@ import { ANNA, openIn, Stand, type Velora } from "../e2e/harness";
 import { openPhone, scrollThrough } from "./measure";
 
 export interface Screens {
-  /** From the press to the card with the car's name and data. */
+  /** From the press to the card with the car's name and data. The server answers at once. */
   card: number;
   /** The longest frame while one scrolls through the card, a list of offers and a chat. */
   cardFrame: number;
@@ -19,7 +19,6 @@ const OFFERS = 1000;
 const MESSAGES = 5000;
 const BRANDS = 300;
 const MODELS = 5000;
-const SERVER_MS = 80;
 
 declare const velora: Velora;
 
@@ -134,7 +133,6 @@ export async function measureScreens(browser: Browser, address: string): Promise
     await page.evaluate(() => velora.store.dispatch({ type: "Search/SEARCH_OPEN_LIST_CAR", payload: {} } as never));
     const offer = "[aria-label^=listCar_view_cardAuto_]:not([aria-label*=_credit])";
     await page.locator(offer).first().waitFor();
-    await stand.rule({ path: "/", delay: SERVER_MS, times: 1e6 });
     const card = await timePress(page, offer, labelled("infocar_autoCard_name"), "//*[text()='Характеристики']");
     await page.waitForTimeout(1000);
     const { longestFrame: cardFrame } = await page.evaluate(scrollThrough, offer);
