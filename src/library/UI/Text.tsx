@@ -94,7 +94,8 @@ export function Text({
   }
   return (
     <PlainText
-      ellipsizeMode="middle"
+      // Android leaves out the dots in the middle of several lines.
+      ellipsizeMode={Number(rest.numberOfLines) > 1 ? "tail" : "middle"}
       numberOfLines={multiline ? undefined : 1}
       {...lineBreaks(style)}
       {...label}
