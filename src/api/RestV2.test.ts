@@ -191,6 +191,16 @@ describe("the renewal of a worn token", () => {
     await jest.advanceTimersByTimeAsync(10);
     expect(await call).toBe(401);
     expect(names()).toEqual(["getFavoriteCars", "authenticateByToken", "getFavoriteCars"]);
+
+    // The renewal may take long: without a network, it waits.
+    let isWanted = true;
+    answers.authenticateByToken = { body: { jwt: jwt(0, "new") }, ms: 5000 };
+    const late = statusOf(RestV2.request("getFavoriteCars", { tokens: ["tokenKavo"] }, { isWanted: () => isWanted }));
+    await jest.advanceTimersByTimeAsync(1000);
+    isWanted = false;
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(await late).toBe("inAppAbort");
+    expect(names().slice(3)).toEqual(["getFavoriteCars", "authenticateByToken"]);
   });
 
   test("a call that outlasts its user is cancelled: the next one neither sends it nor gets its answer", async () => {

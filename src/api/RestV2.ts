@@ -208,7 +208,7 @@ export class Rest {
     const controller = new AbortController();
     if (isReplaced) controller.abort();
     else if (!alongside) this.registerController(name, controller);
-    const answer = this.exchange(question, { tokens, isRefresh, as, controller });
+    const answer = this.exchange(question, { tokens, isRefresh, as, controller, isWanted });
     if (!findEndpoint(name)?.isShared) return answer;
     const call = { question, begun: Date.now(), controller, answer };
     this.shared.add(call);
@@ -242,6 +242,7 @@ export class Rest {
       this.jwt.refuse();
       await this.jwt.untilGood();
       if (await this.hasLeft(owner)) throw OUTDATED;
+      if (options.isWanted?.() === false) throw CANCELLED;
       return await this.exchange(question, options, true);
     } finally {
       if (this.abortControllers.get(name) === controller) this.abortControllers.delete(name);
