@@ -77,7 +77,7 @@ function SecondCallForm({ applicationId, hasAnswers, userId, ...actions }: Secon
     const outcome = {
       onSuccess: () => setSent(true),
       // It may have come too late: the form can stay open for days.
-      onRefused: (reason?: string) => reason && void refetch(),
+      onRefused: (reason?: string) => reason && applicationId && void refetch(),
     };
     return <Form key={sitting} onClose={close} onSendForm={() => actions.onSendForm(outcome)} />;
   }

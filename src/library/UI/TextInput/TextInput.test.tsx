@@ -59,6 +59,13 @@ it.each<[string, KitTextInputProps, string[], string, string]>([
     "+7 (916) 123-45-67",
   ],
   ["doesn't show the 8 before a number", phone, ["8", "9"], "+7 (9|", "+7 (9"],
+  [
+    "doesn't show it where only mobile numbers are asked for, however often it is typed",
+    { mask: TextMask.type.authPhone },
+    ["8", "8"],
+    "|",
+    "",
+  ],
   ["shows the 8 of a city behind it", phone, ["8", "8", "+7 (81"], "+7 (81|", "+7 (81"],
   [
     "takes no digit more than a full mask has",

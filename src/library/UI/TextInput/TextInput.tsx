@@ -8,7 +8,7 @@ import {
 } from "react-native";
 import { log } from "@/library/log";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import type { Mask } from "@/library/Utils/TextMask";
+import { type Mask, TextMask } from "@/library/Utils/TextMask";
 import { focusedField } from "@/platform/accessibility";
 import { setRef } from "@/platform/setRef";
 import { Platform } from "@/services/Platform";
@@ -141,9 +141,9 @@ export function TextInput({
     const takesDigit = Platform.PlatformType.isIos && digits !== undefined && lastKey.current === "Backspace";
     const edit = { text, caret: caretOf(event, text, shown), before: shown, takesDigit };
     lastKey.current = "";
-    // A second one begins the code of a city: with 812 for example.
+    // A second one begins the code of a city, 812 for example. Who signs in has a mobile number, without any such code.
     const next = readEdit(hasTrunk.current && text === "8" ? { ...edit, text: "(8" } : edit, rules);
-    hasTrunk.current = text === "8" && next === "";
+    hasTrunk.current = text === "8" && next === "" && mask !== TextMask.type.authPhone;
     const after = next === undefined ? shown : showValue(accept(next), rules);
     if (after === text) return;
     // After a rejected edit the caret goes back to where it was.
