@@ -113,7 +113,7 @@ function Listing(props: ListingProps) {
           reference={list}
           data={firstPage === "failed" ? NONE : listItems}
           keyExtractor={keyOf}
-          initialNumToRender={5}
+          initialNumToRender={3}
           maxToRenderPerBatch={2}
           updateCellsBatchingPeriod={30}
           style={styles.list}
