@@ -55,7 +55,7 @@ async function followUser(enter: () => Promise<void>, leave: () => Promise<unkno
     if (await Promise.race([state.lost, hear()])) await leave();
     state.release();
     // The lock comes by itself when the window in use is closed or dies.
-    void take(USED, {}).then(() => onTurn());
+    void take(USED, {}).then(() => document.hidden || onTurn());
     await isBack;
   }
 }
