@@ -7,6 +7,7 @@ import { Config } from "@/services/Config";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import type { ActionOf, ActionType } from "@/store/payloads";
 import { slBuyoutBannerListing, slSpots } from "./flyers";
+import { LISTCAR_POP_FILTER, LISTCAR_PUT_FILTER } from "./types";
 
 const MOSCOW = { region_id: [77] };
 
@@ -44,4 +45,8 @@ test("what is promised of inspected cars stands above no others", () => {
   expect(save({ price_to: 5 })).toBeFalsy();
   // A user who leaves by the tab bar doesn't close the list.
   expect(hasPromise({ type: SUGGEST_OPEN_HINTS, payload: { filter: {} } })).toBeFalsy();
+  // Another compilation lies over the list for a while.
+  expect(hasPromise({ type: LISTCAR_PUT_FILTER, payload: { filter } })).toBeFalsy();
+  store.dispatch({ type: LISTCAR_POP_FILTER });
+  expect(store.getState().searcher).toMatchObject({ filter, filterSetId: "filtersets_velora_cars" });
 });

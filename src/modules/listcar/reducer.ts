@@ -216,7 +216,8 @@ export const searcher = createReducer<SearcherSlice>(
     }),
     [LISTCAR_PUT_FILTER]: (state, { filter = {}, cars_count = "" }) => ({
       ...state,
-      filters_stack: [...state.filters_stack, { filter, cars_count }],
+      filterSetId: undefined,
+      filters_stack: [...state.filters_stack, { filter, cars_count, filterSetId: state.filterSetId }],
     }),
     [LISTCAR_POP_FILTER]: (state) => {
       const covered = state.filters_stack.at(-1);

@@ -85,7 +85,7 @@ export interface SearcherSlice {
   /** The event name of the compilation that the list came from; empty for a plain search. */
   filterSetId?: string;
   /** The searches under an opened compilation, the latest last. */
-  filters_stack: { filter: ServerFilter; cars_count: string }[];
+  filters_stack: { filter: ServerFilter; cars_count: string; filterSetId?: string }[];
   cars: CarMap;
   /** The search that found them: they stay until a new one has its first page. */
   carsFilter: ServerFilter;
