@@ -53,7 +53,8 @@ export function safeCall(key: string, run: () => unknown, ms = 1500): void {
   const now = Date.now();
   const latest = latestCalls.get(key);
   latestCalls.set(key, now);
-  if (latest === undefined || now - latest > ms) run();
+  // The phone's clock may have been set back.
+  if (latest === undefined || Math.abs(now - latest) > ms) run();
 }
 
 const RETRY_MS = 1000;

@@ -77,7 +77,7 @@ function Layer({ stack, params = {}, Content }: LayerProps) {
   if (!frame) return null;
   const { isEdit, close, showTab, movedAt } = frame;
   const leave = () => {
-    movedAt.current = Date.now();
+    movedAt.current = performance.now();
   };
   const goTo = (step: StepName, given?: StepParams) => {
     leave();
@@ -92,7 +92,7 @@ function Layer({ stack, params = {}, Content }: LayerProps) {
     leave();
     stack.pop();
   };
-  const isSettled = () => Date.now() - movedAt.current > READ_MS;
+  const isSettled = () => performance.now() - movedAt.current > READ_MS;
   return (
     <WizardContext value={{ isEdit, close, params, goTo, open: stack.push, back, isSettled }}>
       <Content />
@@ -141,7 +141,7 @@ function Adsubmission({ inProcess, isEdit, isFromPreview, found, ...actions }: A
   });
   useEffect(() => appState.listen((state) => follow(state)), []);
 
-  const movedAt = useRef(0);
+  const movedAt = useRef(Number.NEGATIVE_INFINITY);
   const close = () => {
     void actions.onLeave();
     void actions.onClose();

@@ -72,15 +72,15 @@ export function Shelf({ cards, tabs, onPressServiceCard }: ShelfProps) {
   const handleTabPress = (alias: string, startIndex: number) => {
     const index = tabs.findIndex((tab) => tab.alias === alias);
     if (index < 0) return;
-    lockedUntil.current = Date.now() + PAUSE_MS;
+    lockedUntil.current = performance.now() + PAUSE_MS;
     activate(index);
     cardList.current?.scrollToIndex({ index: startIndex, viewOffset: CARD_INSET });
   };
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     if (tabs.length === 0) return;
     scrolled.current = true;
-    if (Date.now() < lockedUntil.current) {
-      lockedUntil.current = Date.now() + PAUSE_MS;
+    if (performance.now() < lockedUntil.current) {
+      lockedUntil.current = performance.now() + PAUSE_MS;
       return;
     }
     const index = findTab(tabs, nativeEvent);
