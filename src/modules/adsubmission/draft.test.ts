@@ -162,7 +162,8 @@ test.each([
   [207, "limitRequest"],
   [208, "wrongNumber"],
 ])("the refusal %i of a number means %s", async (error_code, status) => {
-  await begin({ targetInfoAd: {}, step: "" });
+  // The number before led to a draft.
+  await begin({ targetInfoAd: { car_id: 7 }, step: "vin" });
   const ended = check({ vin: "X" });
   // The ad of somebody else.
   await take("createDraft").answer({ error_code, error_data: { car_id: 8 } });

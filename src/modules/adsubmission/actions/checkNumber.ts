@@ -89,7 +89,7 @@ export const onCheckVin: Action<Check> =
         type: ADSUBMISSION_CHECK_VIN_SUCCESS,
         payload: { ...answered, data: { ...readTyped(numbers), ...answered.data } },
       });
-      if (answered.car_id) dispatch({ type: ADSUBMISSION_UPDATE_STEP, payload: { step: "vin" } });
+      dispatch({ type: ADSUBMISSION_UPDATE_STEP, payload: { step: answered.car_id ? "vin" : "" } });
       const isCreated = statusCheckVin === CreateDraftStatus.Success || statusCheckVin === CreateDraftStatus.NoData;
       if (isCreated) onCreateDraftSuccess?.();
       else onCreateDraftError?.();
