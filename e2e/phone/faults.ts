@@ -5,6 +5,7 @@ import {
   isField,
   isGone,
   isKeyboardBar,
+  isLayer,
   isScroll,
   isText,
   type Node,
@@ -43,6 +44,17 @@ function scrolls(around: Node[], axis: "x" | "y", direction: 1 | -1): boolean {
     const isFlipped = box && transformOf(view, box).scaleY < 0;
     return direction > 0 !== isFlipped ? offset < most - 1 : offset > 1;
   });
+}
+
+const isSideways = ({ view, props }: Node) => Boolean(props.horizontal) || /Horizontal/.test(view);
+
+/** Android gives a swipe to the outermost view that scrolls this way, unless the inner one has asked for it. */
+function losesSwipes(node: Node, around: Node[]): boolean {
+  const axis = isSideways(node) ? "x" : "y";
+  const canScroll = (view: Node) => scrolls([view], axis, 1) || scrolls([view], axis, -1);
+  const layer = around.findIndex(isLayer);
+  const rivals = around.slice(0, layer < 0 ? undefined : layer).filter(isScroll);
+  return canScroll(node) && rivals.some((view) => isSideways(view) === isSideways(node) && canScroll(view));
 }
 
 /** What of a screen can't be used, or can't be used by everybody. Of a list that goes on, only what is seen of it. */
@@ -88,6 +100,8 @@ export function findFaults({ nodes, model, keyboard, isIos }: Shown): string[] {
     }
     if (isScroll(node) && place && place.height < LEAST_LIST && !props.horizontal && scrolls([node], "y", 1))
       found.push(`"${inner(node)}" has no more than ${Math.round(place.height)} to scroll in`);
+    if (!isIos && isScroll(node) && !node.props.nestedScrollEnabled && losesSwipes(node, around))
+      found.push(`"${inner(node)}" can't be scrolled: what scrolls around it takes each swipe`);
     for (const child of node.children) check(child, [node, ...around]);
   }
 

@@ -46,6 +46,8 @@ export function Carousel<T extends { id: string | number }>({
       scrollEventThrottle={THROTTLE_MS}
       contentInsetAdjustmentBehavior="never"
       showsHorizontalScrollIndicator={false}
+      // Else pages around it would take each swipe on Android. A single cell leaves it to them.
+      nestedScrollEnabled={items.length > 1}
       {...rest}
       offset={offset}
       isSnapping={snapping !== undefined}
