@@ -116,7 +116,7 @@ export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
     };
     afterClosing("kavoid", !user.given_name && canOpenEnterNameAfterLogin ? askName : runWaiting);
     dispatch({ type: KAVOID_CLOSE });
-    void dispatch(loadOwn({}, func));
+    dispatch(loadOwn({}, func)).catch((error) => log("@func", "kavoid.loadOwn err", error));
     return true;
   };
 
