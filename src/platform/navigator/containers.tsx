@@ -39,7 +39,9 @@ export function OverlayContainer({ screenKey, children }: { screenKey: string; c
       {children}
     </View>
   );
-  return Platform.OS === "ios" ? <FullWindowOverlay>{content}</FullWindowOverlay> : content;
+  if (Platform.OS !== "ios") return content;
+  // Else VoiceOver would read nothing but a notice for as long as it lies over the app.
+  return <FullWindowOverlay unstable_accessibilityContainerViewIsModal={!isPassing}>{content}</FullWindowOverlay>;
 }
 
 export const SystemBars = ({ statusBar: { style = "dark", visible = true } }: { statusBar: StatusBarOptions }) => (
