@@ -95,6 +95,8 @@ export function FlatList<T>({
   });
   return (
     <PlainFlatList
+      // Else the first press beside a field would only hide its keyboard.
+      keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
       showsHorizontalScrollIndicator={false}
       automaticallyAdjustKeyboardInsets={keyboardScrolling}

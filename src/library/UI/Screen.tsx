@@ -43,12 +43,7 @@ export function Screen({ title, onBack, onClose, header, bottom, isList, scroll,
           <View style={styles.list}>{children}</View>
         </SafeAreaInsetsContext>
       ) : (
-        <ScrollView
-          keyboardScrolling
-          keyboardShouldPersistTaps="handled"
-          {...scroll}
-          style={[styles.list, scroll?.style]}
-        >
+        <ScrollView keyboardScrolling {...scroll} style={[styles.list, scroll?.style]}>
           <Padded>{children}</Padded>
           {bottom ? null : <View style={{ height: inset }} />}
         </ScrollView>

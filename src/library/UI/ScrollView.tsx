@@ -58,6 +58,8 @@ export function ScrollView({
   const keyboardRoom = useKeyboardRoom(keyboardScrolling);
 
   const common = {
+    // Else the first press beside a field would only hide its keyboard.
+    keyboardShouldPersistTaps: "handled" as const,
     showsVerticalScrollIndicator: false,
     showsHorizontalScrollIndicator: false,
     scrollEventThrottle: scrollEventThrottle || EVERY_FRAME,

@@ -42,7 +42,6 @@ export function ScrolledRadioButton<Item extends Chip>({
         horizontal
         data={items}
         extraData={selected}
-        keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.row, listContainerStyle]}
         renderItem={({ item: { id, text } }) => {
           const isSelected = id === selected;

@@ -101,7 +101,6 @@ export function MainScreen({ stack, showBlock }: MainScreenProps) {
             <ScrollView
               ref={list}
               keyboardScrolling
-              keyboardShouldPersistTaps="handled"
               scrollEnabled={canScroll}
               style={styles.list}
               contentContainerStyle={styles.content}

@@ -92,7 +92,7 @@ function Profile(props: ProfileProps) {
           <Snow />
         </Suspense>
       ) : null}
-      <ScrollView keyboardScrolling keyboardShouldPersistTaps="handled" style={styles.list}>
+      <ScrollView keyboardScrolling style={styles.list}>
         <UserCard
           isAuth={isAuth}
           userInfo={userInfo}

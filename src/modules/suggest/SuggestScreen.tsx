@@ -143,7 +143,7 @@ function Suggest({
         <HiddenPage uri={secret} />
       ) : (
         <View style={styles.lists}>
-          <ScrollView keyboardScrolling keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+          <ScrollView keyboardScrolling contentContainerStyle={styles.content}>
             {searchText ? null : <EntryList title="Недавнее" entries={recentList} {...item} />}
             {hasFailed ? <Section hasFailed onRetry={() => ask(searchText)} /> : null}
             {hasNoHits ? (

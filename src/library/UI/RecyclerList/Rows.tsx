@@ -71,7 +71,7 @@ export function Rows(props: RecyclerListProps<object>) {
     <View style={[styles.list, keyboardRoom]} onLayout={onLayout}>
       <FlashList
         automaticallyAdjustKeyboardInsets={keyboardScrolling}
-        keyboardShouldPersistTaps={keyboardScrolling ? "handled" : undefined}
+        keyboardShouldPersistTaps="handled"
         overrideProps={FIRST_ROWS}
         // Keeps the scroll offset when rows above are added or removed.
         maintainVisibleContentPosition={{ disabled: true }}

@@ -78,12 +78,7 @@ export function StepFrame({
           {children}
         </View>
       ) : (
-        <ScrollView
-          keyboardScrolling
-          keyboardShouldPersistTaps="handled"
-          {...scroll}
-          style={[styles.list, scroll?.style]}
-        >
+        <ScrollView keyboardScrolling {...scroll} style={[styles.list, scroll?.style]}>
           <View style={styles.content}>
             {hint}
             {children}

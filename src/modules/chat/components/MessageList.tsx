@@ -63,7 +63,6 @@ export function MessageList({ ref }: { ref?: Ref<MessageListHandle> }) {
       updateCellsBatchingPeriod={16}
       style={styles.list}
       keyboardDismissMode="on-drag"
-      keyboardShouldPersistTaps="handled"
       // What comes in while older messages are read doesn't push them away.
       maintainVisibleContentPosition={NEAR_NEWEST}
       distUpload={1.1}

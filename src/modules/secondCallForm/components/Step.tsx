@@ -38,13 +38,7 @@ export function Step({ info, form, isBusy, isFirst, scroll, children }: StepProp
     <FieldOrderContext value={order}>
       <View late isShow style={styles.step}>
         <ButtonsFrame style={styles.step}>
-          <ScrollView
-            keyboardScrolling
-            showsVerticalScrollIndicator
-            keyboardShouldPersistTaps="handled"
-            {...scroll}
-            style={styles.content}
-          >
+          <ScrollView keyboardScrolling showsVerticalScrollIndicator {...scroll} style={styles.content}>
             <Padded>{children}</Padded>
           </ScrollView>
           <BottomToolPanel positionAbsolute={false}>

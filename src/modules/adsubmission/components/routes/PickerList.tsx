@@ -146,7 +146,6 @@ export function PickerList({
       ) : (
         <FlatList
           keyboardScrolling
-          keyboardShouldPersistTaps="handled"
           data={items}
           extraData={chosen}
           initialScrollIndex={place > IN_SIGHT ? place : undefined}

@@ -84,7 +84,6 @@ export function AddCity() {
     >
       <FlatList
         keyboardScrolling
-        keyboardShouldPersistTaps="handled"
         data={cities}
         extraData={city}
         keyExtractor={({ id }) => String(id)}

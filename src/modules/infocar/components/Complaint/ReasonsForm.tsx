@@ -45,7 +45,7 @@ export function ReasonsForm({ reasons, error, onSend }: ReasonsFormProps) {
   const chosen = choose(values);
   return (
     <>
-      <ScrollView keyboardScrolling keyboardShouldPersistTaps="handled" style={{ maxHeight: height * LIST_HEIGHT }}>
+      <ScrollView keyboardScrolling style={{ maxHeight: height * LIST_HEIGHT }}>
         <View style={styles.list}>
           {reasons.map((reason) => (
             <Reason key={reason.id} form={form} reason={reason} />
