@@ -1,4 +1,5 @@
 import { CAPTCHA_OPEN } from "@/modules/captcha/types";
+import { PROFILE_OPEN_KAVO_ID } from "@/modules/profile/types";
 import { CAR, test } from "./harness";
 
 test("screen readers hear what can be pressed; the code's picture is drawn by the view that knows its format", async ({
@@ -10,4 +11,17 @@ test("screen readers hear what can be pressed; the code's picture is drawn by th
   await phone.dispatch(CAPTCHA_OPEN);
   // The other view has it, and draws no SVG.
   await phone.sees({ accessibilityRole: "image", accessibilityLabel: "Код", resizeMode: undefined });
+});
+
+test("a login's code can be typed also after its keyboard was hidden", async ({ start }) => {
+  const phone = await start({ answers: { "ExpoApplication.applicationId": "ru.velora.app.debug" } });
+  await phone.sees(CAR);
+  await phone.dispatch(PROFILE_OPEN_KAVO_ID);
+  await phone.touch("Ваш номер телефона");
+  await phone.type("9000000001");
+  await phone.sees("Код из SMS");
+  await phone.untilStill();
+  phone.hideKeyboard();
+  await phone.touch("Код из SMS");
+  await phone.type("1");
 });

@@ -35,7 +35,8 @@ export const isClipping = (node: Node) =>
 
 function within(node: Node, point: Point, isIos: boolean): Node | undefined {
   const { pointerEvents = "auto", opacity } = node.props;
-  const isTransparent = isIos && typeof opacity === "number" && opacity < 0.01;
+  // iOS keeps it in single precision, in which 0.01 is less than that.
+  const isTransparent = isIos && typeof opacity === "number" && Math.fround(opacity) < 0.01;
   if (isGone(node) || isTransparent || pointerEvents === "none") return undefined;
   const isInside = holds(node, point);
   if (!isInside && isClipping(node)) return undefined;

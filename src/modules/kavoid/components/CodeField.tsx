@@ -90,6 +90,6 @@ const createStyles = (({ color, macro, simple: { border, borderRadius, fontSize,
   wrong: { borderColor: color.NOTIFY },
   disabled: { opacity: 0.6 },
   digit: { fontSize: fontSize.xl, fontWeight: fontWeight.semibold, color: color.TEXT },
-  // Invisible, but in its place: presses and screen readers find it.
-  field: { ...macro.absoluteFillObject, opacity: 0.01, fontSize: 16 },
+  // Invisible, but in its place: presses and screen readers find it. iOS passes presses through anything fainter.
+  field: { ...macro.absoluteFillObject, opacity: 0.02, fontSize: 16 },
 })) satisfies StyleFactory;
