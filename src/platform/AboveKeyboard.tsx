@@ -1,7 +1,7 @@
 import { use, useEffect, useRef, useState } from "react";
 import { Keyboard, type KeyboardEvent, Platform, View, type ViewProps } from "react-native";
 import { SafeAreaInsetsContext } from "react-native-safe-area-context";
-import { KeyboardRoomMade } from "./keyboardRoom";
+import { KeyboardRoomMade, ModalTop } from "./keyboardRoom";
 
 export interface AboveKeyboardProps extends ViewProps {
   /** False: the keyboard covers it. */
@@ -21,6 +21,7 @@ const [SHOWN, HIDDEN] =
 export function AboveKeyboard({ isOn = true, style, onLayout, children, ...rest }: AboveKeyboardProps) {
   const view = useRef<View>(null);
   const insets = use(SafeAreaInsetsContext);
+  const modalTop = use(ModalTop);
   const [top, setTop] = useState(() => Keyboard.metrics()?.screenY);
   const [end, setEnd] = useState(0);
   const measure = () => view.current?.measureInWindow((_x, y, _width, height) => setEnd(y + height));
@@ -37,7 +38,7 @@ export function AboveKeyboard({ isOn = true, style, onLayout, children, ...rest 
   }, []);
 
   // With its keyboard faded in, iOS tells no place.
-  const room = isOn && top ? Math.max(0, end - top) : 0;
+  const room = isOn && top ? Math.max(0, modalTop + end - top) : 0;
   return (
     <SafeAreaInsetsContext value={room > 0 && insets ? { ...insets, bottom: 0 } : insets}>
       <View

@@ -41,13 +41,19 @@ export function current({ tag }: Node): Node | undefined {
 
 const boxOf = (node: Node): Rect => current(node)?.box ?? NOWHERE;
 const placeOf = (node: Node): Rect => current(node)?.place ?? NOWHERE;
+/** The toolkit counts from the modal in which a view lies, wherever that stands on the screen. */
+function seenPlaceOf(node: Node): Rect {
+  const root = around(node).find((each) => each.view === "RNSModalScreen" || isLayer(each));
+  const [{ x, y, ...size }, from] = [placeOf(node), root ? placeOf(root) : NOWHERE];
+  return { x: x - from.x, y: y - from.y, ...size };
+}
 export const measuring = {
   measure(node: Node, answer: Measured) {
-    const [{ x, y, width, height }, place] = [boxOf(node), placeOf(node)];
+    const [{ x, y, width, height }, place] = [boxOf(node), seenPlaceOf(node)];
     answer(x, y, width, height, place.x, place.y);
   },
   measureInWindow(node: Node, answer: Measured) {
-    const { x, y, width, height } = placeOf(node);
+    const { x, y, width, height } = seenPlaceOf(node);
     answer(x, y, width, height);
   },
   measureLayout(node: Node, around: Node, _fail: () => void, answer: Measured) {

@@ -1,8 +1,9 @@
 import type { ParamListBase, RouteProp } from "@react-navigation/native";
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from "@react-navigation/native-stack";
-import { type ReactNode, use } from "react";
-import { Platform } from "react-native";
+import { type ReactElement, type ReactNode, use, useState } from "react";
+import { Platform, StyleSheet, useWindowDimensions, View } from "react-native";
 import { SafeAreaInsetsContext } from "react-native-safe-area-context";
+import { ModalTop } from "../keyboardRoom";
 import { emitLater } from "./events";
 import { getModel, optionsOf, type Screens, useScreens } from "./model";
 import { screenKeyOf } from "./tree";
@@ -50,12 +51,22 @@ function reportRefusedSwipe({ params }: RouteProp<ParamListBase>): void {
   }
 }
 
+const ScreenLayout = ({ options, children }: { options: NativeStackNavigationOptions; children: ReactElement }) =>
+  Platform.OS === "ios" && options.presentation === "modal" ? <Card>{children}</Card> : children;
+
 /** iOS shows such a modal as a card that begins below the status bar. */
-function ScreenLayout({ options, children }: { options: NativeStackNavigationOptions; children: ReactNode }) {
+function Card({ children }: { children: ReactNode }) {
   const insets = use(SafeAreaInsetsContext);
-  const isCard = Platform.OS === "ios" && options.presentation === "modal";
+  const { height } = useWindowDimensions();
+  const [ownHeight, setOwnHeight] = useState(height);
   return (
-    <SafeAreaInsetsContext value={isCard && insets ? { ...insets, top: 0 } : insets}>{children}</SafeAreaInsetsContext>
+    <SafeAreaInsetsContext value={insets && { ...insets, top: 0 }}>
+      <ModalTop value={height - ownHeight}>
+        <View style={styles.card} onLayout={({ nativeEvent }) => setOwnHeight(nativeEvent.layout.height)}>
+          {children}
+        </View>
+      </ModalTop>
+    </SafeAreaInsetsContext>
   );
 }
 
@@ -75,3 +86,5 @@ function StackNavigator({ children }: { children: ReactNode }) {
 }
 
 export const Stack = { Navigator: StackNavigator, Screen };
+
+const styles = StyleSheet.create({ card: { flex: 1 } });
