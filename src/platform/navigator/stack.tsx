@@ -33,6 +33,8 @@ function nativeOptions(opened: Screens, { params }: RouteProp<ParamListBase>): N
   return {
     headerShown: false,
     presentation: isModal ? PRESENTATIONS[modalPresentationStyle] : "card",
+    // Newer iPhones would go back by a swipe from anywhere: whoever moves a slider to the right would leave the screen.
+    fullScreenGestureEnabled: false,
     gestureEnabled: isModal ? options.modal?.swipeToDismiss !== false : options.popGesture !== false,
     orientation: layout?.orientation?.includes("landscape") ? "all" : "portrait_up",
     navigationBarColor: options.navigationBar?.backgroundColor,
