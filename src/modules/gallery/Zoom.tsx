@@ -68,8 +68,8 @@ export function Zoom({ width, height, isFixed, onZoom, children }: ZoomProps) {
   };
   const end = () => {
     if (moved.current < SLOP) {
-      const isSecond = performance.now() - tappedAt.current < DOUBLE_TAP_MS;
-      tappedAt.current = isSecond ? 0 : performance.now();
+      const isSecond = Date.now() - tappedAt.current < DOUBLE_TAP_MS;
+      tappedAt.current = isSecond ? 0 : Date.now();
       if (isSecond) move(place.scale > 1 ? AT_REST : { ...AT_REST, scale: TAPPED });
     }
     letGo();
