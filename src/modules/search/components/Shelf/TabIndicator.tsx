@@ -12,7 +12,10 @@ interface TabIndicatorProps extends Span {
 
 const MOVE = { of: ["transform"], duration: 300, curve: [0.25, 0.1, 0.25, 1] } as const;
 
-/** The line under the active tab. It is one point wide and stretched, so that it moves without a new layout. */
+/** Before it is stretched, in points. Androids round it to whole pixels, by up to a third if it were only one. */
+const LENGTH = 100;
+
+/** The line under the active tab. It is stretched to its width, so that it moves without a new layout. */
 export function TabIndicator({ isDummyView, x, width }: TabIndicatorProps) {
   const styles = useStyles(createStyles);
   return (
@@ -20,7 +23,7 @@ export function TabIndicator({ isDummyView, x, width }: TabIndicatorProps) {
       style={[
         styles.line,
         isDummyView && styles.dummy,
-        { transform: [{ translateX: x + width / 2 }, { scaleX: width }] },
+        { transform: [{ translateX: x + (width - LENGTH) / 2 }, { scaleX: width / LENGTH }] },
       ]}
       transition={MOVE}
     />
@@ -28,6 +31,6 @@ export function TabIndicator({ isDummyView, x, width }: TabIndicatorProps) {
 }
 
 const createStyles = (({ color }) => ({
-  line: { position: "absolute", bottom: 0, left: 0, width: 1, height: 2, backgroundColor: color.MAIN },
+  line: { position: "absolute", bottom: 0, left: 0, width: LENGTH, height: 2, backgroundColor: color.MAIN },
   dummy: { backgroundColor: color.DUMMY },
 })) satisfies StyleFactory;
