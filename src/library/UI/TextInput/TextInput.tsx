@@ -155,6 +155,8 @@ export function TextInput({
     <>
       <PlainTextInput
         inputAccessoryViewID={hasKeys ? keysId : undefined}
+        // Android would begin in the middle of the field.
+        textAlignVertical={rest.multiline ? "top" : undefined}
         {...rest}
         {...testLabel(accessibilityLabel)}
         ref={(attached) => {

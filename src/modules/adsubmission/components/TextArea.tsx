@@ -11,15 +11,7 @@ export function TextArea({ isWrong, ...input }: TextAreaProps) {
   const styles = useStyles(createStyles);
   return (
     <View style={[styles.frame, isWrong && styles.wrong]}>
-      <TextInput
-        multiline
-        keyboardManager
-        autoComplete="off"
-        textContentType="none"
-        textAlignVertical="top"
-        {...input}
-        style={styles.field}
-      />
+      <TextInput multiline keyboardManager autoComplete="off" textContentType="none" {...input} style={styles.field} />
     </View>
   );
 }

@@ -68,5 +68,5 @@ const createStyles = (({ color, simple: { border, borderRadius, fontSize, fontWe
     borderColor: color.GRAY_BORDER,
     borderRadius: borderRadius.s,
   },
-  field: { flex: 1, padding: 0, fontSize: fontSize.normal, textAlignVertical: "top" },
+  field: { flex: 1, padding: 0, fontSize: fontSize.normal },
 })) satisfies StyleFactory;
