@@ -235,6 +235,7 @@ export class Phone extends RunningApp {
   picture = (page: Page, path: string) => takePicture(page, this.shown(), this.server, path);
   /** Scrolls all lists in sight to their ends. */
   scrollToEnds = () => this.controls.scrollToEnds();
+  turnPages = () => this.controls.turnPages();
   touchLastField = () => this.controls.touchLastField();
 
   /** What a native module was given in its calls so far, by "Module.member". */

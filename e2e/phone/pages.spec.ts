@@ -1,6 +1,9 @@
 import { AGREEMENTS_OPEN_WEB } from "@/modules/agreements/types";
+import { GalleryMediaType } from "@/modules/gallery/types";
+import { INFOCAR_OPEN_GALLERY } from "@/modules/infocar/types";
 import { PDFVIEWER_OPEN } from "@/modules/pdfviewer/types";
 import { CAR, expect, test } from "./harness";
+import { USUAL } from "./models";
 
 test("a page of the web opens in the web view of the phone", async ({ os, start }) => {
   const phone = await start();
@@ -46,4 +49,17 @@ test("a page of the site that the app leaves to the browser doesn't come back to
   if (os === "ios") expect(phone.given("LinkingManager.openURL")).toEqual([[page]]);
   // The system would choose the app, to which the site's links belong.
   else expect(phone.given("ExpoWebBrowser.openBrowserAsync")).toEqual([[page, { browserPackage: "browser" }]]);
+});
+
+test("photos can be swiped through to the last", async ({ os, start }) => {
+  // Most Android phones are that wide, and measure themselves less exactly than their window.
+  const phone = await start({ model: { ...USUAL[os], width: 1080 / 2.625 } });
+  await phone.sees(CAR);
+  const source = { uri: "https://velora.example/photo.jpg" };
+  const galleryPhoto = [1, 2, 3].map((id) => ({ id, source, type: id === 3 ? GalleryMediaType.Video : undefined }));
+  await phone.dispatch(INFOCAR_OPEN_GALLERY, { galleryPhoto });
+  await phone.isAt("gallery");
+  await phone.untilStill();
+  phone.turnPages();
+  await phone.sees("Смотреть видео");
 });

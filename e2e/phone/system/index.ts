@@ -8,7 +8,7 @@ import { blur, type } from "./keyboard";
 import { turboModule } from "./reactNative";
 import { coveredByKeyboard, heightOf, renderer, screen, shows, swipeBack } from "./screen";
 import { register, tellAll } from "./toolkit";
-import { scrollToEnds, touch, touchLastField } from "./touch";
+import { scrollToEnds, touch, touchLastField, turnPages } from "./touch";
 
 const ERROR_LEVEL = 3;
 const FRAME_MS = 16;
@@ -28,6 +28,7 @@ const phone = {
   heightOf,
   touch,
   scrollToEnds,
+  turnPages,
   touchLastField,
   type,
   /** What is drawn, laid out. */

@@ -66,6 +66,9 @@ export const measuring = {
   },
 };
 
+/** Android measures in single precision. The window's size is the only one that React Native computes itself. */
+const measured = (value: number) => (isIos ? value : Math.fround(value));
+
 const told = new Map<number, string>();
 /** Whether this is news about the view. */
 function isNews(node: Node, what: object): boolean {
@@ -147,7 +150,7 @@ export function scrollTo(node: Node, to: { x: number; y: number }, events = DRAG
   const detail = {
     contentOffset: offset,
     contentSize: { width: content.width, height: content.height },
-    layoutMeasurement: { width, height },
+    layoutMeasurement: { width: measured(width), height: measured(height) },
     contentInset: { top: 0, left: 0, right: 0, bottom: 0 },
     zoomScale: 1,
   };

@@ -89,3 +89,11 @@ export function scrollToEnds(): boolean {
   );
   return lists.map((view) => scrollTo(view, { x: 0, y: Number.MAX_SAFE_INTEGER })).some(Boolean);
 }
+
+/** Swipes what lies there in pages to the next one. */
+export function turnPages(): void {
+  for (const view of [...views()].filter(({ props }) => props.pagingEnabled)) {
+    const { x, y } = view.scroll ?? { x: 0, y: 0 };
+    scrollTo(view, { x: x + (view.box?.width ?? 0), y });
+  }
+}

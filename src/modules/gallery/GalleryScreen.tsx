@@ -26,6 +26,8 @@ function Gallery({ galleryPhoto = NONE, initPosition = 0, renderHeader, renderFo
   const pages = useRef<ScrollView>(null);
   const last = Math.max(0, galleryPhoto.length - 1);
   const [position, setPosition] = useState(minMax({ value: initPosition, min: 0, max: last }));
+  // Each new one would move the pages at once, in the middle of a swipe.
+  const [start] = useState({ x: position * width, y: 0 });
   const [isZoomed, setZoomed] = useState(false);
   const close = () => void onClose();
 
@@ -53,12 +55,13 @@ function Gallery({ galleryPhoto = NONE, initPosition = 0, renderHeader, renderFo
         scrollEnabled={!isZoomed}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        contentOffset={{ x: position * width, y: 0 }}
+        contentOffset={start}
         contentContainerStyle={styles.pages}
         onScroll={({ nativeEvent }) => {
           const page = Math.round(nativeEvent.contentOffset.x / width);
-          // Turning the phone scrolls the pages before they have their new width.
-          if (nativeEvent.layoutMeasurement.width === width) setPosition(minMax({ value: page, min: 0, max: last }));
+          // Turning the phone scrolls the pages before they have their new width, which Android tells less exactly.
+          const isTurned = Math.abs(nativeEvent.layoutMeasurement.width - width) > 1;
+          if (!isTurned) setPosition(minMax({ value: page, min: 0, max: last }));
         }}
       >
         {galleryPhoto.map((photo, index) => (
