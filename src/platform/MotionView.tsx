@@ -12,12 +12,11 @@ export function MotionView({ transition, run, isInert, style, ...rest }: MotionP
   const isStill = useStillness();
   const changes = isStill ? [] : transitionsOf({ transition });
   const motion: CSSStyle<ViewStyle> = {
-    ...(changes.length > 0 && {
-      transitionProperty: changes.map(({ property }) => property),
-      transitionDuration: changes.map(({ duration }) => duration),
-      transitionDelay: changes.map(({ delay = 0 }) => delay),
-      transitionTimingFunction: changes.map(({ curve }) => easing(curve)),
-    }),
+    // Empty lists, too: a style that was set without them is forgotten, and the next transition would start from none.
+    transitionProperty: changes.map(({ property }) => property),
+    transitionDuration: changes.map(({ duration }) => duration),
+    transitionDelay: changes.map(({ delay = 0 }) => delay),
+    transitionTimingFunction: changes.map(({ curve }) => easing(curve)),
     ...(run &&
       (run.isProgress || !isStill) && {
         animationName: run.frames,
