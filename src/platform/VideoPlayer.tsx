@@ -54,6 +54,8 @@ export function VideoPlayer({
   const player = useVideoPlayer({ uri: source.uri }, (created) => {
     created.timeUpdateEventInterval = PROGRESS_SECONDS;
     created.bufferOptions = { waitsToMinimizeStalling: !isEager };
+    // On iOS even a silent video would end the user's music.
+    created.audioMixingMode = "auto";
   });
   useImperativeHandle(reference, () => ({
     seek(seconds) {
@@ -62,7 +64,10 @@ export function VideoPlayer({
     measureInWindow: (callback) => box.current?.measureInWindow(callback),
   }));
   useEffect(() => {
-    Object.assign(player, { volume, muted: volume === 0, loop: repeat, allowsExternalPlayback });
+    const isSilent = volume === 0;
+    // A silent preview that repeats in sight would keep the phone awake for good.
+    const keepScreenOnWhilePlaying = !isSilent;
+    Object.assign(player, { volume, muted: isSilent, loop: repeat, allowsExternalPlayback, keepScreenOnWhilePlaying });
   }, [player, volume, repeat, allowsExternalPlayback]);
   useEffect(() => {
     if (paused) player.pause();

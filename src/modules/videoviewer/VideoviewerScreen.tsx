@@ -96,7 +96,8 @@ function Viewer({ source, width = 0, height = 0, pageX = 0, pageY = 0, onShare, 
           resizeMode="contain"
           style={styles.video}
           onProgress={({ currentTime }) => {
-            time.current = currentTime;
+            // Android's player also tells that a video which is still to load stands at its start.
+            if (isLoaded) time.current = currentTime;
           }}
           onLoad={() => {
             setLoaded(true);
