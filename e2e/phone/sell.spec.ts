@@ -75,3 +75,17 @@ test("a photo that hadn't arrived when the app was closed is sent after the next
   await next.dispatch(PROFILE_OPEN_AD_SUBMISSION, {});
   await next.sees("Главное фото");
 });
+
+test("a press on the number plate brings back the keyboard that was put away", async ({ stand, start }) => {
+  const phone = await start();
+  await phone.sees(CAR);
+  await phone.enter(stand, ANNA);
+  await phone.dispatch(PROFILE_OPEN_AD_SUBMISSION, {});
+  await phone.touch("RUS");
+  const covered = () => phone.shown().keyboard;
+  await expect.poll(covered).toBeGreaterThan(0);
+  phone.hideKeyboard();
+  await phone.untilStill();
+  await phone.touch("RUS");
+  await expect.poll(covered).toBeGreaterThan(0);
+});

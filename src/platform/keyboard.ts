@@ -4,6 +4,7 @@ import {
   Keyboard,
   type LayoutChangeEvent,
   Platform,
+  type TextInput,
   type TextInputKeyPressEvent,
   type ViewStyle,
 } from "react-native";
@@ -17,6 +18,15 @@ export interface KeyboardRoom {
 
 /** Whether this key sends what was written. Phones have a button for that: their key makes a new line. */
 export const isSendKey = (_event: TextInputKeyPressEvent): boolean => false;
+
+/**
+ * Gives a field the focus and the keyboard. Android's back key hides the keyboard, but the field keeps the focus, and
+ * whoever has it isn't given it again.
+ */
+export function focusField(field: TextInput | null): void {
+  if (field?.isFocused() && !Keyboard.isVisible()) field.blur();
+  field?.focus();
+}
 
 const isNeeded = Platform.OS === "android";
 

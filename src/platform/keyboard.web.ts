@@ -1,5 +1,7 @@
-import type { TextInputKeyPressEvent } from "react-native";
+import type { TextInput, TextInputKeyPressEvent } from "react-native";
 import type { KeyboardRoom } from "./keyboard";
+
+export const focusField = (field: TextInput | null): void => field?.focus();
 
 /** A browser shrinks the page, or scrolls it, by itself. */
 export const useKeyboardRoom = (_isWanted?: boolean): KeyboardRoom => ({});

@@ -4,7 +4,7 @@
  */
 import { expo, report } from "./expo";
 import { host, isIos } from "./host";
-import { blur, type } from "./keyboard";
+import { blur, hideKeyboard, type } from "./keyboard";
 import { turboModule } from "./reactNative";
 import { coveredByKeyboard, heightOf, renderer, screen, shows, swipeBack } from "./screen";
 import { register, tellAll } from "./toolkit";
@@ -34,7 +34,7 @@ const phone = {
   /** What is drawn, laid out. */
   screen,
   coveredByKeyboard,
-  hideKeyboard: blur,
+  hideKeyboard,
   /** The back key of Android, the back swipe of iOS. The keyboard goes first. */
   goBack() {
     blur();

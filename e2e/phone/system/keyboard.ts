@@ -57,13 +57,24 @@ function setFocus(field: Node | undefined): void {
 }
 
 export function focus(field: Node): void {
-  if (focused?.tag === field.tag || field.props.editable === false) return;
   const before = focused;
+  const isNew = before?.tag !== field.tag;
+  const wasShown = coveredByKeyboard() > 0;
+  if (field.props.editable === false || (!isNew && wasShown)) return;
   setFocus(field);
-  if (before) tell(before, "topBlur", { target: before.tag });
-  tell(field, "topFocus", { target: field.tag });
-  if (!before) tellOfKeyboard(true);
+  if (before && isNew) tell(before, "topBlur", { target: before.tag });
+  if (isNew) tell(field, "topFocus", { target: field.tag });
+  if (!wasShown) tellOfKeyboard(true);
   keepInSight();
+}
+
+/** The user puts the keyboard away. On Android the field keeps the focus. */
+export function hideKeyboard(): void {
+  if (isIos) blur();
+  else {
+    setKeys({ height: 0 });
+    tellOfKeyboard(false);
+  }
 }
 
 /** Both systems scroll the field with the focus out from under the keyboard, as far as the views around it can. */

@@ -10,6 +10,7 @@ import { log } from "@/library/log";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { type Mask, TextMask } from "@/library/Utils/TextMask";
 import { focusedField } from "@/platform/accessibility";
+import { focusField } from "@/platform/keyboard";
 import { setRef } from "@/platform/setRef";
 import { Platform } from "@/services/Platform";
 import { testLabel } from "../testLabel";
@@ -116,7 +117,7 @@ export function TextInput({
   };
 
   useImperativeHandle(ref, () => ({
-    focus: () => field.current?.focus(),
+    focus: () => focusField(field.current),
     clear() {
       tell("");
       log("@ui", "textInput clear");

@@ -3,6 +3,7 @@ import { TextInput, TouchableWithoutFeedback, View } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Text } from "@/library/UI/Text";
 import { testLabel } from "@/library/UI/testLabel";
+import { focusField } from "@/platform/keyboard";
 
 interface CodeFieldProps {
   value: string;
@@ -22,7 +23,7 @@ export function CodeField({ value, onChange, isWrong, isDisabled }: CodeFieldPro
   /** A wrong digit is pressed, to type on from there. */
   const cutAt = (place: number) => {
     onChange(value.slice(0, place));
-    field.current?.focus();
+    focusField(field.current);
   };
   return (
     <View>
