@@ -5,8 +5,8 @@ import type { GradientLine } from "./svg";
 
 interface CanvasProps extends Pick<SvgProps, "children" | "style" | "viewBox"> {
   fill?: string;
-  width?: number;
-  height?: number;
+  width?: number | "100%";
+  height?: number | "100%";
 }
 
 /** The browser's own SVG elements, in a view that takes React Native's styles. */

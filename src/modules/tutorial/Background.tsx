@@ -30,7 +30,7 @@ export function Background({ inset }: { inset: number }) {
   return (
     <View style={StyleSheet.absoluteFill} onLayout={({ nativeEvent: { layout } }) => setSize(layout)}>
       {height > 0 && (
-        <Canvas width={width} height={height}>
+        <Canvas width="100%" height="100%">
           <Defs>
             <LinearGradient id="tutorial" x1={0} y1={1} x2={0} y2={0}>
               <Stop offset="0%" stopColor={BLUE} stopOpacity={1} />
