@@ -25,7 +25,10 @@ export function Type4(props: BannerProps) {
           source={image}
           style={[styles.picture, { width: pictureWidth }]}
           onLoad={({ width, height }) => {
-            if (width > 0 && height > 0) setPictureWidth((FLYER_HEIGHT / height) * width);
+            if (width === 0 || height === 0) return;
+            const next = (FLYER_HEIGHT / height) * width;
+            // Android measures the picture as cut for its place, and loads it anew for each new width.
+            setPictureWidth((now) => (Math.abs(next - now) > 1 ? next : now));
           }}
         />
       ) : null}
