@@ -84,6 +84,8 @@ export function VideoPlayer({
   useEventListener(player, "statusChange", ({ status, error }) => {
     if (status === "loading") onLoadStart?.();
     if (status === "error") onVideoError?.({ message: error?.message });
+    // One that doesn't wait stops on iOS where nothing more is buffered, and stays so.
+    if (status === "readyToPlay" && isEager && !paused) player.play();
   });
   useEventListener(player, "sourceLoad", ({ duration }) => onLoad?.({ duration }));
   useEventListener(player, "timeUpdate", ({ currentTime }) => onProgress?.({ currentTime }));
