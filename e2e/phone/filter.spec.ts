@@ -1,6 +1,6 @@
 import { CAR, expect, test } from "./harness";
 
-test("the lists of the filter lie over its form, and going back closes them one by one", async ({ start }) => {
+test("the lists of the filter lie over its form, and going back closes them one by one", async ({ os, start }) => {
   const phone = await start();
   await phone.sees(CAR);
   await phone.touch("search_btn_filter");
@@ -15,7 +15,8 @@ test("the lists of the filter lie over its form, and going back closes them one 
   await phone.sees("Все поколения");
   const count = () => phone.run(({ store }) => store.getState().searcher.cars_count_in_filter);
   await expect.poll(count).toMatch(/\d/);
-  phone.goBack();
+  if (os === "ios") await phone.touch("Закрыть");
+  else phone.goBack();
   await phone.isAt("search");
 });
 

@@ -22,6 +22,9 @@ test("iOS shows a PDF itself, Android leaves it to another app and comes back fr
   await phone.dispatch(PDFVIEWER_OPEN, { title: "Отчет", source: { uri: "https://velora.example/report.pdf" } });
   if (os === "ios") {
     await phone.sees({ javaScriptEnabled: false });
+    // What opens over it mustn't lie below: iOS keeps such a card above all that is pushed.
+    await phone.run(({ actions }) => actions.news.onOpenNews());
+    await phone.touch("Новости и предложения");
     return;
   }
   await phone.untilCalled("ExpoIntentLauncher.startActivity");
@@ -37,6 +40,7 @@ test("a link to the product's site opens the screen for it, else the page itself
     phone.openLink("https://velora.example/news");
     expect(await phone.run(({ Navigation }) => Navigation.getTargetScreen())).toBe("news");
   }).toPass();
+  await phone.touch("Новости и предложения");
   // iOS leaves the browser over the app that way.
   if (os === "ios") expect(phone.given("ExpoWebBrowser.dismissBrowser").length).toBeGreaterThan(0);
 });

@@ -45,7 +45,11 @@ export const textOf = ({ view, props, children }: Node): string =>
 /** Not on the screen, with all that is in it: the toolkit keeps the screens behind an opened tab, for example. */
 export const isGone = ({ props }: Node) => props.display === "none" || props.activityState === 0;
 
-const order = ({ props }: Node) => (typeof props.zIndex === "number" && props.position !== "static" ? props.zIndex : 0);
+function order({ view, props }: Node): number {
+  // iOS keeps its modals above all other screens of a stack, also above those that have opened since.
+  if (view === "RNSModalScreen") return 1;
+  return typeof props.zIndex === "number" && props.position !== "static" ? props.zIndex : 0;
+}
 
 /** The children as they are painted: the last lies on top. */
 export const painted = ({ children }: Node): Node[] =>

@@ -1,5 +1,5 @@
 import { host, isIos } from "./host";
-import { isGone, isKeyboardBar, isLayer, isText, type Keys, type Node, type Rect, textOf } from "./node";
+import { isGone, isKeyboardBar, isLayer, isText, type Keys, type Node, painted, type Rect, textOf } from "./node";
 
 type Tell = (instance: unknown, event: string, detail: object) => void;
 type Measured = (...rect: number[]) => void;
@@ -227,7 +227,7 @@ export function* views(nodes = screen()): Generator<Node> {
 function* within(node: Node): Generator<Node> {
   if (isGone(node)) return;
   yield node;
-  const children = node.view.startsWith("RNSScreenStack") ? node.children.toReversed() : node.children;
+  const children = node.view.startsWith("RNSScreenStack") ? painted(node).toReversed() : node.children;
   for (const child of children) if (!isLayer(child)) yield* within(child);
 }
 
@@ -268,7 +268,7 @@ export function around(node: Node): Node[] {
   return path(screen()) ?? [];
 }
 
-/** Swipes the screen in front away, as iOS lets one do it: that of a stack inside of it first. */
+/** Swipes the screen in front away, if iOS lets one do it: that of a stack inside of it first. */
 export function swipeBack(): void {
   const find = (nodes: Iterable<Node>, fits: (node: Node) => boolean) => [...nodes].find(fits);
   const front = find(
@@ -277,5 +277,8 @@ export function swipeBack(): void {
   );
   if (!front) return;
   const inner = find(within(front), ({ view, children }) => view.startsWith("RNSScreenStack") && children.length > 1);
-  tell(inner?.children.at(-1) ?? front, "topDismissed", { dismissCount: 1 });
+  const swiped = inner?.children.at(-1) ?? front;
+  const { gestureEnabled, stackPresentation } = swiped.props;
+  if (gestureEnabled === false || /transparent|fullScreen/i.test(String(stackPresentation))) return;
+  tell(swiped, "topDismissed", { dismissCount: 1 });
 }

@@ -26,7 +26,7 @@ const properties = ({ initPosition, galleryPhoto, renderFooter, renderHeader }: 
   renderHeader,
 });
 
-/** The wizard is a modal itself, which on iOS only an overlay can cover. */
+/** The photos of the wizard lie in an overlay on iOS, in a modal on Android. */
 const openOverWizard: Effect<typeof ADSUBMISSION_OPEN_GALLERY> = (payload, type) => {
   const open = Platform.PlatformType.isIos
     ? overlay("gallery", { options: { layout: galleryLook().layout }, properties })

@@ -13,6 +13,8 @@ export interface OpenScreen {
   component: ScreenComponent;
   options: ScreenOptions;
   passProps: PassProps;
+  /** It lies above all that is pushed: a card that can be swiped away, what shines through, and what opens over such. */
+  isRaised?: boolean;
 }
 
 /** Everything that the views are rendered from. Immutable: every change creates a new one. */

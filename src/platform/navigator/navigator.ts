@@ -134,6 +134,10 @@ function findStack(tree: Tree, id: string): OpenStack | undefined {
   return layout?.id === id ? tree.main : tree.tabs[index];
 }
 
+/** Of the modals, phones only need these to be more than pages that slide in from below. */
+const isSheet = ({ modalPresentationStyle = "default", layout }: ScreenOptions) =>
+  modalPresentationStyle === "default" || layout?.componentBackgroundColor === "transparent";
+
 /**
  * Throws if the screen is in front already, which happens when the user presses twice. If it is further back in the
  * stack, it moves to the front, so that a stack never holds two screens with the same id.
@@ -146,7 +150,9 @@ function open(stack: OpenStack, layout: ScreenLayout, kind: ScreenKind): void {
   });
   if (earlier && earlier === stack.routes.at(-1)) throw new Error("it is open already");
   const screen = createScreen(layout, kind);
-  addScreen(screen);
+  const isRaised =
+    (kind === "modal" && isSheet(screen.options)) || stack.routes.some((route) => screenAt(model, route)?.isRaised);
+  addScreen({ ...screen, isRaised });
   dispatch({ ...StackActions.push(SCREEN_ROUTE, { screen: screen.key }), target: stack.target });
   if (earlier) close(stack, earlier);
 }

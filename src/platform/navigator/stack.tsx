@@ -5,7 +5,7 @@ import { Platform, StyleSheet, useWindowDimensions, View } from "react-native";
 import { SafeAreaInsetsContext } from "react-native-safe-area-context";
 import { ModalTop } from "../keyboardRoom";
 import { emitLater } from "./events";
-import { getModel, optionsOf, type Screens, useScreens } from "./model";
+import { getModel, type OpenScreen, optionsOf, type Screens, useScreens } from "./model";
 import { screenKeyOf } from "./tree";
 import type { ScreenOptions } from "./types";
 
@@ -25,17 +25,28 @@ function animationOf({ modalTransitionStyle, animations }: ScreenOptions, isModa
   return { animation: isModal ? "slide_from_bottom" : "default" } as const;
 }
 
+/**
+ * iOS keeps its modals above all that is pushed, also later, and closes those that lie over a closing one. So only what
+ * has to be a modal is one there, with what opens over it. The others are pages that slide in from below.
+ */
+function presentationOf(screen: OpenScreen | undefined, { modalPresentationStyle = "default" }: ScreenOptions) {
+  const isModal = screen?.kind === "modal";
+  if (Platform.OS === "ios" ? !screen?.isRaised : !isModal) return "card";
+  return isModal ? PRESENTATIONS[modalPresentationStyle] : "fullScreenModal";
+}
+
 function nativeOptions(opened: Screens, { params }: RouteProp<ParamListBase>): NativeStackNavigationOptions {
   const key = screenKeyOf(params);
   const options = optionsOf(opened, key);
-  const isModal = key !== undefined && opened.screens[key]?.kind === "modal";
-  const { layout, modalPresentationStyle = "default" } = options;
+  const screen = key === undefined ? undefined : opened.screens[key];
+  const isModal = screen?.kind === "modal";
+  const { layout } = options;
   return {
     headerShown: false,
-    presentation: isModal ? PRESENTATIONS[modalPresentationStyle] : "card",
+    presentation: presentationOf(screen, options),
     // Newer iPhones would go back by a swipe from anywhere: whoever moves a slider to the right would leave the screen.
     fullScreenGestureEnabled: false,
-    gestureEnabled: isModal ? options.modal?.swipeToDismiss !== false : options.popGesture !== false,
+    gestureEnabled: isModal ? screen.isRaised && options.modal?.swipeToDismiss !== false : options.popGesture !== false,
     orientation: layout?.orientation?.includes("landscape") ? "all" : "portrait_up",
     navigationBarColor: options.navigationBar?.backgroundColor,
     contentStyle: { backgroundColor: layout?.componentBackgroundColor ?? layout?.backgroundColor },
