@@ -160,6 +160,9 @@ interface Size {
   height: number;
 }
 
+/** Android loads no SVG into a place without a size. */
+const UNKNOWN: Size = { width: 1, height: 1 };
+
 interface HtmlImageProps {
   uri: string;
   name?: string;
@@ -170,7 +173,7 @@ interface HtmlImageProps {
 /** As wide as the picture, but never wider than `maxWidth` or the place that it stands in. */
 function HtmlImage({ uri, name, given, maxWidth }: HtmlImageProps) {
   const [loaded, setLoaded] = useState<Size>();
-  const { width, height } = given.width && given.height ? given : (loaded ?? { width: 0, height: 0 });
+  const { width, height } = given.width && given.height ? given : (loaded ?? UNKNOWN);
   const shown = Math.min(width, maxWidth);
   const style = { width: shown, maxWidth: "100%", aspectRatio: width && height ? width / height : undefined } as const;
   return <PictureView aria-label={name} source={{ uri }} onLoad={setLoaded} style={style} />;
