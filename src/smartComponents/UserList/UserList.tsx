@@ -7,6 +7,7 @@ import { FlatList, type KitFlatListProps } from "@/library/UI/FlatList";
 import { Notice } from "@/library/UI/Notice";
 import { View } from "@/library/UI/View";
 import { Navigation } from "@/services/Navigation";
+import { Platform } from "@/services/Platform";
 import { passedActions } from "@/store/actions";
 import { useAppStore } from "@/store/useAppStore";
 import { RowsToCome } from "./RowsToCome";
@@ -63,7 +64,8 @@ export function UserList<T>({
   return (
     <FlatList
       {...list}
-      refreshing={isPulled || (isBusy && hasRows)}
+      // To show that it loads iOS moves the list down, wherever it is scrolled to.
+      refreshing={isPulled || (isBusy && hasRows && !Platform.PlatformType.isIos)}
       onRefresh={() => void pull()}
       contentContainerStyle={hasRows ? contentContainerStyle : styles.content}
       ListEmptyComponent={
