@@ -1,10 +1,11 @@
-import { use, useCallback, useEffect, useRef, useState } from "react";
+import { use, useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
 import {
   type HostInstance,
   Keyboard,
+  type KeyboardEvent,
   type LayoutChangeEvent,
   Platform,
-  type TextInput,
+  TextInput,
   type TextInputKeyPressEvent,
   type ViewStyle,
 } from "react-native";
@@ -12,6 +13,7 @@ import { KeyboardRoomMade } from "./keyboardRoom";
 
 /** For a scroll view: `style` comes behind its own. */
 export interface KeyboardRoom {
+  automaticallyAdjustKeyboardInsets?: boolean;
   style?: ViewStyle;
   onLayout?(event: LayoutChangeEvent): void;
 }
@@ -29,13 +31,27 @@ export function focusField(field: TextInput | null): void {
 }
 
 const isNeeded = Platform.OS === "android";
+/** Between the field and the end of the scroll view. */
+const GAP = 16;
 
 /**
  * Ends a scroll view at the keyboard, after which Android scrolls the focused field into sight. On iOS the scroll view
- * does both itself. Android's keyboard lies over the app, which reaches from edge to edge of the screen.
+ * does both itself, but before the form around it has changed: buttons may have come to lie over the field, which
+ * `scrollBy` brings out again. Android's keyboard lies over the app, which reaches from edge to edge of the screen.
  */
-export function useKeyboardRoom(isWanted = false): KeyboardRoom {
+export function useKeyboardRoom(isWanted = false, scrollBy?: (distance: number) => void): KeyboardRoom {
   const isMade = use(KeyboardRoomMade);
+  const showField = useEffectEvent(({ endCoordinates }: KeyboardEvent) => {
+    const whole = view.current;
+    whole?.measureInWindow((_x, y, _width, wholeHeight) => {
+      const room = Math.min(wholeHeight, endCoordinates.screenY - y);
+      TextInput.State.currentlyFocusedInput()?.measureLayout(whole, (_left, top, _fieldWidth, height) => {
+        // Of a field that is higher than what is left, the beginning counts.
+        const below = Math.min(top + height + GAP - room, top);
+        if (below > 0) scrollBy?.(below);
+      });
+    });
+  });
   const isOn = isNeeded && isWanted && !isMade;
   const [room, setRoom] = useState(0);
   const view = useRef<HostInstance>(null);
@@ -53,7 +69,19 @@ export function useKeyboardRoom(isWanted = false): KeyboardRoom {
       for (const event of events) event.remove();
     };
   }, [isOn, adjust]);
-  if (!isOn) return {};
+  useEffect(() => {
+    if (isNeeded || !isWanted) return;
+    const event = Keyboard.addListener("keyboardDidShow", (shown) => showField(shown));
+    return () => event.remove();
+  }, [isWanted]);
+  if (!isOn) {
+    return {
+      automaticallyAdjustKeyboardInsets: isWanted && !isMade,
+      onLayout({ currentTarget }) {
+        view.current = currentTarget;
+      },
+    };
+  }
   return {
     style: room > 0 ? { marginBottom: room } : undefined,
     // What lies around the scroll view may make room, too, so that each new layout is measured again.

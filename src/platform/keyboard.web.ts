@@ -4,7 +4,7 @@ import type { KeyboardRoom } from "./keyboard";
 export const focusField = (field: TextInput | null): void => field?.focus();
 
 /** A browser shrinks the page, or scrolls it, by itself. */
-export const useKeyboardRoom = (_isWanted?: boolean): KeyboardRoom => ({});
+export const useKeyboardRoom = (_isWanted?: boolean, _scrollBy?: (distance: number) => void): KeyboardRoom => ({});
 
 /** Enter, where there is a real keyboard; with Shift it makes a new line. */
 export function isSendKey({ nativeEvent: event }: TextInputKeyPressEvent): boolean {

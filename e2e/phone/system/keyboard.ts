@@ -17,6 +17,8 @@ import { tellAll } from "./toolkit";
 /** Without the bar of the system that it also covers. */
 const KEYS = isIos ? 260 : 280;
 const DURATION = 250;
+/** What iOS leaves below a field of one line: 15 below its caret. */
+const GAP = isIos ? 5 : 0;
 
 let focused: Node | undefined;
 
@@ -39,9 +41,11 @@ function tellOfKeyboard(isShown: boolean): void {
     isEventFromThisApp: true,
   };
   const change = isShown ? "Show" : "Hide";
-  for (const event of ["WillChangeFrame", `Will${change}`, "DidChangeFrame", `Did${change}`]) {
-    tellAll(`keyboard${event}`, detail);
-  }
+  const report = (time: string) => {
+    for (const event of ["ChangeFrame", change]) tellAll(`keyboard${time}${event}`, detail);
+  };
+  report("Will");
+  setTimeout(report, DURATION, "Did");
 }
 
 /** The field of each bar: when a bar is first drawn, it takes the first one that asks for it, and no other. */
@@ -64,8 +68,11 @@ export function focus(field: Node): void {
   setFocus(field);
   if (before && isNew) tell(before, "topBlur", { target: before.tag });
   if (isNew) tell(field, "topFocus", { target: field.tag });
-  if (!wasShown) tellOfKeyboard(true);
-  keepInSight();
+  // iOS does it as the keyboard begins to move, before the app can make room for it.
+  if (isIos) keepInSight();
+  // iOS tells of it for each field.
+  if (!wasShown || isIos) tellOfKeyboard(true);
+  if (!isIos) keepInSight();
 }
 
 /** The user puts the keyboard away. On Android the field keeps the focus. */
@@ -86,7 +93,7 @@ function keepInSight(): void {
     if (!isScroll(view) || view.props.horizontal || !place || !field.place) continue;
     const end = place.y + place.height - hiddenEnd(view);
     // Of a field that is higher than what is left, the beginning counts.
-    const below = Math.min(field.place.y + field.place.height - end, field.place.y - place.y);
+    const below = Math.min(field.place.y + field.place.height + GAP - end, field.place.y - place.y);
     const { x, y } = view.scroll ?? { x: 0, y: 0 };
     if (below > 0 && (!isIos || view.props.automaticallyAdjustKeyboardInsets)) scrollTo(view, { x, y: y + below });
   }
@@ -122,7 +129,7 @@ export function type(text: string): boolean {
 const met = new Set<number>();
 onDrawn(() => {
   if (focused && !current(focused)) blur();
-  keepInSight();
+  if (!isIos) keepInSight();
   const drawn = [...views()];
   const fields = drawn.filter(isField);
   for (const { tag, props } of drawn.filter(isKeyboardBar)) {

@@ -99,7 +99,7 @@ export function FlatList<T>({
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
       showsHorizontalScrollIndicator={false}
-      automaticallyAdjustKeyboardInsets={keyboardScrolling}
+      automaticallyAdjustKeyboardInsets={keyboardRoom.automaticallyAdjustKeyboardInsets}
       initialNumToRender={initialNumToRender}
       windowSize={windowSize}
       {...rest}

@@ -55,7 +55,10 @@ export function ScrollView({
   const axis = horizontal ? "x" : "y";
   const handleScroll = useScrollRules({ ...calls, distUpload: 2, pagingAxis: "y", axis }, view);
 
-  const keyboardRoom = useKeyboardRoom(keyboardScrolling);
+  const offset = useRef(0);
+  const keyboardRoom = useKeyboardRoom(keyboardScrolling, (distance) =>
+    view.current?.scrollTo({ y: offset.current + distance }),
+  );
 
   const common = {
     // Else the first press beside a field would only hide its keyboard.
@@ -71,7 +74,7 @@ export function ScrollView({
   if (keyboardScrolling) {
     return (
       <PlainScrollView
-        automaticallyAdjustKeyboardInsets
+        automaticallyAdjustKeyboardInsets={keyboardRoom.automaticallyAdjustKeyboardInsets}
         {...common}
         style={[style, keyboardRoom.style]}
         onLayout={(event) => {
@@ -79,7 +82,10 @@ export function ScrollView({
           rest.onLayout?.(event);
         }}
         contentContainerStyle={contentContainerStyle}
-        onScroll={handleScroll}
+        onScroll={(event) => {
+          offset.current = event.nativeEvent.contentOffset.y;
+          handleScroll(event);
+        }}
       />
     );
   }

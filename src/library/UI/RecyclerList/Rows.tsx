@@ -56,7 +56,7 @@ export function Rows(props: RecyclerListProps<object>) {
     scrollViewProps,
     ...rest
   } = props;
-  const { style: keyboardRoom, onLayout } = useKeyboardRoom(keyboardScrolling);
+  const { style: keyboardRoom, onLayout, ...insets } = useKeyboardRoom(keyboardScrolling);
   const [shown, setShown] = useState(() => ({ data, rows: rowsOf(props) }));
   if (shown.data !== data) setShown({ data, rows: rowsOf(props) });
 
@@ -70,7 +70,7 @@ export function Rows(props: RecyclerListProps<object>) {
   return (
     <View style={[styles.list, keyboardRoom]} onLayout={onLayout}>
       <FlashList
-        automaticallyAdjustKeyboardInsets={keyboardScrolling}
+        {...insets}
         keyboardShouldPersistTaps="handled"
         overrideProps={FIRST_ROWS}
         // Keeps the scroll offset when rows above are added or removed.
