@@ -12,6 +12,8 @@ import { View } from "./View";
 interface MultiStateCheckerProps extends StateBoxProps {
   /** Called with the current state on a press; the owner decides on the next one. */
   onValueChange?(shown: CheckState): void;
+  /** What the box belongs to: lists reuse their rows, and the state of another one stands there at once. */
+  subject?: string | number;
   /** Shown before the box and part of the button. */
   left?: ReactNode;
   style?: StyleProp<ViewStyle>;
@@ -24,6 +26,7 @@ const CHECKED = { unchecked: false, partiallyChecked: "mixed", checked: true } a
 
 /** A checkbox that can also stand for "some of them". */
 export function MultiStateChecker({
+  subject,
   onValueChange,
   left,
   style,
@@ -44,7 +47,7 @@ export function MultiStateChecker({
     >
       <PlainView style={styles.row}>
         {left}
-        <StateBox {...box} />
+        <StateBox key={subject} {...box} />
       </PlainView>
     </Button>
   );

@@ -23,6 +23,7 @@ export function withToggled<Item extends Identified>(chosen: Chosen<Item>, item:
 export const ChosenContext = createContext<Chosen<Identified>>(new Map());
 
 interface LineProps {
+  subject?: string | number;
   title?: string;
   isChosen: boolean;
   /** What it becomes. */
@@ -33,10 +34,11 @@ interface LineProps {
   children?: ReactNode;
 }
 
-function Line({ title, isChosen, onToggle, accessibilityLabel, children }: LineProps) {
+function Line({ subject, title, isChosen, onToggle, accessibilityLabel, children }: LineProps) {
   const styles = useStyles(createStyles);
   return (
     <MultiStateChecker
+      subject={subject}
       accessibilityLabel={accessibilityLabel}
       value={isChosen ? "checked" : "unchecked"}
       style={styles.line}
@@ -61,7 +63,15 @@ interface CheckRowProps<Item extends Identified> extends Pick<LineProps, "access
 /** A line to tick. */
 export function CheckRow<Item extends Identified>({ item, onToggle, ...line }: CheckRowProps<Item>) {
   const isChosen = useContext(ChosenContext).has(String(item.id));
-  return <Line {...line} title={item.title} isChosen={isChosen} onToggle={(next) => onToggle(item, next)} />;
+  return (
+    <Line
+      {...line}
+      subject={item.id}
+      title={item.title}
+      isChosen={isChosen}
+      onToggle={(next) => onToggle(item, next)}
+    />
+  );
 }
 
 /** Ticks all lines, or none. */
