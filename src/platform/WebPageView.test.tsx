@@ -5,6 +5,7 @@ interface MockPage {
   ref: Ref<{ reload(): void }>;
   onContentProcessDidTerminate(): void;
   onRenderProcessGone(): void;
+  onLoadStart(event: { nativeEvent: { loading: boolean } }): void;
 }
 
 const mockReload = jest.fn();
@@ -22,6 +23,8 @@ jest.mock("react-native-webview", () => {
 
 const { WebPageView } = jest.requireActual<typeof import("./WebPageView")>("./WebPageView.tsx");
 
+afterEach(() => jest.clearAllMocks());
+
 test("a page that the phone has dropped comes back", () => {
   render(<WebPageView source={{ uri: "https://velora.example/pay" }} />);
   const [[page]] = mockOpen.mock.calls;
@@ -29,4 +32,12 @@ test("a page that the phone has dropped comes back", () => {
   expect([mockReload.mock.calls.length, mockOpen.mock.calls.length]).toEqual([1, 1]);
   act(() => page.onRenderProcessGone());
   expect(mockOpen).toHaveBeenCalledTimes(2);
+});
+
+test("a loaded page that changes its address isn't loading again", () => {
+  const onLoadStart = jest.fn();
+  render(<WebPageView source={{ uri: "https://velora.example/pay" }} onLoadStart={onLoadStart} />);
+  const [[page]] = mockOpen.mock.calls;
+  for (const loading of [true, false]) page.onLoadStart({ nativeEvent: { loading } });
+  expect(onLoadStart).toHaveBeenCalledTimes(1);
 });

@@ -1,5 +1,5 @@
 import { type ReactElement, useRef, useState } from "react";
-import type { ViewProps } from "react-native";
+import { Platform, type ViewProps } from "react-native";
 import { WebView } from "react-native-webview";
 import { isAllowedOrigin } from "./linkScheme";
 import { links } from "./links";
@@ -62,6 +62,7 @@ const isWritten = (url: string) => /^about:(?:blank|srcdoc)/.test(url);
 export function WebPageView({
   reference,
   originWhitelist = ["http://*", "https://*"],
+  onLoadStart,
   onShouldStartLoadWithRequest,
   ...rest
 }: WebPageProps) {
@@ -76,6 +77,10 @@ export function WebPageView({
       ref={(attached) => {
         page.current = attached;
         reference?.(attached);
+      }}
+      // Android also reports the addresses that a loaded page gives itself, at each step of a form: loads without an end.
+      onLoadStart={(event) => {
+        if (Platform.OS === "ios" || event.nativeEvent.loading) onLoadStart?.(event);
       }}
       // Short of memory, a phone ends what draws the page, as while its user looks for a code in another app. It would
       // stay white. Android's view is of no more use then.
