@@ -13,7 +13,8 @@ const asset = (name: string, type: string, mimeType: string) => ({
 
 test("the phone's own pickers bring a chat its photos, videos and documents", async ({ os, stand, start }) => {
   const picked = [asset("1.jpg", "image", "image/jpeg"), asset("2.mp4", "video", "video/mp4")];
-  const contract = { name: "contract.pdf", uri: "file:///tmp/contract.pdf", mimeType: "application/pdf", size: 7 };
+  const uri = os === "ios" ? "file:///tmp/contract.pdf" : "content://cloud/document/1";
+  const contract = { name: "contract.pdf", uri, mimeType: "application/pdf", size: 7 };
   const phone = await start({
     answers: {
       "ExponentImagePicker.launchImageLibraryAsync": { canceled: false, assets: picked },
@@ -53,6 +54,11 @@ test("the phone's own pickers bring a chat its photos, videos and documents", as
   await choose("Файлы", "Документы");
   await expect.poll(uploads).toBe(3);
   await phone.sees("contract.pdf");
+  // There the module itself would copy the file while nothing else can be drawn.
+  const [[{ copyToCacheDirectory }]] = phone.given("ExpoDocumentPicker.getDocumentAsync") as [
+    [Record<string, boolean>],
+  ];
+  expect(copyToCacheDirectory).toBe(os === "ios");
 });
 
 test("what is typed above the keyboard reaches the other side and stands in the history", async ({ stand, start }) => {

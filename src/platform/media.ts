@@ -14,6 +14,7 @@ import { Platform } from "react-native";
 import { withUsualEnding } from "./fileName";
 import { storage } from "./storage";
 import type { Media, MediaAsset, MediaResult, MediaType } from "./types";
+import { uuid4 } from "./uuid";
 
 const MEDIA_TYPES: Record<MediaType, ImagePickerOptions["mediaTypes"]> = {
   photo: "images",
@@ -46,12 +47,13 @@ function toAsset(asset: ImagePickerAsset): MediaAsset {
 const toMediaResult = (result: ImagePickerResult): MediaResult =>
   result.canceled ? { didCancel: true } : { assets: result.assets.map(toAsset) };
 
+const REFUSAL: MediaResult = { errorCode: "permission", errorMessage: "Camera permissions not granted" };
+
 const failure = (error: unknown): MediaResult => {
   const errorMessage = error instanceof Error ? error.message : String(error);
-  return {
-    errorCode: /camera.*(unavailable|not available)/i.test(errorMessage) ? "camera_unavailable" : "others",
-    errorMessage,
-  };
+  // Up to Android 9 the camera also needs the right to store its photo, for which the module asks itself.
+  if (errorMessage.includes("rejected permissions")) return REFUSAL;
+  return { errorCode: errorMessage.includes("resolve activity") ? "camera_unavailable" : "others", errorMessage };
 };
 
 /** Stored while the camera is open: whom it serves, and since when. */
@@ -59,11 +61,18 @@ const ERRAND = "cameraErrand";
 /** Where the library lets Android's camera write, in the cache. It deletes the file once the app has the photo. */
 const CAMERA_FOLDER = "ImagePicker";
 
+/** The app may read a file of another one only until it ends, and sends some after that. */
+async function copyOf(uri: string, name: string): Promise<string> {
+  const copy = new File(Paths.cache, uuid4() + (/\.\w+$/.exec(name)?.[0] ?? ""));
+  await new File(uri).copy(copy);
+  return copy.uri;
+}
+
 export const media: Media = {
   async camera({ mediaType, quality, includeBase64, subject }) {
     try {
       const { granted } = await requestCameraPermissionsAsync();
-      if (!granted) return { errorCode: "permission", errorMessage: "Camera permissions not granted" };
+      if (!granted) return REFUSAL;
       if (subject) await storage.set(ERRAND, JSON.stringify([subject, Date.now()]));
       return toMediaResult(
         await launchCameraAsync({
@@ -110,10 +119,18 @@ export const media: Media = {
       return failure(error);
     }
   },
-  async document() {
-    const { assets } = await getDocumentAsync();
+  async document(largest) {
+    // Android's module copies on the thread that draws the app: it would stand still until a cloud has sent the file.
+    const isAndroid = Platform.OS === "android";
+    const { assets } = await getDocumentAsync({ copyToCacheDirectory: !isAndroid });
     if (!assets) throw new Error("User canceled document picker");
     const [{ name, uri, mimeType, size }] = assets;
-    return { name: withUsualEnding(name), uri, type: mimeType ?? "", size: size ?? null };
+    const isToCopy = isAndroid && (size ?? 0) <= largest;
+    return {
+      name: withUsualEnding(name),
+      uri: isToCopy ? await copyOf(uri, name) : uri,
+      type: mimeType ?? "",
+      size: size ?? null,
+    };
   },
 };

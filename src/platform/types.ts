@@ -405,8 +405,8 @@ export interface Media {
     mediaType: MediaType;
     selectionLimit: number;
   }): Promise<MediaResult>;
-  /** Rejects when the user cancels. */
-  document(): Promise<PickedDocument>;
+  /** Rejects when the user cancels. A document of more bytes than `largest` need not be readable. */
+  document(largest: number): Promise<PickedDocument>;
 }
 
 interface ShareOptions {

@@ -131,7 +131,7 @@ export async function pickImages(limit?: number, mediaType: MediaType = "mixed")
 }
 
 export async function pickDocument(): Promise<MediaFile> {
-  const { name, uri, type, size } = await media.document();
+  const { name, uri, type, size } = await media.document(LARGEST_BYTES);
   log("@file", "pickDocument", { size, name, uri, type });
   const fileSize = size ?? 0;
   checkSize(fileSize);
