@@ -70,9 +70,9 @@ test("what is typed above the keyboard reaches the other side and stands in the 
   // Only then do new messages slide in.
   await phone.untilStill();
   await phone.touch("chat_textInput");
-  const height = phone.heightOf("chat_textInput");
+  const height = phone.whereIs("chat_textInput").height;
   await phone.type("Торг уместен?\nИ когда посмотреть?");
-  await expect.poll(() => phone.heightOf("chat_textInput")).toBeGreaterThan(height);
+  await expect.poll(() => phone.whereIs("chat_textInput").height).toBeGreaterThan(height);
   await phone.type("Торг уместен?");
   await phone.touch("chat_sendButton");
   const sent = async () => JSON.stringify(await stand.bodies("/turbine/publish"));

@@ -29,3 +29,15 @@ test("who has typed a price sees how many offers there are, and goes to them, wi
   await phone.touch("filter_mainScreen_searchButton");
   await phone.isAt("listcar");
 });
+
+test("a scrolled form stays where it is when the next field is pressed", async ({ start }) => {
+  const phone = await start({ link: "velora://velora.example/app/filter" });
+  const place = async (end: string) => {
+    const field = `filter_mainScreen_betweenValue_price_${end}_input`;
+    await phone.touch(field);
+    await phone.untilStill();
+    return phone.whereIs(field).y;
+  };
+  await place("start");
+  expect(await place("end")).toBe(await place("start"));
+});

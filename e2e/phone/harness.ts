@@ -183,8 +183,8 @@ export class Phone extends RunningApp {
   /** Waits for it. */
   sees = (what: string | Record<string, unknown>) =>
     expect.poll(() => this.shows(what), `${JSON.stringify(what)} on the screen`).toBe(true);
-  /** How high the view of this text or name is. */
-  heightOf = (name: string) => this.controls.heightOf(name);
+  /** The place of the view of this text or name. */
+  whereIs = (name: string) => this.controls.whereIs(name);
   /** Touches it once it can be touched. */
   touch = (text: string) => expect.poll(() => this.controls.touch(text), `"${text}" to be touched`).toBe(true);
   /** Types into the field that has the focus. */

@@ -4,12 +4,6 @@ import type { Node } from "./system/node";
 const isScrolled = (nodes: Node[]): boolean =>
   nodes.some(({ scroll, children }) => Boolean(scroll?.y) || isScrolled(children));
 
-const find = (nodes: Node[], name: string): Node | undefined =>
-  nodes.reduce<Node | undefined>(
-    (found, node) => found ?? (node.props.accessibilityLabel === name ? node : find(node.children, name)),
-    undefined,
-  );
-
 test("the field that is typed in stands above the buttons, and they above the keyboard", async ({ start }) => {
   const phone = await start({ link: "https://velora.example/second-call-form?applicationId=a1" });
   await phone.sees("secondCallForm_go-next");
@@ -18,9 +12,8 @@ test("the field that is typed in stands above the buttons, and they above the ke
   await phone.untilStill();
   phone.touchLastField();
   await phone.untilStill();
-  const { nodes, model, keyboard } = phone.shown();
-  const placeOf = (name: string) => find(nodes, name)?.place ?? { y: Number.NaN, height: 0 };
-  const [field, button] = [placeOf("Дополнительный номер телефона"), placeOf("secondCallForm_go-next")];
+  const { model, keyboard } = phone.shown();
+  const [field, button] = ["Дополнительный номер телефона", "secondCallForm_go-next"].map(phone.whereIs);
   expect(field.y + field.height).toBeLessThan(button.y);
   expect(button.y + button.height).toBeLessThan(model.height - keyboard);
 });

@@ -45,7 +45,9 @@ export function useKeyboardRoom(isWanted = false, scrollBy?: (distance: number) 
     const whole = view.current;
     whole?.measureInWindow((_x, y, _width, wholeHeight) => {
       const room = Math.min(wholeHeight, endCoordinates.screenY - y);
-      TextInput.State.currentlyFocusedInput()?.measureLayout(whole, (_left, top, _fieldWidth, height) => {
+      // As it is seen: its layout in the view would leave out how far that is scrolled.
+      TextInput.State.currentlyFocusedInput()?.measureInWindow((_left, fieldY, _fieldWidth, height) => {
+        const top = fieldY - y;
         // Of a field that is higher than what is left, the beginning counts.
         const below = Math.min(top + height + GAP - room, top);
         if (below > 0) scrollBy?.(below);

@@ -6,7 +6,7 @@ import { expo, report } from "./expo";
 import { host, isIos } from "./host";
 import { blur, hideKeyboard, type } from "./keyboard";
 import { turboModule } from "./reactNative";
-import { coveredByKeyboard, heightOf, renderer, screen, shows, swipeBack } from "./screen";
+import { coveredByKeyboard, renderer, screen, shows, swipeBack, whereIs } from "./screen";
 import { register, tellAll } from "./toolkit";
 import { scrollToEnds, touch, touchLastField, turnPages } from "./touch";
 
@@ -25,7 +25,7 @@ const phone = {
     app.runApplication("main", { rootTag: 1, initialProps: {}, fabric: true }, 0);
   },
   shows,
-  heightOf,
+  whereIs,
   touch,
   scrollToEnds,
   turnPages,

@@ -56,9 +56,17 @@ export const measuring = {
     const { x, y, width, height } = seenPlaceOf(node);
     answer(x, y, width, height);
   },
-  measureLayout(node: Node, around: Node, _fail: () => void, answer: Measured) {
-    const [{ x, y, width, height }, from] = [placeOf(node), placeOf(around)];
-    answer(x - from.x, y - from.y, width, height);
+  /** As if nothing were scrolled. */
+  measureLayout(node: Node, ancestor: Node, _fail: () => void, answer: Measured) {
+    const { width, height } = boxOf(node);
+    const parents = around(node);
+    const between = parents.slice(
+      0,
+      parents.findIndex(({ tag }) => tag === ancestor.tag),
+    );
+    const boxes = [node, ...between].map(boxOf);
+    const sum = (axis: "x" | "y") => boxes.reduce((total, box) => total + box[axis], 0);
+    answer(sum("x"), sum("y"), width, height);
   },
   getBoundingClientRect(node: Node) {
     const { x, y, width, height } = placeOf(node);
@@ -239,10 +247,10 @@ export function* named(name: string): Generator<Node> {
   for (const view of views()) if (fits(view)) yield view;
 }
 
-/** How much of the screen's height the first view of this text or name takes. */
-export function heightOf(name: string): number {
-  for (const view of named(name)) return placeOf(view).height;
-  return 0;
+/** The place of the first view of this text or name. */
+export function whereIs(name: string): Rect {
+  for (const view of named(name)) return placeOf(view);
+  throw new Error(`"${name}" isn't there`);
 }
 
 /** Whether there is a view of this text or name, or one with these properties. */
