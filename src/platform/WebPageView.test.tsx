@@ -5,6 +5,7 @@ interface MockPage {
   ref: Ref<{ reload(): void }>;
   onContentProcessDidTerminate(): void;
   onRenderProcessGone(): void;
+  injectedJavaScriptBeforeContentLoaded: string;
   onLoadStart(event: { nativeEvent: { loading: boolean } }): void;
 }
 
@@ -40,4 +41,13 @@ test("a loaded page that changes its address isn't loading again", () => {
   const [[page]] = mockOpen.mock.calls;
   for (const loading of [true, false]) page.onLoadStart({ nativeEvent: { loading } });
   expect(onLoadStart).toHaveBeenCalledTimes(1);
+});
+
+test("a page that wants a new photo gets one from the gallery, too", () => {
+  render(<WebPageView source={{ uri: "https://velora.example/pay" }} />);
+  const [[page]] = mockOpen.mock.calls;
+  new Function(page.injectedJavaScriptBeforeContentLoaded)();
+  document.body.innerHTML = '<label><input type="file" accept="image/*" capture></label>';
+  document.querySelector("label")?.click();
+  expect(document.querySelector("input")?.outerHTML).toBe('<input type="file" accept="image/*">');
 });

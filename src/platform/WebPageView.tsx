@@ -56,6 +56,14 @@ export interface WebPageProps extends ViewProps {
 const isWritten = (url: string) => /^about:(?:blank|srcdoc)/.test(url);
 
 /**
+ * Fields that take nothing but a new photo. On Android they would open nothing until the user has allowed the app his
+ * camera, which the library never asks for, and no other file could be chosen on the page either.
+ */
+const TAKE_ANY_FILE = `document.addEventListener("click", function (event) {
+  if (event.target.type === "file") event.target.removeAttribute("capture");
+}, true);`;
+
+/**
  * A web page inside the app. All of them share one store of cookies, to which the app adds those of the login. On iOS the
  * library could also copy the cookies of the app's requests there, but with them it would bring back what was deleted.
  */
@@ -72,6 +80,7 @@ export function WebPageView({
     <WebView
       key={life}
       thirdPartyCookiesEnabled
+      injectedJavaScriptBeforeContentLoaded={Platform.OS === "ios" ? undefined : TAKE_ANY_FILE}
       {...webViewTexts}
       {...rest}
       ref={(attached) => {
