@@ -34,7 +34,14 @@ function Gallery({ galleryPhoto = NONE, initPosition = 0, renderHeader, renderFo
   // At first, and when the phone is turned, the pages begin at the one that is looked at.
   const stay = useEffectEvent(() => pages.current?.scrollTo({ x: position * width, animated: false }));
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page is as wide as the window
-  useEffect(() => stay(), [width]);
+  useEffect(() => {
+    stay();
+    // Android scrolls before it makes the pages wider, and then not further than the narrow ones went.
+    let frame = requestAnimationFrame(() => {
+      frame = requestAnimationFrame(() => stay());
+    });
+    return () => cancelAnimationFrame(frame);
+  }, [width]);
 
   useEffect(() => (isZoomed ? undefined : dragByMouse(pages.current?.getScrollableNode())), [isZoomed]);
   const screen = useRef<View>(null);
