@@ -2,6 +2,7 @@ import { AGREEMENTS_OPEN_WEB } from "@/modules/agreements/types";
 import { GalleryMediaType } from "@/modules/gallery/types";
 import { INFOCAR_OPEN_GALLERY } from "@/modules/infocar/types";
 import { PDFVIEWER_OPEN } from "@/modules/pdfviewer/types";
+import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
 import { CAR, expect, test } from "./harness";
 import { USUAL } from "./models";
 
@@ -66,4 +67,14 @@ test("photos can be swiped through to the last", async ({ os, start }) => {
   await phone.untilStill();
   phone.turnPages();
   await phone.sees("Смотреть видео");
+});
+
+test("a sheet gives way to what a link opens", async ({ start }) => {
+  const phone = await start();
+  await phone.sees(CAR);
+  await phone.dispatch(SEARCH_OPEN_LIST_CAR);
+  await phone.touch("header_btn_right");
+  await phone.sees("Сначала дешёвые");
+  phone.openLink("https://velora.example/news");
+  await phone.touch("Новости и предложения");
 });

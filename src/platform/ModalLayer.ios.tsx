@@ -2,6 +2,7 @@ import { type ComponentType, type ReactNode, useEffect, useEffectEvent } from "r
 import { SafeAreaProvider } from "react-native-safe-area-context";
 import { FullWindowOverlay } from "react-native-screens";
 import type { ModalLayerProps } from "./ModalLayer";
+import { useCovered } from "./navigator/useCovered";
 
 /** The types of React Native's lists leave out what its own modal uses, too. */
 const lists: { default: { VirtualizedListContextResetter: ComponentType<{ children: ReactNode }> } } =
@@ -12,7 +13,8 @@ const { VirtualizedListContextResetter: OutsideOfLists } = lists.default;
  * A modal of React Native is one of the system's, of which iOS opens none while another one opens or closes: a sheet behind
  * the login would never be seen. Those that open over it would end it without a word.
  */
-export function ModalLayer({ children, onBack, onShow, isLeaving: _isLeaving, ...rest }: ModalLayerProps) {
+export function ModalLayer({ children, onBack, onShow, isLeaving = false, ...rest }: ModalLayerProps) {
+  useCovered(() => !isLeaving && onBack());
   const shown = useEffectEvent(() => onShow?.());
   useEffect(() => shown(), []);
   return (

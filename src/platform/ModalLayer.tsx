@@ -1,10 +1,11 @@
 import type { ReactNode } from "react";
 import { Modal } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
+import { useCovered } from "./navigator/useCovered";
 
 export interface ModalLayerProps {
   children: ReactNode;
-  /** Called for the back key, and for Escape in the browser. */
+  /** Called for the back key, for Escape in the browser, and when another screen opens, which the layer would cover. */
   onBack(): void;
   onShow?(): void;
   /** The layer is still being animated away. Until it is gone, it takes the second press of a double one. */
@@ -14,19 +15,22 @@ export interface ModalLayerProps {
 }
 
 /** A transparent layer over everything else, shown for as long as it is mounted. */
-export const ModalLayer = ({ children, onBack, onShow, isLeaving: _isLeaving, ...rest }: ModalLayerProps) => (
-  <Modal
-    {...rest}
-    transparent
-    visible
-    animationType="none"
-    hardwareAccelerated
-    statusBarTranslucent
-    navigationBarTranslucent
-    onShow={onShow}
-    onRequestClose={onBack}
-  >
-    {/* The layer also covers the tab bar, so it has insets of its own. */}
-    <SafeAreaProvider>{children}</SafeAreaProvider>
-  </Modal>
-);
+export function ModalLayer({ children, onBack, onShow, isLeaving = false, ...rest }: ModalLayerProps) {
+  useCovered(() => !isLeaving && onBack());
+  return (
+    <Modal
+      {...rest}
+      transparent
+      visible
+      animationType="none"
+      hardwareAccelerated
+      statusBarTranslucent
+      navigationBarTranslucent
+      onShow={onShow}
+      onRequestClose={onBack}
+    >
+      {/* The layer also covers the tab bar, so it has insets of its own. */}
+      <SafeAreaProvider>{children}</SafeAreaProvider>
+    </Modal>
+  );
+}

@@ -10,6 +10,7 @@ import {
 import { createPortal } from "react-dom";
 import { canRestoreFocus, coverApp, isFront, trapFocus } from "./browser/layers";
 import type { ModalLayerProps } from "./ModalLayer";
+import { useCovered } from "./navigator/useCovered";
 
 /** A pointer that moved further than this, in pixels, was dragging something: its click is ignored. */
 const MAX_CLICK_DISTANCE = 10;
@@ -24,6 +25,7 @@ export function ModalLayer({ children, onBack, onShow, isLeaving = false, testID
   const layer = useRef<HTMLDivElement>(null);
   const down = useRef({ x: 0, y: 0 });
   const [opener] = useState(() => document.activeElement);
+  useCovered(() => !isLeaving && onBack());
   const shown = useEffectEvent(() => onShow?.());
   const back = useEffectEvent(() => onBack());
 
