@@ -1,6 +1,7 @@
 import { getDocumentAsync } from "expo-document-picker";
 import { Directory, File, Paths } from "expo-file-system";
 import {
+  getCameraPermissionsAsync,
   type ImagePickerAsset,
   type ImagePickerOptions,
   type ImagePickerResult,
@@ -71,8 +72,9 @@ async function copyOf(uri: string, name: string): Promise<string> {
 export const media: Media = {
   async camera({ mediaType, quality, includeBase64, subject }) {
     try {
+      const { canAskAgain } = await getCameraPermissionsAsync();
       const { granted } = await requestCameraPermissionsAsync();
-      if (!granted) return REFUSAL;
+      if (!granted) return canAskAgain ? REFUSAL : { ...REFUSAL, errorCode: "blocked" };
       if (subject) await storage.set(ERRAND, JSON.stringify([subject, Date.now()]));
       return toMediaResult(
         await launchCameraAsync({

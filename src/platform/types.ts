@@ -377,6 +377,7 @@ export interface MediaAsset {
 }
 export interface MediaResult {
   didCancel?: boolean;
+  /** "blocked" when the user wasn't even asked, since he has refused for good. */
   errorCode?: string;
   errorMessage?: string;
   assets?: MediaAsset[];

@@ -224,6 +224,7 @@ const members: Record<string, object> = {
       preferredBrowserPackage: "browser",
     }),
   },
+  ExponentImagePicker: { getCameraPermissionsAsync: async () => undecided },
   ExponentConstants: { manifest: {}, getWebViewUserAgentAsync: async () => "Mozilla/5.0" },
 };
 

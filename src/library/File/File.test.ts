@@ -57,18 +57,24 @@ test("whoever cancels or has refused hears nothing; a camera that is missing is 
   jest.useFakeTimers();
   jest.mocked(media.gallery).mockResolvedValue({ didCancel: true });
   jest.mocked(media.document).mockRejectedValue(new Error("User canceled document picker"));
-  const refused = { errorCode: "permission", errorMessage: "Camera permissions not granted" };
+  const refused = { errorMessage: "Camera permissions not granted" };
   jest.mocked(media.camera).mockResolvedValueOnce({ didCancel: true });
   for (const pick of [File.pickImages, File.pickDocument, File.pickCamera]) expect(await told(pick())).toBeUndefined();
 
-  jest.mocked(media.camera).mockImplementationOnce(async () => {
-    jest.advanceTimersByTime(500);
-    return refused;
-  });
+  const refuseAfter = (ms: number, errorCode: string) =>
+    jest.mocked(media.camera).mockImplementationOnce(async () => {
+      jest.advanceTimersByTime(ms);
+      return { ...refused, errorCode };
+    });
+  refuseAfter(500, "permission");
   expect(await told(File.pickCamera())).toBeUndefined();
   expect(onOpenSetting).not.toHaveBeenCalled();
-  jest.mocked(media.camera).mockResolvedValueOnce(refused);
-  expect(await told(File.pickCamera())).toBeUndefined();
+  refuseAfter(0, "permission");
+  refuseAfter(500, "blocked");
+  for (const times of [1, 2]) {
+    expect(await told(File.pickCamera())).toBeUndefined();
+    expect(onOpenSetting).toHaveBeenCalledTimes(times);
+  }
   expect(onOpenSetting.mock.lastCall[0].title).toBe("Разрешить Велора доступ к фотокамере?");
 
   jest.mocked(media.camera).mockResolvedValueOnce({ errorCode: "camera_unavailable" });

@@ -92,7 +92,8 @@ export async function pickCamera(options: CameraOptions = {}): Promise<MediaFile
     return toMediaFile(answer.assets?.[0], options.mediaType === "video" ? MIME_TYPE.video : MIME_TYPE.images);
   }
   const { errorCode, errorMessage = "" } = answer;
-  if (Date.now() - start < REFUSAL_MS && CAMERA_REFUSALS.some((refusal) => errorMessage.includes(refusal))) {
+  const isUnasked = errorCode === "blocked" || Date.now() - start < REFUSAL_MS;
+  if (isUnasked && CAMERA_REFUSALS.some((refusal) => errorMessage.includes(refusal))) {
     throw askForSettings(
       "фотокамере",
       "Это позволит отправить необходимые фото и видео личному помощнику. Вы можете в любой момент изменить эти настройки.",
