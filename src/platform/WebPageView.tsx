@@ -80,6 +80,8 @@ export function WebPageView({
     <WebView
       key={life}
       thirdPartyCookiesEnabled
+      // A page of a shop asks its server before it opens the one to pay on: by then no press counts any more.
+      javaScriptCanOpenWindowsAutomatically
       injectedJavaScriptBeforeContentLoaded={Platform.OS === "ios" ? undefined : TAKE_ANY_FILE}
       {...webViewTexts}
       {...rest}
