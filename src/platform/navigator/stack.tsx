@@ -47,7 +47,8 @@ function nativeOptions(opened: Screens, { params }: RouteProp<ParamListBase>): N
     // Newer iPhones would go back by a swipe from anywhere: whoever moves a slider to the right would leave the screen.
     fullScreenGestureEnabled: false,
     gestureEnabled: isModal ? screen.isRaised && options.modal?.swipeToDismiss !== false : options.popGesture !== false,
-    orientation: layout?.orientation?.includes("landscape") ? "all" : "portrait_up",
+    // Not "all": Android would turn the screen also for users who have locked it.
+    orientation: layout?.orientation?.includes("landscape") ? "default" : "portrait_up",
     navigationBarColor: options.navigationBar?.backgroundColor,
     contentStyle: { backgroundColor: layout?.componentBackgroundColor ?? layout?.backgroundColor },
     ...animationOf(options, isModal),
