@@ -198,6 +198,8 @@ export class Phone extends RunningApp {
   }
   /** The user opens a link in another app. */
   openLink = (url: string) => this.tell("url", { url });
+  /** The user opens a link when Android has closed the app's window, but not ended the app. */
+  openAnew = (url: string) => this.controls.startAnew(url);
   /** The user taps the notification of a push message with this data. */
   tapPush(data: Record<string, string>): void {
     const notification = this.pushOf(data, null);

@@ -78,3 +78,16 @@ test("a sheet gives way to what a link opens", async ({ start }) => {
   phone.openLink("https://velora.example/news");
   await phone.touch("Новости и предложения");
 });
+
+test("a link opens also when Android has closed the app's window, but not ended the app", async ({ os, start }) => {
+  test.skip(os === "ios");
+  const phone = await start();
+  await phone.sees(CAR);
+  await phone.dispatch(SEARCH_OPEN_LIST_CAR);
+  await phone.isAt("listcar");
+  phone.openAnew("https://velora.example/news");
+  await phone.touch("Новости и предложения");
+  phone.goBack();
+  await phone.isAt("search");
+  await phone.sees(CAR);
+});

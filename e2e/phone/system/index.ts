@@ -16,13 +16,24 @@ const FRAME_MS = 16;
 interface App {
   runApplication(name: "main", settings: object, mode: 0): void;
 }
+interface Toolkit {
+  RN$AppRegistry?: App;
+  RN$stopSurface(rootTag: number): void;
+}
+const toolkit = globalThis as unknown as Toolkit;
 
 /** What a journey does with the phone. */
 const phone = {
-  start() {
-    const { RN$AppRegistry: app } = globalThis as { RN$AppRegistry?: App };
+  start(rootTag = 1) {
+    const { RN$AppRegistry: app } = toolkit;
     if (!app) throw new Error("The script has registered no app");
-    app.runApplication("main", { rootTag: 1, initialProps: {}, fabric: true }, 0);
+    app.runApplication("main", { rootTag, initialProps: {}, fabric: true }, 0);
+  },
+  /** Android draws the app anew for a link while its script runs on. */
+  startAnew(link: string) {
+    host.link = link;
+    toolkit.RN$stopSurface(1);
+    phone.start(11);
   },
   shows,
   whereIs,

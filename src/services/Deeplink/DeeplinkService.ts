@@ -6,6 +6,7 @@ import { functionFast } from "@/library/Utils/timing";
 import { getUrlParams, mixQueryParamsToURL, type UrlParts } from "@/library/Utils/urls";
 import { isWeb, linkScheme } from "@/platform/linkScheme";
 import { links } from "@/platform/links";
+import { navigator } from "@/platform/navigator";
 import { productSettings, webHost } from "@/platform/productSettings";
 import type { Off } from "@/platform/types";
 import { Analytics } from "@/services/Analytics";
@@ -81,6 +82,8 @@ export class DeeplinkService {
         void this.run(url, { type: "reboot", isInApp: true });
       });
     }
+    // Android may draw the app anew for a link while its code runs on, and reports no other event then.
+    navigator.on("appLaunched", () => void this.openStartUrl());
     void this.openStartUrl();
   }
 
