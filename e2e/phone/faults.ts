@@ -7,6 +7,7 @@ import {
   isKeyboardBar,
   isLayer,
   isScroll,
+  isSwitch,
   isText,
   type Node,
   type Rect,
@@ -29,8 +30,9 @@ const SLACK = 4;
 const LEAST_LIST = 60;
 
 const canBePressed = ({ props }: Node) => Boolean(props.accessible && props.onClick);
+/** By its `aria-label` no view is named: some of React Native's components turn it into the other one, some don't. */
 const nameOf = ({ props, children }: Node): string =>
-  String(props.accessibilityLabel ?? props["aria-label"] ?? "") || children.map(inner).join(" ").trim();
+  String(props.accessibilityLabel ?? "") || children.map(inner).join(" ").trim();
 const inner = (node: Node): string => (isText(node) ? textOf(node) : nameOf(node));
 
 /** Whether something around it has more to show in this direction. */
@@ -84,7 +86,7 @@ export function findFaults({ nodes, model, keyboard, isIos }: Shown): string[] {
       return;
     // It comes into sight with its field's keyboard.
     if (isKeyboardBar(node) && (place?.y ?? 0) >= model.height) return;
-    const isUsed = canBePressed(node) || isField(node);
+    const isUsed = canBePressed(node) || isField(node) || isSwitch(node);
     const target = place && (isUsed || isText(node)) ? hit(fromTop, middle(place), isIos) : undefined;
     if (place && target && (target === node || has(node, target))) {
       if (isText(node)) checkText(node, around);
@@ -98,6 +100,9 @@ export function findFaults({ nodes, model, keyboard, isIos }: Shown): string[] {
         if (!isField(node) && !props.accessibilityRole) found.push(`"${name}" has no role`);
       }
     }
+    // iPhones name only what says that it is accessible, and what stands in it.
+    if (isIos && props.role === "img" && ![node, ...around].some((view) => view.props.accessible))
+      found.push(`nobody hears that there is "${nameOf(node)}"`);
     if (isScroll(node) && place && place.height < LEAST_LIST && !props.horizontal && scrolls([node], "y", 1))
       found.push(`"${inner(node)}" has no more than ${Math.round(place.height)} to scroll in`);
     if (!isIos && isScroll(node) && !node.props.nestedScrollEnabled && losesSwipes(node, around))
@@ -106,6 +111,8 @@ export function findFaults({ nodes, model, keyboard, isIos }: Shown): string[] {
   }
 
   function checkText(node: Node, around: Node[]): void {
+    if (node.props["aria-live"] && !node.props.accessibilityLiveRegion)
+      found.push(`nobody hears when "${textOf(node)}" changes`);
     const { y = 0, height: whole = 0 } = node.place ?? {};
     const below = y + whole - (model.height - model.bottom);
     if (y + SLACK < model.top && !scrolls(around, "y", -1)) found.push(`"${textOf(node)}" lies under the bar above`);

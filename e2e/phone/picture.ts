@@ -5,7 +5,7 @@ import type { Shown } from "./faults";
 import { transformOf } from "./layout";
 import { breakText, FONTS, fieldStyle, type TextStyle } from "./layout/text";
 import { isClipping } from "./system/hit";
-import { isField, isGone, isLayer, isScroll, isText, type Node, painted } from "./system/node";
+import { isField, isGone, isLayer, isScroll, isSwitch, isText, type Node, painted } from "./system/node";
 
 type Props = Node["props"];
 type Css = Record<string, string | number | undefined>;
@@ -223,7 +223,7 @@ function draw(node: Node, server: string): string {
   if (isText(node)) content = text(node);
   else if (isField(node)) content = field(node);
   else if (node.view.startsWith("RNSVGSvgView")) content = drawing(node);
-  else if (/Switch$/.test(node.view)) content = switched(node);
+  else if (isSwitch(node)) content = switched(node);
   else {
     const parts = painted(node).map((child) => (isLayer(child) ? "" : draw(child, server)));
     content = (/Image/.test(node.view) ? picture(node, server) : "") + parts.join("");

@@ -13,6 +13,7 @@ import {
   isKeyboardBar,
   isLayer,
   isScroll,
+  isSwitch,
   isText,
   type Keys,
   type Node,
@@ -116,7 +117,7 @@ export class Layout {
     }
     if (node.view === "RNCSafeAreaView") this.keepClearOfBars(yoga, node, { top, bottom });
     if (isText(node)) yoga.setMeasureFunc((...room) => this.measureText(node.tag, ...room));
-    if (/Switch$/.test(node.view)) yoga.setMeasureFunc(() => SWITCH[this.os]);
+    if (isSwitch(node)) yoga.setMeasureFunc(() => SWITCH[this.os]);
     if (isField(node)) this.makeField(yoga, node);
     return yoga;
   }

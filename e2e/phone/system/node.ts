@@ -34,6 +34,7 @@ export interface ScreenSize {
 
 export const isText = ({ view }: Node) => view === "RCTText";
 export const isField = ({ view }: Node) => /TextInput/.test(view);
+export const isSwitch = ({ view }: Node) => /Switch$/.test(view);
 export const isScroll = ({ view }: Node) => /ScrollView$/.test(view);
 export const isKeyboardBar = ({ view }: Node) => /InputAccessoryView$/.test(view);
 /** Lies over the whole app, wherever it stands in the tree. */

@@ -27,6 +27,7 @@ export function Switch({
   trackColorFalse = "#9CA8B4",
   thumbColor,
   accessibilityLabel,
+  "aria-label": name,
   ...rest
 }: SwitchProps) {
   const { GREEN, MAIN } = useThemeColors();
@@ -44,7 +45,8 @@ export function Switch({
   return (
     <PlainSwitch
       {...rest}
-      {...testLabel(accessibilityLabel)}
+      // React Native's own switch ignores `aria-label`.
+      accessibilityLabel={testLabel(accessibilityLabel)["aria-label"] ?? name}
       {...knobs}
       value={isTrue}
       trackColor={{ true: trackColorTrue ?? (isIos ? GREEN : "#ddd"), false: trackColorFalse }}

@@ -57,6 +57,7 @@ export function Text({
   skeleton,
   html,
   accessibilityLabel,
+  "aria-live": live,
   pointerEvents,
   ...rest
 }: KitTextProps) {
@@ -97,6 +98,8 @@ export function Text({
       // Android leaves out the dots in the middle of several lines.
       ellipsizeMode={Number(rest.numberOfLines) > 1 ? "tail" : "middle"}
       numberOfLines={multiline ? undefined : 1}
+      // React Native's own text ignores `aria-live`.
+      accessibilityLiveRegion={live === "off" ? "none" : live}
       {...lineBreaks(style)}
       {...label}
       {...rest}

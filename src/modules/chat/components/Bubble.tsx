@@ -100,7 +100,7 @@ function Delivery({ message: { isRead, isNotSend } }: Pick<BubbleProps, "message
   const [isWatched] = useState(isNotSend);
   const check = <Image source={images.IC_OK} color={isRead ? GREEN : BLUE_GRAY} style={styles.check} />;
   return (
-    <View role="img" aria-label={label} style={styles.checks}>
+    <View accessible role="img" aria-label={label} style={styles.checks}>
       {check}
       {!isNotSend && (
         <View style={styles.second}>

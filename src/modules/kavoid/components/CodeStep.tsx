@@ -175,7 +175,8 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
           {error || " "}
         </Text>
       </View>
-      <Text aria-live="polite" style={styles.text}>
+      {/* A countdown would be read aloud each second. */}
+      <Text aria-live={left > 0 ? "off" : "polite"} style={styles.text}>
         {status()}
       </Text>
       <Text style={styles.text}>Проблемы со входом? {link("Напишите нам", writeToSupport)}</Text>

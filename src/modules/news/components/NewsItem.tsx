@@ -30,7 +30,7 @@ export function NewsItem({ data, rate, isNew, onLikePress, onDislikePress, onNew
       {picture ? <FadeImage source={{ uri: picture }} style={styles.picture} /> : null}
       <View style={styles.content}>
         <View style={styles.head}>
-          {isNew ? <View role="img" aria-label="Новое" style={styles.dot} /> : null}
+          {isNew ? <View accessible role="img" aria-label="Новое" style={styles.dot} /> : null}
           <Text heading={2} style={styles.title}>
             {title}
           </Text>

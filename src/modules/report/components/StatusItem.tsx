@@ -21,7 +21,7 @@ export function StatusItem({ status, title, titleStyle }: StatusItemProps) {
   return (
     <View style={styles.row}>
       {status ? (
-        <View role="img" aria-label={SIGNS[status].name} style={[styles.circle, styles[status]]}>
+        <View accessible role="img" aria-label={SIGNS[status].name} style={[styles.circle, styles[status]]}>
           <Text style={styles.sign}>{SIGNS[status].sign}</Text>
         </View>
       ) : null}
