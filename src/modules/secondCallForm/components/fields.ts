@@ -24,9 +24,10 @@ const name: Partial<AnswerLook> = {
 /** A slip of the finger would otherwise only come to light at the bank. */
 const hasBeen: Validator = (value) => {
   const [day, month, year] = String(value).split(".").map(Number);
-  const date = new Date(year, month - 1, day);
+  // Summer time once began at midnight: phones take the missing midnight of 1 April 1981 for a time of the day before.
+  const date = new Date(year, month - 1, day, 12);
   const isDay = date.getDate() === day && date.getMonth() === month - 1;
-  return isDay && year >= 1900 && date.getTime() <= Date.now() ? undefined : "notValidDate";
+  return isDay && year >= 1900 && date.setHours(0) <= Date.now() ? undefined : "notValidDate";
 };
 const date: Partial<AnswerLook> = {
   placeholder: "31.12.2000",
