@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from "react";
-import { TouchableWithoutFeedback } from "react-native";
+import { Keyboard, TouchableWithoutFeedback } from "react-native";
 import { al } from "@/library/al";
 import { images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
 import { Image } from "@/library/UI/Image";
@@ -36,6 +36,8 @@ export function SwitchWithInput({ field, value, onChange }: FieldProps<"switchWi
   useEffect(() => reportHint(), [isOn, hint]);
 
   const turn = (enable: boolean) => {
+    // Phones would leave it open for a field that is gone.
+    if (!enable) Keyboard.dismiss();
     onChange({ ...value, enable });
     report({ enable });
   };
