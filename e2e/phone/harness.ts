@@ -198,8 +198,10 @@ export class Phone extends RunningApp {
   }
   /** The user opens a link in another app. */
   openLink = (url: string) => this.tell("url", { url });
-  /** The user opens a link when Android has closed the app's window, but not ended the app. */
-  openAnew = (url: string) => this.controls.startAnew(url);
+  /** Android closes the app's window, but doesn't end the app. */
+  closeWindow = () => this.controls.closeWindow();
+  /** Opens it again, perhaps for a link. */
+  openWindow = (link: string | null = null) => this.controls.openWindow(link);
   /** The user taps the notification of a push message with this data. */
   tapPush(data: Record<string, string>): void {
     const notification = this.pushOf(data, null);

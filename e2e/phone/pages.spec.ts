@@ -79,15 +79,28 @@ test("a sheet gives way to what a link opens", async ({ start }) => {
   await phone.touch("Новости и предложения");
 });
 
-test("a link opens also when Android has closed the app's window, but not ended the app", async ({ os, start }) => {
+test("a link and a push open also when Android has closed the app's window, but not ended the app", async ({
+  os,
+  start,
+}) => {
   test.skip(os === "ios");
   const phone = await start();
   await phone.sees(CAR);
   await phone.dispatch(SEARCH_OPEN_LIST_CAR);
   await phone.isAt("listcar");
-  phone.openAnew("https://velora.example/news");
+  const dot = { bottomTab: { dotIndicator: { visible: true } } };
+  await phone.run(({ Navigation }, options) => Navigation.mergeOptions("chatStack", options), dot);
+  phone.closeWindow();
+  phone.openWindow("https://velora.example/news");
   await phone.touch("Новости и предложения");
+
+  await expect.poll(() => phone.run(({ Firebase }) => Firebase.messaging.isBackgroundState)).toBe(true);
+  phone.closeWindow();
+  phone.tapPush({ topic_key: "42", seq: "7" });
+  phone.openWindow();
+  await phone.isAt("chat");
   phone.goBack();
   await phone.isAt("search");
   await phone.sees(CAR);
+  await phone.sees({ testID: "dot" });
 });

@@ -21,19 +21,20 @@ interface Toolkit {
   RN$stopSurface(rootTag: number): void;
 }
 const toolkit = globalThis as unknown as Toolkit;
+let rootTag = 0;
 
 /** What a journey does with the phone. */
 const phone = {
-  start(rootTag = 1) {
+  start() {
     const { RN$AppRegistry: app } = toolkit;
     if (!app) throw new Error("The script has registered no app");
+    rootTag += 1;
     app.runApplication("main", { rootTag, initialProps: {}, fabric: true }, 0);
   },
-  /** Android draws the app anew for a link while its script runs on. */
-  startAnew(link: string) {
+  closeWindow: () => toolkit.RN$stopSurface(rootTag),
+  openWindow(link: string | null) {
     host.link = link;
-    toolkit.RN$stopSurface(1);
-    phone.start(11);
+    phone.start();
   },
   shows,
   whereIs,

@@ -9,9 +9,9 @@ import {
 import { createContext, useContext, useEffect, useState } from "react";
 import { initialWindowMetrics, SafeAreaProvider } from "react-native-safe-area-context";
 import { AppContainer, OverlayContainer, ScreensContainer, SystemBars } from "./containers";
-import { emitLater } from "./events";
+import { reportLaunch } from "./events";
 import { letsTouchesPass, optionsOf, useFromModel, useModel } from "./model";
-import { attachRouter, followRouter } from "./navigator";
+import { attachRouter, detachRouter, followRouter } from "./navigator";
 import { ScreenHost } from "./ScreenHost";
 import { Stack } from "./stack";
 import { AboveTabBar } from "./TabBar";
@@ -37,7 +37,11 @@ export function NavigatorRoot() {
   const overlays = useFromModel((model) => model.overlays);
   useEffect(() => {
     mounts += 1;
-    if (mounts > 1) emitLater("appLaunched", {});
+    const mount = mounts;
+    if (mount > 1) reportLaunch();
+    return () => {
+      if (mount === mounts) detachRouter();
+    };
   }, []);
   if (!layout) return null;
   return (

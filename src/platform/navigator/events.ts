@@ -46,6 +46,9 @@ export function on<E extends keyof NavigatorEvents>(event: E, listener: (record:
   return listeners[event].add((record) => guarded(() => listener(record)));
 }
 
+/** The other events wait for the screens, which the listeners of this one set up. */
+export const reportLaunch = () => void setTimeout(() => emit("appLaunched", {}), 0);
+
 /** Emits an event in a later task, in order with the others. */
 export function emitLater<E extends keyof NavigatorEvents>(event: E, record: NavigatorEvents[E]): void {
   queued.push(() => emit(event, record));

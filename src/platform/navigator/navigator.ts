@@ -61,6 +61,12 @@ export function attachRouter(newRouter: Router): void {
   followRouter();
 }
 
+/** The system has closed the app's window: what is called now waits until the screens are set up anew. */
+export function detachRouter(): void {
+  router = null;
+  updateModel({ layout: null, tree: null });
+}
+
 /** Runs `change` once the navigators are mounted, in the order of the calls. */
 function perform(change: (tree: Tree) => void): Promise<void> {
   return new Promise((resolve, reject) => {
@@ -217,7 +223,7 @@ function uncover(tree: Tree, id: string): void {
 }
 
 function drawRoot(layout: RootLayout): void {
-  const { layoutCount, screens, overlays } = getModel();
+  const { layoutCount, screens, overlays, layouts } = getModel();
   const roots = layout.tabs.stacks.flatMap(({ id, root }) =>
     root ? [{ id, screen: createScreen(root, "root") }] : [],
   );
@@ -226,8 +232,9 @@ function drawRoot(layout: RootLayout): void {
   updateModel({
     layoutCount: layoutCount + 1,
     layout,
+    // What was merged since, such as the dot of a tab, is still true.
     layouts: Object.fromEntries(
-      [layout, layout.tabs, ...layout.tabs.stacks].map(({ id, options = {} }) => [id, options]),
+      [layout, layout.tabs, ...layout.tabs.stacks].map(({ id, options = {} }) => [id, mergeDeep(options, layouts[id])]),
     ),
     roots: Object.fromEntries(roots.map(({ id, screen }) => [id, screen.key])),
     screens: Object.fromEntries([...kept, ...roots.map(({ screen }) => screen)].map((screen) => [screen.key, screen])),
