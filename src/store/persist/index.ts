@@ -51,14 +51,17 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
 
   const write = async (changed: Tracked[]): Promise<boolean> => {
     const state = store.getState();
+    const before = changed.map(({ stored }) => stored);
+    // At once: a page that is closed meanwhile would write all of it again, and lose what is written after it.
+    for (const item of changed) item.stored = state[item.slice];
     try {
       await storage.setMany(Object.fromEntries(changed.map(({ slice, entry }) => [slice, entry.write(state[slice])])));
-      for (const item of changed) item.stored = state[item.slice];
       pause = WRITE_PAUSE;
       return true;
     } catch {
       if (pause === WRITE_PAUSE) log.warn("@storage", "the state can't be stored");
       pause = PAUSE_AFTER_FAILURE;
+      for (const [index, item] of changed.entries()) item.stored = before[index];
       return false;
     }
   };
