@@ -1,3 +1,4 @@
+import type { Page } from "@playwright/test";
 import { ONBOARDING_CLOSE } from "@/modules/onboarding/types";
 import { type App, test as base, expect, type StandRequest } from "./harness";
 
@@ -80,14 +81,17 @@ async function stopClock(app: App): Promise<void> {
   await app.run(({ Looper }) => Looper.stop("clickstream"));
 }
 
+const hide = (page: Page) =>
+  page.evaluate(() => {
+    Object.defineProperty(document, "hidden", { value: true });
+    document.dispatchEvent(new window.Event("visibilitychange"));
+  });
+
 test("what waits leaves when the app is hidden", async ({ page, report, batches }) => {
   const app = await report();
   await stopClock(app);
   await page.getByRole("tab", { name: "Профиль" }).click();
-  await page.evaluate(() => {
-    Object.defineProperty(document, "hidden", { value: true });
-    document.dispatchEvent(new window.Event("visibilitychange"));
-  });
+  await hide(page);
   await expect.poll(async () => names((await batches()).flat())).toContain("tabbar_profile");
 });
 
@@ -119,7 +123,7 @@ test("an event that the server refuses holds back none of the hundreds around it
   expect(await app.run(({ Clickstream }) => Clickstream.queue.size)).toBe(0);
 });
 
-test("when the page is closed, 100 KB of waiting events get through: a part at once, the rest at the next start", async ({
+test("when the app is left, 100 KB of waiting events get through: a part at once, the rest at the next start", async ({
   page,
   open,
   report,
@@ -131,6 +135,8 @@ test("when the page is closed, 100 KB of waiting events get through: a part at o
   await stand.forget();
   await stopClock(app);
   await recordMany(app);
+  await hide(page);
+  await expect.poll(() => app.isStored("clickstreamQueue", "many299")).toBe(true);
   await page.goto("about:blank");
   await expect.poll(async () => manyOf((await batches()).flat()).length).toBeGreaterThan(50);
   expect(manyOf((await batches()).flat()).length).toBeLessThan(300);
