@@ -6,7 +6,6 @@ import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import type * as services from "@/services";
 import type { queryClient } from "@/services/queries";
 import type { SecureStorage } from "@/services/SecureStorage";
-import type { getMethods } from "@/store/methods";
 import type { ActionOf, ActionType, Payloads } from "@/store/payloads";
 import type { writeNow } from "@/store/persist";
 import type { AppStore } from "@/store/types";
@@ -100,7 +99,6 @@ export type Velora = typeof services &
     actions: BoundRegistry;
     RestV2: typeof RestV2;
     SecureStorage: typeof SecureStorage;
-    getMethods: typeof getMethods;
     writeNow: typeof writeNow;
     queryClient: typeof queryClient;
     /** Those that are kept in place of being sent, once `keepEvents` was called. */

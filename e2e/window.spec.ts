@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { type App, enterCode, expect, openIn, type Stand, test, turnTo } from "./harness";
+import { ANNA, type App, enterCode, expect, openIn, type Stand, test, turnTo } from "./harness";
 
 test("a large window holds the app in a phone-sized frame, a small one the app itself", async ({ page, stand }) => {
   await page.setViewportSize({ width: 390, height: 844 });
@@ -19,7 +19,6 @@ test("a large window holds the app in a phone-sized frame, a small one the app i
   expect(await phone.boundingBox()).toEqual({ x: 0, y: 0, width: 390, height: 700 });
 });
 
-const ANNA = "79000000001";
 const CHAT = "chat_501_car_select";
 
 const openChat = (app: App) =>
@@ -208,10 +207,7 @@ test("a guest's question about a car is asked once he is back from the identity 
   await turnTo(page);
   await app.openCar();
   await expect(page.getByRole("button", { name: "infocar_autoCard_gallery_item_0" })).toBeVisible();
-  await app.run(
-    ({ store, getMethods }) =>
-      void store.dispatch(getMethods().infocar.onRequestInfo({ type: "TradeIn" }, getMethods())),
-  );
+  await app.run(({ actions }) => void actions.infocar.onRequestInfo({ type: "TradeIn" }));
   await app.isAt("chat");
   await page.getByText("Войти", { exact: true }).tap();
   await answerAs(page, "Илья Морозов");

@@ -7,7 +7,6 @@ import * as services from "@/services";
 import { FirstScreen } from "@/services/FirstScreen";
 import { SecureStorage } from "@/services/SecureStorage";
 import { SplashScreen } from "@/services/SplashScreen";
-import { getMethods } from "@/store/methods";
 import { writeNow } from "@/store/persist";
 import type { AppStore } from "@/store/types";
 import { actionsOf } from "@/store/useActions";
@@ -30,7 +29,6 @@ export function openToConsole(store: AppStore): void {
     SecureStorage,
     RestV2,
     actions: actionsOf(store),
-    getMethods,
     store,
     writeNow,
     analytics: vendorCalls,

@@ -1,5 +1,6 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { log } from "@/library/log";
+import { createQueues } from "@/library/Utils/turns";
 import { perUser } from "@/store/memory";
 import type { Action } from "@/store/types";
 import {
@@ -27,8 +28,8 @@ interface Consent {
   onError?(): unknown;
 }
 
-/** The last change that was sent. The next one waits for it: the server must not end up with an older choice. */
-const changes = perUser(() => ({ last: Promise.resolve() }));
+/** One change is sent at a time: the server must not end up with an older choice. */
+const inTurn = perUser(() => createQueues<"settings">());
 
 /** Shows the choice at once; when the server refuses it, what the server has comes back. */
 export const updateUserSettings: Action<Consent> =
@@ -37,8 +38,7 @@ export const updateUserSettings: Action<Consent> =
     const settings = { isMarketingActivityAllowed };
     dispatch({ type: ENTERNAME_LOAD_USER_SETTINGS_SUCCESS, payload: { settings } });
     const isLatest = () => getState().user.settings === settings;
-    const own = changes();
-    own.last = own.last.then(async () => {
+    await inTurn()("settings", async () => {
       if (!isLatest()) return;
       try {
         await RestV2.request("updateUserSettingsV2", { tokens, settings });
@@ -49,5 +49,4 @@ export const updateUserSettings: Action<Consent> =
         await dispatch(loadUserSettings({}, func));
       }
     });
-    await own.last;
   };
