@@ -1,0 +1,94 @@
+import { decodePayload, encodePayload } from "../payload";
+
+/**
+ * What the product's servers answer, written down from their own description by people who hadn't read the app. The app
+ * (`src/api/contract.test.ts`) and the stand-in server (`server/contract.test.ts`) are both held to it.
+ */
+export interface Answer {
+  /** The payload with each member that the servers may send, in its kind; lists with two different entries. */
+  whole: unknown;
+  /**
+   * What has to be there, by its path: "cars", "cars[].id". Without it the record around it is of no use: an entry is
+   * left out of its list, and the answer itself counts as failed. Everything else may be absent, or null, which says the
+   * same.
+   */
+  needs?: string[];
+  /** The other forms in which a member may come: `{ "user.id": ["7"] }`. */
+  forms?: Record<string, unknown[]>;
+}
+
+/** Answers by the names of their requests in the app, of remote calls, or of events. */
+export type Contract = Record<string, Answer>;
+
+/** A record that the servers send as base64 of its JSON text. */
+class Coded {
+  constructor(readonly record: object) {}
+}
+export const coded = (record: object) => new Coded(record);
+
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
+
+/** As it goes over the wire. */
+export function toWire(value: unknown): unknown {
+  if (value instanceof Coded) return encodePayload(toWire(value.record), "");
+  if (Array.isArray(value)) return value.map(toWire);
+  if (!isRecord(value)) return value;
+  return Object.fromEntries(Object.entries(value).map(([name, member]) => [name, toWire(member)]));
+}
+
+/** The paths of all members, outer ones first. */
+export function pathsOf(value: unknown, path = ""): string[] {
+  if (value instanceof Coded) return pathsOf(value.record, path);
+  if (Array.isArray(value)) return [...new Set(value.flatMap((entry) => pathsOf(entry, `${path}[]`)))];
+  if (!isRecord(value)) return [];
+  return Object.entries(value).flatMap(([name, member]) => {
+    const own = path ? `${path}.${name}` : name;
+    return [own, ...pathsOf(member, own)];
+  });
+}
+
+/** A copy with another value in one place: undefined leaves the member out. Of a list only the first entry changes. */
+export function change(value: unknown, path: string, replacement: unknown): unknown {
+  if (value instanceof Coded) return new Coded(change(value.record, path, replacement) as object);
+  if (Array.isArray(value)) {
+    const [first, ...others] = value;
+    return [change(first, path.replace(/^\[\]\.?/, ""), replacement), ...others];
+  }
+  if (!isRecord(value)) return value;
+  const [, name, rest] = /^([^.[]+)\.?(.*)$/.exec(path) ?? ["", path, ""];
+  if (rest) return { ...value, [name]: change(value[name], rest, replacement) };
+  const { [name]: _replaced, ...others } = value;
+  return replacement === undefined ? others : { ...value, [name]: replacement };
+}
+
+const kindOf = (value: unknown) => (Array.isArray(value) ? "list" : value === null ? "null" : typeof value);
+
+/** Where an answer differs from what the servers may send. */
+export function findMisfits({ whole, needs = [], forms = {} }: Answer, given: unknown): string[] {
+  function compare(sample: unknown, value: unknown, path: string): string[] {
+    if (sample instanceof Coded) return compare(sample.record, decodePayload(String(value)), path);
+    const form = [sample, ...(forms[path] ?? [])].find((one) => kindOf(one) === kindOf(value));
+    if (form === undefined) return [`${path} is ${JSON.stringify(value)?.slice(0, 80)}`];
+    if (Array.isArray(form) && Array.isArray(value)) {
+      // An entry is like one of those that the sample has.
+      return value.flatMap((entry) => {
+        const tries = form.map((one) => compare(one, entry, `${path}[]`));
+        return tries.find((faults) => faults.length === 0) ?? tries[0] ?? [];
+      });
+    }
+    if (!isRecord(form) || !isRecord(value)) return [];
+    const pathTo = (name: string) => (path ? `${path}.${name}` : name);
+    const missing = needs.filter((need) => {
+      const name = need.slice(path ? path.length + 1 : 0);
+      return need === pathTo(name) && /^[^.[]+$/.test(name) && (value[name] ?? null) === null;
+    });
+    return [
+      ...missing.map((need) => `${need} is missing`),
+      ...Object.entries(value).flatMap(([name, member]) => {
+        if (!Object.hasOwn(form, name)) return [`${pathTo(name)} is unknown`];
+        return member === null ? [] : compare(form[name], member, pathTo(name));
+      }),
+    ];
+  }
+  return compare(whole, given, "");
+}
