@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { type Answer, change, coded, findMisfits, pathsOf, toWire } from "./contract/answer";
+import { type Answer, change, coded, findMisfits, named, pathsOf, toWire } from "./contract/answer";
 
 const sample: Answer = {
   whole: { cars: [{ id: 1, title: "BMW" }, { id: 2 }], chat: coded({ name: "Анна" }) },
@@ -15,4 +15,8 @@ test("an answer fits with its members missing, null or in another form, and no o
   expect(give("cars", null)).toEqual(["cars is missing"]);
   expect(give("cars[].title", 5)).toEqual(["cars[].title is 5"]);
   expect(give("chat.photo", "/a")).toEqual(["chat.photo is unknown"]);
+
+  const byCode = { whole: named({ red: { title: "Красный" } }), forms: { "": [[]] } };
+  expect([findMisfits(byCode, { blue: { title: "Синий" } }), findMisfits(byCode, [])]).toEqual([[], []]);
+  expect(findMisfits(byCode, { blue: { title: 5 } })).toEqual(["[].title is 5"]);
 });

@@ -26,11 +26,18 @@ class Coded {
 }
 export const coded = (record: object) => new Coded(record);
 
+/** A record whose names are data, such as ids or codes: each entry is like one of these, whatever it is called. */
+class Named {
+  constructor(readonly entries: Record<string, unknown>) {}
+}
+export const named = (entries: Record<string, unknown>) => new Named(entries);
+
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
 
 /** As it goes over the wire. */
 export function toWire(value: unknown): unknown {
   if (value instanceof Coded) return encodePayload(toWire(value.record), "");
+  if (value instanceof Named) return toWire(value.entries);
   if (Array.isArray(value)) return value.map(toWire);
   if (!isRecord(value)) return value;
   return Object.fromEntries(Object.entries(value).map(([name, member]) => [name, toWire(member)]));
@@ -40,15 +47,19 @@ export function toWire(value: unknown): unknown {
 export function pathsOf(value: unknown, path = ""): string[] {
   if (value instanceof Coded) return pathsOf(value.record, path);
   if (Array.isArray(value)) return [...new Set(value.flatMap((entry) => pathsOf(entry, `${path}[]`)))];
-  if (!isRecord(value)) return [];
+  if (!isRecord(value) || value instanceof Named) return [];
   return Object.entries(value).flatMap(([name, member]) => {
     const own = path ? `${path}.${name}` : name;
     return [own, ...pathsOf(member, own)];
   });
 }
 
-/** A copy with another value in one place: undefined leaves the member out. Of a list only the first entry changes. */
+/**
+ * A copy with another value in one place: undefined leaves the member out. Of a list only the first entry changes. The
+ * empty path is the value itself.
+ */
 export function change(value: unknown, path: string, replacement: unknown): unknown {
+  if (!path) return replacement;
   if (value instanceof Coded) return new Coded(change(value.record, path, replacement) as object);
   if (Array.isArray(value)) {
     const [first, ...others] = value;
@@ -77,6 +88,7 @@ export function findMisfits({ whole, needs = [], forms = {} }: Answer, given: un
       });
     }
     if (!isRecord(form) || !isRecord(value)) return [];
+    if (form instanceof Named) return compare(Object.values(form.entries), Object.values(value), path);
     const pathTo = (name: string) => (path ? `${path}.${name}` : name);
     const missing = needs.filter((need) => {
       const name = need.slice(path ? path.length + 1 : 0);
