@@ -55,15 +55,19 @@ export function pathsOf(value: unknown, path = ""): string[] {
 }
 
 /**
- * A copy with another value in one place: undefined leaves the member out. Of a list only the first entry changes. The
- * empty path is the value itself.
+ * A copy with another value in one place: undefined leaves the member out. Of a list only the first entry with that
+ * member changes. The empty path is the value itself.
  */
 export function change(value: unknown, path: string, replacement: unknown): unknown {
   if (!path) return replacement;
   if (value instanceof Coded) return new Coded(change(value.record, path, replacement) as object);
   if (Array.isArray(value)) {
-    const [first, ...others] = value;
-    return [change(first, path.replace(/^\[\]\.?/, ""), replacement), ...others];
+    const inner = path.replace(/^\[\]\.?/, "");
+    const at = Math.max(
+      value.findIndex((entry) => pathsOf(entry).includes(inner)),
+      0,
+    );
+    return value.map((entry, index) => (index === at ? change(entry, inner, replacement) : entry));
   }
   if (!isRecord(value)) return value;
   const [, name, rest] = /^([^.[]+)\.?(.*)$/.exec(path) ?? ["", path, ""];
@@ -76,19 +80,21 @@ const kindOf = (value: unknown) => (Array.isArray(value) ? "list" : value === nu
 
 /** Where an answer differs from what the servers may send. */
 export function findMisfits({ whole, needs = [], forms = {} }: Answer, given: unknown): string[] {
+  /** The faults by the first sample that fits, else by the first one. */
+  function compareAny(samples: unknown[], value: unknown, path: string): string[] {
+    const tries = [...samples, ...(forms[path] ?? [])].map((one) => compare(one, value, path));
+    return tries.find((faults) => faults.length === 0) ?? tries[0] ?? [];
+  }
+
   function compare(sample: unknown, value: unknown, path: string): string[] {
     if (sample instanceof Coded) return compare(sample.record, decodePayload(String(value)), path);
-    const form = [sample, ...(forms[path] ?? [])].find((one) => kindOf(one) === kindOf(value));
-    if (form === undefined) return [`${path} is ${JSON.stringify(value)?.slice(0, 80)}`];
-    if (Array.isArray(form) && Array.isArray(value)) {
+    if (kindOf(sample) !== kindOf(value)) return [`${path} is ${JSON.stringify(value)?.slice(0, 80)}`];
+    if (Array.isArray(sample) && Array.isArray(value)) {
       // An entry is like one of those that the sample has.
-      return value.flatMap((entry) => {
-        const tries = form.map((one) => compare(one, entry, `${path}[]`));
-        return tries.find((faults) => faults.length === 0) ?? tries[0] ?? [];
-      });
+      return value.flatMap((entry) => compareAny(sample, entry, `${path}[]`));
     }
-    if (!isRecord(form) || !isRecord(value)) return [];
-    if (form instanceof Named) return compare(Object.values(form.entries), Object.values(value), path);
+    if (!isRecord(sample) || !isRecord(value)) return [];
+    if (sample instanceof Named) return compare(Object.values(sample.entries), Object.values(value), path);
     const pathTo = (name: string) => (path ? `${path}.${name}` : name);
     const missing = needs.filter((need) => {
       const name = need.slice(path ? path.length + 1 : 0);
@@ -97,10 +103,11 @@ export function findMisfits({ whole, needs = [], forms = {} }: Answer, given: un
     return [
       ...missing.map((need) => `${need} is missing`),
       ...Object.entries(value).flatMap(([name, member]) => {
-        if (!Object.hasOwn(form, name)) return [`${pathTo(name)} is unknown`];
-        return member === null ? [] : compare(form[name], member, pathTo(name));
+        const own = pathTo(name);
+        if (!Object.hasOwn(sample, name)) return [`${own} is unknown`];
+        return member === null ? [] : compareAny([sample[name]], member, own);
       }),
     ];
   }
-  return compare(whole, given, "");
+  return compareAny([whole], given, "");
 }
