@@ -31,7 +31,7 @@ async function answer(url: string, { headers, body, signal }: HttpRequest): Prom
   const told = answers[name] ?? {};
   const {
     status = 200,
-    body: content = {},
+    body: content = { list: [] },
     headers: given = {},
     ms = 0,
     error,
@@ -416,7 +416,7 @@ test("200 calls at once end once each and leave nothing behind", async () => {
   let count = 0;
   const unsteady = () => {
     count += 1;
-    return { ms: count * 7, status: count % 2 ? 200 : 500, body: { car: { id: 1, uuid: "u" } } };
+    return { ms: count * 7, status: count % 2 ? 200 : 500, body: { car: { id: 1, uuid: "u" }, hints: [], list: [] } };
   };
   for (const name of ["getCars", "getCar", "suggestHints", "getRegions"]) answers[name] = unsteady;
   const ends: unknown[] = [];

@@ -1,6 +1,19 @@
-import { isObject } from "@/library/Utils/guards";
+import { isNullable, isObject } from "@/library/Utils/guards";
 import { HistoryItem } from "@/library/Utils/historyItem";
-import { anything, fields, flag, id, list, map, number, type Of, or, record, text } from "@/library/Utils/shapes";
+import {
+  anything,
+  fields,
+  flag,
+  id,
+  list,
+  map,
+  number,
+  type Of,
+  or,
+  record,
+  type Shape,
+  text,
+} from "@/library/Utils/shapes";
 import { transformAutoVideo } from "./transform";
 
 /**
@@ -26,7 +39,7 @@ export const CarPhoto = record({ urls: ImageUrls }, { uuid: text });
 
 /** An offer. The server leaves out what it doesn't know. */
 export const Car = record(
-  { id: number, uuid: text, videos: list(transformAutoVideo) },
+  { id: number, uuid: text, videos: or(list(transformAutoVideo), []) },
   {
     title: text,
     brand: text,
@@ -99,7 +112,7 @@ export const CarSelection = record({
     { name: text, label: text, event_name: or(text, ""), filter: fields },
     { id, enable_open_all: flag, promo_modal: text },
   ),
-  cars: record({ total: or(number, 0), results: list(Car) }),
+  cars: record({ total: or(number, 0), results: or(list(Car), []) }),
 });
 export type CarSelection = Of<typeof CarSelection>;
 
@@ -131,7 +144,7 @@ export const Channel = record(
     key: or(text, ""),
     /** base64 of a JSON text. */
     meta: or(text, ""),
-    messages: list(record({ payload: text })),
+    messages: or(list(record({ payload: text })), []),
     seq: or(number, 0),
   },
   {
@@ -181,6 +194,9 @@ export const StorySlide = record(
 );
 export type StorySlide = Of<typeof StorySlide>;
 
+/** What each fact may be. Rules that can't be read must not open a place to everybody. */
+const Rules: Shape<Record<string, string[]>> = (value) => (isNullable(value) ? {} : map(or(list(text), []))(value));
+
 export const ContentBanner = record(
   { id },
   {
@@ -191,8 +207,7 @@ export const ContentBanner = record(
     closeRule: text,
     remoteConfig: text,
     image: list(Picture),
-    // Rules that can't be read must not open a place to everybody.
-    place: list(record({ name: text, logic: map(list(text)) }, { link: text, isClose: flag, position: number })),
+    place: list(record({ name: text, logic: Rules }, { link: text, isClose: flag, position: number })),
     type: text,
     weight: number,
     colors: list(text),

@@ -1,4 +1,4 @@
-import { flag, list, number, type Of, record, text } from "@/library/Utils/shapes";
+import { flag, list, listOrEmpty, number, type Of, record, text } from "@/library/Utils/shapes";
 import { connect, createCarFeedbackAPI } from "../clients";
 import { answering, type Endpoint, given, JSON_UTF8, post } from "../endpoint";
 import { CarReport, CarReportBody, type Id } from "../records";
@@ -6,7 +6,7 @@ import { CarReport, CarReportBody, type Id } from "../records";
 const signed = { contentType: JSON_UTF8, jwt: "always" } as const;
 
 export const getFavoriteCars = answering(
-  record({ cars: list(record({ id: number })) }),
+  record({ cars: listOrEmpty(record({ id: number })) }),
   post("/favorites/getFavoriteCars", { ...signed, body: () => ({}) }),
 );
 
@@ -21,7 +21,7 @@ export const removeFavoriteCar = post<{ car_id: Id }>("/favorites/removeFavorite
 });
 
 export const getUserReports = answering(
-  record({ reports: list(CarReport) }),
+  record({ reports: listOrEmpty(CarReport) }),
   post("/autohistory/getUserReports", { ...signed, body: () => ({}) }),
 );
 

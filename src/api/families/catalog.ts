@@ -1,4 +1,4 @@
-import { flag, id, list, number, type Of, or, record, text } from "@/library/Utils/shapes";
+import { flag, id, list, listOrEmpty, number, type Of, or, record, text } from "@/library/Utils/shapes";
 import { connect, createGeoAPI } from "../clients";
 import { answering, type Endpoint, given, post } from "../endpoint";
 import { DictionaryItem, type Id, NamedItem } from "../records";
@@ -63,7 +63,7 @@ export const getDictionaries = answering(
 );
 
 export const getOptions = answering(
-  record({ list: list(record({ group_id: id, group_name: text, options: list(NamedItem) })) }),
+  record({ list: listOrEmpty(record({ group_id: id, group_name: text, options: or(list(NamedItem), []) })) }),
   post<{ is_add_form_options?: boolean }>("/catalog/getOptions", {
     body: ({ is_add_form_options }) => ({ is_add_form_options: given(is_add_form_options) }),
   }),
@@ -79,7 +79,7 @@ const DeliveryTariff = record({
 });
 
 export const getDeliveryTariffs = answering(
-  record({ tariffs: list(DeliveryTariff) }),
+  record({ tariffs: listOrEmpty(DeliveryTariff) }),
   post<{ from?: Id; car_uuid?: string }>("/catalog/getDeliveryTariffs", {
     body: ({ from, car_uuid }) => ({ from, car_uuid: given(car_uuid) }),
   }),
@@ -91,7 +91,7 @@ const CatalogCity = record(
 );
 
 export const catalogGetCities = answering(
-  record({ list: list(CatalogCity) }),
+  record({ list: listOrEmpty(CatalogCity) }),
   post<{ name: string; is_add_form_city?: boolean }>("/catalog/getCities", {
     isShared: true,
     isCancellable: true,
@@ -104,7 +104,7 @@ export const getCarUnpublishReasons = answering(
   post("/catalog/getCarUnpublishReasons", { isShared: true, isCancellable: true, body: () => ({}) }),
 );
 
-const Found = record({ list: list(record({ id: number })) });
+const Found = record({ list: listOrEmpty(record({ id: number })) });
 
 export const getCatalogByPartnerCar = answering(
   record({}, { brands: Found, models: Found }),
@@ -125,6 +125,6 @@ export const getCurrentCity: Endpoint<object, Of<typeof CurrentCity>> = answerin
 const Partner = record({ name: text }, { legal_name: text, legal_address: text, psrn: text, legal_info: text });
 
 export const getPartners = answering(
-  record({ items: list(Partner) }),
+  record({ items: listOrEmpty(Partner) }),
   post("/feedloader/api/getPartners", { body: () => ({}) }),
 );

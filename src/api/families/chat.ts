@@ -1,6 +1,6 @@
 import { HistoryItem } from "@/library/Utils/historyItem";
 import type { ChatMessage } from "@/library/Utils/messages";
-import { flag, list, number, or, record } from "@/library/Utils/shapes";
+import { flag, listOrEmpty, number, or, record } from "@/library/Utils/shapes";
 import { untilLoaded } from "@/library/Utils/timing";
 import { answering, type Endpoint, given, JSON_UTF8, post } from "../endpoint";
 import { Channel, type Id } from "../records";
@@ -12,7 +12,7 @@ interface HistoryQuery {
   seq: number;
 }
 const requestHistory = answering(
-  record({ messages: list(HistoryItem) }),
+  record({ messages: listOrEmpty(HistoryItem) }),
   post<{ data: HistoryQuery }>("/chat/loadHistory", { jwt: "always", body: ({ data }) => data }),
 );
 
@@ -81,7 +81,7 @@ export const addChatDelayCall = post<DelayedCall>("/botfather/addChatDelayCall",
 });
 
 export const getDefaultChannels = answering(
-  record({ channels: list(Channel) }),
+  record({ channels: listOrEmpty(Channel) }),
   post<{ carId?: Id; subject?: string }>("/chat/getDefaultChannels", {
     contentType: JSON_UTF8,
     jwt: "ifAny",

@@ -53,7 +53,7 @@ const ShelfService = record(
 );
 
 export const getShowcases = answering(
-  list(record({ id, title: text, services: list(ShelfService) }, { alias: text, sort: number })),
+  list(record({ id, title: text, services: or(list(ShelfService), []) }, { alias: text, sort: number })),
   get("/strapi/getShowcases", { jwt: "ifAny", isShared: true, isCancellable: true, query: withAds }),
 );
 

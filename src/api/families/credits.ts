@@ -1,4 +1,4 @@
-import { flag, list, map, number, type Of, or, record, text } from "@/library/Utils/shapes";
+import { flag, list, listOrEmpty, map, number, type Of, or, record, text } from "@/library/Utils/shapes";
 import { connect, createCredits } from "../clients";
 import { CreditOfferForm } from "../creditForms";
 import { answering, type Endpoint, post, snakeParams } from "../endpoint";
@@ -123,7 +123,7 @@ interface Calculation {
 }
 
 export const getLoanCalculator = answering(
-  record({ forms: list(CreditOfferForm) }),
+  record({ forms: listOrEmpty(CreditOfferForm) }),
   post<Calculation>("/creditoffers/getLoanCalculator", {
     jwt: "ifAny",
     isShared: true,

@@ -1,4 +1,4 @@
-import { anything, fields, flag, list, number, or, record, text } from "@/library/Utils/shapes";
+import { anything, fields, flag, list, listOrEmpty, number, or, record, text } from "@/library/Utils/shapes";
 import { answering, given, post } from "../endpoint";
 import { AdCarData, type Id, OwnCar } from "../records";
 import type { RequestFailure } from "../result";
@@ -102,7 +102,7 @@ export const validateDraft = answering(
 );
 
 export const adGetCars = answering(
-  record({ cars: list(OwnCar), total_count: or(number, 0) }),
+  record({ cars: listOrEmpty(OwnCar), total_count: or(number, 0) }),
   post<{ per_page: Id; page: Id }>("/drafts/getCars", {
     jwt: "always",
     body: ({ per_page, page }) => ({ per_page: Number(per_page), page: Number(page) }),

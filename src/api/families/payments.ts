@@ -1,4 +1,4 @@
-import { list, number, type Of, record, type Shape, text } from "@/library/Utils/shapes";
+import { list, listOrEmpty, number, type Of, record, type Shape, text } from "@/library/Utils/shapes";
 import { connect, createPaymentsAPI, createServices } from "../clients";
 import { answering, type Endpoint, post } from "../endpoint";
 import { type Id, WalletTransaction } from "../records";
@@ -37,7 +37,7 @@ export const makePaymentByOrderID = answering(
 
 export const getServiceByID: Endpoint<{ data?: object }, unknown> = client.getServiceByID;
 
-const PosHistory = record({ items: list(WalletTransaction) });
+const PosHistory = record({ items: listOrEmpty(WalletTransaction) });
 
 export const getPosHistory: Endpoint<object, Of<typeof PosHistory>> = answering(
   PosHistory,

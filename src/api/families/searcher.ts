@@ -1,4 +1,4 @@
-import { list, number, or, record, text } from "@/library/Utils/shapes";
+import { list, listOrEmpty, number, or, record, text } from "@/library/Utils/shapes";
 import { Config } from "@/services/Config";
 import { answering, given, JAVASCRIPT, post } from "../endpoint";
 import { Car, CarSelection, type Id, NamedItem, SearchSubscription, type ServerFilter } from "../records";
@@ -18,7 +18,7 @@ interface CarQuery {
 }
 
 export const getCars = answering(
-  record({ results: list(Car), total: or(number, 0), total_s: or(text, "") }),
+  record({ results: listOrEmpty(Car), total: or(number, 0), total_s: or(text, "") }),
   post<CarQuery>("/searcher/getCars", {
     contentType: JAVASCRIPT,
     isShared: true,
@@ -73,7 +73,7 @@ interface BrandQuery {
 }
 
 export const getBrands = answering(
-  record({ list: list(Brand) }),
+  record({ list: listOrEmpty(Brand) }),
   post<BrandQuery>("/searcher/getBrands", {
     isShared: true,
     isCancellable: true,
@@ -95,7 +95,7 @@ export const getGenerations = post<{ modelId?: Id; name?: string; folder_ids?: I
   }),
 });
 
-const Region = record({ id: number, name: text, cities: list(NamedItem) });
+const Region = record({ id: number, name: text, cities: or(list(NamedItem), []) });
 
 export const getRegions = answering(
   record({ list: list(Region) }),
@@ -118,7 +118,7 @@ export const getSimilarCars = answering(
 );
 
 export const getCarsSelections = answering(
-  record({ selections: list(CarSelection) }),
+  record({ selections: listOrEmpty(CarSelection) }),
   post<{ limit?: number }>("/searcher/getCarsSelections", { jwt: "ifAny", body: ({ limit }) => ({ limit }) }),
 );
 
@@ -142,7 +142,7 @@ export const updateSearchSub = post<{ notify_type: string; id: Id; title: string
 });
 
 export const getSearchSubs = answering(
-  record({ search_subscriptions: list(SearchSubscription) }),
+  record({ search_subscriptions: listOrEmpty(SearchSubscription) }),
   post("/subscriber/getSearchSubs", { ...signed, body: () => ({}) }),
 );
 

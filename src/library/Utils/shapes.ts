@@ -2,8 +2,8 @@ import { isNullable, isObject } from "./guards";
 
 /**
  * The gate for what comes from outside: answers of servers, stored state, links and pushes. A shape takes any value and
- * gives it back without what has the wrong kind, or undefined when it can't be used at all. Whoever stands behind it
- * checks nothing, and has his types from it:
+ * gives it back without what has the wrong kind, or undefined when it can't be used at all: null is the same as nothing.
+ * Whoever stands behind it checks nothing, and has his types from it:
  *
  *     const Brand = record({ id: number, name: text }, { models: list(Model) });
  *     type Brand = Of<typeof Brand>;
@@ -26,7 +26,7 @@ export const id: Shape<number | string> = (value) =>
   typeof value === "number" || (typeof value === "string" && value) ? value : undefined;
 
 /** For what its reader takes apart himself. */
-export const anything = (value: unknown): unknown => value;
+export const anything = (value: unknown): unknown => value ?? undefined;
 
 /** A record whose fields nobody reads by name. */
 export const fields: Shape<Record<string, unknown>> = (value) => (isObject(value) ? value : undefined);
@@ -43,23 +43,27 @@ export const orNull =
   (value) =>
     value === null ? null : shape(value);
 
-/** Drops the entries that can't be used. Servers leave out an empty list, or send an empty record for it. */
+/** Drops the entries that can't be used. A list that isn't there is no empty one: `listOrEmpty` says where it is. */
 export const list =
   <T>(entry: Shape<T>): Shape<T[]> =>
   (value) => {
-    if (isNullable(value) || (isObject(value) && Object.keys(value).length === 0)) return [];
     if (!Array.isArray(value)) return undefined;
     const read = value.map(entry);
     const isSound = read.every((item, place) => item !== undefined && item === value[place]);
     return isSound ? value : read.filter((item) => item !== undefined);
   };
 
+/** For a list that servers leave out when it has no entries. */
+export const listOrEmpty = <T>(entry: Shape<T>): Shape<T[]> => {
+  const read = list(entry);
+  return (value) => (isNullable(value) ? [] : read(value));
+};
+
 /** Entries by their keys, without those that can't be used. */
 export const map =
   <T>(entry: Shape<T>): Shape<Record<string, T>> =>
   (value) => {
-    if (isNullable(value)) return {};
-    if (typeof value !== "object") return undefined;
+    if (typeof value !== "object" || value === null) return undefined;
     const read = Object.entries(value).map(([key, item]) => [key, entry(item)]);
     return Object.fromEntries(read.filter(([, item]) => item !== undefined));
   };
@@ -71,8 +75,8 @@ type Fields<Needed extends Shapes, Others extends Shapes> = Flat<
 >;
 
 /**
- * A record is of no use without the fields that it needs; of the others those of a wrong kind are left out, null among
- * them. What isn't named passes unseen.
+ * A record is of no use without the fields that it needs; of the others those of a wrong kind are left out. What isn't
+ * named passes unseen.
  */
 export function record<Needed extends Shapes, Others extends Shapes = Record<never, never>>(
   needed: Needed,
@@ -97,8 +101,10 @@ export function record(needed: Shapes, others: Shapes = {}): Shape<unknown> {
     }
     for (const [name, shape] of extras) {
       const given = value[name];
-      const field = given === undefined ? undefined : shape(given);
-      if (field !== given) replace(name, field);
+      if (given === undefined) continue;
+      const field = shape(given);
+      // What a shape puts in the place of nothing is for needed fields alone.
+      if (field !== given) replace(name, given === null ? undefined : field);
     }
     return read;
   };

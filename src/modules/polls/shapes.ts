@@ -1,4 +1,4 @@
-import { id, list, type Of, or, orNull, record, type Shape, text } from "@/library/Utils/shapes";
+import { id, listOrEmpty, type Of, or, orNull, record, type Shape, text } from "@/library/Utils/shapes";
 
 export interface PollsQuestion {
   /** Its name in analytics, as that of an answer. */
@@ -28,7 +28,7 @@ const Answer: Shape<PollsAnswer> = record(
   { subtitle: text, description: text, final_screen: text, question: orNull((value) => Question(value)) },
 );
 const Question: Shape<PollsQuestion> = record(
-  { alias: asText, title: asText, answers: list(Answer) },
+  { alias: asText, title: asText, answers: listOrEmpty(Answer) },
   { description: text },
 );
 

@@ -2,7 +2,7 @@ import { Car, Channel, type Id } from "@/api";
 import { log } from "@/library/log";
 import { HistoryItem } from "@/library/Utils/historyItem";
 import { type ChatMessage, readMessages, type SentFile } from "@/library/Utils/messages";
-import { list, record, type Shape, text } from "@/library/Utils/shapes";
+import { listOrEmpty, record, type Shape, text } from "@/library/Utils/shapes";
 import { fromDecode, fromEncode } from "@/library/Utils/text";
 import { Config } from "@/services/Config";
 import { type Meta, readChannel, readMeta, readRecord } from "./channels";
@@ -14,13 +14,13 @@ const ALL_UNREAD = 1000;
 const Card = record({}, { fn: text, gn: text, thumbnail: text });
 
 const Membership = record({ member: record({ card: text }, { activity: text }) });
-const History = record({ messages: list(HistoryItem) });
+const History = record({ messages: listOrEmpty(HistoryItem) });
 /** Only the chats of guests may have no key. */
 const KeyedChannel: Shape<Channel> = (value) => {
   const channel = Channel(value);
   return channel?.key ? channel : undefined;
 };
-const Channels = record({ channels: list(KeyedChannel) });
+const Channels = record({ channels: listOrEmpty(KeyedChannel) });
 const OneChannel = record({ channel: KeyedChannel });
 const CarInfo = record({}, { car: Car });
 
