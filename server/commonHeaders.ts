@@ -26,9 +26,22 @@ const REQUIRED: Record<string, RegExp> = {
   "x-session-id": /./,
 };
 
-/** Refuses a call that lacks one of the headers that every call of the app carries. */
-export function checkCommonHeaders(headers: IncomingHttpHeaders) {
+// The services don't agree on how the type of a body is told.
+const CONTENT_TYPES: Record<string, RegExp> = {
+  "application/javascript": /^\/(subscriber\/|searcher\/(getCars?|suggestHints)$)/,
+  "application/json; charset=utf-8":
+    /^\/((huginn|news|polls|sendhub)\/|autohistory\/getUserReports?$|botfather\/v2\/canStartContext$|chat\/getDefaultChannels$|favorites\/getFavoriteCars$|users\/(getUserByID|unregisterDevice|updateUser(Geo|Info))(V2)?$)/,
+  "multipart/form-data": /^\/media\//,
+};
+
+/** The type that a call of this path has to name. */
+export const contentTypeOf = (path: string) =>
+  Object.keys(CONTENT_TYPES).find((type) => CONTENT_TYPES[type]?.test(path)) ?? "application/json";
+
+/** Refuses a call without one of the headers that every call of the app carries, or with a type that its path doesn't take. */
+export function checkHeaders(path: string, headers: IncomingHttpHeaders) {
   const wrong = Object.keys(REQUIRED).filter((name) => !REQUIRED[name]?.test(String(headers[name] ?? "")));
+  if (headers["content-type"]?.replace(/; *boundary=.*/, "") !== contentTypeOf(path)) wrong.push("content-type");
   if (wrong.length > 0) throw new Refusal(400, "InvalidHeaders", wrong);
 }
 

@@ -58,6 +58,9 @@ test("answers come packed to those who unpack them, and pictures are kept by bro
 test("a call without the common headers, with a strange body or to no endpoint is refused", async () => {
   const { "X-App": _, ...headers } = COMMON_HEADERS;
   expect(await stand.post(TIME, {}, headers)).toMatchObject({ status: 400, error: { data: ["x-app"] } });
+  const ask = async (method: string) => fetch(`${stand.address}/searcher/getCars`, { method, headers: COMMON_HEADERS });
+  expect(await (await ask("POST")).json()).toMatchObject({ data: { errors: [{ data: ["content-type"] }] } });
+  expect((await ask("PUT")).status).toBe(405);
   expect(await stand.post(TIME, { extra: 1 })).toMatchObject({ status: 400, error: { data: "unknown field extra" } });
 
   const warn = jest.spyOn(console, "warn").mockImplementation();

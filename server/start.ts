@@ -1,6 +1,6 @@
 import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
 import { families } from "./api";
-import { checkCommonHeaders, crossOriginHeaders } from "./commonHeaders";
+import { checkHeaders, crossOriginHeaders } from "./commonHeaders";
 import { createStand } from "./control";
 import { findDocument } from "./data/documents";
 import type { Call } from "./endpoint";
@@ -118,7 +118,9 @@ export async function startStand({ folder, port, isPacking = true }: StandOption
       }
       throw new Refusal(404, "UnknownMethod", url.pathname);
     }
-    checkCommonHeaders(request.headers);
+    if (request.method !== (url.pathname.startsWith("/strapi/") ? "GET" : "POST"))
+      throw new Refusal(405, "WrongMethod");
+    checkHeaders(url.pathname, request.headers);
     const input = request.method === "GET" ? Object.fromEntries(url.searchParams) : body;
     const payload = await handle(input, {
       world: stand.getWorld(),

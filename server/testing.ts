@@ -1,8 +1,10 @@
+import { contentTypeOf } from "./commonHeaders";
 import { startStand } from "./start";
 
 /** What every call of the app carries. */
 export const COMMON_HEADERS = {
   Accept: "application/json",
+  "Content-Type": "application/json",
   "Cache-Control": "no-store",
   "X-App": "rn-vlora",
   "X-App-Version": "2450",
@@ -24,7 +26,11 @@ export async function startForTest(folder = "no-such-folder") {
 
   /** Posts as the app does and unwraps the answer. */
   async function post(path: string, body: unknown = {}, headers: Record<string, string> = COMMON_HEADERS) {
-    const answer = await fetch(address + path, { method: "POST", headers, body: JSON.stringify(body) });
+    const answer = await fetch(address + path, {
+      method: "POST",
+      headers: { ...headers, "Content-Type": contentTypeOf(path) },
+      body: JSON.stringify(body),
+    });
     const { data } = await answer.json();
     return { status: answer.status, data: data?.data, details: data, error: data?.errors?.[0] };
   }
