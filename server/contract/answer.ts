@@ -13,6 +13,8 @@ export interface Answer {
    * same.
    */
   needs?: string[];
+  /** What says nothing without another member: `{ "reply_at_id": ["reply_at_payload"] }`. */
+  leans?: Record<string, string[]>;
   /** The other forms in which a member may come: `{ "user.id": ["7"] }`. */
   forms?: Record<string, unknown[]>;
 }
@@ -74,6 +76,29 @@ export function change(value: unknown, path: string, replacement: unknown): unkn
   if (rest) return { ...value, [name]: change(value[name], rest, replacement) };
   const { [name]: _replaced, ...others } = value;
   return replacement === undefined ? others : { ...value, [name]: replacement };
+}
+
+const GONE = Symbol("gone");
+
+/** An answer without the record that a member is missing in, and what needs that record; undefined when all of it does. */
+export function dropRecordOf(whole: unknown, missing: string, needs: string[]): unknown {
+  function clear(value: unknown, path: string): unknown {
+    if (value instanceof Coded) {
+      const record = clear(value.record, path);
+      return record === GONE ? GONE : new Coded(record as object);
+    }
+    if (Array.isArray(value)) return value.map((entry) => clear(entry, `${path}[]`)).filter((entry) => entry !== GONE);
+    if (!isRecord(value) || value instanceof Named) return value;
+    const members = Object.entries(value).map(([name, member]) => {
+      const own = path ? `${path}.${name}` : name;
+      return { name, member: clear(member, own), isNeeded: needs.includes(own) };
+    });
+    if (members.some(({ member, isNeeded }) => isNeeded && member === GONE)) return GONE;
+    const left = members.filter(({ member }) => member !== GONE);
+    return Object.fromEntries(left.map(({ name, member }) => [name, member]));
+  }
+  const rest = clear(change(whole, missing, GONE), "");
+  return rest === GONE ? undefined : rest;
 }
 
 const kindOf = (value: unknown) => (Array.isArray(value) ? "list" : value === null ? "null" : typeof value);

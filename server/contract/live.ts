@@ -76,6 +76,8 @@ const payload = (t: string, id: number, user: number | string = 9001) => ({
 
 const quote = { reply_at_id: "m-40", reply_at_seq: 40, reply_at_payload: coded(payload("default", 40, 501)) };
 
+const quoted = Object.keys(quote).map((name) => `messages[].${name}`);
+
 const stored = (t: string, id: number) => ({
   id: `m-${id}`,
   seq: id,
@@ -127,6 +129,7 @@ export const liveCalls: Contract = {
     // One message of each type. The first answers another.
     whole: { messages: Object.keys(bodies).map((t, at) => ({ ...stored(t, 41 + at), ...(at === 0 ? quote : {}) })) },
     needs: needsOfStored("messages[]"),
+    leans: { "messages[].reply_at_id": quoted, "messages[].reply_at_payload": quoted },
     forms: {
       ...formsOfStored("messages[]"),
       "messages[].reply_at_id": [40, ""],
