@@ -1,13 +1,13 @@
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
-import { ANNA, type App, expect, type Stand, test } from "./harness";
+import { ANNA, type App, expect, openIn, type Stand, test, turnTo } from "./harness";
 
 const NOTICE = "Поиск сохранен. Частоту уведомлений можно поменять в Избранном";
 
 const asked = async (stand: Stand, part: string) =>
   (await stand.requests(part)).map(({ path, body }) => [path.split("/").at(-1), body]);
 const like = (page: Page) => page.getByRole("button", { name: "Добавить в избранное" });
-const unlike = (page: Page) => page.getByRole("button", { name: "Убрать из избранного" });
+const unlike = (page: Page | Locator) => page.getByRole("button", { name: "Убрать из избранного" });
 const openList = async (app: App, page: Page) => {
   await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: { is_new: false } });
   await expect(like(page).first()).toBeVisible();
@@ -80,6 +80,61 @@ test("a heart on the list can be taken back until the list is left; a refused on
   await page.getByRole("tab", { name: "Главная" }).tap();
   await openTab(page);
   await expect(page.getByText("Нет сохраненных объявлений")).toBeVisible();
+});
+
+test("hearts pressed without a network outlast the app, and are sent once by the window in use", async ({
+  page,
+  stand,
+  open,
+}) => {
+  let app = await open({ user: ANNA });
+  const context = page.context();
+  const kept = (one: App) => one.run(({ store }) => Object.keys(store.getState().favorites.cars).sort());
+  const toServer = async () => (await asked(stand, "/favorites/")).filter(([name]) => name !== "getFavoriteCars");
+  await app.run(({ actions }) => actions.favorites.onSyncCars());
+  const before = await kept(app);
+  await openList(app, page);
+  await context.setOffline(true);
+  await stand.forget();
+  await like(page).first().tap();
+  await openTab(page);
+  // The first one is the new one.
+  await unlike(cards(page)).nth(1).tap();
+  await expect.poll(() => kept(app)).toHaveLength(before.length);
+  const wanted = await kept(app);
+  expect(wanted).not.toEqual(before);
+  await app.persist();
+  await page.goto("about:blank");
+  await context.setOffline(false);
+
+  app = await open();
+  await expect.poll(toServer).toHaveLength(2);
+  await expect.poll(async () => (await asked(stand, "/favorites/")).at(-1)?.[0]).toBe("getFavoriteCars");
+  await expect.poll(() => app.run(({ store }) => store.getState().favorites.unsent)).toEqual({});
+  expect(await kept(app)).toEqual(wanted);
+
+  // What is corrected in another window goes out as it was corrected.
+  const other = await openIn(await context.newPage(), stand);
+  await turnTo(page);
+  await context.setOffline(true);
+  await stand.forget();
+  const press = (one: App, name: "onAddFavorites" | "onDelFavorites", uuid: string, id: number) =>
+    one.run(({ actions }, heart) => void actions.favorites[heart.name](heart), { name, uuid, id });
+  await press(app, "onAddFavorites", "a", 1);
+  await press(app, "onAddFavorites", "b", 2);
+  await turnTo(other.page);
+  await press(other, "onDelFavorites", "a", 1);
+  await context.setOffline(false);
+  await expect.poll(toServer).toHaveLength(2);
+  await turnTo(page);
+  await expect.poll(() => app.run(({ store }) => store.getState().favorites.unsent)).toEqual({});
+  expect(await toServer()).toEqual(
+    expect.arrayContaining([
+      ["addFavoriteCar", { cars_ids: [2] }],
+      ["removeFavoriteCar", { car_id: 1 }],
+    ]),
+  );
+  expect(await toServer()).toHaveLength(2);
 });
 
 test("a search is saved with one tap, tells of new cars as often as one likes, and goes with two", async ({

@@ -1,7 +1,7 @@
 import { Car, SearchSubscription } from "@/api/records";
 import { event, type Feature, laterCode, toHomeTab } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
-import { map } from "@/library/Utils/shapes";
+import { flag, map, number, record } from "@/library/Utils/shapes";
 import { CarsToCome } from "@/smartComponents/CarsToCome";
 import { favorites as reducer, searchsub } from "./reducer";
 import {
@@ -22,7 +22,13 @@ export const favorites = {
   screens: { favorites: screen("FavoritesScreen", { ToCome: CarsToCome }) },
   slices: { favorites: reducer, searchsub },
   stored: {
-    favorites: { shapes: { cars: map(Car), bufferDeleted: map(Car) } },
+    favorites: {
+      shapes: {
+        cars: map(Car),
+        bufferDeleted: map(Car),
+        unsent: map(record({ id: number, isWanted: flag })),
+      },
+    },
     searchsub: { here: ["targetOpenId"], shapes: { subs: map(SearchSubscription) } },
   },
   open: {

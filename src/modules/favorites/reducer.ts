@@ -1,6 +1,5 @@
 import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import { createReducer } from "@/store/createReducer";
-import type { CarMap } from "@/store/slices";
 import {
   FAVORITES_ADD,
   FAVORITES_ADD_BUFFER,
@@ -10,6 +9,7 @@ import {
   FAVORITES_DEL_BUFFER,
   FAVORITES_DELETE_SEARCH_SUB_SUCCESS,
   FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB,
+  FAVORITES_KEEP_UNSENT,
   FAVORITES_LOAD_CARS_SUCCESS,
   FAVORITES_LOAD_SEARCH_SUB_SUCCESS,
   FAVORITES_PUSH_UPDATE_SEARCH_SUB,
@@ -22,11 +22,17 @@ import {
   type SearchsubSlice,
 } from "./types";
 
-const noFavorites: FavoritesSlice = { cars: {}, bufferDeleted: {}, activeTab: "ads", isUploadOwed: false };
+const noFavorites: FavoritesSlice = {
+  cars: {},
+  bufferDeleted: {},
+  activeTab: "ads",
+  isUploadOwed: false,
+  unsent: {},
+};
 const noSearches: SearchsubSlice = { subs: {}, targetOpenId: 0 };
 
-const without = (cars: CarMap, uuid: string): CarMap => {
-  const { [uuid]: _gone, ...others } = cars;
+const without = <Entry>(entries: Record<string, Entry>, uuid: string): Record<string, Entry> => {
+  const { [uuid]: _gone, ...others } = entries;
   return others;
 };
 
@@ -41,6 +47,10 @@ export const favorites = createReducer<FavoritesSlice>(noFavorites, {
   [FAVORITES_CLEAR_BUFFER]: (state) => ({ ...state, bufferDeleted: {} }),
   [FAVORITES_CLEAR_LOCAL]: (state) => ({ ...state, cars: {}, bufferDeleted: {} }),
   [FAVORITES_LOAD_CARS_SUCCESS]: (state, { cars }) => ({ ...state, cars }),
+  [FAVORITES_KEEP_UNSENT]: (state, { uuid, heart }) => ({
+    ...state,
+    unsent: heart ? { ...state.unsent, [uuid]: heart } : without(state.unsent, uuid),
+  }),
   [FAVORITES_SELECT_TAB]: (state, { tab }) => ({ ...state, activeTab: tab }),
   [KAVOID_STEP_TWO_SUCCESS]: (state) => ({ ...state, isUploadOwed: true }),
   [FAVORITES_SYNC_CARS]: (state) => ({ ...state, isUploadOwed: false }),

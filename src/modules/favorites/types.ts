@@ -32,6 +32,7 @@ export const FAVORITES_LOAD_CARS = "Favorites/FAVORITES_LOAD_CARS";
 export const FAVORITES_LOAD_CARS_SUCCESS = "Favorites/FAVORITES_LOAD_CARS_SUCCESS";
 export const FAVORITES_LOAD_CARS_FAILD = "Favorites/FAVORITES_LOAD_CARS_FAILD";
 export const FAVORITES_SYNC_CARS = "Favorites/FAVORITES_SYNC_CARS";
+export const FAVORITES_KEEP_UNSENT = "Favorites/FAVORITES_KEEP_UNSENT";
 export const FAVORITES_SELECT_TAB = "Favorites/FAVORITES_SELECT_TAB";
 export const FAVORITES_OPEN_SEARCH = "Favorites/FAVORITES_OPEN_SEARCH";
 export const FAVORITES_OPEN_CAR = "Favorites/FAVORITES_OPEN_CAR";
@@ -72,6 +73,8 @@ declare module "@/store/payloads" {
     [FAVORITES_DEL_BUFFER]: { uuid: string };
     [FAVORITES_CLEAR_BUFFER]: undefined;
     [FAVORITES_CLEAR_LOCAL]: undefined;
+    /** Without a heart the server has what the user wants. */
+    [FAVORITES_KEEP_UNSENT]: { uuid: string; heart?: UnsentHeart };
     [FAVORITES_SELECT_TAB]: { tab: FavoritesSlice["activeTab"] };
     [FAVORITES_OPEN_SEARCH]: undefined;
     [FAVORITES_OPEN_CAR]: { idCar: string; targetCar?: StoredCar };
@@ -87,6 +90,12 @@ declare module "@/store/types" {
   }
 }
 
+export interface UnsentHeart {
+  id: number;
+  /** Whether the user wants to keep the car. */
+  isWanted: boolean;
+}
+
 export interface FavoritesSlice {
   cars: CarMap;
   /** Cars taken out of the list while it is shown, so that they can be put back. */
@@ -94,6 +103,8 @@ export interface FavoritesSlice {
   activeTab: "ads" | "searches";
   /** The user has signed in, and his account hasn't got the cars yet that he gathered before. */
   isUploadOwed: boolean;
+  /** What the server hasn't got yet, by uuid. */
+  unsent: Record<string, UnsentHeart>;
 }
 
 export interface SearchsubSlice {

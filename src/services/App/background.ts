@@ -26,6 +26,7 @@ function wakeUp(app: AppContext): void {
   void store.dispatch(learnTime());
   if (!state.isConnectSocket) runAside("initChat", initChat(app));
   void run(app, func.adsubmission.onSendUnsent, {});
+  void run(app, func.favorites.onSendUnsent, {});
   if (Navigation.getTargetScreen() === "adList") void run(app, func.adList.onLoadAdsInit, { isFon: true });
   functionLast("app_onGetCreditInfo", () => run(app, func.offers.onGetCreditInfo, { isFon: true }));
   runAside("notificationListener", Firebase.messaging.notificationListener());

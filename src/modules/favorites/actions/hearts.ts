@@ -1,5 +1,7 @@
-import { ClientTokenType, RestV2 } from "@/api";
+import { ClientTokenType, isCancelled, RestV2 } from "@/api";
 import { isNotNullable } from "@/library/Utils/guards";
+import { appState } from "@/platform/appState";
+import { watch } from "@/store/session";
 import type { CarMap, StoredCar } from "@/store/slices";
 import type { Action, GetState, Operation } from "@/store/types";
 import {
@@ -7,7 +9,9 @@ import {
   FAVORITES_ADD_BUFFER,
   FAVORITES_DEL,
   FAVORITES_DEL_BUFFER,
+  FAVORITES_KEEP_UNSENT,
   FAVORITES_SYNC_CARS,
+  type UnsentHeart,
 } from "../types";
 
 const tokens = [ClientTokenType.JWT];
@@ -43,12 +47,15 @@ function watchAccount(getState: GetState): () => boolean {
 
 type Change = ["addFavoriteCar", { cars_ids: number[] }] | ["removeFavoriteCar", { car_id: number }];
 
-/** Sends changes to the account of the present user, also when he signs out before they have arrived. */
-function writeToAccount(isSameUser: () => boolean): (...change: Change) => Promise<unknown> {
+/**
+ * Sends changes to the account of the present user, also when he signs out before they have arrived. While he is here,
+ * one that has to wait for the network is dropped when `isWanted` says so by then.
+ */
+function writeToAccount(isSameUser: () => boolean): (change: Change, isWanted?: () => boolean) => Promise<unknown> {
   const own = RestV2.getTokens(tokens);
-  return async (...[name, params]) => {
+  return async ([name, params], isWanted) => {
     try {
-      if (isSameUser()) return await RestV2.request(name, { ...params, tokens });
+      if (isSameUser()) return await RestV2.request(name, { ...params, tokens }, { isWanted });
     } catch (error) {
       if (isSameUser()) throw error;
     }
@@ -59,36 +66,46 @@ function writeToAccount(isSameUser: () => boolean): (...change: Change) => Promi
 /**
  * Optimistic: the heart changes at once. Tells the server of a car until it has what the user wants. Hearts that are
  * pressed meanwhile are answered by the same talk, so that no two requests about a car can overtake each other. What
- * the server refuses is taken back.
+ * the server refuses is taken back, and what it hasn't got when the app is closed is sent after the next start.
  */
 const tellServer =
-  ({ id, uuid, label }: Heart, car: StoredCar, isWanted: boolean): Operation<Promise<void>> =>
+  ({ id, uuid, label }: Heart, isWanted: boolean, car?: StoredCar): Operation<Promise<void>> =>
   (dispatch, getState) => {
+    dispatch({ type: FAVORITES_KEEP_UNSENT, payload: { uuid, heart: { id, isWanted } } });
     const running = talks.get(uuid);
     if (running?.isSameUser()) {
       running.isWanted = isWanted;
       return running.ended;
     }
     const isSameUser = watchAccount(getState);
+    const isHere = watch(getState);
     const write = writeToAccount(isSameUser);
+    /** Another window may have changed it, or told the server: then it is undefined. */
+    const findWish = () => (isHere() ? getState().favorites.unsent[uuid]?.isWanted : talk.isWanted);
     const run = async () => {
       // The list here may be older than that of the account, so the server is told in any case.
       let isKept: boolean | undefined;
       await upload;
-      while (talk.isWanted !== isKept) {
-        const isAdded = talk.isWanted;
+      for (let isAdded = findWish(); isAdded !== undefined && isAdded !== isKept; isAdded = findWish()) {
+        const isLatest = () => findWish() === isAdded;
         try {
-          await (isAdded ? write("addFavoriteCar", { cars_ids: [id] }) : write("removeFavoriteCar", { car_id: id }));
+          const change: Change = isAdded
+            ? ["addFavoriteCar", { cars_ids: [id] }]
+            : ["removeFavoriteCar", { car_id: id }];
+          await write(change, () => appState.isInUse() && isLatest());
           isKept = isAdded;
-        } catch {
-          if (talk.isWanted !== isAdded) continue;
+        } catch (error) {
+          // The window that the user has turned to sends it.
+          if (isSameUser() && !appState.isInUse()) return;
+          if (!isLatest() || (isSameUser() && isCancelled(error))) continue;
           if (isSameUser() && (isKept ?? !isWanted) !== isAdded) {
             if (isAdded) dispatch({ type: FAVORITES_DEL, payload: { uuid, label } });
-            else dispatch({ type: FAVORITES_ADD, payload: { uuid, info: car, label } });
+            else if (car) dispatch({ type: FAVORITES_ADD, payload: { uuid, info: car, label } });
           }
-          return;
+          break;
         }
       }
+      if (isSameUser()) dispatch({ type: FAVORITES_KEEP_UNSENT, payload: { uuid } });
     };
     const talk: Talk = { isSameUser, isWanted, ended: Promise.resolve() };
     talks.set(uuid, talk);
@@ -100,10 +117,18 @@ const tellServer =
     return talk.ended;
   };
 
+/** Sends the hearts that nobody looks after: those of the last run, and of another window. */
+export const sendForgotten = (): Operation<Promise<unknown>> => (dispatch, getState) =>
+  Promise.all(findForgotten(getState).map(([uuid, { id, isWanted }]) => dispatch(tellServer({ id, uuid }, isWanted))));
+
+export const findForgotten = (getState: GetState): [uuid: string, heart: UnsentHeart][] =>
+  Object.entries(getState().favorites.unsent).filter(([uuid]) => !talks.get(uuid)?.isSameUser());
+
 /** Lays the user's latest wishes over a list that the server may have put together before it knew of them. */
 export function watchHearts(getState: GetState): (loaded: CarMap) => CarMap {
   const begun = order;
-  const isNewer = (uuid: string) => talks.has(uuid) || (settled.get(uuid) ?? 0) > begun;
+  const isNewer = (uuid: string) =>
+    talks.has(uuid) || Object.hasOwn(getState().favorites.unsent, uuid) || (settled.get(uuid) ?? 0) > begun;
   const pick = (cars: CarMap, isWanted: (uuid: string) => boolean) =>
     Object.fromEntries(Object.entries(cars).filter(([uuid]) => isWanted(uuid)));
   return (loaded) => ({
@@ -117,7 +142,7 @@ export const uploadCars = (): Operation<Promise<void>> => async (dispatch, getSt
   const cars_ids = Object.values(getState().favorites.cars)
     .map(({ id }) => id)
     .filter(isNotNullable);
-  const sent = writeToAccount(watchAccount(getState))("addFavoriteCar", { cars_ids });
+  const sent = writeToAccount(watchAccount(getState))(["addFavoriteCar", { cars_ids }]);
   upload = sent.catch(() => undefined);
   await sent;
   dispatch({ type: FAVORITES_SYNC_CARS });
@@ -138,7 +163,7 @@ export const onAddFavorites: Action<AddedCar> =
     const car = { videos: [], ...info, id, uuid, idTime: known?.idTime ?? Date.now() };
     dispatch({ type: FAVORITES_ADD, payload: { uuid, info: car, label } });
     const isNew = !Object.hasOwn(cars, uuid);
-    if (getState().options.isAuth && isNew) await dispatch(tellServer({ id, uuid, label }, car, true));
+    if (getState().options.isAuth && isNew) await dispatch(tellServer({ id, uuid, label }, true, car));
     callback?.();
   };
 
@@ -149,7 +174,7 @@ export const onDelFavorites: Action<Heart> =
     // A second press on a heart that is about to be drawn empty.
     if (!car) return;
     dispatch({ type: FAVORITES_DEL, payload: { uuid, label } });
-    if (getState().options.isAuth) await dispatch(tellServer({ id, uuid, label }, car, false));
+    if (getState().options.isAuth) await dispatch(tellServer({ id, uuid, label }, false, car));
   };
 
 const label = "from_favorite_listing";

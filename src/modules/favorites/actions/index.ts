@@ -16,7 +16,7 @@ import {
   type FavoritesSlice,
 } from "../types";
 import { onAddFavorites, onDelFavorites, onFavorites } from "./hearts";
-import { onLoadCars, onSyncCars } from "./loadCars";
+import { onLoadCars, onSendUnsent, onSyncCars } from "./loadCars";
 import {
   delSearchSub,
   getSearchSubs,
@@ -59,6 +59,7 @@ export const favoritesActions = {
   onFavorites,
   onLoadCars,
   onSyncCars,
+  onSendUnsent,
   clearLocal: sends(FAVORITES_CLEAR_LOCAL),
   onUpdateFavoritesScreen: sends(FAVORITES_CLEAR_BUFFER),
   onSelectTab: sends(FAVORITES_SELECT_TAB, ({ tab }: { tab: FavoritesSlice["activeTab"] }) => ({ tab })),

@@ -10,7 +10,7 @@ import {
   FAVORITES_LOAD_CARS_FAILD,
   FAVORITES_LOAD_CARS_SUCCESS,
 } from "../types";
-import { uploadCars, watchHearts } from "./hearts";
+import { findForgotten, sendForgotten, uploadCars, watchHearts } from "./hearts";
 
 /** The offers that the account keeps, unpublished ones among them. Cars for rent are another product's. */
 async function loadKept(known: () => CarMap): Promise<CarMap> {
@@ -35,6 +35,7 @@ export const onLoadCars: Action = (_params, func) => async (dispatch, getState) 
   try {
     if (getState().options.isAuth) {
       if (getState().favorites.isUploadOwed) await dispatch(uploadCars());
+      await dispatch(sendForgotten());
       const withHearts = watchHearts(getState);
       const kept = await loadKept(known);
       if (!isSameUser()) throw new Error("Another user is here now");
@@ -54,3 +55,8 @@ export const onLoadCars: Action = (_params, func) => async (dispatch, getState) 
 
 /** After a sign-in. What fails is made up for by the next load. */
 export const onSyncCars: Action = (params, func) => (dispatch) => dispatch(onLoadCars(params, func));
+
+/** For whoever comes back from another window, where hearts may have been pressed without a network. */
+export const onSendUnsent: Action = (params, func) => async (dispatch, getState) => {
+  if (getState().options.isAuth && findForgotten(getState).length > 0) await dispatch(onLoadCars(params, func));
+};
