@@ -62,6 +62,8 @@ export interface ChatMessage extends MessageContent {
   /** Between these times the server may have got it. */
   firstTry?: number;
   lastTry?: number;
+  /** The chat's newest message at the last try: once the server has taken it, its own `seq` is higher. */
+  after?: number;
 }
 
 const UNKNOWN_TYPE = "Данное сообщение не поддерживается, пожалуйста, обновите приложение";

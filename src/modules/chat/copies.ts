@@ -17,12 +17,30 @@ const contentOf = ({ text, fileSource = {}, uploaded, buttonLinkCar, buttonLinks
     buttonLinksSingle?.buttons,
   ]);
 
-const standsFor = (stored: ChatMessage, copy: ChatMessage): boolean =>
-  String(stored.userId) === String(copy.userId) &&
+const isSame = (stored: ChatMessage, copy: ChatMessage): boolean =>
+  String(stored.userId) === String(copy.userId) && contentOf(stored) === contentOf(copy);
+
+/** Of a sent message it is enough that it came later: the device's clock may be wrong. */
+const isLater = ({ seq = 0 }: ChatMessage, { isNotSend, after = Infinity }: ChatMessage): boolean =>
+  !isNotSend && seq > after;
+
+const isOfSameTime = (stored: ChatMessage, copy: ChatMessage): boolean =>
   copy.firstTry !== undefined &&
   stored.time > copy.firstTry - CLOCK_MS &&
-  stored.time < (copy.lastTry ?? copy.firstTry) + CLOCK_MS &&
-  contentOf(stored) === contentOf(copy);
+  stored.time < (copy.lastTry ?? copy.firstTry) + CLOCK_MS;
+
+const standsFor = (stored: ChatMessage, copy: ChatMessage): boolean =>
+  isSame(stored, copy) && (isLater(stored, copy) || isOfSameTime(stored, copy));
+
+/** The `seq` below which no message lies that is written now. Sent ones have theirs, though it isn't known yet. */
+export function findNewest(messages: MessageMap = {}): number {
+  const all = Object.values(messages);
+  return Math.max(0, ...all.map((message) => (isCopy(message) ? 0 : (message.seq ?? 0)))) + all.filter(isCopy).length;
+}
+
+/** Whether the server's own copy of a sent message is there already. */
+export const isKnown = (sent: ChatMessage, messages: MessageMap = {}): boolean =>
+  Object.values(messages).some((message) => !isCopy(message) && isLater(message, sent) && isSame(message, sent));
 
 const without = (messages: MessageMap, ids: ReadonlySet<string>): MessageMap =>
   Object.fromEntries(Object.entries(messages).filter(([id]) => !ids.has(id)));

@@ -23,7 +23,7 @@ import {
 import { PROFILE_OPEN_SUPPORT } from "@/modules/profile/types";
 import { APP_INIT, FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT, RESET_ROOT_STORAGE } from "@/store/app/types";
 import { createReducer, takeOld } from "@/store/createReducer";
-import { bySeq, isCopy, replaceCopies } from "./copies";
+import { bySeq, isCopy, isKnown, replaceCopies } from "./copies";
 import {
   CHAT_CLEAR_TARGET_ID,
   CHAT_CREATE_LOCAL_MSG_AWAIT,
@@ -165,8 +165,9 @@ const takeMessages = (state: ChatSlice, { messages, id }: { messages: MessageMap
 const confirmSent = (state: ChatSlice, { localId, id }: { localId: number; id: string }): ChatSlice => {
   const message = state.messagesAwaitSend[id]?.[localId];
   if (!message) return state;
-  const sent = { [localId]: { ...message, isNotSend: false, isErrorSend: false, isRead: false } };
-  return putMessages(dropWaiting(state, { id: localId, idChannel: id }), id, sent);
+  const sent = { ...message, isNotSend: false, isErrorSend: false, isRead: false };
+  const rest = dropWaiting(state, { id: localId, idChannel: id });
+  return isKnown(sent, state.messages[id]) ? rest : putMessages(rest, id, { [localId]: sent });
 };
 
 /** What was written in the support chat before it had a key goes with it. */

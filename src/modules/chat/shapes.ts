@@ -22,6 +22,7 @@ const Message: Shape<ChatMessage> = record(
     uploaded: list(SentFile),
     firstTry: number,
     lastTry: number,
+    after: number,
     isNotSend: flag,
     isErrorSend: flag,
     isRead: flag,

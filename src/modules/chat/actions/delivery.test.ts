@@ -1,3 +1,4 @@
+import { APP_UPDATE_DELTA_TIME_WITH_SERVER } from "@/store/app/types";
 import { chat as door } from "..";
 import type { ChatSlice } from "../types";
 import { MINUTE, pass, startApp } from "./testApp";
@@ -58,6 +59,27 @@ test("what is written without a connection arrives in its order, or waits as a w
   await pass(MINUTE);
   expect(server.texts("anna").slice(3)).toEqual(["Короткое"]);
   expect(app.failed("anna")).toHaveLength(4);
+});
+
+test("a sent message stands there once, also while the device's clock is wrong", async () => {
+  const server = createTestServer();
+  const app = await startApp(server, { chats });
+  app.open("anna");
+  await pass(100);
+  app.store.dispatch({ type: APP_UPDATE_DELTA_TIME_WITH_SERVER, payload: { delta: 10 * MINUTE } });
+  for (const text of ["Да", "Да"]) app.send(text);
+  await pass(100);
+  expect(app.shown()).toMatchObject([{ id: "anna-1" }, { id: "anna-2" }]);
+  // The answer may also come before the message.
+  server.isSlow = true;
+  app.send("Да");
+  await pass(100);
+  server.answer(0);
+  await pass(100);
+  expect(app.shown()).toHaveLength(3);
+  server.settle();
+  await pass(100);
+  expect(app.shown()).toMatchObject([{ id: "anna-1" }, { id: "anna-2" }, { id: "anna-3" }]);
 });
 
 /** The same numbers for the same seed. */

@@ -9,6 +9,7 @@ import { perUser } from "@/store/memory";
 import type { MethodRegistry } from "@/store/methods";
 import { watch } from "@/store/session";
 import type { GetState, Operation } from "@/store/types";
+import { findNewest } from "../copies";
 import {
   CHAT_CREATE_LOCAL_MSG_AWAIT,
   CHAT_CREATE_MSG,
@@ -76,7 +77,7 @@ export const addCopy =
 
 /** Notes how far a message has got; after a restart it goes on from there. */
 export const note =
-  (parcel: Parcel, progress: Pick<ChatMessage, "uploaded" | "firstTry" | "lastTry">): Operation =>
+  (parcel: Parcel, progress: Pick<ChatMessage, "uploaded" | "firstTry" | "lastTry" | "after">): Operation =>
   (dispatch, getState) => {
     const waiting = findWaiting(getState, parcel);
     if (!waiting) return;
@@ -159,7 +160,7 @@ export const publish =
       if (!waiting) return;
       const lastTry = Date.now() + getState().app.deltaTimeServer;
       const { typed, uploaded, firstTry = lastTry } = waiting;
-      dispatch(note(parcel, { firstTry, lastTry }));
+      dispatch(note(parcel, { firstTry, lastTry, after: findNewest(getState().chat.messages[place]) }));
       await Socket.request("publish", { _channel: place, text: typed, type, filesPack: uploaded });
       if (isWaiting()) dispatch({ type: CHAT_CREATE_MSG, payload: { localId: Number(copy.id), id: place } });
     };
