@@ -14,6 +14,8 @@ export interface LoggedRequest {
   path: string;
   headers: IncomingHttpHeaders;
   body: unknown;
+  /** A rule has answered in the server's place, or broken the connection. */
+  isRefused?: boolean;
 }
 
 const MAX_REQUESTS = 20_000;
@@ -66,10 +68,14 @@ export function createStand(live: Live) {
   return {
     appEvents,
     getWorld: () => world,
-    interfere: rules.apply,
-    log(request: LoggedRequest) {
-      requests.push(request);
+    /** Notes a request, and tells what the rules make of it. */
+    receive(request: Pick<LoggedRequest, "method" | "path" | "headers" | "body">) {
+      const interference = rules.apply(request.path);
+      const { cut, status, body } = interference;
+      const isRefused = cut || status !== undefined || body !== undefined;
+      requests.push({ time: new Date().toISOString(), ...request, ...(isRefused && { isRefused }) });
       if (requests.length > MAX_REQUESTS) requests.shift();
+      return interference;
     },
     control(method: string, pathname: string, body: unknown, origin: string): unknown {
       const call = calls[`${method} ${pathname}`];

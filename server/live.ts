@@ -30,7 +30,7 @@ interface LiveHandlers {
   /** Whether the token is still good. */
   admit(token: string): boolean;
   /** Sees every call and publication before it is answered; false breaks the connection. */
-  enter(name: string, params: Record<string, unknown>): Promise<boolean>;
+  enter(name: string, params: Record<string, unknown>, client: LiveClient): Promise<boolean>;
   /** Answers a remote call by its name; undefined for a name that nobody serves. */
   call(name: string, params: Record<string, unknown>, client: LiveClient): unknown;
   /** Passes on what a client publishes. */
@@ -91,13 +91,13 @@ export function createLive(handlers: LiveHandlers) {
     async publish(params, connection) {
       const { channel, data } = params;
       if (!text(channel)) return FAULTS.badRequest;
-      if (!(await handlers.enter("publish", params))) return connection.socket.terminate();
+      if (!(await handlers.enter("publish", params, connection))) return connection.socket.terminate();
       handlers.receive(channel, data, connection);
       return { publish: {} };
     },
     async rpc(command, connection) {
       const { name, params } = readCall(command);
-      if (!(await handlers.enter(name, params))) return connection.socket.terminate();
+      if (!(await handlers.enter(name, params, connection))) return connection.socket.terminate();
       const result = handlers.call(name, params, connection);
       return result === undefined ? FAULTS.noMethod : { rpc: { data: result } };
     },

@@ -87,10 +87,9 @@ export async function startStand({ folder, port, isPacking = true }: StandOption
   const pictures = createFiles("server/pictures", "public, max-age=86400");
   const live = createLive({
     admit: (token) => stand.getWorld().sessions.findAccount(token) !== undefined,
-    async enter(name, body) {
-      const path = `/turbine/${name}`;
-      stand.log({ time: new Date().toISOString(), method: "LIVE", path, headers: {}, body });
-      const { pause, cut, status } = stand.interfere(path);
+    async enter(name, body, { token }) {
+      const headers = { authorization: `Bearer ${token}` };
+      const { pause, cut, status } = stand.receive({ method: "LIVE", path: `/turbine/${name}`, headers, body });
       await pause;
       if (status !== undefined) throw new Refusal(status, "Refused");
       return !cut;
@@ -155,8 +154,8 @@ export async function startStand({ folder, port, isPacking = true }: StandOption
     }
 
     const path = url.pathname + url.search;
-    stand.log({ time: new Date().toISOString(), method, path, headers: request.headers, body });
-    const { pause, cut, status, headers, body: replacement } = stand.interfere(path);
+    const { headers: given } = request;
+    const { pause, cut, status, headers, body: replacement } = stand.receive({ method, path, headers: given, body });
     await pause;
     if (cut) {
       request.socket.destroy();
@@ -209,8 +208,7 @@ export async function startStand({ folder, port, isPacking = true }: StandOption
 
   server.on("upgrade", async (request, socket, head) => {
     const path = request.url ?? "/";
-    stand.log({ time: new Date().toISOString(), method: "GET", path, headers: request.headers, body: {} });
-    const { pause, cut, status } = stand.interfere(path);
+    const { pause, cut, status } = stand.receive({ method: "GET", path, headers: request.headers, body: {} });
     await pause;
     if (cut || status !== undefined || !path.startsWith(LIVE_PATH)) {
       socket.end(cut ? undefined : `HTTP/1.1 ${status ?? 404} Refused\r\nConnection: close\r\n\r\n`);
