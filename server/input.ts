@@ -49,6 +49,8 @@ export function optional<T>(rule: Rule<T>): Optional<T> {
   return { optional: rule };
 }
 
+const ruleOf = (field: Field) => (typeof field === "function" ? field : field.optional);
+
 function findFault(shape: Shape, value: unknown): string | undefined {
   if (!record(value)) return "the body is no record";
   const unknownKey = Object.keys(value).find((key) => !Object.hasOwn(shape, key));
@@ -57,7 +59,7 @@ function findFault(shape: Shape, value: unknown): string | undefined {
     const given = value[key];
     if (given === undefined) {
       if (typeof field === "function") return `missing field ${key}`;
-    } else if (!(typeof field === "function" ? field : field.optional)(given)) {
+    } else if (!ruleOf(field)(given)) {
       return `wrong field ${key}`;
     }
   }
@@ -74,6 +76,11 @@ function withoutNulls(value: unknown): unknown {
 
 export function readInput<S extends Shape>(shape: S, body: unknown): Input<S> {
   const value = withoutNulls(body);
+  if (record(body) && record(value)) {
+    // What may be anything stays as it came.
+    for (const key of Object.keys(value))
+      if (Object.hasOwn(shape, key) && ruleOf(shape[key]) === anything) value[key] = body[key];
+  }
   if (shaped(shape)(value)) return value;
   throw new Refusal(400, "InvalidRequest", findFault(shape, value));
 }

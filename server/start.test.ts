@@ -80,6 +80,10 @@ test("rules replace, delay and cut the next answers, several at once, and run ou
   expect([blocked.status, blocked.headers.get("x-is-attack")]).toEqual([403, "1"]);
   expect((await stand.post(TIME)).status).toBe(200);
 
+  const body = { data: { data: { list: null } } };
+  await stand.control("POST", "rules", { path: "getRegions", times: 1, body });
+  expect(await (await fetch(`${stand.address}/searcher/getRegions`, { method: "POST" })).json()).toEqual(body);
+
   await stand.control("POST", "rules", { path: "ki", cut: true });
   expect((await fetch(`${stand.address}/cars/kia`)).status).toBe(200);
   await stand.control("POST", "rules", { path: "kia", cut: true });

@@ -649,10 +649,7 @@ export const configuration: Contract = {
       urlTurbine: "turbine/websocket",
     },
   },
-  // Milliseconds, or factors: "60*1000".
-  timeConstant: {
-    whole: named({ timeClickStream: 10000, timeForceUpdateApp: "3*24*60*60*1000" }),
-  },
+  timeConstant: { whole: named({ timeClickStream: 10000, timeForceUpdateApp: 259_200_000 }) },
   constantListing: { whole: { amountChannel: 15, amountCardCar: 12, amountMsgInPage: 25, amountAd: 10 } },
   constantLimit: { whole: { amountComplain: 10, authPhoneAttemptSMS: 2 } },
   updateAppLinks: {

@@ -2,6 +2,7 @@ import { isNullable, isObject } from "@/library/Utils/guards";
 import { HistoryItem } from "@/library/Utils/historyItem";
 import {
   anything,
+  asItCame,
   fields,
   flag,
   id,
@@ -334,7 +335,7 @@ export const OwnCar = record(
 );
 export type OwnCar = Of<typeof OwnCar>;
 
-const history = { created_at: text, status: text, report: anything, car: anything };
+const history = { created_at: text, status: text, report: asItCame, car: anything };
 export const CarReport = record({ id }, history);
 export type CarReport = Of<typeof CarReport>;
 /** The same without its number, which was asked for. */

@@ -25,11 +25,17 @@ export const flag: Shape<boolean> = (value) => (typeof value === "boolean" ? val
 export const id: Shape<number | string> = (value) =>
   typeof value === "number" || (typeof value === "string" && value) ? value : undefined;
 
-/** For what its reader takes apart himself. */
-export const anything = (value: unknown): unknown => value ?? undefined;
+/** For what its reader takes apart himself; without null at any depth. */
+export function anything(value: unknown): unknown {
+  if (typeof value !== "object" || value === null) return value ?? undefined;
+  return Array.isArray(value) ? listOfAnything(value) : mapOfAnything(value);
+}
 
 /** A record whose fields nobody reads by name. */
-export const fields: Shape<Record<string, unknown>> = (value) => (isObject(value) ? value : undefined);
+export const fields: Shape<Record<string, unknown>> = (value) => (isObject(value) ? mapOfAnything(value) : undefined);
+
+/** For the few whose readers tell null from what is missing, at any depth. */
+export const asItCame = (value: unknown): unknown => value;
 
 /** Takes another value in place of one that can't be used. */
 export const or =
@@ -37,7 +43,7 @@ export const or =
   (value) =>
     shape(value) ?? instead;
 
-/** For the few whose readers tell null from what is missing. */
+/** The same for one value. */
 export const orNull =
   <T>(shape: Shape<T>): Shape<T | null> =>
   (value) =>
@@ -64,9 +70,16 @@ export const map =
   <T>(entry: Shape<T>): Shape<Record<string, T>> =>
   (value) => {
     if (typeof value !== "object" || value === null) return undefined;
-    const read = Object.entries(value).map(([key, item]) => [key, entry(item)]);
-    return Object.fromEntries(read.filter(([, item]) => item !== undefined));
+    const given = Object.entries(value);
+    const read = given.map(([key, item]): [string, T | undefined] => [key, entry(item)]);
+    const isSound = isObject(value) && read.every(([, item], place) => item !== undefined && item === given[place][1]);
+    return isSound ? (value as Record<string, T>) : Object.fromEntries(read.filter(isPresent));
   };
+
+const listOfAnything = list(anything);
+const mapOfAnything = map(anything);
+
+const isPresent = <T>(entry: [string, T | undefined]): entry is [string, T] => entry[1] !== undefined;
 
 type Shapes = Record<string, (value: unknown) => unknown>;
 type Flat<T> = { [Name in keyof T]: T[Name] };

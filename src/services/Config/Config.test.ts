@@ -2,9 +2,13 @@ import { remoteConfig as providers } from "@/platform/remoteConfig";
 import { Platform } from "@/services/Platform";
 import { makeTestStore } from "@/start/testStore";
 import { CONFIG_UPDATE } from "@/store/app/types";
+import { configuration } from "../../../server/contract/content";
+import { FAILED, findFaults } from "../../../server/contract/findFaults";
 import { makeRemoteConfig } from "../../../server/data/remoteConfig";
+import { applyRemote } from "./applyRemote";
 import { ConfigService } from "./ConfigService";
 import { checkMultiplication, makeLinking } from "./index";
+import { RemoteConfigAdapter } from "./remoteConfig";
 import { appStandMatchesWebClientStand, getStandTypeByApiEndpoint, getStandTypeByWebClientUrl } from "./stands";
 
 const ask = jest.fn<Promise<{ ok: boolean; json(): Promise<unknown> }>, []>();
@@ -73,8 +77,24 @@ test("the server's first set differs from the built-in values in the hidden page
   answer(Object.fromEntries(Object.entries(makeRemoteConfig()).map(([key, value]) => [key, other(value)])));
   jest.advanceTimersByTime(61_000);
   await service.loadRemote();
-  // One key sets two entries, and one is for iOS only.
-  expect(differences(first, service.config)).toHaveLength(105);
+  // One key sets two entries, one is for iOS only, and of two records nothing is left in either.
+  expect(differences(first, service.config)).toHaveLength(103);
+});
+
+test.each(Object.keys(configuration))("%s may lack any member, or have null in its place", async (key) => {
+  const read = async (answer: unknown) => {
+    let found: unknown;
+    const remote = new RemoteConfigAdapter();
+    remote.getValueObject = (name, shape) => {
+      const value = shape(answer) ?? {};
+      if (name === key) found = value;
+      return value;
+    };
+    applyRemote(new ConfigService().config, remote, Platform);
+    // Nobody behind the shapes expects null.
+    return JSON.stringify(found).includes("null") ? FAILED : found;
+  };
+  expect(await findFaults(configuration[key], read)).toEqual([]);
 });
 
 test("of a stored configuration only what has the kind of the built-in one counts", async () => {

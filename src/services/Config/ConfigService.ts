@@ -57,10 +57,9 @@ function mend(stored: unknown, example: unknown, depth = 0): unknown {
   }
   if (!isObject(example)) return isObject(stored) || Array.isArray(stored) ? example : stored;
   if (!isObject(stored)) return example;
-  const mended = Object.entries(stored).map(([key, value]) => [
-    key,
-    isNullable(example[key]) ? value : mend(value, example[key], depth + 1),
-  ]);
+  const mended = Object.entries(stored)
+    .filter(([key, value]) => value !== null || !isNullable(example[key]))
+    .map(([key, value]) => [key, isNullable(example[key]) ? value : mend(value, example[key], depth + 1)]);
   // The app counts on every setting of every family, but not on every entry of one.
   return { ...(depth < 2 && example), ...Object.fromEntries(mended) };
 }

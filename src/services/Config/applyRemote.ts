@@ -1,28 +1,49 @@
+import { map, type Shape } from "@/library/Utils/shapes";
 import { productSettings, webHost } from "@/platform/productSettings";
 import type { PlatformService } from "@/services/Platform";
+import { tables } from "./defaults/constants";
 import { flags } from "./defaults/flags";
-import type { RemoteConfigAdapter } from "./remoteConfig";
+import {
+  AppMetrica,
+  BuyoutBannerCardAuto,
+  BuyoutBannerListing,
+  ChatOnboardings,
+  Cookies,
+  Flags,
+  Games,
+  Kavoscope,
+  Linking,
+  OnboardingLinks,
+  OtherApps,
+  Recaptcha,
+  SellAutoConfig,
+  ServedPlaces,
+  StoreRatingLinks,
+  Texts,
+  tableLike,
+  UpdateAppLinks,
+  WebViewOptions,
+} from "./records";
+import { checkMultiplication, type RemoteConfigAdapter } from "./remoteConfig";
 import type { ConfigShape, LinkingTable } from "./types";
 
 /** Outside production, links of the development stands open the app just as those of the product's web site do. */
 export function makeLinking(table: LinkingTable, isProduction: boolean): LinkingTable {
   if (isProduction) return table;
   const withCopy = (pattern: string) =>
-    typeof pattern === "string" && pattern.startsWith(webHost)
+    pattern.startsWith(webHost)
       ? [pattern, `.${productSettings.developmentDomain}${pattern.slice(webHost.length)}`]
       : [pattern];
-  return Object.fromEntries(
-    Object.entries(table).map(([key, patterns]) => {
-      const list = typeof patterns === "string" ? [patterns] : patterns;
-      return [key, Array.isArray(list) ? list.flatMap(withCopy) : []];
-    }),
-  );
+  return Object.fromEntries(Object.entries(table).map(([key, patterns]) => [key, [patterns].flat().flatMap(withCopy)]));
 }
 
 type Flag = keyof ConfigShape["boolean"];
 
 /** The flags that have a remote key of their own name and kind. */
 const remoteFlags = (Object.keys(flags) as Flag[]).filter((flag) => flag !== "isLog" && flag !== "isFakeKavoId");
+
+/** Its members may be written as products: "60*1000". */
+const TimeTable: Shape<Partial<typeof tables.timeConstant>> = (value) => map(checkMultiplication)(value);
 
 /**
  * Takes every remote value into the configuration. A key that the server lacks reads as false, empty or not a number:
@@ -42,46 +63,46 @@ export function applyRemote(config: ConfigShape, remote: RemoteConfigAdapter, pl
   ABTesting.bannerWithButton = remote.getValueBoolean("bannerWithButton");
   ABTesting.isShowCardAutoV2 = remote.getValueBoolean("isShowCardAutoV2");
 
-  constants.rating = remote.getValueObject("rating");
-  constants.socket = remote.getValueObject("socket");
-  constants.timeConstant = remote.getValueObject("timeConstant", { multiply: true });
-  constants.constantListing = remote.getValueObject("constantListing");
-  constants.constantLimit = remote.getValueObject("constantLimit");
+  constants.rating = remote.getValueObject("rating", tableLike(tables.rating));
+  constants.socket = remote.getValueObject("socket", tableLike(tables.socket));
+  constants.timeConstant = remote.getValueObject("timeConstant", TimeTable);
+  constants.constantListing = remote.getValueObject("constantListing", tableLike(tables.constantListing));
+  constants.constantLimit = remote.getValueObject("constantLimit", tableLike(tables.constantLimit));
   constants.phoneSupport = remote.getValueString("phoneSupport");
   constants.phoneSupportSecondCall = remote.getValueString("phoneSupportSecondCall");
   constants.supportEmail = remote.getValueString("supportEmail");
   constants.creditRatingRequestPeriod = remote.getValueNumber("creditRatingRequestPeriod");
   constants.versionAppStore = remote.getValueString("versionAppStore");
   constants.versionMinSupport = remote.getValueString("versionMinSupport");
-  constants.updateAppLinks = remote.getValueObject("updateAppLinks");
+  constants.updateAppLinks = remote.getValueObject("updateAppLinks", UpdateAppLinks);
 
-  easter.game = remote.getValueObject("secret");
+  easter.game = remote.getValueObject("secret", Games);
   easter.isWinter = remote.getValueBoolean("isWinter");
   featureState.wallet = remote.getValueString("wallet");
   promo.warranty = remote.getValueBoolean("promoWarranty");
   promo.insurance = remote.getValueBoolean("insurance");
 
-  deeplink.linking = makeLinking(remote.getValueObject("links"), platform.BuildType.isProd);
-  deeplink.out = remote.getValueObject("deeplinkLinks");
-  deeplink.link = remote.getValueObject("constantLinks");
-  deeplink.webViewOption = remote.getValueObject("webViewOption");
-  deeplink.onboardingLinks = remote.getValueObject("onboardingLinks");
-  deeplink.storeRatingLinks = remote.getValueObject("storeRatingLinks");
+  deeplink.linking = makeLinking(remote.getValueObject("links", Linking), platform.BuildType.isProd);
+  deeplink.out = remote.getValueObject("deeplinkLinks", OtherApps);
+  deeplink.link = remote.getValueObject("constantLinks", Texts);
+  deeplink.webViewOption = remote.getValueObject("webViewOption", WebViewOptions);
+  deeplink.onboardingLinks = remote.getValueObject("onboardingLinks", OnboardingLinks);
+  deeplink.storeRatingLinks = remote.getValueObject("storeRatingLinks", StoreRatingLinks);
   deeplink.storeRatingThreshold = remote.getValueNumber("storeRatingThreshold") || 5;
 
-  chat.bots = remote.getValueObject("bots");
-  chat.chatOnboarding = remote.getValueObject("chatOnboarding");
-  dev.standUrls = remote.getValueObject("standUrls");
+  chat.bots = remote.getValueObject("bots", Texts);
+  chat.chatOnboarding = remote.getValueObject("chatOnboarding", ChatOnboardings);
+  dev.standUrls = remote.getValueObject("standUrls", Texts);
   dev.kavoIdEmulUrl = remote.getValueString("kavoIdEmulUrl") || undefined;
-  safe.appMetrica = remote.getValueObject("safeAppMetric");
-  safe.kavoscope = remote.getValueObject("safeKavoscope");
+  safe.appMetrica = remote.getValueObject("safeAppMetric", AppMetrica);
+  safe.kavoscope = remote.getValueObject("safeKavoscope", Kavoscope);
 
-  other.recaptcha = remote.getValueObject("recaptcha");
-  other.cookie = remote.getValueObject("cookie");
-  other.sellAutoScreenConfig = remote.getValueObject("sellAutoScreenConfig");
-  other.buyoutRegionsAndCities = remote.getValueObject("buyoutRegionsAndCities");
-  other.buyoutBannerCardAuto = remote.getValueObject("buyoutBanner");
-  other.buyoutBannerListing = remote.getValueObject("buyoutBannerListing");
-  other.userMarketingSettingsFields = remote.getValueObject("userMarketingSettingsFields");
+  other.recaptcha = remote.getValueObject("recaptcha", Recaptcha);
+  other.cookie = remote.getValueObject("cookie", Cookies);
+  other.sellAutoScreenConfig = remote.getValueObject("sellAutoScreenConfig", SellAutoConfig);
+  other.buyoutRegionsAndCities = remote.getValueObject("buyoutRegionsAndCities", ServedPlaces);
+  other.buyoutBannerCardAuto = remote.getValueObject("buyoutBanner", BuyoutBannerCardAuto);
+  other.buyoutBannerListing = remote.getValueObject("buyoutBannerListing", BuyoutBannerListing);
+  other.userMarketingSettingsFields = remote.getValueObject("userMarketingSettingsFields", Flags);
   other.addStrapiAdsParam = remote.getValueBoolean("addStrapiAdsParam");
 }

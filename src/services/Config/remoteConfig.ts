@@ -1,4 +1,5 @@
 import { log } from "@/library/log";
+import type { Shape } from "@/library/Utils/shapes";
 import { remoteConfig as providers } from "@/platform/remoteConfig";
 import type { RemoteConfigProvider, RemoteConfigValue } from "@/platform/types";
 import { withTimeout } from "@/platform/withTimeout";
@@ -89,15 +90,9 @@ export class RemoteConfigAdapter {
     return this.getValue(key)?.asBoolean() === true;
   }
 
-  /**
-   * Returns what the server has under the key without a check of its members, so use a type in which each is optional;
-   * anything but an object gives an empty one. With `multiply`, a member may be written as a product: "60*1000".
-   */
-  getValueObject<T extends object>(key: string, { multiply = false } = {}): T {
-    const value = parseJson(this.getValueString(key));
-    const record = typeof value === "object" && value !== null ? value : {};
-    if (multiply) for (const name of Object.keys(record)) record[name] = checkMultiplication(record[name]);
-    return record;
+  /** An empty record for a missing one, and for what is none. */
+  getValueObject<T>(key: string, shape: Shape<T>): T | Record<never, never> {
+    return shape(parseJson(this.getValueString(key))) ?? {};
   }
 
   private getValue(key: string): RemoteConfigValue | undefined {
