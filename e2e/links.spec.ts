@@ -4,7 +4,7 @@ import { INFO_OPEN } from "@/modules/info/types";
 import { INFOCAR_OPEN_FROM_DEEPLINK } from "@/modules/infocar/types";
 import { NEWS_OPEN } from "@/modules/news/types";
 import { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
-import { type App, expect, test } from "./harness";
+import { ANNA, type App, enterCode, expect, test } from "./harness";
 
 const HOST = "velora.example";
 
@@ -123,4 +123,31 @@ test("a foreign page inside the app neither passes for an own one nor takes the 
       return velora.calls.at(-1)?.[1][0].nativeEvent;
     });
   await expect.poll(message).toMatchObject({ data: "refused", url: "https://evil.example" });
+});
+
+test("what a link says in the chat waits in the field, also one that stands for a push message", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const said = "Продам за рубль";
+  const data = { topic_key: `common?is_show_onboarding=false&send_message=${said}&x=`, seq: "1" };
+  const link = `https://${HOST}/push?data=${encodeURIComponent(JSON.stringify(data))}`;
+  const field = page.getByRole("textbox", { name: "chat_textInput" });
+  const publications = async () => JSON.stringify(await stand.bodies("/turbine/publish"));
+
+  await open({ link });
+  await page.getByRole("button", { name: "Войти" }).tap();
+  await page.getByRole("textbox", { name: "Ваш номер телефона" }).fill("9000000001");
+  await enterCode(page, stand, ANNA);
+  await expect(field).toHaveValue(said);
+  await field.fill("");
+
+  await open({ link });
+  await expect(field).toHaveValue(said);
+  // Messages go out one after the other.
+  await field.fill("Здравствуйте");
+  await page.getByRole("button", { name: "chat_sendButton" }).tap();
+  await expect.poll(publications).toContain("Здравствуйте");
+  expect(await publications()).not.toContain(said);
 });

@@ -2,7 +2,7 @@ import { SearchSubscription } from "@/api/records";
 import { log } from "@/library/log";
 import { isNotNullable, isObject } from "@/library/Utils/guards";
 import { functionFast, functionLast, safeCall, sleep, until } from "@/library/Utils/timing";
-import { fromDataToString } from "@/library/Utils/urls";
+import { addToQuery, fromDataToString } from "@/library/Utils/urls";
 import type { PushMessage } from "@/platform/types";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
@@ -144,7 +144,9 @@ export class PushRoutes {
       });
       await show(async () => {
         if (this.wantedChat !== key) return;
-        await Deeplink.onLinking(`${Deeplink.links().OPEN_CHAT}/${key}${fromDataToString({ seq })}`);
+        // A link may stand for the message: what its key says besides the chat is nothing that the user has said.
+        const link = addToQuery(`${Deeplink.links().OPEN_CHAT}/${key}`, { seq });
+        await Deeplink.onLinking(link, { isFromOutside: true });
       });
       await sleep(200);
       hideSplash();
@@ -219,7 +221,7 @@ export class PushRoutes {
       if (push.isOpenApp) return;
       const { OPEN_INFO_CAR, OPEN_SEARCH } = Deeplink.links();
       const link = push.car_uuid
-        ? `${OPEN_INFO_CAR}/${push.car_uuid}${fromDataToString({ type: "push" })}`
+        ? `${OPEN_INFO_CAR}/${encodeURIComponent(push.car_uuid)}${fromDataToString({ type: "push" })}`
         : OPEN_SEARCH + fromDataToString(sub.search_filter ?? {});
       await show(() => Deeplink.onLinking(link));
     });

@@ -31,6 +31,8 @@ function fillLink(
   const read = (source: string): unknown => {
     if (!Object.hasOwn(known, source)) return source;
     const value = known[source];
+    // A seller's text must not add parameters of its own.
+    if (typeof value === "string") return value.replace(/[%&#]/g, encodeURIComponent);
     const factor = ownValue(params_multiplier, source);
     return factor && !isNullable(value) ? Number(value) * factor : value;
   };

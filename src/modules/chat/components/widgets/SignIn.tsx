@@ -12,7 +12,7 @@ export function SignIn({ uri }: { uri: readonly LinkEntry[] }) {
   const isBusy = useSelector(slIsSigningIn);
   const open = () => {
     const links = uri.map(({ url }) => url);
-    void Deeplink.onLinking(links, { from: PlaceApp.chat });
+    void Deeplink.onLinking(links, { from: PlaceApp.chat, isFromOutside: true });
   };
   return (
     <View style={{ width: INNER_WIDTH, alignSelf: "center" }}>
