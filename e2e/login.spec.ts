@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { ANNA, type App, expect, type StandRequest, test, turnTo } from "./harness";
+import { ANNA, type App, expect, ILYA, type StandRequest, test, turnTo } from "./harness";
 
 const BORIS = "79990000002";
 const RENEWAL = "/auth/authenticateByToken";
@@ -99,6 +99,43 @@ test("what was asked for the first user changes nothing for the second, who gets
   expect(await tokens(app)).toEqual(boris);
   expect(await app.isSignedIn()).toBe(true);
   expect(await app.run(({ store }) => JSON.stringify(store.getState()))).not.toContain("Для Анны");
+});
+
+test("what a user has begun is neither done nor shown for the next when scripts come late", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const gates = ["btn_entername_save", "chat_textInput"].map((mark) => {
+    let open = () => {};
+    const opened = new Promise<void>((resolve) => {
+      open = resolve;
+    });
+    return { mark, open, opened };
+  });
+  const [name, chat] = gates;
+  await page.route("**/code-*.js", async (route) => {
+    const response = await route.fetch();
+    const script = await response.text();
+    for (const { mark, opened } of gates) if (script.includes(mark)) await opened;
+    await route.fulfill({ response });
+  });
+  const app = await open({ link: "https://velora.example/tesla" });
+  await app.signIn(stand, ANNA);
+  await app.run(({ actions }) => actions.kavoid.getInfoUser());
+  await page.getByText("Написать менеджеру").tap();
+  await logOut(app);
+  name.open();
+  await app.run(({ actions }) => actions.entername.runActionForSuccessEnterName());
+  expect(await app.run(({ store }) => store.getState().user.phone_number)).toBeUndefined();
+
+  await app.enter(stand, ILYA);
+  await stand.forget();
+  chat.open();
+  await app.run(({ actions }) => actions.chat.onInit({ id: "common", send_message: "От Ильи" }));
+  const publications = async () => JSON.stringify(await stand.bodies("/turbine/publish"));
+  await expect.poll(publications).toContain("От Ильи");
+  expect(await publications()).not.toContain("заявка");
 });
 
 const failures = {

@@ -1,4 +1,6 @@
+import { CANCELLED } from "@/api";
 import { makeTestStore } from "@/start/testStore";
+import { forgetUser } from "@/store/memory";
 import { laterCode } from "./laterCode";
 
 const said: string[] = [];
@@ -35,6 +37,16 @@ test("calls that come before the code wait for it, then run in their order; it i
   expect(call(group.say, "four")).toBe("FOUR");
   expect(said).toEqual(["one", "two", "three", "four"]);
   expect(load).toHaveBeenCalledTimes(1);
+});
+
+test("what a user has asked for before the code came isn't done for the next, unless it is for all", async () => {
+  const { later, call, arrive } = setUp();
+  const group = later.group("group", {}, ["hush"]);
+  const answers = [call(group.say, "mine"), call(group.hush, "everybody's")];
+  forgetUser();
+  arrive();
+  expect(await Promise.allSettled(answers)).toMatchObject([{ reason: CANCELLED }, { value: "EVERYBODY'S" }]);
+  expect(said).toEqual(["everybody's"]);
 });
 
 test("what is given at once is used at once, without the code", () => {

@@ -1,7 +1,9 @@
+import { CANCELLED } from "@/api";
 import { type LazyOptions, lazyScreen } from "@/library/screens";
 import { untilLoaded } from "@/library/Utils/timing";
 import { untilIdle } from "@/platform/idle";
 import type { ScreenComponent } from "@/platform/navigator/types";
+import { watch } from "@/store/session";
 import type { ActionGroup } from "@/store/types";
 
 type Names<Code, Kind> = { [name in keyof Code]: Code[name] extends Kind ? name : never }[keyof Code];
@@ -40,14 +42,29 @@ export function laterCode<Code extends object>(load: () => Promise<Code>, { isNe
   return {
     /**
      * A group that the code exports. An action that is called before the code is there waits for it, then runs; what
-     * the start can't wait for is given here, as `atOnce`.
+     * the start can't wait for is given here, as `atOnce`. What one user has asked for isn't done for the next: then the
+     * call is cancelled, unless it is named in `forAll`, such as the loading of what everybody sees.
      */
-    group<Name extends Names<Code, ActionGroup>>(name: Name, atOnce: Partial<Code[Name]> = {}): Code[Name] {
+    group<Name extends Names<Code, ActionGroup>>(
+      name: Name,
+      atOnce: Partial<Code[Name]> = {},
+      forAll: readonly (keyof Code[Name])[] = [],
+    ): Code[Name] {
       const callLater =
         (method: PropertyKey): Method =>
         (...given) => {
           const call = (loaded: Code) => Reflect.get(loaded[name] as ActionGroup, method)(...given);
-          return code ? call(code) : async (dispatch) => dispatch(call(await fetchCode()));
+          if (code) return call(code);
+          return (dispatch, getState) => {
+            const isWanted = watch(getState, { login: true });
+            const answer = fetchCode().then((loaded) => {
+              if (isWanted() || forAll.some((known) => known === method)) return dispatch(call(loaded));
+              // Most callers don't wait for it.
+              answer.catch(() => undefined);
+              throw CANCELLED;
+            });
+            return answer;
+          };
         };
       // It answers to every name of the group with an action that does the same.
       return new Proxy(atOnce, {

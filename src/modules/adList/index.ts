@@ -12,7 +12,7 @@ import {
 } from "./types";
 
 const { group, screen } = laterCode(() => import("./code"));
-const actions = group("adListActions");
+const actions = group("adListActions", {}, ["onGetCarUnpublishReasons"]);
 
 /** The user's own ads. */
 export const adList = {

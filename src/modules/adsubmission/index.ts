@@ -26,7 +26,7 @@ import {
 
 const EVENT = ANALYTICS_EVENT_TYPE;
 const { group, screen } = laterCode(() => import("./code"));
-const actions = group("adsubmissionActions");
+const actions = group("adsubmissionActions", {}, ["onSearchRegion", "loadBrandsCatalog", "onLoadOptions"]);
 const Ad = record({}, { car_id: number, data: AdCarData, validate: record({}, { description: list(text) }) });
 
 const Confirmed = record({ at: number, known: list(text) }, { isForReview: flag });

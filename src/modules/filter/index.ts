@@ -15,7 +15,13 @@ import {
 } from "./types";
 
 const { group, screen } = laterCode(() => import("./code"));
-const actions = group("filterActions");
+const actions = group("filterActions", {}, [
+  "onLoadBrand",
+  "onGetDictionaries",
+  "onLoadPartnerName",
+  "onSearchOption",
+  "onLoadDictionaryList",
+]);
 
 /** Narrows a search down. */
 export const filter = {

@@ -2,7 +2,7 @@ import { dark, type Feature, laterCode, pop, push } from "@/feature";
 import { POPUP_CLOSE, POPUP_OPEN_POPUP } from "./types";
 
 const { group, screen } = laterCode(() => import("./code"));
-const actions = group("popupActions");
+const actions = group("popupActions", {}, ["onLoadPopups"]);
 
 /** Pages that the content service describes. */
 export const popup = {
