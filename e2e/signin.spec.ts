@@ -285,11 +285,13 @@ test("what waits for a login runs after it, but not what the user has given up b
   open,
 }) => {
   const app = await open();
-  const ask = (mark: string) =>
-    app.run(({ actions }, name) => {
-      const onSuccess = () => document.body.setAttribute("data-done", `${document.body.dataset.done ?? ""}${name}`);
-      void actions.kavoid.onExecuteWithAuthCheck({ mod: "chat", onSuccess });
+  const ask = async (mark: string) => {
+    await app.run(({ actions }, name) => {
+      const callback = () => document.body.setAttribute("data-done", `${document.body.dataset.done ?? ""}${name}`);
+      return actions.kavoid.setActionForSuccessAuth({ callback });
     }, mark);
+    await openLogin(app);
+  };
   await ask("first");
   await expect(phone(page)).toBeVisible();
   await app.pressBack();

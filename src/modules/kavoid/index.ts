@@ -10,6 +10,13 @@ import { SECOND_CALL_OPEN_KAVO_ID } from "@/modules/secondCallForm/types";
 import type { ScreenOptions } from "@/platform/navigator/types";
 import { Analytics } from "@/services/Analytics";
 import {
+  clearActionForSuccessAuth,
+  onLoginOpened,
+  onSignedIn,
+  runActionForSuccessAuth,
+  setActionForSuccessAuth,
+} from "./actions/successAuth";
+import {
   KAVO_ID_ERR_URL,
   KAVOID_CLOSE,
   KAVOID_OPEN,
@@ -23,7 +30,13 @@ import {
 
 const EVENT = ANALYTICS_EVENT_TYPE;
 const { group, screen } = laterCode(() => import("./code"));
-const actions = group("kavoidActions");
+const waiting = { setActionForSuccessAuth, clearActionForSuccessAuth, runActionForSuccessAuth };
+const actions = group("kavoidActions", waiting, [
+  "loadKavoClientId",
+  // Pushes belong to the device, and it is the user who has left that has to be signed off.
+  "registerDevice",
+  "unregisterDevice",
+]);
 
 const fromLabel = ({ from_label }: { from_label?: string }) => (from_label ? { label: from_label } : {});
 
@@ -56,6 +69,7 @@ const openLogin =
       ? push("kavoid", { options: pageOptions, properties })
       : modal("kavoid", { options: { ...overContext, ...dark }, properties });
     open(request, undefined);
+    onLoginOpened();
   };
 
 /** Signing in: by the identity service or by phone. */
@@ -74,6 +88,7 @@ export const kavoid = {
       ],
       openLogin(false),
     ),
+    [KAVOID_STEP_TWO_SUCCESS]: onSignedIn,
     [KAVOID_CLOSE]: close("kavoid"),
   },
   reports: {
