@@ -75,6 +75,16 @@ test("while the server fails, events keep their order and their number", async (
   expect(JSON.stringify(arrived)).not.toContain("clickstream");
 });
 
+test("what a link says in words stays out of the events", async ({ page, report, batches }) => {
+  await report();
+  const url = "https://velora.example/chat/common?from=push&send_message=Мой паспорт 4509 123456";
+  await page.evaluate((detail) => window.dispatchEvent(new CustomEvent("velora:url", { detail })), { url });
+  const opened = async () => (await batches()).flat().find(({ event }) => event === "app_url_open");
+  await expect.poll(opened).toBeDefined();
+  expect(parameters(await opened()).parameters).toContain("push");
+  expect(JSON.stringify(await batches())).not.toMatch(/паспорт|4509/i);
+});
+
 /** Nothing is sent just because time has passed. The helpers come to the console after the first screen. */
 async function stopClock(app: App): Promise<void> {
   await expect.poll(() => app.run((velora) => "Looper" in velora)).toBe(true);

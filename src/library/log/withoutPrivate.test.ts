@@ -33,6 +33,21 @@ test.each<[string, Record<string, unknown>, Record<string, unknown>]>([
     { text: "Позвонить +7 (999) 123-45-67", info: "anna@mail.ru", id: "d3b07384-d9a0-4e9b-8c5a-79990001122a" },
     { text: `Позвонить ${HIDDEN}`, info: HIDDEN, id: "d3b07384-d9a0-4e9b-8c5a-79990001122a" },
   ],
+  [
+    "what a link says",
+    {
+      url: "velora://velora.example/chat/common?send_message=Мой паспорт 4509&from=push&id=5",
+      triedPage: "https://velora.example/Анна Ким/form?name=Kim&page=2&sum=1234567#Ким",
+      site: "/push?data=%7B%22topic_key%22%3A%22Анна%22%7D",
+      parameters: { send_message: "Паспорт", from: "push", id: 5, data: { topic_key: "Анна" }, text: "Kim" },
+    },
+    {
+      url: `velora://velora.example/chat/common?send_message=${HIDDEN}&from=push&id=5`,
+      triedPage: `https://velora.example/${HIDDEN}/form?name=${HIDDEN}&page=2&sum=${HIDDEN}#${HIDDEN}`,
+      site: `/push?data=${HIDDEN}`,
+      parameters: { from: "push", id: 5 },
+    },
+  ],
 ])("outside services don't learn of %s", (_what, given, shown) => {
   expect(withoutPrivate(given)).toEqual(shown);
 });

@@ -22,15 +22,43 @@ const PERSONAL_PARTS: [RegExp, string][] = [
   [/, (?:\.{3})?".*"(?:\.{3})? is not valid JSON/gs, " is not valid JSON"],
 ];
 
+/** Parameters of links in which somebody may have written, or be called by, anything. */
+const WORDS = /message|text|name|title|subject|comment|description|query|body|^q$/i;
+
+/** Of a link's parameters only marks, small numbers and ids may be told: "from_label=push", "id=5", "year_from=2015". */
+const isMark = (name: string, value: string): boolean =>
+  /^[\w.,:~-]*$/.test(value) &&
+  !WORDS.test(name) &&
+  !PERSONAL_NAME.test(name) &&
+  (KIND.test(name) || !/\d{6}/.test(value));
+
+const ADDRESS_PATH = /(?<=:\/\/[^/?#\s]*\/)[^?#"'\\]+/g;
+/** "Анна" and "%D0%90" aren't, nor is what has a space. */
+const isPlain = (part: string): boolean => /^[!-$&-~]*$/.test(part);
+const plainPath = (path: string) => path.replace(/[^/]+/g, (part) => (isPlain(part) ? part : HIDDEN));
+const ADDRESS_QUERY = /([?&])([^=&#?\s]+)=([^&#"'\\]+)/g;
+
+/** Links may hold the text of a message, a name or a whole form. */
+const cleanAddresses = (text: string): string =>
+  text
+    .replace(ADDRESS_PATH, plainPath)
+    .replace(/(?<=:\/\/[^#"'\\]*)#([^"'\\]+)/g, (hash, said) => (isPlain(said) ? hash : `#${HIDDEN}`))
+    .replace(ADDRESS_QUERY, (pair, mark, name, value) => (isMark(name, value) ? pair : `${mark}${name}=${HIDDEN}`));
+
+const marksOf = (parameters: object): object =>
+  Object.fromEntries(
+    Object.entries(parameters).filter(([name, value]) => typeof value !== "object" && isMark(name, String(value))),
+  );
+
 function isPersonal(name: string, value: unknown): boolean {
   if (value === HIDDEN) return true;
   if (PERSONAL_NAME.test(name)) return typeof value !== "boolean";
   return /^code$/i.test(name) && typeof value === "number" && value > HIGHEST_STATUS;
 }
 
-/** A text without phone numbers, addresses of people and secrets. */
+/** A text without phone numbers, addresses of people, secrets, and what links say in words. */
 export const privateText = (text: string): string =>
-  PERSONAL_PARTS.reduce((clean, [pattern, shown]) => clean.replace(pattern, shown), redact(text));
+  PERSONAL_PARTS.reduce((clean, [pattern, shown]) => clean.replace(pattern, shown), cleanAddresses(redact(text)));
 
 function cleanText(text: string, name: string, isContent: boolean): unknown {
   if (/^\s*[{[]/.test(text)) {
@@ -51,6 +79,8 @@ function clean(value: unknown, name: string, isContent: boolean): unknown {
   if (typeof value !== "object" || value === null) return value;
   // Dates and the like have a form of their own in JSON.
   if ("toJSON" in value) return clean(JSON.parse(jsonText(value) ?? "null"), name, isContent);
+  // Those of a link.
+  if (name === "parameters") return marksOf(value);
   if (Array.isArray(value)) {
     return value.map((item) => clean(item, name, isContent)).filter((item) => item !== undefined);
   }
