@@ -3,7 +3,7 @@ import { AD_LIST_OPEN_SCREEN } from "@/modules/adList/types";
 import { NEWS_OPEN } from "@/modules/news/types";
 import { REPORTS_OPEN_REPORTS } from "@/modules/reports/types";
 import { WALLET_OPEN } from "@/modules/wallet/types";
-import { ANNA, type App, expect, type StandRule, test } from "./harness";
+import { ANNA, type App, enterCode, expect, type StandRule, test } from "./harness";
 
 const tab = (name: string) => (_app: App, page: Page) => page.getByRole("tab", { name }).tap();
 
@@ -139,3 +139,28 @@ for (const [answer, rule] of Object.entries(ANSWERS)) {
     }
   });
 }
+
+test("who was signed out by the server reads that he has to sign in again, and can", async ({ page, stand, open }) => {
+  const app = await open();
+  for (const [row, screen, list] of [
+    ["Мои отчеты", "reports", "reports"],
+    ["Мои объявления", "adList", "own ads"],
+    ["Мой счет", "wallet", "wallet"],
+  ] as const) {
+    await test.step(row, async () => {
+      await app.enter(stand, ANNA);
+      await page.getByRole("tab", { name: "Профиль" }).tap();
+      await stand.reset();
+      await page.getByText(row).tap();
+      await app.isAt(screen);
+      await expect(page.getByText("Нужно войти ещё раз")).toBeVisible();
+      await page.getByRole("button", { name: "Войти", exact: true }).tap();
+      await page.getByRole("textbox", { name: "Ваш номер телефона" }).fill("9000000001");
+      await enterCode(page, stand, ANNA);
+      await app.isAt(screen);
+      await expect(page.locator(LISTS[list].row).first()).toBeVisible();
+      await app.pressBack();
+      await app.isAt("profile");
+    });
+  }
+});

@@ -43,6 +43,7 @@ function AdList(props: AdListProps) {
         <UserList
           requests={[AD_LIST_LOAD_INIT, AD_LIST_LOAD_INIT_FON]}
           loads="opened"
+          needsLogin
           onLoad={() => onLoadAdsInit({ isFon: true })}
           onRefresh={() => onLoadAdsInit()}
           toCome={<CardsToCome />}

@@ -24,6 +24,7 @@ function Reports({ reportslist, onInit, onPullToRefresh, onOpenReport, onOpenSea
       <UserList
         requests={[REPORTS_LOAD_INIT, REPORTS_LOAD_INIT_REFRESH]}
         loads="opened"
+        needsLogin
         onLoad={() => onInit()}
         onRefresh={() => onPullToRefresh()}
         empty={

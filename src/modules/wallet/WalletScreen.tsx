@@ -44,6 +44,7 @@ function Wallet(props: WalletProps) {
       <UserList
         requests={[WALLET_GET_TRANSACTIONS]}
         loads="opened"
+        needsLogin
         onLoad={() => onGetTransactions({ isFon: true })}
         onRefresh={() => onGetTransactions()}
         empty={

@@ -1,6 +1,8 @@
 import { ClientTokenType, isRequestFailure, RestV2 } from "@/api";
 import { JwtRefreshEvent, type JwtRefreshPlace } from "@/library/constants/analytics";
+import { I } from "@/library/I";
 import { redact } from "@/library/log";
+import { Toast } from "@/library/Toast";
 import { isObject } from "@/library/Utils/guards";
 import { Analytics } from "@/services/Analytics";
 import { FirstScreen } from "@/services/FirstScreen";
@@ -32,7 +34,10 @@ export async function renewToken(app: AppContext, place: Place): Promise<void> {
   const { isAuth } = app.store.getState().options;
   Analytics.customEvent(JwtRefreshEvent.Start, { place, isAuth });
   if (!isAuth) return;
-  const signOut = () => void run(app, app.func.profile.onLogout, {});
+  const signOut = () => {
+    void run(app, app.func.profile.onLogout, {});
+    void FirstScreen.stands.reached().then(() => Toast.short(I.text("Нужно войти в профиль ещё раз")));
+  };
   try {
     if (!(await SecureStorage.readItem(ClientTokenType.Permanent))) {
       signOut();

@@ -1,14 +1,18 @@
 import { type ReactElement, useState } from "react";
+import { useSelector } from "react-redux";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
 import { type StyleFactory, useStyles } from "@/library/theme";
+import { Button } from "@/library/UI/Button";
 import { FlatList, type KitFlatListProps } from "@/library/UI/FlatList";
 import { Notice } from "@/library/UI/Notice";
 import { View } from "@/library/UI/View";
 import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import { passedActions } from "@/store/actions";
+import { slIsAuth } from "@/store/selectors/user";
+import { useActions } from "@/store/useActions";
 import { useAppStore } from "@/store/useAppStore";
 import { RowsToCome } from "./RowsToCome";
 import { type UserListSource, useUserList } from "./useUserList";
@@ -21,6 +25,8 @@ interface UserListProps<T> extends Omit<KitFlatListProps<T>, "refreshing" | "onR
   toCome?: ReactElement;
   /** What the user can do first, when he has nothing here: a `Notice`. */
   empty: ReactElement;
+  /** Only who is signed in can have it: when the server ends his login meanwhile, he is asked to sign in again. */
+  needsLogin?: boolean;
 }
 
 /**
@@ -34,6 +40,7 @@ export function UserList<T>({
   onRefresh = onLoad,
   toCome = <RowsToCome />,
   empty,
+  needsLogin = false,
   contentContainerStyle,
   ...list
 }: UserListProps<T>) {
@@ -41,6 +48,9 @@ export function UserList<T>({
   const { state, isBusy, retry } = useUserList({ requests, onLoad, loads });
   const [isPulled, setPulled] = useState(false);
   const store = useAppStore();
+  const isAuth = useSelector(slIsAuth);
+  const [wasAuth, setWasAuth] = useState(isAuth);
+  if (isAuth && !wasAuth) setWasAuth(true);
   const hasRows = list.data.length > 0;
   const pull = async () => {
     const from = Navigation.getTargetScreen();
@@ -69,7 +79,11 @@ export function UserList<T>({
       onRefresh={() => void pull()}
       contentContainerStyle={hasRows ? contentContainerStyle : styles.content}
       ListEmptyComponent={
-        state === "loading" ? (
+        needsLogin && wasAuth && !isAuth ? (
+          <View style={styles.notice}>
+            <SignInNotice />
+          </View>
+        ) : state === "loading" ? (
           toCome
         ) : (
           <View late isShow style={styles.notice}>
@@ -78,6 +92,18 @@ export function UserList<T>({
         )
       }
     />
+  );
+}
+
+function SignInNotice() {
+  const { profile } = useActions();
+  return (
+    <Notice
+      title="Нужно войти ещё раз"
+      text="Ваш вход в профиль завершён. Войдите, и всё, что у вас здесь есть, появится снова"
+    >
+      <Button main text="Войти" onAction={() => void profile.onOpenKavoId()} />
+    </Notice>
   );
 }
 
