@@ -4,6 +4,7 @@ import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
 import { Firebase } from "@/services/Firebase";
+import { Navigation } from "@/services/Navigation";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
 import type { PlainAction } from "@/store/types";
@@ -36,7 +37,8 @@ afterEach(() => {
   Config.config.deeplink.storeRatingLinks = {};
 });
 
-test("the stars come once after the tenth car, and again when some days have passed", async () => {
+test("the stars come once after the tenth car, over its card alone, and again when some days have passed", async () => {
+  const front = jest.spyOn(Navigation, "getTargetScreen").mockReturnValue("infocar");
   const { store, done, report } = begin();
   const look = async (cars: number, ms = 1500) => {
     for (let car = 0; car < cars; car += 1) await store.dispatch(ratingActions.checkStart({}, func));
@@ -46,6 +48,10 @@ test("the stars come once after the tenth car, and again when some days have pas
   expect(await look(9)).toEqual([]);
   expect(await look(1, 1499)).toEqual([]);
   expect(await look(2, 1499)).toEqual([]);
+  front.mockReturnValue("chat");
+  expect(await look(0, 1)).toEqual([]);
+  front.mockReturnValue("infocar");
+  expect(await look(1, 1499)).toEqual([]);
   expect(await look(0, 1)).toEqual(["OPEN_RETING"]);
 
   await store.dispatch(ratingActions.onRecallLater({}, func));

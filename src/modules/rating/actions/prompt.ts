@@ -1,5 +1,6 @@
 import { functionLast } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
+import { Navigation } from "@/services/Navigation";
 import type { Action } from "@/store/types";
 import { RATING_OPEN_RETING } from "../types";
 
@@ -19,5 +20,9 @@ export const checkStart: Action = () => async (dispatch, getState) => {
   const { amountOpenInfoCarForRating = Infinity, amountDayAwaitRating = Infinity } = Config.config.constants.rating;
   const hasRested = Date.now() - lastDate > amountDayAwaitRating * DAY_MS;
   if (!isShow || viewedCars < amountOpenInfoCarForRating || !hasRested) return;
-  functionLast("startReport", () => dispatch({ type: RATING_OPEN_RETING }), LOOK_MS);
+  const ask = () => {
+    // Who has gone on to a chat or an order is busy: the next car will do.
+    if (Navigation.getTargetScreen() === "infocar") dispatch({ type: RATING_OPEN_RETING });
+  };
+  functionLast("startReport", ask, LOOK_MS);
 };
