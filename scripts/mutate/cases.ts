@@ -1,5 +1,7 @@
 import type { MethodRegistry } from "@/store/methods";
 import type { RootState } from "@/store/types";
+import { toWire } from "../../server/contract/answer";
+import { liveCalls } from "../../server/contract/live";
 import { createCars } from "../../server/data/cars";
 
 type Name<Group> = Extract<keyof Group, string>;
@@ -169,7 +171,7 @@ export const answers: AnswerCase[] = [
   { path: "/live/GetMembership", ask: ["listchat.loadInfoUser", { arrayId: ["#"] }] },
   { path: "/live/GetContextChannel", ask: ["listchat.createChat", { context_type: "credit" }] },
   { path: "/live/GetChannelInfo", ask: ["chat.syncMsg"], open: chat },
-  { path: "/live/LoadHistory", ask: ["chat.syncMsg"], open: chat },
+  { path: "/live/LoadHistory", answer: Object(toWire(liveCalls.LoadHistory.whole)), ask: ["chat.syncMsg"], open: chat },
 ];
 
 const ad = {

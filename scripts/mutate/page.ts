@@ -72,9 +72,25 @@ export function installMutator(): void {
     const kinds = Object.values(record).map((entry) => isRecord(entry) && Object.keys(entry).slice(0, 3).join());
     return kinds.length > 1 && kinds[0] !== false && kinds.every((kind) => kind === kinds[0]);
   };
+  /** A record that travels as base64 of its JSON text. */
+  class Coded {
+    constructor(readonly record: Record<string, unknown>) {}
+    toJSON = () => btoa(String.fromCharCode(...new TextEncoder().encode(JSON.stringify(this.record))));
+  }
+  const decode = (text: string): unknown => {
+    try {
+      return JSON.parse(new TextDecoder().decode(Uint8Array.from(atob(text), (char) => char.charCodeAt(0))));
+    } catch {
+      return undefined;
+    }
+  };
   /** Two entries of each list tell as much as a thousand. */
   const shorten = (value: unknown): unknown => {
     if (Array.isArray(value)) return value.slice(0, 2).map(shorten);
+    if (typeof value === "string") {
+      const record = shorten(decode(value));
+      return isRecord(record) ? new Coded(record) : value;
+    }
     if (!isRecord(value)) return value;
     const entries = Object.entries(value).slice(0, isMap(value) ? 2 : undefined);
     return Object.fromEntries(entries.map(([key, entry]) => [key, shorten(entry)]));
@@ -88,6 +104,7 @@ export function installMutator(): void {
   };
   const change = (value: unknown, [step, ...rest]: Step[], wrong: unknown): unknown => {
     if (step === undefined) return wrong;
+    if (value instanceof Coded) return new Coded(Object(change(value.record, [step, ...rest], wrong)));
     if (Array.isArray(value)) return value.map((entry, place) => (place === step ? change(entry, rest, wrong) : entry));
     if (!isRecord(value)) return value;
     const { [step]: present, ...others } = value;
@@ -95,8 +112,9 @@ export function installMutator(): void {
     return next === undefined ? others : { ...others, [step]: next };
   };
   /** Every place of a value with every wrong thing that may stand there; undefined for a missing field. */
-  const listChanges = (value: unknown, path: Step[] = []): [path: Step[], wrong: unknown][] => {
-    const own = [...wrongFor(value), ...(path.length > 0 ? [undefined] : [])];
+  const listChanges = (given: unknown, path: Step[] = []): [path: Step[], wrong: unknown][] => {
+    const own = [...wrongFor(given instanceof Coded ? "" : given), ...(path.length > 0 ? [undefined] : [])];
+    const value = given instanceof Coded ? given.record : given;
     const inner = Array.isArray(value)
       ? [...value.entries()].slice(0, 1)
       : isRecord(value)
