@@ -56,11 +56,11 @@ export async function findFaults(
   lostAnyway: string[] = [],
 ) {
   const readPlain = async (answer: unknown) => plain(await read(toWire(answer)));
-  const findLost = async (answer: unknown, path: string) => {
+  const findLost = async (answer: unknown, path: string, unread: string[]) => {
     const received = await readPlain(answer);
     const told = (leans[path] ?? []).reduce((rest, other) => change(rest, other, undefined), answer);
     if (received === FAILED) return [FAILED];
-    return without(valuesOf(plain(toWire(told))), valuesOf(received)).filter((value) => !lostAnyway.includes(value));
+    return without(valuesOf(plain(toWire(told))), valuesOf(received)).filter((value) => !unread.includes(value));
   };
   /** A record in base64 may be handed on as it came: then others read it. */
   const isHandedOn = async (answer: unknown) => {
@@ -69,15 +69,17 @@ export async function findFaults(
     return changed.length > 0 && without(changed, valuesOf(await read(sent))).length === 0;
   };
   const faults: string[] = [];
-  const tryChange = async (what: string, answer: unknown, path = "") => {
-    const lost = await findLost(answer, path);
+  const tryChange = async (what: string, answer: unknown, path = "", unread = lostAnyway) => {
+    const lost = await findLost(answer, path, unread);
     if (lost.length > 0) faults.push(`${what} is lost: ${lost.join(", ")}`);
   };
   await tryChange("of the whole", whole);
   for (const [path, others] of Object.entries(forms)) {
     for (const form of others) {
       const what = `with ${path} as ${JSON.stringify(toWire(form))}`;
-      await tryChange(what, change(whole, path, form), form ? undefined : path);
+      // Who doesn't need a value needn't keep another form of it.
+      const unread = lostAnyway.length > 0 ? [...lostAnyway, ...valuesOf(plain(toWire(form)))] : [];
+      await tryChange(what, change(whole, path, form), form ? undefined : path, unread);
     }
   }
   for (const path of pathsOf(whole)) {

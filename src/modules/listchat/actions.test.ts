@@ -7,10 +7,14 @@ import { Platform } from "@/services/Platform";
 import { Socket } from "@/services/Socket";
 import { makeTestStore, restoreSlices, send } from "@/start/testStore";
 import { getMethods, registerGroupMethods } from "@/store/methods";
-import type { ActionGroup, AppStore } from "@/store/types";
+import type { ActionGroup, AppStore, PlainAction } from "@/store/types";
+import { FAILED, findFaults, findUnread } from "../../../server/contract/findFaults";
+import { events } from "../../../server/contract/live";
 import { listchatActions } from "./actions";
 
 const USER = 7;
+/** Who receives a message changes nothing here. */
+const notices = Object.keys(events).filter((name) => !/^message\/|^msg_received$/.test(name));
 const MINUTE = 60_000;
 
 let store: AppStore;
@@ -19,6 +23,8 @@ let calls: [name: string, params: object][];
 /** Answers to the calls of the live channel, by name; one that throws refuses. */
 let answers: Record<string, (params: Record<string, unknown>) => unknown>;
 let asked: [name: string, params: object][];
+/** The actions that went through the store. */
+let passed: PlainAction[] = [];
 
 const recorder = (group: string): ActionGroup =>
   new Proxy<ActionGroup>(
@@ -56,7 +62,7 @@ const listGuestChats = () => store.dispatch(listchatActions.createLocalChat({}, 
 
 beforeEach(() => {
   jest.useFakeTimers();
-  store = makeTestStore();
+  store = makeTestStore({ nav: (action) => passed.push(action) });
   calls = [];
   asked = [];
   answers = {};
@@ -243,6 +249,19 @@ describe("news of the user's chats", () => {
       handler(name, { data: event }, { data: null });
       await pass();
     };
+  });
+
+  test.each(notices)("%s may lack what the server doesn't need to say, or have null in its place", async (name) => {
+    const read = async (event: unknown) => {
+      signIn({ chats: { "chat-7": { key: "chat-7" } } });
+      calls = [];
+      passed = [];
+      await tell(Object(event).data);
+      const done = [...calls, ...passed];
+      return done.length > 0 ? done : FAILED;
+    };
+    const answer = events[name];
+    expect(await findFaults(answer, read, await findUnread(answer, read))).toEqual([]);
   });
 
   test("a message counts as unread and is confirmed, unless its chat is open or it is the user's own", async () => {

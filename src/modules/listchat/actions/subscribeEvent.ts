@@ -1,7 +1,7 @@
 import { CreditRequest, type Id } from "@/api";
 import { log } from "@/library/log";
 import { toCamelcaseKeysData } from "@/library/Utils/objects";
-import { fields, flag, id, map, number, type Of, or, record, text } from "@/library/Utils/shapes";
+import { fields, flag, id, map, number, type Of, record, type Shape, text } from "@/library/Utils/shapes";
 import { functionLast } from "@/library/Utils/timing";
 import { CHAT_UPDATE_CAN_NOT_WRITE } from "@/modules/chat/types";
 import { Config } from "@/services/Config";
@@ -18,12 +18,10 @@ import {
 } from "../types";
 import { updateChat } from "./list";
 
-const UserEvent = record({ name: text, channel: or(text, ""), user_id: or(id, "") }, { seq: number, data: fields });
-type UserEvent = Of<typeof UserEvent>;
-
-const Deleted = record({ message_id: id });
-const Status = record({}, { activity: text });
-const Right = record({}, { value: flag });
+const Event = record({ name: text });
+/** Where something happened, and who did it. */
+const inChat = { channel: text };
+const byUser = { user_id: id };
 const Credits = record(
   {},
   { creditRequests: map(CreditRequest), rating: record({}, { financialStatus: text, expiredDate: text }) },
@@ -38,21 +36,31 @@ interface Listener {
 }
 
 const isOpen = ({ getState }: Listener, channel: string) => String(getState().chat.targetIdChat ?? "") === channel;
-const isOwn = ({ ownId }: Listener, { user_id }: UserEvent) => String(user_id) === String(ownId);
+const isOwn = ({ ownId }: Listener, { user_id }: { user_id?: Id }) => String(user_id) === String(ownId);
 
 function setRating({ dispatch, func }: Listener, { rating = {} }: Of<typeof Credits>): void {
   const creditRating = { status: rating.financialStatus ?? "undefined", expiredDate: rating.expiredDate };
   void dispatch(func.offers.onSetCreditRating({ creditRating }, func));
 }
 
-const readCredits = ({ data }: UserEvent) => Credits(toCamelcaseKeysData(data)) ?? {};
+const readCredits = ({ data }: { data?: object }) => Credits(toCamelcaseKeysData(data)) ?? {};
+
+type Handler = (event: unknown, listener: Listener) => unknown;
+
+/** An event that lacks what it is about changes nothing. */
+const on =
+  <Known>(shape: Shape<Known>, handle: (event: Known, listener: Listener) => unknown): Handler =>
+  (source, listener) => {
+    const event = shape(source);
+    return event && handle(event, listener);
+  };
 
 /** What the server tells the user, whichever chat it is about. */
-const HANDLERS = new Map<string, (event: UserEvent, listener: Listener) => unknown>([
+const HANDLERS = new Map<string, Handler>([
   [
     "new_msg",
-    async (event, listener) => {
-      const { channel, user_id, seq } = event;
+    on(record(inChat, { ...byUser, seq: number }), async (event, listener) => {
+      const { channel, user_id = "", seq } = event;
       const { ownId, dispatch, getState, func } = listener;
       const isSameUser = watch(getState);
       await dispatch(updateChat({ channel }, func));
@@ -61,11 +69,11 @@ const HANDLERS = new Map<string, (event: UserEvent, listener: Listener) => unkno
       if (isOpen(listener, channel)) return;
       dispatch({ type: LISTCHAT_NEW_BADGE, payload: { channel } });
       await dispatch(func.chat.msgDelivery({ user_id: ownId, user_event_id: ownId, channel, seq }, func));
-    },
+    }),
   ],
   [
     "msg_typing",
-    (event, listener) => {
+    on(record({ ...inChat, ...byUser }), (event, listener) => {
       if (isOwn(listener, event)) return;
       const { channel, user_id: user } = event;
       const mark = (status: boolean) =>
@@ -76,50 +84,52 @@ const HANDLERS = new Map<string, (event: UserEvent, listener: Listener) => unkno
         () => mark(false),
         Config.getConstants("timeConstant").timeLiveTyping,
       );
-    },
+    }),
   ],
   [
     "msg_read",
-    (event, listener) => {
-      const { channel, seq } = event;
-      if (isOwn(listener, event) || seq === undefined) return;
-      listener.dispatch({ type: LISTCHAT_MANAGER_MSQ_READ, payload: { channel, seqread: seq } });
-    },
+    on(record({ ...inChat, ...byUser, seq: number }), (event, listener) => {
+      if (isOwn(listener, event)) return;
+      const { channel, seq: seqread } = event;
+      listener.dispatch({ type: LISTCHAT_MANAGER_MSQ_READ, payload: { channel, seqread } });
+    }),
   ],
   [
     "msg_deleted",
-    ({ channel, data }, listener) => {
-      const deleted = Deleted(data);
-      if (!deleted) return;
+    on(record({ ...inChat, data: record({}, { message_id: id }) }), ({ channel, data }, listener) => {
       const { dispatch, func } = listener;
       void dispatch(updateChat({ channel }, func));
-      if (isOpen(listener, channel)) void dispatch(func.chat.deletMsgEvent({ id: deleted.message_id }, func));
-      else dispatch({ type: LISTCHAT_DELETE_BADGE, payload: { channel } });
-    },
+      if (!isOpen(listener, channel)) dispatch({ type: LISTCHAT_DELETE_BADGE, payload: { channel } });
+      else if (data.message_id) void dispatch(func.chat.deletMsgEvent({ id: data.message_id }, func));
+    }),
   ],
   [
     "manager_status_changed",
-    ({ user_id, data }, { dispatch }) =>
-      dispatch({ type: LISTCHAT_UPDATE_COMPANION_STATUS, payload: { id: user_id, activity: Status(data)?.activity } }),
+    on(record({ ...byUser, data: record({}, { activity: text }) }), ({ user_id, data }, { dispatch }) =>
+      dispatch({ type: LISTCHAT_UPDATE_COMPANION_STATUS, payload: { id: user_id, activity: data.activity } }),
+    ),
   ],
   [
     "client_can_not_write",
-    ({ channel, data }, { dispatch }) => {
-      const payload = { channel, client_can_not_write: Right(data)?.value };
+    on(record({ ...inChat, data: record({}, { value: flag }) }), ({ channel, data }, { dispatch }) => {
+      const payload = { channel, client_can_not_write: data.value };
       dispatch({ type: CHAT_UPDATE_CAN_NOT_WRITE, payload });
-    },
+    }),
   ],
   [
     "credits_credit_request_status_change",
-    (event, listener) => {
+    on(record({}, { data: fields }), (event, listener) => {
       const { dispatch, func } = listener;
       const credits = readCredits(event);
       const { creditRequests } = credits;
       if (creditRequests) void dispatch(func.offers.onSetCreditRequests({ creditRequests }, func));
       setRating(listener, credits);
-    },
+    }),
   ],
-  ["client_scorer_got_rating", (event, listener) => setRating(listener, readCredits(event))],
+  [
+    "client_scorer_got_rating",
+    on(record({}, { data: fields }), (event, listener) => setRating(listener, readCredits(event))),
+  ],
 ]);
 
 /** Follows what happens in the user's chats. */
@@ -129,8 +139,7 @@ export const subscribeEvent: Action<{ id?: Id }> =
     if (!ownId) return;
     const listener = { ownId, dispatch, getState, func };
     const handle = async (source: unknown) => {
-      const event = UserEvent(source);
-      if (event) await HANDLERS.get(event.name)?.(event, listener);
+      await HANDLERS.get(Event(source)?.name ?? "")?.(source, listener);
     };
     Socket.subscribe(`user_events:${ownId}`, (_channel, ...publications) => {
       for (const { data } of publications) {
