@@ -40,8 +40,8 @@ const file = { uri: "data:image/png;base64,AA==", fileType: "image/png", propert
 const filter = { year_from: 2015 };
 const priced = { use_calculated_price: true, ...filter };
 const rate = { news_id: 1, rate_code: "like", reason_code: "" };
-const event = { event: "open", data: [{ name: "a", value: 1 }], deviceType: "android", deviceId: "d" };
-const eventBody = { event: "open", data: [{ name: "a", value: 1 }], device_type: "android", device_id: "d" };
+const event = { event: "open", data: [{ name: "a", value: "1" }], deviceType: "android", deviceId: "d" };
+const eventBody = { event: "open", data: [{ name: "a", value: "1" }], device_type: "android", device_id: "d" };
 
 const samples: { [Name in RequestName]: Sample<Name> } = {
   startAuthSessionV3: [

@@ -14,6 +14,7 @@ import {
   record,
   type Shape,
   text,
+  withoutNulls,
 } from "@/library/Utils/shapes";
 import { transformAutoVideo } from "./transform";
 
@@ -199,8 +200,10 @@ export type StorySlide = Of<typeof StorySlide>;
 const Rules: Shape<Record<string, string[]>> = (value) => (isNullable(value) ? {} : map(or(list(text), []))(value));
 
 export const ContentBanner = record(
-  { id },
+  {},
   {
+    // It goes by its alias, or else by its id.
+    id,
     alias: text,
     /** The flyers that are closed together. */
     group: text,
@@ -226,31 +229,33 @@ export const ContentBanner = record(
 );
 export type ContentBanner = Of<typeof ContentBanner>;
 
-export const Popup = record({}, { id, alias: text, serviceName: text, blocks: list(fields) });
+/** What a page is made of, as the content service describes it. */
+const block = { value: anything, groupValue: fields };
+
+export const Popup = record({}, { id, alias: text, serviceName: text, blocks: list(record({ type: text }, block)) });
 export type Popup = Of<typeof Popup>;
 
 export const PromoModal = record(
-  { id },
+  {},
   {
+    id,
     alias: text,
     /** The oldest version of the app that can show it. */
     appVersion: text,
     isActiveApp: flag,
     /** The flag that has to be on. */
     remoteConfig: text,
-    blocks: list(
-      record({ type: text, group: or(text, "") }, { value: anything, groupValue: fields, isApp: flag, isWeb: flag }),
-    ),
+    blocks: list(record({ type: text, group: or(text, "") }, { ...block, isApp: flag, isWeb: flag })),
   },
 );
 export type PromoModal = Of<typeof PromoModal>;
 
-export const ContentConstant = record({ id, alias: text }, { label: text, value: anything });
+export const ContentConstant = record({ alias: text }, { id, label: text, value: withoutNulls });
 export type ContentConstant = Of<typeof ContentConstant>;
 
 /** The signed-in user. */
 export const User = record(
-  { id: number },
+  { id },
   {
     given_name: text,
     family_name: text,

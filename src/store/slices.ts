@@ -179,7 +179,7 @@ export interface CatalogueRecord extends DictionaryRecord {
 export type Catalogue = Record<string, CatalogueRecord>;
 
 export interface SupportConstant {
-  id: number | string;
+  id?: number | string;
   alias: string;
   label?: string;
   value: Record<string, unknown>;
@@ -280,7 +280,7 @@ export interface DictionariesSlice {
 interface LegalText {
   /** What it belongs to: "payment-details-" and the alias of a service. */
   pageAlias: string;
-  legalText: string;
+  legalText?: string;
 }
 
 /** An offer as a list keeps it. */

@@ -56,7 +56,7 @@ export const startAuthSessionV3: Endpoint<{ data: { authLevel: AuthLevel } }, Of
 );
 
 export const startAuthSessionByPhoneV4 = answering(
-  record({ state: text, session_id: text }, { next_attempt_in: number }),
+  record({ session_id: text }, { state: text, next_attempt_in: number }),
   post<{ phone: string; captchaToken?: string }>("/auth/startAuthSessionByPhoneV4", {
     body: ({ phone, captchaToken }) => ({ phone, captchaToken }),
   }),

@@ -1,4 +1,4 @@
-import { anything, flag, id, list, map, number, or, record, text } from "@/library/Utils/shapes";
+import { anything, flag, id, list, map, number, type Of, or, record, type Shape, text } from "@/library/Utils/shapes";
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import { answering, get, JSON_UTF8, post } from "../endpoint";
@@ -36,7 +36,7 @@ export const getDictionaryList = answering(
 );
 
 const ShelfService = record(
-  { id, alias: or(text, ""), title: text },
+  { id, alias: or(text, ""), title: or(text, "") },
   {
     text,
     icon: Picture,
@@ -53,7 +53,7 @@ const ShelfService = record(
 );
 
 export const getShowcases = answering(
-  list(record({ id, title: text, services: or(list(ShelfService), []) }, { alias: text, sort: number })),
+  list(record({ id, title: or(text, ""), services: or(list(ShelfService), []) }, { alias: text, sort: number })),
   get("/strapi/getShowcases", { jwt: "ifAny", isShared: true, isCancellable: true, query: withAds }),
 );
 
@@ -73,8 +73,17 @@ const MainScreenBanner = record(
   },
 );
 
+const MainPage = record({ banners: record({ bannersList: list(MainScreenBanner) }, { filterSetsPosition: number }) });
+
+/** Only the first page counts; an answer that has one needs to tell its banners. */
+const MainPages: Shape<Of<typeof MainPage>[]> = (value) => {
+  const first = Array.isArray(value) ? value.slice(0, 1) : [undefined];
+  const pages = list(MainPage)(first);
+  return pages?.length === first.length ? pages : undefined;
+};
+
 export const getMainScreenBanners = answering(
-  list(record({}, { banners: record({ bannersList: list(MainScreenBanner) }, { filterSetsPosition: number }) })),
+  MainPages,
   get("/strapi/getMainPage", { isCamelCase: true, query: withAds }),
 );
 
@@ -86,7 +95,7 @@ export const getPromoModals = answering(
 );
 
 export const getLegalTexts = answering(
-  list(record({ pageAlias: text, legalText: text })),
+  list(record({ pageAlias: text }, { legalText: text })),
   get("/strapi/getLegalTexts", { isCamelCase: true }),
 );
 
@@ -96,8 +105,8 @@ const signed = { contentType: JSON_UTF8, jwt: "always" } as const;
 const NewsItem = record(
   {
     id: number,
-    /** base64 of a JSON text. */
-    data: text,
+    /** base64 of a JSON text. One that can't be read fails its page. */
+    data: or(text, ""),
   },
   { rate: anything },
 );

@@ -43,7 +43,7 @@ export const updateUserInfo = change<{ info: { givenName?: string; familyName?: 
 const UserSettings = record({}, { isMarketingActivityAllowed: flag });
 
 export const getUserSettingsV2 = answering(
-  record({}, { settings: UserSettings }),
+  record({ settings: UserSettings }),
   post("/users/getUserSettingsV2", { jwt: "always", isCamelCase: true }),
 );
 

@@ -17,7 +17,8 @@ const Model = record(
 );
 export type Model = Of<typeof Model>;
 
-const Advantage = record({ id, title: asText, text: asText, icon: asText, image: asText });
+/** Whatever the icon is, it turns the picture on. */
+const Advantage = record({ id, title: asText, text: asText, icon: Boolean, image: asText });
 export type Advantage = Of<typeof Advantage>;
 
 /** What the content service says of a brand. A part that it leaves out isn't shown. */

@@ -69,9 +69,18 @@ test("a page takes what it can use of what the content service says", () => {
   const { store } = begin(false);
   const details = [{ name: "range", value: 5 }, "speed"];
   const list = [{ id: 1, name: "Model Y", details, price: {} }, { name: "without an id" }];
-  restoreSlices(store, { dictionaries: { tesla: { header: {}, advantages: "none", cars: { list } } } });
+  restoreSlices(store, { dictionaries: { tesla: { header: {}, cars: { list }, noModel: "none" } } });
   expect(slLanding("tesla")(store.getState())).toEqual({
     header: { image: "", title: "", button: "" },
     cars: { title: "", list: [{ id: 1, name: "Model Y", button: "", details: [{ name: "range", value: "5" }] }] },
   });
+  const advantages = [true, "truck", { url: "/a" }, "", null].map((icon, index) => ({ id: index, icon }));
+  restoreSlices(store, { dictionaries: { tesla: { advantages } } });
+  expect(slLanding("tesla")(store.getState()).advantages?.map(({ icon }) => icon)).toEqual([
+    true,
+    true,
+    true,
+    false,
+    false,
+  ]);
 });

@@ -52,7 +52,7 @@ export const search = {
         banners: list(ContentBanner),
         blackList: ClosedFlyers,
         mainBanners: list(record({ id, alias: text, image: text }, { link: text, title: text, position: number })),
-        modalsPromo: map(record({ id, blocks: list(fields) }, { alias: text })),
+        modalsPromo: map(record({ blocks: list(fields) }, { id, alias: text })),
         popupsV2: list(Popup),
       },
       complete: reopenFlyers,

@@ -123,7 +123,7 @@ export interface FlyerPlace {
 
 /** A flyer as the content server describes it, for all places at once. */
 export interface PromoBanner {
-  id: number | string;
+  id?: number | string;
   alias?: string;
   /** Closing one flyer closes its group. */
   group?: string;
@@ -149,7 +149,7 @@ export interface PromoBanner {
 
 /** What the car list may lay over itself when it was opened from a compilation. */
 export interface PromoModalInfo {
-  id: number | string;
+  id?: number | string;
   alias?: string;
   blocks: object[];
 }

@@ -44,12 +44,18 @@ test("brands that are no longer offered stay known, without cars; a failed load 
 test("the constants come by alias, discounts by label and model; they may be missing", async () => {
   const discounts = [{ model_name: "Rio", discount: 5 }];
   const answer = [
-    { id: 1, alias: "label.discount", value: { data: [{ label_code: "sale", discounts }, { is_active: false }] } },
+    {
+      id: 1,
+      alias: "label.discount",
+      value: {
+        data: [{ label_code: "sale", discounts }, { label_code: "new", discounts: null }, { is_active: false }],
+      },
+    },
     { id: 2, alias: "landing.tesla", label: "Tesla", value: { title: "old", text: "t" }, title: "new" },
   ];
   const known = await load("onLoadDictionaryList", answer);
   expect(known.constantsSupport).toEqual({
-    "label.discount": expect.objectContaining({ value: { sale: { Rio: 5 } } }),
+    "label.discount": expect.objectContaining({ value: { sale: { Rio: 5 }, new: {} } }),
     "landing.tesla": { id: 2, alias: "landing.tesla", label: "Tesla", value: { title: "new", text: "t" } },
   });
   expect(known.tesla).toEqual({ title: "old", text: "t" });

@@ -2,15 +2,16 @@ import { RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { isObject } from "@/library/Utils/guards";
 import { arrayToMap } from "@/library/Utils/lists";
+import { anything, flag, list, type Of, record, text } from "@/library/Utils/shapes";
 import type { SupportConstant } from "@/store/slices";
 import type { Action } from "@/store/types";
 import { CHERY_LOAD_STRAPI, FILTER_LOAD_CONSTANTS, TESLA_LOAD_STRAPI } from "../types";
 
-interface LabelDiscounts {
-  label_code?: string;
-  is_active?: boolean;
-  discounts?: { model_name: string; discount: unknown }[];
-}
+const LabelDiscounts = record(
+  {},
+  { label_code: text, is_active: flag, discounts: list(record({ model_name: text }, { discount: anything })) },
+);
+type LabelDiscounts = Of<typeof LabelDiscounts>;
 
 const DISCOUNTS = "label.discount";
 
@@ -36,8 +37,8 @@ export const onLoadDictionaryList: Action = () => async (dispatch) => {
       value: { ...(isObject(value) ? value : {}), ...others },
     }));
     const { [DISCOUNTS]: found, ...blocks } = arrayToMap<SupportConstant>(constants, "alias");
-    const { data = [] }: { data?: LabelDiscounts[] } = found?.value ?? {};
-    const discounts = { ...found, id: found?.id ?? "", alias: DISCOUNTS, value: readDiscounts(data) };
+    const data = list(LabelDiscounts)(found?.value.data) ?? [];
+    const discounts = { ...found, alias: DISCOUNTS, value: readDiscounts(data) };
     const payload = { blocks: { ...blocks, [DISCOUNTS]: discounts } };
     const find = (wanted: string) => records.find(({ alias }) => alias === wanted);
     dispatch({ type: FILTER_LOAD_CONSTANTS, payload });
