@@ -38,10 +38,21 @@ const CONTENT_TYPES: Record<string, RegExp> = {
 export const contentTypeOf = (path: string) =>
   Object.keys(CONTENT_TYPES).find((type) => CONTENT_TYPES[type]?.test(path)) ?? "application/json";
 
+/** These are told nobody's token. */
+const ANONYMOUS =
+  /^\/(captcha|clickstream|huginn|tabnumbers|auth\/(?!startAuthSessionV3|upgradeUserV2)|polls\/getQuestions|strapi\/(?!getShowcases))/;
+/** These take a token, but no header without one. */
+const OPEN = /^\/(news\/getNews|polls\/setAnswers|sendhub\/addDevice|strapi\/getShowcases)$/;
+
+/** Whether a token, or what stands in its place, is told where none is to be. */
+const isTokenNeedless = (path: string, authorization?: string) =>
+  authorization !== undefined && (ANONYMOUS.test(path) || (authorization.trim() === "Bearer" && OPEN.test(path)));
+
 /** Refuses a call without one of the headers that every call of the app carries, or with a type that its path doesn't take. */
 export function checkHeaders(path: string, headers: IncomingHttpHeaders) {
   const wrong = Object.keys(REQUIRED).filter((name) => !REQUIRED[name]?.test(String(headers[name] ?? "")));
   if (headers["content-type"]?.replace(/; *boundary=.*/, "") !== contentTypeOf(path)) wrong.push("content-type");
+  if (isTokenNeedless(path, headers.authorization)) wrong.push("authorization");
   if (wrong.length > 0) throw new Refusal(400, "InvalidHeaders", wrong);
 }
 

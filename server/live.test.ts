@@ -50,7 +50,7 @@ test("events reach the subscribers of their channel, also after the connection b
 
 test("a bot leads the chat, and every message is kept and announced", async () => {
   const anna = await stand.signIn("79000000002");
-  const user_id = (await anna.post("/users/getUserByID", { view: 2 })).data.user.id;
+  const user_id = Number((await anna.post("/users/getUserByID", { view: 2 })).data.user.id);
   client = connect(anna.jwt);
   client.connect();
   const pack = (value: object) => Buffer.from(JSON.stringify(value)).toString("base64");

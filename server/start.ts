@@ -45,7 +45,7 @@ async function sendJson(response: ServerResponse, status: number, body: unknown,
 }
 
 const sendRefusal = (response: ServerResponse, { status, code, data, details }: Refusal) =>
-  sendJson(response, status, { data: { errors: [{ code, data }], ...details } });
+  sendJson(response, status, { data: { errors: [{ code, description: code, data }], ...details } });
 
 function sendPage(response: ServerResponse, html = "") {
   response.writeHead(200, { "Content-Type": "text/html; charset=utf-8" });

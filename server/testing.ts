@@ -13,6 +13,12 @@ export const COMMON_HEADERS = {
   "X-Session-Id": "session-1",
 };
 
+/** What a person reads in the picture. */
+export const readCaptcha = (content: string) => {
+  const drawing = Buffer.from(content.split(",")[1] ?? "", "base64").toString();
+  return [...drawing.matchAll(/<text[^>]*>(\d)/g)].map(([, digit]) => digit).join("");
+};
+
 export async function startForTest(folder = "no-such-folder") {
   const { address, close } = await startStand({ folder, port: 0 });
 

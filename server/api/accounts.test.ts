@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { COMMON_HEADERS, startForTest } from "../testing";
+import { COMMON_HEADERS, readCaptcha, startForTest } from "../testing";
 
 const ANNA = "79000000001";
 const TO_CONFIRM = "79000000003";
@@ -11,11 +11,6 @@ beforeAll(async () => {
 });
 beforeEach(() => stand.control("POST", "reset"));
 afterAll(() => stand.close());
-
-const readCaptcha = (content: string) => {
-  const drawing = Buffer.from(content.split(",")[1] ?? "", "base64").toString();
-  return [...drawing.matchAll(/<text[^>]*>(\d)/g)].map(([, digit]) => digit).join("");
-};
 
 test("a code sent is the code checked, and its token opens the account until it is worn", async () => {
   const { data: login } = await stand.post("/auth/startAuthSessionByPhoneV4", { phone: "79161234567" });

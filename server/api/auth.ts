@@ -12,7 +12,8 @@ function describe({ user: { family_name, given_name, phone_number } }: Account) 
 }
 
 export const auth = {
-  "/auth/startAuthSessionV3": endpoint({ auth_level: number }, (_input, call) =>
+  // Basic or extended.
+  "/auth/startAuthSessionV3": endpoint({ auth_level: oneOf(1, 2) }, (_input, call) =>
     call.world.logins.startIdentityLogin(callerOf(call)),
   ),
 
@@ -81,6 +82,7 @@ export const auth = {
     { session_id: text, state: text, device_id: optional(text), user_agent: optional(text) },
     ({ session_id, state }, account, { world }) => {
       const { hash } = world.logins.findIdentityLogin(session_id, state);
+      if (!hash) throw new Refusal(400, "InvalidState");
       const old = world.accounts.findByIdentity(hash);
       if (old && old !== account) world.accounts.remove(old);
       Object.assign(

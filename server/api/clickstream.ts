@@ -1,9 +1,9 @@
 import { endpoint } from "../endpoint";
-import { anything, list, oneOf, optional, shaped, text } from "../input";
+import { list, oneOf, optional, shaped, text } from "../input";
 
 const event = {
   event: text,
-  data: list(shaped({ name: text, value: optional(anything) })),
+  data: list(shaped({ name: text, value: text })),
   device_type: oneOf("android", "ios"),
   device_id: text,
   subject_id: optional(text),

@@ -13,7 +13,7 @@ import { Refusal } from "../refusal";
 const platform = { platform: oneOf("android", "ios", "common") };
 const withAds = { ...platform, includeAds: optional(oneOf("1")) };
 
-const rate = { news_id: number, rate_code: oneOf("like", "dislike", ""), reason_code: optional(text) };
+const rate = { news_id: number, rate_code: oneOf("like", "dislike"), reason_code: optional(text) };
 
 function checkItem(newsId: number) {
   if (!feed.some((item) => item.id === newsId)) throw new Refusal(404, "NewsNotFound");
@@ -35,7 +35,7 @@ export const content: Family = {
   "/strapi/getPromoModals": endpoint(platform, () => promoModals),
   "/strapi/getLegalTexts": endpoint({}, () => legalTexts),
 
-  "/news/getNews": endpoint({ page: number, per_page: number }, ({ page, per_page }, call) => {
+  "/news/getNews": endpoint({ page: number, per_page: oneOf(10) }, ({ page, per_page }, call) => {
     const account = callerOf(call);
     return {
       news: feed.slice((page - 1) * per_page, page * per_page).map((item) => ({
@@ -43,11 +43,11 @@ export const content: Family = {
         data: encodePayload(item.content, call.origin),
         rate: account?.newsRates.get(item.id) ?? null,
       })),
-      last_read_id: account?.lastReadNews ?? 0,
+      last_read_id: account?.lastReadNews,
     };
   }),
-  "/news/readNews": personal({ news_id: id }, ({ news_id }, account) => {
-    account.lastReadNews = Math.max(account.lastReadNews, checkItem(Number(news_id)));
+  "/news/readNews": personal({ news_id: number }, ({ news_id }, account) => {
+    account.lastReadNews = Math.max(account.lastReadNews ?? 0, checkItem(news_id));
   }),
   "/news/rateNews": personal(rate, ({ news_id, rate_code, reason_code = "" }, { newsRates }) => {
     newsRates.set(checkItem(news_id), { rate_code, reason_code });

@@ -43,7 +43,7 @@ test("content lists answer to their platform, and every picture that an answer n
     stand.post("/searcher/getCars", { per_page: 400, filter: {} }),
     stand.post("/searcher/getBrands", { recursive_load: true, ignore_cars_count: true }),
     stand
-      .post("/news/getNews", { page: 1, per_page: 100 })
+      .post("/news/getNews", { page: 1, per_page: 10 })
       .then(({ data }) => data.news.map((item: { data: string }) => decodePayload(item.data))),
   ]);
   const named = answers.map((answer) => JSON.stringify(answer).match(/[^"]*\/pictures\/[^"]*/g) ?? []);

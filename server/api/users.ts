@@ -1,14 +1,22 @@
 import { productSettings } from "@/platform/productSettings";
+import type { Account } from "../data/accounts";
 import { type Endpoint, endpoint, type Family, personal } from "../endpoint";
-import { anything, flag, id, list, number, oneOf, optional, record, shaped, text } from "../input";
+import { anything, flag, id, list, number, oneOf, optional, type Rule, record, shaped, text } from "../input";
 
 const device = { user_id: optional(id), device_id: text, device_token: text };
 
 const EDITABLE = ["users.given_name.self.set", "users.family_name.self.set", "users.middle_name.self.set"];
 
+/** The time on the device, with its distance from Greenwich. */
+const localTime: Rule<string> = (value): value is string =>
+  text(value) && /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d[+-]\d\d:\d\d$/.test(value);
+
+/** Ids that came from the identity service's side are texts. */
+const describe = ({ user }: Account) => ({ ...user, id: user.kavo_id_hash ? String(user.id) : user.id });
+
 const versioned: Record<string, Endpoint> = {
-  "/users/getUserByID": personal({ view: number }, (_input, { user }) => ({ user })),
-  "/users/updateUserGeo": personal({ ip: optional(text), timezone: text, current_time: text }, () => ({})),
+  "/users/getUserByID": personal({ view: oneOf(1, 2) }, (_input, account) => ({ user: describe(account) })),
+  "/users/updateUserGeo": personal({ ip: optional(text), timezone: text, current_time: localTime }, () => ({})),
   "/users/updateUserInfo": personal(
     {
       info: shaped({ given_name: optional(text), family_name: optional(text), middle_name: optional(text) }),
@@ -44,17 +52,20 @@ export const users: Family = {
   "/sendhub/addDevice": endpoint({ ...device, device_type: text, token_provider: oneOf("hpk_v1", "") }, () => ({})),
   "/sendhub/disableDevice": personal(device, () => ({})),
 
-  /** A name that the identity service vouches for can't be changed here. */
+  /** A name that the identity service vouches for can't be changed here. Of actions that it doesn't know it tells nothing. */
   "/checkpoint/multipleCheckAccess": personal(
     { check_actions: list(shaped({ action: text })) },
     ({ check_actions }, { user }) =>
       Object.fromEntries(
-        check_actions.map(({ action }) => [action, { allow: EDITABLE.includes(action) && !user.kavo_id_hash }]),
+        check_actions
+          .filter(({ action }) => EDITABLE.includes(action))
+          .map(({ action }) => [action, { allow: !user.kavo_id_hash }]),
       ),
   ),
 
   "/tabnumbers/canAddTabNumber": endpoint({ device_id: text }, ({ device_id }, { world }) => ({
-    can_add_tab_number: !world.employeeNumbers.has(device_id),
+    // Left out, it says no.
+    can_add_tab_number: !world.employeeNumbers.has(device_id) || undefined,
   })),
   "/tabnumbers/addTabNumber": endpoint({ number: text, device_id: text }, ({ number, device_id }, { world }) => {
     world.employeeNumbers.set(device_id, number);

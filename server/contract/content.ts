@@ -1,4 +1,4 @@
-import { type Contract, coded, named } from "./answer";
+import { type Answer, type Contract, coded, named } from "./answer";
 
 /** What the editors write ("/strapi"), the news and the polls. */
 
@@ -51,6 +51,22 @@ const blocks = [
 }));
 const group = { id: "group1", background: "#f5f7f9", style: "marginTopLarge" };
 
+const stories = [
+  {
+    id: 17,
+    alias: "car_select",
+    label: "Подберём авто",
+    isActiveApp: true,
+    image: picture,
+    sort: 100,
+    remoteConfig: "isCarSelect",
+    revision: 3,
+    appShowOnStartup: true,
+    advertisement,
+  },
+  { id: 21, isActiveApp: true },
+];
+
 const rate = { rate_code: "dislike", reason_code: "Неинтересно" };
 const newsText = {
   alias: "summer_sale",
@@ -66,6 +82,55 @@ const newsText = {
 
 const answer = { alias: "family", title: "Для семьи", subtitle: "Пять мест и больше", description: "Минивэны" };
 const question = { title: "**Какое авто** вы ищете?", description: "Можно выбрать одно" };
+
+const creditPages: Answer = {
+  whole: named({
+    approved: {
+      icon: picture.url,
+      title: "Кредит одобрен",
+      text: "До миллиона",
+      link: "https://velora.example/pos-credit",
+      linkInsured: "https://velora.example/pos-credit?insured=1",
+    },
+  }),
+};
+
+const landing: Answer = {
+  whole: {
+    header: { image: picture.url, title: "Tesla под заказ", button: "Оставить заявку" },
+    advantages: [
+      { id: 1, title: "Привезём сами", text: "За шесть недель", icon: true, image: picture.url },
+      { id: 2, title: "Гарантия", text: "Два года" },
+    ],
+    cars: {
+      title: "Модели",
+      list: [
+        {
+          id: 1,
+          images: [picture.url, picture.url],
+          name: "Model 3",
+          price: 5400000,
+          colors: ["#ffffff", "#cc0000"],
+          details: [
+            { name: "speed", value: 261 },
+            { name: "range", value: "602" },
+          ],
+          button: "Заказать",
+        },
+        { id: 2, name: "Model Y" },
+      ],
+    },
+    noModel: { text: "Не нашли модель?", button: "Написать", image: picture.url },
+  },
+  needs: ["advantages[].id", "cars.list[].id"],
+  // Any value that isn't empty turns the picture of an advantage on.
+  forms: {
+    "advantages[].icon": ["battery", 1, picture],
+    "advantages[].id": ["delivery"],
+    "cars.list[].id": ["model3"],
+    "cars.list[].details[].value": ["261"],
+  },
+};
 
 /** The constants of the app by their aliases: the `value` of each. */
 export const constants: Contract = {
@@ -301,17 +366,8 @@ export const constants: Contract = {
     forms: { "tabs[].background": [{ uri: picture.url }] },
   },
   credit_header_info: { whole: { icon: picture.url, tooltip: "Ставка зависит от взноса" } },
-  "creditRequest.pos": {
-    whole: named({
-      approved: {
-        icon: picture.url,
-        title: "Кредит одобрен",
-        text: "До миллиона",
-        link: "https://velora.example/pos-credit",
-        linkInsured: "https://velora.example/pos-credit?insured=1",
-      },
-    }),
-  },
+  "creditRequest.pos": creditPages,
+  "creditRequest.finara": creditPages,
   safe_deal: { whole: { items: [{ car_price: 1000000, service_price: 9900 }] } },
   "banner.buyout_banner_listing": {
     whole: {
@@ -360,62 +416,15 @@ export const constants: Contract = {
     forms: { "types[].condition.price[].value": ["4900"] },
   },
   available_order: { whole: { orderAliases: ["inspection", "autohistory"] } },
-  "landing.tesla": {
-    whole: {
-      header: { image: picture.url, title: "Tesla под заказ", button: "Оставить заявку" },
-      advantages: [
-        { id: 1, title: "Привезём сами", text: "За шесть недель", icon: true, image: picture.url },
-        { id: 2, title: "Гарантия", text: "Два года" },
-      ],
-      cars: {
-        title: "Модели",
-        list: [
-          {
-            id: 1,
-            images: [picture.url, picture.url],
-            name: "Model 3",
-            price: 5400000,
-            colors: ["#ffffff", "#cc0000"],
-            details: [
-              { name: "speed", value: 261 },
-              { name: "range", value: "602" },
-            ],
-            button: "Заказать",
-          },
-          { id: 2, name: "Model Y" },
-        ],
-      },
-      noModel: { text: "Не нашли модель?", button: "Написать", image: picture.url },
-    },
-    // Any value that isn't empty turns the picture of an advantage on.
-    forms: {
-      "advantages[].icon": ["battery", 1, picture],
-      "advantages[].id": ["delivery"],
-      "cars.list[].id": ["model3"],
-      "cars.list[].details[].value": ["261"],
-    },
-  },
+  "landing.tesla": landing,
+  "landing.chery": landing,
 };
 
 export const content: Contract = {
   getStoryList: {
-    whole: [
-      {
-        id: 17,
-        alias: "car_select",
-        label: "Подберём авто",
-        isActiveApp: true,
-        image: picture,
-        sort: 100,
-        remoteConfig: "isCarSelect",
-        revision: 3,
-        appShowOnStartup: true,
-        advertisement,
-      },
-      { id: 21, isActiveApp: true },
-    ],
+    whole: stories,
     needs: ["[].id"],
-    forms: { "": [named({ 21: { id: 21, isActiveApp: true } })], "[].id": ["17"] },
+    forms: { "": [named({ 17: stories[0], 21: stories[1] })], "[].id": ["17"] },
   },
   getStoryById: {
     whole: {
@@ -441,7 +450,7 @@ export const content: Contract = {
   // A constant's members may also stand beside its `value`.
   getDictionaryList: {
     whole: [
-      { id: 900, alias: "label.chery", label: "Chery", icon: picture.url },
+      { id: 900, alias: "label.chery", label: "Chery", icon: picture.url, text: "Новые", link: "/chery" },
       ...Object.entries(constants).map(([alias, { whole }], id) => ({ id, alias, label: alias, value: whole })),
     ],
     needs: ["[].alias"],
@@ -713,7 +722,9 @@ export const configuration: Contract = {
   safeAppMetric: { whole: { apiKey: "metric-key" } },
   safeKavoscope: { whole: { apiKey: "monitor-key", url: "https://monitor.example" } },
   cookie: { whole: named({ kv_client_j: [{ host: "https://velora.example", domain: ".velora.example" }] }) },
-  storeRatingLinks: { whole: named({ RuStore: { link: "https://store.example/velora/reviews" } }) },
+  storeRatingLinks: {
+    whole: named({ RuStore: { link: "https://store.example/velora/reviews", storeTitle: "RuStore" } }),
+  },
   sellAutoScreenConfig: { whole: { isShow: true, regions: [1, 2], cities: [10, 20] } },
   buyoutRegionsAndCities: { whole: { regions: [1, 2], cities: [10, 20] } },
   userMarketingSettingsFields: { whole: { isMarketingActivityAllowed: true } },

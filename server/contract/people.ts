@@ -15,9 +15,9 @@ export const people: Contract = {
     },
     needs: ["state", "session_id", "client_id"],
   },
-  // A session that the answer doesn't name is the one that is known.
   startAuthSessionByPhoneV4: {
     whole: { state: "a81b02", session_id: "1c9d8f4e-21a7-4b7e-8a35-6d1f6f0e9b77", next_attempt_in: 60 },
+    needs: ["session_id"],
   },
   getTokenByPhoneCodeV2: { whole: tokens, needs: ["token", "jwt"] },
   getToken: { whole: tokens, needs: ["token"] },
@@ -48,7 +48,7 @@ export const people: Contract = {
         ],
       },
     },
-    needs: ["user", "user.id"],
+    needs: ["user", "user.id", "user.phones[].phone"],
     forms: { "user.id": ["104217", "6f1c2a9e-51d3-4b0e-bb5b-2f1f6f0e9b77"] },
   },
   getUserSettingsV2: { whole: { settings: { is_marketing_activity_allowed: true } }, needs: ["settings"] },

@@ -38,16 +38,16 @@ export interface SavedSearch {
 }
 
 export interface Account {
-  /** The user as the app gets him. */
+  /** The user as the app gets him: nobody has to have entered everything. */
   user: {
     id: number;
     given_name: string;
     family_name: string;
-    middle_name: string;
+    middle_name?: string;
     phone_number: string;
-    email: string;
+    email: string | null;
     /** Only of accounts that are linked to the identity service. */
-    kavo_id_hash: string;
+    kavo_id_hash?: string;
     phones: { phone: string; source: number }[];
   };
   /** A phone login must first be confirmed through the identity service. */
@@ -62,7 +62,7 @@ export interface Account {
   purchases: { id: number; created_at: string; description: string; amount: number }[];
   reportedCars: number[];
   newsRates: Map<number, { rate_code: string; reason_code: string }>;
-  lastReadNews: number;
+  lastReadNews?: number;
   complaints: Set<string>;
 }
 
@@ -73,10 +73,8 @@ function createAccount(id: number, phone: string, names: Partial<Account["user"]
       id,
       given_name: "",
       family_name: "",
-      middle_name: "",
       phone_number: phone,
-      email: "",
-      kavo_id_hash: "",
+      email: null,
       phones: [{ phone, source }],
       ...names,
     },
@@ -90,7 +88,6 @@ function createAccount(id: number, phone: string, names: Partial<Account["user"]
     purchases: [],
     reportedCars: [],
     newsRates: new Map(),
-    lastReadNews: 0,
     complaints: new Set(),
   };
 }
@@ -166,7 +163,7 @@ export function createAccounts(cars: readonly Car[]) {
     busiest,
     findById: (id: number | string) => accounts.find(({ user }) => user.id === Number(id)),
     findByPhone: (phone: string) => accounts.find(({ user }) => user.phone_number === phone),
-    findByIdentity: (hash: string) => accounts.find(({ user }) => hash !== "" && user.kavo_id_hash === hash),
+    findByIdentity: (hash: string) => accounts.find(({ user }) => user.kavo_id_hash === hash),
     isHere: (account: Account) => accounts.includes(account),
     /** A new account takes its number over from the old one. */
     create(phone: string, names?: Partial<Account["user"]>): Account {

@@ -26,10 +26,10 @@ interface IdentityLogin {
   /** Who was signed in when it began: he wants to link his account. */
   starter: Account | undefined;
   /** Who the identity service says has come, once it has said so. */
-  hash: string;
+  hash?: string;
 }
 
-const sixDigits = () => String(randomInt(100_000, 1_000_000));
+const sixDigits = () => String(randomInt(1_000_000)).padStart(6, "0");
 
 function drawCaptcha(digits: string): string {
   const signs = [...digits].map(
@@ -113,7 +113,7 @@ export function createLogins() {
 
     startIdentityLogin(starter: Account | undefined) {
       const [id, state] = [randomUUID(), randomUUID()];
-      identityLogins.set(id, { state, starter, hash: "" });
+      identityLogins.set(id, { state, starter });
       return { state, session_id: id, nonce: randomUUID(), client_id: "velora-app", scope: "openid+profile+phone" };
     },
 

@@ -42,17 +42,16 @@ export const offers = [
 export const mainPage = [
   {
     banners: {
-      bannersList: offers.map(({ alias, title, path }, index) => ({
+      banners_list: offers.map(({ alias, title, path }, index) => ({
         id: index + 1,
         alias,
-        isActive: true,
+        is_active: true,
         link: pageLink(path),
-        mobileImage1: [{ url: `/pictures/banners/${alias}.webp` }],
+        mobile_image1: [{ url: `/pictures/banners/${alias}.webp` }],
         title,
         weight: 100 - index * 10,
-        advertisement: { text: "" },
       })),
-      filterSetsPosition: 1,
+      filter_sets_position: 1,
     },
   },
 ];
@@ -100,7 +99,6 @@ export const banners = [
   {
     id: 2,
     alias: "new_car_loan",
-    group: "new_car_loan",
     weight: 40,
     place: [
       {
@@ -114,12 +112,11 @@ export const banners = [
     mainText: `В кредит по ставке от ${fact("credit.minCreditRate")} %`,
     btnText: "Рассчитать",
     toolTip: { text: "Ставку банк назначит, когда рассмотрит заявку." },
-    advertisement: { text: "" },
+    advertisement: null,
   },
   {
     id: 3,
     alias: "look_together",
-    group: "look_together",
     type: "v2",
     weight: 30,
     image: [{ url: "/pictures/icons/search.svg" }],
@@ -135,12 +132,10 @@ export const banners = [
     title: "Поедем на осмотр вместе",
     mainText: "Эксперт проверит кузов, двигатель и документы",
     btnText: "Позвать эксперта",
-    advertisement: { text: "" },
   },
   {
     id: 4,
     alias: "insurance",
-    group: "insurance",
     type: "v5",
     weight: 20,
     image: [{ url: "/pictures/icons/shield.svg" }],
@@ -153,19 +148,16 @@ export const banners = [
   {
     id: 5,
     alias: "inspection_discount",
-    group: "inspection_discount",
     weight: 10,
     image: [{ url: "/pictures/icons/search.svg" }],
     place: [{ name: "wallet", link: pageLink("/app/chat/common"), isClose: true, position: 1 }],
     title: "Осмотр дешевле на 10 %",
     mainText: "Для тех, кто уже заказывал отчёт",
     btnText: "Позвать эксперта",
-    advertisement: { text: "" },
   },
   {
     id: 6,
     alias: "credit_rating",
-    group: "credit_rating",
     type: "v5",
     weight: 10,
     image: [{ url: "/pictures/icons/percent.svg" }],
@@ -177,15 +169,13 @@ export const banners = [
         logic: { "credit.creditPotential": ["undefined", "low", "no_consent"] },
       },
     ],
-    colors: ["#EFF8FF", "#D9FFEB"],
     title: "Узнайте свой кредитный рейтинг",
     mainText: "Это бесплатно и ни к чему не обязывает",
-    advertisement: { text: "" },
+    colors: ["#EFF8FF", "#D9FFEB"],
   },
   {
     id: 7,
     alias: "tradein",
-    group: "tradein",
     type: "v5",
     weight: 10,
     image: [{ url: "/pictures/icons/car.svg" }],
@@ -197,23 +187,22 @@ export const banners = [
   },
 ];
 
-const body = { group: "BODY", groupValue: { id: "text" }, isApp: true, isWeb: true };
-const bottom = { group: "BOTTOM", groupValue: { id: "actions" }, isApp: true, isWeb: true };
+const body = { group: "BODY", group_value: { id: "text" }, is_app: true, is_web: true };
+const bottom = { group: "BOTTOM", group_value: { id: "actions" }, is_app: true, is_web: true };
 
 export const promoModals = {
   modals: [
     {
       id: 1,
       alias: "new_cars",
-      appVersion: "2.0.0",
-      isActiveApp: true,
-      isActiveWeb: true,
+      app_version: "2.0.0",
+      is_active_app: true,
       blocks: [
         { ...body, type: "TITLE", value: { id: "title", title: "Новые автомобили с гарантией" } },
         { ...body, type: "INFO", value: { id: "warranty", symbol: "✓", title: "Гарантия производителя" } },
         { ...body, type: "INFO", value: { id: "price", symbol: "₽", title: "Цена без скрытых доплат" } },
-        { ...body, type: "FLYER", value: { id: "tradein", isShow: true } },
-        { ...bottom, type: "BUTTON", value: { id: "close", title: "Смотреть автомобили", isClosed: true } },
+        { ...body, type: "FLYER", value: { id: "tradein", is_show: true } },
+        { ...bottom, type: "BUTTON", value: { id: "close", title: "Смотреть автомобили", is_closed: true } },
       ],
     },
   ],
@@ -224,18 +213,18 @@ function popup(id: number, alias: string, serviceName: string, texts: string[], 
   return {
     id,
     alias,
-    serviceName,
+    service_name: serviceName,
     blocks: [
       ...texts.map((text, index) => ({
         type: "INFO",
         value: { id: `step${index + 1}`, symbol: String(index + 1), title: text, style: "marginTopMedium" },
-        groupValue: main,
+        group_value: main,
       })),
       {
         type: "BUTTON",
         // A chat doesn't explain itself again.
-        value: { id: "go", title: "Продолжить", link: pageLink(`${path}?is_show_onboarding=false`), isClosed: true },
-        groupValue: { id: "actions", type: "bottom" },
+        value: { id: "go", title: "Продолжить", link: pageLink(`${path}?is_show_onboarding=false`), is_closed: true },
+        group_value: { id: "actions", type: "bottom" },
       },
     ],
   };

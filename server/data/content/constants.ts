@@ -38,7 +38,7 @@ const advantage = (id: number, icon: string, title: string, text: string) => ({
   id,
   title,
   text,
-  icon,
+  icon: true,
   image: `/pictures/icons/${icon}.svg`,
 });
 
@@ -154,6 +154,8 @@ const values: Record<string, unknown> = {
         label_code: "MANUFACTURER_DISCOUNT",
         discounts: Object.entries(makersDiscounts).map(([model_name, discount]) => ({ model_name, discount })),
       },
+      // Not yet on offer.
+      { label_code: "TRADEIN_DISCOUNT", discounts: null },
     ],
   },
   "filter.popular_cities": { popularCities: idsByName(cities, POPULAR_CITIES) },
@@ -209,7 +211,6 @@ const values: Record<string, unknown> = {
       },
     ],
   },
-  "widget.warranty": { text: "Действует на двигатель и коробку передач в течение трёх месяцев.", link: "" },
   "widget.safe_deal": { hint: "Деньги хранятся на защищённом счёте до подписания договора.", link: "" },
   safe_deal: { items: safeDealSteps },
   "widget.kasco": {
@@ -341,10 +342,13 @@ const values: Record<string, unknown> = {
   ...landings,
 };
 
-/** Texts and settings that the app looks up by their alias. */
-export const constants = Object.entries(values).map(([alias, value], index) => ({
-  id: index + 1,
-  alias,
-  label: alias,
-  value,
-}));
+/** Texts and settings that the app looks up by their alias. The members of a value may also stand beside it. */
+export const constants = [
+  ...Object.entries(values).map(([alias, value], index) => ({ id: index + 1, alias, label: alias, value })),
+  {
+    id: 100,
+    alias: "widget.warranty",
+    label: "Гарантия",
+    text: "Действует на двигатель и коробку передач в течение трёх месяцев.",
+  },
+];

@@ -116,14 +116,14 @@ const items: Item[] = [
 
 /** The feed, the latest item first. */
 export const news = items
-  .map(({ alias, title, text, photo, daysOld, button = "", path = "" }, index) => ({
+  .map(({ alias, title, text, photo, daysOld, button, path }, index) => ({
     id: index + 1,
     content: {
       alias,
       title,
       text,
       image_url: `/pictures/${photo}.webp`,
-      button_text: button,
+      button_text: button ?? null,
       button_link_app: path && pageLink(path),
       button_link_web: path && pageLink(path),
       start_at: `${daysAgo(daysOld).slice(0, 10)}T10:00:00`,

@@ -4,8 +4,8 @@ interface Answer {
   id: number;
   alias: string;
   title: string;
-  subtitle: string;
-  description: string;
+  subtitle?: string;
+  description?: string;
   question: Question | null;
   final_screen?: string;
 }
@@ -13,11 +13,11 @@ interface Answer {
 interface Question {
   alias: string;
   title: string;
-  description: string;
+  description?: string;
   answers: Answer[];
 }
 
-const end = { subtitle: "", description: "", question: null };
+const end = { description: "", question: null };
 
 /** What every poll asks, whatever its name. */
 export const firstQuestion: Question = {
@@ -29,12 +29,9 @@ export const firstQuestion: Question = {
       id: 1,
       alias: "buy",
       title: "Хочу купить автомобиль",
-      subtitle: "",
-      description: "",
       question: {
         alias: "when",
         title: "Когда планируете покупку?",
-        description: "",
         answers: [
           {
             ...end,

@@ -46,11 +46,7 @@ export const showcases = Object.entries(shelves).map(([alias, [title, services]]
     text,
     icon: { url: `/pictures/icons/${icon}.svg` },
     link: pageLink(path),
-    titleColor: "",
-    textColor: "",
-    backgroundColor: "",
     backgroundImage: null,
-    advertisement: { text: "" },
     isActive: true,
   })),
 }));

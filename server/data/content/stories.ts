@@ -135,25 +135,24 @@ export const storyList = Object.fromEntries(
       isActiveApp: true,
       image: { url: `/pictures/covers/${alias}.webp` },
       sort: 100 - index * 10,
-      revision: 1,
+      // The first one has never been revised.
+      revision: index === 0 ? undefined : 1,
       appShowOnStartup: false,
-      advertisement: { text: "" },
+      advertisement: null,
     },
   ]),
 );
 
 export function storySlides(id: number) {
   const story = stories[id - 1];
-  return story?.slides.map(({ title, description, button = "", link = "" }, index) => ({
+  return story?.slides.map(({ title, description, button, link }, index) => ({
     id: id * 100 + index + 1,
     title,
     description,
     background: { url: `/pictures/slides/${story.alias}-${index + 1}.webp` },
     url: link,
-    isApp: true,
-    btn_target: "deeplink",
-    btn_text: button,
+    btn_target: link && "deeplink",
+    btn_text: button ?? null,
     analytics_event: story.alias,
-    advertisement: { text: "" },
   }));
 }
