@@ -1,4 +1,5 @@
-import { anything, flag, id, list, map, number, type Of, or, record, type Shape, text } from "@/library/Utils/shapes";
+import { isObject } from "@/library/Utils/guards";
+import { anything, flag, id, list, number, or, record, text } from "@/library/Utils/shapes";
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import { answering, get, JSON_UTF8, post } from "../endpoint";
@@ -23,7 +24,10 @@ const platform = Platform.selectPlatformType({
 const forPlatform = () => ({ platform });
 const withAds = () => ({ platform, includeAds: Config.config.other.addStrapiAdsParam ? "1" : undefined });
 
-export const getStoryList = answering(map(Story), get("/strapi/getStoryList", { query: withAds }));
+/** The server has them in a record by their ids, or in a list. */
+const Stories = (value: unknown) => list(Story)(isObject(value) ? Object.values(value) : value);
+
+export const getStoryList = answering(Stories, get("/strapi/getStoryList", { query: withAds }));
 
 export const getStoryById = answering(
   record({ items: list(StorySlide) }),
@@ -73,17 +77,8 @@ const MainScreenBanner = record(
   },
 );
 
-const MainPage = record({ banners: record({ bannersList: list(MainScreenBanner) }, { filterSetsPosition: number }) });
-
-/** Only the first page counts; an answer that has one needs to tell its banners. */
-const MainPages: Shape<Of<typeof MainPage>[]> = (value) => {
-  const first = Array.isArray(value) ? value.slice(0, 1) : [undefined];
-  const pages = list(MainPage)(first);
-  return pages?.length === first.length ? pages : undefined;
-};
-
 export const getMainScreenBanners = answering(
-  MainPages,
+  list(record({}, { banners: record({}, { bannersList: list(MainScreenBanner), filterSetsPosition: number }) })),
   get("/strapi/getMainPage", { isCamelCase: true, query: withAds }),
 );
 

@@ -7,8 +7,10 @@ import { type MainBanner, SEARCH_LOAD_MAIN_BANNERS } from "../types";
 export const onLoadMainScreenBanners: Action = (_params, func) => async (dispatch, getState) => {
   try {
     const [page] = await RestV2.request("getMainScreenBanners");
-    const { bannersList, filterSetsPosition } = page?.banners ?? {};
-    const data = (bannersList ?? [])
+    // A market without offers has no page, or an empty list on it.
+    const { bannersList, filterSetsPosition } = page ? (page.banners ?? {}) : { bannersList: [] };
+    if (!bannersList) throw new Error("The page doesn't tell its banners");
+    const data = bannersList
       .filter(({ isActive }) => isActive)
       .sort((first, second) => (second.weight ?? 0) - (first.weight ?? 0))
       .map(

@@ -12,7 +12,7 @@ export const onLoadStories: Action = (_params, func) => async (dispatch, getStat
   if (isNotNullable(storyId) && !isEmpty(storyList)) return;
   dispatch({ type: STORY_LOAD_STORY });
   try {
-    const answer = Object.values(await RestV2.request("getStoryList"));
+    const answer = await RestV2.request("getStoryList");
     const now = Date.now();
     const stories = answer.flatMap((entry, place): [Id, Story][] => {
       const { id, alias, label = "", image, revision = 0, sort, appShowOnStartup, advertisement } = entry;
