@@ -219,3 +219,24 @@ test("a flyer that is closed for the rest of a run is back with the next start",
   app = await open();
   await expect(flyer).toBeInViewport();
 });
+
+test("an answer without its list takes away nothing of what is known", async ({ stand, open }) => {
+  const app = await open();
+  const load = () =>
+    app.run(async ({ actions: { search, popup, news }, store }) => {
+      const { onLoadShelf, onLoadRegions, onGetBanners, onLoadMainScreenBanners, onLoadPromo } = search;
+      const loads = [onLoadShelf, onLoadRegions, onGetBanners, onLoadMainScreenBanners, onLoadPromo];
+      await Promise.all([...loads, popup.onLoadPopups, news.onLoadNewsInit].map((action) => action()));
+      const { dictionaries, dictionariesGeo, promo, news: feed } = store.getState();
+      const { banners, mainBanners, modalsPromo, popupsV2 } = promo;
+      const known = [dictionaries.shelfItems, dictionariesGeo.regions, banners, mainBanners, modalsPromo, popupsV2];
+      return [...known, feed.news].map((entries) => Object.keys(entries).length);
+    });
+  const known = await load();
+  expect(Math.min(...known)).toBeGreaterThan(0);
+  for (const path of ["/strapi/", "/searcher/getRegions", "/news/getNews"]) {
+    await stand.rule({ path, body: { data: { data: {} } } });
+  }
+  await stand.rule({ path: "/strapi/getMainPage", body: { data: { data: [{ banners: null }] } } });
+  expect(await load()).toEqual(known);
+});

@@ -562,7 +562,7 @@ export const content: Contract = {
       },
       { banners: { banners_list: [] } },
     ],
-    needs: ["[].banners", "[].banners.banners_list", "[].banners.banners_list[].id"],
+    needs: ["[].banners.banners_list[].id"],
     forms: { "[].banners.banners_list[].id": ["8"] },
   },
   getPromoModals: {
