@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { COMMON_HEADERS, startForTest } from "../testing";
+import { startForTest } from "../testing";
 
 const ANNA = "79000000001";
 const VIN = "XTA21179AK7654321";
@@ -82,12 +82,9 @@ test("an uploaded picture can be looked at", async () => {
   const form = new FormData();
   form.append("type", "formData");
   form.append("file", new Blob(["picture"], { type: "image/png" }), "car.png");
-  const { Authorization } = anna.headers;
-  const answer = await fetch(`${stand.address}/media/uploadImage`, {
-    method: "POST",
-    headers: { ...COMMON_HEADERS, Authorization },
-    body: form,
-  });
+  // The form brings its own type, with its boundary.
+  const { "Content-Type": _json, ...headers } = anna.headers;
+  const answer = await fetch(`${stand.address}/media/uploadImage`, { method: "POST", headers, body: form });
   const { urls } = (await answer.json()).data.data;
   const picture = await fetch(urls.url_preview);
   expect([picture.headers.get("content-type"), await picture.text()]).toEqual(["image/png", "picture"]);
