@@ -103,10 +103,12 @@ class StoredState {
     const page = await context.newPage();
     await page.addInitScript(installMutator);
     await openApp(page, address);
-    // The state is written after a moment of rest.
-    await page.waitForTimeout(2000);
-    const members = await page.evaluate((samples) => window.mutator.changeStored(samples), stored);
-    return new StoredState(page, address, members.map(takeSample));
+    // The state is written after a moment of rest, all of it at once.
+    for (;;) {
+      const members = await page.evaluate((samples) => window.mutator.changeStored(samples), stored);
+      if (members.length > 0) return new StoredState(page, address, members.map(takeSample));
+      await page.waitForTimeout(100);
+    }
   }
 
   /** The changes that break a start, each alone. */
