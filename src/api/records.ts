@@ -14,7 +14,6 @@ import {
   record,
   type Shape,
   text,
-  withoutNulls,
 } from "@/library/Utils/shapes";
 import { transformAutoVideo } from "./transform";
 
@@ -250,7 +249,7 @@ export const PromoModal = record(
 );
 export type PromoModal = Of<typeof PromoModal>;
 
-export const ContentConstant = record({ alias: text }, { id, label: text, value: withoutNulls });
+export const ContentConstant = record({ alias: text }, { id, label: text, value: anything });
 export type ContentConstant = Of<typeof ContentConstant>;
 
 /** The signed-in user. */

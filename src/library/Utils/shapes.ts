@@ -31,14 +31,6 @@ export function anything(value: unknown): unknown {
   return Array.isArray(value) ? listOfAnything(value) : mapOfAnything(value);
 }
 
-/** The same without the nulls in it: to those who take it apart they say no more than what is missing. */
-export function withoutNulls(value: unknown): unknown {
-  if (Array.isArray(value)) return value.filter((entry) => entry !== null).map(withoutNulls);
-  if (!isObject(value)) return value ?? undefined;
-  const members = Object.entries(value).filter(([, member]) => member !== null);
-  return Object.fromEntries(members.map(([name, member]) => [name, withoutNulls(member)]));
-}
-
 /** A record whose fields nobody reads by name. */
 export const fields: Shape<Record<string, unknown>> = (value) => (isObject(value) ? mapOfAnything(value) : undefined);
 
