@@ -62,6 +62,8 @@ const carData = {
   complectation_name: "Luxe",
 };
 
+/** An option is chosen by its id. */
+const carDataNeeds = (path: string) => [`${path}.option_groups[].options[].id`];
 /** The forms that members of a car's data have, by the path of the data. */
 const carDataForms = (path: string) => ({
   // Groups of options may also stand in a map by their ids.
@@ -89,7 +91,7 @@ const ad = {
   moderation_status: "done",
   last_review_result: "rejected",
   last_review_comments_count: 2,
-  last_review: { data: { price: remark("Цена не похожа на настоящую") } },
+  last_review: { data: reviewData },
   is_published: false,
   updated_at: "2026-12-20T09:30:00Z",
 };
@@ -114,7 +116,7 @@ export const deals: Contract = {
       draft_prefilled: true,
     },
     // Without its number nothing of a draft can be saved.
-    needs: ["draft", "draft.car_id"],
+    needs: ["draft", "draft.car_id", ...carDataNeeds("draft.car_data")],
     forms: { ...carDataForms("draft.car_data"), "draft.reviewer": reviewerForms },
   },
 
@@ -136,7 +138,7 @@ export const deals: Contract = {
       ],
       total_count: 2,
     },
-    needs: ["cars[].car_id"],
+    needs: ["cars[].car_id", ...carDataNeeds("cars[].data")],
     forms: { ...carDataForms("cars[].data"), "cars[].last_review_comments_count": ["2"] },
   },
 
@@ -146,6 +148,7 @@ export const deals: Contract = {
       car: { ...ad, client_id: 42 },
       last_draft: { car_data: carData, review_data: reviewData, created_at: "2026-12-19T08:00:00Z", reviewer },
     },
+    needs: [...carDataNeeds("car.data"), ...carDataNeeds("last_draft.car_data")],
     forms: {
       ...carDataForms("car.data"),
       ...carDataForms("last_draft.car_data"),
@@ -332,6 +335,8 @@ export const deals: Contract = {
         { id: 2, title: "Кредит наличными" },
       ],
     },
+    // It tells which member of the block to read.
+    needs: ["forms[].blocks[].block_type"],
     forms: { "forms[].blocks[].switch.additional_products.items[].month_payment": [1200] },
   },
 
@@ -343,6 +348,8 @@ export const deals: Contract = {
       car_info: { brand: "Kia", model: "Rio", vin: "Z94C241BBKR000001" },
       provider_info: { name: "ООО «Перевозчик»" },
     },
+    // Of some orders only the car is known.
+    forms: { "": [{ car_info: { brand: "Kia", model: "Rio" } }] },
   },
 
   // Either of the two is enough; entries of the list may be empty.

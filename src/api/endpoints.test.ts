@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { transformToSaveLeadPersonalInfoRequest as toRecord } from "@/modules/secondCallForm/personalInfo";
 import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import { SecureStorage } from "@/services/SecureStorage";
@@ -165,8 +166,8 @@ const samples: { [Name in RequestName]: Sample<Name> } = {
   updateDraft: [
     "/drafts/updateDraft",
     JWT,
-    { car_id: 1, data: { price: 5 }, temp_save: false, lastStep: "price" },
-    { car_id: 1, data: { price: 5 }, last_step: "app:price" },
+    { car_id: 1, data: { option_ids: [3], images: [] }, temp_save: false, lastStep: "price" },
+    { car_id: 1, data: { option_ids: [3], images: [] }, last_step: "app:price" },
   ],
   validateDraft: ["/drafts/validateDraft", JWT, { data: { description: "" } }, { data: { description: "" } }],
   adGetCars: ["/drafts/getCars", JWT, { per_page: 10, page: "1" }, { per_page: 10, page: 1 }],
@@ -314,8 +315,11 @@ const samples: { [Name in RequestName]: Sample<Name> } = {
   saveLeadPersonalInfo: [
     "/credits/saveLeadPersonalInfo",
     JWT,
-    { applicationId: "a", clientPersonalInfo: { familyName: "Ким", numOfChildren: "0" } },
-    { application_id: "a", client_personal_info: { family_name: "Ким", num_of_children: "0" } },
+    { applicationId: "a", clientPersonalInfo: toRecord({ familyName: "Ким", numOfChildren: "0" }) },
+    {
+      application_id: "a",
+      client_personal_info: expect.objectContaining({ family_name: "Ким", num_of_children: "0" }),
+    },
   ],
   tagCreditLead: ["/credits/tagCreditLead", JWT, { tag: "t" }, { tag: "t" }],
   getCreditRequestStatus: ["/credits/getCreditRequestStatus", JWT, {}, {}],

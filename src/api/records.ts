@@ -268,29 +268,37 @@ export const User = record(
 );
 export type User = Of<typeof User>;
 
-const Coded = record({ code: text, name: text });
+const Coded = record({}, { code: text, name: text });
 const years = { start_year: number, end_year: number };
 const Side = record({}, { urls: record({}, { url_original: text }) });
 const Sides = record({}, { front: Side, back: Side });
 
+const named = { id: number, name: text };
+
 /** The equipment of an own ad; some answers hold the groups by their ids. */
 const OptionGroups = (value: unknown) =>
-  list(record({ id: number, name: text }, { options: list(NamedItem) }))(
-    isObject(value) ? Object.values(value) : value,
-  );
+  list(
+    record({ id: or(number, 0), name: or(text, "") }, { options: list(record({ id: number, name: or(text, "") })) }),
+  )(isObject(value) ? Object.values(value) : value);
 
-/** What the seller says of his car. */
+/** Some answers write the addresses of an ad's photos in their own way. */
+const AdPhotoUrls: Shape<ImageUrls> = (value) => {
+  const { urlPreview, urlOriginal, ...urls } = record({}, { urlPreview: text, urlOriginal: text })(value) ?? {};
+  return ImageUrls(urlPreview || urlOriginal ? { url_preview: urlPreview, url_original: urlOriginal, ...urls } : value);
+};
+
+/** What the seller says of his car. It is saved as a whole: what was dropped here would be lost. */
 export const AdCarData = record(
   {},
   {
     /** Of the car's offer on the market. */
     uuid: text,
-    brand: NamedItem,
-    model: record({ id: number, name: text }, years),
+    brand: record({}, named),
+    model: record({}, { ...named, ...years }),
     /** The generation; empty for all of them. */
-    folder: record({}, { id: number, name: text, generation_name: text, ...years }),
+    folder: record({}, { ...named, generation_name: text, ...years }),
     /** The generation as the card of the car shows it. */
-    modification: record({}, { id: number, name: text, ...years }),
+    modification: record({}, { ...named, ...years }),
     year: number,
     body: Coded,
     engine_type: Coded,
@@ -311,9 +319,9 @@ export const AdCarData = record(
     description: text,
     /** For the moderator. */
     message: text,
-    city: NamedItem,
+    city: record({}, named),
     option_groups: OptionGroups,
-    images: list(record({ urls: ImageUrls }, { uuid: text, filename: text })),
+    images: list(record({ urls: or(AdPhotoUrls, {}) }, { uuid: text, filename: text })),
     documents: record({}, { driver_license: Sides, sts: Sides, pts: Sides }),
     vin: text,
     body_number: text,
@@ -324,10 +332,8 @@ export const AdCarData = record(
 export type AdCarData = Of<typeof AdCarData>;
 
 export const OwnCar = record(
-  {},
+  { car_id: number },
   {
-    car_id: number,
-    client_id: id,
     data: AdCarData,
     is_published: flag,
     updated_at: text,
@@ -364,5 +370,5 @@ export const CreditRequest = record(
 export type CreditRequest = Of<typeof CreditRequest>;
 
 /** A movement of money on the user's account; what he has spent is below zero. */
-export const WalletTransaction = record({ id, createdAt: text, description: or(text, ""), amount: number });
+export const WalletTransaction = record({ id }, { createdAt: text, description: text, amount: number });
 export type WalletTransaction = Of<typeof WalletTransaction>;

@@ -66,7 +66,7 @@ interface ClientRequest {
 }
 
 export const createClientCreditRequest = answering(
-  record({}, { link: text }),
+  record({ link: text }),
   post<ClientRequest>("/credits/createClientCreditRequest", {
     ...signed,
     body: ({ endpoint, carUuid, params, formId }) => transformRequestData({ endpoint, carUuid, params, formId }),

@@ -1,5 +1,17 @@
-import { anything, fields, flag, list, listOrEmpty, number, or, record, text } from "@/library/Utils/shapes";
-import { answering, given, post } from "../endpoint";
+import {
+  anything,
+  fields,
+  flag,
+  id,
+  list,
+  listOrEmpty,
+  number,
+  type Of,
+  or,
+  record,
+  text,
+} from "@/library/Utils/shapes";
+import { answering, type Endpoint, given, post } from "../endpoint";
 import { AdCarData, type Id, OwnCar } from "../records";
 import type { RequestFailure } from "../result";
 
@@ -10,7 +22,6 @@ const Draft = record(
   { car_id: number },
   { created_at: text, reviewer: anything, review_data: fields, car_data: AdCarData, is_prefilled: flag },
 );
-const ErrorData = record({}, { car_id: number });
 
 interface CarNumbers {
   vin?: string;
@@ -19,8 +30,9 @@ interface CarNumbers {
   notPrefill?: boolean;
 }
 
+const NewDraft = record({ draft: Draft }, { draft_prefilled: flag });
 const requestDraft = answering(
-  record({}, { draft: Draft, draft_prefilled: flag, error_code: number, error_data: ErrorData }),
+  NewDraft,
   post<CarNumbers>("/drafts/createDraft", {
     jwt: "always",
     body: ({ vin, bodyNumber, regNumber, notPrefill }) => ({
@@ -32,7 +44,10 @@ const requestDraft = answering(
   }),
 );
 
-export const createDraft: typeof requestDraft = async (params) => {
+type DraftAnswer = Partial<Of<typeof NewDraft>> &
+  Pick<NonNullable<RequestFailure["data"]>, "error_code" | "error_data">;
+
+export const createDraft: Endpoint<CarNumbers, DraftAnswer> = async (params) => {
   const result = await requestDraft(params);
   const refusal = result.ok ? undefined : refusalAnswer(result);
   return refusal ? { ok: true, data: { error_code: refusal.error_code, error_data: refusal.error_data } } : result;
@@ -119,10 +134,25 @@ export const adPublish = post<{ car_id: Id }>("/drafts/publish", {
   body: ({ car_id }) => ({ car_id }),
 });
 
+/** What was never more than a draft has no `car`, and what wasn't changed since its review no `last_draft`. */
 export const adGetCar = answering(
   record(
-    { car: OwnCar },
-    { last_draft: record({}, { car_data: AdCarData, review_data: fields, created_at: text, reviewer: anything }) },
+    {},
+    {
+      car: record(
+        {},
+        {
+          client_id: id,
+          data: AdCarData,
+          is_published: flag,
+          updated_at: text,
+          moderation_status: text,
+          last_review_result: text,
+          last_review_comments_count: number,
+        },
+      ),
+      last_draft: record({}, { car_data: AdCarData, review_data: fields, created_at: text, reviewer: anything }),
+    },
   ),
   post<{ car_id: Id }>("/drafts/getCar", { jwt: "always", body: ({ car_id }) => ({ car_id: Number(car_id) }) }),
 );

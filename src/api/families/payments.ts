@@ -1,11 +1,12 @@
-import { list, listOrEmpty, number, type Of, record, type Shape, text } from "@/library/Utils/shapes";
+import { list, listOrEmpty, number, type Of, record, text } from "@/library/Utils/shapes";
 import { connect, createPaymentsAPI, createServices } from "../clients";
 import { answering, type Endpoint, post } from "../endpoint";
 import { type Id, WalletTransaction } from "../records";
 
 const client = connect(createServices, "services");
 
-const OrderFields = record(
+/** Any of it may be missing. */
+const ShortOrder = record(
   {},
   {
     serviceAlias: text,
@@ -15,12 +16,6 @@ const OrderFields = record(
     providerInfo: record({}, { name: text }),
   },
 );
-
-/** Any field may be missing, but what names neither a service nor a sum is no order. */
-const ShortOrder: Shape<Of<typeof OrderFields>> = (value) => {
-  const order = OrderFields(value);
-  return order?.serviceAlias || order?.serviceDescription || order?.sum !== undefined ? order : undefined;
-};
 
 export const getShortOrderInfo = answering(ShortOrder, ({ orderId }: { orderId: Id }) =>
   client.getShortOrderInfo({ data: { orderId } }),

@@ -33,10 +33,11 @@ const adGetCar = ({ car_id }: Record<string, unknown>) => {
   return { car, last_draft: { car_data: data, review_data } };
 };
 type Held = ReturnType<typeof take>;
+const NUMBERS = { car_id: 0, uuid: "", vin: "", plate: "", bodyNumber: "", trim: "" };
 /** What a save changes there. */
 function put({ params: { car_id, data, temp_save } }: Held): void {
   const car = JSON.parse(JSON.stringify(data));
-  const described = AdCarData(JSON.parse(JSON.stringify(ads.describeCar({ car, uuid: "", vin: "", plate: "" }))));
+  const described = AdCarData(JSON.parse(JSON.stringify(ads.describeCar({ ...NUMBERS, car }))));
   const moderation_status = temp_save ? server[String(car_id)]?.moderation_status : "in_progress";
   server[String(car_id)] = { data: described, moderation_status, updated_at: new Date(Date.now()).toISOString() };
 }
@@ -183,6 +184,18 @@ test.each([
   await take("createDraft").answer(answer);
   const isChecking = store.getState().loaded["Adsubmission/ADSUBMISSION_CHECK_VIN"];
   expect([ad(), ended(), isChecking, toasts()]).toEqual([before, [0, 1], false, 1]);
+});
+
+test.each([
+  ["an ad that was never more than a draft", { last_draft: { car_data: { mileage: 5 } } }, 5],
+  ["an ad without a draft", { car: { data: { mileage: 5 } } }, 5],
+  ["an ad of which the server knows nothing yet", { last_draft: {} }, undefined],
+])("%s is saved as the server has it", async (_what, answer, mileage) => {
+  await edit(8);
+  restoreSlices(store, { ad: { targetEditAd: { car_id: 8, data: mileage && { mileage: 1 } } } });
+  requests = holdRequests({ adGetCar: () => answer });
+  await savePrice(7);
+  expect(take("updateDraft").params.data).toMatchObject({ price: 7, mileage });
 });
 
 test("an ad that its owner has of the car already is gone on with once it is loaded, or edited", async () => {

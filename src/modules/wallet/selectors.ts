@@ -11,7 +11,7 @@ export const slTransactionHistory = createSelector([({ wallet }: RootState) => w
     id,
     date: getDate(createdAt, "DD.MM.YYYY"),
     name: description,
-    amount: showAmount(amount),
+    amount: amount === undefined ? "" : showAmount(amount),
   })),
 );
 export type WalletTransactionRow = ReturnType<typeof slTransactionHistory>[number];

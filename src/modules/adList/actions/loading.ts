@@ -42,8 +42,8 @@ const loadPage =
     const cars: Cars = {};
     for (const [place, found] of answer.cars.entries()) {
       const { car_id: id } = found;
-      const isDeleted = id !== undefined && before[id] && !now[id];
-      if (id === undefined || isDeleted) continue;
+      const isDeleted = before[id] && !now[id];
+      if (isDeleted) continue;
       const ad = toAd(found, (page - 1) * per_page + place);
       cars[id] = now[id] === before[id] ? ad : { ...ad, data: now[id].data };
     }

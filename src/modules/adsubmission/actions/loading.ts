@@ -49,7 +49,7 @@ export const editEntries =
 const readAd =
   (car_id: Id): Operation<Promise<AdCar>> =>
   async (_dispatch, getState) => {
-    const { car, last_draft = {} } = await RestV2.request("adGetCar", { car_id, tokens: [ClientTokenType.JWT] });
+    const { car = {}, last_draft = {} } = await RestV2.request("adGetCar", { car_id, tokens: [ClientTokenType.JWT] });
     const { created_at, review_data, reviewer, car_data } = last_draft;
     const known = findAd(getState(), car_id);
     const { client_id, is_published, updated_at, last_review_result, last_review_comments_count } = car;
@@ -60,7 +60,7 @@ const readAd =
       updated_at,
       review_data,
       is_published,
-      data: car_data ?? known.data,
+      data: car_data ?? car.data ?? known.data ?? {},
       moderation_status: car.moderation_status || known.moderation_status,
       ...(reviewer ? { reviewer } : {}),
       ...(last_review_result ? { last_review_result } : {}),
@@ -112,8 +112,6 @@ export const refresh =
       }
       throw error;
     });
-    // It would be saved as an empty one.
-    if (!ad.data) throw new Error("The ad came without its car");
     dispatch({ type: ADSUBMISSION_UPDATE_AD_IN_ADS, payload: { cars: { [car_id]: ad } } });
     dispatch(settle(ad));
     return ad;

@@ -50,6 +50,12 @@ beforeEach(() => {
   requests = holdRequests();
 });
 
+test("what was never more than a draft has a card, too", async () => {
+  openAd(8, "u8");
+  await take("adGetCar").answer({ last_draft: {} });
+  expect(card()).toEqual([8, true]);
+});
+
 test("an own ad stands on the card like an offer, with the state of its review", async () => {
   openAd(7, "u7");
   await take("adGetCar").answer(ad(7));

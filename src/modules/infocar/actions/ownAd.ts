@@ -22,7 +22,7 @@ interface AdRequest {
 }
 
 async function findAd({ uuid: known, car_id }: AdRequest): Promise<{ id: string; car: OpenCar }> {
-  const { car, last_draft } = await RestV2.request("adGetCar", { car_id, tokens: [ClientTokenType.JWT] });
+  const { car = {}, last_draft } = await RestV2.request("adGetCar", { car_id, tokens: [ClientTokenType.JWT] });
   const { data, is_published, moderation_status, last_review_result } = car;
   // A link to an ad names its number alone.
   const uuid = known || data?.uuid;

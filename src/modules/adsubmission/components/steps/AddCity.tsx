@@ -61,8 +61,8 @@ export function AddCity() {
   // The ad's city comes first where it was found.
   const cities = [...found.filter(isSaved), ...found.filter((other) => !isSaved(other))];
   const submit = () => {
-    if (!city) return refuse("Требуется выбрать город");
-    void adsubmission.onSaveRegion({ id: city.id, title: city.name });
+    if (!city?.id) return refuse("Требуется выбрать город");
+    void adsubmission.onSaveRegion({ id: city.id, title: city.name ?? "" });
     goOn(() => Analytics.customEvent(ANALYTICS_EVENT_TYPE.ADFORM_STEP_CITY, { isEdit }));
   };
   const nothing = text.trim() ? (
