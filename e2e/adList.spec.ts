@@ -58,7 +58,12 @@ test("an ad that comes late is edited as the server has it", async ({ page, stan
   await expect(card(page, PUBLISHED)).toBeAttached();
   // The user has changed it on another device.
   await app.run(({ RestV2 }, car_id) => {
-    const change = { car_id, data: { price: 123_000 }, temp_save: true, tokens: ["tokenKavo" as const] };
+    const change = {
+      car_id,
+      data: { price: 123_000, option_ids: [], images: [] },
+      temp_save: true,
+      tokens: ["tokenKavo" as const],
+    };
     return RestV2.request("updateDraft", change);
   }, PUBLISHED);
 

@@ -18,6 +18,7 @@ export type Input<S extends Shape> = { [K in Exclude<keyof S, OptionalKeys<S>>]:
 
 export const text: Rule<string> = (value) => typeof value === "string";
 export const number: Rule<number> = (value): value is number => Number.isFinite(value);
+export const integer: Rule<number> = (value): value is number => Number.isInteger(value);
 export const flag: Rule<boolean> = (value) => typeof value === "boolean";
 export const id: Rule<number | string> = (value): value is number | string => number(value) || text(value);
 export const record: Rule<Record<string, unknown>> = (value): value is Record<string, unknown> =>
@@ -28,8 +29,12 @@ export function list<T>(item: Rule<T>): Rule<T[]> {
   return (value): value is T[] => Array.isArray(value) && value.every(item);
 }
 
-export function oneOf<T extends string | number>(...values: T[]): Rule<T> {
+export function oneOf<T extends string | number | boolean>(...values: T[]): Rule<T> {
   return (value): value is T => values.some((each) => each === value);
+}
+
+export function matching(pattern: RegExp): Rule<string> {
+  return (value): value is string => text(value) && pattern.test(value);
 }
 
 export function shaped<S extends Shape>(shape: S): Rule<Input<S>> {

@@ -51,8 +51,11 @@ test("a number becomes a draft, an offer on the market that saved searches notic
   expect(await findUnread()).toBe(0);
   const { data: own } = await anna.post("/drafts/getCar", { car_id });
   expect(own).toMatchObject({
-    car: { is_published: true, last_review_result: "approved" },
-    last_draft: { car_data: { price: 777_000, city: { id: 101, name: "Москва" } } },
+    car: {
+      is_published: true,
+      last_review_result: "approved",
+      data: { price: 777_000, city: { id: 101, name: "Москва" } },
+    },
   });
 
   await anna.post("/drafts/unpublish", { car_id, reason_code: "other", message: "Передумал" });

@@ -1,35 +1,42 @@
 import type { Car } from "../data/cars";
+import { presentRequests } from "../data/creditDecisions";
 import { calculateLoan, drawLoanForms, PLACE } from "../data/loans";
 import type { World } from "../data/world";
 import { type Call, callerOf, endpoint, type Family, personal } from "../endpoint";
-import { flag, id, number, oneOf, optional, record, shaped, text } from "../input";
+import { flag, id, integer, matching, number, oneOf, optional, type Rule, record, shaped, text } from "../input";
 import { Refusal } from "../refusal";
 
 const BANK_PAGE = "/site/credit_request/";
 const HIGHEST_LOAN = 3_500_000;
 const EXPIRED_APPLICATION = "expired";
 
+const choices: Rule<Record<string, boolean>> = (value): value is Record<string, boolean> =>
+  record(value) && Object.values(value).every(flag);
 const params = shaped({
   credit_first_payment: optional(number),
   credit_sum: optional(number),
-  credit_term: optional(number),
-  products: optional(record),
+  credit_term: optional(integer),
+  products: optional(choices),
 });
 const calculation = {
   endpoint: oneOf(...Object.values(PLACE)),
   car_uuid: optional(text),
   params,
-  form_id: optional(number),
+  form_id: optional(integer),
 };
 
-const PERSONAL_INFO = `family_name middle_name given_name birth_date city street home frame building flat living_city
-  living_street living_home living_frame living_building living_flat main_phone additional_phone doc_number issue_date
-  issued_by partner_full_name partner_birth_date partner_phone partner_income num_of_children organization
-  field_of_activity work_position work_city work_street work_home work_frame work_building work_flat work_phone
-  work_experience work_income additional_income`.split(/\s+/);
+/** All are sent, "" where the client has said nothing. */
+const PERSONAL_TEXTS = `family_name middle_name given_name city street home frame building flat living_city
+  living_street living_home living_frame living_building living_flat issued_by partner_full_name partner_income
+  num_of_children organization field_of_activity work_position work_city work_street work_home work_frame work_building
+  work_flat work_experience work_income additional_income`.split(/\s+/);
+const PERSONAL_DATES = ["birth_date", "issue_date", "partner_birth_date"];
+const TEN_DIGITS = ["main_phone", "additional_phone", "partner_phone", "work_phone", "doc_number"];
 const personalInfo = shaped({
-  ...Object.fromEntries(PERSONAL_INFO.map((name) => [name, optional(text)])),
-  family_status: optional(number),
+  ...Object.fromEntries(PERSONAL_TEXTS.map((name) => [name, text])),
+  ...Object.fromEntries(PERSONAL_DATES.map((name) => [name, matching(/^(\d\d\.\d\d\.\d{4})?$/)])),
+  ...Object.fromEntries(TEN_DIGITS.map((name) => [name, matching(/^(\d{10})?$/)])),
+  family_status: optional(oneOf(0, 1, 2, 3, 4, 5)),
 });
 
 function findCar({ cars }: World, isWanted: (car: Car) => boolean): Car {
@@ -69,7 +76,7 @@ export const credits: Family = {
     return { forms: drawLoanForms(car?.prices.calculated.value, input.params, input.form_id) };
   }),
 
-  "/credits/createClientCreditRequest": endpoint(calculation, (input, call) => {
+  "/credits/createClientCreditRequest": endpoint({ ...calculation, form_id: integer }, (input, call) => {
     const car = carOf(call.world, input.endpoint, input.car_uuid);
     const { sum, firstPayment } = calculateLoan(car?.prices.calculated.value, input.params, input.form_id);
     return { link: fileRequest(call, "pos", sum, car, firstPayment) };
@@ -101,7 +108,7 @@ export const credits: Family = {
   "/credits/getCreditRequestStatus": personal({}, (_input, { creditRequests, rating }) => {
     const { sum, rate, payment } = calculateLoan(undefined, { credit_sum: HIGHEST_LOAN });
     return {
-      credit_requests: creditRequests,
+      credit_requests: presentRequests(creditRequests),
       rating,
       potential: rating && {
         // What the bank lets him pay a month.

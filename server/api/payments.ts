@@ -5,8 +5,17 @@ export const payments: Family = {
   "/services/getShortOrderInfo": endpoint({ order_id: id }, ({ order_id }, { world }) => world.orders.find(order_id)),
   "/services/makePaymentByOrderID": endpoint({ order_id: id }, ({ order_id }, { world }) => {
     world.orders.find(order_id);
-    const payment_url = `/site/payment/?order_id=${encodeURIComponent(order_id)}`;
-    return { payment_url, payment_urls: [payment_url] };
+    const page = `/site/payment/?order_id=${encodeURIComponent(order_id)}`;
+    // Either place may hold the page.
+    return Number(order_id) % 2 === 0
+      ? { payment_url: "", payment_urls: ["", page] }
+      : { payment_url: page, payment_urls: null };
   }),
-  "/payments/getPosHistory": personal({}, (_input, { purchases }) => ({ items: purchases })),
+  "/payments/getPosHistory": personal({}, (_input, { purchases }) => ({
+    // What came in has its amount as a text.
+    items:
+      purchases.length > 0
+        ? purchases.map(({ amount, ...facts }) => ({ ...facts, amount: amount > 0 ? String(amount) : amount }))
+        : undefined,
+  })),
 };

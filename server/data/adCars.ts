@@ -1,4 +1,4 @@
-import { id, list, number, optional, type Rule, record, shaped, text } from "../input";
+import { integer, list, number, optional, type Rule, record, shaped, text } from "../input";
 import { Refusal } from "../refusal";
 import type { Car } from "./cars";
 import { brands } from "./catalogue";
@@ -8,33 +8,35 @@ import { regions } from "./regions";
 
 // The car of an ad in its three forms: as the app saves it, as the app reads it, and as the market offers it.
 
-const photo = shaped({ filename: optional(text), urls: record, uuid: optional(text), order: number });
+const photo = shaped({ filename: optional(text), urls: record, uuid: optional(text), order: integer });
+const side = optional(shaped({ urls: shaped({ url_original: text }) }));
+const sides = optional(shaped({ front: side, back: side }));
 
 /** The car of an ad as the app saves it: by ids and codes. */
 export const carFields = {
-  brand_id: optional(number),
-  model_id: optional(number),
-  folder_id: optional(number),
-  year: optional(number),
+  brand_id: optional(integer),
+  model_id: optional(integer),
+  folder_id: optional(integer),
+  year: optional(integer),
   body_code: optional(text),
   engine_type_code: optional(text),
   engine_capacity: optional(number),
-  engine_power: optional(number),
+  engine_power: optional(integer),
   transmission_code: optional(text),
   transmission_drive_code: optional(text),
   wheel_code: optional(text),
   color_code: optional(text),
-  mileage: optional(number),
-  owners_count: optional(number),
+  mileage: optional(integer),
+  owners_count: optional(integer),
   pts_type_code: optional(text),
-  seat_count: optional(number),
-  door_count: optional(number),
+  seat_count: optional(integer),
+  door_count: optional(integer),
   condition_code: optional(text),
-  price: optional(number),
+  price: optional(integer),
   description: optional(text),
-  option_ids: optional(list(number)),
-  city_id: optional(id),
-  documents: optional(record),
+  option_ids: optional(list(integer)),
+  city_id: optional(integer),
+  documents: optional(shaped({ driver_license: optional(shaped({ front: side })), sts: sides, pts: sides })),
   images: optional(list(photo)),
   message: optional(text),
 };
@@ -45,8 +47,11 @@ export type SavedCar = typeof savedCar extends Rule<infer T> ? T : never;
 export interface AdCar {
   car_id: number;
   uuid: string;
+  /** What the number check was asked for; the others are "". */
   vin: string;
   plate: string;
+  bodyNumber: string;
+  trim: string;
   car: SavedCar;
   updated_at: string;
 }
@@ -88,13 +93,29 @@ const named = (entry: { code: string; name: string } | undefined) => entry && { 
 const namedLower = (entry: { code: string; name: string } | undefined) =>
   entry && { code: entry.code, name: entry.name.toLowerCase() };
 
-/** The car of an ad as the app reads it: with names. What is still made has no last year. */
-export function describeCar({ car, uuid, vin, plate }: Omit<AdCar, "car_id" | "updated_at">) {
+/**
+ * The car of an ad as the app reads it: with names. What is still made has no last year. Some ads have their groups of
+ * options in a list, others in a record by the groups' ids.
+ */
+export function describeCar({ car_id, car, uuid, vin, plate, bodyNumber, trim }: Omit<AdCar, "updated_at">) {
   const { brand, model, folder, city, groups, ...choices } = lookUp(car);
+  const generation = folder && {
+    id: folder.id,
+    name: folder.name,
+    start_year: folder.start_year,
+    end_year: folder.end_year || undefined,
+  };
+  const optionGroups = groups.map(({ group, options: chosen }) => ({
+    id: group.group_id,
+    name: group.group_name,
+    options: chosen.map((option) => ({ id: option.id, name: option.name })),
+  }));
   return {
     uuid,
-    vin,
-    reg_number: plate,
+    vin: vin || undefined,
+    reg_number: plate || undefined,
+    body_number: bodyNumber || undefined,
+    complectation_name: trim || undefined,
     brand: brand && { id: brand.id, name: brand.name },
     model: model && {
       id: model.id,
@@ -102,13 +123,8 @@ export function describeCar({ car, uuid, vin, plate }: Omit<AdCar, "car_id" | "u
       start_year: model.generations[0]?.start_year,
       end_year: model.generations.at(-1)?.end_year || undefined,
     },
-    folder: folder && {
-      id: folder.id,
-      name: folder.name,
-      generation_name: folder.name,
-      start_year: folder.start_year,
-      end_year: folder.end_year || undefined,
-    },
+    folder: generation && { ...generation, generation_name: generation.name },
+    modification: generation,
     ...Object.fromEntries(Object.entries(choices).map(([key, choice]) => [key, named(choice)])),
     transmission_drive: namedLower(choices.transmission_drive),
     year: car.year,
@@ -123,14 +139,10 @@ export function describeCar({ car, uuid, vin, plate }: Omit<AdCar, "car_id" | "u
     message: car.message,
     option_groups:
       car.option_ids &&
-      groups.map(({ group, options: chosen }) => ({
-        id: group.group_id,
-        name: group.group_name,
-        options: chosen.map((option) => ({ id: option.id, name: option.name })),
-      })),
+      (car_id % 2 === 0 ? optionGroups : Object.fromEntries(optionGroups.map((group) => [group.id, group]))),
     city: city && { id: city.id, name: city.name },
     documents: car.documents,
-    images: car.images,
+    images: car.images?.map(({ uuid, urls, filename }) => ({ uuid, urls, filename })),
   };
 }
 
@@ -224,7 +236,7 @@ export function makeOffer(ad: AdCar): Car {
     door_count: car.door_count ?? 0,
     seat_count: car.seat_count ?? 0,
     owners_count: car.owners_count ?? null,
-    complectation_name: "",
+    complectation_name: ad.trim,
     vin: ad.vin,
     city: city.name,
     city_id: city.id,

@@ -10,11 +10,27 @@ const MAX_CHECKS = 10;
 const VIN = /^[A-HJ-NPR-Z\d]{17}$/;
 const PLATE = /^[АВЕКМНОРСТУХ]\d{3}[АВЕКМНОРСТУХ]{2}\d{2,3}$/;
 
+interface Remark {
+  message: string;
+}
+
+/** Remarks by members of the car's data, sides of documents and photos. */
+interface Review {
+  price?: Remark;
+  description?: Remark;
+  documents?: Record<string, Record<string, Remark>>;
+  images?: Record<string, Remark>;
+}
+
 export interface Ad extends AdCar {
   owner: Account;
   moderation_status: "pending" | "in_progress" | "done";
   last_review_result: "" | "approved" | "rejected" | "blocked";
-  review_data: Record<string, { message: string }>;
+  review_data: Review;
+  /** A number check makes only a draft: it becomes an ad as soon as something of it is saved. */
+  isSaved: boolean;
+  /** Holds what the market hasn't got yet. */
+  hasDraft: boolean;
   is_published: boolean;
   created_at: string;
 }
@@ -43,6 +59,10 @@ function refuseCheck(error_code: number, car_id = 0): never {
   throw new Refusal(400, "DraftRefused", null, { error_code, error_data: car_id ? { car_id } : {} });
 }
 
+/** A remark has its message as a text; whatever else holds remarks. */
+const countRemarks = (review: object): number =>
+  "message" in review ? 1 : Object.values(review).reduce((sum, inner) => sum + countRemarks(inner), 0);
+
 /** The users' own ads. One that is published stands on the market beside the others. */
 export function createAds(market: Car[], firstOwner: Account) {
   const ads: Ad[] = [];
@@ -50,17 +70,27 @@ export function createAds(market: Car[], firstOwner: Account) {
   const checks = new Map<Account, number>();
   let nextId = FIRST_ID;
 
-  function add(owner: Account, vin: string, plate: string, car: SavedCar, now = new Date().toISOString()): Ad {
+  function add(
+    owner: Account,
+    numbers: Partial<Pick<Ad, "vin" | "plate" | "bodyNumber" | "trim">>,
+    car: SavedCar,
+    now = new Date().toISOString(),
+  ): Ad {
     const ad: Ad = {
       car_id: nextId,
       owner,
       uuid: random.uuid(),
-      vin,
-      plate,
+      vin: "",
+      plate: "",
+      bodyNumber: "",
+      trim: "",
+      ...numbers,
       car,
       moderation_status: "pending",
       last_review_result: "",
       review_data: {},
+      isSaved: false,
+      hasDraft: true,
       is_published: false,
       created_at: now,
       updated_at: now,
@@ -86,11 +116,14 @@ export function createAds(market: Car[], firstOwner: Account) {
       moderation_status: "done",
       last_review_result: "approved",
       review_data: {},
+      hasDraft: false,
     });
   }
 
   const enter = (car: Car, plate: string, days: number, saved = saveWhole(car)) =>
-    add(firstOwner, car.vin, plate, saved, daysAgo(days));
+    Object.assign(add(firstOwner, { vin: car.vin, plate, trim: car.complectation_name }, saved, daysAgo(days)), {
+      isSaved: true,
+    });
   const [published, rejected, unfinished, sold, checked, blocked] = createOwnCars();
   if (published && rejected && unfinished && sold && checked && blocked) {
     publish(enter(published, "В321ОР77", 13.4));
@@ -111,12 +144,17 @@ export function createAds(market: Car[], firstOwner: Account) {
     Object.assign(enter(blocked, "Н040АВ71", 0.7), {
       moderation_status: "done",
       last_review_result: "blocked",
-      review_data: { documents: { message: "Автомобиль в залоге" } },
+      review_data: {
+        documents: { pts: { front: { message: "Автомобиль в залоге" } } },
+        images: Object.fromEntries(
+          blocked.images.slice(1, 2).map(({ uuid }) => [uuid, { message: "На фото другой автомобиль" }]),
+        ),
+      },
     });
   }
 
   return {
-    of: (owner: Account) => ads.filter((ad) => ad.owner === owner).reverse(),
+    of: (owner: Account) => ads.filter((ad) => ad.owner === owner && ad.isSaved).reverse(),
 
     find(owner: Account, carId: number | string): Ad {
       const ad = ads.find((each) => each.owner === owner && each.car_id === Number(carId));
@@ -133,7 +171,7 @@ export function createAds(market: Car[], firstOwner: Account) {
       if (sample > NOTHING_KNOWN && !not_prefill) {
         const own = () =>
           ads.find((ad) => ad.owner === owner && isSame(ad)) ??
-          add(owner, vin, reg_number, saveFrom(identifyCar(reg_number, market)));
+          add(owner, { plate: reg_number }, saveFrom(identifyCar(reg_number, market)));
         refuseCheck(sample, sample === CHECK.ownDraft ? own().car_id : 0);
       }
       if (known) refuseCheck(known.owner === owner ? CHECK.ownDraft : CHECK.onMarket, known.car_id);
@@ -143,13 +181,16 @@ export function createAds(market: Car[], firstOwner: Account) {
       checks.set(owner, count);
       if (count > MAX_CHECKS && !not_prefill) refuseCheck(CHECK.tooMany);
       const isKnown = !not_prefill && !bodyNumber && sample !== NOTHING_KNOWN;
-      const ad = add(owner, vin, reg_number, isKnown ? saveRegistered(identifyCar(vin || reg_number, market)) : {});
-      return { ad, isKnown };
+      const car = isKnown ? identifyCar(vin || reg_number, market) : undefined;
+      const numbers = { vin, plate: reg_number, bodyNumber, trim: car?.complectation_name };
+      return { ad: add(owner, numbers, car ? saveRegistered(car) : {}), isKnown };
     },
 
     save(ad: Ad, car: SavedCar) {
       // Remarks of the moderators name a photo by its id.
       ad.car = { ...car, images: car.images?.map((image) => ({ ...image, uuid: image.uuid ?? random.uuid() })) };
+      ad.isSaved = true;
+      ad.hasDraft = true;
       ad.updated_at = new Date().toISOString();
     },
 
@@ -163,15 +204,16 @@ export function createAds(market: Car[], firstOwner: Account) {
 
     describeCar,
     present(ad: Ad) {
+      const remarks = countRemarks(ad.review_data);
       return {
         car_id: ad.car_id,
-        client_id: ad.owner.user.id,
         data: describeCar(ad),
         moderation_status: ad.moderation_status,
         last_review_result: ad.last_review_result,
-        last_review_comments_count: Object.keys(ad.review_data).length,
+        // As a number or as its text.
+        last_review_comments_count: ad.car_id % 2 === 0 ? remarks : String(remarks),
+        last_review: ad.last_review_result ? { data: ad.review_data } : null,
         is_published: ad.is_published,
-        created_at: ad.created_at,
         updated_at: ad.updated_at,
       };
     },

@@ -16,7 +16,6 @@ const products = [
     product_code: "car_insurance",
     title: "Каско",
     discount: 2,
-    month_payment: "",
     text: "Покрывает угон и повреждения автомобиля.",
   },
 ];
@@ -174,7 +173,7 @@ function drawForm(offer: Offer, carPrice: number | undefined, params: LoanParams
           },
         ],
       }),
-      block("BANNER", "PERCENT", { title: "Ставка ниже на 6 %" }),
+      block("BANNER", "PERCENT", {}),
       block("SLIDER", loan.hasFirstPayment ? "CREDIT_FIRST_PAYMENT" : "CREDIT_SUM", {
         title: loan.hasFirstPayment ? "Первый взнос" : "Сумма кредита",
         declination: "₽,₽,₽",
@@ -198,8 +197,11 @@ function drawForm(offer: Offer, carPrice: number | undefined, params: LoanParams
       block("INFO_DYNAMIC", "MONTHLY_PAYMENT", {
         title: "Платёж в месяц",
         text: roubles(payment),
+        text_color: "",
         crossout_text: fullPayment > payment ? roubles(fullPayment) : "",
         style_type_app: "column",
+        alignment: "left",
+        tooltip: { text: "", link: "" },
       }),
       block("INFO_DYNAMIC", "CREDIT_SUM", { title: "Сумма кредита", text: roubles(loan.sum) }),
       block("INFO_DYNAMIC", "TOTAL_CREDIT_COST", {
@@ -211,6 +213,7 @@ function drawForm(offer: Offer, carPrice: number | undefined, params: LoanParams
         alignment: "left",
         title: "",
         text: "Погасить кредит раньше срока можно **без комиссии**",
+        text_color: "",
         icon: "/pictures/icons/wallet.svg",
         background: "#EFF8FF",
       }),
@@ -223,11 +226,19 @@ function drawForm(offer: Offer, carPrice: number | undefined, params: LoanParams
       block("HINT", "FORM_DISCLAIMER", {
         alignment: "left",
         text: "Расчёт предварительный. Окончательные условия сообщит банк.",
+        text_color: "",
+        icon: "",
+        background: "",
       }),
     ],
   };
 }
 
+/** For apps that are still to come. */
+const newerForm = { id: 3, title: "Рассрочка", backward_compatibility_version_app: "from_99.0.0", blocks: null };
+
 /** The calculator's forms for a car, or for a free sum without one. */
 export const drawLoanForms = (carPrice: number | undefined, params: LoanParams, formId?: number) =>
-  offers.filter(({ id }) => formId === undefined || id === formId).map((offer) => drawForm(offer, carPrice, params));
+  formId === undefined
+    ? [...offers.map((offer) => drawForm(offer, carPrice, params)), newerForm]
+    : offers.filter(({ id }) => id === formId).map((offer) => drawForm(offer, carPrice, params));

@@ -2,10 +2,18 @@ import { Refusal } from "../refusal";
 import type { Car } from "./cars";
 import { INSPECTION_PRICE, safeDealPrice } from "./prices";
 
-/** Orders of services around a car that wait to be paid; one of them came too late. */
+interface Order {
+  service_alias?: string;
+  service_description?: string;
+  sum?: number;
+  car_info: { brand: string; model: string; vin: string };
+  provider_info?: { name: string };
+}
+
+/** Orders of services around a car that wait to be paid; one of them came too late, and of one only the car is known. */
 export function createOrders({ brand, model, vin, prices }: Car) {
   const car_info = { brand, model, vin };
-  const open = new Map([
+  const open = new Map<string, Order>([
     [
       "1001",
       {
@@ -26,11 +34,13 @@ export function createOrders({ brand, model, vin, prices }: Car) {
         provider_info: { name: "ООО «Осмотр 24»" },
       },
     ],
+    ["1004", { car_info }],
   ]);
   const codes = new Map([["1003", "OrderExpired"]]);
 
   return {
     find(id: number | string) {
+      if (id === "") throw new Refusal(400, "InvalidArgument");
       const code = codes.get(String(id));
       const order = open.get(String(id));
       if (code || !order) throw new Refusal(400, code ?? "NotFoundOrderPayment");

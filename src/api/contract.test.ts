@@ -66,7 +66,6 @@ const open = new Set([
   "GetChannelInfo",
   "GetChannels",
   "LoadHistory",
-
   "getBrands",
   "getCar",
   "getCars",
