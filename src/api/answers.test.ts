@@ -124,7 +124,13 @@ test.each<[string, () => Promise<RequestResult>, RequestResult, unknown]>([
     },
   ],
   [
-    "a missing list is an empty one",
+    "an answer that isn't the list that it has to be is a failure",
+    () => EndpointCatalog.getShowcases(envelope),
+    { ok: true, data: {} },
+    { ok: false, data: {} },
+  ],
+  [
+    "a missing list of cars is an empty one",
     () => getCars(envelope),
     { ok: true, data: { total: 0 } },
     { ok: true, data: { total: 0, total_s: "", results: [] } },
