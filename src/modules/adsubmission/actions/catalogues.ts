@@ -121,8 +121,8 @@ export const onGetDictionaries: Action<{ resolve?(): void; reject?(): void }> =
 export const onLoadOptions: Action = () => async (dispatch) => {
   dispatch({ type: ADSUBMISSION_LOAD_OPTIONS });
   try {
-    const { list: groups = [] } = await RestV2.request("getOptions", { is_add_form_options: true });
-    const options = groups.flatMap(({ group_name, group_id, options: ofGroup = [] }) =>
+    const { list: groups } = await RestV2.request("getOptions", { is_add_form_options: true });
+    const options = groups.flatMap(({ group_name, group_id, options: ofGroup }) =>
       ofGroup.map(({ id, name }) => ({ group_name, group_id, id, name, isAdForm: true })),
     );
     dispatch({ type: ADSUBMISSION_LOAD_OPTIONS_SUCCESS, payload: { list: arrayToMap(options, "id") } });

@@ -14,7 +14,7 @@ import { findForgotten, sendForgotten, uploadCars, watchHearts } from "./hearts"
 
 /** The offers that the account keeps, unpublished ones among them. Cars for rent are another product's. */
 async function loadKept(known: () => CarMap): Promise<CarMap> {
-  const { cars: kept = [] } = await RestV2.request("getFavoriteCars", { tokens: [ClientTokenType.JWT] });
+  const { cars: kept } = await RestV2.request("getFavoriteCars", { tokens: [ClientTokenType.JWT] });
   const ids = kept.map(({ id }) => id);
   if (ids.length === 0) return {};
   const filter = { id: ids, published_only: false };

@@ -63,7 +63,7 @@ const RENTAL = ["rental_only", "withRental"];
 
 async function loadSubs(): Promise<Record<string, SearchSubscription>> {
   const begun = changes;
-  const { search_subscriptions = [] } = await RestV2.request("getSearchSubs", { tokens });
+  const { search_subscriptions } = await RestV2.request("getSearchSubs", { tokens });
   if (begun !== changes) return loadSubs();
   const forSale = search_subscriptions.filter(
     ({ search_filter }) => !RENTAL.includes(String(search_filter?.rental_car)),

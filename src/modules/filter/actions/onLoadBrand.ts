@@ -11,7 +11,7 @@ import {
 } from "../types";
 
 async function loadCatalogue() {
-  const { list = [] } = await RestV2.request("getBrands", { name: "", recursive_load: true }, { alongside: true });
+  const { list } = await RestV2.request("getBrands", { name: "", recursive_load: true }, { alongside: true });
   const hasPictures = Config.checkFlag("isShowGenerationsPhoto");
   const brands: CatalogueRecord[] = [];
   const models: CatalogueRecord[] = [];

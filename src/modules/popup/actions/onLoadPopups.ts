@@ -12,8 +12,8 @@ export const onLoadPopups: Action<Record<never, never>, Promise<boolean>> = () =
   try {
     const popups = await RestV2.request("getPopups");
     const read = popups.map((popup) => {
-      const { serviceName, blocks } = popup ?? {};
-      return { ...lowerKeys(popup ?? {}), serviceName, blocks };
+      const { serviceName, blocks } = popup;
+      return { ...lowerKeys(popup), serviceName, blocks };
     });
     dispatch({ type: POPUP_LOAD_POPUPS_V2, payload: { popups: read } });
     return true;

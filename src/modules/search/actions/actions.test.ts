@@ -39,7 +39,7 @@ test("a failing shelf is asked for six times; a later success ends that, with th
   const service = { id: 1, alias: "osago", title: "ОСАГО", titleColor: "", icon: { url: "" }, isActive: true };
   request.mockRejectedValueOnce(new Error("offline")).mockResolvedValueOnce([
     { id: 7, alias: "", title: "Купить", services: [service, { ...service, id: 2, isActive: false }] },
-    { id: 8, alias: "sell", title: "Продать" },
+    { id: 8, alias: "sell", title: "Продать", services: [] },
   ]);
   await store.dispatch(searchActions.onLoadShelf({}, func));
   await settle();

@@ -23,7 +23,7 @@ export const onLoadRegions: Action = () => async (dispatch) => {
     const regions = found.map((region, sortId) => ({
       ...region,
       sortId,
-      cities: (region.cities ?? []).map((city, place) => ({ ...city, sortId: place, regionId: region.id })),
+      cities: region.cities.map((city, place) => ({ ...city, sortId: place, regionId: region.id })),
     }));
     const payload = {
       list: arrayToMap(regions, "id"),

@@ -35,7 +35,7 @@ export const onLoadPromo: Action = () => async (dispatch) => {
   dispatch({ type: SEARCH_LOAD_PROMO });
   try {
     const { modals } = await RestV2.request("getPromoModals");
-    const shown = (modals ?? []).filter(isShown).map((modal) => [modal.alias ?? "", toInfo(modal)]);
+    const shown = modals.filter(isShown).map((modal) => [modal.alias ?? "", toInfo(modal)]);
     dispatch({ type: SEARCH_LOAD_PROMO_SUCCESS, payload: { modalsPromo: Object.fromEntries(shown) } });
   } catch (error) {
     log("@func", "search.onLoadPromo err", error);

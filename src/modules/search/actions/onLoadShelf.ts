@@ -13,7 +13,7 @@ const toShelfItem = ({ id, alias, title, sort, services }: RequestAnswer<"getSho
   alias: alias || String(id),
   title,
   sort,
-  services: (services ?? [])
+  services: services
     .filter(({ isActive }) => isActive)
     .map((service) => ({
       id: service.id,

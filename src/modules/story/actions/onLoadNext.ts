@@ -15,7 +15,7 @@ export const onLoadNext: Action<Pick<StorySlice, "storyId">, Promise<boolean>> =
     log("@func", "story.onLoadNext", key, idStory);
     if (isNullable(idStory)) return false;
     const slides = await RestV2.request("getStoryById", { idStory }).then(
-      ({ items }) => items ?? [],
+      ({ items }) => items,
       () => undefined,
     );
     if (!slides) return Boolean(getState().story.storyList[key]?.items.length);
