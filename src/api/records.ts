@@ -331,18 +331,18 @@ export const AdCarData = record(
 );
 export type AdCarData = Of<typeof AdCarData>;
 
-export const OwnCar = record(
-  { car_id: number },
-  {
-    data: AdCarData,
-    is_published: flag,
-    updated_at: text,
-    last_review: record({}, { data: anything }),
-    moderation_status: text,
-    last_review_result: text,
-    last_review_comments_count: number,
-  },
-);
+const ownCar = {
+  data: AdCarData,
+  is_published: flag,
+  updated_at: text,
+  last_review: record({}, { data: anything }),
+  moderation_status: text,
+  last_review_result: text,
+  last_review_comments_count: number,
+};
+export const OwnCar = record({ car_id: number }, ownCar);
+/** The same without its number, which was asked for. */
+export const OwnCarBody = record({}, { ...ownCar, client_id: id });
 export type OwnCar = Of<typeof OwnCar>;
 
 const history = { created_at: text, status: text, report: asItCame, car: anything };

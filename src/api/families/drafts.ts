@@ -1,18 +1,6 @@
-import {
-  anything,
-  fields,
-  flag,
-  id,
-  list,
-  listOrEmpty,
-  number,
-  type Of,
-  or,
-  record,
-  text,
-} from "@/library/Utils/shapes";
+import { anything, fields, flag, list, listOrEmpty, number, type Of, or, record, text } from "@/library/Utils/shapes";
 import { answering, type Endpoint, given, post } from "../endpoint";
-import { AdCarData, type Id, OwnCar } from "../records";
+import { AdCarData, type Id, OwnCar, OwnCarBody } from "../records";
 import type { RequestFailure } from "../result";
 
 /** A refusal that carries a code says what state the ad is in: the caller gets it as an answer. */
@@ -139,18 +127,7 @@ export const adGetCar = answering(
   record(
     {},
     {
-      car: record(
-        {},
-        {
-          client_id: id,
-          data: AdCarData,
-          is_published: flag,
-          updated_at: text,
-          moderation_status: text,
-          last_review_result: text,
-          last_review_comments_count: number,
-        },
-      ),
+      car: OwnCarBody,
       last_draft: record({}, { car_data: AdCarData, review_data: fields, created_at: text, reviewer: anything }),
     },
   ),
