@@ -19,7 +19,7 @@ let failed = 0;
 async function work(): Promise<void> {
   for (let task = waiting.shift(); task; task = waiting.shift()) {
     const [name, run] = task;
-    const outcome = await run(browser, server.address);
+    const outcome = await run(browser, server.address).catch((error) => ({ tried: 0, faults: [String(error)] }));
     tried += outcome.tried;
     failed += outcome.faults.length;
     console.log(`${outcome.faults.length > 0 ? "FAILED" : "ok    "} ${name}, ${outcome.tried} changes`);

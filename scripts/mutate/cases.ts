@@ -152,7 +152,7 @@ export const answers: AnswerCase[] = [
     ask: ["adsubmission.update", { data: { price: "#" } }],
     open: ["adList.onOpenEditForm", { id: "#ad" }],
   },
-  { path: "/media/uploadImage", ask: ["adsubmission.onSendImage", { files: [file], callback: "()" }] },
+  { path: "/media/uploadImage", ask: ["adsubmission.onSendImage", { files: [file], isWanted: "()", callback: "()" }] },
   { path: "/media/uploadFile", ask: ["adsubmission.onLoadDoc", { files: [file], type: "stsFront", callback: "()" }] },
   { path: "/catalog/getCities", ask: ["adsubmission.onSearchRegion", { text: "м" }] },
   { path: "/carfeedback/getComplaintReasons", ask: card, isScreen: true, press: "Пожаловаться на объявление" },

@@ -196,7 +196,7 @@ export function installMutator(): void {
       .replaceAll("#login", store.getState().user.stateUser)
       .replaceAll('"#"', String(calls))
       .replaceAll("#", String(calls));
-    const params = JSON.parse(text, (_name, value) => (value === "()" ? () => undefined : value));
+    const params = JSON.parse(text, (_name, value) => (value === "()" ? () => true : value));
     const [group, name] = action.split(".");
     return Reflect.get(Reflect.get(actions, group), name)(params);
   };
@@ -293,8 +293,11 @@ export function installMutator(): void {
           }
           const current = { path, data: change(answer, place, wrong), isTaken: false };
           changed = current;
-          void question().catch((error) => mayFail || note(error));
-          for (let left = 500; left > 0 && !current.isTaken; left--) await pause(10);
+          for (let left = 500; left > 0 && !current.isTaken; left--) {
+            // The app may still be busy with the last answer.
+            if (left % 250 === 0) void question().catch((error) => mayFail || note(error));
+            await pause(10);
+          }
           if (!current.isTaken) throw new Error("The app has not asked again");
         },
       );
