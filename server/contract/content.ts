@@ -167,6 +167,7 @@ export const constants: Contract = {
     whole: { title: "Осмотр", content: "Осмотрен по 200 пунктам", text: "Отчёт", getReportButtonLabel: "Обсудить" },
   },
   "widget.check_vin": {
+    needs: ["card_types[].title"],
     whole: {
       title: "Проверка по VIN",
       price: 299,
@@ -180,6 +181,7 @@ export const constants: Contract = {
     },
   },
   "widget.creditFlyerV8": {
+    needs: ["types[].type"],
     whole: {
       types: [
         {
@@ -206,6 +208,7 @@ export const constants: Contract = {
   },
   "widget.safe_deal": { whole: { hint: "Деньги под защитой", link: "https://velora.example/safedeal" } },
   "widget.kasco": {
+    needs: ["items[].text"],
     whole: {
       cost: 24900,
       percent: 30,
@@ -259,6 +262,7 @@ export const constants: Contract = {
     whole: { runQueryOnEmptyCities: true, defaultStartSearchRadius: 100, maxSearchRadius: 500 },
   },
   "listing.sell_chery_flyer": {
+    needs: ["models[].model_id"],
     whole: {
       isShow: true,
       compilationName: "chery",
@@ -270,6 +274,7 @@ export const constants: Contract = {
     forms: { "models[].model_id": ["120"] },
   },
   "infocar.gallery_items_sequence": {
+    needs: ["sequence[].type", "sequence[].modificator"],
     whole: {
       sequence: [
         { type: "image", modificator: "single" },
@@ -289,6 +294,7 @@ export const constants: Contract = {
   },
   "infocar.owner_count_car_characteristic": { whole: named({ 1: "Один", other: "Три и более" }) },
   "infocar.velora_cars_advantages.banners": {
+    needs: ["banners[].id"],
     whole: {
       banners: [
         {
@@ -348,6 +354,7 @@ export const constants: Contract = {
   },
   "duz.validate_draft": { whole: { description: { errText: ["Уберите номер телефона", "Уберите ссылки"] } } },
   sell_auto_screen: {
+    needs: ["tabs[].id", "tabs[].items[].type"],
     whole: {
       title: "Как вы хотите продать авто?",
       backButtonText: "Не сейчас",
@@ -368,8 +375,12 @@ export const constants: Contract = {
   credit_header_info: { whole: { icon: picture.url, tooltip: "Ставка зависит от взноса" } },
   "creditRequest.pos": creditPages,
   "creditRequest.finara": creditPages,
-  safe_deal: { whole: { items: [{ car_price: 1000000, service_price: 9900 }] } },
+  safe_deal: {
+    whole: { items: [{ car_price: 1000000, service_price: 9900 }] },
+    needs: ["items[].car_price", "items[].service_price"],
+  },
   "banner.buyout_banner_listing": {
+    needs: ["uri"],
     whole: {
       title: "Выкупим ваше авто",
       description: "За один день",
@@ -380,6 +391,7 @@ export const constants: Contract = {
     },
   },
   "insure.payment_success": {
+    needs: ["supportEmail.email"],
     whole: {
       title: "Оформление страховки",
       mainText: "Мы получили ваш платёж!",
@@ -404,6 +416,7 @@ export const constants: Contract = {
   },
   "subsearch.push": { whole: { items: [{ key: "once_a_day", text: "1 раз в день" }], defaultKey: "once_a_day" } },
   add_order_info: {
+    needs: ["types[].serviceAlias", "types[].condition.price[].value", "types[].condition.price[].items"],
     whole: {
       types: [
         {

@@ -2,7 +2,7 @@ import type { ServerFilter } from "@/api";
 import { DictionaryAlias } from "@/library/constants/dictionary";
 import { images } from "@/library/theme";
 import { isMatchFilterParams, readIds } from "@/library/Utils/catalogue";
-import { anything, flag, id, list, number, record, text } from "@/library/Utils/shapes";
+import { anything, flag, id, list, number, or, record, text } from "@/library/Utils/shapes";
 import { Config } from "@/services/Config";
 import { slConfigUpdate } from "@/store/selectors/config";
 import { slConstant } from "@/store/selectors/constants";
@@ -22,7 +22,7 @@ export const slFlyerList = createSelector(
 );
 
 const BuyoutBanner = record(
-  { uri: text, finishButtonId: text },
+  { uri: text, finishButtonId: or(text, "") },
   {
     title: text,
     description: text,

@@ -24,8 +24,8 @@ export const isOrderError = (code?: string): code is OrderError => code !== unde
 
 const Rows = list(record({}, { title: text, text }));
 const Service = record(
-  { serviceAlias: text, items: Rows },
-  { condition: record({}, { price: list(record({ value: text, items: Rows })) }) },
+  { serviceAlias: text },
+  { items: Rows, condition: record({}, { price: list(record({ value: text, items: Rows })) }) },
 );
 
 const slServices = slConstant(DictionaryAlias.AddOrderInfo, record({}, { types: list(Service) }));

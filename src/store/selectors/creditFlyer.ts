@@ -1,4 +1,4 @@
-import { Advertisement } from "@/api/records";
+import { Advertisement, Picture } from "@/api/records";
 import { CreditStatus } from "@/library/constants/cars";
 import { DictionaryAlias } from "@/library/constants/dictionary";
 import { list, map, or, record, text } from "@/library/Utils/shapes";
@@ -45,7 +45,7 @@ const slFlyers = slConstant(
             text,
             btnText: text,
             toolTip: record({}, { text, link: text }),
-            image: text,
+            image: (value: unknown) => text(value) ?? Picture(value)?.url,
             colors: list(text),
             event: text,
             advertisement: Advertisement,

@@ -35,7 +35,7 @@ export const slPhotoRemarks = createSelector([slAdRemarks], ({ images: photos })
 
 const addressOf = ({ urls }: AdPhoto) => urls?.url_preview || urls?.url_original;
 
-const tooltip = record({ text }, { color: text, icon: text, title: text });
+const tooltip = record({}, { color: text, icon: text, title: text, text });
 const none: Partial<Record<"options" | "description" | "photo", ReturnType<typeof tooltip>>> = {};
 const slKnown = slConstant("duz.tooltips", record({}, { options: tooltip, description: tooltip, photo: tooltip }));
 
