@@ -47,13 +47,13 @@ export async function findUnread({ whole }: Answer, read: Read): Promise<string[
 }
 
 /**
- * Where the app makes too much of what the servers may leave out, or too little of what it can't do without. `lostAnyway`
- * are values that it doesn't need.
+ * Where the app makes too much of what the servers may leave out, or too little of what it can't do without. `unneeded`
+ * are values that may get lost.
  */
 export async function findFaults(
   { whole, needs = [], leans = {}, forms = {} }: Answer,
   read: Read,
-  lostAnyway: string[] = [],
+  unneeded: string[] = [],
 ) {
   const readPlain = async (answer: unknown) => plain(await read(toWire(answer)));
   const findLost = async (answer: unknown, path: string, unread: string[]) => {
@@ -69,16 +69,18 @@ export async function findFaults(
     return changed.length > 0 && without(changed, valuesOf(await read(sent))).length === 0;
   };
   const faults: string[] = [];
+  const lostAnyway = [...unneeded];
   const tryChange = async (what: string, answer: unknown, path = "", unread = lostAnyway) => {
     const lost = await findLost(answer, path, unread);
     if (lost.length > 0) faults.push(`${what} is lost: ${lost.join(", ")}`);
+    return lost;
   };
-  await tryChange("of the whole", whole);
+  lostAnyway.push(...(await tryChange("of the whole", whole)));
   for (const [path, others] of Object.entries(forms)) {
     for (const form of others) {
       const what = `with ${path} as ${JSON.stringify(toWire(form))}`;
       // Who doesn't need a value needn't keep another form of it.
-      const unread = lostAnyway.length > 0 ? [...lostAnyway, ...valuesOf(plain(toWire(form)))] : [];
+      const unread = unneeded.length > 0 ? [...lostAnyway, ...valuesOf(plain(toWire(form)))] : lostAnyway;
       await tryChange(what, change(whole, path, form), form ? undefined : path, unread);
     }
   }

@@ -124,6 +124,12 @@ test.each<[string, () => Promise<RequestResult>, RequestResult, unknown]>([
     },
   ],
   [
+    "null is nothing, but in a report it says that nobody knows",
+    () => EndpointCatalog.getUserReport({ ...envelope, report_id: 1 }),
+    { ok: true, data: { status: null, car: { year: null }, report: { vehicle: { pts: { has_duplicate: null } } } } },
+    { ok: true, data: { car: {}, report: { vehicle: { pts: { has_duplicate: null } } } } },
+  ],
+  [
     "an answer that isn't the list that it has to be is a failure",
     () => EndpointCatalog.getShowcases(envelope),
     { ok: true, data: {} },
