@@ -96,11 +96,18 @@ export function installMutator(): void {
     return Object.fromEntries(entries.map(([key, entry]) => [key, shorten(entry)]));
   };
 
+  const LONG = "long".repeat(100);
+  const DATE = /^\d{4}-\d\d-\d\d/;
   const wrongFor = (value: unknown): unknown[] => {
-    if (Array.isArray(value)) return [null, {}, "text", [null, ...value], [{}, ...value], ["text", ...value]];
+    if (Array.isArray(value)) {
+      return [null, {}, "text", [null, ...value], [{}, ...value], ["text", ...value], [...value, ...value]];
+    }
     if (isRecord(value)) return [null, [], "text", {}];
     // Each record has something of this name.
-    return typeof value === "string" ? [null, {}, [], 5, "__proto__"] : [null, {}, "text"];
+    if (typeof value === "string") {
+      return [null, {}, [], 5, "__proto__", "", LONG, ...(DATE.test(value) ? ["2026-13-45", "0000-00-00"] : [])];
+    }
+    return [null, {}, "text", ...(typeof value === "number" ? [0, -1, 1e21] : [])];
   };
   const change = (value: unknown, [step, ...rest]: Step[], wrong: unknown): unknown => {
     if (step === undefined) return wrong;
@@ -217,6 +224,14 @@ export function installMutator(): void {
     throw new Error(`There is no button "${text}"`);
   };
 
+  /** What no user understands. */
+  const STRANGE = /.{0,40}(\bNaN\b|\bundefined\b|\de\+\d|\[object |Invalid Date).{0,40}/;
+  const noteStrange = () => {
+    // biome-ignore lint/performance/useDomNodeTextContent: what is hidden says nothing
+    const [found] = STRANGE.exec(document.body.innerText) ?? [];
+    if (found) note(`The screen says "${found}"`);
+  };
+
   /** Does one thing after the other until something goes wrong. */
   async function tryAll<One>(
     all: One[],
@@ -230,6 +245,7 @@ export function installMutator(): void {
     for (let at = from; at < all.length; at += step) {
       await run(all[at]).catch(note);
       await drawn();
+      noteStrange();
       tried += 1;
       if (errors.length > 0) return { tried, fault: { at, change: name(all[at]), error: errors[0] } };
     }

@@ -11,19 +11,22 @@ import { isNullable, isObject } from "./guards";
 export type Shape<T> = (value: unknown) => T | undefined;
 export type Of<S> = S extends (value: unknown) => infer T ? Exclude<T, undefined> : never;
 
+/** No price, year or id is higher: it would stand on the screen as "1e+21". */
+const isReal = (value: number): boolean => Math.abs(value) <= Number.MAX_SAFE_INTEGER;
+
 /** Servers don't always agree with themselves on whether "15" is a number. */
 export const text: Shape<string> = (value) =>
-  typeof value === "string" ? value : typeof value === "number" ? String(value) : undefined;
+  typeof value === "string" ? value : typeof value === "number" && isReal(value) ? String(value) : undefined;
 
 export const number: Shape<number> = (value) => {
   const read = typeof value === "string" && value.trim() ? Number(value) : value;
-  return typeof read === "number" && !Number.isNaN(read) ? read : undefined;
+  return typeof read === "number" && isReal(read) ? read : undefined;
 };
 
 export const flag: Shape<boolean> = (value) => (typeof value === "boolean" ? value : undefined);
 
 export const id: Shape<number | string> = (value) =>
-  typeof value === "number" || (typeof value === "string" && value) ? value : undefined;
+  (typeof value === "number" && isReal(value)) || (typeof value === "string" && value) ? value : undefined;
 
 /** For what its reader takes apart himself; without null at any depth. */
 export function anything(value: unknown): unknown {

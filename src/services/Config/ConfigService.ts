@@ -107,10 +107,10 @@ export class ConfigService {
     const trace = Performance.startTrace("loadedLocalConfig");
     const stored = this.store?.getState().app.config;
     if (isUsable(stored, this.config)) {
-      const { deviceId, versionApp } = this.config.constants;
+      const { deviceId, versionApp, rest } = this.config.constants;
       const { scheme, host } = builtIn().url;
       this.config = structuredClone(mend(stored, this.config));
-      Object.assign(this.config.constants, { deviceId, versionApp });
+      Object.assign(this.config.constants, { deviceId, versionApp, rest });
       Object.assign(this.config.url, { scheme, host });
       this.source = SourceConfig.STORE;
     } else {
