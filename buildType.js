@@ -1,9 +1,18 @@
 const BUILDS = ["prod", "staging", "debug", "autotesting"];
+const APP_ID = "ru.velora.app";
+
+/** The app tells its build type from its id, so that builds of every type can stand side by side on one phone. */
+const appIdOf = (build) => (build === "prod" ? APP_ID : `${APP_ID}.${build}`);
 
 /** The build that the environment asks for. A misspelt one would become a debug build, open to everyone. */
-exports.readBuildType = () => {
-  const { EXPO_PUBLIC_BUILD } = process.env;
+function readBuildType() {
+  const { EXPO_PUBLIC_BUILD, PRODUCT_BUNDLE_IDENTIFIER: id } = process.env;
   const build = EXPO_PUBLIC_BUILD || "debug";
   if (!BUILDS.includes(build)) throw new Error(`EXPO_PUBLIC_BUILD is "${build}", not one of ${BUILDS}`);
+  // Xcode says which app it builds. Of a shell's settings it knows none when it was started from the Dock.
+  if (id?.startsWith(APP_ID) && id !== appIdOf(build))
+    throw new Error(`Xcode builds ${id} with the settings of a ${build} build: write yours into .env`);
   return build;
-};
+}
+
+module.exports = { appIdOf, readBuildType };

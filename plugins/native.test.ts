@@ -1,6 +1,6 @@
 /** @jest-environment node */
 import { execFile } from "node:child_process";
-import { mkdir, mkdtemp, rm, writeFile } from "node:fs/promises";
+import { copyFile, mkdir, mkdtemp, readFile, rm, symlink, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { promisify } from "node:util";
@@ -24,31 +24,56 @@ const CERTIFICATES = {
     "AJM5DQOtIoSszwuGl2r/5RJyTZj9HnTddpmIy11CZHBn",
 };
 
-test("the Android app asks for no right that nothing needs, sees the bank's app, and opens the site's links", async () => {
-  const env: NodeJS.ProcessEnv = {
-    ...process.env,
-    EXPO_OFFLINE: "1",
-    CI: "1",
-    NODE_ENV: "development",
-    EXPO_PUBLIC_BUILD: "",
+const ROOT = join(__dirname, "..");
+
+/** A project of its own: what it needs beside the native projects leads back to this one. */
+async function makeProject(certificates: (keyof typeof CERTIFICATES)[]): Promise<string> {
+  const folder = await mkdtemp(join(tmpdir(), "velora-native-"));
+  await copyFile(join(ROOT, "package.json"), join(folder, "package.json"));
+  for (const name of ["app.config.ts", "app.json", "buildType.js", "node_modules", "plugins", "src"])
+    await symlink(join(ROOT, name), join(folder, name));
+  await mkdir(join(folder, "certificates"));
+  for (const name of certificates)
+    await writeFile(join(folder, `certificates/${name}.cer`), Buffer.from(CERTIFICATES[name], "base64"));
+  return folder;
+}
+
+test("an app for the stores has what they and the systems ask for, and no right that nothing needs", async () => {
+  const folder = await makeProject(["authority"]);
+  const prebuild = (webHost: string) => {
+    const env: NodeJS.ProcessEnv = { ...process.env, EXPO_OFFLINE: "1", CI: "1", NODE_ENV: "production" };
+    const settings = { EXPO_PUBLIC_BUILD: "prod", EXPO_PUBLIC_UTM_STORE: "GooglePlay", EXPO_PUBLIC_WEB_HOST: webHost };
+    const args = ["node_modules/expo/bin/cli", "prebuild", "--no-install"];
+    return promisify(execFile)(process.execPath, args, { cwd: folder, env: { ...env, ...settings } });
   };
-  const args = ["node_modules/expo/bin/cli", "config", "--type", "introspect", "--json"];
-  const { stdout } = await promisify(execFile)(process.execPath, args, { env, maxBuffer: 1e8 });
-  const { manifest } = JSON.parse(stdout)._internal.modResults.android.manifest;
-  const rights: { $: Record<string, string> }[] = manifest["uses-permission"];
-  const kept = rights
-    .filter(({ $ }) => $["tools:node"] !== "remove")
-    .map(({ $ }) => $["android:name"].split(".").at(-1));
-  expect(kept.sort()).toEqual(["AD_ID", "INTERNET", "REQUEST_INSTALL_PACKAGES", "VIBRATE", "WRITE_EXTERNAL_STORAGE"]);
-  expect(JSON.stringify(manifest.queries)).toContain('"package":[{"$":{"android:name":"example.kavo.bank"}}]');
-  const [activity] = manifest.application[0].activity;
-  const filters: { $?: object; data?: { $: object }[] }[] = activity["intent-filter"];
-  expect(filters).toContainEqual(
-    expect.objectContaining({
-      $: expect.objectContaining({ "android:autoVerify": "true" }),
-      data: [{ $: { "android:scheme": "https", "android:host": "velora.example" } }],
-    }),
-  );
+  const read = (file: string) => readFile(join(folder, file), "utf8");
+  try {
+    await expect(prebuild("")).rejects.toThrow("EXPO_PUBLIC_WEB_HOST");
+    await prebuild("velora.site");
+
+    const manifest = await read("android/app/src/main/AndroidManifest.xml");
+    const rights = [...manifest.matchAll(/<uses-permission (?!.*"remove").*?\.(\w+)"/g)].map(([, right]) => right);
+    expect(rights.sort()).toEqual(["AD_ID", "INTERNET", "VIBRATE", "WRITE_EXTERNAL_STORAGE"]);
+    for (const part of [
+      '<package android:name="example.kavo.bank"/>',
+      '<package android:name="com.google.android.gms"/>',
+      '<intent-filter android:autoVerify="true"',
+      '<data android:scheme="https" android:host="velora.site"/>',
+      '"android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY" android:value="true"',
+    ])
+      expect(manifest).toContain(part);
+    expect(await read("android/app/src/main/res/values/styles.xml")).toContain('name="colorAccent"');
+
+    const delegate = await read("ios/Velora/AppDelegate.swift");
+    expect(delegate).toContain("ExpoReactNativeFactoryProvider");
+    expect(delegate).not.toContain("UIWindow(");
+    const info = await read("ios/Velora/Info.plist");
+    expect(info).toContain("<string>EXExpoAppSceneDelegate</string>");
+    expect(info).toMatch(/<key>ITSAppUsesNonExemptEncryption<\/key>\s*<false\/>/);
+    expect(await read("ios/Velora/PrivacyInfo.xcprivacy")).toContain("NSPrivacyCollectedDataTypePhoneNumber");
+  } finally {
+    await rm(folder, { recursive: true, force: true });
+  }
 });
 
 const readFor = (settings: Record<string, string>) => {
@@ -77,10 +102,14 @@ test("each type of build has an id of its own; a misspelt one is refused", () =>
     "ru.velora.app",
   ]);
   expect(() => readId("production")).toThrow('EXPO_PUBLIC_BUILD is "production"');
+  const readInXcode = (id: string) => readFor({ EXPO_PUBLIC_BUILD: "prod", PRODUCT_BUNDLE_IDENTIFIER: id });
+  readInXcode("ru.velora.app");
+  readInXcode("org.cocoapods.Expo");
+  expect(() => readInXcode("ru.velora.app.debug")).toThrow(".env");
   jest.restoreAllMocks();
 });
 
-test("a production build pins every API host by what each certificate is, and fails without one", async () => {
+test("a production build pins every API host by its authority, else by its own certificate, and fails without one", async () => {
   const projectRoot = await mkdtemp(join(tmpdir(), "velora-pins-"));
   const build = async () => {
     const config = { name: "a", slug: "a", ios: { bundleIdentifier: "a.b" }, _internal: { projectRoot } };
@@ -92,19 +121,21 @@ test("a production build pins every API host by what each certificate is, and fa
   try {
     await expect(build()).rejects.toThrow("certificates/*.cer");
     await mkdir(join(projectRoot, "certificates"));
-    const file = join(projectRoot, "certificates", "api.cer");
+    // iOS would ask for both at once, and refuse the server's next one.
     for (const [kind, key] of [
-      ["authority", "NSPinnedCAIdentities"],
       ["server", "NSPinnedLeafIdentities"],
+      ["authority", "NSPinnedCAIdentities"],
     ] as const) {
-      await writeFile(file, Buffer.from(CERTIFICATES[kind], "base64"));
+      await writeFile(join(projectRoot, `certificates/${kind}.cer`), Buffer.from(CERTIFICATES[kind], "base64"));
       const rule = {
         NSIncludesSubdomains: true,
         [key]: [{ "SPKI-SHA256-BASE64": expect.stringMatching(/^.{43}=$/) }],
       };
-      expect(await build()).toMatchObject({
-        NSPinnedDomains: { "api.velora.example": rule, "staging-api.velora.example": rule },
-      });
+      expect(await build()).toEqual(
+        expect.objectContaining({
+          NSPinnedDomains: { "api.velora.example": rule, "staging-api.velora.example": rule },
+        }),
+      );
     }
   } finally {
     await rm(projectRoot, { recursive: true, force: true });

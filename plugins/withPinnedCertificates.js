@@ -2,6 +2,7 @@ const { createHash, X509Certificate } = require("node:crypto");
 const { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } = require("node:fs");
 const { join } = require("node:path");
 const { withAndroidManifest, withDangerousMod, withInfoPlist, AndroidConfig } = require("expo/config-plugins");
+const withRefusal = require("./withRefusal");
 
 /** Both systems know a certificate by the hash of its public key. iOS looks for an authority's only above the server's. */
 function readPins(folder) {
@@ -46,17 +47,13 @@ function withAndroidPins(config, domains, pins, isTest) {
   });
 }
 
+/** iOS asks for one of each kind that it is given, so an authority's would no longer do for a renewed server. */
 const withIosPins = (config, domains, pins) =>
   withInfoPlist(config, (mod) => {
-    const identities = (ofAuthorities) => {
-      const kind = pins.filter(({ isAuthority }) => isAuthority === ofAuthorities);
-      return kind.length > 0 ? kind.map(({ pin }) => ({ "SPKI-SHA256-BASE64": pin })) : undefined;
-    };
-    const rule = {
-      NSIncludesSubdomains: true,
-      NSPinnedCAIdentities: identities(true),
-      NSPinnedLeafIdentities: identities(false),
-    };
+    const authorities = pins.filter(({ isAuthority }) => isAuthority);
+    const kind = authorities.length > 0 ? "NSPinnedCAIdentities" : "NSPinnedLeafIdentities";
+    const accepted = authorities.length > 0 ? authorities : pins;
+    const rule = { NSIncludesSubdomains: true, [kind]: accepted.map(({ pin }) => ({ "SPKI-SHA256-BASE64": pin })) };
     mod.modResults.NSAppTransportSecurity = {
       ...mod.modResults.NSAppTransportSecurity,
       NSPinnedDomains: Object.fromEntries(domains.map((domain) => [domain, rule])),
@@ -64,17 +61,11 @@ const withIosPins = (config, domains, pins) =>
     return mod;
   });
 
-/** Fails once native projects are made; the web app and the bundles do without pins. */
-function withRefusal(config) {
-  const refuse = () => {
-    throw new Error("A production build needs the API servers' certificates: put them into certificates/*.cer");
-  };
-  return withInfoPlist(withAndroidManifest(config, refuse), refuse);
-}
+const REASON = "A production build needs the API servers' certificates: put them into certificates/*.cer";
 
 /** The servers of `domains` must show one of the certificates in the project's folder `certificates`. */
 module.exports = function withPinnedCertificates(config, { domains, isRequired }) {
   const pins = readPins(join(config._internal?.projectRoot ?? process.cwd(), "certificates"));
   if (pins.length > 0) return withIosPins(withAndroidPins(config, domains, pins, !isRequired), domains, pins);
-  return isRequired ? withRefusal(config) : config;
+  return isRequired ? withRefusal(config, { reason: REASON }) : config;
 };
