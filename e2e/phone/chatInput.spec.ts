@@ -51,14 +51,22 @@ test("the phone's own pickers bring a chat its photos, videos and documents", as
   phone.leaveAndComeBack();
   await expect.poll(plays).toBeGreaterThan(before);
 
+  await phone.touch("Видео");
+  await phone.isAt("videoviewer");
+  phone.goBack();
+  await phone.isAt("chat");
+
   await choose("Файлы", "Документы");
   await expect.poll(uploads).toBe(3);
   await phone.sees("contract.pdf");
+  await expect.poll(async () => JSON.stringify(await stand.bodies("/turbine/publish"))).toContain("contract.pdf");
   // There the module itself would copy the file while nothing else can be drawn.
   const [[{ copyToCacheDirectory }]] = phone.given("ExpoDocumentPicker.getDocumentAsync") as [
     [Record<string, boolean>],
   ];
   expect(copyToCacheDirectory).toBe(os === "ios");
+  await phone.run(({ actions }) => actions.profile.onLogout());
+  await phone.untilCalled("ExpoVideo.clearVideoCacheAsync");
 });
 
 test("what is typed above the keyboard reaches the other side and stands in the history", async ({ stand, start }) => {

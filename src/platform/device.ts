@@ -4,6 +4,7 @@ import * as ExpoDevice from "expo-device";
 import { getAdvertisingId } from "expo-tracking-transparency";
 import { Dimensions, Platform } from "react-native";
 import { initialWindowMetrics } from "react-native-safe-area-context";
+import { isPackageInstalled } from "./phone/isPackageInstalled";
 import { buildSettings } from "./productSettings";
 import { storage } from "./storage";
 import type { Device } from "./types";
@@ -45,7 +46,7 @@ export const device: Device = {
   build: buildSettings,
   uniqueId,
   webViewUserAgent: async () => (await Constants.getWebViewUserAgentAsync()) ?? "",
-  hasGoogleServices: () => ExpoDevice.hasPlatformFeatureAsync("com.google.android.feature.GOOGLE_BUILD"),
+  hasGoogleServices: () => isPackageInstalled("com.google.android.gms"),
   hasHuaweiServices: async () => ExpoDevice.manufacturer?.toLowerCase() === "huawei",
   advertisingId: async (kind) => (kind === "gms" ? advertisingId() : ""),
   timeZone: () => Intl.DateTimeFormat().resolvedOptions().timeZone,

@@ -2,6 +2,8 @@ import * as IntentLauncher from "expo-intent-launcher";
 import * as WebBrowser from "expo-web-browser";
 import { Linking, Platform } from "react-native";
 import { assertOpenable, isWeb, readUrl } from "./linkScheme";
+import { isPackageInstalled } from "./phone/isPackageInstalled";
+import { underSystemPage } from "./phone/systemPages";
 import { productSettings, webHost } from "./productSettings";
 import type { Links } from "./types";
 
@@ -11,10 +13,7 @@ import type { Links } from "./types";
  */
 async function canOpen(link: string): Promise<boolean> {
   if (link !== "android-app") return Linking.canOpenURL(link.includes("://") ? link : `${link}://`);
-  return IntentLauncher.getApplicationIconAsync(productSettings.bankPackage).then(
-    () => true,
-    () => false,
-  );
+  return isPackageInstalled(productSettings.bankPackage);
 }
 
 /**
@@ -54,11 +53,14 @@ export const links: Links = {
     async open(url, options = {}) {
       assertOpenable(url);
       const { isFullScreen, ...look } = options;
-      await WebBrowser.openBrowserAsync(url, {
-        ...look,
-        ...(Platform.OS === "android" && { browserPackage: await findBrowser() }),
-        ...(isFullScreen && { presentationStyle: WebBrowser.WebBrowserPresentationStyle.FULL_SCREEN }),
-      });
+      const browserPackage = Platform.OS === "android" ? await findBrowser() : undefined;
+      await underSystemPage(() =>
+        WebBrowser.openBrowserAsync(url, {
+          ...look,
+          ...(browserPackage && { browserPackage }),
+          ...(isFullScreen && { presentationStyle: WebBrowser.WebBrowserPresentationStyle.FULL_SCREEN }),
+        }),
+      );
     },
   },
   settings: {

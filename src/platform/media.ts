@@ -13,6 +13,7 @@ import {
 } from "expo-image-picker";
 import { Platform } from "react-native";
 import { withUsualEnding } from "./fileName";
+import { underSystemPage } from "./phone/systemPages";
 import { storage } from "./storage";
 import type { Media, MediaAsset, MediaResult, MediaType } from "./types";
 import { uuid4 } from "./uuid";
@@ -63,10 +64,14 @@ const ERRAND = "cameraErrand";
 const CAMERA_FOLDER = "ImagePicker";
 
 /** The app may read a file of another one only until it ends, and sends some after that. */
-async function copyOf(uri: string, name: string): Promise<string> {
+async function copyOf(uri: string, name: string): Promise<{ uri: string; size: number }> {
+  const document = new File(uri);
   const copy = new File(Paths.cache, uuid4() + (/\.\w+$/.exec(name)?.[0] ?? ""));
-  await new File(uri).copy(copy);
-  return copy.uri;
+  await document.copy(copy);
+  // A cloud may send it as a stream, which the library takes for an empty file.
+  if (copy.size === 0) copy.write(await document.bytes());
+  if (copy.size === 0) throw new Error("An empty document");
+  return { uri: copy.uri, size: copy.size };
 }
 
 export const media: Media = {
@@ -77,12 +82,14 @@ export const media: Media = {
       if (!granted) return canAskAgain ? REFUSAL : { ...REFUSAL, errorCode: "blocked" };
       if (subject) await storage.set(ERRAND, JSON.stringify([subject, Date.now()]));
       return toMediaResult(
-        await launchCameraAsync({
-          mediaTypes: MEDIA_TYPES[mediaType],
-          quality,
-          videoQuality: UIImagePickerControllerQualityType.Medium,
-          base64: includeBase64,
-        }),
+        await underSystemPage(() =>
+          launchCameraAsync({
+            mediaTypes: MEDIA_TYPES[mediaType],
+            quality,
+            videoQuality: UIImagePickerControllerQualityType.Medium,
+            base64: includeBase64,
+          }),
+        ),
       );
     } catch (error) {
       return failure(error);
@@ -107,15 +114,17 @@ export const media: Media = {
   async gallery({ mediaType, quality, selectionLimit }) {
     try {
       return toMediaResult(
-        await launchImageLibraryAsync({
-          mediaTypes: MEDIA_TYPES[mediaType],
-          quality,
-          videoQuality: UIImagePickerControllerQualityType.Medium,
-          // iPhones would hand out HEIC and HEVC, which neither the app nor the server takes.
-          preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
-          allowsMultipleSelection: selectionLimit !== 1,
-          selectionLimit,
-        }),
+        await underSystemPage(() =>
+          launchImageLibraryAsync({
+            mediaTypes: MEDIA_TYPES[mediaType],
+            quality,
+            videoQuality: UIImagePickerControllerQualityType.Medium,
+            // iPhones would hand out HEIC and HEVC, which neither the app nor the server takes.
+            preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+            allowsMultipleSelection: selectionLimit !== 1,
+            selectionLimit,
+          }),
+        ),
       );
     } catch (error) {
       return failure(error);
@@ -124,15 +133,11 @@ export const media: Media = {
   async document(largest) {
     // Android's module copies on the thread that draws the app: it would stand still until a cloud has sent the file.
     const isAndroid = Platform.OS === "android";
-    const { assets } = await getDocumentAsync({ copyToCacheDirectory: !isAndroid });
+    const { assets } = await underSystemPage(() => getDocumentAsync({ copyToCacheDirectory: !isAndroid }));
     if (!assets) throw new Error("User canceled document picker");
     const [{ name, uri, mimeType, size }] = assets;
     const isToCopy = isAndroid && (size ?? 0) <= largest;
-    return {
-      name: withUsualEnding(name),
-      uri: isToCopy ? await copyOf(uri, name) : uri,
-      type: mimeType ?? "",
-      size: size ?? null,
-    };
+    const file = isToCopy ? await copyOf(uri, name) : { uri, size: size ?? null };
+    return { ...file, name: withUsualEnding(name), type: mimeType ?? "" };
   },
 };

@@ -98,6 +98,12 @@ class NativeRequest extends SharedObject {
   }
 }
 
+/** In each file, unless a journey says how long it is. */
+const CONTENT = "content";
+
+/** The length of what the app has written, by address. */
+const written = new Map<string, number>();
+
 /** Every file is there. A journey may say what lies in a folder. */
 class Path extends SharedObject {
   exists = true;
@@ -109,7 +115,7 @@ class Path extends SharedObject {
     return files ?? {};
   }
   get size() {
-    return this.found[this.uri]?.size ?? 0;
+    return written.get(this.uri) ?? this.found[this.uri]?.size ?? CONTENT.length;
   }
   get modificationTime() {
     return Date.now();
@@ -121,8 +127,14 @@ class Path extends SharedObject {
   validatePath() {}
   create() {}
   delete() {}
-  write() {}
-  async copy() {}
+  bytes = async () => new TextEncoder().encode(CONTENT);
+  write(content: string | Uint8Array) {
+    written.set(this.uri, content.length);
+  }
+  async copy(to: Path) {
+    // Of a stream, as clouds send it, Android's module knows no length, and copies no more than that.
+    written.set(to.uri, this.uri.startsWith("content:") ? 0 : this.size);
+  }
 }
 
 interface UploadOptions {
@@ -137,7 +149,7 @@ class UploadTask extends SharedObject {
   async start(url: string, file: Path, { fieldName, mimeType, parameters, headers }: UploadOptions) {
     const name = decodeURIComponent(file.uri.slice(file.uri.lastIndexOf("/") + 1));
     const texts = Object.entries(parameters).map(([key, text]) => `; name="${key}"\r\n\r\n${text}`);
-    const content = `; name="${fieldName}"; filename="${name}"\r\nContent-Type: ${mimeType}\r\n\r\ncontent`;
+    const content = `; name="${fieldName}"; filename="${name}"\r\nContent-Type: ${mimeType}\r\n\r\n${CONTENT.slice(0, file.size)}`;
     const parts = [...texts, content].map((part) => `--limit\r\nContent-Disposition: form-data${part}\r\n`);
     const form: [string, string][] = [["Content-Type", "multipart/form-data; boundary=limit"]];
     const body = new TextEncoder().encode(`${parts.join("")}--limit--\r\n`);
@@ -146,6 +158,9 @@ class UploadTask extends SharedObject {
   }
   cancel() {}
 }
+
+/** The apps that an Android comes with, as far as ours may ask for them. */
+const INSTALLED = new Set(["com.google.android.gms"]);
 
 const undecided = { status: "undetermined", granted: false, canAskAgain: true, expires: "never" };
 const asksFor = { getPermissionsAsync: async () => undecided, requestPermissionsAsync: async () => undecided };
@@ -190,7 +205,14 @@ const members: Record<string, object> = {
     osVersion: isIos ? "18.0" : "15",
     platformApiLevel: isIos ? null : 35,
     supportedCpuArchitectures: ["arm64"],
-    hasPlatformFeatureAsync: async () => true,
+    // Most phones with Google's services don't declare `GOOGLE_BUILD`, nor much else.
+    hasPlatformFeatureAsync: async () => false,
+  },
+  ExpoIntentLauncher: {
+    async getApplicationIcon(app: string) {
+      if (!INSTALLED.has(app)) throw new Error(`Package '${app}' not found`);
+      return "";
+    },
   },
   ExpoSplashScreen: { preventAutoHideAsync: async () => true, hide: () => undefined },
   ExpoTrackingTransparency: { getAdvertisingId: () => "", ...asksFor },
