@@ -2,6 +2,8 @@ import { CAR, expect, test } from "./harness";
 
 test("a touch on a car opens it, and the way back leads home", async ({ start }) => {
   const phone = await start();
+  // Later it would be too late: the system takes its launch screen away from whatever is drawn first.
+  expect(phone.given("ExpoSplashScreen.preventAutoHideAsync")).toHaveLength(1);
   await phone.sees(CAR);
   await phone.untilCalled("ExpoSplashScreen.hide");
   await phone.touch(CAR);

@@ -3,6 +3,7 @@ import type { LaunchScreen } from "./types";
 const FADE_MS = 200;
 
 export const splash: LaunchScreen = {
+  keep: () => undefined,
   hide() {
     const element = document.getElementById("splash");
     if (!element) return;

@@ -124,6 +124,8 @@ export interface Network {
 }
 
 export interface LaunchScreen {
+  /** Phones hide it as soon as anything is drawn, unless this was asked before. */
+  keep(): void;
   hide(): void;
 }
 

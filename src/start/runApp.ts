@@ -7,6 +7,7 @@ import { appWindow } from "@/platform/appWindow";
 import { loginAnswer } from "@/platform/loginAnswer";
 import { keepPictures } from "@/platform/pictures";
 import { push } from "@/platform/push";
+import { splash } from "@/platform/splash";
 import { storage } from "@/platform/storage";
 import { Navigation } from "@/services";
 import { FirstScreen } from "@/services/FirstScreen";
@@ -37,6 +38,7 @@ async function showAskedKit(): Promise<boolean> {
 
 export async function runApp(): Promise<void> {
   log("@app", "runApp");
+  splash.keep();
   storage.open();
   appWindow.loadSharedCode();
   if (await showAskedKit()) return;
