@@ -46,6 +46,15 @@ const differences = (one: object, two: object) =>
       .map((name) => `${family}.${name}`),
   );
 
+test.each(["prod", "staging"])("an iPhone with a %s build asks the server of that name", (build) => {
+  jest.replaceProperty(process, "env", { ...process.env, EXPO_PUBLIC_BUILD: build });
+  jest.isolateModules(() => {
+    const { makeDefaults }: typeof import("./defaults") = require("./defaults");
+    const { host } = makeDefaults({ isIos: true, appDeeplinkSchema: "vlora" }).url;
+    expect(host).toBe(build === "prod" ? "api.velora.example" : "staging-api.velora.example");
+  });
+});
+
 test("the server's first set differs from the built-in values in the hidden page and what is on offer, and each of its keys reaches an entry", async () => {
   const { service: builtIn } = await run();
   answer(makeRemoteConfig());

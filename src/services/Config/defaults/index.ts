@@ -1,4 +1,4 @@
-import { productSettings, webHost } from "@/platform/productSettings";
+import { isProduction, productSettings, webHost } from "@/platform/productSettings";
 import type { ConfigShape } from "../types";
 import { rest, tables } from "./constants";
 import { chatOnboarding, link, makeLinkingTable, onboardingLinks, out } from "./deeplink";
@@ -77,7 +77,7 @@ export const makeDefaults = ({ isIos, appDeeplinkSchema }: Device): ConfigShape 
   },
   url: {
     scheme: "https",
-    host: isIos ? productSettings.stagingApiHost : productSettings.apiHost,
+    host: isIos && !isProduction ? productSettings.stagingApiHost : productSettings.apiHost,
     timeRequest: 900,
     intervalRefresh: 5000,
     amountRefresh: 3,
