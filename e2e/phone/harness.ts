@@ -183,12 +183,20 @@ export class Phone extends RunningApp {
   /** Waits for it. */
   sees = (what: string | Record<string, unknown>) =>
     expect.poll(() => this.shows(what), `${JSON.stringify(what)} on the screen`).toBe(true);
-  /** The place of the view of this text or name. */
-  whereIs = (name: string) => this.controls.whereIs(name);
+  /** The place of this view. */
+  whereIs = (what: string | Record<string, unknown>) => this.controls.whereIs(what);
   /** Touches it once it can be touched. */
   touch = (text: string) => expect.poll(() => this.controls.touch(text), `"${text}" to be touched`).toBe(true);
   /** Types into the field that has the focus. */
   type = (text: string) => expect.poll(() => this.controls.type(text), "a field to type into").toBe(true);
+  /** Puts the caret there, and types one key after the other. */
+  async typeAt(caret: number, keys: string): Promise<void> {
+    this.controls.putCaret(caret);
+    for (const key of keys) {
+      await this.untilStill();
+      this.controls.pressKey(key);
+    }
+  }
   hideKeyboard = () => this.controls.hideKeyboard();
   /** The back key of Android, the back swipe of iOS. */
   goBack = () => this.controls.goBack();

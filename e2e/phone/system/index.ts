@@ -4,7 +4,7 @@
  */
 import { expo, report } from "./expo";
 import { host, isIos } from "./host";
-import { blur, hideKeyboard, type } from "./keyboard";
+import { blur, hideKeyboard, pressKey, putCaret, type } from "./keyboard";
 import { turboModule } from "./reactNative";
 import { coveredByKeyboard, renderer, screen, shows, swipeBack, whereIs } from "./screen";
 import { register, tellAll } from "./toolkit";
@@ -43,6 +43,8 @@ const phone = {
   turnPages,
   touchLastField,
   type,
+  putCaret,
+  pressKey,
   /** What is drawn, laid out. */
   screen,
   coveredByKeyboard,

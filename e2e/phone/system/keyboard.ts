@@ -103,9 +103,33 @@ export function blur(): void {
   const before = focused;
   setFocus(undefined);
   if (!before) return;
-  tell(before, "topEndEditing", { target: before.tag, text: typed.get(before.tag) ?? "" });
+  tell(before, "topEndEditing", { target: before.tag, text: written(before).text });
   tell(before, "topBlur", { target: before.tag });
   tellOfKeyboard(false);
+}
+
+/** What stands in a field, and how often the user has changed it. */
+interface Written {
+  text: string;
+  caret: number;
+  eventCount: number;
+}
+const writings = new Map<number, Written>();
+
+function written(field: Node): Written {
+  const text = String(current(field)?.props.text ?? "");
+  return writings.get(field.tag) ?? { text, caret: text.length, eventCount: 0 };
+}
+
+const tellOfCaret = (field: Node, caret: number) =>
+  tell(field, "topSelectionChange", { target: field.tag, selection: { start: caret, end: caret } });
+
+/** Both systems tell of the new text and then of the caret, before the app has answered to either. */
+function write(field: Node, text: string, caret: number): void {
+  const eventCount = written(field).eventCount + 1;
+  writings.set(field.tag, { text, caret, eventCount });
+  tell(field, "topChange", { target: field.tag, text, eventCount, selection: { start: caret, end: caret } });
+  tellOfCaret(field, caret);
 }
 
 addCommands({
@@ -113,17 +137,39 @@ addCommands({
   blur: (node) => {
     if (focused?.tag === node.tag) blur();
   },
+  setTextAndSelection(field, eventCount: number, text: string | null, start: number) {
+    const before = written(field);
+    // The user has typed on.
+    if (eventCount < before.eventCount) return;
+    let { caret } = before;
+    const length = text?.length ?? before.text.length;
+    // iOS keeps the caret's distance from the end, Android its share of the text.
+    if (length !== before.text.length)
+      caret = isIos ? length - before.text.length + caret : Math.floor((caret * length) / before.text.length);
+    if (start >= 0) caret = Math.min(start, length);
+    writings.set(field.tag, { text: text ?? before.text, caret, eventCount: before.eventCount });
+    if (!isIos && caret !== before.caret && focused?.tag === field.tag) setTimeout(tellOfCaret, 0, field, caret);
+  },
 });
 
-const typed = new Map<number, string>();
-
-/** Types this text into the field that has the focus. */
+/** Types this text into the field that has the focus, in place of what stands there. */
 export function type(text: string): boolean {
-  if (!focused) return false;
-  typed.set(focused.tag, text);
-  const eventCount = Number(current(focused)?.props.mostRecentEventCount ?? 0) + 1;
-  tell(focused, "topChange", { target: focused.tag, text, eventCount });
-  return true;
+  if (focused) write(focused, text, text.length);
+  return focused !== undefined;
+}
+
+export function putCaret(caret: number): void {
+  if (!focused) return;
+  writings.set(focused.tag, { ...written(focused), caret });
+  tellOfCaret(focused, caret);
+}
+
+/** Types one key where the caret is. */
+export function pressKey(key: string): void {
+  if (!focused) return;
+  const { text, caret } = written(focused);
+  tell(focused, "topKeyPress", { target: focused.tag, key });
+  write(focused, text.slice(0, caret) + key + text.slice(caret), caret + key.length);
 }
 
 const met = new Set<number>();

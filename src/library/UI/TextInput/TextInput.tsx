@@ -4,7 +4,6 @@ import {
   TextInput as PlainTextInput,
   type TextInputChangeEvent,
   type TextInputProps,
-  type TextInputSelectionChangeEvent,
 } from "react-native";
 import { log } from "@/library/log";
 import { type StyleFactory, useStyles } from "@/library/theme";
@@ -55,14 +54,12 @@ const KINDS: Partial<Record<string, FieldRules["kind"]>> = {
   "decimal-pad": "decimal",
 };
 
-/** Browsers tell the caret's position; on phones it is where the unchanged end of the text starts. */
-function caretOf(event: TextInputChangeEvent, text: string, before: string): number {
-  const field: unknown = event.target;
-  const place: unknown = typeof field === "object" && field !== null ? Reflect.get(field, "selectionEnd") : undefined;
-  if (typeof place === "number") return place;
-  let same = 0;
-  while (same < Math.min(text.length, before.length) && text.at(-1 - same) === before.at(-1 - same)) same += 1;
-  return text.length - same;
+/** Browsers tell it by the field, phones by the event. */
+function caretOf({ target, nativeEvent }: TextInputChangeEvent): number {
+  const { selectionEnd }: { selectionEnd?: unknown } = Object(target);
+  const { selection }: { selection?: { end?: unknown } } = nativeEvent as object;
+  const place = selectionEnd ?? selection?.end;
+  return typeof place === "number" ? place : nativeEvent.text.length;
 }
 
 export function TextInput({
@@ -85,7 +82,6 @@ export function TextInput({
   onChangeText,
   onFocus,
   onKeyPress,
-  onSelectionChange,
   ...rest
 }: KitTextInputProps) {
   const styles = useStyles(createStyles);
@@ -98,6 +94,12 @@ export function TextInput({
   /** The 8 with which Russians begin a number was typed, and isn't shown. */
   const hasTrunk = useRef(false);
   const [selection, setSelection] = useState<{ start: number; end: number }>();
+
+  // A caret that was put somewhere is the user's again. The phones' own news of it come too soon for that: together with
+  // the text that he typed.
+  useEffect(() => {
+    if (selection) setSelection(undefined);
+  }, [selection]);
 
   const rules: FieldRules = { kind: KINDS[rest.keyboardType ?? ""] ?? "text", mask, digits, maxLength };
   const shown = showValue(input?.value ?? value, rules);
@@ -140,7 +142,7 @@ export function TextInput({
     onChange?.(event);
     const { text } = event.nativeEvent;
     const takesDigit = Platform.PlatformType.isIos && digits !== undefined && lastKey.current === "Backspace";
-    const edit = { text, caret: caretOf(event, text, shown), before: shown, takesDigit };
+    const edit = { text, caret: caretOf(event), before: shown, takesDigit };
     lastKey.current = "";
     // A second one begins the code of a city, 812 for example. Who signs in has a mobile number, without any such code.
     const next = readEdit(hasTrunk.current && text === "8" ? { ...edit, text: "(8" } : edit, rules);
@@ -178,11 +180,6 @@ export function TextInput({
         onKeyPress={(event) => {
           lastKey.current = event.nativeEvent.key;
           onKeyPress?.(event);
-        }}
-        onSelectionChange={(event: TextInputSelectionChangeEvent) => {
-          // Gives control of the caret back to the user.
-          setSelection(undefined);
-          onSelectionChange?.(event);
         }}
       />
       {/* A bar belongs to a single field, which it looks for when it is drawn. */}
