@@ -33,6 +33,9 @@ export interface VideoProps extends Omit<ViewProps, "children"> {
 
 const PROGRESS_SECONDS = 0.25;
 
+/** What Android holds in memory of a video: left to itself, up to 144 MB of each. The rest waits in the cache. */
+const BUFFER_BYTES = { eager: 2 ** 22, patient: 2 ** 25 };
+
 export function VideoPlayer({
   source,
   reference,
@@ -51,9 +54,11 @@ export function VideoPlayer({
   ...rest
 }: VideoProps) {
   const box = useRef<View>(null);
-  const player = useVideoPlayer({ uri: source.uri }, (created) => {
+  const useCaching = /^https?:/.test(source.uri ?? "");
+  const player = useVideoPlayer({ uri: source.uri, useCaching }, (created) => {
     created.timeUpdateEventInterval = PROGRESS_SECONDS;
-    created.bufferOptions = { waitsToMinimizeStalling: !isEager };
+    const maxBufferBytes = isEager ? BUFFER_BYTES.eager : BUFFER_BYTES.patient;
+    created.bufferOptions = { waitsToMinimizeStalling: !isEager, maxBufferBytes };
     // On iOS even a silent video would end the user's music.
     created.audioMixingMode = "auto";
   });
@@ -91,7 +96,8 @@ export function VideoPlayer({
   useEventListener(player, "timeUpdate", ({ currentTime }) => onProgress?.({ currentTime }));
   useEventListener(player, "playToEnd", () => onVideoEnd?.());
   return (
-    <View {...rest} ref={box}>
+    // Android's player would tell of each touch a second time, with its place in the video for that on the screen.
+    <View pointerEvents={controls ? "auto" : "none"} {...rest} ref={box}>
       <VideoView
         player={player}
         // Android's usual surface is a window of its own, which follows neither a transform nor an opacity around it.

@@ -1,5 +1,6 @@
 import { applyMiddleware, legacy_createStore as createStore, type Middleware } from "redux";
 import { thunk } from "redux-thunk";
+import { forgetVideos } from "@/platform/videoCache";
 import { Platform } from "@/services/Platform";
 import { passedActions } from "./actions";
 import type { Exempt } from "./exempt";
@@ -33,7 +34,10 @@ export function createAppStore(features: FeatureParts, effects: ActionEffects = 
     effects.analytics?.(action as PlainAction);
     // Only now: a report may dispatch, too.
     current = action as PlainAction;
-    if (current.type === LOGOUT) forgetUser();
+    if (current.type === LOGOUT) {
+      forgetUser();
+      forgetVideos();
+    }
     return next(action);
   };
 

@@ -66,8 +66,12 @@ function press(target: Node, { x, y }: Point): void {
   const { x: left = 0, y: top = 0 } = target.place ?? {};
   const place = { pageX: x, pageY: y, locationX: x - left, locationY: y - top };
   const finger = { identifier: 0, target: target.tag, timestamp: Date.now(), ...place };
-  tell(target, "topTouchStart", { ...finger, touches: [finger], changedTouches: [finger] });
-  tell(target, "topTouchEnd", { ...finger, touches: [], changedTouches: [finger] });
+  const fingers = [finger];
+  // The view of a video tells of touches itself, too, and takes its own corner for that of the screen.
+  if (!isIos && /Video/.test(target.view)) fingers.push({ ...finger, pageX: place.locationX, pageY: place.locationY });
+  for (const event of ["Start", "Move", "End"])
+    for (const each of fingers)
+      tell(target, `topTouch${event}`, { ...each, touches: event === "End" ? [] : [each], changedTouches: [each] });
   if (isField(target)) focus(target);
 }
 

@@ -40,16 +40,17 @@ it("plays while it is seen, until half a second after a press", async () => {
   const show = (isViewable: boolean) =>
     rerender(<VideoPreview source={source} isViewable={isViewable} onAction={onAction} />);
   show(false);
+  expect(document.querySelector("video")).toBeNull();
   show(true);
-  expect(calls).toEqual(["pause", "play"]);
+  expect(calls).toEqual(["play"]);
   jest.useFakeTimers();
   fireEvent.click(screen.getByRole("button"));
   expect(onAction).toHaveBeenCalledTimes(1);
   act(() => jest.advanceTimersByTime(499));
-  expect(calls).toEqual(["pause", "play"]);
+  expect(calls).toEqual(["play"]);
   act(() => jest.advanceTimersByTime(1));
   jest.useRealTimers();
   show(false);
   show(true);
-  expect(calls).toEqual(["pause", "play", "pause"]);
+  expect(calls).toEqual(["play", "pause", "pause"]);
 });

@@ -29,7 +29,7 @@ const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, "0");
 const lengthOf = (duration?: number) =>
   duration ? `${twoDigits(duration / 60)}:${twoDigits(duration % 60)}` : "--:--";
 
-/** A muted video that loops while it is visible. A press opens it in the viewer. */
+/** A muted video that loops while it is visible: only then it has a player. A press opens it in the viewer. */
 export function VideoPreview(props: VideoPreviewProps) {
   const { isViewable, onAction, onLongPress, onLoad, contentContainerStyle, ...rest } = props;
   const styles = useStyles(createStyles);
@@ -37,6 +37,7 @@ export function VideoPreview(props: VideoPreviewProps) {
   const [isLoad, setLoad] = useState(false);
   const [isPaused, setPaused] = useState(false);
   const pause = useTimer();
+  if (isLoad && !isViewable) setLoad(false);
 
   const open = () => {
     onAction?.();
@@ -53,20 +54,22 @@ export function VideoPreview(props: VideoPreviewProps) {
       style={[styles.frame, contentContainerStyle]}
     >
       <View late isShow={isLoad}>
-        <VideoView
-          paused={isPaused || !isViewable}
-          volume={0}
-          repeat
-          isEager
-          controls={Platform.PlatformType.isIos && isLoad}
-          {...rest}
-          onLoad={(event) => {
-            log("VIDEO _onLoad", event);
-            onLoad?.(event);
-            setDuration(event.duration);
-            setLoad(true);
-          }}
-        />
+        {isViewable ? (
+          <VideoView
+            paused={isPaused}
+            volume={0}
+            repeat
+            isEager
+            controls={Platform.PlatformType.isIos && isLoad}
+            {...rest}
+            onLoad={(event) => {
+              log("VIDEO _onLoad", event);
+              onLoad?.(event);
+              setDuration(event.duration);
+              setLoad(true);
+            }}
+          />
+        ) : null}
       </View>
       {isLoad && !isPaused ? null : (
         <View style={styles.center}>
