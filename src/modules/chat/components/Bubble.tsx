@@ -8,7 +8,7 @@ import { Text } from "@/library/UI/Text";
 import { View as KitView } from "@/library/UI/View";
 import { getDate } from "@/library/Utils/dates";
 import { useActions } from "@/store/useActions";
-import { BUBBLE_PADDING, HORIZONTAL_PADDING, MAX_WIDTH_MESSAGE } from "../constants";
+import { BUBBLE_PADDING, HORIZONTAL_PADDING, useSizes } from "../constants";
 import type { ChatViewMessage } from "../view";
 import { HEADER_HEIGHT } from "./ChatAvatar";
 import { useMessageMenu } from "./useMessageMenu";
@@ -34,6 +34,7 @@ function shortAddress(address: string): string {
 export function Bubble({ message, isCurrentUser, hasHeader, isViewable, onScrollToMsg }: BubbleProps) {
   const styles = useStyles(createStyles);
   const colors = useThemeColors();
+  const sizes = useSizes();
   const { chat } = useActions();
   const openMenu = useMessageMenu(message, isCurrentUser);
   const { widget, reply, isSystem, isErrorSend } = message;
@@ -62,7 +63,7 @@ export function Bubble({ message, isCurrentUser, hasHeader, isViewable, onScroll
       {isSystem ? (
         content
       ) : (
-        <View style={[styles.frame, isCurrentUser && styles.ownFrame, corner]}>
+        <View style={[styles.frame, { maxWidth: sizes.message }, isCurrentUser && styles.ownFrame, corner]}>
           <View style={[styles.content, corner]}>{content}</View>
         </View>
       )}
@@ -124,7 +125,6 @@ const createStyles = (({ color, simple: { fontSize, indent, lineHeight } }) => (
   title: { flexDirection: "row", alignItems: "center", height: HEADER_HEIGHT },
   words: { flexShrink: 1, fontSize: 12, lineHeight: lineHeight.xs, color: color.TERTIARY_TEXT },
   frame: {
-    maxWidth: MAX_WIDTH_MESSAGE,
     alignSelf: "flex-start",
     padding: BUBBLE_PADDING,
     borderRadius: RADIUS,

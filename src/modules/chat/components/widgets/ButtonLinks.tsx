@@ -6,13 +6,14 @@ import { Image } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
 import { Analytics } from "@/services/Analytics";
 import { useActions } from "@/store/useActions";
-import { INNER_WIDTH } from "../../constants";
+import { useSizes } from "../../constants";
 import type { ButtonLinks as Links } from "../../types";
 import type { WidgetOf } from "../../view";
 
 /** Buttons that lead to pages: to pay, to rate, to read. */
 export function ButtonLinks({ widget, isCurrentUser }: { widget: WidgetOf<"BTN_LINKS">; isCurrentUser: boolean }) {
   const styles = useStyles(createStyles);
+  const { inner } = useSizes();
   const { chat } = useActions();
   const { title, buttons } = widget;
   const open = ({ analyticsEvent, uri }: Links["buttons"][number]) => {
@@ -20,7 +21,7 @@ export function ButtonLinks({ widget, isCurrentUser }: { widget: WidgetOf<"BTN_L
     requestAnimationFrame(() => void chat.onOpenDeepLink({ uri }));
   };
   return (
-    <View style={[styles.block, title ? styles.titled : undefined]}>
+    <View style={[styles.block, { width: inner }, title ? styles.titled : undefined]}>
       {title ? (
         <View style={styles.title}>
           <Image source={images.IC_BILL} resizeMode="contain" style={styles.bill} />
@@ -52,7 +53,7 @@ export function ButtonLinks({ widget, isCurrentUser }: { widget: WidgetOf<"BTN_L
 }
 
 const createStyles = (({ color, simple: { borderRadius, fontSize, indent, lineHeight } }) => ({
-  block: { width: INNER_WIDTH, alignSelf: "center" },
+  block: { alignSelf: "center" },
   titled: { gap: indent.s },
   title: { flexDirection: "row", alignItems: "center", paddingHorizontal: indent.s, paddingTop: indent.s },
   bill: { width: 24, height: 24, marginRight: indent.s },

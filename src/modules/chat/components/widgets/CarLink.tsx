@@ -4,25 +4,26 @@ import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Image } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
 import { useActions } from "@/store/useActions";
-import { BUBBLE_PADDING, HORIZONTAL_PADDING, IMG_WIDTH } from "../../constants";
+import { BUBBLE_PADDING, HORIZONTAL_PADDING, useSizes } from "../../constants";
 import type { WidgetOf } from "../../view";
 import { MessageButton } from "./MessageButton";
 import { Picture } from "./Picture";
-import { BLOCK } from "./Tiles";
 
 /** The card of a car whose page somebody has sent. */
 export function CarLink({ widget, isCurrentUser }: { widget: WidgetOf<"CAR_LINK">; isCurrentUser: boolean }) {
   const styles = useStyles(createStyles);
+  const { tile, block } = useSizes();
+  const photoSize = { width: block.width, height: (tile.width * 83) / 65 };
   const { chat } = useActions();
   const { uuid, photo, link, host, name, info } = widget;
   useEffect(() => void chat.onLoadInfoCarInMsg({ uuid }), [chat, uuid]);
   const ink = isCurrentUser && styles.sent;
   return (
-    <MessageButton style={styles.card} onAction={() => void chat.openInfoCarInMsg({ uuid })}>
+    <MessageButton style={[styles.card, { width: block.width }]} onAction={() => void chat.openInfoCarInMsg({ uuid })}>
       {photo ? (
-        <Picture uri={photo} style={styles.photo} />
+        <Picture uri={photo} style={photoSize} />
       ) : (
-        <View style={[styles.photo, styles.noPhoto]}>
+        <View style={[photoSize, styles.noPhoto]}>
           <Image source={images.IMG_DUMMY_CAR} resizeMode="contain" style={styles.dummy} />
         </View>
       )}
@@ -41,8 +42,7 @@ export function CarLink({ widget, isCurrentUser }: { widget: WidgetOf<"CAR_LINK"
 }
 
 const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
-  card: { width: BLOCK.width, paddingBottom: indent.s },
-  photo: { width: BLOCK.width, height: (IMG_WIDTH * 83) / 65 },
+  card: { paddingBottom: indent.s },
   noPhoto: { alignItems: "center", justifyContent: "center", backgroundColor: color.IMAGE_DUMMY },
   dummy: { width: "60%", height: "60%" },
   link: {

@@ -4,12 +4,12 @@ import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { Image } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
 import { useActions } from "@/store/useActions";
+import { GAP } from "../../constants";
 import type { ChatFile } from "../../types";
 import type { WidgetOf } from "../../view";
 import { Images } from "./Images";
 import { MessageButton } from "./MessageButton";
 import { PdfPreview } from "./PdfPreview";
-import { GAP } from "./Tiles";
 import { Videos } from "./Videos";
 
 interface FilesProps {

@@ -4,24 +4,25 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { useIsDrawn } from "@/library/UI/useIsDrawn";
 import { View } from "@/library/UI/View";
 import { PdfPage } from "@/platform/PdfView";
+import { useSizes } from "../../constants";
 import { MessageButton } from "./MessageButton";
-import { BLOCK } from "./Tiles";
 
 /** The first page of a document, where the system can draw it. A press opens the document. */
 export function PdfPreview({ uri, onAction }: { uri: string; onAction(): void }) {
   const styles = useStyles(createStyles);
+  const { block } = useSizes();
   // A page takes long to draw: the message comes first.
   const isDrawn = useIsDrawn();
   const [isLoad, setLoad] = useState(false);
   if (!PdfPage) return null;
   return (
     // The row below it does the same, and says the document's name.
-    <MessageButton accessible={false} role="none" focusable={false} style={styles.page} onAction={onAction}>
+    <MessageButton accessible={false} role="none" focusable={false} style={[styles.page, block]} onAction={onAction}>
       {isDrawn ? (
         <View late isShow={isLoad} delay={DRAW_MS} pointerEvents="none">
           <PdfPage
             source={{ uri: uri.trim() }}
-            style={styles.zoomed}
+            style={[styles.zoomed, block]}
             onLoad={() => setLoad(true)}
             onError={(error) => log("PdfPreview.onErrorPdf err", uri, error)}
           />
@@ -35,7 +36,7 @@ export function PdfPreview({ uri, onAction }: { uri: string; onAction(): void })
 const DRAW_MS = 400;
 
 const createStyles = (({ color }) => ({
-  page: { ...BLOCK, overflow: "hidden", backgroundColor: color.WHITE },
+  page: { overflow: "hidden", backgroundColor: color.WHITE },
   // Without the margins that a page has.
-  zoomed: { ...BLOCK, transform: [{ scale: 1.15 }] },
+  zoomed: { transform: [{ scale: 1.15 }] },
 })) satisfies StyleFactory;

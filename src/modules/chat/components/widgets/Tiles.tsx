@@ -4,16 +4,11 @@ import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { groupItems } from "@/library/UI/Grid";
 import { Text } from "@/library/UI/Text";
-import { IMG_WIDTH } from "../../constants";
+import { GAP, useSizes } from "../../constants";
 import type { ChatFile } from "../../types";
 import { MessageButton } from "./MessageButton";
 
-export const GAP = 4;
 const SHOWN = 4;
-const TILE_HEIGHT = (IMG_WIDTH * 10) / 13;
-
-/** The size of all tiles together, which never changes: the list of messages must not jump. */
-export const BLOCK = { width: 2 * IMG_WIDTH + GAP, height: 2 * TILE_HEIGHT + GAP };
 
 export interface Size {
   width: number;
@@ -31,9 +26,10 @@ interface TilesProps {
 /** Up to four pictures or videos in a block; the last one stands for those that have no place. */
 export function Tiles({ files, renderTile, onOpenCovered }: TilesProps) {
   const styles = useStyles(createStyles);
+  const { tile, block } = useSizes();
   const shown = files.slice(0, SHOWN);
   const rows = shown.length === 3 ? [shown.slice(0, 1), shown.slice(1)] : groupItems(shown, 2);
-  const height = rows.length === 1 ? BLOCK.height : TILE_HEIGHT;
+  const height = rows.length === 1 ? block.height : tile.height;
   // The covered tile counts as one of the rest.
   const rest = files.length > SHOWN ? files.length - SHOWN + 1 : 0;
   return (
@@ -42,7 +38,7 @@ export function Tiles({ files, renderTile, onOpenCovered }: TilesProps) {
         <View key={row[0].id} style={styles.row}>
           {row.map((file) => {
             const index = shown.indexOf(file);
-            const size = { width: row.length === 1 ? BLOCK.width : IMG_WIDTH, height };
+            const size = { width: row.length === 1 ? block.width : tile.width, height };
             const isCovered = rest > 0 && index === SHOWN - 1;
             if (!isCovered) return <Fragment key={file.id}>{renderTile(file, index, size, false)}</Fragment>;
             return (
