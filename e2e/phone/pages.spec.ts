@@ -1,5 +1,6 @@
 import { AGREEMENTS_OPEN_WEB } from "@/modules/agreements/types";
 import { GalleryMediaType } from "@/modules/gallery/types";
+import { INFO_OPEN, InfoMode } from "@/modules/info/types";
 import { INFOCAR_OPEN_GALLERY } from "@/modules/infocar/types";
 import { PDFVIEWER_OPEN } from "@/modules/pdfviewer/types";
 import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
@@ -13,6 +14,11 @@ test("a page of the web opens in the web view of the phone", async ({ os, start 
   await phone.sees("Условия");
   await phone.sees({ messagingEnabled: true });
   if (os === "ios") return;
+  // One types in a field of the page, of which the app knows nothing.
+  const page = { messagingEnabled: true };
+  const end = () => phone.whereIs(page).y + phone.whereIs(page).height;
+  phone.tell("keyboardDidShow", { endCoordinates: { screenX: 0, screenY: 500, width: 412, height: 300 } });
+  await expect.poll(end).toBe(500);
   await phone.goBack();
   await phone.isAt("search");
 });
@@ -77,6 +83,33 @@ test("a sheet gives way to what a link opens", async ({ start }) => {
   await phone.sees("Сначала дешёвые");
   phone.openLink("https://velora.example/news");
   await phone.touch("Новости и предложения");
+});
+
+test("a sheet gives way to a notice that has to be answered", async ({ start }) => {
+  const phone = await start();
+  await phone.sees(CAR);
+  await phone.dispatch(SEARCH_OPEN_LIST_CAR);
+  await phone.touch("header_btn_right");
+  await phone.sees("Сначала дешёвые");
+  await phone.dispatch(INFO_OPEN, { mod: InfoMode.adComplete });
+  // On Android it would lie below.
+  await phone.touch("Ваше объявление создано!");
+});
+
+test("what iOS opens itself isn't covered by a notice of the app", async ({ os, start }) => {
+  test.skip(os === "android");
+  let pick = (_photo: object) => {};
+  const picked = new Promise((resolve) => {
+    pick = resolve;
+  });
+  const phone = await start({ answers: { "ExponentImagePicker.launchImageLibraryAsync": () => picked } });
+  await phone.sees(CAR);
+  await phone.dispatch(INFO_OPEN, { mod: InfoMode.adAddDoc });
+  await phone.sees("Добавьте свои документы");
+  await phone.run(({ File }) => void File.pickImages(1, "photo").catch(() => undefined));
+  await expect.poll(() => phone.shows("Добавьте свои документы")).toBe(false);
+  pick({ canceled: true });
+  await phone.sees("Добавьте свои документы");
 });
 
 test("a link and a push open also when Android has closed the app's window, but not ended the app", async ({

@@ -8,6 +8,8 @@ export interface ModalLayerProps {
   /** Called for the back key, for Escape in the browser, and when another screen opens, which the layer would cover. */
   onBack(): void;
   onShow?(): void;
+  /** The layer holds a page of the web, which iOS lets ask nothing in a layer of ours. */
+  hasPage?: boolean;
   /** The layer is still being animated away. Until it is gone, it takes the second press of a double one. */
   isLeaving?: boolean;
   testID?: string;
@@ -15,7 +17,7 @@ export interface ModalLayerProps {
 }
 
 /** A transparent layer over everything else, shown for as long as it is mounted. */
-export function ModalLayer({ children, onBack, onShow, isLeaving = false, ...rest }: ModalLayerProps) {
+export function ModalLayer({ children, onBack, onShow, isLeaving = false, hasPage, ...rest }: ModalLayerProps) {
   useCovered(() => !isLeaving && onBack());
   return (
     <Modal

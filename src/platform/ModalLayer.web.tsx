@@ -21,7 +21,7 @@ const inner = { position: "absolute", inset: 0, display: "flex", flexDirection: 
 /** React events bubble from a portal to the component that rendered it, where a press would count a second time. */
 const stopBubbling = (event: SyntheticEvent) => event.stopPropagation();
 
-export function ModalLayer({ children, onBack, onShow, isLeaving = false, testID, ...rest }: ModalLayerProps) {
+export function ModalLayer({ children, onBack, onShow, isLeaving = false, hasPage, testID, ...rest }: ModalLayerProps) {
   const layer = useRef<HTMLDivElement>(null);
   const down = useRef({ x: 0, y: 0 });
   const [opener] = useState(() => document.activeElement);

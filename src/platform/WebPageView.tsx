@@ -1,6 +1,8 @@
-import { type ReactElement, useRef, useState } from "react";
-import { Platform, type ViewProps } from "react-native";
+import { type ReactElement, use, useRef, useState } from "react";
+import { Platform, StyleSheet, type ViewProps } from "react-native";
 import { WebView } from "react-native-webview";
+import { AboveKeyboard } from "./AboveKeyboard";
+import { KeyboardRoomMade } from "./keyboardRoom";
 import { isAllowedOrigin } from "./linkScheme";
 import { links } from "./links";
 import { webViewTexts } from "./webViewTexts";
@@ -76,7 +78,8 @@ export function WebPageView({
 }: WebPageProps) {
   const page = useRef<WebPageHandle>(null);
   const [life, setLife] = useState(0);
-  return (
+  const isRoomMade = use(KeyboardRoomMade);
+  const view = (
     <WebView
       key={life}
       thirdPartyCookiesEnabled
@@ -107,4 +110,9 @@ export function WebPageView({
       }}
     />
   );
+  if (Platform.OS === "ios" || isRoomMade) return view;
+  // Many Androids have a web view that the keyboard covers with the field in which one types.
+  return <AboveKeyboard style={styles.page}>{view}</AboveKeyboard>;
 }
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

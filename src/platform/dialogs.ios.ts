@@ -1,7 +1,11 @@
 import { ActionSheetIOS, Alert } from "react-native";
+import { underSystemPage } from "./phone/systemPages";
 import type { Dialogs } from "./types";
 
 export const dialogs: Dialogs = {
   alert: (title, message, buttons) => Alert.alert(title, message, buttons),
-  actionSheet: (options, picked) => ActionSheetIOS.showActionSheetWithOptions(options, picked),
+  actionSheet: (options, picked) =>
+    void underSystemPage(
+      () => new Promise<number>((resolve) => ActionSheetIOS.showActionSheetWithOptions(options, resolve)),
+    ).then(picked),
 };

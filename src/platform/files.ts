@@ -3,6 +3,7 @@ import { startActivityAsync } from "expo-intent-launcher";
 import { shareAsync } from "expo-sharing";
 import { Platform, Share } from "react-native";
 import { fileNameOf } from "./fileName";
+import { underSystemPage } from "./phone/systemPages";
 import type { Files } from "./types";
 
 /** Android's FLAG_GRANT_READ_URI_PERMISSION. */
@@ -51,20 +52,22 @@ export const files: Files = {
       });
     } else {
       // The share sheet of iOS offers a preview as well as the apps that can open the file.
-      await shareAsync(file.uri, { dialogTitle: displayName });
+      await underSystemPage(() => shareAsync(file.uri, { dialogTitle: displayName }));
     }
     onDismiss();
   },
   async shareLink(url) {
-    await Share.share({ message: url });
+    await underSystemPage(() => Share.share({ message: url }));
     return true;
   },
   async share({ title, url, urls, type }) {
     for (const address of urls ?? (url ? [url] : [])) {
-      if (/^https?:/.test(address)) await Share.share({ title, message: address });
-      // A picked file may know only its kind, "images", by which Android finds no app.
-      else
-        await shareAsync(fileAt(address).uri, { mimeType: type?.includes("/") ? type : undefined, dialogTitle: title });
+      await underSystemPage<unknown>(() => {
+        if (/^https?:/.test(address)) return Share.share({ title, message: address });
+        // A picked file may know only its kind, "images", by which Android finds no app.
+        const mimeType = type?.includes("/") ? type : undefined;
+        return shareAsync(fileAt(address).uri, { mimeType, dialogTitle: title });
+      });
     }
     return { success: true };
   },

@@ -247,20 +247,21 @@ export function* named(name: string): Generator<Node> {
   for (const view of views()) if (fits(view)) yield view;
 }
 
-/** The place of the first view of this text or name. */
-export function whereIs(name: string): Rect {
-  for (const view of named(name)) return placeOf(view);
-  throw new Error(`"${name}" isn't there`);
-}
-
-/** Whether there is a view of this text or name, or one with these properties. */
-export function shows(what: string | Node["props"]): boolean {
+/** The first view of this text or name, or with these properties. */
+function find(what: string | Node["props"]): Node | undefined {
   const fits =
     typeof what === "string"
       ? isNamed(what)
       : ({ props }: Node) => Object.entries(what).every(([name, value]) => props[name] === value);
-  for (const view of views()) if (fits(view)) return true;
-  return false;
+  for (const view of views()) if (fits(view)) return view;
+  return undefined;
+}
+export const shows = (what: string | Node["props"]): boolean => find(what) !== undefined;
+
+export function whereIs(what: string | Node["props"]): Rect {
+  const view = find(what);
+  if (!view) throw new Error(`${JSON.stringify(what)} isn't there`);
+  return placeOf(view);
 }
 
 /** The views around this one, the nearest first. */

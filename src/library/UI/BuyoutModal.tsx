@@ -42,6 +42,7 @@ export function BuyoutModal(props: BuyoutModalProps) {
       handleCloseModal={onClose}
       disableSwipe
       disableScroll={isForm}
+      hasPage
       adjustKeyboard
     >
       {isForm ? (

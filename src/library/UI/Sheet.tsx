@@ -188,6 +188,7 @@ interface SheetLayerProps {
   isAboveKeyboard: boolean;
   onBack(): void;
   "aria-label"?: string;
+  hasPage?: boolean;
   /** Draws the sheet, which calls `onGone` when it has slid out of sight. */
   renderSheet(onGone: () => void): ReactNode;
 }

@@ -23,6 +23,8 @@ interface SimpleModalProps {
   scrollViewProps?: ScrollViewProps;
   adjustKeyboard?: boolean;
   avoidKeyboard?: boolean;
+  /** It holds a page of the web, which may ask something. */
+  hasPage?: boolean;
   /** For automated tests. */
   accessibilityLabel?: string;
   "aria-label"?: string;
@@ -38,6 +40,7 @@ export function SimpleModal(props: SimpleModalProps) {
       isShow={isShow}
       isAboveKeyboard={Boolean(adjustKeyboard || avoidKeyboard)}
       onBack={handleCloseModal}
+      hasPage={props.hasPage}
       renderSheet={(onGone) => <ModalSheet {...props} onGone={onGone} />}
     />
   );

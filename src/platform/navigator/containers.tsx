@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import { Platform, StyleSheet, View } from "react-native";
 import { FullWindowOverlay } from "react-native-screens";
 import { CookieWriter } from "../CookieWriter";
+import { useSystemPage } from "../phone/systemPages";
 import { frontDialog, letsTouchesPass, optionsOf, useFromModel, useModel } from "./model";
 import type { StatusBarOptions } from "./types";
 
@@ -31,21 +32,26 @@ export function OverlayContainer({ screenKey, children }: { screenKey: string; c
   const model = useModel();
   const backgroundColor = optionsOf(model, screenKey).layout?.componentBackgroundColor;
   const isPassing = letsTouchesPass(model, screenKey);
+  const isCovered = useSystemPage() && Platform.OS === "ios";
   const content = (
     <View
       pointerEvents={isPassing ? "box-none" : "auto"}
-      style={[StyleSheet.absoluteFill, isPassing ? undefined : { backgroundColor }]}
+      style={[StyleSheet.absoluteFill, !isPassing && { backgroundColor }, isCovered && styles.covered]}
     >
       {children}
     </View>
   );
   if (Platform.OS !== "ios") return content;
   // Else VoiceOver would read nothing but a notice for as long as it lies over the app.
-  return <FullWindowOverlay unstable_accessibilityContainerViewIsModal={!isPassing}>{content}</FullWindowOverlay>;
+  return (
+    <FullWindowOverlay unstable_accessibilityContainerViewIsModal={!isPassing && !isCovered}>
+      {content}
+    </FullWindowOverlay>
+  );
 }
 
 export const SystemBars = ({ statusBar: { style = "dark", visible = true } }: { statusBar: StatusBarOptions }) => (
   <StatusBar style={style} hidden={!visible} animated />
 );
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({ fill: { flex: 1 }, covered: { display: "none" } });
