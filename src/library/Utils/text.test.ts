@@ -55,7 +55,12 @@ test("shapes of texts", () => {
     '"y"-i-obezd',
     "",
   ]);
-  expect([firstLetterCaps("лАДА"), capitalLetter("лАДА"), capitalLetter(undefined)]).toEqual(["ЛАДА", "Лада", ""]);
+  expect([firstLetterCaps("лАДА"), firstLetterCaps(null)]).toEqual(["ЛАДА", ""]);
+  expect(["лАДА", "преображенская-ОРЛОВА", undefined].map(capitalLetter)).toEqual([
+    "Лада",
+    "Преображенская-Орлова",
+    "",
+  ]);
   expect([getDRZ("A123BC77"), getDRZ(""), getNumberRegion("495"), getNumberRegion("")]).toEqual([
     "A 123 BC | 77",
     "",

@@ -53,7 +53,9 @@ export const rusToLatin = (text: Text): string =>
 
 export const firstLetterCaps = (text: Text): string => (text ? text.charAt(0).toUpperCase() + text.slice(1) : "");
 
-export const capitalLetter = (text: Text): string => firstLetterCaps(text?.toLowerCase());
+/** Names begin anew behind a hyphen. */
+export const capitalLetter = (text: Text): string =>
+  (text ?? "").toLowerCase().replace(/(?:^|-)./g, (start) => start.toUpperCase());
 
 /** A licence plate in its groups: "A 123 BC | 77". */
 export const getDRZ = (plate: Text): string =>

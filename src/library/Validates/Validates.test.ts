@@ -38,7 +38,13 @@ test.each<[string, Validator, string, unknown[], unknown[]]>([
   ],
   ["requiredNotNullable", V.requiredNotNullable, "Required", [0, "", false], [null, undefined]],
   ["withoutNotValidField", V.withoutNotValidField, "isNotValid", [{}, undefined], [{ isNotValid: true }]],
-  ["validateName", V.validateName, "notValidName", ["Anna", "Фёдор Ильич"], ["Anna1", " Anna", "Анна-Мария", ""]],
+  [
+    "validateName",
+    V.validateName,
+    "notValidName",
+    ["Anna", "Фёдор Ильич", "Римский-Корсаков"],
+    ["Anna1", " Anna", "-", ""],
+  ],
   ["validatePhone", V.validatePhone, "notValidPhone", ["+7 (999) 123-45-67", 79991234567], ["9991234567", "", null]],
   ["validateDate", V.validateDate, "notValidDate", ["31.02.2020"], ["1.02.2020", "31.02.2020 ", "", null]],
   [

@@ -58,7 +58,7 @@ export const Validates = {
   requiredNumAndNotNull: check((field) => isObject(field) && /[1-9]/.test(textOf(field.value)), "Required"),
   requiredNotNullable: check((value) => !isNullable(value), "Required"),
   withoutNotValidField: check((field) => !isObject(field) || !field.isNotValid, "isNotValid"),
-  validateName: check((value) => /^[a-zа-яё][a-zа-яё\s]*$/.test(textOf(value).toLowerCase()), "notValidName"),
+  validateName: check((value) => /^[a-zа-яё][a-zа-яё\s-]*$/.test(textOf(value).toLowerCase()), "notValidName"),
   /** Returns true for a valid name, unlike the others. */
   validateNameSub: (value: unknown): boolean => {
     const text = textOf(value);

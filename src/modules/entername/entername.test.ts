@@ -38,7 +38,7 @@ test.each([
   ["Я", ["firstName"]],
   ["а".repeat(26), ["firstName"]],
   ["Ivan", ["firstName"]],
-  ["Ёсиф", ["firstName"]],
+  ["Ёсиф", []],
   ["Иван2", ["firstName"]],
 ])("%p as a first name: wrong are %p", (firstName, wrong) => {
   expect(findWrong({ firstName, lastName: "", middleName: "" })).toEqual(wrong);

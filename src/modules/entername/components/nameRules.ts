@@ -2,7 +2,7 @@ import type { NameField } from "../selectors";
 
 export type Names = Record<NameField, string>;
 
-const NAME = /^[А-Яа-яё\-\s]{2,25}$/;
+const NAME = /^[А-ЯЁа-яё\-\s]{2,25}$/;
 
 /** Which names the server wouldn't take. Only the first one is needed. */
 export const findWrong = (names: Names): NameField[] =>
