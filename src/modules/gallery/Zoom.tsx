@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from "react";
-import { type GestureResponderEvent, View } from "react-native";
+import { type GestureResponderEvent, View, type ViewProps } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { minMax } from "@/library/Utils/numbers";
 import { MotionView } from "@/platform/MotionView";
@@ -43,6 +43,8 @@ export function Zoom({ width, height, isFixed, onZoom, children }: ZoomProps) {
   const moved = useRef(0);
   const tappedAt = useRef(0);
   const isLarge = useRef(false);
+  /** Two fingers have taken over from one. */
+  const isPinched = useRef(false);
   /** Android's row takes every touch that moves sideways without asking, unless it is told before. */
   const tell = (fingers: number) => onZoom(isLarge.current || fingers > 1);
 
@@ -62,6 +64,7 @@ export function Zoom({ width, height, isFixed, onZoom, children }: ZoomProps) {
   };
   const letGo = () => {
     hold.current = undefined;
+    isPinched.current = false;
     moved.current = 0;
     setHeld(false);
     tell(0);
@@ -75,28 +78,51 @@ export function Zoom({ width, height, isFixed, onZoom, children }: ZoomProps) {
     letGo();
   };
   if (isFixed) return children;
+  const take = ({ nativeEvent: { touches } }: GestureResponderEvent) => {
+    hold.current = middleOf(touches);
+    setHeld(true);
+  };
+  const held: ViewProps = {
+    style: styles.page,
+    onResponderStart: ({ nativeEvent }) => tell(nativeEvent.touches.length),
+    onResponderMove: follow,
+    onResponderRelease: end,
+  };
   return (
+    // Takes over from the view inside with the second finger. `true` keeps Android's row from the touch at once: by the
+    // time it is drawn as one that stands still, it may have turned the page.
     <View
-      style={styles.page}
-      onStartShouldSetResponder={() => true}
-      onMoveShouldSetResponder={({ nativeEvent }) => nativeEvent.touches.length > 1 || place.scale > 1}
-      // The row of pages takes a touch that turns out to be a swipe, unless the picture is larger than the screen.
-      onResponderTerminationRequest={() => place.scale === 1 && (hold.current?.fingers ?? 1) === 1}
-      onResponderGrant={({ nativeEvent }) => {
-        hold.current = middleOf(nativeEvent.touches);
-        setHeld(true);
+      {...held}
+      onStartShouldSetResponder={({ nativeEvent }) => nativeEvent.touches.length > 1}
+      onResponderTerminationRequest={() => false}
+      onResponderGrant={(event) => {
+        take(event);
+        isPinched.current = true;
+        return true;
       }}
-      onResponderStart={({ nativeEvent }) => tell(nativeEvent.touches.length)}
-      onResponderMove={follow}
-      onResponderRelease={end}
       onResponderTerminate={letGo}
     >
-      <MotionView
-        transition={isHeld ? undefined : SETTLE}
-        style={[styles.page, { transform: [{ translateX: place.x }, { translateY: place.y }, { scale: place.scale }] }]}
+      <View
+        {...held}
+        onStartShouldSetResponder={() => true}
+        onMoveShouldSetResponder={({ nativeEvent }) => nativeEvent.touches.length > 1 || place.scale > 1}
+        // The row of pages takes a touch that turns out to be a swipe, unless the picture is larger than the screen.
+        onResponderTerminationRequest={() =>
+          isPinched.current || (place.scale === 1 && (hold.current?.fingers ?? 1) === 1)
+        }
+        onResponderGrant={take}
+        onResponderTerminate={() => isPinched.current || letGo()}
       >
-        {children}
-      </MotionView>
+        <MotionView
+          transition={isHeld ? undefined : SETTLE}
+          style={[
+            styles.page,
+            { transform: [{ translateX: place.x }, { translateY: place.y }, { scale: place.scale }] },
+          ]}
+        >
+          {children}
+        </MotionView>
+      </View>
     </View>
   );
 }
