@@ -59,6 +59,21 @@ function losesSwipes(node: Node, around: Node[]): boolean {
   return canScroll(node) && rivals.some((view) => isSideways(view) === isSideways(node) && canScroll(view));
 }
 
+const AXES = {
+  x: { shares: ["width", "left", "right"], paddings: ["", "Horizontal", "Left", "Right", "Start", "End"] },
+  y: { shares: ["height", "top", "bottom"], paddings: ["", "Vertical", "Top", "Bottom"] },
+};
+
+/** Phones count the per cent of an absolute view without the padding around it, browsers with it. */
+function isMisplaced({ props }: Node, parent?: Node): boolean {
+  if (props.position !== "absolute" || !parent) return false;
+  return Object.values(AXES).some(
+    ({ shares, paddings }) =>
+      shares.some((name) => /[1-9].*%$/.test(String(props[name]))) &&
+      paddings.some((side) => Number.parseFloat(String(parent.props[`padding${side}`] ?? 0)) > 0),
+  );
+}
+
 /** What of a screen can't be used, or can't be used by everybody. Of a list that goes on, only what is seen of it. */
 export function findFaults({ nodes, model, keyboard, isIos }: Shown): string[] {
   const found: string[] = [];
@@ -100,6 +115,7 @@ export function findFaults({ nodes, model, keyboard, isIos }: Shown): string[] {
         if (!isField(node) && !props.accessibilityRole) found.push(`"${name}" has no role`);
       }
     }
+    if (isMisplaced(node, around[0])) found.push(`"${nameOf(node) || node.view}" is a share of a padded view`);
     // iPhones name only what says that it is accessible, and what stands in it.
     if (isIos && props.role === "img" && ![node, ...around].some((view) => view.props.accessible))
       found.push(`nobody hears that there is "${nameOf(node)}"`);

@@ -38,5 +38,5 @@ const createStyles = (({ color, simple: { borderRadius, indent } }) => ({
     backgroundColor: color.WHITE,
   },
   // The white texts stand on it until the picture has come.
-  picture: { backgroundColor: color.DARK, position: "absolute", top: 0, bottom: 0, left: 0, right: 0, height: "100%" },
+  picture: { backgroundColor: color.DARK, position: "absolute", top: 0, bottom: 0, left: 0, right: 0, height: "auto" },
 })) satisfies StyleFactory;

@@ -31,7 +31,7 @@ export const view = {
   },
   absolute: absoluteFillObject,
   /** A picture that fills its place. One of the app has a size of its own, which the edges alone don't overrule. */
-  filledPicture: { ...absoluteFillObject, width: "100%", height: "100%" },
+  filledPicture: { ...absoluteFillObject, width: "auto", height: "auto" },
   icon: { width: 16, height: 16 },
   textInputView: {
     flexDirection: "row",

@@ -121,7 +121,7 @@ const createStyles = (({ simple: { border, borderRadius, fontSize, fontWeight, i
     color: "white",
   },
   text: { marginTop: indent.s, textAlign: "center", lineHeight: lineHeight.m, color: "rgba(255, 255, 255, 0.8)" },
-  tab: { position: "absolute", left: "50%", width: TAB, height: TAB, marginLeft: -TAB / 2 },
+  tab: { position: "absolute", alignSelf: "center", width: TAB, height: TAB },
 })) satisfies StyleFactory;
 
 export const TutorialScreen = bind(() => ({}), tutorialActions, "tutorial")(BindComponent(Tutorial, { isBack: false }));

@@ -21,7 +21,7 @@ export function Background({ width, height, bottom }: BackgroundProps) {
   const half = (way: number) => `a${RADIUS} ${RADIUS} 0 1 0 ${way * RADIUS * 2} 0`;
   const hole = `M${left} ${middle}${half(1)}${half(-1)}Z`;
   return (
-    <Canvas width="100%" height="100%" viewBox={`0 0 ${width} ${height}`} style={styles.fill}>
+    <Canvas width={width} height={height} viewBox={`0 0 ${width} ${height}`} style={styles.fill}>
       <Path fillRule="evenodd" d={card + hole} fill="#283844" fillOpacity={0.98} />
     </Canvas>
   );
