@@ -1,6 +1,6 @@
 import { Image as FastImage } from "expo-image";
 import type { Ref } from "react";
-import { Image, type ImageStyle, type StyleProp, StyleSheet, type View } from "react-native";
+import { Image, type ImageStyle, Platform, type StyleProp, StyleSheet, type View } from "react-native";
 import { OBJECT_FIT, type ResizeMode } from "./objectFit";
 
 export type PictureSource =
@@ -22,6 +22,10 @@ export interface PictureProps {
   onLoadEnd?(): void;
   onError?(): void;
 }
+
+/** Left to itself, iOS keeps each photo that was shown in memory as it is drawn, until the system ends the app. */
+const MOST_MEMORY = 2 ** 27;
+if (Platform.OS === "ios") FastImage.configureCache({ maxMemoryCost: MOST_MEMORY });
 
 /** React Native's own view draws none. */
 const isSvg = (source: PictureSource) =>

@@ -13,6 +13,8 @@ export const StackLayers = ({ layers, onSwipedAway }: StackLayersProps) => (
         screenId={key}
         activityState={2}
         headerConfig={NO_HEADER}
+        // From iOS 26 on, a swipe from anywhere would close a list with what was ticked there.
+        fullScreenSwipeEnabled={false}
         style={StyleSheet.absoluteFill}
         onDismissed={onSwipedAway}
       >

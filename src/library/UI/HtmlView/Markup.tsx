@@ -160,8 +160,9 @@ interface Size {
   height: number;
 }
 
-/** Android loads no SVG into a place without a size. */
-const UNKNOWN: Size = { width: 1, height: 1 };
+/** Android loads no SVG into a place without a size, and iOS of other pictures no more than their place can show. */
+const unknownSize = (uri: string): Size =>
+  /\.svg(?:$|[?#])/i.test(uri) ? { width: 1, height: 1 } : { width: 0, height: 0 };
 
 interface HtmlImageProps {
   uri: string;
@@ -173,7 +174,7 @@ interface HtmlImageProps {
 /** As wide as the picture, but never wider than `maxWidth` or the place that it stands in. */
 function HtmlImage({ uri, name, given, maxWidth }: HtmlImageProps) {
   const [loaded, setLoaded] = useState<Size>();
-  const { width, height } = given.width && given.height ? given : (loaded ?? UNKNOWN);
+  const { width, height } = given.width && given.height ? given : (loaded ?? unknownSize(uri));
   const shown = Math.min(width, maxWidth);
   const style = { width: shown, maxWidth: "100%", aspectRatio: width && height ? width / height : undefined } as const;
   return <PictureView aria-label={name} source={{ uri }} onLoad={setLoaded} style={style} />;
