@@ -1,6 +1,6 @@
 import { CAPTCHA_OPEN } from "@/modules/captcha/types";
 import { PROFILE_OPEN_KAVO_ID } from "@/modules/profile/types";
-import { CAR, test } from "./harness";
+import { CAR, expect, test } from "./harness";
 
 test("screen readers hear what can be pressed; the code's picture is drawn by the view that knows its format", async ({
   start,
@@ -13,7 +13,7 @@ test("screen readers hear what can be pressed; the code's picture is drawn by th
   await phone.sees({ accessibilityRole: "image", accessibilityLabel: "Код", resizeMode: undefined });
 });
 
-test("a login's code can be typed also after its keyboard was hidden", async ({ start }) => {
+test("one signs in by a typed code, also after its keyboard was hidden", async ({ stand, start }) => {
   const phone = await start({ answers: { "ExpoApplication.applicationId": "ru.velora.app.debug" } });
   await phone.sees(CAR);
   await phone.dispatch(PROFILE_OPEN_KAVO_ID);
@@ -23,5 +23,6 @@ test("a login's code can be typed also after its keyboard was hidden", async ({ 
   await phone.untilStill();
   phone.hideKeyboard();
   await phone.touch("Код из SMS");
-  await phone.type("1");
+  await phone.type(String((await stand.codes())["79000000001"]));
+  await expect.poll(() => phone.isSignedIn()).toBe(true);
 });

@@ -27,17 +27,14 @@ test("the phone's own pickers bring a chat its photos, videos and documents", as
   await phone.dispatch(CHAT_SAVE_TARGET, { id: "chat_501_car_select" });
 
   /** iOS asks with a sheet of the system, Android with one of the app. */
-  const sheets = () => phone.given("ActionSheetManager.showActionSheetWithOptions");
   async function choose(android: string, ios: string) {
-    const before = sheets().length;
+    const choice = os === "android" ? android : ios;
     // A press soon after the last one does nothing.
     await expect(async () => {
       await phone.touch("chat_attachFileButton");
-      await expect.poll(() => sheets().length > before || phone.shows(android), { timeout: 500 }).toBe(true);
+      await expect.poll(() => phone.shows(choice), { timeout: 500 }).toBe(true);
     }).toPass({ intervals: [1600] });
-    if (os === "android") return phone.touch(android);
-    const [{ options }, answer] = sheets().at(-1) as [{ options: string[] }, (index: number) => void];
-    answer(options.indexOf(ios));
+    await phone.touch(choice);
   }
   const uploads = async () => (await stand.requests("/media/uploadFile")).length;
   await choose("Галерея", "Галерея");
@@ -51,9 +48,10 @@ test("the phone's own pickers bring a chat its photos, videos and documents", as
   phone.leaveAndComeBack();
   await expect.poll(plays).toBeGreaterThan(before);
 
-  await phone.touch("Видео");
+  await phone.touch("Видео --:--");
   await phone.isAt("videoviewer");
-  phone.goBack();
+  await phone.untilStill();
+  await phone.touch("header_btn_left");
   await phone.isAt("chat");
 
   await choose("Файлы", "Документы");

@@ -8,6 +8,8 @@ test("the lists of the filter lie over its form, and going back closes them one 
   await phone.touch("filter_mainScreen_brand_add");
   await phone.touch("Kia");
   await phone.sees("Rio");
+  // iOS 26 goes back by a swipe from anywhere, unless a screen forbids it.
+  if (os === "ios") expect(phone.shows({ stackPresentation: "push", fullScreenSwipeEnabled: "undefined" })).toBe(false);
   phone.goBack();
   await phone.touch("Lada");
   await phone.sees("Granta");

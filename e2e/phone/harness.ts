@@ -187,6 +187,8 @@ export class Phone extends RunningApp {
   whereIs = (what: string | Record<string, unknown>) => this.controls.whereIs(what);
   /** Touches it once it can be touched. */
   touch = (text: string) => expect.poll(() => this.controls.touch(text), `"${text}" to be touched`).toBe(true);
+  /** Draws the photo on the screen larger with two fingers, and tells whether nothing around it took the touch. */
+  pinch = (): boolean => this.controls.pinch();
   /** Types into the field that has the focus. */
   type = (text: string) => expect.poll(() => this.controls.type(text), "a field to type into").toBe(true);
   /** Puts the caret there, and types one key after the other. */

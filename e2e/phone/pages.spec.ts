@@ -71,6 +71,7 @@ test("photos can be swiped through to the last", async ({ os, start }) => {
   await phone.dispatch(INFOCAR_OPEN_GALLERY, { galleryPhoto });
   await phone.isAt("gallery");
   await phone.untilStill();
+  expect(phone.pinch()).toBe(true);
   phone.turnPages();
   await phone.sees("Смотреть видео");
 });

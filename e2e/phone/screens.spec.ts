@@ -1,5 +1,6 @@
 import { join } from "node:path";
 import type { Page } from "@playwright/test";
+import { TOOLS_SET_DEMO_MODE } from "@/modules/tools/types";
 import { findFaults } from "./faults";
 import { CAR, expect, type Phone, test } from "./harness";
 import { MODELS } from "./models";
@@ -31,11 +32,15 @@ const FACES: Record<string, (phone: Phone) => boolean> = {
 };
 
 for (const [title, { user, screens }] of Object.entries(TOURS)) {
-  for (const index of [0, 1]) {
+  for (const index of FOLDER ? [0, 1, 2, 3] : [0, 1]) {
     test(`${title} can be read and reached on phone ${index + 1}`, async ({ os, playwright, stand, start }) => {
-      const [model, size] = Object.entries(MODELS[os])[index];
+      const models = Object.entries(MODELS[os]);
+      test.skip(index >= models.length);
+      const [model, size] = models[index];
       const phone = await start({ ...QUIET, model: size });
       await phone.sees(CAR);
+      // Else iPhones would leave out what only some users see there.
+      await phone.dispatch(TOOLS_SET_DEMO_MODE, { isEnabled: false });
       await phone.untilStill();
       if (user) await phone.enter(stand, user);
 

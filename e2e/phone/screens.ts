@@ -67,6 +67,16 @@ const chatAboutCar = (phone: Phone) =>
     ({ store }) => Object.values(store.getState().chat.chats).find((chat) => chat.context_type === "car_buy")?.key,
   );
 
+/** The slides of the onboarding, from the first one on. */
+const slide =
+  (place: number): Way =>
+  async (phone) => {
+    await phone.dispatch(APP_SHOW_ONBOARDING);
+    await phone.isAt("onboarding");
+    await phone.untilStill();
+    for (let turned = 0; turned < place; turned += 1) phone.turnPages();
+  };
+
 const modal =
   (name: string): Way =>
   (phone) =>
@@ -174,7 +184,9 @@ const tours = {
       popup: link("/safedeal"),
       carselection: link("/carSelection"),
       promoOffers: action(PROMO_OFFERS_OPEN),
-      onboarding: action(APP_SHOW_ONBOARDING),
+      onboarding: slide(0),
+      "onboarding.second": slide(1),
+      "onboarding.third": slide(2),
       tutorial: action(APP_START_TUTORIAL, { mod: "ad" }),
       story: async (phone) => {
         await link("/app/story/1")(phone);
@@ -230,6 +242,11 @@ const tours = {
       subsearchedit: action(SUBSEARCH_EDIT_OPEN, {}),
       tools: action(PROFILE_OPEN_TOOLS),
       "search.toast": action(INFOCAR_SHOW_TOAST, { text: "Ссылка скопирована", time: 60_000 }),
+      // The question stays, so it comes last.
+      "profile.leaving": async (phone) => {
+        await phone.touch("Профиль");
+        await phone.touch("Выйти из профиля");
+      },
     },
   },
   "an ad from its number to its preview": {

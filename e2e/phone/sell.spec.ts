@@ -36,13 +36,7 @@ async function addPhotos(phone: Phone, stand: Stand) {
 /** iOS asks with a sheet of the system, Android with one of the app. */
 async function takePhoto(phone: Phone, os: System) {
   await phone.touch("adsubmission_photo-add");
-  if (os === "android") return phone.touch("fileSelector_camera");
-  await phone.untilCalled("ActionSheetManager.showActionSheetWithOptions");
-  const [{ options }, answer] = phone.given("ActionSheetManager.showActionSheetWithOptions")[0] as [
-    { options: string[] },
-    (index: number) => void,
-  ];
-  answer(options.indexOf("Сделать фото"));
+  await phone.touch(os === "android" ? "fileSelector_camera" : "Сделать фото");
 }
 
 test("the phone's camera brings an ad its photos", async ({ os, stand, start }) => {

@@ -2,13 +2,15 @@
  * The phone under the app's script: the globals, native modules and views that the script finds, with answers like those
  * of the modules' native sources. It runs in the script's own world, before it.
  */
+import { dismissDialog } from "./dialogs";
 import { expo, report } from "./expo";
+import { layersFromTop } from "./hit";
 import { host, isIos } from "./host";
 import { blur, hideKeyboard, pressKey, putCaret, type } from "./keyboard";
 import { turboModule } from "./reactNative";
-import { coveredByKeyboard, renderer, screen, shows, swipeBack, whereIs } from "./screen";
+import { coveredByKeyboard, renderer, screen, shows, swipeBack, tell, whereIs } from "./screen";
 import { register, tellAll } from "./toolkit";
-import { scrollToEnds, touch, touchLastField, turnPages } from "./touch";
+import { pinch, scrollToEnds, touch, touchLastField, turnPages } from "./touch";
 
 const ERROR_LEVEL = 3;
 const FRAME_MS = 16;
@@ -39,6 +41,7 @@ const phone = {
   shows,
   whereIs,
   touch,
+  pinch,
   scrollToEnds,
   turnPages,
   touchLastField,
@@ -49,10 +52,13 @@ const phone = {
   screen,
   coveredByKeyboard,
   hideKeyboard,
-  /** The back key of Android, the back swipe of iOS. The keyboard goes first. */
+  /** The back key of Android, the back swipe of iOS. The keyboard goes first. What has a window of its own gets the key. */
   goBack() {
     blur();
-    if (isIos) swipeBack();
+    if (isIos) return swipeBack();
+    const window = layersFromTop(screen()).find(({ view }) => /ModalHostView$/.test(view));
+    if (dismissDialog()) return;
+    if (window) tell(window, "topRequestClose");
     else tellAll("hardwareBackPress");
   },
   tellAll,

@@ -154,8 +154,10 @@ addCommands({
 
 /** Types this text into the field that has the focus, in place of what stands there. */
 export function type(text: string): boolean {
-  if (focused) write(focused, text, text.length);
-  return focused !== undefined;
+  // The app may give the focus away by that.
+  const field = focused;
+  if (field) write(field, text, text.length);
+  return field !== undefined;
 }
 
 export function putCaret(caret: number): void {

@@ -1,3 +1,5 @@
+import { animatedModule } from "./animated";
+import { dialogModules } from "./dialogs";
 import { host, isIos } from "./host";
 import { nativeModule } from "./native";
 import { measuring, SIZE } from "./screen";
@@ -50,6 +52,9 @@ const withoutThread = (name: string, answer: () => unknown) => ({
 });
 
 const members: Record<string, object> = {
+  ...dialogModules,
+  NativeAnimatedModule: animatedModule,
+  NativeAnimatedTurboModule: animatedModule,
   PlatformConstants: withConstants({
     reactNativeVersion: {},
     isTesting: false,
@@ -86,8 +91,11 @@ const members: Record<string, object> = {
   ReanimatedModule: withoutThread("__reanimatedModuleProxy", () => undefined),
 };
 
-/** A built app has no tools of developers and no older storage; Expo's modules come another way. */
-const ABSENT = /^(EXDevLauncher|Expo|NativeUnimoduleProxy|NativePerformance|PlatformLocalStorage|RNC_Async)/;
+/**
+ * A built app has no tools of developers and no older storage, and the identity service gives its kit to nobody; Expo's
+ * modules come another way.
+ */
+const ABSENT = /^(EXDevLauncher|KavoId|Expo|NativeUnimoduleProxy|NativePerformance|PlatformLocalStorage|RNC_Async)/;
 
 /** Without the flags in it, the toolkit takes its built-in ones. */
 const flags = {};

@@ -1,3 +1,4 @@
+import { animatedProps, drive } from "./animated";
 import { host, isIos } from "./host";
 import { isGone, isKeyboardBar, isLayer, isText, type Keys, type Node, painted, type Rect, textOf } from "./node";
 
@@ -7,7 +8,18 @@ type Measured = (...rect: number[]) => void;
 export const SIZE = { width: host.screen.width, height: host.screen.height, scale: 2.6, fontScale: 1 };
 const NOWHERE: Rect = { x: 0, y: 0, width: 0, height: 0 };
 
+/** What the app draws, and what the system lays over it. */
 let drawn: Node[] = [];
+let app: Node[] = [];
+let dialogs: Node[] = [];
+function redraw(): void {
+  drawn = [...app, ...dialogs];
+  isLaidOut = false;
+}
+export function setDialogs(nodes: Node[]): void {
+  dialogs = nodes;
+  redraw();
+}
 let tellToolkit: Tell = () => undefined;
 export const tell = ({ instance }: Node, event: string, detail: object = {}) => tellToolkit(instance, event, detail);
 
@@ -30,6 +42,13 @@ export function screen(): Node[] {
     latest.set(node.tag, node);
     node.scroll = scrolled.get(node.tag);
   }
+  for (const [tag, props] of animatedProps()) {
+    const node = latest.get(tag);
+    const isNew = Object.entries(props).some(
+      ([name, value]) => JSON.stringify(node?.props[name]) !== JSON.stringify(value),
+    );
+    if (node && isNew) node.props = { ...node.props, ...props };
+  }
   host.layOut(drawn, keys);
   return drawn;
 }
@@ -41,10 +60,13 @@ export function current({ tag }: Node): Node | undefined {
 
 const boxOf = (node: Node): Rect => current(node)?.box ?? NOWHERE;
 const placeOf = (node: Node): Rect => current(node)?.place ?? NOWHERE;
-/** The toolkit counts from the modal in which a view lies, wherever that stands on the screen. */
-function seenPlaceOf(node: Node): Rect {
+/** The systems count places and touches from the modal in which a view lies, wherever that stands on the screen. */
+export function originOf(node: Node): Rect {
   const root = around(node).find((each) => each.view === "RNSModalScreen" || isLayer(each));
-  const [{ x, y, ...size }, from] = [placeOf(node), root ? placeOf(root) : NOWHERE];
+  return root ? placeOf(root) : NOWHERE;
+}
+function seenPlaceOf(node: Node): Rect {
+  const [{ x, y, ...size }, from] = [placeOf(node), originOf(node)];
   return { x: x - from.x, y: y - from.y, ...size };
 }
 export const measuring = {
@@ -162,6 +184,7 @@ export function scrollTo(node: Node, to: { x: number; y: number }, events = DRAG
     contentInset: { top: 0, left: 0, right: 0, bottom: 0 },
     zoomScale: 1,
   };
+  drive(node.tag, "onScroll", detail);
   for (const event of events) tell(view, `top${event}`, detail);
   return true;
 }
@@ -180,6 +203,10 @@ const commands: Record<string, Command> = {
 };
 /** What the toolkit can ask of a native view. */
 export const addCommands = (more: Record<string, Command>) => Object.assign(commands, more);
+
+let isTouchKept = false;
+/** Whether the app has told the system to leave this touch to it, which no view that scrolls then takes. */
+export const keepsTouch = () => isTouchKept;
 
 const operations = {
   createNode: (tag: number, view: string, _root: number, props: Node["props"] | null, instance: unknown): Node => ({
@@ -201,12 +228,15 @@ const operations = {
   createChildSet: (): Node[] => [],
   appendChildToSet: (set: Node[], child: Node) => void set.push(child),
   completeRoot(_root: number, set: Node[]) {
-    drawn = set;
-    isLaidOut = false;
+    app = set;
+    redraw();
     setTimeout(reportLayouts, 0);
   },
   registerEventHandler(handler: Tell) {
     tellToolkit = handler;
+  },
+  setIsJSResponder(_node: Node, isResponder: boolean, isBlocking: boolean) {
+    isTouchKept = isResponder && isBlocking;
   },
   dispatchCommand: (node: Node, name: string, args: never[]) => commands[name]?.(node, ...args),
   ...measuring,

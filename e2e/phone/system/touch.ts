@@ -2,7 +2,19 @@ import { hit, layersFromTop, middle, type Point } from "./hit";
 import { host, isIos } from "./host";
 import { focus } from "./keyboard";
 import { isField, isLayer, isScroll, type Node, textOf } from "./node";
-import { around, current, hiddenEnd, keyboardHeight, named, screen, scrollTo, tell, views } from "./screen";
+import {
+  around,
+  current,
+  hiddenEnd,
+  keepsTouch,
+  keyboardHeight,
+  named,
+  originOf,
+  screen,
+  scrollTo,
+  tell,
+  views,
+} from "./screen";
 
 /** What lies on top at this point. */
 export function at(point: Point): Node | "a bar of the system" | "the keyboard" | undefined {
@@ -63,8 +75,14 @@ export function touch(name: string): true | string {
 }
 
 function press(target: Node, { x, y }: Point): void {
+  const ofSystem = [target, ...around(target)].find(({ props }) => props.onSystemPress);
+  if (ofSystem) {
+    (ofSystem.props.onSystemPress as () => void)();
+    return;
+  }
   const { x: left = 0, y: top = 0 } = target.place ?? {};
-  const place = { pageX: x, pageY: y, locationX: x - left, locationY: y - top };
+  const from = originOf(target);
+  const place = { pageX: x - from.x, pageY: y - from.y, locationX: x - left, locationY: y - top };
   const finger = { identifier: 0, target: target.tag, timestamp: Date.now(), ...place };
   const fingers = [finger];
   // The view of a video tells of touches itself, too, and takes its own corner for that of the screen.
@@ -73,6 +91,29 @@ function press(target: Node, { x, y }: Point): void {
     for (const each of fingers)
       tell(target, `topTouch${event}`, { ...each, touches: event === "End" ? [] : [each], changedTouches: [each] });
   if (isField(target)) focus(target);
+}
+
+/**
+ * Two fingers draw larger what lies in the middle of the screen. Of those that move sideways, Android gives the touch to
+ * a row around it before the app has drawn anything in answer to the second one. Tells whether the app could keep it.
+ */
+export function pinch(): boolean {
+  const center = { x: host.screen.width / 2, y: host.screen.height / 2 };
+  const target = at(center);
+  if (typeof target !== "object") throw new Error("Nothing there can be touched");
+  const fingers = [-20, 20].map((distance, identifier) => {
+    const pageX = center.x + distance;
+    return { identifier, target: target.tag, timestamp: Date.now(), pageX, pageY: center.y };
+  });
+  const report = (event: string, touches: typeof fingers, changedTouches: typeof fingers) =>
+    tell(target, `topTouch${event}`, { ...changedTouches[0], touches, changedTouches });
+  const [first, second] = fingers;
+  report("Start", [first], [first]);
+  report("Start", fingers, [second]);
+  const isKept = isIos || keepsTouch();
+  if (isKept) report("Move", fingers, fingers);
+  report(isKept ? "End" : "Cancel", [], fingers);
+  return isKept;
 }
 
 /** Gives the last field of the screen the focus, if there is one. */
