@@ -64,7 +64,7 @@ test("a new session is stored only while its user is here, and nobody asks for o
   expect(stored.mock.calls).toEqual([["tokenKavo", "j"]]);
 });
 
-const { createDraft, updateDraft, getUserByID, getUserSettingsV2, getCars } = EndpointCatalog;
+const { createDraft, updateDraft, getUserByID, getUserSettingsV2, getCars, getBanners } = EndpointCatalog;
 const refusal = refused({ error_code: 205, error_data: { car_id: 77 }, more: 1 });
 const video = (videoId?: string) => ({ type: "youtube", data: { video_id: videoId, url_preview: "p" } });
 const shownVideo = { type: "youtube", data: { videoId: "v", urlPreview: "p" } };
@@ -140,6 +140,33 @@ test.each<[string, () => Promise<RequestResult>, RequestResult, unknown]>([
     () => getCars(envelope),
     { ok: true, data: { total: 0 } },
     { ok: true, data: { total: 0, total_s: "", results: [] } },
+  ],
+  [
+    "a flyer's rules let nobody pass when they can't be read, and everybody when there are none",
+    () => getBanners(envelope),
+    {
+      ok: true,
+      data: [
+        {
+          place: [
+            { name: "main", logic: { loginType: "phone" } },
+            { name: "wallet", logic: "phone" },
+            { name: "carInfo" },
+          ],
+        },
+      ],
+    },
+    {
+      ok: true,
+      data: [
+        {
+          place: [
+            { name: "main", logic: { loginType: [] } },
+            { name: "carInfo", logic: {} },
+          ],
+        },
+      ],
+    },
   ],
   [
     "an answer of another kind is a failure",
