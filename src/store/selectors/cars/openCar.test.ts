@@ -9,11 +9,12 @@ const labelsTypes = {
 const constantsSupport = {
   "infocar.car_price_details_config": {
     value: {
-      discountList: ["discounts.credit", "line", "discounts.none"],
+      discountList: ["discounts.credit", "line", "discounts.none", "discounts.dealer"],
       discountItemsMap: {
         "discounts.credit": { type: "discount", title: "В кредит" },
         line: { type: "divider" },
         "discounts.none": { type: "discount" },
+        "discounts.dealer": { type: "discount" },
       },
     },
   },
@@ -75,10 +76,10 @@ test("an own ad shows what its moderators ask for, until that is changed", () =>
 
 test("prices are broken down when there are discounts; a young car's equipment is that of its trim level", () => {
   expect(slCarPriceDetails(show({ prices: {} }))).toEqual({ isShow: false });
-  const prices = { discounts: { credit: { value: 5 } } };
+  const prices = { discounts: { credit: { value: 5 }, dealer: {} } };
   expect(slCarPriceDetails(show({ prices }))).toMatchObject({
     isShow: true,
-    items: [{ id: "discounts.credit", value: { value: 5 } }, { id: "line" }],
+    items: [{ id: "discounts.credit", value: 5 }, { id: "line" }],
   });
   const thisYear = new Date().getFullYear();
   expect([3, 4].map((age) => slOptionsNeedTooltip(show({ complectation_name: "Люкс", year: thisYear - age })))).toEqual(

@@ -6,7 +6,7 @@ import { addFromLabel, priceOfCar } from "@/library/Utils/cars";
 import { isNullable, isObject } from "@/library/Utils/guards";
 import { checkCarYearFit } from "@/library/Utils/lists";
 import { createPriceString, formatNumber, round } from "@/library/Utils/numbers";
-import { list, map, record, text } from "@/library/Utils/shapes";
+import { list, map, number, record, text } from "@/library/Utils/shapes";
 import { htmlDocumentVerified } from "@/library/Utils/template";
 import { Config } from "@/services/Config";
 import type { OpenCar } from "@/store/slices";
@@ -184,8 +184,11 @@ export const slCarPriceDetailsData = slConstant(
   ),
 );
 
-const valueAt = (source: unknown, path: string): unknown =>
-  path.split(".").reduce((value, key) => (isObject(value) ? value[key] : undefined), source);
+/** An amount stands alone or in a record. */
+const amountAt = (source: unknown, path: string): number | undefined => {
+  const found = path.split(".").reduce((value, key) => (isObject(value) ? value[key] : undefined), source);
+  return number(isObject(found) ? found.value : found);
+};
 
 export const slCarPriceDetails = createSelector(
   [slOpenCar, slCarPriceDetailsData, slAccess],
@@ -194,7 +197,7 @@ export const slCarPriceDetails = createSelector(
     if (!discountList || !prices?.discounts) return { isShow: false as const };
     const items = discountList
       .filter((id) => discountItemsMap[id])
-      .map((id) => ({ id, value: valueAt(prices, id), meta: discountItemsMap[id] }))
+      .map((id) => ({ id, value: amountAt(prices, id), meta: discountItemsMap[id] }))
       .filter(({ value, meta }) => !isNullable(value) || meta.type === CarPriceDetailsItemType.Divider);
     return { isShow: true as const, items, tooltipMarkdown: hasAccess ? tooltipMarkdown : undefined };
   },

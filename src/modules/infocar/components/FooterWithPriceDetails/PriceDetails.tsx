@@ -6,7 +6,6 @@ import { Divider } from "@/library/UI/Divider";
 import { Tag } from "@/library/UI/Tag";
 import { Text } from "@/library/UI/Text";
 import { ToolTip } from "@/library/UI/ToolTip";
-import { isObject } from "@/library/Utils/guards";
 import { formatNumber, NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import { CarPriceDetailsItemType, slCarPriceDetails } from "@/store/selectors/cars/openCar";
 import { slAutoCardFooterLabel } from "../../selectors/labels";
@@ -46,7 +45,7 @@ export function PriceDetails() {
           ) : (
             <PriceRow
               title={title}
-              value={(type === Discount ? "-" : "") + amountOf(value)}
+              value={`${type === Discount ? "-" : ""}${formatNumber(value)}${NO_BREAK_SPACE}₽`}
               valueStyle={type === Discount ? styles.discount : type === Total && styles.total}
             />
           )}
@@ -55,8 +54,6 @@ export function PriceDetails() {
     </View>
   );
 }
-
-const amountOf = (value: unknown) => `${formatNumber(isObject(value) ? value.value : value)}${NO_BREAK_SPACE}₽`;
 
 interface PriceRowProps {
   title?: string;
