@@ -1,0 +1,80 @@
+import { Buffer } from "node:buffer";
+import type { StandRequest } from "../../e2e/harness";
+
+/** Who uses the app: the id of a user, or undefined for a guest. */
+export type User = string | undefined;
+
+/** What takes effect at the server each time, and so is sent only once for each press. */
+const ONCE =
+  /\/(publish|addSearchSub|createCarComplaint|createDraft|createClientCreditRequest|createCreditRequest\w+|makePaymentByOrderID|deleteCar|unpublish|rateNews)(V\d)?$/;
+
+function readSender({ headers }: StandRequest): User {
+  const [, claims] = headers.authorization?.replace(/^Bearer /, "").split(".") ?? [];
+  if (!claims) return undefined;
+  return JSON.parse(Buffer.from(claims, "base64url").toString()).sub;
+}
+
+/** What passes through the live channel without being a message: marks of what was read, and the like. */
+const isMark = ({ path, body }: StandRequest) =>
+  path.endsWith("/turbine/publish") && !JSON.stringify(body).includes('"t":');
+
+interface Entry {
+  at: number;
+  user: User;
+}
+
+/** Knows who has entered what, and holds it against what the server has got. */
+export class Journal {
+  private readonly words = new Map<string, { user: User; visit: number }>();
+  /** When the user has last done something of his own. */
+  private readonly deeds: Entry[] = [];
+  /** Everybody who was here, and guests in between, one after the other. */
+  private readonly visits: Entry[] = [{ at: 0, user: undefined }];
+
+  /** Notes who is here now. */
+  see(user: User): void {
+    if (user !== this.visits.at(-1)?.user) this.visits.push({ at: Date.now(), user });
+  }
+  /** The user presses something, or opens it. */
+  act(user: User): void {
+    this.deeds.push({ at: Date.now(), user });
+  }
+  type(text: string, user: User): void {
+    this.words.set(text, { user, visit: this.visits.length });
+  }
+
+  /** What nobody but this user may know of him; of guests nothing is kept from the next user. */
+  secretsOf = (user: User): string[] =>
+    user === undefined ? [] : [...this.words].filter(([, word]) => word.user === user).map(([text]) => text);
+  /** What others than this user have typed. */
+  foreignTo = (user: User): string[] =>
+    [...this.words].filter(([, word]) => word.user !== undefined && word.user !== user).map(([text]) => text);
+
+  /** What was sent for somebody else, or twice. */
+  findFault(requests: readonly StandRequest[]): string | undefined {
+    const taken = new Map<string, number>();
+    for (const request of requests) {
+      const sender = readSender(request);
+      const content =
+        decodeURIComponent(request.path.replace(/%(?![0-9a-f]{2})/gi, "%25")) + JSON.stringify(request.body);
+      const words = [...this.words].filter(([text]) => content.includes(text));
+      for (const [text, { user }] of words) {
+        if (sender && user && user !== sender)
+          return `user ${sender} sends "${text}" of user ${user} to ${request.path}`;
+      }
+      if (!ONCE.test(request.path) || request.isRefused || isMark(request)) continue;
+      const at = Date.parse(request.time);
+      const deeds = this.deeds.filter((deed) => deed.at <= at + 1);
+      // A guest may sign in to go on with what he has begun.
+      const before = this.visits.findLast((visit) => visit.at <= at && visit.user && visit.user !== sender);
+      if (sender && !deeds.some((deed) => deed.at > (before?.at ?? 0) && deed.user !== before?.user))
+        return `user ${sender}, who has pressed nothing yet, sends to ${request.path}: ${JSON.stringify(request.body)}`;
+      const isTyped = words.length > 0 && request.path.endsWith("/publish");
+      const occasion = isTyped ? "" : deeds.length;
+      const key = [sender, request.path, JSON.stringify(request.body), occasion].join();
+      taken.set(key, (taken.get(key) ?? 0) + 1);
+      if (Number(taken.get(key)) > 1) return `sent twice to ${request.path}: ${JSON.stringify(request.body)}`;
+    }
+    return undefined;
+  }
+}

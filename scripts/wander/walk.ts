@@ -1,0 +1,266 @@
+import { type Browser, type BrowserContext, devices, type Page } from "@playwright/test";
+import { Stand } from "../../e2e/harness";
+import { Journal, type User } from "./journal";
+import { findControls, findFlaw, readMemory, readUser } from "./page";
+import type { Control, Sight, TimedStep } from "./steps";
+
+/** A page that doesn't say anything for so long hangs. */
+const PATIENCE_MS = 30_000;
+const POLL_MS = 250;
+const TRIES_TO_LEAVE = 6;
+
+const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+async function poll<Result>(look: () => Promise<Result | undefined>, mostMs: number): Promise<Result | undefined> {
+  for (const end = Date.now() + mostMs; ; await sleep(POLL_MS)) {
+    const found = await look();
+    if (found || Date.now() > end) return found;
+  }
+}
+
+/** A fault of the app, as opposed to one of the walk. */
+export class Fault extends Error {}
+
+/** One browser with its windows, and somebody who uses it. */
+export class Walk {
+  readonly done: TimedStep[] = [];
+  private readonly journal = new Journal();
+  private windows: Page[] = [];
+  private isOnline = true;
+  private readonly errors: string[] = [];
+
+  private constructor(
+    private readonly context: BrowserContext,
+    private readonly stand: Stand,
+    private readonly query: string,
+  ) {}
+
+  static async begin(browser: Browser, address: string, seed: number): Promise<Walk> {
+    const stand = new Stand(address);
+    await stand.reset();
+    const context = await browser.newContext({ ...devices["Pixel 7"], locale: "ru-RU", timezoneId: "Europe/Moscow" });
+    const query = new URLSearchParams({ build: seed % 2 ? "prod" : "debug", os: seed % 3 ? "android" : "ios" });
+    const walk = new Walk(context, stand, String(query));
+    context.on("page", (page) => void walk.leaveForeign(page));
+    await walk.openWindow();
+    return walk;
+  }
+
+  end = () => this.context.close();
+  photograph = (path: string) => this.page.screenshot({ path, timeout: PATIENCE_MS });
+
+  private get page(): Page {
+    return this.windows[this.windows.length - 1];
+  }
+
+  /** Other sites, and pages of the identity service. */
+  private async leaveForeign(page: Page): Promise<void> {
+    await sleep(1000);
+    if (!this.windows.includes(page)) await page.close().catch(() => undefined);
+  }
+
+  private async openWindow(link = "/"): Promise<void> {
+    const page = await this.context.newPage();
+    this.windows.push(page);
+    page.setDefaultTimeout(PATIENCE_MS);
+    page.on("pageerror", (error) => this.errors.push(String(error.stack)));
+    // React says so of what an error boundary has caught.
+    page.on("console", (message) => {
+      if (message.type() === "error" && /\n\s+at /.test(message.text())) this.errors.push(message.text());
+    });
+    await this.go(link);
+  }
+
+  private async go(link: string): Promise<void> {
+    // Without a network there is no page to open.
+    await this.setOnline(true);
+    await this.page.goto(`${this.stand.address}${link}${link.includes("?") ? "&" : "?"}${this.query}`);
+    await this.page.locator("#splash").waitFor({ state: "detached" });
+  }
+
+  private async setOnline(isOnline: boolean): Promise<void> {
+    this.isOnline = isOnline;
+    await this.context.setOffline(!isOnline);
+  }
+
+  private async turnTo(place: number): Promise<void> {
+    const [page] = this.windows.splice(place, 1);
+    if (!page) return;
+    this.windows.push(page);
+    await page.bringToFront();
+    await page.evaluate(() => window.dispatchEvent(new Event("focus")));
+  }
+
+  private async goBack(): Promise<void> {
+    await this.page.evaluate(() => history.back());
+    await sleep(POLL_MS);
+    // He has left the app, and opens it again.
+    if (!this.page.url().startsWith(this.stand.address)) await this.go("/");
+  }
+
+  private find = async (wanted: (control: Control) => boolean) => (await this.page.evaluate(findControls)).find(wanted);
+
+  private async press(wanted: (control: Control) => boolean, mostMs = 0): Promise<boolean> {
+    const control = await poll(() => this.find(wanted), mostMs);
+    if (control) await this.page.touchscreen.tap(control.x, control.y);
+    return Boolean(control);
+  }
+
+  private async openProfile(): Promise<void> {
+    const isTab = ({ role, name }: Control) => role === "tab" && name.startsWith("Профиль");
+    for (let left = TRIES_TO_LEAVE; left > 0; left -= 1) {
+      if (await this.press(isTab)) return;
+      await this.goBack();
+    }
+    await this.go("/");
+    await this.press(isTab, PATIENCE_MS);
+  }
+
+  private async signIn(phone: string): Promise<void> {
+    const isNumber = ({ name }: Control) => name.startsWith("Ваш номер телефона");
+    await this.openProfile();
+    await this.press(({ name }) => /^Войдите/.test(name), 3000);
+    if (!(await this.press(isNumber, 3000))) return;
+    await this.page.keyboard.type(phone.slice(1));
+    const code = await poll(async () => (await this.stand.codes())[phone], 5000);
+    if (!code) return;
+    await poll(async () => !(await this.find(isNumber)), 5000);
+    await this.page.keyboard.type(code);
+    await poll(() => this.page.evaluate(readUser), 5000);
+  }
+
+  private async signOut(): Promise<void> {
+    const user = await this.page.evaluate(readUser);
+    await this.openProfile();
+    if (!(await this.press(({ name }) => name === "Выйти из профиля", 3000))) return;
+    if (!(await this.press(({ name }) => name === "Выйти", 3000))) return;
+    if (await poll(async () => !(await this.page.evaluate(readUser)), 5000)) await this.checkForgotten(user);
+  }
+
+  /** Nothing of a user who has left is kept where the next one could find it. */
+  private async checkForgotten(user: User): Promise<void> {
+    const secrets = this.journal.secretsOf(user);
+    const findLeft = async () => {
+      const memory = await this.page.evaluate(readMemory);
+      const found = secrets.find((secret) => memory.includes(secret));
+      return found && `after the logout there is still ${memory.slice(memory.indexOf(found) - 200).slice(0, 300)}`;
+    };
+    const isGone = await poll(async () => !(await findLeft()), 5000);
+    if (!isGone) throw new Fault(await findLeft());
+  }
+
+  private async perform(step: TimedStep): Promise<void> {
+    const isSame = ({ role, name, place }: Control) =>
+      "role" in step && role === step.role && name === step.name && place === step.place;
+    switch (step.does) {
+      case "press":
+        await this.press(isSame);
+        if (step.isTwice) await this.press(isSame);
+        return;
+      case "type":
+        if (!(await this.press(isSame))) return;
+        await this.page.keyboard.press("Control+A");
+        await this.page.keyboard.type(step.text);
+        return;
+      case "go back":
+        return this.goBack();
+      case "sign in":
+        return this.signIn(step.phone);
+      case "sign out":
+        await this.signOut();
+        if (step.next) await this.signIn(step.next);
+        return;
+      case "follow":
+        return this.go(step.link);
+      case "get a push":
+        await this.stand.push({ data: step.data, opened: step.opened, notification: { title: "Велора" } });
+        return;
+      case "lose the network":
+        return this.setOnline(false);
+      case "find the network":
+        return this.setOnline(true);
+      case "lose the live channel":
+        await this.stand.dropLiveChannel();
+        return;
+      case "reload":
+        await this.setOnline(true);
+        await this.page.reload();
+        return;
+      case "kill the page": {
+        const { page } = this;
+        const session = await this.context.newCDPSession(page);
+        // It never answers.
+        void session.send("Page.crash").catch(() => undefined);
+        await page.waitForEvent("crash");
+        await page.close();
+        this.windows.pop();
+        if (this.windows.length === 0) await this.openWindow();
+        else await this.turnTo(this.windows.length - 1);
+        return;
+      }
+      case "open a window":
+        return this.openWindow();
+      case "close the window":
+        await this.page.close();
+        this.windows.pop();
+        return this.turnTo(this.windows.length - 1);
+      case "turn to window":
+        return this.turnTo(step.place);
+      case "meet a bad server": {
+        const { does, pause, ...rule } = step;
+        await this.stand.rule(rule);
+        return;
+      }
+      case "meet a good server":
+        await this.stand.dropRules();
+    }
+  }
+
+  async do(step: TimedStep): Promise<void> {
+    this.done.push(step);
+    const user = await this.page.evaluate(readUser);
+    this.journal.see(user);
+    if (step.does === "type") this.journal.type(step.text, user);
+    if (["press", "type", "follow", "get a push"].includes(step.does)) this.journal.act(user);
+    await this.perform(step);
+    await sleep(step.pause);
+    await this.check();
+  }
+
+  private async check(): Promise<void> {
+    this.journal.see(await this.page.evaluate(readUser));
+    if (this.errors.length > 0) throw new Fault(this.errors[0].split("\n").slice(0, 6).join("\n"));
+    const fault = this.journal.findFault(await this.stand.requests());
+    if (fault) throw new Fault(fault);
+    await this.checkSight(/launch|white|screen/);
+  }
+
+  private async checkSight(serious: RegExp): Promise<void> {
+    const isFine = async () => !serious.test((await this.page.evaluate(findFlaw)) ?? "");
+    if (!(await poll(isFine, PATIENCE_MS))) throw new Fault(await this.page.evaluate(findFlaw));
+  }
+
+  /** With a good server and a network everything comes to rest. */
+  async comeToRest(): Promise<void> {
+    await this.stand.dropRules();
+    await this.setOnline(true);
+    for (const _window of [...this.windows]) {
+      await this.turnTo(0);
+      await this.checkSight(/./);
+    }
+    await this.check();
+  }
+
+  async look(): Promise<Sight> {
+    const requests = await this.stand.requests();
+    return {
+      controls: (await this.page.evaluate(findControls)).map(({ x, y, ...control }) => control),
+      isSignedIn: Boolean(await this.page.evaluate(readUser)),
+      isOnline: this.isOnline,
+      windows: this.windows.length,
+      paths: [...new Set(requests.slice(-100).map(({ path }) => path.split("?")[0]))].filter((path) =>
+        /^\/\w+\/\w+$/.test(path),
+      ),
+    };
+  }
+}
