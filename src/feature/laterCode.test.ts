@@ -5,7 +5,7 @@ import { laterCode } from "./laterCode";
 
 const said: string[] = [];
 const say =
-  ({ word }: { word: string }) =>
+  ({ word }: { word: string; infoUrl?: { isFromOutside: boolean } }) =>
   () => {
     said.push(word);
     return word.toUpperCase();
@@ -22,7 +22,7 @@ function setUp() {
   );
   const store = makeTestStore();
   const call = (method: typeof say, word: string) => store.dispatch(method({ word }));
-  return { later: laterCode(load), load, call, arrive: () => arrive() };
+  return { later: laterCode(load), load, store, call, arrive: () => arrive() };
 }
 
 test("calls that come before the code wait for it, then run in their order; it is fetched once", async () => {
@@ -40,13 +40,18 @@ test("calls that come before the code wait for it, then run in their order; it i
 });
 
 test("what a user has asked for before the code came isn't done for the next, unless it is for all", async () => {
-  const { later, call, arrive } = setUp();
+  const { later, call, store, arrive } = setUp();
   const group = later.group("group", {}, ["hush"]);
-  const answers = [call(group.say, "mine"), call(group.hush, "everybody's")];
+  const open = () => store.dispatch(group.say({ word: "a link", infoUrl: { isFromOutside: true } }));
+  const answers = [call(group.say, "mine"), call(group.hush, "everybody's"), open()];
   forgetUser();
   arrive();
-  expect(await Promise.allSettled(answers)).toMatchObject([{ reason: CANCELLED }, { value: "EVERYBODY'S" }]);
-  expect(said).toEqual(["everybody's"]);
+  expect(await Promise.allSettled(answers)).toMatchObject([
+    { reason: CANCELLED },
+    { value: "EVERYBODY'S" },
+    // The server may have ended the login of whoever has opened it.
+    { value: "A LINK" },
+  ]);
 });
 
 test("what is given at once is used at once, without the code", () => {

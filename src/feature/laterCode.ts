@@ -4,10 +4,12 @@ import { untilLoaded } from "@/library/Utils/timing";
 import { untilIdle } from "@/platform/idle";
 import type { ScreenComponent } from "@/platform/navigator/types";
 import { watch } from "@/store/session";
-import type { ActionGroup } from "@/store/types";
+import type { ActionGroup, InfoUrl } from "@/store/types";
 
 type Names<Code, Kind> = { [name in keyof Code]: Code[name] extends Kind ? name : never }[keyof Code];
 type Method = ActionGroup[string];
+
+const isFromOutside = ({ infoUrl }: { infoUrl?: Partial<InfoUrl> } = {}) => Boolean(infoUrl?.isFromOutside);
 
 const parts: (() => Promise<unknown>)[] = [];
 
@@ -56,9 +58,13 @@ export function laterCode<Code extends object>(load: () => Promise<Code>, { isNe
           const call = (loaded: Code) => Reflect.get(loaded[name] as ActionGroup, method)(...given);
           if (code) return call(code);
           return (dispatch, getState) => {
-            const isWanted = watch(getState, { login: true });
+            const isSameUser = watch(getState, { login: true });
+            // Who follows a link while the server ends his login still wants to see what it names.
+            const isLink = isFromOutside(given[0]);
+            const isWanted = () =>
+              isSameUser() || forAll.some((known) => known === method) || (isLink && !getState().options.isAuth);
             const answer = fetchCode().then((loaded) => {
-              if (isWanted() || forAll.some((known) => known === method)) return dispatch(call(loaded));
+              if (isWanted()) return dispatch(call(loaded));
               // Most callers don't wait for it.
               answer.catch(() => undefined);
               throw CANCELLED;
