@@ -33,6 +33,28 @@ test("a guest orders a model from its brand's page: he signs in, and the manager
   await expect(page.getByText("Здравствуйте, интересует заявка на Model 3")).toHaveCount(0);
 });
 
+test("an order that a push message has covered isn't placed by the next login, nor does its own login stay", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open({ link: "https://velora.example/tesla" });
+  await app.isAt("tesla");
+  await page.getByText("Написать менеджеру").tap();
+  await app.isAt("kavoid");
+  await stand.push({ opened: true, data: { event_name: "news" } });
+  await app.isAt("news");
+  await app.run(
+    ({ Deeplink }) => void Deeplink.onLinking("https://velora.example/my-cars/new?is_show_onboarding=false"),
+  );
+  await signIn(page, stand, "9000000001");
+  await app.isAt("adsubmission");
+  await app.pressBack();
+  await app.isAt("news");
+  await app.pressBack();
+  await app.isAt("tesla");
+});
+
 test("the manager who finds a car waits in the chat behind the login", async ({ page, stand, open }) => {
   const app = await open({ link: "https://velora.example/carSelection" });
   await app.isAt("carselection");

@@ -1,7 +1,8 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { BindComponent } from "@/library/screens";
 import { InnerStack } from "@/library/screens/InnerStack";
 import { Navigation } from "@/services/Navigation";
+import { waitForLogin } from "./actions/successAuth";
 import { AccountStep, IdentityStep } from "./components/AccountSteps";
 import { CodeStep } from "./components/CodeStep";
 import { PhoneStep } from "./components/PhoneStep";
@@ -23,6 +24,8 @@ function Login({ mod, legal, phoneNumber, canOpenEnterNameAfterLogin }: LoginPro
   // One that was known from the start stays to be corrected.
   const [known, setKnown] = useState(phoneNumber);
   const close = () => void Navigation.close("kavoid");
+  // A link that starts the app asks for the login before any screen can open.
+  useEffect(waitForLogin, []);
   return (
     <InnerStack<LoginRoutes>
       screens={steps}

@@ -9,6 +9,7 @@ import { PROFILE_OPEN_KAVO_ID } from "@/modules/profile/types";
 import { SECOND_CALL_OPEN_KAVO_ID } from "@/modules/secondCallForm/types";
 import type { ScreenOptions } from "@/platform/navigator/types";
 import { Analytics } from "@/services/Analytics";
+import { Navigation } from "@/services/Navigation";
 import {
   clearActionForSuccessAuth,
   onLoginOpened,
@@ -89,7 +90,11 @@ export const kavoid = {
       openLogin(false),
     ),
     [KAVOID_STEP_TWO_SUCCESS]: onSignedIn,
-    [KAVOID_CLOSE]: close("kavoid"),
+    [KAVOID_CLOSE]() {
+      close("kavoid")();
+      // A brand's page may have asked, too, before something was opened over it.
+      if (Navigation.isOpen("kavoid")) close("kavoid")();
+    },
   },
   reports: {
     [KAVOID_OPEN]: event(EVENT.KAVO_ID, ({ from }) => ({ label: from })),

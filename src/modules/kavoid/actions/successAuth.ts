@@ -1,5 +1,4 @@
 import { Navigation } from "@/services/Navigation";
-import { perUser } from "@/store/memory";
 import type { Action } from "@/store/types";
 
 interface Waiting {
@@ -12,39 +11,45 @@ interface Entry {
   login?: string;
 }
 
-/** What a guest was about to do when he was asked to sign in: he goes on as a user. */
-const waiting = perUser<{ entries: Entry[] }>(() => ({ entries: [] }));
+/** What users were about to do when they were asked to sign in. */
+// biome-ignore lint/plugin: a guest is asked, and goes on as a user; so does a user who signs in to another account
+let waiting: Entry[] = [];
 
 export const setActionForSuccessAuth: Action<Waiting> =
   ({ callback }) =>
   async () => {
-    if (typeof callback === "function") waiting().entries.push({ callback, login: Navigation.getOpening("kavoid") });
+    if (typeof callback !== "function") return;
+    waiting.push({ callback });
+    // Some places open it first. Behind other screens stands one that was for something else.
+    if (Navigation.getTargetScreen() === "kavoid") waitForLogin();
   };
 
 export const clearActionForSuccessAuth: Action<object> = () => async () => {
-  waiting().entries = [];
+  waiting = [];
 };
 
 /** Whoever closes the login without signing in has given up what he was asked for: it must not happen later, unseen. */
 function forgetGivenUp(): void {
   const open = Navigation.getOpening("kavoid");
-  const own = waiting();
-  own.entries = own.entries.filter(({ login }) => login === undefined || login === open);
+  waiting = waiting.filter(({ login }) => login === undefined || login === open);
 }
 
 /** Whatever is to be done waits for the login that opens next, and for no later one. */
+export function waitForLogin(): void {
+  const login = Navigation.getOpening("kavoid");
+  for (const entry of waiting) entry.login ??= login;
+}
+
 export function onLoginOpened(): void {
   forgetGivenUp();
-  const login = Navigation.getOpening("kavoid");
-  for (const entry of waiting().entries) entry.login = login;
+  waitForLogin();
 }
 
 /** To be called while the login is still open. */
 export const onSignedIn = forgetGivenUp;
 
 export const runActionForSuccessAuth: Action<object> = () => async () => {
-  const own = waiting();
-  const { entries } = own;
-  own.entries = [];
-  for (const { callback } of entries) void callback();
+  const due = waiting;
+  waiting = [];
+  for (const { callback } of due) void callback();
 };

@@ -15,6 +15,8 @@ export const onLogout: Action = (_params, func) => async (dispatch, getState) =>
   void RestV2.logoutClient();
   Socket.logoutClient();
   dispatch({ type: PROFILE_LOGOUT });
+  // Some of it waits longer than for the login: until the user has told his name.
+  void dispatch(func.kavoid.clearActionForSuccessAuth({}, func));
   Clickstream.updateUserInfo({});
   dispatch({ type: PROFILE_LOGOUT_LOADING_SUCCESS });
 
