@@ -14,7 +14,9 @@ function save({ texts }: DraftsSlice, id: string, text: string): DraftsSlice {
 function move(state: DraftsSlice, from: string, to: string): DraftsSlice {
   const { [from]: text, [to]: there } = state.texts;
   if (!text || from === to) return state;
-  return save(save(state, from, ""), to, there ? `${there} ${text}` : text);
+  // A link may be followed again.
+  const isThere = !there || there.endsWith(text);
+  return save(save(state, from, ""), to, isThere ? there || text : `${there} ${text}`);
 }
 
 const open = (state: DraftsSlice, { id }: { id: string }) => move(state, "", id);

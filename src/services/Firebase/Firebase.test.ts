@@ -246,6 +246,9 @@ test("a link can stand for a message, with data for texts", async () => {
   service.messaging.runAction({ type: "start", data: { topic_key: 12, seq: 3 } } as object);
   await pass(3000);
   expect(take()).toContain("open velora://velora.example/chat/12?seq=3");
+  for (const topic_key of ["?", "%", "a/b", "common?/"]) service.messaging.runAction({ data: { topic_key } });
+  await pass(3000);
+  expect(take()).toEqual([]);
 });
 
 test("the token is fetched six times at most; after it was deleted the next one who needs it gets a new one", async () => {

@@ -38,6 +38,8 @@ export function readMessage({ messageId, title, notification, data }: MessageSou
 }
 
 const MAIN_STACK = "mainStack";
+/** As links name chats, perhaps with parameters behind it. */
+const CHAT_KEY = /^[\w:.=-]+(?:$|\?(?!\/))/;
 const SAME_ROUTE_MS = 2000;
 const SAME_EVENT_MS = 2000;
 const OPEN_AD_MS = 500;
@@ -134,6 +136,8 @@ export class PushRoutes {
   }
 
   async openChat({ topicKey: key, seq }: { topicKey: string; seq?: string }): Promise<void> {
+    // Anything may stand in a link. What names no chat would only empty the one that is open.
+    if (!CHAT_KEY.test(key)) return;
     this.wantedChat = key;
     await this.startAction(`openChat ${key}`, async () => {
       this.send({ type: FIREBASE_MASSEGING_NOTIFICATION_OPEN_CHAT });

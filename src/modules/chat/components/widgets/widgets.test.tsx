@@ -155,7 +155,7 @@ it("a button of a message reports its event, not its text, and opens its links",
 it("the identity service is reached by the message's links, unless a login is under way", () => {
   const { store } = show(message({ type: KIND.KAVOID_AUTH_BUTTON, uri: [{ url: "a" }, { url: "b" }] }));
   press("Войти по Каво ID");
-  expect(linking.mock.calls).toEqual([[["a", "b"], { from: "from_chat_link" }]]);
+  expect(linking.mock.calls).toEqual([[["a", "b"], { from: "from_chat_link", isFromOutside: true }]]);
   act(() => void store.dispatch({ type: KAVOID_STEP_TWO }));
   fireEvent.click(screen.getByRole("button"));
   expect(linking).toHaveBeenCalledTimes(1);
