@@ -1,4 +1,4 @@
-import { jsonText, log, redact, withoutPrivate } from "@/library/log";
+import { jsonText, log, privateText, withoutPrivate } from "@/library/log";
 import { perUser } from "@/store/memory";
 import { Clickstream, type DataItem } from "./ClickstreamService";
 
@@ -37,7 +37,7 @@ export const clickstreamEvents = {
       const { point, place, type, info } = lead;
       const items = Object.entries({ point, place, type, info })
         .filter(([, value]) => value !== undefined && value !== null && value !== "")
-        .map(([name, value]) => item(name, redact(String(value)).trim().toLowerCase()));
+        .map(([name, value]) => item(name, privateText(String(value)).trim().toLowerCase()));
       Clickstream.onForceSendCustomEvent("lead", items, { objectId: "0" });
     } catch (error) {
       log("@clickStream", "err.onSendLead", error);

@@ -15,7 +15,7 @@ import { OptionsRow } from "./OptionsRow";
 import { VinCheckRow } from "./VinCheckRow";
 
 const asked: ServiceRequest[] = [];
-const car = { id: 1, uuid: "a", is_published: true, price: 1000, brand: "Лада" };
+const car = { id: 1, uuid: "a", is_published: true, price: 1000, brand: "Лада", modification: "1.6&send_message=Да" };
 
 const host = { scrollTo() {}, holdScroll() {}, openBuyout() {}, openCreditModal() {}, showToast() {} };
 
@@ -118,9 +118,9 @@ describe("a button of the delivery", () => {
   test("opens its link with what is known of the car and the slider", () => {
     const onLinking = jest.spyOn(Deeplink, "onLinking").mockResolvedValue(undefined as never);
     const report = jest.spyOn(Analytics, "customEvent");
-    const link_params = { sum: "price", term: "days", src: "app", name: "brand" };
+    const link_params = { sum: "price", term: "days", src: "app", name: "brand", of: "modification" };
     press({ link: "https://v/d", link_params, params_multiplier: { price: 2 }, event: "delivery" }, "7");
-    expect(onLinking).toHaveBeenCalledWith("https://v/d?sum=2000&term=7&src=app&name=Лада");
+    expect(onLinking).toHaveBeenCalledWith("https://v/d?sum=2000&term=7&src=app&name=Лада&of=1.6%26send_message=Да");
     expect(report).toHaveBeenCalledWith("delivery", expect.objectContaining({ carPrice: 1000, brand: "Лада" }));
   });
 });
