@@ -22,8 +22,8 @@ const beginDraft = (app: App) =>
 /** What the next start would send. */
 const countUnsent = (app: App) =>
   app.run(({ store }) => {
-    const entries = Object.values(store.getState().ad.unsent).flatMap((ofAd) => Object.values(ofAd));
-    return entries.filter(({ isBegun }) => !isBegun).length;
+    const layers = Object.values(store.getState().ad.unsent).flatMap(({ sent, confirmed }) => [sent, confirmed]);
+    return layers.flatMap((entries) => Object.keys(entries ?? {})).length;
   });
 
 /** Nothing is left that would be sent again. */

@@ -215,7 +215,7 @@ export const stored: { [Slice in keyof RootState]?: Partial<RootState[Slice]> } 
     cars: { 7: ad },
     targetInfoAd: ad,
     unsent: {
-      7: { images: { value: ad.data.images, at: 1, known: [""] }, price: { at: 1, known: [], isBegun: true } },
+      7: { confirmed: { images: { value: ad.data.images, at: 1 } }, draft: { price: { at: 1, isRefused: true } } },
     },
     carsEditField: { 7: { status: "approved", fields: ["price"] } },
     step: "price",

@@ -98,9 +98,9 @@ test("a step of a finished ad lies over its preview, and leads back there", asyn
   fireEvent.change(field(), { target: { value: "800000" } });
   await pressBack();
   expect([title(), isClosed()]).toEqual(["Предпросмотр объявления", false]);
-  // What wasn't confirmed was given up.
+  // What he has entered waits there until he confirms it.
   await press(screen.getByText("Цена"));
-  expect(field().value).toBe("900 000");
+  expect(field().value).toBe("800 000");
   await pressBack();
   await pressBack();
   expect(isClosed()).toBe(true);

@@ -148,13 +148,9 @@ function Adsubmission({ inProcess, isEdit, isFromPreview, found, ...actions }: A
   };
   const showTab = (name: StepName, params: StepParams = {}) =>
     setTabs((tabs) => showStep(tabs, name, params, readDraft(store.getState())));
-  /** Back at the preview of a finished ad: what wasn't confirmed was given up. */
-  const giveUp = (front: keyof Routes | undefined) => {
-    if (isEdit && !front) void actions.onRebootInfoAd();
-  };
   return (
     <FrameContext value={{ isEdit, close, showTab, movedAt }}>
-      <InnerStack<Routes> screens={screens} onMove={giveUp} onBack={close}>
+      <InnerStack<Routes> screens={screens} onBack={close}>
         {(stack) =>
           isEdit ? (
             <Layer stack={stack} Content={Preview} />

@@ -1,4 +1,5 @@
 import { AdCarData, ClientTokenType } from "@/api";
+import { isEqualObject } from "@/library/Utils/objects";
 import { AD_LIST_LOAD_INIT_SUCCESS, AD_LIST_OPEN_AD_EDIT } from "@/modules/adList/types";
 import { PROFILE_LOGOUT, PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
 import { Navigation } from "@/services/Navigation";
@@ -22,6 +23,13 @@ const func = getMethods();
 const take = (name: string) => requests.take(name);
 const ad = () => store.getState().ad;
 const draft = () => slTargetAd(store.getState());
+/** What the server is still to get, but for drafts that it has. */
+const lacking = () =>
+  Object.values(ad().unsent).flatMap(({ sent, confirmed, draft: begun }) =>
+    Object.entries({ ...begun, ...confirmed, ...sent }).flatMap(([name, { base, value }]) =>
+      isEqualObject(base, value) ? [] : name,
+    ),
+  );
 
 /** The ads of the server. It answers at once what it has; saves wait for the test. */
 let server: Record<string, AdCar>;
@@ -102,6 +110,7 @@ async function restart() {
   await run(store.dispatch(sell.onSendUnsent({}, func)));
 }
 const brand = { id: 1, name: "Lada" };
+const photo = { filename: "a", urls: { url_preview: "https://x/a" } };
 
 test("a new ad is checked, filled in part by part, and published; each save names the next part", async () => {
   await begin();
@@ -129,7 +138,7 @@ test("a new ad is checked, filled in part by part, and published; each save name
     [() => store.dispatch(sell.onSaveOption({ selection: {} }, func)), "city", [9, true, "city"]],
     [() => store.dispatch(sell.onSaveRegion({ id: "101", title: "Москва" }, func)), "price", [9, true, "price"]],
     [() => store.dispatch(sell.onSavePrice({ price: "1 500 000" }, func)), "photo", [9, true, "photo"]],
-    [() => store.dispatch(sell.onSavePhoto({ photos: [] }, func)), "description", [9, true, "description"]],
+    [() => store.dispatch(sell.onSavePhoto({ photos: [photo] }, func)), "description", [9, true, "description"]],
     [() => store.dispatch(sell.onSaveDescription({ description: "" }, func)), "preview", [9, true, "preview"]],
     [() => store.dispatch(sell.onSavePrice({ price: 1 }, func)), "preview", [9, true, undefined]],
   ];
@@ -146,7 +155,7 @@ test("a new ad is checked, filled in part by part, and published; each save name
   await publish();
   const { data, ...publishing } = await accept();
   expect(publishing).toMatchObject({ temp_save: false, lastStep: undefined });
-  expect(data).toMatchObject({ brand_id: 1, mileage: 45_000, city_id: 101, option_ids: [], images: [] });
+  expect(data).toMatchObject({ brand_id: 1, mileage: 45_000, city_id: 101, option_ids: [], images: [{ order: 1 }] });
   expect(requests.sent.filter((name) => name === "updateDraft")).toHaveLength(8);
   expect(store.getState().lastActionType).toBe("Adsubmission/ADSUBMISSION_OPEN_INFO");
   // The notice that it is created may be the last that its owner sees of the app.
@@ -241,13 +250,11 @@ test("equipment that the catalogue lacks stays, in its group, until it is untick
     await run(store.dispatch(sell.onSaveOption({ selection }, func)));
     return Object((await accept()).data).option_ids;
   };
-  expect(await save(3, 4)).toEqual([3, 4]);
+  expect(await save(3, 4)).toEqual([4, 3]);
   const list = { 12: { id: 12, name: "Б", group_id: 7, group_name: "Г" }, 5: { id: 5, name: "А", group_id: 7 } };
   store.dispatch({ type: "Adsubmission/ADSUBMISSION_LOAD_OPTIONS_SUCCESS", payload: { list } });
   expect(await save(12, 4, 5, 99)).toEqual([4, 5, 12]);
 });
-
-const photo = { filename: "a", urls: { url_preview: "https://x/a" } };
 
 test("what was entered on another device stays, and is gone on with", async () => {
   await begin({ step: "price" });
@@ -267,7 +274,7 @@ test("a new ad goes on where its owner has stopped: not behind what he has only 
   expect(await reach({ brand })).toBe("vin");
   expect(await reach({ brand }, "option")).toBe("option");
   expect(await reach(whole)).toBe("description");
-  await store.dispatch(sell.onEnter({ data: { images: [photo, photo] } }, func));
+  await store.dispatch(sell.onEnter({ data: { images: [photo, { ...photo, filename: "b" }] } }, func));
   await restart();
   expect([slInProcess(store.getState()), draft().data?.images?.length]).toEqual(["photo", 1]);
 });
@@ -389,7 +396,7 @@ test("what the server hasn't got is sent after the next start, but never by anot
   await savePrice(6);
   await restart();
   expect(await accept()).toMatchObject({ car_id: 7, data: { price: 6 }, temp_save: true });
-  expect([ad().unsent, ad().cars[7].data?.price, requests.waiting]).toEqual([{}, 6, []]);
+  expect([lacking(), ad().cars[7].data?.price, requests.waiting]).toEqual([[], 6, []]);
 
   await savePrice(7);
   store.dispatch({ type: PROFILE_LOGOUT });
@@ -406,7 +413,7 @@ test.each<[what: string, end: (request: Held) => Promise<void>, isBegun: boolean
   await begin({ step: "preview" });
   await savePrice(5);
   await end(take("updateDraft"));
-  expect([Boolean(ad().unsent[7].price?.isBegun), toasts()]).toEqual([isBegun, told]);
+  expect([Boolean(ad().unsent[7].draft?.price), toasts()]).toEqual([isBegun, told]);
   expect(slInProcess(store.getState())).toBe(isBegun ? "price" : "preview");
   await restart();
   expect(requests.waiting).toHaveLength(isBegun ? 0 : 1);
@@ -464,7 +471,7 @@ test("what was confirmed is saved, though its step was opened again and given up
   await store.dispatch(sell.onEnter({ data: { price: 52 } }, func));
   expect((await accept(again)).data).toMatchObject({ price: 5 });
   await open();
-  expect(ad().unsent[7]).toEqual({ price: expect.objectContaining({ value: 52, under: undefined }) });
+  expect(ad().unsent[7]).toMatchObject({ sent: {}, confirmed: {}, draft: { price: { value: 52 } } });
 });
 
 test("ads change hands and devices, answers are late or lost, the app is killed: the server has what was entered last", async () => {
@@ -513,6 +520,6 @@ test("ads change hands and devices, answers are late or lost, the app is killed:
     await run(store.dispatch(sell.onSendUnsent({}, func)));
     while (requests.waiting.length > 0) await answerOne(false);
     expect({ 7: server[7].data, 8: server[8].data }).toMatchObject(entered);
-    expect(ad().unsent).toEqual({});
+    expect(lacking()).toEqual([]);
   }
 });

@@ -1,51 +1,116 @@
-import { enter, markSent, pickUnsent, pickWhole, withoutSent } from "./entries";
-import type { AdData, Entries } from "./types";
+import { adsubmission } from ".";
+import { arrive, enter, launch, rebase, refuse } from "./entries";
+import type { AdData, AdPhoto, Entries, Unsent } from "./types";
 
-const photo = (filename: string, uuid?: string) => ({ filename, uuid, urls: { url_preview: `https://x/${filename}` } });
-const typed = (data: AdData, base: AdData = {}, at = 5): Entries => enter({}, base, data, { at });
-const left = (entries: Entries, ad: AdData, changedAt: number) => Object.keys(pickUnsent(entries, ad, changedAt));
+const photo = (filename: string, uuid?: string): AdPhoto => ({
+  filename,
+  uuid,
+  urls: { url_preview: `https://x/${filename}` },
+});
+const photos = (names: string) => [...names].map((name) => photo(name));
+const options = (...ids: number[]) =>
+  ids.length > 0 ? [{ id: 1, name: "Салон", options: ids.map((id) => ({ id, name: "" })) }] : [];
+const side = (name: string) => ({ urls: { url_original: `https://x/${name}` } });
 
-test.each<[what: string, entries: Entries, server: AdData, changedAt: number, left: string[]]>([
-  ["the server doesn't have", typed({ price: 6, mileage: 0 }), {}, 1, ["price", "mileage"]],
-  ["the server has", typed({ price: 6, images: [photo("a")] }), { price: 6, images: [photo("a", "u")] }, 9, []],
-  [
-    "was cleared",
-    typed({ city: undefined }, { city: { id: 1, name: "Омск" } }),
-    { city: { id: 1, name: "Омск" } },
-    9,
-    ["city"],
-  ],
-  ["was changed elsewhere before", typed({ price: 6 }, { price: 4 }), { price: 5 }, 1, ["price"]],
-  ["was changed elsewhere since", typed({ price: 6 }, { price: 4 }), { price: 5 }, 9, []],
-  ["is beside what was changed since", typed({ price: 6 }, { price: 4 }), { price: 4, mileage: 7 }, 9, ["price"]],
-  ["has no date", typed({ price: 6 }, { price: 4 }), { price: 5 }, Number.NaN, ["price"]],
-])("what %s", (_what, entries, server, changedAt, expected) => {
-  expect(left(entries, server, changedAt)).toEqual(expected);
+const NOW = 100;
+/** Its owner confirms something at the time 5. */
+const confirm = (data: AdData, base: AdData = {}, unsent: Unsent = {}, at = 5) =>
+  enter(unsent, { data: base }, data, { at, isConfirmed: true });
+/** The ad is loaded as somebody has left it at a time. */
+const load = (unsent: Unsent, data: AdData, changedAt = 9, now = NOW) =>
+  rebase(unsent, { data, updated_at: Number.isNaN(changedAt) ? "" : new Date(changedAt).toISOString() }, now);
+const values = (entries: Entries = {}) =>
+  Object.fromEntries(Object.entries(entries).map(([name, { value }]) => [name, value]));
+const namesOf = (value: unknown) => (value as AdPhoto[]).map(({ filename }) => filename).join("");
+
+const omsk = { id: 1, name: "Омск" };
+test.each<[what: string, entered: AdData, base: AdData, server: AdData, changedAt: number, left: AdData]>([
+  ["the server doesn't have", { price: 6, mileage: 0 }, {}, {}, 1, { price: 6, mileage: 0 }],
+  ["the server has", { price: 6, images: photos("a") }, {}, { price: 6, images: [photo("a", "u")] }, 9, {}],
+  ["was cleared", { city: undefined }, { city: omsk }, { city: omsk }, 9, { city: undefined }],
+  ["was changed elsewhere before", { price: 6 }, { price: 4 }, { price: 5 }, 1, { price: 6 }],
+  ["was changed elsewhere since", { price: 6 }, { price: 4 }, { price: 5 }, 9, {}],
+  ["is beside what was changed since", { price: 6 }, { price: 4 }, { price: 4, mileage: 7 }, 9, { price: 6 }],
+  ["has no date", { price: 6 }, { price: 4 }, { price: 5 }, Number.NaN, { price: 6 }],
+])("what %s", (_what, entered, base, server, changedAt, left) => {
+  expect(values(load(confirm(entered, base), server, changedAt).confirmed)).toEqual(left);
+});
+
+test.each([
+  ["both have added one", "ab", "abx", "aby", "abyx"],
+  ["one was removed here, another there", "abc", "bc", "ab", "b"],
+  ["one was put first here, one added there", "abc", "cab", "abcy", "caby"],
+  ["one was put first there, one added here", "abc", "abxc", "cab", "cabx"],
+  ["a new one was put first", "ab", "xab", "aby", "xaby"],
+])("photos are joined: %s", (_what, base, mine, theirs, joined) => {
+  const unsent = confirm({ images: photos(mine) }, { images: photos(base) });
+  expect(namesOf(load(unsent, { images: photos(theirs) }).confirmed?.images?.value)).toBe(joined);
+});
+
+test("options and documents are joined, too", () => {
+  const base = { option_groups: options(1, 2), documents: { sts: { front: side("a"), back: side("b") } } };
+  const mine = { option_groups: options(2, 3), documents: { sts: { front: side("a") }, pts: { front: side("c") } } };
+  const theirs = { option_groups: options(1, 2, 4), documents: { sts: { front: side("d"), back: side("b") } } };
+  expect(values(load(confirm(mine, base), theirs).confirmed)).toEqual({
+    option_groups: options(2, 3, 4),
+    documents: { sts: { front: side("d") }, pts: { front: side("c") } },
+  });
 });
 
 test("a save whose answer is lost doesn't pass for a change from elsewhere", () => {
-  const sent = markSent(typed({ price: 6 }, { price: 4 }, 1));
-  const next = enter(sent, { price: 4 }, { price: 7 }, { at: 2 });
-  expect(left(next, { price: 6 }, 9)).toEqual(["price"]);
-  // What was entered while the save was on its way is still to be sent.
-  expect(Object.keys(withoutSent(next, sent))).toEqual(["price"]);
-  expect(withoutSent(sent, sent)).toEqual({});
+  const first = launch(confirm({ price: 6, images: photos("ax") }, { price: 4, images: photos("a") }), {});
+  const next = confirm({ price: 7, images: photos("a") }, { price: 4, images: photos("a") }, first, 6);
+  // Whether it has arrived or not, and though something else was changed meanwhile.
+  for (const server of [
+    { price: 6, images: photos("ax"), mileage: 1 },
+    { price: 4, images: photos("a"), mileage: 1 },
+  ]) {
+    const { sent, confirmed } = load(next, server, 9);
+    expect({ ...server, ...values(sent), ...values(confirmed) }).toEqual({ price: 7, images: photos("a"), mileage: 1 });
+  }
+  expect(values(arrive(next, 9).confirmed)).toEqual({ price: 7, images: photos("a") });
 });
 
-test("who turns away leaves what is whole: no number that he was typing, and nothing in place of what he had", () => {
-  const begun: AdData = {
-    price: 9,
-    mileage: 12,
-    description: "Один",
-    images: [photo("b")],
-    city: { id: 1, name: "Омск" },
+test("what a save from elsewhere has put back goes out again, but not what was removed later", () => {
+  const saved = arrive(launch(confirm({ price: 6, images: photos("ax") }, { price: 4, images: photos("a") }), {}), 20);
+  const overwritten = load(saved, { price: 4, images: photos("ay") }, 12);
+  expect(values(overwritten.sent)).toEqual({ price: 6, images: photos("ayx") });
+  expect(load(saved, { price: 4, images: photos("a") }, 30)).toEqual({ saved: {}, sent: {}, confirmed: {}, draft: {} });
+  // Until then it may still happen.
+  expect(values(load(saved, { price: 6, images: photos("ax") }, 12, 15).saved)).toHaveProperty("price");
+});
+
+test("who turns away leaves all but the number that he was typing, and the files that haven't arrived", () => {
+  const file = { uri: "file:///c", fileType: "", fileExtension: "", properties: { name: "c", fileSize: 1 } };
+  const images = [photo("b"), { urls: {}, file }];
+  const begun = enter(confirm({ message: "Срочно" }), {}, { price: 9, description: "Один", images }, { at: 5 });
+  const left = launch(begun, { isLeaving: true });
+  expect(values(left.sent)).toEqual({ message: "Срочно", description: "Один", images: photos("b") });
+  // They stay in their steps until those are confirmed.
+  expect(values(load(arrive(left, 9), values(left.sent)).draft)).toEqual({ price: 9, description: "Один", images });
+  // What the server refuses isn't sent once more unless its owner changes it.
+  expect(values(launch(refuse(left), { isLeaving: true }).sent)).toEqual({ images: photos("b") });
+});
+
+test("what was confirmed stays while its step is open again", () => {
+  const again = enter(confirm({ price: 5 }, { price: 4 }), { data: { price: 4 } }, { price: 51 }, { at: 6 });
+  expect([values(launch(again, {}).sent), values(again.draft)]).toEqual([{ price: 5 }, { price: 51 }]);
+});
+
+test("what an earlier version has stored is taken over, and what makes no sense is dropped", () => {
+  const read = adsubmission.stored.ad.shapes.unsent;
+  const known = ["{}"];
+  const old = {
+    price: { value: 51, at: 6, known, isBegun: true, under: { value: 5, at: 5, known } },
+    images: { value: photos("a"), at: 5, known, isBegun: true, files: [] },
+    city: { value: omsk, at: 5, known },
+    mileage: { value: "much", at: 5, known },
   };
-  const entries = enter(typed({ message: "Срочно" }), {}, begun, { at: 5, isBegun: true });
-  const had = { images: [photo("a")], option_groups: [] };
-  expect(Object.keys(pickWhole(entries, had)).sort()).toEqual(["city", "description", "message"]);
-  // Back in the same step, he adds to it.
-  const more = enter(markSent(entries), begun, { images: [photo("b"), photo("c")] }, { at: 6, isBegun: true });
-  expect(pickWhole(more, begun).images).toBe(more.images);
-  // It stays in its step until that is confirmed.
-  expect(left(entries, begun, 1)).toEqual(expect.arrayContaining(["price", "mileage", "description"]));
+  const { confirmed, draft } = read({ 7: old })?.[7] ?? {};
+  expect([values(confirmed), values(draft)]).toEqual([
+    { price: 5, city: omsk },
+    { price: 51, images: photos("a") },
+  ]);
+  const entries = { price: { at: 1 }, mileage: { value: {}, at: 1 }, city: 7 };
+  expect(read({ 7: { draft: entries, sent: 5 } })).toEqual({ 7: { draft: { price: { at: 1 } }, sent: {} } });
 });

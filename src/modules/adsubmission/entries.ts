@@ -1,99 +1,216 @@
-import { unique } from "@/library/Utils/lists";
+import { groupBy } from "@/library/Utils/lists";
+import { isEmpty } from "@/library/Utils/objects";
+import { joinDocuments, layOver, listDocuments } from "@/store/selectors/ad";
 import { FORM_FIELDS, toUpdate } from "./fields";
-import type { AdCar, AdData, Entries, Entry } from "./types";
+import type { AdCar, AdData, AdPhoto, Entries, Entry, Unsent } from "./types";
+
+/*
+ * What the owner of an ad has entered lies over the ad as the server has it, in layers. An entry knows what its field
+ * held below it, its base, and is merged with what is there now whenever the ad is loaded.
+ *
+ * | layer       | its entries                    | part of the ad | go to the server                                    |
+ * | ----------- | ------------------------------ | -------------- | --------------------------------------------------- |
+ * | `saved`     | have arrived                   | yes            | again if a save from elsewhere has overwritten them |
+ * | `sent`      | are on their way, or were lost | yes            | again, unless the ad has them when it is loaded     |
+ * | `confirmed` | wait for their turn            | yes            | with the next save; refused, they become drafts     |
+ * | `draft`     | stand in their step            | no             | when their owner turns away from an unfinished ad   |
+ */
 
 type Name = keyof AdData;
+type Edit = (entry: Entry, name: Name) => Entry | undefined;
+
+/** Changes entries, or drops those for which there is nothing. */
+export const edit = (entries: Entries = {}, change: Edit): Entries =>
+  Object.fromEntries(
+    Object.entries(entries).flatMap(([name, entry]) => {
+      const next = change(entry, name as Name);
+      return next ? [[name, next]] : [];
+    }),
+  );
+
+/** Takes a layer away from below another one. */
+const slipOut = (lower: Entries = {}, upper?: Entries): Entries =>
+  edit(upper, (entry, name) => ({ ...entry, base: (lower[name] ?? entry).base }));
+/** Makes one layer of two. */
+const flatten = (lower?: Entries, upper?: Entries): Entries => ({ ...lower, ...slipOut(lower, upper) });
 
 /** What the server learns of an ad, as one text. What it adds to a photo is no change of the ad's owner. */
 const toText = (ad: AdData): string =>
   JSON.stringify(
     toUpdate({ ...ad, images: ad.images?.map(({ filename, urls }) => ({ filename, urls: filename ? {} : urls })) }),
   );
-const fieldToText = (name: Name, value: unknown) => toText({ [name]: value });
-
-/** Reads what was confirmed, too, where something newer is begun over it. */
-export const changeEntries = (entries: Entries, read: (name: Name, entry: Entry) => Entry | undefined): Entries =>
-  Object.fromEntries(
-    Object.entries(entries).flatMap(([name, entry]) => {
-      const next = read(name as Name, entry);
-      const under = entry.under && read(name as Name, entry.under);
-      if (!next) return under ? [[name, under]] : [];
-      return [[name, under === entry.under ? next : { ...next, under }]];
-    }),
-  );
-
-/** Notes what is entered in an ad of which the server has `ad`. */
-export const enter = (
-  entries: Entries,
-  ad: AdData,
-  data: AdData,
-  more: Omit<Entry, "value" | "known" | "under">,
-): Entries => ({
-  ...entries,
-  ...Object.fromEntries(
-    Object.entries(data).map(([key, value]) => {
-      const name = key as Name;
-      const before = entries[name];
-      const { known } = before ?? { known: [fieldToText(name, ad[name])] };
-      const under = before?.isBegun ? before.under : before;
-      if (!more.isBegun || !under) return [name, { value, known, ...more }];
-      // It may arrive while this stands in its step.
-      return [name, { value, known: unique([...known, fieldToText(name, under.value)]), under, ...more }];
-    }),
-  ),
-});
-
-/** Notes that they are on their way: whoever finds them on the server knows that nobody else has changed them. */
-export const markSent = (entries: Entries): Entries =>
-  Object.fromEntries(
-    Object.entries(entries).map(([name, { under: _replaced, ...entry }]) => [
-      name,
-      { ...entry, known: unique([...entry.known, fieldToText(name as Name, entry.value)]) },
-    ]),
-  );
-
-/** More may be entered in a step that isn't confirmed. */
-const arrive = (entry: Entry): Entry | undefined => {
-  if (!entry.isBegun) return undefined;
-  return entry.isSaved ? entry : { ...entry, isSaved: true };
-};
-
-/**
- * What the server still lacks when it has `ad`, last changed at `changedAt`. Of what was entered here and elsewhere the
- * later counts.
- */
-export const pickUnsent = (entries: Entries, ad: AdData, changedAt: number): Entries =>
-  changeEntries(entries, (name, entry) => {
-    const present = fieldToText(name, ad[name]);
-    const isOutdated = entry.at < changedAt && !entry.known.includes(present);
-    if (isOutdated) return undefined;
-    return present === fieldToText(name, entry.value) ? arrive(entry) : entry;
-  });
-
-/** What is left once those that were sent have arrived. One that was entered anew meanwhile is still to be sent. */
-export const withoutSent = (entries: Entries, sent: Entries): Entries =>
-  changeEntries(entries, (name, entry) => (entry === sent[name] ? arrive(entry) : entry));
-
-/** Goes to the moderators at once, without the user pressing a button again. */
-export const pickForReview = (entries: Entries): Entries =>
-  changeEntries(entries, (_name, entry) => (entry.isForReview ? entry : undefined));
-
-const isTyped = (name: Name) =>
-  name === "price" || FORM_FIELDS.some((field) => field.name === name && field.type === "textInput");
-
-/**
- * What may be saved when its owner turns away in the middle: of a number there may be more to come, and what he is
- * changing stays as it was until he confirms it. What he began himself, and left before, he isn't changing.
- */
-export const pickWhole = (entries: Entries, ad: AdData): Entries =>
-  changeEntries(entries, (name, entry) => {
-    if (!entry.isBegun) return entry;
-    if (entry.isRefused) return undefined;
-    const present = fieldToText(name, ad[name]);
-    const isOwn = [present, fieldToText(name, undefined)].every((value) => entry.known.includes(value));
-    return isOwn && !isTyped(name) && fieldToText(name, entry.value) !== present ? entry : undefined;
-  });
 
 /** Whether both would be published as the same. Documents aren't part of that, and servers rewrite their addresses. */
 export const isSameAd = (first: AdCar, second: AdCar): boolean =>
   toText({ ...first.data, documents: undefined }) === toText({ ...second.data, documents: undefined });
+
+/** A photo has an address on this device until it has one on the server. */
+export const keyOf = ({ file, filename, urls }: Partial<AdPhoto>): string =>
+  file?.uri ?? (filename || urls?.url_original || urls?.url_preview || "");
+
+type Group = NonNullable<AdData["option_groups"]>[number];
+type Option = NonNullable<Group["options"]>[number] & { group: Omit<Group, "options"> };
+const byId = (first: { id: number }, second: { id: number }) => first.id - second.id;
+
+export const listOptions = (groups: AdData["option_groups"] = []): Option[] =>
+  groups.flatMap(({ options = [], ...group }) => options.map((option) => ({ ...option, group }))).sort(byId);
+export const groupOptions = (options: readonly Option[]): Group[] =>
+  [...groupBy(options, ({ group }) => group.id).values()]
+    .map((ofGroup) => ({ ...ofGroup[0].group, options: ofGroup.map(({ id, name }) => ({ id, name })).sort(byId) }))
+    .sort(byId);
+
+/** What a field is merged by: lists item by item, by what names each, others as a whole. The text tells a change. */
+type Items = Map<string, { text: string; value: unknown }>;
+
+function split(name: Name, value: unknown): Items {
+  const { images = [], option_groups, documents }: AdData = { [name]: value };
+  switch (name) {
+    case "images":
+      return new Map(images.map((photo) => [keyOf(photo), { text: "", value: photo }]));
+    case "documents":
+      return new Map(listDocuments(documents).map(([slot, photo]) => [slot, { text: keyOf(photo), value: photo }]));
+    case "option_groups":
+      return new Map(listOptions(option_groups).map((option) => [String(option.id), { text: "", value: option }]));
+    default:
+      return new Map([["", { text: toText({ [name]: value }), value }]]);
+  }
+}
+
+function join(name: Name, items: readonly (readonly [string, unknown])[]): unknown {
+  const values = items.map(([, value]) => value);
+  if (name === "images") return values;
+  if (name === "documents") return joinDocuments(items as Parameters<typeof joinDocuments>[0]);
+  return name === "option_groups" ? groupOptions(values as Option[]) : values[0];
+}
+
+const isSame = (name: Name, first: unknown, second: unknown): boolean => {
+  const [one, other] = [first, second].map((value) =>
+    JSON.stringify([...split(name, value)].map(([key, { text }]) => [key, text])),
+  );
+  return one === other;
+};
+
+/** The items of both in the order of whoever has changed that. What only the other one has stays last, or behind its neighbour. */
+function sort(was: Items, mine: Items, theirs: Items): string[] {
+  const common = (items: Items, others: Items) => String([...items.keys()].filter((key) => others.has(key)));
+  const isMoved = common(mine, was) !== common(was, mine);
+  const [first, second] = isMoved ? [mine, theirs] : [theirs, mine];
+  const keys = [...first.keys()];
+  for (const [place, key] of [...second.keys()].entries()) {
+    if (first.has(key)) continue;
+    const others = [...second.keys()];
+    const isLast = !others.slice(place).some((other) => first.has(other));
+    keys.splice(isLast ? keys.length : keys.indexOf(others[place - 1]) + 1, 0, key);
+  }
+  return keys;
+}
+
+/** Three-way: what was changed only here or only there counts; of what was changed in both places, the later. */
+function merge(name: Name, { base, value, at }: Entry, present: unknown, changedAt: number): unknown {
+  const [was, mine, theirs] = [base, value, present].map((one) => split(name, one));
+  return join(
+    name,
+    sort(was, mine, theirs).flatMap((key) => {
+      const [before, here, there] = [was, mine, theirs].map((items) => items.get(key));
+      const isOurs = here?.text !== before?.text && here?.text !== there?.text;
+      const isTheirs = there?.text !== before?.text && at < changedAt;
+      const item = isOurs && !isTheirs ? here : there;
+      return item ? [[key, item.value] as const] : [];
+    }),
+  );
+}
+
+/** Lays everything over the ad as it was loaded now. What it has isn't kept any longer. */
+export function rebase(unsent: Unsent, { data = {}, updated_at = "" }: AdCar, now: number): Unsent {
+  const changedAt = Date.parse(updated_at);
+  let below = data;
+  const lay = (entries?: Entries, isDraft?: boolean) => {
+    const laid = edit(entries, (entry, name) => {
+      const { [name]: present } = below;
+      const value = merge(name, entry, present, changedAt);
+      // More may be entered in a step that isn't confirmed.
+      const isKept = !isSame(name, value, present) || (isDraft && isSame(name, entry.value, present));
+      return isKept ? { ...entry, base: present, value } : undefined;
+    });
+    below = layOver({ data: below }, laid).data ?? {};
+    return laid;
+  };
+  const overwritten = edit(unsent.saved, (entry) => (changedAt < entry.at ? { ...entry, at: 0 } : undefined));
+  return {
+    saved: edit(unsent.saved, (entry) => (now < entry.at ? entry : undefined)),
+    sent: flatten(lay(overwritten), lay(unsent.sent)),
+    confirmed: lay(unsent.confirmed),
+    draft: lay(unsent.draft, true),
+  };
+}
+
+/** Notes what is entered in an ad, in its step or by the button of that. */
+export function enter(
+  unsent: Unsent,
+  ad: AdCar,
+  data: AdData,
+  { isConfirmed, isForReview, at }: Pick<Entry, "at" | "isForReview"> & { isConfirmed?: boolean },
+): Unsent {
+  const layer = isConfirmed ? "confirmed" : "draft";
+  const { [layer]: known = {}, draft } = unsent;
+  const { data: below = {} } = layOver(ad, unsent.sent, isConfirmed ? undefined : unsent.confirmed);
+  const entered = Object.entries(data).map(([key, value]) => {
+    const name = key as Name;
+    const { base } = known[name] ?? { base: below[name] };
+    return [name, { base, value, at, isForReview: isForReview || draft?.[name]?.isForReview }];
+  });
+  return {
+    ...unsent,
+    draft: edit(draft, (entry, name) => (name in data ? undefined : entry)),
+    [layer]: { ...known, ...Object.fromEntries(entered) },
+  };
+}
+
+const isTyped = (name: Name) =>
+  name === "price" || FORM_FIELDS.some((field) => field.name === name && field.type === "textInput");
+
+/** Files that are still on this device stay behind. */
+const withoutFiles = (name: Name, value: unknown): unknown =>
+  name === "images" || name === "documents"
+    ? join(
+        name,
+        [...split(name, value)].flatMap(([key, { value: photo }]) => ((photo as AdPhoto).file ? [] : [[key, photo]])),
+      )
+    : value;
+
+/**
+ * Puts on its way what waits, and of an ad that its owner turns away from his drafts, but for numbers: there may be more
+ * to come. What the moderators wait for goes alone, lest something else is published with it.
+ */
+export function launch(unsent: Unsent, { isLeaving, published }: { isLeaving?: boolean; published?: object }): Unsent {
+  const left = edit(isLeaving ? unsent.draft : {}, (entry, name) => {
+    const value = withoutFiles(name, entry.value);
+    return entry.isRefused || isTyped(name) || isSame(name, entry.base, value) ? undefined : { ...entry, value };
+  });
+  const all = flatten(flatten(unsent.sent, unsent.confirmed), left);
+  const forReview = edit(published ? {} : all, (entry) => (entry.isForReview ? entry : undefined));
+  const sent = isEmpty(forReview) ? all : forReview;
+  return {
+    ...unsent,
+    sent,
+    confirmed: edit(all, (entry, name) => (sent[name] ? undefined : entry)),
+    draft: edit(unsent.draft, (entry, name) => (left[name] ? { ...entry, base: left[name].value } : entry)),
+  };
+}
+
+/** It has arrived. Until then another save may put back what was there before: the API takes whole ads only. */
+export const arrive = ({ saved, sent, ...others }: Unsent, until: number): Unsent => ({
+  ...others,
+  saved: flatten(
+    saved,
+    edit(sent, (entry) => ({ ...entry, at: until })),
+  ),
+});
+
+/** What the server refuses stands in its steps again, for the owner to mend. */
+export function refuse({ saved, sent = {}, confirmed, draft }: Unsent): Unsent {
+  const isUntouched = (name: Name, entry: Entry) => sent[name] && isSame(name, entry.base, entry.value);
+  const refused = edit(sent, (entry, name) => (confirmed?.[name] ? undefined : { ...entry, isRefused: true }));
+  const others = edit(draft, (entry, name) => (isUntouched(name, entry) ? undefined : entry));
+  return { saved, confirmed: slipOut(sent, confirmed), draft: flatten(refused, others) };
+}

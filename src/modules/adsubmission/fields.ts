@@ -250,7 +250,9 @@ export const FIELDS: {
   city_id: part("city", ({ city }) => city?.id),
   price: part("price", ({ price }) => price),
   images: part("images", ({ images = [] }) =>
-    images.map(({ filename, urls, uuid }, place) => ({ filename, urls, uuid, order: place + 1 })),
+    images
+      .filter(({ file }) => !file)
+      .map(({ filename, urls, uuid }, place) => ({ filename, urls, uuid, order: place + 1 })),
   ),
   description: part("description", ({ description }) => description),
   documents: part("documents", ({ documents }) => documents),

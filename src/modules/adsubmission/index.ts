@@ -20,8 +20,8 @@ import {
   ADSUBMISSION_OPEN_THIS,
   ADSUBMISSION_PUBLISH_SUCCESS,
   ADSUBMISSION_SAVE_AD,
-  type Entries,
   type Entry,
+  type Unsent,
 } from "./types";
 
 const EVENT = ANALYTICS_EVENT_TYPE;
@@ -29,24 +29,28 @@ const { group, screen } = laterCode(() => import("./code"));
 const actions = group("adsubmissionActions", {}, ["onSearchRegion", "loadBrandsCatalog", "onLoadOptions"]);
 const Ad = record({}, { car_id: number, data: AdCarData, validate: record({}, { description: list(text) }) });
 
-const Confirmed = record({ at: number, known: list(text) }, { isForReview: flag });
-const File = record({
-  uri: text,
-  fileType: text,
-  fileExtension: text,
-  properties: record({ name: text, fileSize: number }),
-});
-const EntryOfAny = record(
-  { at: number, known: list(text) },
-  { isBegun: flag, isRefused: flag, isForReview: flag, isSaved: flag, under: Confirmed, files: list(File) },
-);
+const entry = { at: number };
+const flags = { isForReview: flag, isRefused: flag };
 /** What was entered in a field has the shape of that field; nothing is there when it was cleared. */
-const readEntries: Shape<Entries> = (stored) => {
-  const entries = Object.entries(map(EntryOfAny)(stored) ?? {}).filter(([name, { value }]: [string, Entry]) => {
-    const read: Record<string, unknown> = AdCarData({ [name]: value }) ?? {};
-    return read[name] === value;
-  });
-  return Object.fromEntries(entries);
+const isSound = ([name, { value }]: [string, Entry]) => {
+  const read: Record<string, unknown> = AdCarData({ [name]: value }) ?? {};
+  return read[name] === value;
+};
+const Entries = (stored: unknown) =>
+  Object.fromEntries(Object.entries(map(record(entry, flags))(stored) ?? {}).filter(isSound));
+const Layers = record({}, { saved: Entries, sent: Entries, confirmed: Entries, draft: Entries });
+
+/** Earlier versions kept the entries side by side, each with texts of what the server may have. */
+const Flat = map(record({ ...entry, known: list(text) }, { ...flags, isBegun: flag, under: record(entry) }));
+const readUnsent: Shape<Unsent> = (stored) => {
+  const flat = Object.entries(Flat(stored) ?? {});
+  if (flat.length === 0) return Layers(stored);
+  const pick = (layer: (one: (typeof flat)[number][1]) => object | undefined) =>
+    Entries(Object.fromEntries(flat.map(([name, one]) => [name, layer(one)])));
+  return {
+    confirmed: pick((one) => (one.isBegun ? one.under : one)),
+    draft: pick((one) => (one.isBegun ? one : undefined)),
+  };
 };
 const wizard = { ...fullScreen, ...dark, modal: { swipeToDismiss: false } };
 
@@ -63,7 +67,7 @@ export const adsubmission = {
         cars: map(Ad),
         targetInfoAd: Ad,
         targetEditAd: Ad,
-        unsent: map(readEntries),
+        unsent: map(readUnsent),
         carsEditField: map(record({ status: text, fields: list(text) })),
       },
     },

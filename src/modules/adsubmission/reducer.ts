@@ -1,5 +1,6 @@
 import type { Id } from "@/api";
 import { unique } from "@/library/Utils/lists";
+import { isEmpty } from "@/library/Utils/objects";
 import { getAdStatus } from "@/library/Utils/status";
 import {
   AD_LIST_CREATE_NEW,
@@ -34,7 +35,7 @@ import {
   ADSUBMISSION_UPDATE_TYPE_DATA,
   type AdCar,
   type AdSlice,
-  type Entries,
+  type Unsent,
 } from "./types";
 
 const initial: AdSlice = {
@@ -103,11 +104,11 @@ function take(state: AdSlice, { cars }: Pick<AdSlice, "cars">): AdSlice {
   };
 }
 
-const keepEntries = (state: AdSlice, { car_id, entries }: { car_id: Id; entries: Entries }): AdSlice => ({
+const keepUnsent = (state: AdSlice, { car_id, unsent }: { car_id: Id; unsent: Unsent }): AdSlice => ({
   ...state,
   unsent: {
     ...without(state.unsent, car_id),
-    ...(Object.keys(entries).length > 0 && { [car_id]: entries }),
+    ...(!Object.values(unsent).every(isEmpty) && { [car_id]: unsent }),
   },
 });
 
@@ -163,7 +164,7 @@ export const ad = createReducer<AdSlice>(initial, {
   }),
   [ADSUBMISSION_UPDATE_STEP]: (state, { step }) => ({ ...state, step }),
   [ADSUBMISSION_UPDATE_TYPE_DATA]: (state, { isTypeAuto }) => ({ ...state, isTypeAuto }),
-  [ADSUBMISSION_UPDATE_DATA_AD]: keepEntries,
+  [ADSUBMISSION_UPDATE_DATA_AD]: keepUnsent,
   [ADSUBMISSION_UPDATE_AD_IN_ADS]: take,
   [ADSUBMISSION_DESCRIPTION_NOT_VALID]: (state, fouls) =>
     change(state, (ad) => ({ ...ad, validate: { ...ad.validate, description: fouls } })),

@@ -88,7 +88,7 @@ declare module "@/store/payloads" {
     [ADSUBMISSION_UPDATE_STEP]: { step: AdWizardStep };
     [ADSUBMISSION_UPDATE_TYPE_DATA]: { isTypeAuto: boolean };
     /** What the server lacks of an ad. */
-    [ADSUBMISSION_UPDATE_DATA_AD]: { car_id: Id; entries: Entries };
+    [ADSUBMISSION_UPDATE_DATA_AD]: { car_id: Id; unsent: Unsent };
     /** Ads as the server has them. */
     [ADSUBMISSION_UPDATE_AD_IN_ADS]: { cars: AdSlice["cars"] };
     [ADSUBMISSION_UPDATE_DRAFT]: undefined;
@@ -138,38 +138,40 @@ declare module "@/store/types" {
   }
 }
 
-/** A photo of the ad; one that was picked on this device has its address there, too. */
-export type AdPhoto = NonNullable<AdCarData["images"]>[number] & { uri?: string };
+/** A photo of the ad; one that was picked here and hasn't arrived is still a file on this device. */
+export type AdPhoto = NonNullable<AdCarData["images"]>[number] & { file?: MediaFile };
+type Sides = { [side in "front" | "back"]?: { urls?: { url_original?: string }; file?: MediaFile } };
 
 /** The car of an ad as the wizard keeps it. */
-export interface AdData extends Omit<AdCarData, "images"> {
+export interface AdData extends Omit<AdCarData, "images" | "documents"> {
   images?: AdPhoto[];
+  documents?: { [document in "driver_license" | "sts" | "pts"]?: Sides };
   /** The number that was checked, without spaces, and as the plate shows it. */
   regNumber?: string;
   regNumberMask?: string;
 }
 
-/** What the owner of an ad has entered in one of its fields, as long as the server doesn't have it. */
+/** What the owner of an ad has entered in one of its fields. */
 export interface Entry {
+  /** What the field held before, and what it holds now; nothing once it was cleared. */
+  base?: unknown;
   value?: unknown;
-  /** Milliseconds since the epoch. */
+  /** When it was entered, in milliseconds since the epoch by the server's clock. */
   at: number;
-  /** What the server may have of the field without that anybody has changed it elsewhere. */
-  known: string[];
-  /** Its step isn't confirmed: it stands there, and nowhere else. */
-  isBegun?: boolean;
-  /** The server has refused it: it goes out again only when its owner says so. */
-  isRefused?: boolean;
-  /** What was confirmed before and is still to be sent, whatever comes of what is begun. */
-  under?: Entry;
   /** The ad is with the moderators: they are to see it, too. */
   isForReview?: boolean;
-  /** The server has it, though its step isn't confirmed. */
-  isSaved?: boolean;
-  /** Photos that were picked here and haven't arrived. */
-  files?: MediaFile[];
+  /** The server has refused it: it goes out again only when its owner says so. */
+  isRefused?: boolean;
 }
 export type Entries = { [Name in keyof AdData]?: Entry };
+
+/** What the server may lack of an ad, in the layers of `entries.ts`. */
+export interface Unsent {
+  saved?: Entries;
+  sent?: Entries;
+  confirmed?: Entries;
+  draft?: Entries;
+}
 
 /** An own ad or its draft; an empty record stands for no ad. */
 export interface AdCar {
@@ -221,7 +223,7 @@ export type CreateDraftStatus = (typeof CreateDraftStatus)[keyof typeof CreateDr
 export interface AdSlice {
   cars: Record<string, AdCar>;
   /** By the id of the ad. */
-  unsent: Record<string, Entries>;
+  unsent: Record<string, Unsent>;
   total_count: number;
   /** The wizard works on `targetEditAd`, not on the draft in `targetInfoAd`. Both are as the server has them. */
   isEdit: boolean;

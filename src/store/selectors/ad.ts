@@ -2,43 +2,60 @@ import type { RootState } from "../types";
 import { createSelector } from "./createSelector";
 
 type AdCar = RootState["ad"]["targetEditAd"];
-type Entries = RootState["ad"]["unsent"][string];
+type AdData = NonNullable<AdCar["data"]>;
+type Unsent = RootState["ad"]["unsent"][string];
 
-/** The ad as its owner means it: with what he has entered and the server doesn't have yet. */
-export function layOver(ad: AdCar, entries: Entries = {}): AdCar {
-  const entered = Object.entries(entries).map(([name, { value }]) => [name, value]);
+/** The ad as its owner means it: with what he has entered over what the server has. */
+export function layOver(ad: AdCar, ...layers: Unsent[keyof Unsent][]): AdCar {
+  const entered = layers.flatMap((layer = {}) => Object.entries(layer).map(([name, { value }]) => [name, value]));
   return entered.length > 0 ? { ...ad, data: { ...ad.data, ...Object.fromEntries(entered) } } : ad;
 }
 
-/** Without what still stands in a step that nobody has confirmed. */
-export const pickRipe = (entries: Entries = {}): Entries =>
-  Object.fromEntries(
-    Object.entries(entries).flatMap(([name, entry]) => {
-      const ripe = entry.isBegun ? entry.under : entry;
-      return ripe && !ripe.isBegun ? [[name, ripe]] : [];
-    }),
-  );
-
 const slStoredAd = ({ ad }: RootState): AdCar => (ad.isEdit ? ad.targetEditAd : ad.targetInfoAd);
-const slEntries = (state: RootState): Entries | undefined => state.ad.unsent[slStoredAd(state).car_id ?? ""];
+const slUnsent = (state: RootState): Unsent | undefined => state.ad.unsent[slStoredAd(state).car_id ?? ""];
 
 /** The ad that the wizard works on, as it would be published now. */
-export const slTargetAd = createSelector([slStoredAd, slEntries], (ad, entries) => layOver(ad, pickRipe(entries)));
+export const slTargetAd = createSelector([slStoredAd, slUnsent], (ad, unsent) =>
+  layOver(ad, unsent?.sent, unsent?.confirmed),
+);
 /** The same as its steps show it. */
-export const slEnteredAd = createSelector([slStoredAd, slEntries], layOver);
+export const slEnteredAd = createSelector([slTargetAd, slUnsent], (ad, unsent) => layOver(ad, unsent?.draft));
+
+type Documents = NonNullable<AdData["documents"]>;
+type Side = NonNullable<NonNullable<Documents["sts"]>["front"]>;
+
+/** Where an ad keeps the photos of its documents, by the names that they have in `DocList`. */
+const SIDES = {
+  driveDoc: ["driver_license", "front"],
+  stsFront: ["sts", "front"],
+  stsBack: ["sts", "back"],
+  ptsFront: ["pts", "front"],
+  ptsBack: ["pts", "back"],
+} as const;
+type Slot = keyof typeof SIDES;
+
+export const listDocuments = (documents: Documents = {}): [Slot, Side][] =>
+  (Object.keys(SIDES) as Slot[]).flatMap((slot) => {
+    const [name, side] = SIDES[slot];
+    const photo = documents[name]?.[side];
+    return photo ? [[slot, photo]] : [];
+  });
+
+export function joinDocuments(photos: Iterable<readonly [Slot, Side]>): Documents {
+  const documents: Documents = {};
+  for (const [slot, photo] of photos) {
+    const [name, side] = SIDES[slot];
+    documents[name] = { ...documents[name], [side]: photo };
+  }
+  return documents;
+}
 
 /** The photos of its documents, as `DocList` starts from them. */
-export const slAdDoc = createSelector([slTargetAd], ({ data }) => {
-  const { driver_license, sts, pts } = data?.documents ?? {};
-  const slot = (side?: { urls?: { url_original?: string } }) => {
-    const uri = side?.urls?.url_original;
-    return uri ? { uri, isLoad: true, isError: false } : null;
-  };
-  return {
-    driveDoc: slot(driver_license?.front),
-    stsFront: slot(sts?.front),
-    stsBack: slot(sts?.back),
-    ptsFront: slot(pts?.front),
-    ptsBack: slot(pts?.back),
-  };
-});
+export const slAdDoc = createSelector([slEnteredAd], ({ data }) =>
+  Object.fromEntries(
+    listDocuments(data?.documents).map(([slot, { file, urls }]) => [
+      slot,
+      file ? { ...file, isLoad: false } : { uri: urls?.url_original, isLoad: true, isError: false },
+    ]),
+  ),
+);

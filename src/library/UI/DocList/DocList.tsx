@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useWindowDimensions } from "react-native";
 import type { MediaFile } from "@/library/File";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
@@ -46,6 +46,7 @@ export interface DocListProps {
   /** The moderators' comments on the ad. */
   review?: AdReview | null;
   onLoadDoc: LoadDoc;
+  onDeleteDoc?(doc: { type: DocKey }): unknown;
   onSaveDoc(slots: DocSlots): void;
   /** The user skips the photos. */
   onClose?(): void;
@@ -62,11 +63,11 @@ const GAP = 8;
 
 /** Collects photos of a car's documents for its ad. */
 export function DocList(props: DocListProps) {
-  const { initDoc, review, onLoadDoc, onSaveDoc, onClose, onOpenGallery, safeAreaInfo } = props;
+  const { initDoc, review, onLoadDoc, onDeleteDoc, onSaveDoc, onClose, onOpenGallery, safeAreaInfo } = props;
   const styles = useStyles(createStyles);
   const { width } = useWindowDimensions();
   const contentWidth = useContentWidth();
-  const { slots, isEmpty, isLoading, add, remove } = useDocSlots(initDoc, onLoadDoc);
+  const { slots, isEmpty, isLoading, add, remove } = useDocSlots(initDoc, onLoadDoc, onDeleteDoc);
   const { ask, sheet } = usePhotoPicker<DocKey>({
     place: "docList",
     labelOf: (_source, key) => key,
@@ -137,26 +138,36 @@ const EMPTY: DocSlots = { driveDoc: null, stsFront: null, stsBack: null, ptsFron
 const isOnServer = ({ url, uri }: DocSlot): boolean => [url, uri].some((address) => /^https?:/i.test(address ?? ""));
 
 /** The photos of the panel; each uploads on its own. */
-function useDocSlots(initDoc: Partial<DocSlots> | null | undefined, onLoadDoc: LoadDoc) {
+function useDocSlots(initDoc: DocListProps["initDoc"], onLoadDoc: LoadDoc, onDeleteDoc: DocListProps["onDeleteDoc"]) {
   const [slots, setSlots] = useState<DocSlots>({ ...EMPTY, ...initDoc });
   const photos = Object.values(slots).filter((slot) => slot !== null && slot !== undefined);
+  const add = (type: DocKey, file: MediaFile) => {
+    setSlots((now) => ({ ...now, [type]: file }));
+    onLoadDoc({
+      files: [file],
+      type,
+      callback(result, key, status) {
+        const isError = status === "error" || !isOnServer(result);
+        // Ignore the result if the photo was deleted or replaced meanwhile.
+        setSlots((now) => (now[key] === file ? { ...now, [key]: { ...result, isLoad: true, isError } } : now));
+      },
+    });
+  };
+  // They were on their way when the app, or this panel, was closed.
+  const goOn = useEffectEvent(() => {
+    for (const [type, slot] of Object.entries(slots))
+      if (slot?.isLoad === false) add(type as DocKey, slot as MediaFile);
+  });
+  useEffect(() => goOn(), []);
   return {
     slots,
     isEmpty: photos.length === 0,
     isLoading: photos.some(({ isLoad }) => !isLoad),
-    add(type: DocKey, file: MediaFile) {
-      setSlots((now) => ({ ...now, [type]: file }));
-      onLoadDoc({
-        files: [file],
-        type,
-        callback(result, key, status) {
-          const isError = status === "error" || !isOnServer(result);
-          // Ignore the result if the photo was deleted or replaced meanwhile.
-          setSlots((now) => (now[key] === file ? { ...now, [key]: { ...result, isLoad: true, isError } } : now));
-        },
-      });
+    add,
+    remove(type: DocKey) {
+      setSlots((now) => ({ ...now, [type]: null }));
+      onDeleteDoc?.({ type });
     },
-    remove: (type: DocKey) => setSlots((now) => ({ ...now, [type]: null })),
   };
 }
 

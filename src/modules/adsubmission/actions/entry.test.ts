@@ -3,8 +3,9 @@ import { Config } from "@/services/Config";
 import { holdRequests } from "@/start/testRequests";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods, registerGroupMethods } from "@/store/methods";
-import { slAdDoc } from "@/store/selectors/ad";
+import { slAdDoc, slEnteredAd } from "@/store/selectors/ad";
 import type { ActionGroup, AppStore } from "@/store/types";
+import { getUploads } from "../uploads";
 import { adsubmissionActions as sell } from "./index";
 
 const func = getMethods();
@@ -68,32 +69,25 @@ test.each([
   expect(asked[1]).toEqual(["chat.onSendMessage", { text: expect.stringMatching(text) }]);
 });
 
-test("photos upload one after the other; one that the server has no address for has failed", async () => {
+test("photos upload in their order and stay in it; one that the server has no address for has failed", async () => {
   const requests = holdRequests();
+  restoreSlices(store, { ad: { targetInfoAd: { car_id: 7, data: {} } } });
   const files = ["a", "b", "c"].map(
     (uri): MediaFile => ({ uri, fileType: "", fileExtension: "", properties: { name: uri, fileSize: 1 } }),
   );
-  const ends: unknown[] = [];
-  void store.dispatch(
-    sell.onSendImage(
-      { files, isWanted: () => true, callback: (photo, { uri }) => ends.push([uri, photo?.filename]) },
-      func,
-    ),
-  );
+  void store.dispatch(sell.onSendImage({ carId: 7, files }, func));
+  await new Promise((resolve) => setTimeout(resolve, 0));
   for (const [url_preview, filename] of [
-    ["https://x/c", "1"],
+    ["https://x/a", "1"],
     ["blob:http://x", "2"],
   ]) {
     expect(requests.waiting).toHaveLength(1);
     await requests.take("uploadImage").answer({ urls: { url_preview }, filename });
   }
   await requests.take("uploadImage").fail();
-  expect(ends).toEqual([
-    ["c", "1"],
-    ["b", undefined],
-    ["a", undefined],
-  ]);
-  expect(files).toHaveLength(3);
+  const { images } = slEnteredAd(store.getState()).data ?? {};
+  expect(images?.map(({ filename, file }) => filename ?? file?.uri)).toEqual(["1", "b", "c"]);
+  expect(getUploads()).toEqual({ a: undefined, b: "failed", c: "failed" });
 });
 
 test("of the documents only those are kept that the server has", async () => {

@@ -1,11 +1,13 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import type { MediaFile } from "@/library/File";
 import { log } from "@/library/log";
-import type { DocKey, DocSlot, DocSlots, LoadDoc } from "@/library/UI/DocList";
+import type { DocKey, DocSlots, LoadDoc } from "@/library/UI/DocList";
 import { until } from "@/library/Utils/timing";
 import { appState } from "@/platform/appState";
+import type { MethodRegistry } from "@/store/methods";
+import { joinDocuments, listDocuments, slTargetAd } from "@/store/selectors/ad";
 import { watch } from "@/store/session";
-import type { Action } from "@/store/types";
+import type { Action, Operation, RootState } from "@/store/types";
 import {
   ADSUBMISSION_UPLOAD_DOC,
   ADSUBMISSION_UPLOAD_DOC_FAILD,
@@ -13,86 +15,120 @@ import {
   ADSUBMISSION_UPLOAD_PHOTO,
   ADSUBMISSION_UPLOAD_PHOTO_FAILD,
   ADSUBMISSION_UPLOAD_PHOTO_SUCCESS,
-  type AdData,
   type AdPhoto,
 } from "../types";
-import { onSetCarEditFields, update } from "./saving";
-
-const tokens = [ClientTokenType.JWT];
+import { getUploads, noteUpload } from "../uploads";
+import { findEntered } from "./loading";
+import { onEnter, onSetCarEditFields, update } from "./saving";
 
 /** The address of a file on this device may hold "http", too. */
 const isOnServer = (address = ""): boolean => /^https?:/i.test(address);
 
-async function uploadPhoto(file: MediaFile): Promise<AdPhoto> {
-  const { urls, filename } = await RestV2.request("uploadImage", { file, tokens });
-  if (!isOnServer(urls.url_original) && !isOnServer(urls.url_preview)) throw new Error("not exist valid url");
-  return { urls, filename };
+/** Photos of the car and of its documents go to the server by different calls. */
+async function send(file: MediaFile, isDocument: boolean, onProgress: (part: number) => void): Promise<AdPhoto> {
+  const call = { file: { ...file, onProgress }, tokens: [ClientTokenType.JWT] };
+  const photo = isDocument
+    ? { urls: { url_original: (await RestV2.request("uploadFile", call)).url } }
+    : await RestV2.request("uploadImage", call);
+  const { url_original, url_preview }: AdPhoto["urls"] = photo.urls;
+  if (!isOnServer(url_original) && !isOnServer(url_preview)) throw new Error("not exist valid url");
+  return photo;
 }
 
-interface Upload {
-  files: readonly MediaFile[];
-  /** Whether a file whose turn has come is still to be uploaded. */
-  isWanted(file: MediaFile): boolean;
-  /** Told of each file; without a photo it has failed. */
-  callback(photo: AdPhoto | undefined, file: MediaFile): void;
+interface Waiting {
+  file: MediaFile;
+  isDocument: boolean;
+}
+/** The files of an ad that are still on this device, in their order. */
+function listWaiting(state: RootState, carId: number): Waiting[] {
+  const { images = [], documents } = findEntered(state, carId);
+  const ofDocuments = listDocuments(documents).map(([, photo]) => photo);
+  return [images, ofDocuments].flatMap((photos, place) =>
+    photos.flatMap(({ file }) => (file ? [{ file, isDocument: place > 0 }] : [])),
+  );
 }
 
-/** Uploads photos one after the other, the last first. */
-export const onSendImage: Action<Upload> =
-  ({ files, isWanted, callback }) =>
+/** A file has become a photo of the ad, unless its owner has removed it meanwhile. */
+const replace =
+  (carId: number, { file, isDocument }: Waiting, photo: AdPhoto, func: MethodRegistry): Operation =>
+  (dispatch, getState) => {
+    if (!listWaiting(getState(), carId).some((waiting) => waiting.file.uri === file.uri)) return;
+    const { images = [], documents } = findEntered(getState(), carId);
+    const take = <Photo extends { file?: MediaFile }>(one: Photo) => (one.file?.uri === file.uri ? photo : one);
+    const data = isDocument
+      ? { documents: joinDocuments(listDocuments(documents).map(([slot, one]) => [slot, take(one)])) }
+      : { images: images.map(take) };
+    void dispatch(onEnter({ carId, data }, func));
+  };
+
+const upload =
+  (carId: number, waiting: Waiting, func: MethodRegistry): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { file, isDocument } = waiting;
+    const isSameUser = watch(getState);
+    const note = (state?: number | "failed") => isSameUser() && noteUpload(file.uri, state);
+    note(0);
+    dispatch({ type: isDocument ? ADSUBMISSION_UPLOAD_DOC : ADSUBMISSION_UPLOAD_PHOTO });
+    try {
+      const photo = await send(file, isDocument, note);
+      await until(appState.isInUse);
+      dispatch({ type: isDocument ? ADSUBMISSION_UPLOAD_DOC_SUCCESS : ADSUBMISSION_UPLOAD_PHOTO_SUCCESS });
+      if (isSameUser()) dispatch(replace(carId, waiting, photo, func));
+      note();
+    } catch (error) {
+      log("@func", "adsubmission.onSendImage err", error);
+      dispatch({ type: isDocument ? ADSUBMISSION_UPLOAD_DOC_FAILD : ADSUBMISSION_UPLOAD_PHOTO_FAILD });
+      note("failed");
+    }
+  };
+
+/** Adds photos to an ad, and uploads one after the other what of it is still on this device. */
+export const onSendImage: Action<{ carId?: number; files?: readonly MediaFile[] }> =
+  ({ carId = 0, files = [] }, func) =>
   async (dispatch, getState) => {
     log("@func", "adsubmission.onSendImage", files.length);
     const isSameUser = watch(getState);
-    for (const file of [...files].reverse()) {
-      if (!isSameUser()) return;
-      if (!isWanted(file)) continue;
-      dispatch({ type: ADSUBMISSION_UPLOAD_PHOTO });
-      try {
-        const photo = await uploadPhoto(file);
-        await until(appState.isInUse);
-        dispatch({ type: ADSUBMISSION_UPLOAD_PHOTO_SUCCESS });
-        callback(photo, file);
-      } catch (error) {
-        log("@func", "adsubmission.onSendImage err", error);
-        dispatch({ type: ADSUBMISSION_UPLOAD_PHOTO_FAILD });
-        callback(undefined, file);
-      }
+    if (files.length > 0) {
+      const { images = [] } = findEntered(getState(), carId);
+      await dispatch(
+        onEnter({ carId, data: { images: [...images, ...files.map((file) => ({ urls: {}, file }))] } }, func),
+      );
     }
+    const find = () => listWaiting(getState(), carId).find(({ file }) => getUploads()[file.uri] === undefined);
+    for (let next = find(); next && isSameUser(); next = find()) await dispatch(upload(carId, next, func));
   };
 
-export const onLoadDoc: Action<Parameters<LoadDoc>[0]> =
-  ({ files: [file], type, callback }) =>
-  async (dispatch) => {
+/** The photos of an ad's documents by their slots. */
+const findDocuments = (state: RootState, carId: number) =>
+  Object.fromEntries(listDocuments(findEntered(state, carId).documents));
+const keepDocuments = (carId: number, slots: ReturnType<typeof findDocuments>) => ({
+  carId,
+  data: { documents: joinDocuments(Object.entries(slots) as Parameters<typeof joinDocuments>[0]) },
+});
+
+/** Uploads a document. It belongs to the ad as soon as it is there, however its owner leaves the screen. */
+export const onLoadDoc: Action<Parameters<LoadDoc>[0] & { isPublish?: boolean }> =
+  ({ files: [file], type, callback, isPublish }, func) =>
+  async (dispatch, getState) => {
     log("@func", "adsubmission.onLoadDoc", type);
-    dispatch({ type: ADSUBMISSION_UPLOAD_DOC });
-    try {
-      const { url } = await RestV2.request("uploadFile", { file, tokens });
-      dispatch({ type: ADSUBMISSION_UPLOAD_DOC_SUCCESS });
-      callback({ ...file, url }, type, "success");
-    } catch (error) {
-      log("@func", "adsubmission.onLoadDoc err", error);
-      dispatch({ type: ADSUBMISSION_UPLOAD_DOC_FAILD });
-      callback({ ...file }, type, "error");
+    const { car_id: carId = 0 } = slTargetAd(getState());
+    if (getUploads()[file.uri] === undefined) {
+      const slots = { ...findDocuments(getState(), carId), [type]: { file } };
+      await dispatch(onEnter({ ...keepDocuments(carId, slots), isForReview: isPublish }, func));
+      await dispatch(upload(carId, { file, isDocument: true }, func));
     }
+    await until(() => typeof getUploads()[file.uri] !== "number");
+    const url = findDocuments(getState(), carId)[type]?.urls?.url_original;
+    callback({ ...file, url }, type, url ? "success" : "error");
   };
 
-type Documents = NonNullable<AdData["documents"]>;
-
-/** The photos that the server has, as the ad keeps them. */
-function readDocuments(slots: Partial<DocSlots>): Documents {
-  const side = (key: DocKey) => {
-    const { url, uri, isError }: DocSlot = slots[key] ?? {};
-    const address = isError ? undefined : [url, uri].find(isOnServer);
-    return address ? { urls: { url_original: address } } : undefined;
+export const onDeleteDoc: Action<{ type: DocKey }> =
+  ({ type }, func) =>
+  async (dispatch, getState) => {
+    const { car_id: carId = 0 } = slTargetAd(getState());
+    const { [type]: _removed, ...slots } = findDocuments(getState(), carId);
+    await dispatch(onEnter(keepDocuments(carId, slots), func));
   };
-  const sides = { driver_license: ["driveDoc"], sts: ["stsFront", "stsBack"], pts: ["ptsFront", "ptsBack"] } as const;
-  const read = Object.entries(sides).flatMap(([name, [front, back]]) => {
-    const both = { front: side(front), ...(back && { back: side(back) }) };
-    const known = Object.entries(both).filter(([, photo]) => photo);
-    return known.length > 0 ? [[name, Object.fromEntries(known)]] : [];
-  });
-  return Object.fromEntries(read);
-}
 
 const FIELDS = ["driver_license", "ptsFront", "ptsBack", "stsFront", "stsBack"];
 
@@ -105,6 +141,10 @@ export const onSaveDoc: Action<SavedDocuments> =
   ({ isPublish, callback, ...slots }, func) =>
   async (dispatch) => {
     log("@func", "adsubmission.onSaveDoc", isPublish);
-    void dispatch(update({ data: { documents: readDocuments(slots) }, isPublish, callback }, func));
+    const photos = Object.entries(slots).flatMap(([slot, photo]) => {
+      const address = photo?.isError ? undefined : [photo?.url, photo?.uri].find(isOnServer);
+      return address ? [[slot as DocKey, { urls: { url_original: address } }] as const] : [];
+    });
+    void dispatch(update({ data: { documents: joinDocuments(photos) }, isPublish, callback }, func));
     void dispatch(onSetCarEditFields({ keyList: FIELDS }, func));
   };

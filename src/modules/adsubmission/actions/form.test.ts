@@ -119,14 +119,6 @@ test("moderators' remarks stand at their fields until those are saved again, or 
   expect(remark()).toMatchObject({ isNotValid: true });
 });
 
-test("giving up the changes of an edited ad brings back what was confirmed last", async () => {
-  send(store, "Adlist/AD_LIST_OPEN_AD_EDIT", { targetAd: { car_id: 7, data: { mileage: 5 } } });
-  await store.dispatch(sell.onSavePrice({ price: 9 }, func));
-  select("mileage", "6");
-  await store.dispatch(sell.onRebootInfoAd({}, func));
-  expect(data()).toEqual({ mileage: 5, price: 9 });
-});
-
 test("cities come in the server's order, with their region where there are two; equipment in its groups", async () => {
   void store.dispatch(sell.onSearchRegion({ text: " ки " }, func));
   const search = requests.take("catalogGetCities");

@@ -8,7 +8,7 @@ import {
 } from "./catalogues";
 import { onCheckVin, onResetVin, onResumeDraft } from "./checkNumber";
 import { onClose, onCloseBuyoutModal, onInitDeeplink, onWelcomeNext, onWriteMeneger } from "./entry";
-import { onLoadDoc, onSaveDoc, onSendImage } from "./files";
+import { onDeleteDoc, onLoadDoc, onSaveDoc, onSendImage } from "./files";
 import { onInitFormDictionaries, onPreFillForm, onSaveCondition, onSaveFormData, onSelectValue } from "./form";
 import { onLoadInfoDraft, onOpen, onRefresh, onReturn } from "./loading";
 import { onValidateDescription } from "./onValidateDescription";
@@ -22,7 +22,7 @@ import {
   onTickOptions,
 } from "./parts";
 import { finish, onOpenGallery, onSaveAd } from "./publishing";
-import { onEnter, onLeave, onRebootInfoAd, onSendUnsent, onSetCarEditFields, update } from "./saving";
+import { onEnter, onLeave, onSendUnsent, onSetCarEditFields, update } from "./saving";
 
 export const adsubmissionActions = {
   // The way in and out.
@@ -47,7 +47,6 @@ export const adsubmissionActions = {
   onSendUnsent,
   onSetCarEditFields,
   onEnter,
-  onRebootInfoAd,
   onSelectValue,
   onSaveFormData,
   onSaveCondition,
@@ -61,6 +60,7 @@ export const adsubmissionActions = {
   onSaveDescription,
   onSaveMessage,
   onLoadDoc,
+  onDeleteDoc,
   onSaveDoc,
   onSaveAd,
   finish,

@@ -1,14 +1,13 @@
 import { ClientTokenType, type Id, RestV2 } from "@/api";
 import { log } from "@/library/log";
-import { isEmpty } from "@/library/Utils/objects";
 import { createQueues } from "@/library/Utils/turns";
 import { AD_LIST_DELETE_CAR_SUCCESS } from "@/modules/adList/types";
 import { withTimeout } from "@/platform/withTimeout";
 import { Navigation } from "@/services/Navigation";
 import { perUser } from "@/store/memory";
-import { slTargetAd } from "@/store/selectors/ad";
+import { layOver, slTargetAd } from "@/store/selectors/ad";
 import type { Action, Operation, RootState } from "@/store/types";
-import { pickUnsent } from "../entries";
+import { rebase } from "../entries";
 import { isRefused } from "../faults";
 import { isAd, isUnfinished } from "../isAd";
 import { slInProcess } from "../selectors";
@@ -20,7 +19,7 @@ import {
   ADSUBMISSION_UPDATE_STEP,
   type AdCar,
   type AdData,
-  type Entries,
+  type Unsent,
 } from "../types";
 import { isFurther } from "../wizard";
 import { IN_MODERATION, tellDone, tellFailure } from "./toasts";
@@ -34,16 +33,24 @@ export const inTurn = <Result>(car_id: Id, work: () => Promise<Result>): Promise
 export const findAd = ({ ad }: RootState, id: Id): AdCar =>
   [ad.targetEditAd, ad.targetInfoAd].find((one) => isAd(one, id)) ?? ad.cars[id] ?? {};
 
+/** What is entered in it, in all of its steps. */
+export const findEntered = (state: RootState, id: Id): AdData => {
+  const { sent, confirmed, draft } = state.ad.unsent[id] ?? {};
+  return layOver(findAd(state, id), sent, confirmed, draft).data ?? {};
+};
+
 export const isInWizard = (state: RootState, id: Id | undefined): boolean =>
   Navigation.isOpen("adsubmission") && isAd(slTargetAd(state), id);
 
+/** The device's own clock may be off. */
+export const serverTime = ({ app }: RootState): number => Date.now() + app.deltaTimeServer;
+
 /** Changes what the server lacks of an ad. */
-export const editEntries =
-  (car_id: Id, edit: (entries: Entries) => Entries): Operation =>
+export const editUnsent =
+  (car_id: Id, edit: (unsent: Unsent) => Unsent): Operation =>
   (dispatch, getState) => {
     const { [car_id]: known } = getState().ad.unsent;
-    const entries = edit(known ?? {});
-    if (known || !isEmpty(entries)) dispatch({ type: ADSUBMISSION_UPDATE_DATA_AD, payload: { car_id, entries } });
+    dispatch({ type: ADSUBMISSION_UPDATE_DATA_AD, payload: { car_id, unsent: edit(known ?? {}) } });
   };
 
 const readAd =
@@ -69,9 +76,14 @@ const readAd =
     };
   };
 
-/** Forgets what has arrived, and what its owner has changed elsewhere since he entered it here. */
-const settle = ({ car_id = 0, data = {}, updated_at = "" }: AdCar): Operation =>
-  editEntries(car_id, (entries) => pickUnsent(entries, data, Date.parse(updated_at)));
+/** Lays what was entered here over the ad as it is now. */
+const settle =
+  (ad: AdCar): Operation =>
+  (dispatch, getState) => {
+    const { car_id = 0 } = ad;
+    if (getState().ad.unsent[car_id])
+      dispatch(editUnsent(car_id, (unsent) => rebase(unsent, ad, serverTime(getState()))));
+  };
 
 interface DraftRequest {
   car_id: Id;
@@ -106,7 +118,7 @@ export const refresh =
   async (dispatch) => {
     const ad = await dispatch(readAd(car_id)).catch((error) => {
       if (isRefused(error) && error.status === 404) {
-        dispatch(editEntries(car_id, () => ({})));
+        dispatch(editUnsent(car_id, () => ({})));
         dispatch(endHere(car_id, tellFailure("Объявление удалено на другом устройстве")));
         dispatch({ type: AD_LIST_DELETE_CAR_SUCCESS, payload: { id: car_id } });
       }

@@ -1,18 +1,19 @@
 import { CANCELLED, ClientTokenType, type RequestFailure, RestV2 } from "@/api";
-import type { MediaFile } from "@/library/File";
 import { log } from "@/library/log";
 import { isEmpty } from "@/library/Utils/objects";
-import { tryToFill } from "@/library/Utils/timing";
+import { functionLast, tryToFill } from "@/library/Utils/timing";
+import { Navigation } from "@/services/Navigation";
+import { perUser } from "@/store/memory";
 import type { MethodRegistry } from "@/store/methods";
 import { writeNow } from "@/store/persist";
-import { layOver, pickRipe, slTargetAd } from "@/store/selectors/ad";
+import { layOver, listDocuments, slTargetAd } from "@/store/selectors/ad";
 import { watch } from "@/store/session";
 import type { Action, Operation, RootState } from "@/store/types";
-import { changeEntries, enter, isSameAd, markSent, pickForReview, pickWhole, withoutSent } from "../entries";
+import { arrive, enter, isSameAd, launch, refuse } from "../entries";
 import { isRefused, mayPassLater } from "../faults";
 import { toUpdate } from "../fields";
 import { isUnfinished } from "../isAd";
-import { reviewOf } from "../selectors";
+import { hasOpenRemarks, reviewOf } from "../selectors";
 import {
   ADSUBMISSION_SET_CAR_EDIT_FIELDS,
   ADSUBMISSION_UPDATE_AD_IN_ADS,
@@ -22,10 +23,8 @@ import {
   type AdCar,
   type AdData,
   type AdLastStep,
-  type Entries,
-  type Entry,
 } from "../types";
-import { editEntries, findAd, inTurn, isInWizard, refresh } from "./loading";
+import { editUnsent, findAd, inTurn, isInWizard, refresh, serverTime } from "./loading";
 import { tellFailure } from "./toasts";
 
 interface Save {
@@ -36,6 +35,8 @@ interface Save {
   isWanted?(): boolean;
   /** Also what stands in steps that aren't confirmed. */
   isLeaving?: boolean;
+  /** Its owner has pressed a button: it goes out though nothing has changed. */
+  isAsked?: boolean;
   lastStep?: AdLastStep;
   /** Whoever asked for it tells the user himself that it has failed. */
   isTold?: boolean;
@@ -45,45 +46,37 @@ interface Save {
 export const CHANGED = new Error("The ad isn't what it was on the screen");
 export const REVIEWED = new Error("The moderators have new remarks");
 
+/** Beside the time that a save takes, for one from elsewhere that has begun before it. */
+const OVERLAP_MS = 1000;
+
 /**
  * The API takes whole ads only. So that a save changes nothing but what was entered, the ad is loaded first, and the
  * entries are laid over it.
  */
 const send =
-  ({ car_id, published, isWanted, isLeaving, lastStep }: Save): Operation<Promise<void>> =>
+  (request: Save, func: MethodRegistry): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const find = () => getState().ad.unsent[car_id] ?? {};
-    /** What the server refuses stands in its steps again, for the owner to mend. */
-    const refuse = (refused: Entries) =>
-      void dispatch(
-        editEntries(car_id, (all) =>
-          changeEntries(all, (name, entry) =>
-            entry === refused[name] ? { ...entry, isBegun: true, isRefused: true } : entry,
-          ),
-        ),
-      );
+    const { car_id, published, isWanted, isAsked, lastStep } = request;
+    const change = (next: Parameters<typeof editUnsent>[1]) => void dispatch(editUnsent(car_id, next));
+    const isSameUser = watch(getState);
+    const start = Date.now();
     const ad = await dispatch(refresh(car_id)).catch((error) => {
-      if (isRefused(error)) refuse(pickRipe(find()));
+      if (isRefused(error)) change((unsent) => refuse(launch(unsent, {})));
       throw error;
     });
-    const ripe = isLeaving ? pickWhole(find(), ad.data ?? {}) : pickRipe(find());
-    // What the moderators wait for goes alone, lest something else is published with it.
-    const forReview = published ? {} : pickForReview(ripe);
-    const isFinal = Boolean(published) || !isEmpty(forReview);
-    const entries = isEmpty(forReview) ? ripe : forReview;
-    if (isEmpty(entries)) {
+    const launched = launch(getState().ad.unsent[car_id] ?? {}, request);
+    const { sent = {} } = launched;
+    const isForReview = !published && Object.values(sent).some((entry) => entry.isForReview);
+    if (isEmpty(sent)) {
       // An earlier save has taken them along, or an earlier press has published the ad, though its answer was lost.
-      if (published ? isUnfinished(published) && !isUnfinished(ad) : !lastStep) return;
+      if (published ? isUnfinished(published) && !isUnfinished(ad) : !isAsked) return;
     }
-    const next = layOver(ad, entries);
+    const next = layOver(ad, sent);
     if (published && !isSameAd(published, next)) throw CHANGED;
-    if (published && !isEmpty(reviewOf(next, getState().ad.carsEditField).review_data)) throw REVIEWED;
+    if (published && hasOpenRemarks(reviewOf(next, getState().ad.carsEditField).review_data)) throw REVIEWED;
 
     dispatch({ type: ADSUBMISSION_UPDATE_DRAFT });
-    const sent = markSent(entries);
-    dispatch(
-      editEntries(car_id, (all) => changeEntries(all, (name, entry) => (entry === entries[name] ? sent[name] : entry))),
-    );
+    change(() => launched);
     /** Only its answer was lost. */
     const isPublished = async ({ status }: RequestFailure) => {
       const now = await dispatch(refresh(car_id)).catch(() => ad);
@@ -94,51 +87,94 @@ const send =
       const data = toUpdate(next.data ?? {});
       const { error_code } = await RestV2.request(
         "updateDraft",
-        { car_id, data, temp_save: !isFinal, lastStep, tokens: [ClientTokenType.JWT] },
+        { car_id, data, temp_save: !published && !isForReview, lastStep, tokens: [ClientTokenType.JWT] },
         { isWanted },
       );
       // The API hands over such a refusal as an answer.
       if (error_code) throw { ok: false, status: 400, data: { error_code } } satisfies RequestFailure;
     } catch (error) {
       dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_FAILD });
-      if (isRefused(error) && !published) refuse(sent);
+      if (isRefused(error) && !published) change(refuse);
       if (!published || !mayPassLater(error) || !(await isPublished(error))) throw error;
     }
     dispatch({ type: ADSUBMISSION_UPDATE_DRAFT_SUCCESS });
     // The user may have deleted it meanwhile.
     if (!findAd(getState(), car_id).car_id) return;
     dispatch({ type: ADSUBMISSION_UPDATE_AD_IN_ADS, payload: { cars: { [car_id]: next } } });
-    dispatch(editEntries(car_id, (all) => withoutSent(all, sent)));
-    if (!isEmpty(forReview)) await dispatch(send({ car_id }));
+    const pause = Date.now() - start + OVERLAP_MS;
+    change((unsent) => arrive(unsent, serverTime(getState()) + pause));
+    const check = () => isSameUser() && getState().ad.unsent[car_id] && dispatch(save({ car_id }, func));
+    functionLast(`ad ${car_id}`, check, pause);
+    if (isForReview) await dispatch(send({ car_id }, func));
   };
 
 /** Its owner has turned away from a new ad, which he was promised to find as he left it. */
 const isLeft = (state: RootState, car_id: number): boolean =>
   !isInWizard(state, car_id) && isUnfinished(findAd(state, car_id));
 
-/** Resolves to what has gone wrong, if anything. What the server doesn't have is kept, and sent again. */
+/** What an ad's owner has confirmed and the server doesn't have. */
+const isWaiting = ({ ad }: RootState, car_id: number): boolean => {
+  const { [car_id]: { sent, confirmed } = {} } = ad.unsent;
+  return !isEmpty(sent) || !isEmpty(confirmed);
+};
+
+interface Job extends Save {
+  /** Resolves to what has gone wrong, if anything. */
+  end?: Promise<unknown>;
+  /** A later save, which holds all that this one would. */
+  heir?: Job;
+}
+/** By ad: the last save that waits for its turn. */
+const jobs = perUser(() => new Map<number, Job>());
+
+/**
+ * Resolves to what has gone wrong, if anything. What the server doesn't have is kept, and sent again. A save that still
+ * waits for another one is replaced by the next.
+ */
 export const save =
   (request: Save, func: MethodRegistry): Operation<Promise<unknown>> =>
+  (dispatch) => {
+    const { car_id } = request;
+    const before = jobs().get(car_id);
+    const job: Job = { ...request };
+    if (before && !before.published) {
+      before.heir = job;
+      job.isLeaving ||= before.isLeaving;
+      job.isAsked ||= before.isAsked;
+      job.lastStep ??= before.lastStep;
+    }
+    jobs().set(car_id, job);
+    job.end = dispatch(run(job, func));
+    return job.end;
+  };
+
+const run =
+  (job: Job, func: MethodRegistry): Operation<Promise<unknown>> =>
   async (dispatch, getState) => {
-    const { car_id, isTold } = request;
+    const { car_id, isTold, published } = job;
     const isSameUser = watch(getState);
-    const isLeaving = () => Boolean(request.isLeaving) && isLeft(getState(), car_id);
-    const isMissing = () => isSameUser() && (isLeaving() || !isEmpty(pickRipe(getState().ad.unsent[car_id])));
+    const waiting = jobs();
+    const isLeaving = () => Boolean(job.isLeaving) && isLeft(getState(), car_id);
+    const isMissing = () => isSameUser() && (isLeaving() || isWaiting(getState(), car_id));
     void writeNow();
     let fault: unknown;
     try {
       await inTurn(car_id, async () => {
+        if (job.heir) return;
+        if (waiting.get(car_id) === job) waiting.delete(car_id);
         if (!isSameUser()) throw CANCELLED;
-        await dispatch(send(request));
+        await dispatch(send(job, func));
       });
     } catch (error) {
       fault = error;
       log("@func", "adsubmission.updateDraft err", error);
       if (isRefused(error) && !isTold) dispatch(tellFailure("Не удалось сохранить изменения в объявлении"));
     }
-    // Who wanted to publish it was told that it has failed: that is his to repeat.
+    if (job.heir) return job.heir.end;
+    // Who wanted to publish it was told that it has failed: that is his to repeat. What he has entered is saved.
     const again = () => void dispatch(save({ car_id, isLeaving: isLeaving() }, func));
     if (mayPassLater(fault)) tryToFill(`draft ${car_id}`, isMissing, again);
+    else if (fault && published && isMissing()) again();
     // The card of the ad shows what is saved.
     if (getState().searcher.openCar.id === car_id) {
       const { uuid } = getState().ad.cars[car_id]?.data ?? {};
@@ -149,18 +185,20 @@ export const save =
 
 /** Sends what the server hadn't got when the app was closed. */
 export const onSendUnsent: Action = (_params, func) => async (dispatch, getState) => {
-  for (const [id, entries] of Object.entries(getState().ad.unsent)) {
+  for (const [id, { saved }] of Object.entries(getState().ad.unsent)) {
     const car_id = Number(id);
     const isLeaving = isLeft(getState(), car_id);
-    if (isLeaving || !isEmpty(pickRipe(entries))) void dispatch(save({ car_id, isLeaving }, func));
+    if (isLeaving || isWaiting(getState(), car_id) || !isEmpty(saved)) void dispatch(save({ car_id, isLeaving }, func));
+    void dispatch(func.adsubmission.onSendImage({ carId: car_id }, func));
   }
 };
 
+type Entering = Pick<Parameters<typeof enter>[3], "isConfirmed" | "isForReview">;
 const keep =
-  (car_id: number, data: AdData, more: Pick<Entry, "isBegun" | "isForReview" | "files">): Operation =>
+  (car_id: number, data: AdData, more: Entering): Operation =>
   (dispatch, getState) => {
-    const { data: draft = {} } = findAd(getState(), car_id);
-    dispatch(editEntries(car_id, (entries) => enter(entries, draft, data, { ...more, at: Date.now() })));
+    const entered = { ...more, at: serverTime(getState()) };
+    dispatch(editUnsent(car_id, (unsent) => enter(unsent, findAd(getState(), car_id), data, entered)));
   };
 
 interface Update {
@@ -183,22 +221,24 @@ export const update: Action<Update> =
       reject?.();
       return;
     }
-    if (data) dispatch(keep(car_id, data, { isForReview }));
+    if (data) dispatch(keep(car_id, data, { isConfirmed: true, isForReview }));
     if (!isServer) return;
-    void dispatch(save({ car_id, lastStep, isTold: Boolean(reject) }, func)).then((fault) =>
+    void dispatch(save({ car_id, lastStep, isAsked: true, isTold: Boolean(reject) }, func)).then((fault) =>
       fault ? reject?.() : callback?.(),
     );
   };
 
-/** Keeps what stands in a step before that is confirmed, and the files that are still on their way. */
-export const onEnter: Action<{ carId?: number; data: AdData; files?: MediaFile[] }> =
-  ({ carId, data, files }, func) =>
+/** Keeps what stands in a step before that is confirmed. Documents need no button: they count once all have arrived. */
+export const onEnter: Action<{ carId?: number; data: AdData; isForReview?: boolean }> =
+  ({ carId, data, isForReview }, func) =>
   async (dispatch, getState) => {
     const car_id = carId ?? slTargetAd(getState()).car_id;
     if (!car_id) return;
-    dispatch(keep(car_id, data, { isBegun: true, files }));
-    // Photos may arrive when their owner has turned away already.
-    if (isLeft(getState(), car_id)) void dispatch(save({ car_id, isLeaving: true }, func));
+    const isConfirmed = data.documents && listDocuments(data.documents).every(([, { file }]) => !file);
+    dispatch(keep(car_id, data, { isConfirmed, isForReview }));
+    // Photos may arrive when their owner has turned away already. After a publication he sends all documents at once.
+    const isLeaving = isLeft(getState(), car_id);
+    if (isLeaving || (isConfirmed && !Navigation.isOpen("info"))) void dispatch(save({ car_id, isLeaving }, func));
   };
 
 /** Whoever turns away from a new ad finds all of it on his other devices, too. */
@@ -206,13 +246,6 @@ export const onLeave: Action = (_params, func) => async (dispatch, getState) => 
   const { isEdit, targetInfoAd, unsent } = getState().ad;
   const { car_id } = targetInfoAd;
   if (!isEdit && car_id && unsent[car_id]) void dispatch(save({ car_id, isLeaving: true }, func));
-};
-
-/** Gives up what was changed in a step of an edited ad and not confirmed. */
-export const onRebootInfoAd: Action = () => async (dispatch, getState) => {
-  const { isEdit, targetEditAd } = getState().ad;
-  const { car_id } = targetEditAd;
-  if (isEdit && car_id) dispatch(editEntries(car_id, pickRipe));
 };
 
 /** The moderator's remarks on these parts are dealt with. */

@@ -30,6 +30,10 @@ export const slAdReview = createSelector(
   reviewOf,
 );
 export const slAdRemarks = (state: RootState): Record<string, Remark> => slAdReview(state).review_data;
+const OWN = new Set(["images", "driver_license", "ptsFront", "ptsBack", "stsFront", "stsBack"]);
+/** Whether they say something of what the owner can change: he can do nothing about his car's numbers. */
+export const hasOpenRemarks = (remarks: Record<string, Remark>): boolean =>
+  Object.keys(remarks).some((name) => OWN.has(name) || Object.values(FIELDS).some((field) => field.name === name));
 /** What they say of single photos, by the photo's uuid. */
 export const slPhotoRemarks = createSelector([slAdRemarks], ({ images: photos }) => Remarks(photos) ?? {});
 
@@ -149,12 +153,6 @@ export const slVerifiedCarCharacteristics = createSelector([slDraft, slAdRemarks
   state: { id: ad.condition?.code, title: ad.condition?.name },
   city: ad.city,
   price: ad.price ? inRoubles(ad.price) : undefined,
-  /** `uri` is the file on this device from which a photo came. It may be gone. */
-  photo: (ad.images ?? []).map((photo, id) => ({
-    id,
-    uuid: photo.uuid,
-    uri: photo.uri,
-    source: { uri: addressOf(photo) },
-  })),
+  photo: (ad.images ?? []).map((photo, id) => ({ id, uuid: photo.uuid, source: { uri: addressOf(photo) } })),
   message: ad.message,
 }));

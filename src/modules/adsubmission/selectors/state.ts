@@ -1,7 +1,7 @@
+import { isEqualObject } from "@/library/Utils/objects";
 import { slTargetAd } from "@/store/selectors/ad";
 import { createSelector } from "@/store/selectors/createSelector";
 import type { RootState } from "@/store/types";
-import { isSameAd } from "../entries";
 import { FORM_FIELDS, isMissing } from "../fields";
 import { type AdData, type AdWizardStep, CreateDraftStatus } from "../types";
 import { isFurther } from "../wizard";
@@ -44,12 +44,11 @@ export const slInProcess = createSelector(
     if (isEdit) return "preview";
     if (!car_id) return step;
     const missing = findMissing(data);
-    const begun = Object.entries(unsent[car_id] ?? {}).flatMap(([name, { isBegun, value, files = [] }]) => {
+    const begun = Object.entries(unsent[car_id]?.draft ?? {}).flatMap(([name, { base, value }]) => {
       const part = STEP_OF[name as keyof AdData] ?? "data";
       // The server has it since its owner turned away. More may come, unless he has gone on with the next elsewhere.
-      const isSaved = isSameAd({ data: { [name]: value } }, { data: { [name]: data[name as keyof AdData] } });
-      const isDone = isSaved && files.length === 0 && (part === "data" || isFurther(missing, part, 1));
-      return isBegun && !isDone ? part : [];
+      const isDone = isEqualObject(base, value) && (part === "data" || isFurther(missing, part, 1));
+      return isDone || name === "documents" ? [] : part;
     });
     if (begun.length > 0) return begun.reduce((first, other) => (isFurther(first, other) ? other : first));
     // What the check has found stands there until its owner goes on.

@@ -1,7 +1,15 @@
 import { sends } from "@/feature";
 import { INFO_CLOSE, INFO_CLOSE_ONBOARDING, INFO_CLOSE_OVERLAY, INFO_OPEN_ONBOARDING, InfoMode } from "../types";
 import { feedback, onCloseError, onOpenError, onRepeat, onUpdate } from "./failures";
-import { onCloseAdComplete, onCloseAdDoc, onLoadDoc, onOpenGallery, onOpenSearchAuto, onSaveDoc } from "./newAd";
+import {
+  onCloseAdComplete,
+  onCloseAdDoc,
+  onDeleteDoc,
+  onLoadDoc,
+  onOpenGallery,
+  onOpenSearchAuto,
+  onSaveDoc,
+} from "./newAd";
 import { onOpenInfo } from "./onOpenInfo";
 
 export const infoActions = {
@@ -15,6 +23,7 @@ export const infoActions = {
   onOpenSearchAuto,
   onSaveDoc,
   onLoadDoc,
+  onDeleteDoc,
   onOpenGallery,
   onCloseAdDoc,
   /** Explains a road before the user takes it; `callback` takes it. */

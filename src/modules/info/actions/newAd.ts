@@ -54,10 +54,14 @@ export const onCloseAdDoc: Action = (params, func) => async (dispatch, getState)
   const { isEdit } = getState().ad;
   dispatch({ type: INFO_CLOSE_OVERLAY });
   dispatch({ type: INFO_CLOSE_MODAL_ANALYTICS, payload: { isEdit } });
+  // However he leaves, the moderators get the documents that are there.
+  await dispatch(func.adsubmission.onSendUnsent(params, func));
   await dispatch(func.adsubmission.finish(params, func));
 };
 
 type Wizard = MethodRegistry["adsubmission"];
 
-export const onLoadDoc: Wizard["onLoadDoc"] = (upload, func) => func.adsubmission.onLoadDoc(upload, func);
+export const onLoadDoc: Wizard["onLoadDoc"] = (upload, func) =>
+  func.adsubmission.onLoadDoc({ ...upload, isPublish: true }, func);
+export const onDeleteDoc: Wizard["onDeleteDoc"] = (doc, func) => func.adsubmission.onDeleteDoc(doc, func);
 export const onOpenGallery: Wizard["onOpenGallery"] = (gallery, func) => func.adsubmission.onOpenGallery(gallery, func);

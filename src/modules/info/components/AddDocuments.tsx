@@ -4,7 +4,10 @@ import { View } from "@/library/UI/View";
 import type { InfoProps } from "../InfoScreen";
 import { LogoHeader } from "./LogoHeader";
 
-type AddDocumentsProps = Pick<InfoProps, "initDoc" | "onCloseAdDoc" | "onLoadDoc" | "onOpenGallery" | "onSaveDoc">;
+type AddDocumentsProps = Pick<
+  InfoProps,
+  "initDoc" | "onCloseAdDoc" | "onLoadDoc" | "onDeleteDoc" | "onOpenGallery" | "onSaveDoc"
+>;
 
 /** Asks for photos of the documents that a new ad lacks. */
 export function AddDocuments({ onCloseAdDoc, onSaveDoc, ...documents }: AddDocumentsProps) {

@@ -2,7 +2,7 @@ import { sends } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
 import { Toast } from "@/library/Toast";
-import { isEmpty } from "@/library/Utils/objects";
+import { isEqualObject } from "@/library/Utils/objects";
 import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN } from "@/modules/entername/types";
 import type { SignInRequest } from "@/modules/kavoid/types";
 import { Analytics } from "@/services/Analytics";
@@ -37,8 +37,9 @@ const onOpenEnterName: Action = (_params, func) => async (dispatch) => {
 
 const onLogoutBtn: Action = (_params, func) => async (dispatch, getState) => {
   const message = I.text("Если вы выйдете из профиля, вы не сможете общаться с помощником.");
-  const entries = Object.values(getState().ad.unsent).flatMap((ofAd) => Object.values(ofAd));
-  const isLosing = entries.some(({ isSaved, files }) => !isSaved || !isEmpty(files));
+  const isLosing = Object.values(getState().ad.unsent).some(({ sent, confirmed, draft }) =>
+    Object.values({ ...sent, ...confirmed, ...draft }).some(({ base, value }) => !isEqualObject(base, value)),
+  );
   Toast.alert({
     title: I.text("Выйти из профиля"),
     message: isLosing ? `${message} ${I.text("Изменения в объявлении ещё не отправлены и будут потеряны.")}` : message,

@@ -20,6 +20,7 @@ export function Documents() {
         initDoc={useSelector(slAdDoc)}
         review={useSelector(slAdReview)}
         onLoadDoc={adsubmission.onLoadDoc}
+        onDeleteDoc={adsubmission.onDeleteDoc}
         onOpenGallery={adsubmission.onOpenGallery}
         onSaveDoc={save}
         onClose={back}

@@ -1,7 +1,10 @@
+import { useEffect, useEffectEvent } from "react";
 import { useSelector } from "react-redux";
 import { al } from "@/library/al";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { File, type MediaFile } from "@/library/File";
 import { I } from "@/library/I";
+import { Toast } from "@/library/Toast";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { usePhotoPicker } from "@/library/UI/DocList";
@@ -14,12 +17,14 @@ import { View } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
 import { slTargetAd } from "@/store/selectors/ad";
 import { useActions } from "@/store/useActions";
+import { keyOf } from "../../entries";
 import { refuse } from "../../refuse";
 import { slPhotoRemarks, slTooltips } from "../../selectors";
+import { noteUpload, useUploads } from "../../uploads";
+import { useEntered } from "../../useEntered";
 import { useWizard } from "../../wizard";
 import { StepFrame } from "../StepFrame";
 import { PhotoTile } from "./PhotoTile";
-import { isUploading, useAlbum } from "./useAlbum";
 import { useStepWay } from "./useStepWay";
 
 const MOST_PHOTOS = 20;
@@ -42,10 +47,14 @@ export function AddPhoto() {
   const { car_id: carId } = useSelector(slTargetAd);
   const remarks = useSelector(slPhotoRemarks);
   const tooltip = useSelector(slTooltips).photo;
-  const { shots, add, retry, remove, putFirst } = useAlbum();
+  const uploads = useUploads();
+  const [photos = [], enter] = useEntered("images");
+  const add = (files: readonly MediaFile[]) => void adsubmission.onSendImage({ carId, files });
+  const goOnUploading = useEffectEvent(() => add([]));
+  useEffect(() => goOnUploading(), []);
   const { ask, sheet } = usePhotoPicker({
     place: "adsubmission",
-    limit: MOST_PHOTOS - shots.length,
+    limit: MOST_PHOTOS - photos.length,
     labelOf: (source) => (source === "camera" ? "photo" : undefined),
     onPick: add,
     lost: { subject: `ad ${carId}`, onFound: add },
@@ -53,13 +62,31 @@ export function AddPhoto() {
   const width = (useContentWidth() - GAP) / 2;
   const size = { width, height: width * RATIO };
 
-  const submit = () => {
-    const photos = shots.flatMap(({ photo }) => photo ?? []);
-    if (photos.length === 0) return refuse("Требуется загрузить хотя бы 1 фото");
-    void adsubmission.onSavePhoto({ photos });
+  const failed = photos.flatMap(({ file }) => (file && uploads[file.uri] === "failed" ? file : []));
+  const retry = async (files: readonly MediaFile[]) => {
+    const isThere = await Promise.all(files.map(({ uri }) => File.isThere(uri)));
+    for (const { uri } of files.filter((_file, place) => isThere[place])) noteUpload(uri);
+    if (isThere.includes(false)) refuse("Файл больше недоступен, выберите его ещё раз");
+    add([]);
+  };
+  const save = () => {
+    const arrived = photos.filter(({ file }) => !file);
+    void adsubmission.onSavePhoto({ photos: arrived });
     goOn(() => {
-      Analytics.customEvent(ANALYTICS_EVENT_TYPE.ADFORM_STEP_PHOTO, { amount: photos.length, isEdit });
+      Analytics.customEvent(ANALYTICS_EVENT_TYPE.ADFORM_STEP_PHOTO, { amount: arrived.length, isEdit });
       Analytics.customEvent(ANALYTICS_EVENT_TYPE.ADFORM_GO_TO_PREVIEW, { isEdit });
+    });
+  };
+  const submit = () => {
+    if (photos.length === failed.length) return refuse("Требуется загрузить хотя бы 1 фото");
+    if (failed.length === 0) return save();
+    Toast.alert({
+      title: `${I.text("Не загружено фото")}: ${failed.length} ${I.text("из")} ${photos.length}`,
+      buttons: [
+        { text: I.text("Повторить"), onPress: () => void retry(failed) },
+        { text: I.text("Продолжить без них"), onPress: save },
+      ],
+      typeIos: "alert",
     });
   };
   return (
@@ -68,31 +95,35 @@ export function AddPhoto() {
         title="Внешний вид авто"
         board={{ title: "Добавьте фотографии", text: "Не беспокойтесь, мы замажем номера авто на фото" }}
         submitText={submitText}
-        isBusy={shots.some(isUploading)}
+        isBusy={photos.some(({ file }) => file) && failed.length < photos.filter(({ file }) => file).length}
         onSubmit={submit}
         onBack={goBack}
         hideBack={isFromPreview}
       >
-        {shots.map(({ id, photo }, index) => {
-          const remark = remarks[photo?.uuid ?? ""];
+        {photos.map(({ uuid = "" }, place) => {
+          const remark = remarks[uuid];
           const text = remark && (remark.message || I.text("Есть проблемы с фото"));
           return text ? (
-            <NotifyView key={id} comment={`${I.text("Фото")} ${index + 1}: ${text}`} style={styles.remark} />
+            <NotifyView key={uuid} comment={`${I.text("Фото")} ${place + 1}: ${text}`} style={styles.remark} />
           ) : null;
         })}
         <View style={styles.tiles}>
-          {shots.map((shot, index) => (
-            <PhotoTile
-              key={shot.id}
-              shot={shot}
-              place={index + 1}
-              style={size}
-              onRemove={() => remove(shot.id)}
-              onPutFirst={() => putFirst(shot.id)}
-              onRetry={() => shot.file && retry(shot.file)}
-            />
-          ))}
-          {shots.length < MOST_PHOTOS ? (
+          {photos.map((photo, place) => {
+            const others = photos.filter((other) => other !== photo);
+            return (
+              <PhotoTile
+                key={keyOf(photo)}
+                photo={photo}
+                upload={uploads[photo.file?.uri ?? ""]}
+                place={place + 1}
+                style={size}
+                onRemove={() => enter(others)}
+                onPutFirst={() => enter([photo, ...others])}
+                onRetry={() => photo.file && void retry([photo.file])}
+              />
+            );
+          })}
+          {photos.length < MOST_PHOTOS ? (
             <Button
               scale
               accessibilityLabel={al("adsubmission", "photo-add")}

@@ -6,10 +6,12 @@ import { Button } from "@/library/UI/Button";
 import { Image } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
-import { isUploading, type Shot } from "./useAlbum";
+import type { AdPhoto } from "../../types";
 
 interface PhotoTileProps {
-  shot: Shot;
+  photo: AdPhoto;
+  /** How far it is on its way to the server, or that it has failed. */
+  upload?: number | "failed";
   /** Its place among the photos, from 1. */
   place: number;
   style: StyleProp<ViewStyle>;
@@ -19,21 +21,23 @@ interface PhotoTileProps {
 }
 
 /** One photo of the ad: uploading, uploaded or failed. */
-export function PhotoTile({ shot, place, style, onRemove, onPutFirst, onRetry }: PhotoTileProps) {
+export function PhotoTile({ photo, upload, place, style, onRemove, onPutFirst, onRetry }: PhotoTileProps) {
   const styles = useStyles(createStyles);
-  const { file, photo, hasFailed } = shot;
+  const { file, urls } = photo;
+  const hasFailed = upload === "failed";
   const isFirst = place === 1;
   return (
     <PlainView style={[styles.tile, style]}>
       <Image
         isFast
-        source={file?.uri ?? (photo?.urls?.url_preview || photo?.urls?.url_original)}
+        source={file?.uri ?? (urls.url_preview || urls.url_original)}
         aria-label={`${I.text("Фото")} ${place}`}
         style={styles.photo}
       />
-      {isUploading(shot) ? (
+      {file && !hasFailed ? (
         <View late isShow style={[styles.photo, styles.veil]}>
           <ActivityIndicator material size={28} trackWidth={2} color="white" />
+          {upload ? <Text style={styles.label}>{`${Math.round(upload * 100)}%`}</Text> : null}
         </View>
       ) : null}
       {hasFailed ? (
@@ -47,7 +51,7 @@ export function PhotoTile({ shot, place, style, onRemove, onPutFirst, onRetry }:
           </Text>
         </Button>
       ) : null}
-      {photo ? (
+      {file ? null : (
         <Button
           aria-label={isFirst ? I.text("Главное фото") : `${I.text("Сделать главным: фото")} ${place}`}
           disabled={isFirst}
@@ -62,7 +66,7 @@ export function PhotoTile({ shot, place, style, onRemove, onPutFirst, onRetry }:
             />
           </PlainView>
         </Button>
-      ) : null}
+      )}
       <Button
         aria-label={`${I.text("Удалить фото")} ${place}`}
         style={[styles.corner, styles.right]}

@@ -20,7 +20,13 @@ import { Analytics } from "@/services/Analytics";
 import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
 import { HAS_REMARKS } from "../../actions/toasts";
-import { slAddingAutoInfo, slAdReview, slPhotoRemarks, slVerifiedCarCharacteristics } from "../../selectors";
+import {
+  hasOpenRemarks,
+  slAddingAutoInfo,
+  slAdReview,
+  slPhotoRemarks,
+  slVerifiedCarCharacteristics,
+} from "../../selectors";
 import { ADSUBMISSION_SAVE_AD } from "../../types";
 import { type StepName, useWizard } from "../../wizard";
 import { InfoBoard, StepFrame } from "../StepFrame";
@@ -121,7 +127,7 @@ export function Preview() {
 
   const publish = () => {
     if (!wizard.isSettled()) return;
-    if (!isEmpty(remarks)) return Toast.short(I.text(HAS_REMARKS));
+    if (hasOpenRemarks(remarks)) return Toast.short(I.text(HAS_REMARKS));
     Analytics.customEvent(EVENT.ADFORM_PREVIEW_PRESS_PUBLISH, { isEdit });
     void adsubmission.onSaveAd();
   };

@@ -246,8 +246,7 @@ test("photos upload one by one, can be repeated, and keep the order that the sel
   await upload();
   await upload(false);
   await press("Удалить фото 2");
-  await upload();
-  await upload();
+  for (const _photo of ["back", "seat", "wheel"]) await upload();
   expect(screen.getAllByText("Не загружено")).toHaveLength(1);
   unmount();
 
@@ -265,7 +264,10 @@ test("a photo that arrives after its step was left is kept, but not in another a
   await pick("front", "back");
   unmount();
   await upload();
-  expect(slEnteredAd(store.getState()).data?.images).toMatchObject([{ filename: "back.jpg" }]);
+  expect(slEnteredAd(store.getState()).data?.images).toMatchObject([
+    { filename: "front.jpg" },
+    { file: { uri: "file:///back.jpg" } },
+  ]);
   act(() => void store.dispatch({ type: ADSUBMISSION_CHECK_VIN_SUCCESS, payload: { car_id: car + 1, data: {} } }));
   await upload();
   expect(slTargetAd(store.getState())).toEqual({ car_id: car + 1, data: {} });
@@ -324,9 +326,9 @@ test("whoever comes back while his photos upload finds them, and can add others"
 test("the photo that the camera took while the app was ended joins those that hadn't arrived then", async () => {
   const properties = { name: "back.jpg", fileSize: 9 };
   const files = [{ uri: "file:///back.jpg", fileType: "images", fileExtension: "jpg", properties }];
-  const images = { value: [], at: Date.now(), known: [], isBegun: true, files };
+  const images = { value: files.map((file) => ({ urls: {}, file })), at: Date.now() };
   jest.mocked(media.findLost).mockResolvedValueOnce({ uri: "file:///seat.jpg", fileName: "seat.jpg" });
-  show(AddPhoto, { ...asNew(), unsent: { [car]: { images } } });
+  show(AddPhoto, { ...asNew(), unsent: { [car]: { draft: { images } } } });
   await pass(50);
   for (const _photo of ["back", "seat"]) await upload();
   await press("Далее");
