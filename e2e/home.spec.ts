@@ -113,8 +113,12 @@ test("a row of cars leads to a car, to all of its kind and to the assistant; eac
   const ofKind = ["credit", "crossover", "warranty", "million", "chery", "premium"].map((kind) => `main_${kind}`);
   const rows = [...ofKind, "filtersets_velora_cars"];
   const seen = async () => (await reported("main_category_shown")).filter((row) => row !== "main_new");
-  const scrollTo = (row: string) =>
-    page.getByRole("button", { name: `open_compilation_${row}` }).evaluate((button) => button.scrollIntoView());
+  // There are no more cars of that kind than its row has, so it has no button for them.
+  const headerOf = (row: string) =>
+    row === "main_premium"
+      ? page.getByText("Премиальные марки", { exact: true })
+      : page.getByRole("button", { name: `open_compilation_${row}` });
+  const scrollTo = (row: string) => headerOf(row).evaluate((header) => header.scrollIntoView());
   for (const row of rows) {
     await scrollTo(row);
     await expect.poll(seen).toContain(row);

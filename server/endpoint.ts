@@ -26,6 +26,13 @@ export function endpoint<S extends Shape, Output>(
   return (body, call) => handle(readInput(shape, body), call);
 }
 
+/** An endpoint that has no business with who calls: a session token isn't for it. */
+export const anonymous: typeof endpoint = (shape, handle) =>
+  endpoint(shape, (input, call) => {
+    if (call.token) throw new Refusal(400, "UnexpectedAuthorization");
+    return handle(input, call);
+  });
+
 /** The signed-in caller; undefined for a guest and for a worn token. */
 export const callerOf = ({ world, token }: Call): Account | undefined => world.sessions.findAccount(token);
 

@@ -17,6 +17,9 @@ export type Input<S extends Shape> = { [K in Exclude<keyof S, OptionalKeys<S>>]:
 };
 
 export const text: Rule<string> = (value) => typeof value === "string";
+/** What is written only when there is something to say. */
+export const filled: Rule<string> = (value): value is string => text(value) && value !== "";
+export const yes: Rule<true> = (value) => value === true;
 export const number: Rule<number> = (value): value is number => Number.isFinite(value);
 export const integer: Rule<number> = (value): value is number => Number.isInteger(value);
 export const flag: Rule<boolean> = (value) => typeof value === "boolean";

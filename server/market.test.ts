@@ -19,7 +19,7 @@ function readPayment({ blocks }: Form) {
 }
 
 test("a car costs the same a month in the list, on its card and in its calculator", () => {
-  const { results } = ask("/searcher/getCars", { per_page: 1000, filter: {} });
+  const { results } = ask("/searcher/getCars", { per_page: 1000, filter: { use_calculated_price: true } });
   expect(results.length).toBeGreaterThan(300);
   const wrong = results.filter(({ uuid, loan_offer }: (typeof cars)[number]) => {
     const { car } = ask("/searcher/getCar", { uuid });
@@ -42,7 +42,12 @@ test("each model is found by its Russian name with a year and a price behind it,
       const catalog = [{ brand_id: brand.id, model_id: [model.id], mode: "include" }];
       const isFound = ask("/searcher/suggestHints", { text }).hints[0]?.model_id === model.id;
       const isOffered = cities.every((city) => {
-        const filter = { city_id: [city], geo_distance: { value: 200, unit: "km" }, catalog };
+        const filter = {
+          use_calculated_price: true,
+          city_id: [city],
+          geo_distance: { value: 200, unit: "km" },
+          catalog,
+        };
         return ask("/searcher/getCars", { filter }).total > 0;
       });
       return isFound && isOffered ? [] : [text];

@@ -43,12 +43,10 @@ test.each<[string, Filter, (car: Car) => boolean]>([
 });
 
 test("a search around a city tells distances, and a ring leaves out what is near", () => {
-  const around = { city_id: [MOSCOW], geo_distance: { value: 500, unit: "km" } };
+  const around = { city_id: [MOSCOW], geo_distance: { value: 500, unit: "km" as const } };
   const near = findCars(cars, around);
   const ring = findCars(cars, { ...around, geo_distance_from: { value: 200, unit: "km" } });
-  const distances = ring
-    .map((car) => presentCar(car, around))
-    .map((car) => "geo_distance" in car && car.geo_distance.value);
+  const distances = ring.map((car) => presentCar(car, around)).map((car) => car.geo_distance?.value);
   expect(ring.length).toBeGreaterThan(0);
   expect(ring.length).toBeLessThan(near.length);
   expect(distances.every((distance) => distance && distance > 200 && distance <= 500)).toBe(true);

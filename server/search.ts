@@ -1,23 +1,24 @@
 import type { Car } from "./data/cars";
 import { ownersRange } from "./data/dictionaries";
+import { documentsOf } from "./data/documents";
 import { distanceKm, findCity } from "./data/regions";
-import { flag, id, list, number, oneOf, optional, shaped, shapedAtLeast, text } from "./input";
+import { flag, id, list, number, oneOf, optional, shaped, text } from "./input";
 
-const distance = shaped({ value: number, unit: optional(text) });
-const ids = optional(list(id));
+const distance = shaped({ value: number, unit: oneOf("km") });
+const ids = optional(list(number));
 const texts = optional(list(text));
 const amount = optional(number);
 const choice = optional(flag);
 
 const catalogEntry = shaped({
-  brand_id: id,
+  brand_id: number,
   model_id: ids,
   folder_id: ids,
   mode: optional(oneOf("include", "exclude")),
 });
 
 /** The search filter: a key that is absent, 0, empty or an empty list sets no restriction. */
-export const filterRule = shapedAtLeast({
+const keys = {
   catalog: optional(list(catalogEntry)),
   region_id: ids,
   city_id: ids,
@@ -39,7 +40,7 @@ export const filterRule = shapedAtLeast({
   engine_type_code: texts,
   body_type_code: texts,
   color_code: texts,
-  option_ids: ids,
+  option_ids: optional(list(id)),
   wheel_code: optional(text),
   contact_type: optional(text),
   owners_count_type: optional(text),
@@ -55,7 +56,10 @@ export const filterRule = shapedAtLeast({
   partner_name: optional(text),
   published_only: choice,
   use_calculated_price: choice,
-});
+};
+export const filterRule = shaped(keys);
+/** As lists and saved searches take it. */
+export const pricedFilterRule = shaped({ ...keys, use_calculated_price: flag });
 
 export type Filter = typeof filterRule extends (value: unknown) => value is infer F ? F : never;
 type Test = (car: Car) => boolean;
@@ -108,7 +112,7 @@ function createTests(filter: Filter): Test[] {
   const { option_ids = [], label_code = [], owners_count_type, max_monthly_payment } = filter;
   const oneOfCodes = (codes: string[] | undefined, read: (car: Car) => string): Test =>
     codes?.length ? (car) => codes.includes(read(car)) : () => true;
-  const same = (wanted: string | undefined, read: (car: Car) => string): Test =>
+  const same = (wanted: string | undefined, read: (car: Car) => string | undefined): Test =>
     wanted ? (car) => read(car) === wanted : () => true;
   const wanted = (switchedOn: boolean | undefined, read: (car: Car) => boolean): Test =>
     switchedOn ? read : () => true;
@@ -170,8 +174,68 @@ export function sortCars(cars: Car[], filter: Filter, sortBy = "updated_at", asc
     .map(({ car }) => car);
 }
 
-/** The offer as a list shows it: in a search around a city it tells how far away the car stands. */
+/** The offer as the servers tell it. In a search around a city that includes how far away the car stands. */
 export function presentCar(car: Car, filter: Filter = {}) {
   const away = filter.geo_distance?.value ? distanceFrom(filter, car) : undefined;
-  return away ? { ...car, geo_distance: { value: away, unit: "km" } } : car;
+  const { calculated, ...discounts } = car.prices;
+  const isFromMaker = car.availability_code === "IN_STOCK_MANUFACTURER";
+  return {
+    id: car.id,
+    uuid: car.uuid,
+    // Others are named by their brand, model and generation.
+    title: car.id % 9 > 0 ? car.title : undefined,
+    brand: car.brand,
+    model: car.model,
+    modification: car.modification,
+    model_id: car.model_id,
+    folder: car.folder,
+    year: car.year,
+    is_new: car.is_new,
+    mileage: car.mileage,
+    price: car.price,
+    // Without a discount the price says it all.
+    prices:
+      "full" in discounts || isFromMaker || car.id % 2 > 0
+        ? { calculated: { ...calculated, prefix: isFromMaker ? "от" : undefined }, ...discounts }
+        : undefined,
+    loan_offer: car.loan_offer,
+    loan_offers: car.loan_offers,
+    body_type: car.body_type,
+    color: car.color,
+    transmission: car.transmission,
+    transmission_code: car.transmission_code,
+    transmission_drive: car.transmission_drive,
+    engine_type: car.engine_type,
+    engine_power: car.engine_power,
+    engine_capacity: car.engine_capacity,
+    pts_type: car.pts_type,
+    condition: car.condition,
+    wheel: car.wheel,
+    door_count: car.door_count,
+    seat_count: car.seat_count,
+    owners_count: car.owners_count,
+    complectation_name: car.complectation_name,
+    ...(car.id % 50 > 0 ? { vin: car.vin } : { body_number: `${car.vin.slice(0, 5)}-${car.vin.slice(-7)}` }),
+    // A city that is a region of its own is sometimes told as such.
+    city: car.city === car.region && car.id % 2 > 0 ? "" : car.city,
+    city_id: car.city_id,
+    region: car.region,
+    geo_distance: away ? { value: away } : undefined,
+    availability_code: car.availability_code,
+    contact_type: car.contact_type,
+    partner_name: car.partner_name,
+    legal_entity: car.legal_entity,
+    is_published: car.is_published,
+    is_velora_car: car.is_velora_car,
+    is_rental_car: car.is_rental_car,
+    labels: car.labels.length > 0 ? car.labels : undefined,
+    images: car.images,
+    videos: car.videos.length > 0 ? car.videos : undefined,
+    documents: car.documents,
+    ...documentsOf(car),
+    options: car.options.map(({ group_name, values }) => ({ group_name, values })),
+    tradein: car.tradein,
+    updated_at: car.updated_at,
+    description: car.description,
+  };
 }

@@ -50,7 +50,7 @@ test("answers come packed to those who unpack them, and pictures are kept by bro
   expect(Number(br.headers.get("content-length"))).toBeLessThan(Number(plain.headers.get("content-length")) / 4);
   expect(await br.json()).toEqual(await plain.json());
 
-  const { data } = await stand.post("/searcher/getCars", { per_page: 1, filter: {} });
+  const { data } = await stand.post("/searcher/getCars", { per_page: 1, filter: { use_calculated_price: true } });
   const photo = await fetch(data.results[0].images[0].urls.url_preview);
   expect([photo.status, photo.headers.get("cache-control")]).toEqual([200, "public, max-age=86400"]);
 });

@@ -30,8 +30,19 @@ interface StandOptions {
   isPacking?: boolean;
 }
 
-async function sendJson(response: ServerResponse, status: number, body: unknown, origin = "") {
-  const plain = Buffer.from(withOrigin(JSON.stringify(body), origin));
+/** Members without a value are left out or null, by turns: the product's servers do both, and mean the same. */
+type Writer = (this: unknown, name: string, value: unknown) => unknown;
+function leaveOut(): Writer {
+  let isNull = false;
+  return function (_name, value) {
+    if ((value ?? null) !== null || Array.isArray(this)) return value;
+    isNull = !isNull;
+    return isNull ? null : undefined;
+  };
+}
+
+async function sendJson(response: ServerResponse, status: number, body: unknown, origin = "", write?: Writer) {
+  const plain = Buffer.from(withOrigin(JSON.stringify(body, write), origin));
   const packing = isWorthPacking(plain) ? findPacking(response.req) : undefined;
   const bytes = packing ? await pack(plain, packing, PACKING_QUALITY.forOneAnswer) : plain;
   if (packing) response.setHeader("Content-Encoding", packing);
@@ -127,7 +138,7 @@ export async function startStand({ folder, port, isPacking = true }: StandOption
       origin: url.origin,
       files: sent,
     });
-    await sendJson(response, 200, { data: { data: payload ?? {} } }, url.origin);
+    await sendJson(response, 200, { data: { data: payload ?? {} } }, url.origin, leaveOut());
   }
 
   async function answer(request: IncomingMessage, response: ServerResponse) {

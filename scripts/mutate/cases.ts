@@ -189,7 +189,7 @@ const ad = {
 export const stored: { [Slice in keyof RootState]?: Partial<RootState[Slice]> } = {
   options: {
     recentHints: { BMW: { title: "BMW", timeAdding: 1, brand_id: 1 } },
-    currentUserLocation: { id: 1, regionId: 1, name: "Москва", geo: "55.7,37.6" },
+    currentUserLocation: { id: 1, regionId: 1, name: "Москва", geo: { lon: 37.6, lat: 55.7 } },
   },
   user: {
     id: 7,

@@ -26,8 +26,8 @@ test("a number becomes a draft, an offer on the market that saved searches notic
   const findUnread = async () =>
     (await anna.post("/subscriber/getSearchSubs")).data.search_subscriptions.find(
       ({ id }: { id: number }) => id === search_subscription.id,
-    ).unread_count;
-  const search = async () => (await stand.post("/searcher/getCars", { filter: search_filter })).data.results;
+    ).unread_count ?? 0;
+  const search = async () => (await stand.post("/searcher/getCars", { filter: search_filter })).data.results ?? [];
 
   const car = {
     brand_id: car_data.brand.id,

@@ -1,6 +1,6 @@
 import { listReport, writeFreeReport, writeReport } from "../data/reports";
-import { endpoint, type Family, personal } from "../endpoint";
-import { id, list, number, optional, shaped, text } from "../input";
+import { anonymous, type Family, personal } from "../endpoint";
+import { filled, list, number, optional, shaped, text } from "../input";
 import { Refusal } from "../refusal";
 
 const MAX_COMPLAINTS = 3;
@@ -16,8 +16,16 @@ const reasons = [
   id: index + 1,
   name,
   is_description_allowed,
-  is_description_required,
+  is_description_required: is_description_required || undefined,
 }));
+
+/** Every second report tells times in milliseconds. */
+const timed = <Report extends { id: number }>(report: Report): unknown =>
+  report.id % 2 > 0
+    ? JSON.parse(JSON.stringify(report), (_name, value) =>
+        typeof value === "string" && /^\d{4}-\d\d-\d\dT/.test(value) ? Date.parse(value) : value,
+      )
+    : report;
 
 /** Some sources of the latest report have not answered yet. */
 const statusOf = (carId: number, reportedCars: readonly number[]) =>
@@ -25,31 +33,31 @@ const statusOf = (carId: number, reportedCars: readonly number[]) =>
 
 export const cars: Family = {
   "/favorites/getFavoriteCars": personal({}, (_input, { favourites }) => ({
-    cars: [...favourites].map((carId) => ({ id: carId })),
+    cars: favourites.size > 0 ? [...favourites].map((id) => ({ id })) : undefined,
   })),
-  "/favorites/addFavoriteCar": personal({ cars_ids: optional(list(id)) }, ({ cars_ids = [] }, { favourites }) => {
-    for (const carId of cars_ids) favourites.add(Number(carId));
+  "/favorites/addFavoriteCar": personal({ cars_ids: optional(list(number)) }, ({ cars_ids = [] }, { favourites }) => {
+    for (const id of cars_ids) favourites.add(id);
   }),
   "/favorites/removeFavoriteCar": personal({ car_id: number }, ({ car_id }, { favourites }) => {
     favourites.delete(car_id);
   }),
 
-  "/autohistory/getUserReports": personal({}, (_input, { reportedCars }, { world }) => ({
-    reports: world.cars
-      .filter((car) => reportedCars.includes(car.id))
-      .map((car) => listReport(car, statusOf(car.id, reportedCars))),
-  })),
-
-  "/autohistory/getUserReport": personal({ report_id: id }, ({ report_id }, { reportedCars }, { world }) => {
-    const car = world.cars.find((each) => each.id === Number(report_id));
-    if (!car || !reportedCars.includes(car.id)) throw new Refusal(404, "ReportNotFound");
-    return writeReport(car, statusOf(car.id, reportedCars));
+  "/autohistory/getUserReports": personal({}, (_input, { reportedCars }, { world }) => {
+    const reported = world.cars.filter((car) => reportedCars.includes(car.id));
+    const reports = reported.map((car) => timed(listReport(car, statusOf(car.id, reportedCars))));
+    return { reports: reports.length > 0 ? reports : undefined };
   }),
 
-  "/autohistory/getCarReport": endpoint({ uuid: optional(text) }, ({ uuid }, { world }) => {
+  "/autohistory/getUserReport": personal({ report_id: number }, ({ report_id }, { reportedCars }, { world }) => {
+    const car = world.cars.find((each) => each.id === report_id);
+    if (!car || !reportedCars.includes(car.id)) throw new Refusal(404, "ReportNotFound");
+    return timed(writeReport(car, statusOf(car.id, reportedCars)));
+  }),
+
+  "/autohistory/getCarReport": anonymous({ uuid: optional(filled) }, ({ uuid }, { world }) => {
     const car = world.cars.find((each) => each.uuid === uuid);
     if (!car || car.is_new) throw new Refusal(404, "ReportNotFound");
-    return writeFreeReport(car);
+    return timed(writeFreeReport(car));
   }),
 
   "/carfeedback/getComplaintReasons": personal({}, () => ({ reasons })),

@@ -2,19 +2,20 @@ import { partners } from "../data/cars";
 import { brands } from "../data/catalogue";
 import * as dictionaries from "../data/dictionaries";
 import { distanceKm, findCity, regions } from "../data/regions";
-import { endpoint } from "../endpoint";
-import { flag, id, optional, text } from "../input";
+import { anonymous, endpoint } from "../endpoint";
+import { filled, number, oneOf, optional, text, yes } from "../input";
 
 const models = brands.flatMap((brand) => brand.models.map((model) => ({ ...model, brand_id: brand.id })));
 const CITY_FOR_NEW_GUESTS = "Москва";
 const MAX_CITIES = 50;
 
+const names = regions.flatMap((region) => region.cities.map(({ name }) => name));
 const cities = regions.flatMap((region) =>
   region.cities.map(({ id, name }) => ({
     id,
     name,
-    has_name_dupe: false,
-    region: { id: region.id, name: region.name },
+    has_name_dupe: names.indexOf(name) !== names.lastIndexOf(name) || undefined,
+    region: region.name === name ? undefined : { name: region.name },
   })),
 );
 
@@ -41,42 +42,41 @@ function listTariffs(fromId: number) {
       to: to.id,
       from_name: from.name,
       to_name: to.name,
-      days: distance > 0 ? DAYS_TO_LEAVE + Math.floor(distance / KM_A_DAY) : 0,
-      price: Math.ceil((distance * PRICE_OF_KM) / 1000) * 1000,
+      days: distance > 0 ? DAYS_TO_LEAVE + Math.floor(distance / KM_A_DAY) : undefined,
+      price: Math.ceil((distance * PRICE_OF_KM) / 1000) * 1000 || undefined,
     };
   });
 }
 
 const isCalled = (name: string) => (entry: { name: string }) => entry.name.toLowerCase() === name.trim().toLowerCase();
-const justNames = (entries: readonly { id: number; name: string }[]) => entries.map(({ id, name }) => ({ id, name }));
+const justIds = (entries: readonly { id: number }[]) => ({ list: entries.map(({ id }) => ({ id })) });
 
 export const catalog = {
-  "/catalog/getModels": endpoint(
+  "/catalog/getModels": anonymous(
     {
-      brand_id: optional(id),
-      id: optional(id),
-      name: optional(text),
-      _comment: optional(text),
+      brand_id: optional(number),
+      id: optional(number),
+      name: optional(filled),
+      _comment: optional(filled),
       dict_type: optional(text),
     },
     (wanted) => ({
       list: models
-        .filter((model) => wanted.brand_id === undefined || model.brand_id === Number(wanted.brand_id))
-        .filter((model) => wanted.id === undefined || model.id === Number(wanted.id))
+        .filter((model) => wanted.brand_id === undefined || model.brand_id === wanted.brand_id)
+        .filter((model) => wanted.id === undefined || model.id === wanted.id)
         .filter(({ name }) => name.toLowerCase().includes((wanted.name ?? "").toLowerCase()))
-        .map(({ id, name, brand_id, generations }) => ({
+        .map(({ id, name, generations }) => ({
           id,
           name,
-          brand_id,
           start_year: Math.min(...generations.map(({ start_year }) => start_year)),
           end_year: generations.at(-1)?.end_year || undefined,
         })),
     }),
   ),
 
-  "/catalog/getGenerations": endpoint({ model_id: id }, ({ model_id }) => ({
+  "/catalog/getGenerations": anonymous({ model_id: optional(number) }, ({ model_id }) => ({
     list: models
-      .filter((model) => model.id === Number(model_id))
+      .filter((model) => model.id === model_id)
       .flatMap(({ id, generations }) =>
         generations.map(({ id: folder_id, name, start_year, end_year }) => ({
           folder_id,
@@ -88,7 +88,7 @@ export const catalog = {
       ),
   })),
 
-  "/catalog/getDictionaries": endpoint({ dict_type: optional(text) }, ({ dict_type }) => ({
+  "/catalog/getDictionaries": anonymous({ dict_type: optional(oneOf("car_add_form")) }, ({ dict_type }) => ({
     body_types: dictionaries.bodyTypes,
     colors: dictionaries.colors,
     transmissions: dictionaries.transmissions,
@@ -103,39 +103,44 @@ export const catalog = {
     marks_reasons: dictionaries.marksReasons,
   })),
 
-  "/catalog/getCarUnpublishReasons": endpoint({}, () => ({ items: unpublishReasons })),
+  "/catalog/getCarUnpublishReasons": anonymous({}, () => ({ items: unpublishReasons })),
 
-  "/catalog/getDeliveryTariffs": endpoint({ from: id, car_uuid: optional(text) }, ({ from, car_uuid }, { world }) => {
-    const car = world.cars.find(({ uuid }) => uuid === car_uuid);
-    return { tariffs: listTariffs(car?.city_id ?? Number(from)) };
-  }),
+  "/catalog/getDeliveryTariffs": anonymous(
+    { from: optional(number), car_uuid: optional(filled) },
+    ({ from = 0, car_uuid }, { world }) => {
+      const car = world.cars.find(({ uuid }) => uuid === car_uuid);
+      const tariffs = listTariffs(car?.city_id ?? from);
+      return { tariffs: tariffs.length > 0 ? tariffs : undefined };
+    },
+  ),
 
   "/catalog/getCatalogByPartnerCar": endpoint({ brand: text, model: text, partner: text }, (named) => {
     const found = brands.filter(isCalled(named.brand));
     const itsModels = found.flatMap((brand) => brand.models).filter(isCalled(named.model));
-    return { brands: { list: justNames(found) }, models: { list: justNames(itsModels) } };
+    return { brands: justIds(found), models: itsModels.length > 0 ? justIds(itsModels) : undefined };
   }),
 
-  "/catalog/getOptions": endpoint({ is_add_form_options: optional(flag) }, () => ({ list: dictionaries.optionGroups })),
+  "/catalog/getOptions": anonymous({ is_add_form_options: optional(yes) }, () => ({ list: dictionaries.optionGroups })),
 
-  "/catalog/getCities": endpoint({ name: text, is_add_form_city: optional(flag) }, ({ name }) => ({
-    list: cities.filter((city) => city.name.toLowerCase().startsWith(name.trim().toLowerCase())).slice(0, MAX_CITIES),
-  })),
+  "/catalog/getCities": anonymous({ name: text, is_add_form_city: optional(yes) }, ({ name }) => {
+    const found = cities.filter((city) => city.name.toLowerCase().startsWith(name.trim().toLowerCase()));
+    return { list: found.length > 0 ? found.slice(0, MAX_CITIES) : undefined };
+  }),
 };
 
 export const feedloader = {
-  "/feedloader/api/getPartners": endpoint({}, () => ({ items: partners })),
+  "/feedloader/api/getPartners": anonymous({}, () => ({ items: partners })),
 };
 
 export const geo = {
-  "/geo/getCurrentCity": endpoint({}, () => {
-    const city = cities.find(({ name }) => name === CITY_FOR_NEW_GUESTS);
-    const place = city && findCity(city.id);
+  "/geo/getCurrentCity": anonymous({}, () => {
+    const region = regions.find(({ cities: [centre] }) => centre?.name === CITY_FOR_NEW_GUESTS);
+    const city = region?.cities[0];
     return {
       id: city?.id,
-      region_id: city?.region.id,
+      region_id: region?.id,
       name: city?.name,
-      geo: `${place?.latitude},${place?.longitude}`,
+      geo: { lon: city?.longitude, lat: city?.latitude },
     };
   }),
 };

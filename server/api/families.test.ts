@@ -21,7 +21,7 @@ test("a hint, a brand and the filter that follows from them agree", async () => 
   const { data } = await stand.post("/searcher/suggestHints", { text: "bmw x5" });
   const [{ title, brand_id, model_id, cars_count }] = data.hints;
   const catalog = [{ brand_id, model_id: [model_id], mode: "include" }];
-  const found = await stand.post("/searcher/getCars", { filter: { catalog } });
+  const found = await stand.post("/searcher/getCars", { filter: { use_calculated_price: true, catalog } });
   expect([title, found.data.total]).toEqual(["BMW X5", cars_count]);
 
   const { data: brands } = await stand.post("/searcher/getBrands", { recursive_load: true, ignore_cars_count: false });
@@ -40,7 +40,7 @@ test("content lists answer to their platform, and every picture that an answer n
   const answers = await Promise.all([
     ...lists.map((name) => read(`${name}?platform=android`)),
     ...[1, 2, 3, 4, 5].map((id) => read(`getStoryById?platform=android&id=${id}`)),
-    stand.post("/searcher/getCars", { per_page: 400, filter: {} }),
+    stand.post("/searcher/getCars", { per_page: 400, filter: { use_calculated_price: true } }),
     stand.post("/searcher/getBrands", { recursive_load: true, ignore_cars_count: true }),
     stand
       .post("/news/getNews", { page: 1, per_page: 10 })

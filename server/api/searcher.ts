@@ -1,14 +1,13 @@
 import type { Account, SavedSearch } from "../data/accounts";
 import type { Car } from "../data/cars";
 import { brands, isElectric, isNamed } from "../data/catalogue";
-import { documentsOf } from "../data/documents";
 import { findPhoto } from "../data/photos";
 import { regions } from "../data/regions";
 import { entitle } from "../data/searchTitle";
-import { endpoint, type Family, personal } from "../endpoint";
-import { flag, id, number, oneOf, optional, text } from "../input";
+import { anonymous, endpoint, type Family, personal } from "../endpoint";
+import { filled, flag, id, number, oneOf, optional, text, yes } from "../input";
 import { Refusal } from "../refusal";
-import { type Filter, filterRule, findCars, presentCar, sortCars } from "../search";
+import { type Filter, filterRule, findCars, presentCar, pricedFilterRule, sortCars } from "../search";
 
 const DEFAULT_PAGE = 10;
 const MAX_HINTS = 20;
@@ -27,7 +26,17 @@ const chery = brands
   .filter(({ name }) => name === "Chery")
   .map(({ id }) => ({ brand_id: id, mode: "include" as const }));
 
-const selections: { name: string; label: string; filter: Filter; event_name?: string; promo_modal?: string }[] = [
+interface Selection {
+  name: string;
+  label: string;
+  filter: Filter;
+  event_name?: string;
+  promo_modal?: string;
+  /** Chosen by hand: no filter finds these cars, so there are no more of them to see. */
+  isClosed?: true;
+}
+
+const selections: Selection[] = [
   { name: "new", label: "Новые автомобили", filter: { is_new: true } },
   { name: "credit", label: "До 25 000 ₽ в месяц", filter: { max_monthly_payment: 25_000 } },
   { name: "crossover", label: "Кроссоверы с пробегом", filter: { body_type_code: ["CROSSOVER"], is_new: false } },
@@ -35,29 +44,36 @@ const selections: { name: string; label: string; filter: Filter; event_name?: st
   { name: "million", label: "До миллиона рублей", filter: { price_to: 1_000_000 } },
   { name: "velora", label: "Проверены Велорой", filter: { is_velora_car: true, is_new: false }, event_name: OWN_CARS },
   { name: "chery", label: "Новые Chery", filter: { catalog: chery, is_new: true }, promo_modal: "new_cars" },
-  { name: "premium", label: "Премиальные марки", filter: { price_from: 4_000_000, mileage_to: 100_000 } },
+  {
+    name: "premium",
+    label: "Премиальные марки",
+    filter: { price_from: 4_000_000, mileage_to: 100_000 },
+    isClosed: true,
+  },
 ];
 
-const getCars = endpoint(
+const getCars = anonymous(
   {
     page: optional(number),
     per_page: optional(number),
-    filter: filterRule,
+    filter: pricedFilterRule,
     sort_by: optional(oneOf("price", "year", "mileage", "updated_at")),
-    sort_asc: optional(flag),
+    sort_asc: optional(yes),
   },
   ({ page = 1, per_page = DEFAULT_PAGE, filter, sort_by, sort_asc }, { world }) => {
     const found = sortCars(findCars(world.cars, filter), filter, sort_by, sort_asc);
     const results = found.slice((page - 1) * per_page, page * per_page).map((car) => presentCar(car, filter));
-    return { results, total: found.length, total_s: String(found.length) };
+    const { length } = found;
+    // It comes as a text or as a number, and an empty list not at all.
+    return { results: length > 0 ? results : undefined, total: length, total_s: length % 2 ? length : String(length) };
   },
 );
 
-const getBrands = endpoint(
+const getBrands = anonymous(
   {
-    name: optional(text),
-    deep_search: optional(flag),
-    recursive_load: optional(flag),
+    name: optional(filled),
+    deep_search: optional(yes),
+    recursive_load: optional(yes),
     ignore_cars_count: flag,
     domestic: optional(flag),
   },
@@ -90,38 +106,65 @@ const getBrands = endpoint(
         }),
       }))
       .filter(hasOffers);
-    return { list };
+    return { list: list.length > 0 ? list : undefined };
   },
 );
 
-/**
- * Brands and models whose names begin with the words of the text; the most offered ones for an empty text. What people add
- * to a name ("камри 2018 до 2 млн") is left out, from its end on, until something is found.
- */
-const suggestHints = endpoint({ text }, ({ text: typed }, { world }) => {
-  const offered = brands
-    .flatMap((brand) => {
-      const also = [brand.name, ...brand.also];
+interface Hint {
+  title: string;
+  brand_id: number;
+  model_id?: number;
+  folder_id?: number;
+}
+
+/** Everything that one can look for by name, with all of its names. */
+const known = brands.flatMap((brand) => {
+  const ofBrand = [brand.name, ...brand.also];
+  const hint: Hint = { title: brand.name, brand_id: brand.id };
+  return [
+    { hint, names: ofBrand, generation: "" },
+    ...brand.models.flatMap((model) => {
+      const names = [...ofBrand, model.name, ...model.also];
+      const ofModel: Hint = { title: `${brand.name} ${model.name}`, brand_id: brand.id, model_id: model.id };
       return [
-        { title: brand.name, also, brand_id: brand.id, cars_count: count(world.cars, "brand_id", brand.id) },
-        ...brand.models.map((model) => ({
-          title: `${brand.name} ${model.name}`,
-          also: [...also, model.name, ...model.also],
-          brand_id: brand.id,
-          model_id: model.id,
-          cars_count: count(world.cars, "model_id", model.id),
+        { hint: ofModel, names, generation: "" },
+        ...model.generations.map(({ id: folder_id, name }) => ({
+          hint: { ...ofModel, title: `${ofModel.title} ${name}`, folder_id },
+          names,
+          generation: name,
         })),
       ];
-    })
-    .filter(({ cars_count }) => cars_count > 0);
+    }),
+  ];
+});
+
+/**
+ * Brands and models whose names begin with the words of the text; the most offered ones for an empty text. Generations
+ * only for who names one. What people add to a name ("камри 2018 до 2 млн") is left out, from its end on, until something
+ * is found.
+ */
+const suggestHints = anonymous({ text }, ({ text: typed }, { world }) => {
   const words = typed.trim().split(/\s+/);
-  const find = () => offered.filter(({ also }) => isNamed(also, words.join(" ")));
-  let found = find();
-  while (found.length === 0 && words.length > 1) {
+  const find = () =>
+    known
+      .filter(({ names, generation }) => {
+        const isFound = isNamed(names, words.join(" "));
+        return generation ? !isFound && isNamed([...names, generation], words.join(" ")) : isFound;
+      })
+      .map(({ hint: { title, ...ids } }) => {
+        const matches = (car: Car) =>
+          car.brand_id === ids.brand_id &&
+          car.model_id === (ids.model_id ?? car.model_id) &&
+          car.folder_id === (ids.folder_id ?? car.folder_id);
+        const cars_count = world.cars.filter((car) => car.is_published && matches(car)).length;
+        return { title, model_id: undefined, folder_id: undefined, ...ids, cars_count };
+      })
+      .filter(({ cars_count }) => cars_count > 0);
+  let hints = find();
+  while (hints.length === 0 && words.length > 1) {
     words.pop();
-    found = find();
+    hints = find();
   }
-  const hints = found.map(({ also: _, ...hint }) => hint);
   if (!typed.trim()) hints.sort((left, right) => right.cars_count - left.cars_count);
   return { hints: hints.slice(0, MAX_HINTS), total: hints.length };
 });
@@ -129,8 +172,16 @@ const suggestHints = endpoint({ text }, ({ text: typed }, { world }) => {
 const notifyType = oneOf("immediately", "once_a_day", "once_a_week", "never");
 function present(search: SavedSearch, cars: readonly Car[]) {
   const unread = findCars(cars, search.search_filter).filter(({ updated_at }) => updated_at > search.last_seen_at);
-  return { ...search, unread_count: unread.length };
+  return {
+    ...search,
+    // What sets no restriction is stored, too.
+    search_filter: { color_code: [], price_from: undefined, ...search.search_filter },
+    unread_count: unread.length || undefined,
+  };
 }
+
+/** Of the web site, where cars can be rented. */
+const rentalSearch = { id: 900, title: "Аренда авто", search_filter: { rental_car: "rental_only" } };
 
 function findSearch({ searches }: Account, searchId: number | string): SavedSearch {
   const search = searches.find((each) => each.id === Number(searchId));
@@ -143,17 +194,19 @@ export const searcher: Family = {
   "/searcher/getBrands": getBrands,
   "/searcher/suggestHints": suggestHints,
 
-  "/searcher/getCar": endpoint({ id: optional(id), uuid: optional(text) }, (wanted, { world }) => {
+  "/searcher/getCar": anonymous({ id: optional(id), uuid: optional(filled) }, (wanted, { world }) => {
     const car = world.cars.find(({ id, uuid }) => uuid === wanted.uuid || String(id) === String(wanted.id));
     if (!car) throw new Refusal(404, "CarNotFound");
-    return { car: { ...car, ...documentsOf(car) } };
+    return { car: presentCar(car) };
   }),
 
-  "/searcher/getRegions": endpoint({ name: optional(text) }, ({ name = "" }) => ({
-    list: regions.filter((region) => contains(region.name, name)),
+  "/searcher/getRegions": anonymous({ name: optional(filled) }, ({ name = "" }) => ({
+    list: regions
+      .filter((region) => contains(region.name, name))
+      .map((region) => ({ ...region, cities: region.cities.map(({ id, name }) => ({ id, name })) })),
   })),
 
-  "/searcher/getSimilarCars": endpoint({ uuid: optional(text), user_id: optional(id) }, ({ uuid }, { world }) => {
+  "/searcher/getSimilarCars": anonymous({ uuid: optional(filled), user_id: optional(id) }, ({ uuid }, { world }) => {
     const car = world.cars.find((each) => each.uuid === uuid);
     const others = car
       ? findCars(world.cars, { body_type_code: [car.body_type_code] }).filter((each) => each !== car)
@@ -170,7 +223,7 @@ export const searcher: Family = {
   "/searcher/getCarsSelections": endpoint({ limit: optional(number) }, ({ limit }, { world }) => {
     const shown = new Set<Car>();
     return {
-      selections: selections.slice(0, limit).map(({ filter, event_name, ...about }, index) => {
+      selections: selections.slice(0, limit).map(({ filter, event_name, isClosed, ...about }, index) => {
         const found = sortCars(findCars(world.cars, filter), filter);
         // No car stands in two rows while there are others.
         const results = [...found.filter((car) => !shown.has(car)), ...found.filter((car) => shown.has(car))];
@@ -181,17 +234,17 @@ export const searcher: Family = {
             ...about,
             id: index + 1,
             event_name: event_name ?? `main_${about.name}`,
-            enable_open_all: true,
-            filter,
+            enable_open_all: isClosed ? undefined : true,
+            filter: isClosed ? undefined : filter,
           },
-          cars: { total: found.length, results: first },
+          cars: { total: found.length, results: first.map((car) => presentCar(car)) },
         };
       }),
     };
   }),
 
   "/subscriber/addSearchSub": personal(
-    { notify_type: notifyType, search_filter: filterRule, title: text },
+    { notify_type: notifyType, search_filter: pricedFilterRule, title: text },
     (input, { searches }, { world }) => {
       const now = new Date().toISOString();
       const lastId = Math.max(0, ...searches.map((search) => search.id));
@@ -201,7 +254,8 @@ export const searcher: Family = {
     },
   ),
   "/subscriber/getSearchSubs": personal({}, (_input, { searches }, { world }) => ({
-    search_subscriptions: searches.map((search) => present(search, world.cars)),
+    search_subscriptions:
+      searches.length > 0 ? [...searches.map((search) => present(search, world.cars)), rentalSearch] : undefined,
   })),
   "/subscriber/updateSearchSub": personal(
     { notify_type: notifyType, id, title: text },
@@ -215,7 +269,7 @@ export const searcher: Family = {
   "/subscriber/readSearchSub": personal({ id }, ({ id: searchId }, account) => {
     findSearch(account, searchId).last_seen_at = new Date().toISOString();
   }),
-  "/subscriber/getSearchSubTitle": personal({ search_filter: filterRule }, ({ search_filter }) => ({
+  "/subscriber/getSearchSubTitle": personal({ search_filter: optional(filterRule) }, ({ search_filter = {} }) => ({
     title: entitle(search_filter),
   })),
 };

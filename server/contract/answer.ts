@@ -129,8 +129,9 @@ export function findMisfits({ whole, needs = [], forms = {} }: Answer, given: un
       ...missing.map((need) => `${need} is missing`),
       ...Object.entries(value).flatMap(([name, member]) => {
         const own = pathTo(name);
+        if (member === null) return [];
         if (!Object.hasOwn(sample, name)) return [`${own} is unknown`];
-        return member === null ? [] : compareAny([sample[name]], member, own);
+        return compareAny([sample[name]], member, own);
       }),
     ];
   }

@@ -1,4 +1,4 @@
-import type { Contract } from "./answer";
+import { type Contract, pathsOf } from "./answer";
 
 // Search, catalogue, favourites, saved searches, places, complaints and history reports.
 
@@ -22,8 +22,8 @@ const car = {
   price: 7450000,
   prices: {
     calculated: { value: 7250000, prefix: "от" },
-    original: { value: 7450000 },
-    discounts: { credit: { value: 120000 }, tradein: { value: 80000 } },
+    full: { value: 7450000 },
+    discounts: { dealer: { value: 120000 }, manufacturer: { value: 80000 } },
   },
   loan_offer: { min_monthly_payment: 98400 },
   loan_offers: [{ credit_offer_id: 12, interest_rate: 14.9 }, { interest_rate: 17 }],
@@ -70,7 +70,7 @@ const car = {
       type: "youtube",
       data: { url_preview: "https://img.example/v.jpg", url_original: "https://img.example/v.mp4", video_id: "a1b2c3" },
     },
-    { type: "other" },
+    { type: "other", data: { video_id: "d4e5f6" } },
   ],
   documents: {
     driver_license: { is_verified: true, front: { urls: photo("licence") }, back: { urls: photo("licence-back") } },
@@ -79,7 +79,7 @@ const car = {
   },
   diagnostic_cards: [{ url: "https://files.example/card.pdf" }, {}],
   vin_reports: [{ url: "https://files.example/vin.pdf" }, {}],
-  options: [{ group_name: "Комфорт", values: ["Климат-контроль", "Круиз-контроль"] }, { group_name: "Прочее" }],
+  options: [{ group_name: "Комфорт", values: ["Климат-контроль", "Круиз-контроль"] }, { values: ["Фаркоп"] }],
   tradein: {
     title: "Обменяйте свой автомобиль",
     description: "Зачтём его стоимость",
@@ -97,6 +97,15 @@ const otherCar = {
   model: "Vesta",
   price: 990000,
 };
+
+/** What a car is of no use without, and so are parts of it. */
+const needsOfCar = (path: string) => [
+  path,
+  ...["id", "uuid", "prices.calculated.value", "labels[].code", "images[].urls", "options[].values"].map(
+    (name) => `${path}.${name}`,
+  ),
+  ...["type", "data", "data.video_id"].map((name) => `${path}.videos[].${name}`),
+];
 
 const filter = {
   catalog: [
@@ -156,7 +165,7 @@ const savedSearch = {
 
 const cars: Contract[string] = {
   whole: { results: [car, otherCar], total: 1240, total_s: "1240" },
-  needs: ["results[].uuid"],
+  needs: needsOfCar("results[]"),
   forms: { total_s: [1240] },
 };
 
@@ -291,16 +300,17 @@ const report = {
 /** Any date may also come as milliseconds, and what is shown as it came as a number or a text. */
 const formsOfReport = {
   created_at: [1_794_694_400_000],
+  ...Object.fromEntries(
+    pathsOf({ report: history })
+      .filter((path) => /\.date(_start|_end)?$/.test(path))
+      .map((path) => [path, [1_552_608_000_000]]),
+  ),
   "report.vehicle.year": ["2019"],
   "report.vehicle.engine.volume": ["2993"],
   "report.vehicle.engine.power.hp": ["249"],
   "report.vehicle.engine.power.kw": ["183"],
   "report.vehicle.weight.max": ["2850"],
   "report.vehicle.weight.netto": ["2110"],
-  "report.accidents.items[].date": [1_552_608_000_000],
-  "report.mileages.items[].date": [1_552_608_000_000],
-  "report.ownerships.items[].date_start": [1_552_608_000_000],
-  "report.ownerships.items[].date_end": [1_552_608_000_000],
   "report.taxis.items[].region.code": [77],
   "report.leasings.items[].inn": [7_700_000_000],
   "report.customs.items[].price": ["35 000 EUR"],
@@ -309,7 +319,7 @@ const formsOfReport = {
 export const market: Contract = {
   getCars: cars,
   onCheckCars: cars,
-  getCar: { whole: { car }, needs: ["car", "car.uuid"] },
+  getCar: { whole: { car }, needs: needsOfCar("car") },
   suggestHints: {
     whole: {
       hints: [{ title: "BMW X5 IV", brand_id: 5, model_id: 96, folder_id: 1201, cars_count: 31 }, { title: "BMW" }],
@@ -377,6 +387,7 @@ export const market: Contract = {
       selections: [
         {
           filter: {
+            id: 6,
             name: "velora_cars",
             label: "Автомобили\nот Велора",
             event_name: "filtersets_velora_cars",
@@ -389,7 +400,7 @@ export const market: Contract = {
         { filter: { name: "new", label: "Новые" }, cars: { total: 3, results: [otherCar] } },
       ],
     },
-    needs: ["selections[].filter", "selections[].cars.results[].uuid"],
+    needs: ["selections[].filter", ...needsOfCar("selections[].cars.results[]")],
   },
 
   getModelsCatalog: {

@@ -18,7 +18,8 @@ export const partners = ["Северный проспект", "Волга Авт
     name: `partner_${index + 1}`,
     legal_name: `ООО «${legal_name}»`,
     legal_address: `${regions[index]?.cities[0]?.name}, Автозаводская улица, ${index * 7 + 3}`,
-    psrn: `10277${(index + 1) * 11111111}`,
+    // One of them hasn't told all of it.
+    psrn: index < 3 ? `10277${(index + 1) * 11111111}` : undefined,
     legal_info: `Продавец: ООО «${legal_name}». Предложение не является публичной офертой.`,
     delivery_info: "Привезём автомобиль со склада производителя за 14 дней.",
   }),
@@ -126,7 +127,7 @@ function createCar(random: Random, offer: Offer) {
     brand_id: brand.id,
     model: model.name,
     model_id: model.id,
-    folder: { id: generation.id, generation_name: generation.name },
+    folder: { name: generation.name, generation_name: generation.name },
     folder_id: generation.id,
     modification: [engine.capacity ? (engine.capacity / 1000).toFixed(1) : "", transmission, `(${engine.power} л.с.)`]
       .filter(Boolean)
@@ -137,7 +138,7 @@ function createCar(random: Random, offer: Offer) {
     mileage,
     price,
     prices: {
-      calculated: { value: price - discount, prefix: "" },
+      calculated: { value: price - discount },
       ...(discount > 0 && {
         full: { value: price },
         discounts: {
@@ -166,7 +167,7 @@ function createCar(random: Random, offer: Offer) {
     door_count: DOORS[generation.body] ?? 5,
     seat_count: SEATS[generation.body] ?? 5,
     owners_count: owners,
-    complectation_name: random.chance(0.7) ? random.pick(TRIMS) : "",
+    complectation_name: random.chance(0.7) ? random.pick(TRIMS) : undefined,
     vin: Array.from({ length: 17 }, () => random.pick([..."ABCDEFGHJKLMNPRSTUVWXYZ0123456789"])).join(""),
     city: city.name,
     city_id: city.id,
@@ -174,14 +175,12 @@ function createCar(random: Random, offer: Offer) {
     region_id: region.id,
     availability_code: isNew && random.chance(0.15) ? "IN_STOCK_MANUFACTURER" : "IN_STOCK",
     contact_type: isDealer ? "dealer" : "private_person",
-    partner_name: partner?.name ?? "",
-    legal_entity: partner
-      ? {
-          legal_info: partner.legal_info,
-          delivery_info: partner.delivery_info,
-          contact: { phone: `7800555${String(id).slice(-4)}` },
-        }
-      : null,
+    partner_name: partner?.name,
+    legal_entity: partner && {
+      legal_info: partner.legal_info,
+      delivery_info: partner.delivery_info,
+      contact: { phone: `7800555${String(id).slice(-4)}` },
+    },
     is_published: true,
     is_velora_car: isDealer && random.chance(0.2),
     is_rental_car: false,

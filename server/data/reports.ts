@@ -52,7 +52,8 @@ function writeHistory(car: Car) {
       engine: {
         name: car.engine_type,
         number: String(random.integer(100_000, 999_999)),
-        volume: car.engine_capacity,
+        // Numbers stand in the papers as texts, too.
+        volume: car.id % 2 > 0 ? car.engine_capacity : String(car.engine_capacity),
         model: `${car.brand.slice(0, 1)}${random.integer(10, 99)}`,
         power: { hp: car.engine_power, kw: Math.round(car.engine_power * 0.7355) },
       },
@@ -61,7 +62,7 @@ function writeHistory(car: Car) {
       steering_wheel: { name: car.wheel },
       category: { code: "B" },
       owner: { geo },
-      was_modified: false,
+      was_modified: car.id % 5 > 0 ? false : undefined,
     },
     pledges: {
       ...success,
@@ -91,7 +92,23 @@ function writeHistory(car: Car) {
           ]
         : [],
     },
-    taxis: { ...success, items: [] },
+    taxis: {
+      ...success,
+      items:
+        car.id % 6 > 0
+          ? []
+          : [
+              {
+                license: { status: "Аннулирована", number: `ТК-${car.id}` },
+                date_start: new Date(Date.UTC(car.year, 5)).toISOString(),
+                date_end: new Date(Date.UTC(car.year + 1, 5)).toISOString(),
+                region: { code: "77" },
+                city: { name: car.city },
+                company: { name: "ООО «Перевозчик»" },
+                vehicle: { grz: plate, brand: { name: car.brand }, model: { name: car.model } },
+              },
+            ],
+    },
     mileages: {
       ...success,
       items: inspectionYears.map((year) => ({
@@ -141,7 +158,21 @@ function writeHistory(car: Car) {
         };
       }),
     },
-    customs: { ...success, items: [] },
+    customs: {
+      ...success,
+      items:
+        car.id % 7 > 0
+          ? []
+          : [
+              {
+                date: new Date(Date.UTC(car.year, 1)).toISOString(),
+                document: { number: `10130/${car.id}` },
+                organization: "ООО «Импорт авто»",
+                price: Math.round(car.price / 100),
+                country_from: "Германия",
+              },
+            ],
+    },
     fines: {
       ...success,
       items: random.some(FINES, 0.5).map((description) => ({
@@ -151,8 +182,26 @@ function writeHistory(car: Car) {
         description,
       })),
     },
-    restrictions: { ...success, items: [] },
-    stealings: { ...success, is_wanted: false, items: [] },
+    restrictions: {
+      ...success,
+      items:
+        car.id % 8 > 0
+          ? []
+          : [
+              {
+                date_start: new Date(Date.UTC(MARKET_YEAR - 1, 8)).toISOString(),
+                type: "Запрет на регистрационные действия",
+                reason: "Постановление судебного пристава",
+                geo,
+                initiator: { name: "ФССП" },
+              },
+            ],
+    },
+    stealings: {
+      ...success,
+      is_wanted: false,
+      items: car.id % 12 > 0 ? [] : [{ date: new Date(Date.UTC(car.year + 1, 3)).toISOString(), geo }],
+    },
   };
 }
 

@@ -66,20 +66,8 @@ const open = new Set([
   "GetChannelInfo",
   "GetChannels",
   "LoadHistory",
-  "getBrands",
-  "getCar",
-  "getCars",
-  "getCarsSelections",
-  "getCurrentCity",
   "getDefaultChannels",
-  "getDeliveryTariffs",
-  "getDictionaries",
-  "getGenerationsCatalog",
-  "getOptions",
-  "getSearchSubTitle",
-  "getUserReport",
   "loadHistory",
-  "onCheckCars",
 ]);
 const check = (name: string) => (open.has(name) ? test.failing : test);
 

@@ -2,7 +2,6 @@ import { isNullable, isObject } from "@/library/Utils/guards";
 import { HistoryItem } from "@/library/Utils/historyItem";
 import {
   anything,
-  asItCame,
   fields,
   flag,
   id,
@@ -47,7 +46,7 @@ export const Car = record(
     model: text,
     modification: text,
     model_id: number,
-    folder: record({}, { generation_name: text }),
+    folder: record({}, { name: text, generation_name: text }),
     year: number,
     is_new: flag,
     mileage: number,
@@ -88,7 +87,7 @@ export const Car = record(
     documents: CarDocuments,
     diagnostic_cards: list(record({ url: text })),
     vin_reports: list(record({ url: text })),
-    options: list(record({ group_name: text, values: list(text) })),
+    options: list(record({ group_name: or(text, ""), values: list(text) })),
     tradein: record(
       {},
       {
@@ -110,15 +109,29 @@ export type ServerFilter = Record<string, unknown>;
 
 export const CarSelection = record({
   filter: record(
-    { name: text, label: text, event_name: or(text, ""), filter: fields },
-    { id, enable_open_all: flag, promo_modal: text },
+    { name: or(text, ""), label: or(text, ""), event_name: or(text, "") },
+    { id, enable_open_all: flag, promo_modal: text, filter: fields },
   ),
-  cars: record({ total: or(number, 0), results: or(list(Car), []) }),
+  cars: or(record({ total: or(number, 0), results: or(list(Car), []) }), { total: 0, results: [] }),
 });
 export type CarSelection = Of<typeof CarSelection>;
 
-export const DictionaryItem = record({}, { id, code: text, name: text });
-export type DictionaryItem = Of<typeof DictionaryItem>;
+const Coordinates = record({}, { lon: number, lat: number });
+/** A user's city. Earlier versions have stored where it lies as a text. */
+export const UserCity = record(
+  {},
+  {
+    id,
+    regionId: id,
+    name: text,
+    geo(value: unknown) {
+      if (typeof value !== "string") return Coordinates(value);
+      const [lat, lon] = value.split(",").map(Number);
+      return Coordinates({ lon, lat });
+    },
+  },
+);
+export type UserCity = Of<typeof UserCity>;
 
 export const SearchSubscription = record(
   { id },
@@ -345,11 +358,14 @@ export const OwnCar = record({ car_id: number }, ownCar);
 export const OwnCarBody = record({}, { ...ownCar, client_id: id });
 export type OwnCar = Of<typeof OwnCar>;
 
-const history = { created_at: text, status: text, report: asItCame, car: anything };
-export const CarReport = record({ id }, history);
+/** Its reader tells null from what is missing, so it stays as it came. */
+const History: Shape<object> = (value) => (isObject(value) ? value : undefined);
+/** `created_at` is a text or milliseconds. */
+const history = { created_at: id, status: text, car: anything };
+export const CarReport = record({ id }, { ...history, report: History });
 export type CarReport = Of<typeof CarReport>;
 /** The same without its number, which was asked for. */
-export const CarReportBody = record({}, history);
+export const CarReportBody = record({ report: History }, history);
 
 /** An application for a loan at one of the banks. */
 export const CreditRequest = record(

@@ -353,13 +353,21 @@ test("a member that can't be encrypted is left out, one that can't be decrypted 
 });
 
 test("an entry of an earlier version keeps newer initial values and is brought up to date", async () => {
-  entries.options = JSON.stringify({ permission: { add_form: true }, optionsReport: { rating: 4 }, radius: null });
+  const permission = { add_form: true };
+  const city = { id: 1, name: "Москва", geo: "55.7,37.6" };
+  entries.options = JSON.stringify({
+    permission,
+    optionsReport: { rating: 4 },
+    radius: null,
+    currentUserLocation: city,
+  });
   entries.app = JSON.stringify({ isShowOnboarding: false, _persist: { version: -1 } });
   const { state } = await start();
   expect(state().options).toMatchObject({
     permission: { add_form: true, isShowedSystemAlertAboutNotify: false },
     optionsReport: { isShow: true, lastDate: 0, rating: 4 },
     radius: null,
+    currentUserLocation: { ...city, geo: { lon: 37.6, lat: 55.7 } },
   });
   expect(state().app.pollsCompleted).toEqual({ qualification: true });
 });

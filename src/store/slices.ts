@@ -1,4 +1,4 @@
-import type { Car, CarSelection, CreditRequest } from "@/api/records";
+import type { Car, CarSelection, CreditRequest, UserCity } from "@/api/records";
 
 interface SmsCodeState {
   stateAuth: string;
@@ -57,15 +57,6 @@ interface GeoRadius {
 export interface RegionChoice {
   regionFilter: RegionFilter;
   radius?: GeoRadius | null;
-}
-
-/** A city as the app keeps it for the user's place. */
-export interface UserCity {
-  id: number | string;
-  regionId: number | string;
-  name: string;
-  /** Latitude and longitude, with a comma between them. */
-  geo: string;
 }
 
 /** Something to look for, as the server proposes it. */

@@ -1,7 +1,7 @@
-import { flag, id, list, listOrEmpty, number, type Of, or, record, text } from "@/library/Utils/shapes";
+import { flag, id, list, listOrEmpty, number, or, record, text } from "@/library/Utils/shapes";
 import { connect, createGeoAPI } from "../clients";
 import { answering, type Endpoint, given, post } from "../endpoint";
-import { DictionaryItem, type Id, NamedItem } from "../records";
+import { type Id, NamedItem, UserCity } from "../records";
 import { transformRequestData } from "../transform";
 
 export const getBrandsCatalog = post<{ id?: Id; name?: string }>("/catalog/getBrands", {
@@ -30,8 +30,8 @@ export const getModelsCatalog = answering(
 );
 
 const Generation = record(
-  { folder_id: number, model_id: number, name: text },
-  { start_year: number, end_year: number },
+  { folder_id: number, name: or(text, "") },
+  { model_id: number, start_year: number, end_year: number },
 );
 
 export const getGenerationsCatalog = answering(
@@ -39,39 +39,41 @@ export const getGenerationsCatalog = answering(
   post<{ modelId: Id }>("/catalog/getGenerations", { body: ({ modelId }) => ({ model_id: modelId }) }),
 );
 
-const Dictionary = list(DictionaryItem);
+/** Each is kept by what it can't do without. */
+const ById = list(record({ id, name: text }, { code: text, color_code: text }));
+const ByCode = list(record({ code: text, name: text }, { id }));
 
 export const getDictionaries = answering(
   record(
     {},
     {
-      body_types: Dictionary,
-      colors: Dictionary,
-      transmissions: Dictionary,
-      steering_wheels: Dictionary,
-      pts_types: Dictionary,
-      transmission_drives: Dictionary,
-      engine_types: Dictionary,
-      conditions: Dictionary,
-      contact_types: Dictionary,
-      owners_count_types: Dictionary,
-      labels: Dictionary,
-      marks_reasons: Dictionary,
+      body_types: list(record({ name: text }, { id, code: text })),
+      colors: ById,
+      transmissions: ById,
+      steering_wheels: ById,
+      pts_types: ById,
+      transmission_drives: ById,
+      engine_types: ById,
+      conditions: ById,
+      contact_types: ByCode,
+      owners_count_types: ByCode,
+      labels: list(record({ code: text }, { name: text })),
+      marks_reasons: list(record({ id, reason: text }, { icon_link: text })),
     },
   ),
   post<{ dict_type?: string }>("/catalog/getDictionaries", { body: ({ dict_type }) => ({ dict_type }) }),
 );
 
 export const getOptions = answering(
-  record({ list: listOrEmpty(record({ group_id: id, group_name: text, options: or(list(NamedItem), []) })) }),
+  record({ list: listOrEmpty(record({ options: or(list(NamedItem), []) }, { group_id: id, group_name: text })) }),
   post<{ is_add_form_options?: boolean }>("/catalog/getOptions", {
     body: ({ is_add_form_options }) => ({ is_add_form_options: given(is_add_form_options) }),
   }),
 );
 
 const DeliveryTariff = record({
-  from: number,
-  to: number,
+  from: or(number, 0),
+  to: or(number, 0),
   from_name: or(text, ""),
   to_name: text,
   days: or(number, 0),
@@ -115,14 +117,15 @@ export const getCatalogByPartnerCar = answering(
   }),
 );
 
-const CurrentCity = record({ id: number, regionId: number, geo: text, name: text });
-
-export const getCurrentCity: Endpoint<object, Of<typeof CurrentCity>> = answering(
-  CurrentCity,
+export const getCurrentCity: Endpoint<object, UserCity> = answering(
+  UserCity,
   connect(createGeoAPI, "geo").getCurrentCity,
 );
 
-const Partner = record({ name: text }, { legal_name: text, legal_address: text, psrn: text, legal_info: text });
+const Partner = record(
+  { name: text },
+  { legal_name: text, legal_address: text, psrn: text, legal_info: text, delivery_info: text },
+);
 
 export const getPartners = answering(
   record({ items: listOrEmpty(Partner) }),

@@ -58,7 +58,7 @@ export const suggestHints = answering(
 );
 
 const Generation = record(
-  { id: number, name: text },
+  { id: number, name: or(text, "") },
   { cars_count: number, start_year: number, end_year: number, preview_url: text },
 );
 const Model = record({ id: number, name: text }, { cars_count: number, generations: list(Generation) });
@@ -154,7 +154,7 @@ export const deleteSearchSub = post<{ id: Id }>("/subscriber/deleteSearchSub", {
 export const readSearchSub = post<{ id: Id }>("/subscriber/readSearchSub", { ...signed, body: ({ id }) => ({ id }) });
 
 export const getSearchSubTitle = answering(
-  record({ title: text }),
+  record({ title: or(text, "") }),
   post<{ search_filter: ServerFilter }>("/subscriber/getSearchSubTitle", {
     ...signed,
     body: ({ search_filter }) => ({ search_filter }),

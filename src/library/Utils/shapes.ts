@@ -37,9 +37,6 @@ export function anything(value: unknown): unknown {
 /** A record whose fields nobody reads by name. */
 export const fields: Shape<Record<string, unknown>> = (value) => (isObject(value) ? mapOfAnything(value) : undefined);
 
-/** For the few whose readers tell null from what is missing, at any depth. */
-export const asItCame = (value: unknown): unknown => value;
-
 /** Takes another value in place of one that can't be used. */
 export const or =
   <T>(shape: Shape<T>, instead: T): ((value: unknown) => T) =>

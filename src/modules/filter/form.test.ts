@@ -146,6 +146,12 @@ test("typed ranges may be in the wrong order, with words and spaces", () => {
   expect(createRangeSliderValues("year", { startValue: 0, endValue: 0 })({ year_to: 2015 })).toEqual({ year_to: 2015 });
 });
 
+test("a chosen value without a code restricts nothing", () => {
+  const type = { 1: { id: 1, code: "SEDAN" }, 2: { id: 2 } };
+  const { filter } = getFilter({ body: { type }, color: { type: { 2: { id: 2 } } } });
+  expect(filter).toEqual({ body_type_code: ["SEDAN"] });
+});
+
 test("a payment that nobody can see is neither added nor lost", () => {
   restoreSlices(store, { user: { creditLimitPotential: { amount: 15_000.4 } } });
   expect(show({}).credit).toEqual({ enable: true });

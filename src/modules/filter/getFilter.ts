@@ -1,6 +1,7 @@
 import type { ServerFilter } from "@/api";
 import { DEFAULT_MAX_MONTHLY_PAYMENT, geoRadiusList } from "@/library/constants/cars";
 import { convertCatalogToServerFormat, getFilterRegions } from "@/library/Utils/catalogue";
+import { isNotNullable } from "@/library/Utils/guards";
 import { numberFormat } from "@/library/Utils/numbers";
 import type {
   BrandFieldValue,
@@ -50,7 +51,9 @@ export const createScrolledRadioValue = (fieldName: string, value: Choice | unde
   setWhen(value?.code, () => ({ [fieldName]: value?.code }));
 
 const createPickerValues = (fieldName: string, value: PickerValue | undefined, read: (item: PickerItem) => unknown) => {
-  const chosen = Object.values(value?.type ?? {}).map(read);
+  const chosen = Object.values(value?.type ?? {})
+    .map(read)
+    .filter(isNotNullable);
   return setWhen(chosen.length > 0, () => ({ [fieldName]: chosen }));
 };
 const codeOf = ({ code }: PickerItem) => code;

@@ -81,7 +81,7 @@ export const slSellCheryFlyerListing = createSelector(
     const { isShow, compilationName, models, positions = [], title, buttonText } = constant ?? {};
     const compilation = compilations.find(({ filter }) => filter.name === compilationName);
     if (!isShow || !compilation || !isMatchFilterParams({ targetFilter: { models }, filterState })) return undefined;
-    return { positions, title, buttonText, image: images.IMG_CHERY, filter: compilation.filter.filter };
+    return { positions, title, buttonText, image: images.IMG_CHERY, filter: compilation.filter.filter ?? {} };
   },
 );
 

@@ -1,6 +1,8 @@
 import type { CarReport } from "@/api";
 import { makeTestStore } from "@/start/testStore";
+import { slReportsdList } from "@/store/selectors/reports";
 import { INFOCAR_REPORT_OPEN } from "../infocar/types";
+import { REPORTS_LOAD_INIT_SUCCESS } from "../reports/types";
 import { slReport, slReportAutoInfo } from "./selectors";
 import { REPORT_INIT_SUCCESS } from "./types";
 
@@ -134,6 +136,17 @@ test("owners follow one another, whichever of them the server names first", () =
     title: "2. Физическое лицо",
     date: "01.01.2018 — 01.03.2021 (3 года 2 месяца)",
   });
+});
+
+test("a report tells its day, and comes after newer ones, whether it says when in words or in milliseconds", () => {
+  const store = makeTestStore();
+  const times = ["2024-03-05T12:00:00Z", Date.UTC(2024, 4, 9, 12), "2024-04-07T12:00:00Z"];
+  const reports = Object.fromEntries(times.map((created_at, id) => [id, { id, status: "success", created_at }]));
+  store.dispatch({ type: REPORTS_LOAD_INIT_SUCCESS, payload: { reports } });
+  store.dispatch({ type: INFOCAR_REPORT_OPEN, payload: { targetIdReport: "1" } });
+  expect(slReport(store.getState()).main.date).toBe("09.05.2024");
+  const days = ["09.05.2024", "07.04.2024", "05.03.2024"];
+  expect(slReportsdList(store.getState()).map(({ date }) => date)).toEqual(days.map((day) => `Дата проверки: ${day}`));
 });
 
 test("the papers say where the seller's words differ from them", () => {

@@ -1,7 +1,7 @@
 import type { CarSelection, ServerFilter } from "@/api";
-import type { Popup } from "@/api/records";
+import type { Popup, UserCity } from "@/api/records";
 import type { ListRequest, ModalRequest } from "@/modules/listcar/types";
-import type { Advertisement, DictionariesGeoSlice, RegionChoice, ShelfItem, UserCity } from "@/store/slices";
+import type { Advertisement, DictionariesGeoSlice, RegionChoice, ShelfItem } from "@/store/slices";
 
 export const SEARCH_OPEN_FILTER = "Search/SEARCH_OPEN_FILTER";
 export const SEARCH_OPEN_SUGGEST = "Search/SEARCH_OPEN_SUGGEST";

@@ -109,8 +109,8 @@ function SystemBlock() {
 function LocationBlock(props: ToolsProps) {
   const { automaticUserLocation: found, isMockLocation, mockedLocation, mockLocations } = props;
   const picker = useRef<PickerHandle>(null);
-  const [latitude, longitude] = (found?.geo ?? "").split(",").map(Number);
-  const place = latitude && longitude ? `${longitude};${latitude}` : UNKNOWN;
+  const { lon, lat } = found?.geo ?? {};
+  const place = lon && lat ? `${lon};${lat}` : UNKNOWN;
   const choose = (name: string) => {
     const location = mockLocations.find((city) => city.name === name);
     if (location) void props.onSetMockLocation({ location });
@@ -136,7 +136,7 @@ function LocationBlock(props: ToolsProps) {
       <Picker
         ref={picker}
         title="Город"
-        items={mockLocations.map(({ name }) => name)}
+        items={mockLocations.map(({ name = "" }) => name)}
         selectValue={mockedLocation?.name ?? ""}
         searchInputPlaceholder="Название города"
         onAction={choose}

@@ -1,5 +1,6 @@
+import { UserCity } from "@/api/records";
 import { dark, type Feature, laterCode, pop, push } from "@/feature";
-import { id, list, record, text } from "@/library/Utils/shapes";
+import { list, record, text } from "@/library/Utils/shapes";
 import { PROFILE_OPEN_TOOLS } from "@/modules/profile/types";
 import type { ScreenComponent } from "@/platform/navigator/types";
 import { Platform } from "@/services/Platform";
@@ -48,7 +49,7 @@ export const tools = {
       shapes: {
         defaultUrl: record({}, { scheme: text, host: text }),
         favoriteStands: list(text),
-        mockedLocation: record({ id, regionId: id, name: text, geo: text }),
+        mockedLocation: UserCity,
       },
     },
   },

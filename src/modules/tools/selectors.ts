@@ -1,13 +1,13 @@
+import type { UserCity } from "@/api/records";
 import { Config, SourceConfig } from "@/services/Config";
 import { createSelector } from "@/store/selectors/createSelector";
-import type { UserCity } from "@/store/slices";
 import type { RootState } from "@/store/types";
 import { sortStands } from "./stands";
 
 const mockLocations: UserCity[] = [
-  { id: 1, regionId: 1, name: "Москва", geo: "55.7540471,37.620405" },
-  { id: 18, regionId: 13, name: "Санкт-Петербург", geo: "59.9391313,30.3159004" },
-  { id: 73, regionId: 54, name: "Сыктывкар", geo: "61.6686617,50.8358151" },
+  { id: 1, regionId: 1, name: "Москва", geo: { lon: 37.620405, lat: 55.7540471 } },
+  { id: 18, regionId: 13, name: "Санкт-Петербург", geo: { lon: 30.3159004, lat: 59.9391313 } },
+  { id: 73, regionId: 54, name: "Сыктывкар", geo: { lon: 50.8358151, lat: 61.6686617 } },
 ];
 
 /** The cities that can stand in for that of the user. */

@@ -1,4 +1,5 @@
-import type { AppSlice, UserCity } from "@/store/slices";
+import type { UserCity } from "@/api/records";
+import type { AppSlice } from "@/store/slices";
 
 export const TOOLS_SAVE_DEFAULT = "Tools/TOOLS_SAVE_DEFAULT";
 export const TOOLS_SET_INFO = "Tools/TOOLS_SET_INFO";

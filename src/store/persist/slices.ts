@@ -1,4 +1,4 @@
-import { CreditRequest } from "@/api/records";
+import { CreditRequest, UserCity } from "@/api/records";
 import { isObject } from "@/library/Utils/guards";
 import { id, list, map, number, or, orNull, record, type Shape, text } from "@/library/Utils/shapes";
 import { type Exempt, ownOpen } from "../exempt";
@@ -70,7 +70,6 @@ const unstoredDictionaries = [
 ];
 
 const NamedRecord = record({ id, name: text });
-const UserCity = record({ id, regionId: id, name: text, geo: text });
 const Dictionary = map(record({}, { id, name: text }));
 
 const ServicePicture = record({}, { url: text });

@@ -1,4 +1,5 @@
-import { getDate } from "@/library/Utils/dates";
+import type { CarReport } from "@/api/records";
+import { getDate, getDateObj } from "@/library/Utils/dates";
 import { number, type Of, record, text } from "@/library/Utils/shapes";
 import type { RootState } from "../types";
 import { createSelector } from "./createSelector";
@@ -27,13 +28,15 @@ export const photoOfReported = ({ image }: ReportedCar) => image?.url_preview ||
 export const nameOfReported = ({ brand, model, generation }: ReportedCar) =>
   [brand?.name, model?.name, generation?.name].filter(Boolean).join(" ");
 
+const timeOf = ({ created_at }: CarReport) => (created_at ? getDateObj(created_at).getTime() : 0);
+
 const READY = ["success", "pending"];
 
 /** The reports that can be opened, the latest first. */
 export const slReportsdList = createSelector([({ report }: RootState) => report.reports], (reports) =>
   Object.values(reports)
     .filter(({ status = "" }) => READY.includes(status))
-    .sort((first, second) => (second.created_at ?? "").localeCompare(first.created_at ?? ""))
+    .sort((first, second) => timeOf(second) - timeOf(first))
     .map(({ id, status, created_at, car: about }) => {
       const car = ReportedCar(about) ?? {};
       return {

@@ -23,7 +23,7 @@ const onInit: Action = () => async (dispatch, getState) => {
   dispatch({ type: REPORT_INIT });
   try {
     const tokens = [ClientTokenType.JWT];
-    const { car, report = {}, created_at, status } = await RestV2.request("getUserReport", { report_id: id, tokens });
+    const { car, report, created_at, status } = await RestV2.request("getUserReport", { report_id: id, tokens });
     dispatch({ type: REPORT_INIT_SUCCESS, payload: { id, car, report, created_at, status } });
   } catch (error) {
     log("@func", "report.onInit err", error);

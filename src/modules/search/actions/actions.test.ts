@@ -112,7 +112,7 @@ test.each([
 });
 
 describe("the search begins around the user's city", () => {
-  const location = { id: 5, regionId: 1, name: "Тверь", geo: "56.86,35.9" };
+  const location = { id: 5, regionId: 1, name: "Тверь", geo: { lon: 35.9, lat: 56.86 } };
   const around = { regionFilter: { city_id: [5], region_id: [] }, radius: expect.objectContaining({ id: 200 }) };
   const chosen = { regionFilter: { city_id: [9], region_id: [] } };
   const choose = () => store.dispatch({ type: "Filter/FILTER_SET_REGION_USER", payload: chosen });

@@ -1,9 +1,9 @@
 import { RestV2 } from "@/api";
+import type { UserCity } from "@/api/records";
 import { defaultGeoRadius } from "@/library/constants/cars";
 import { log } from "@/library/log";
 import { isNullable } from "@/library/Utils/guards";
 import { arrayToMap } from "@/library/Utils/lists";
-import type { UserCity } from "@/store/slices";
 import type { Action } from "@/store/types";
 import {
   SEARCH_CITY_GEOLOCATION_LOAD,

@@ -1,5 +1,5 @@
+import type { UserCity } from "@/api/records";
 import { log } from "@/library/log";
-import type { UserCity } from "@/store/slices";
 import type { Action } from "@/store/types";
 import { slMockLocations } from "../selectors";
 import { TOOLS_SET_MOCK_LOCATION, TOOLS_TOGGLE_MOCK_LOCATION } from "../types";

@@ -78,7 +78,7 @@ export function Compilation({ data, onFirstPhoto, onCardPress, onFilterPress, on
     onUpdateViewableItems: reportRow,
     visibilityThreshold: 0.5,
   });
-  const { label, event_name: eventName, enable_open_all, filter, promo_modal } = data.filter;
+  const { label, event_name: eventName, enable_open_all, filter = {}, promo_modal } = data.filter;
   const openAll = () => onFilterPress({ filter, eventName, promoModal: promo_modal });
   const cards = rowOf(data);
   return (
