@@ -1,8 +1,11 @@
 import type { CarReport } from "@/api";
 import { makeTestStore } from "@/start/testStore";
-import { slReportsdList } from "@/store/selectors/reports";
+import { ReportedCar, slReportsdList } from "@/store/selectors/reports";
+import { findFaults } from "../../../server/contract/findFaults";
+import { market } from "../../../server/contract/market";
 import { INFOCAR_REPORT_OPEN } from "../infocar/types";
 import { REPORTS_LOAD_INIT_SUCCESS } from "../reports/types";
+import { CarHistory } from "./history";
 import { slReport, slReportAutoInfo } from "./selectors";
 import { REPORT_INIT_SUCCESS } from "./types";
 
@@ -147,6 +150,15 @@ test("a report tells its day, and comes after newer ones, whether it says when i
   expect(slReport(store.getState()).main.date).toBe("09.05.2024");
   const days = ["09.05.2024", "07.04.2024", "05.03.2024"];
   expect(slReportsdList(store.getState()).map(({ date }) => date)).toEqual(days.map((day) => `Дата проверки: ${day}`));
+});
+
+test("nothing that the servers tell of a car's past is lost, whatever they leave out", async () => {
+  const { whole, forms } = market.getUserReport;
+  const faults = await findFaults({ whole, forms, needs: ["report.mileages.items[].value"] }, async (answer) => {
+    const { report, car, ...others } = answer as CarReport;
+    return { ...others, report: CarHistory(report), car: ReportedCar(car) };
+  });
+  expect(faults).toEqual([]);
 });
 
 test("the papers say where the seller's words differ from them", () => {
