@@ -38,8 +38,9 @@ async function wander(seed: number, again?: TimedStep[]): Promise<Outcome> {
     const decide = createWill(createRandom(seed));
     if (again) for (const step of again) await inTime(walk.do(step));
     for (let left = again ? 0 : STEPS; left > 0; left -= 1) {
-      const step = decide(await inTime(walk.look()));
-      if (given !== undefined) console.log(`  ${tell(step)}`);
+      const sight = await inTime(walk.look());
+      const step = decide(sight);
+      if (given !== undefined) console.log(`  ${sight.user ?? "guest"}: ${tell(step)}`);
       await inTime(walk.do(step));
     }
     await inTime(walk.comeToRest());

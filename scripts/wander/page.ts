@@ -12,7 +12,8 @@ export function findControls(): Found[] {
     const [x, y] = [left + width / 2, top + height / 2];
     const hit = width > 0 && height > 0 ? document.elementFromPoint(x, y) : null;
     if (!hit || !node.contains(hit) || node.closest("[inert], [aria-disabled=true]")) return [];
-    const isField = node instanceof HTMLInputElement || node instanceof HTMLTextAreaElement;
+    const isText = node instanceof HTMLInputElement && /^(text|search|tel|email|number|password|url)$/.test(node.type);
+    const isField = isText || node instanceof HTMLTextAreaElement;
     const role = node.getAttribute("role") ?? (isField ? "field" : node.localName);
     const text = node.getAttribute("aria-label") || (isField ? node.placeholder : (node.textContent ?? ""));
     const name = text.replace(/\s+/g, " ").trim().slice(0, 60);

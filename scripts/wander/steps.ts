@@ -81,12 +81,15 @@ const PUSHES: Record<string, string>[] = [
 ];
 /** What is pressed more often than its share of all controls: it enters something. */
 const WEIGHTY = /избран|отправ|сохран|заяв|написать|опублик|оплат|войти|удал|подтверд|далее|продолж|готово|да$/i;
+/** What is pressed once something is typed. */
+const SENDING = /отправ|сохран|готово|далее|продолж|подтверд|опублик/i;
 /** Leads to the developers' own settings, or out of the browser, which then waits for an answer. */
 const FORBIDDEN = /Разработчикам|Позвонить/;
 
 export interface Sight {
   controls: (Control & { isField: boolean; isNumber: boolean })[];
-  isSignedIn: boolean;
+  /** The id of the user; undefined for a guest. */
+  user?: string;
   isOnline: boolean;
   windows: number;
   /** What the app has asked the server for lately. */
@@ -108,15 +111,19 @@ export function createWill(random: Random) {
   const phones = [...PHONES];
   /** Each once: a number gets its next code after a minute. */
   const takePhone = () => phones.splice(random.below(phones.length || 1), 1).at(0);
-  const enter = (isSignedIn: boolean): Step | undefined => {
-    const phone = isSignedIn ? undefined : takePhone();
+  const enter = (user?: string): Step | undefined => {
+    const phone = user ? undefined : takePhone();
     return phone ? { does: "sign in", phone } : undefined;
   };
 
+  let hasTyped = false;
   const handle = ({ controls }: Sight): Step => {
     const all = controls.filter(({ name }) => !FORBIDDEN.test(name));
     if (all.length === 0) return { does: "go back" };
-    const one = random.pick([...all, ...all.filter(({ name, isField }) => isField || WEIGHTY.test(name))]);
+    const sending = hasTyped && random.below(4) > 0 ? all.filter(({ name }) => SENDING.test(name)) : [];
+    const weighty = all.filter(({ name, isField }) => isField || WEIGHTY.test(name));
+    const one = random.pick(sending.length > 0 ? sending : [...all, ...weighty, ...weighty]);
+    hasTyped = one.isField;
     const { isField, isNumber, ...control } = one;
     if (!isField) return { does: "press", ...control, isTwice: random.below(12) === 0 };
     return { does: "type", ...control, text: isNumber ? String(1 + random.below(3_000_000)) : writeWord() };
@@ -134,9 +141,9 @@ export function createWill(random: Random) {
   const choices: [weight: number, choose: (sight: Sight) => Step | undefined][] = [
     [60, handle],
     [6, () => ({ does: "go back" })],
-    [12, ({ isSignedIn }) => enter(isSignedIn)],
-    [4, ({ isSignedIn }) => (isSignedIn ? { does: "sign out" } : undefined)],
-    [4, ({ isSignedIn }) => (isSignedIn ? { does: "sign out", next: takePhone() } : undefined)],
+    [12, ({ user }) => enter(user)],
+    [4, ({ user }) => (user ? { does: "sign out" } : undefined)],
+    [4, ({ user }) => (user ? { does: "sign out", next: takePhone() } : undefined)],
     [3, () => ({ does: "follow", link: random.pick(LINKS).replace("WORD", writeWord()) })],
     [2, () => ({ does: "get a push", data: random.pick(PUSHES), opened: random.below(2) === 0 })],
     [3, ({ isOnline }) => ({ does: isOnline ? "lose the network" : "find the network" })],
@@ -154,6 +161,7 @@ export function createWill(random: Random) {
   const choose = (sight: Sight): Step => {
     const total = choices.reduce((sum, [weight]) => sum + weight, 0);
     let left = random.below(total);
+    if (hasTyped && random.below(3) > 0) return handle(sight);
     for (const [weight, make] of choices) {
       left -= weight;
       if (left < 0) return make(sight) ?? handle(sight);

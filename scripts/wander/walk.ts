@@ -110,10 +110,11 @@ export class Walk {
     const isTab = ({ role, name }: Control) => role === "tab" && name.startsWith("Профиль");
     for (let left = TRIES_TO_LEAVE; left > 0; left -= 1) {
       if (await this.press(isTab)) return;
-      await this.goBack();
+      // The introduction can only be left by its button.
+      if (!(await this.press(({ name }) => name === "Пропустить"))) await this.goBack();
     }
     await this.go("/");
-    await this.press(isTab, PATIENCE_MS);
+    await this.press(isTab, 5000);
   }
 
   private async signIn(phone: string): Promise<void> {
@@ -255,7 +256,7 @@ export class Walk {
     const requests = await this.stand.requests();
     return {
       controls: (await this.page.evaluate(findControls)).map(({ x, y, ...control }) => control),
-      isSignedIn: Boolean(await this.page.evaluate(readUser)),
+      user: await this.page.evaluate(readUser),
       isOnline: this.isOnline,
       windows: this.windows.length,
       paths: [...new Set(requests.slice(-100).map(({ path }) => path.split("?")[0]))].filter((path) =>
