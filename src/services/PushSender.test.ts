@@ -47,7 +47,9 @@ test("Android gets its channel once, and notifications by chat", async () => {
   ];
   device.delivered.mockImplementation((answer) => answer(list));
   sender.deleteGroupNotification("t1");
-  expect(device.removeDelivered).toHaveBeenCalledWith(["1"]);
+  expect(device.removeDelivered).toHaveBeenLastCalledWith(["1"]);
+  sender.deleteGroupNotification();
+  expect(device.removeDelivered).toHaveBeenLastCalledWith(["1", "2"]);
   device.badgeAndroid.mockRejectedValue(new Error("no badge"));
   await expect(sender.setApplicationIconBadgeNumber(3)).resolves.toBeUndefined();
 });

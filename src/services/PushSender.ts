@@ -83,11 +83,11 @@ export class PushSenderService {
     });
   }
 
-  /** Removes the notifications of a chat. */
-  deleteGroupNotification(key: string): void {
+  /** Removes the notifications of a chat; of all chats when none is named. */
+  deleteGroupNotification(key?: string): void {
     log("@pushSender", "deleteGroupNotification", key);
     notifications.delivered((list) => {
-      const ids = list.filter(({ group, identifier }) => group === key && identifier);
+      const ids = list.filter(({ group, identifier }) => identifier && group && group === (key ?? group));
       notifications.removeDelivered(ids.map(({ identifier }) => identifier));
     });
   }

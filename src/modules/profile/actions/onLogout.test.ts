@@ -3,6 +3,7 @@ import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import { secure } from "@/platform/secure";
 import { Clickstream } from "@/services/Clickstream";
 import { Firebase } from "@/services/Firebase";
+import { PushSender } from "@/services/PushSender";
 import { SecureStorage } from "@/services/SecureStorage";
 import { makeTestStore } from "@/start/testStore";
 import { getMethods, registerGroupMethods } from "@/store/methods";
@@ -44,12 +45,14 @@ afterEach(() => jest.useRealTimers());
 
 test("a logout leaves neither token nor user at once, with a broken disk too, and tells the server aside", async () => {
   const updateUserInfo = jest.spyOn(Clickstream, "updateUserInfo");
+  const deleteNotifications = jest.spyOn(PushSender, "deleteGroupNotification");
   jest.spyOn(secure, "remove").mockRejectedValue(new Error("broken"));
   logOut();
   const { options, user, loaded } = store.getState();
   expect([options.isAuth, user.id, loaded[PROFILE_LOGOUT_LOADING]]).toEqual([false, undefined, false]);
   expect(await tokens()).toEqual(["", ""]);
   expect(updateUserInfo).toHaveBeenCalledWith({});
+  expect(deleteNotifications).toHaveBeenCalledWith();
 
   await jest.advanceTimersByTimeAsync(10_000);
   expect(told()).toMatchObject([{ userId: 1, deviceToken: "push", tokenKavo: "tokenKavo 1" }]);

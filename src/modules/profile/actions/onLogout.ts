@@ -1,5 +1,6 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { Clickstream } from "@/services/Clickstream";
+import { PushSender } from "@/services/PushSender";
 import { Socket } from "@/services/Socket";
 import type { Action } from "@/store/types";
 import { PROFILE_LOGOUT, PROFILE_LOGOUT_LOADING, PROFILE_LOGOUT_LOADING_SUCCESS } from "../types";
@@ -18,6 +19,8 @@ export const onLogout: Action = (_params, func) => async (dispatch, getState) =>
   // Some of it waits longer than for the login: until the user has told his name.
   void dispatch(func.kavoid.clearActionForSuccessAuth({}, func));
   Clickstream.updateUserInfo({});
+  // They quote his messages, and would open his chats.
+  PushSender.deleteGroupNotification();
   dispatch({ type: PROFILE_LOGOUT_LOADING_SUCCESS });
 
   void dispatch(func.listchat.createLocalChat({}, func));
