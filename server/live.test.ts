@@ -1,97 +1,196 @@
 /** @jest-environment node */
-import { Centrifuge } from "centrifuge";
+import { setTimeout as wait } from "node:timers/promises";
 import { WebSocket } from "ws";
+import { findMisfits } from "./contract/answer";
+import { chat as chatRequests, events, liveCalls } from "./contract/live";
+import { decodePayload, encodePayload } from "./payload";
 import { startForTest } from "./testing";
 
-const PHONE = "79000000001";
+const ANNA = "79000000001";
+
+interface Publication {
+  channel: string;
+  pub: { seq?: number; data: { name?: string; t?: string; user_id?: unknown; d?: object } };
+}
 
 let stand: Awaited<ReturnType<typeof startForTest>>;
-let client: Centrifuge;
-
-const next = <T>(listen: (done: (value: T) => void) => void) => new Promise<T>(listen);
-const connect = (token: string) =>
-  new Centrifuge(`${stand.address.replace("http", "ws")}/turbine/websocket?deviceType=android`, {
-    token,
-    websocket: WebSocket,
-    minReconnectDelay: 10,
-  });
+const sockets: WebSocket[] = [];
 
 beforeEach(async () => {
   stand = await startForTest();
-  client = connect((await stand.signIn(PHONE)).jwt);
 });
 afterEach(async () => {
-  client.disconnect();
+  for (const socket of sockets.splice(0)) socket.terminate();
   await stand.close();
 });
 
-test("events reach the subscribers of their channel, also after the connection broke", async () => {
-  const channel = client.newSubscription("user_events:7", { minResubscribeDelay: 10 });
-  const subscribed = () => next((done) => channel.once("subscribed", done));
-  const received = () => next<unknown>((done) => channel.once("publication", ({ data }) => done(data)));
-  channel.subscribe();
-  client.connect();
-  await subscribed();
-
-  const first = received();
-  expect(await stand.control("POST", "event", { channel: "user_events:7", data: { name: "new_msg" } })).toEqual({
-    subscribers: 1,
+/** A connection that asks by the lines which go over the wire. */
+async function open(token: string, device = "deviceType=android&deviceId=1&appVersion=2450") {
+  const address = stand.address.replace("http", "ws");
+  const socket = new WebSocket(`${address}/turbine/websocket?token=${token}&${device}`);
+  sockets.push(socket);
+  const heard: Publication[] = [];
+  const waiting = new Map<number, (reply: { error?: { code: number }; rpc?: { data: unknown } }) => void>();
+  socket.on("message", (line) => {
+    const { id, push, ...reply } = JSON.parse(String(line));
+    if (push) heard.push(push);
+    else waiting.get(id)?.(reply);
   });
-  expect(await first).toEqual({ name: "new_msg" });
-  expect(await stand.control("POST", "event", { channel: "other", data: 1 })).toEqual({ subscribers: 0 });
+  const send = (command: object) => {
+    const id = waiting.size + 1;
+    socket.send(JSON.stringify({ id, ...command }));
+    return new Promise<{ error?: { code: number }; rpc?: { data: unknown } }>((done) => waiting.set(id, done));
+  };
+  await new Promise((done, fail) => socket.on("open", done).on("error", fail));
+  return {
+    heard,
+    send,
+    connected: await send({ connect: { token } }),
+    subscribe: (channel: string) => send({ subscribe: { channel } }),
+    publish: (channel: string, data: object) => send({ publish: { channel, data } }),
+    call: async (m: string, p: object) => (await send({ rpc: { data: { m, p } } })).rpc?.data,
+    async hear(isThere: (publication: Publication) => boolean) {
+      while (!heard.some(isThere)) await wait(20);
+    },
+  };
+}
 
-  const again = subscribed();
-  await stand.control("POST", "drop");
-  await again;
-  const own = received();
-  await client.publish("user_events:7", { t: "default" });
-  expect(await own).toEqual({ t: "default" });
+async function openFor(phone: string) {
+  const user = await stand.signIn(phone);
+  const { id } = (await user.post("/users/getUserByID", { view: 2 })).data.user;
+  const [jwt, post] = [String(user.jwt), user.post];
+  return { id: Number(id), jwt, post, live: await open(jwt), own: `user_events:${id}` };
+}
+
+/** The newest message of a chat may be of any type, and so may one that is answered. */
+const { whole } = liveCalls.LoadHistory ?? {};
+const { messages } = whole as { messages: { payload: unknown }[] };
+const ofAnyType = {
+  "channels[].last_message": messages,
+  "channel.last_message": messages,
+  "messages[].reply_at_payload": messages.map(({ payload }) => payload),
+};
+
+function misfits(contract: typeof events, name: string, given: unknown) {
+  const answer = contract[name];
+  if (!answer) return [`${name} is unknown`];
+  const forms = { ...answer.forms, ...ofAnyType };
+  return findMisfits({ ...answer, forms }, given).map((misfit) => `${name}: ${misfit}`);
+}
+
+test("remote calls answer as described", async () => {
+  const { live, id, post } = await openFor(ANNA);
+  const user_id = String(id);
+  const page = { filter: { user_id }, page: 1, per_page: 15 };
+  const list = await live.call("GetChannels", { ...page, with_last_message: true });
+  const { channels } = list as { channels: { key: string; seq: number }[] };
+  const meta = (car: string) => encodePayload({ name: "Чат", photo: "", car, context_type: "car_buy" }, "");
+  const asked: [name: string, params: object][] = [
+    ["GetChannels", { ...page, with_last_message: true }],
+    ["GetChannels", { ...page, per_page: 1000, with_unread_messages_only: true }],
+    ["GetMembership", { user_id: "1" }],
+    ["GetMembership", { user_id }],
+    ["GetContextChannel", { context: "car_10001", meta: meta("10001") }],
+    ["GetContextChannel", { context: "car_0", meta: meta(""), skip_welcome_message: true }],
+    ["GetCommonChannel", {}],
+    ["GetCarInfo", { car_id: 10_001 }],
+    ["GetCarInfo", { car_id: 1 }],
+    ["SetButtonSelected", { topic: channels[0]?.key, user_id, seq: 1, answer: "Да" }],
+    ...channels.flatMap(({ key, seq }): typeof asked => [
+      ["GetChannelInfo", { key }],
+      ["LoadHistory", { chan: key, seq: 0, seq_to: seq }],
+      ["LoadHistory", { chan: key, seq, seq_to: seq }],
+    ]),
+  ];
+  expect(channels.length).toBeGreaterThan(2);
+  for (const [name, params] of asked) expect(misfits(liveCalls, name, await live.call(name, params))).toEqual([]);
+
+  for (const { key, seq } of channels) {
+    const { data } = await post("/chat/loadHistory", { chan: key, limit: 25, seq });
+    expect(misfits(chatRequests, "loadHistory", data)).toEqual([]);
+  }
+  for (const body of [{}, { car_id: "10001" }, { car_id: "", subject: "credit" }]) {
+    const { data } = await stand.post("/chat/getDefaultChannels", body);
+    expect(misfits(chatRequests, "getDefaultChannels", data)).toEqual([]);
+  }
 });
 
 test("a bot leads the chat, and every message is kept and announced", async () => {
-  const anna = await stand.signIn("79000000002");
-  const user_id = Number((await anna.post("/users/getUserByID", { view: 2 })).data.user.id);
-  client = connect(anna.jwt);
-  client.connect();
-  const pack = (value: object) => Buffer.from(JSON.stringify(value)).toString("base64");
-  const meta = pack({ name: "Кредит", photo: "", car: "", context_type: "credit" });
-  const { channel } = (await client.rpc("GetContextChannel", { context: "car_0", meta })).data;
-  expect(channel).toMatchObject({ seq: 0, bot_info: { context_name: "creditv1", is_running: false } });
+  const { live, id, post, own } = await openFor("79000000002");
+  const meta = encodePayload({ name: "Кредит", photo: "", car: "", context_type: "credit" }, "");
+  const { channel } = (await live.call("GetContextChannel", { context: "car_0", meta })) as {
+    channel: { key: string };
+  };
+  await live.subscribe(channel.key);
+  await live.subscribe(own);
+  const bot = { session_id: channel.key, context_name: "creditv1", desired_context_name: "creditv1", car_id: "0" };
+  await post("/botfather/v2/startContext", { ...bot, user_id: String(id) });
+  await live.publish(channel.key, { t: "default", d: { text: "Без взноса", attachments: [] } });
+  await live.hear(({ pub }) => pub.seq === 3);
+  const read = { name: "msg_read", user_id: String(id), channel: channel.key, seq: 3 };
+  await live.publish(own, { d: read });
+  await live.hear(({ pub }) => pub.data.user_id === read.user_id);
 
-  const chat = client.newSubscription(channel.key);
-  const heard: { data: { t: string; user_id: number }; offset?: number }[] = [];
-  chat.on("publication", (publication) => heard.push(publication));
-  const subscribed = next((done) => chat.once("subscribed", done));
-  chat.subscribe();
-  await subscribed;
-  const start = { session_id: channel.key, context_name: "creditv1", desired_context_name: "creditv1" };
-  await anna.post("/botfather/v2/startContext", { ...start, user_id: String(user_id), car_id: "0" });
-  const answered = next((done) => chat.on("publication", ({ offset }) => offset === 3 && done(offset)));
-  await client.publish(channel.key, { t: "default", d: { text: "Без взноса", attachments: [] } });
-  await answered;
-  expect(heard.map(({ data, offset }) => [offset, data.t, data.user_id])).toEqual([
+  const said = live.heard.filter((push) => push.channel === channel.key).map(({ pub }) => pub);
+  expect(said.map(({ seq, data }) => [seq, data.t, data.user_id])).toEqual([
     [1, "selection_buttons", 1],
-    [2, "default", user_id],
+    [2, "default", id],
     [3, "selection_buttons", 1],
   ]);
-  const { messages } = (await client.rpc("LoadHistory", { chan: channel.key, seq: 0, seq_to: 25 })).data;
-  expect(messages.map(({ seq }: { seq: number }) => seq)).toEqual([1, 2, 3]);
-  await expect(client.rpc("GetChannelInfo", { key: "strange" })).rejects.toMatchObject({ code: 1000 });
+  const told = live.heard.filter((push) => push.channel === own).map(({ pub }) => pub.data.name);
+  expect(told).toEqual(["new_msg", "new_msg", "msg_read", "new_msg", "msg_read"]);
+  for (const { pub } of live.heard) {
+    expect(misfits(events, pub.data.name ?? `message/${pub.data.t}`, pub)).toEqual([]);
+  }
+  const history = (await live.call("LoadHistory", { chan: channel.key, seq: 0, seq_to: 25 })) as {
+    messages: { payload: string }[];
+  };
+  expect(history.messages.map(({ payload }) => decodePayload(payload))).toEqual(said.map(({ data }) => data));
 });
 
-test("remote calls answer by name; unknown ones, worn tokens and guests are refused", async () => {
-  client.connect();
-  expect((await client.rpc("GetCarInfo", { car_id: 10_001 })).data).toMatchObject({ car: { id: 10_001 } });
-  expect((await client.rpc("", { m: "GetCarInfo", p: { car_id: 10_002 } })).data).toMatchObject({
-    car: { id: 10_002 },
-  });
-  await expect(client.rpc("Nothing", {})).rejects.toMatchObject({ code: 104 });
-  await stand.control("POST", "jwt", { seconds: 0 });
-  await expect(client.rpc("GetCommonChannel", {})).rejects.toMatchObject({ code: 109 });
-  await expect(client.publish("chat_501_common", { t: "default", d: {} })).rejects.toMatchObject({ code: 109 });
+test("who asks in another way, or for what belongs to others, is refused", async () => {
+  const { live, id, jwt, own } = await openFor(ANNA);
+  const user_id = String(id);
+  const chat = `chat_${id}_car_select`;
+  const strange = `chat_${id + 1}_common`;
+  const page = { filter: { user_id }, page: 1, per_page: 15 };
+  const rpc = (m: string, p: object) => ({ rpc: { data: { m, p } } });
+  const publish = (channel: string, data: object) => ({ publish: { channel, data } });
+  const read = { name: "msg_read", user_id, channel: chat, seq: 1 };
+  const refused: [command: object, code: number][] = [
+    [{ rpc: { method: "GetCarInfo", data: { car_id: 10_001 } } }, 107],
+    [{ rpc: { method: "GetCarInfo", data: { m: "GetCarInfo", p: { car_id: 10_001 } } } }, 107],
+    [rpc("Nothing", {}), 104],
+    [rpc("GetMembership", { user_id: id }), 400],
+    [rpc("GetMembership", { user_id: "7" }), 1000],
+    [rpc("GetChannelInfo", { key: strange }), 1000],
+    [rpc("GetChannels", page), 107],
+    [rpc("GetChannels", { ...page, filter: { user_id: "7" }, with_last_message: true }), 1000],
+    [{ subscribe: { channel: strange } }, 1000],
+    [{ subscribe: { channel: "user_events:7" } }, 1000],
+    [publish(strange, { t: "default", d: { text: "Здравствуйте", attachments: [] } }), 1000],
+    [publish(chat, { t: "default", d: { text: "Здравствуйте" } }), 400],
+    [publish(chat, { t: "joke", d: {} }), 107],
+    [publish(own, { d: { ...read, seq: 0 } }), 107],
+    [publish(own, { d: { ...read, user_id: id } }), 400],
+    [publish(own, { d: { ...read, user_id: "7" } }), 1000],
+  ];
+  for (const [command, code] of refused) {
+    expect({ command, error: (await live.send(command)).error }).toMatchObject({ command, error: { code } });
+  }
+  await expect(open(jwt, "deviceType=web")).rejects.toThrow("400");
 
-  const guest = connect("");
-  const refused = next<{ code: number }>((done) => guest.on("disconnected", done));
-  guest.connect();
-  expect((await refused).code).toBe(101);
+  await stand.control("POST", "jwt", { seconds: 0 });
+  expect(await live.send(rpc("GetCommonChannel", {}))).toMatchObject({ error: { code: 109 } });
+  expect((await open(jwt)).connected).toMatchObject({ error: { code: 109 } });
+  expect((await open("")).connected).toMatchObject({ error: { code: 101 } });
+});
+
+test("events from outside reach the subscribers of their channel", async () => {
+  const { live, own } = await openFor(ANNA);
+  await live.subscribe(own);
+  const event = { channel: own, data: { name: "new_msg" } };
+  expect(await stand.control("POST", "event", event)).toEqual({ subscribers: 1 });
+  await live.hear(({ pub }) => pub.data.name === "new_msg");
+  expect(await stand.control("POST", "event", { ...event, channel: "other" })).toEqual({ subscribers: 0 });
 });

@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { IncomingMessage } from "node:http";
 import type { Duplex } from "node:stream";
 import { type WebSocket, WebSocketServer } from "ws";
-import { id, record, text } from "./input";
+import { id, oneOf, record, shaped, text } from "./input";
 import { withOrigin } from "./origin";
 import { Refusal } from "./refusal";
 
@@ -17,8 +17,14 @@ const FAULTS = {
   expired: { code: 109, message: "token expired" },
   noMethod: { code: 104, message: "method not found" },
   subscribed: { code: 105, message: "already subscribed" },
+  denied: { code: 1000, message: "PermissionDenied" },
   badRequest: { code: 107, message: "bad request" },
 };
+
+/** What the address of the channel tells of who calls. */
+const isCaller = shaped({ token: text, deviceType: oneOf("android", "ios"), deviceId: text, appVersion: text });
+/** A remote call: the name of its method, and its parameters. */
+const isCall = shaped({ m: text, p: record });
 
 export interface LiveClient {
   token: string;
@@ -31,6 +37,8 @@ interface LiveHandlers {
   admit(token: string): boolean;
   /** Sees every call and publication before it is answered; false breaks the connection. */
   enter(name: string, params: Record<string, unknown>, client: LiveClient): Promise<boolean>;
+  /** Whether the channel is open to the client. */
+  mayHear(channel: string, client: LiveClient): boolean;
   /** Answers a remote call by its name; undefined for a name that nobody serves. */
   call(name: string, params: Record<string, unknown>, client: LiveClient): unknown;
   /** Passes on what a client publishes. */
@@ -46,7 +54,6 @@ interface Connection extends LiveClient {
 export function createLive(handlers: LiveHandlers) {
   const server = new WebSocketServer({ noServer: true });
   const connections = new Set<Connection>();
-  const offsets = new Map<string, number>();
 
   const pulse = setInterval(() => {
     for (const { socket, connected } of connections) {
@@ -55,31 +62,27 @@ export function createLive(handlers: LiveHandlers) {
   }, PING_SECONDS * 1000);
   pulse.unref();
 
-  function publish(channel: string, data: unknown, offset = (offsets.get(channel) ?? 0) + 1): number {
-    offsets.set(channel, offset);
-    const line = JSON.stringify({ push: { channel, pub: { data, offset } } });
+  /** Messages of a chat carry their `seq`, notices about chats none. */
+  function publish(channel: string, data: unknown, seq?: number): number {
     const receivers = [...connections].filter(({ channels }) => channels.has(channel));
-    for (const { socket } of receivers) socket.send(line);
+    for (const { socket, origin } of receivers) {
+      socket.send(withOrigin(JSON.stringify({ push: { channel, pub: { seq, data } } }), origin));
+    }
     return receivers.length;
-  }
-
-  /** A caller may name the method beside its parameters or inside them. */
-  function readCall({ method, data }: Record<string, unknown>) {
-    const wrapped = !method && record(data);
-    const params = wrapped ? data.p : data;
-    return { name: String(wrapped ? data.m : method), params: record(params) ? params : {} };
   }
 
   const commands: Record<string, (params: Record<string, unknown>, connection: Connection) => unknown> = {
     connect({ token }, connection) {
-      connection.token = text(token) && token ? token : connection.token;
-      if (!connection.token) return FAULTS.unauthorized;
-      if (!handlers.admit(connection.token)) return FAULTS.expired;
+      if (!text(token) || !token) return FAULTS.unauthorized;
+      if (!handlers.admit(token)) return FAULTS.expired;
+      connection.token = token;
       connection.connected = true;
       return { connect: { client: randomUUID(), version: "1", ping: PING_SECONDS, pong: true } };
     },
-    subscribe({ channel }, { channels }) {
+    subscribe({ channel }, connection) {
+      const { channels } = connection;
       if (!text(channel)) return FAULTS.badRequest;
+      if (!handlers.mayHear(channel, connection)) return FAULTS.denied;
       if (channels.has(channel)) return FAULTS.subscribed;
       channels.add(channel);
       return { subscribe: {} };
@@ -95,10 +98,10 @@ export function createLive(handlers: LiveHandlers) {
       handlers.receive(channel, data, connection);
       return { publish: {} };
     },
-    async rpc(command, connection) {
-      const { name, params } = readCall(command);
-      if (!(await handlers.enter(name, params, connection))) return connection.socket.terminate();
-      const result = handlers.call(name, params, connection);
+    async rpc({ method, data }, connection) {
+      if (method || !isCall(data)) return FAULTS.badRequest;
+      if (!(await handlers.enter(data.m, data.p, connection))) return connection.socket.terminate();
+      const result = handlers.call(data.m, data.p, connection);
       return result === undefined ? FAULTS.noMethod : { rpc: { data: result } };
     },
   };
@@ -122,9 +125,8 @@ export function createLive(handlers: LiveHandlers) {
   }
 
   server.on("connection", (socket: WebSocket, request: IncomingMessage) => {
-    const url = new URL(request.url ?? "/", `http://${request.headers.host}`);
-    const token = url.searchParams.get("token") ?? "";
-    const connection = { socket, token, origin: url.origin, connected: false, channels: new Set<string>() };
+    const origin = `http://${request.headers.host}`;
+    const connection = { socket, token: "", origin, connected: false, channels: new Set<string>() };
     connections.add(connection);
     socket.on("close", () => connections.delete(connection));
     socket.on("message", (message) => {
@@ -140,6 +142,11 @@ export function createLive(handlers: LiveHandlers) {
   return {
     publish,
     accept(request: IncomingMessage, socket: Duplex, head: Buffer) {
+      const { searchParams } = new URL(request.url ?? "/", "http://live");
+      if (!isCaller(Object.fromEntries(searchParams))) {
+        socket.end("HTTP/1.1 400 Bad Request\r\nConnection: close\r\n\r\n");
+        return;
+      }
       server.handleUpgrade(request, socket, head, (client) => server.emit("connection", client, request));
     },
     /** Breaks every connection, as a lost network does. */

@@ -1,13 +1,35 @@
 import type { Account } from "./data/accounts";
-import { type Chat, type Meta, presentChat, presentMessage } from "./data/chats";
+import {
+  type Chat,
+  type Meta,
+  type Publish,
+  presentAlone,
+  presentChat,
+  presentInList,
+  presentMessage,
+} from "./data/chats";
 import type { World } from "./data/world";
-import { anything, flag, type Input, id, number, optional, readInput, record, type Shape, shaped, text } from "./input";
+import {
+  type Input,
+  id,
+  list,
+  number,
+  oneOf,
+  optional,
+  type Rule,
+  readInput,
+  record,
+  type Shape,
+  shaped,
+  text,
+} from "./input";
 import type { LiveClient } from "./live";
 import { decodePayload, encodePayload } from "./payload";
 import { Refusal } from "./refusal";
+import { presentCar } from "./search";
 
-const DEFAULT_PAGE = 15;
-const HELPER = { id: 1, fn: "Велора", gn: "Помощник", thumbnail: "/pictures/icons/chat.svg" };
+const HELPER_ID = "1";
+const HELPER = { fn: "Велора", gn: "Помощник", thumbnail: "/pictures/icons/chat.svg" };
 
 interface Caller {
   account: Account;
@@ -21,37 +43,40 @@ const call =
   (params, caller) =>
     handle(readInput(shape, params), caller);
 
-function findChat({ account, world }: Caller, key: string): Chat {
+function findChat({ account, world }: Pick<Caller, "account" | "world">, key: string): Chat {
   const chat = world.chats.find(key);
   if (!chat || chat.owner !== account) throw new Refusal(1000, "PermissionDenied");
   return chat;
 }
 
-const isMeta = shaped({
-  name: text,
-  photo: text,
-  car: text,
-  context_type: text,
-  car_uuid: optional(text),
-  onboarding_was_shown: optional(flag),
-});
+const isMeta = shaped({ name: text, photo: text, car: text, context_type: text });
 
-function readMeta(payload: string): Meta {
+function readMeta(payload: string, context: string): Meta {
   const meta = decodePayload(payload);
-  if (!isMeta(meta)) throw new Refusal(107, "bad request");
+  if (!isMeta(meta) || context !== `car_${meta.car || 0}`) throw new Refusal(107, "bad request");
   return meta;
 }
 
+/** What a user tells of himself has to be true. */
+function checkUser({ user }: Account, userId: string) {
+  if (userId !== String(user.id)) throw new Refusal(1000, "PermissionDenied");
+}
+
+/** A switch that is left out when it is off. */
+const isTrue: Rule<true> = (value): value is true => value === true;
+const pageOf = { filter: shaped({ user_id: text }), page: number, per_page: number };
+
 /** The remote calls of the live channel: name → handler. */
 const liveCalls: Record<string, LiveCall> = {
-  GetCarInfo: call({ car_id: id }, ({ car_id }, { world }) => ({
-    car: world.cars.find((car) => car.id === Number(car_id)),
-  })),
+  GetCarInfo: call({ car_id: id }, ({ car_id }, { world }) => {
+    const car = world.cars.find((each) => each.id === Number(car_id));
+    return { car: car && presentCar(car) };
+  }),
 
   GetMembership: call({ user_id: text }, ({ user_id }, { account, origin }) => {
-    const { user } = account;
-    if (Number(user_id) !== HELPER.id && Number(user_id) !== user.id) throw new Refusal(1000, "PermissionDenied");
-    const card = Number(user_id) === HELPER.id ? HELPER : { fn: user.family_name, gn: user.given_name, thumbnail: "" };
+    if (user_id !== HELPER_ID) checkUser(account, user_id);
+    const { family_name, given_name } = account.user;
+    const card = user_id === HELPER_ID ? HELPER : { fn: family_name, gn: given_name || null };
     return { member: { card: encodePayload(card, origin), activity: "online" } };
   }),
 
@@ -60,41 +85,41 @@ const liveCalls: Record<string, LiveCall> = {
   })),
 
   GetContextChannel: call(
-    { context: text, meta: text, skip_welcome_message: optional(flag) },
-    ({ meta, skip_welcome_message }, { account, origin, world }) => ({
-      channel: presentChat(world.chats.open(account, readMeta(meta), skip_welcome_message), origin),
-    }),
+    { context: text, meta: text, skip_welcome_message: optional(isTrue) },
+    ({ context, meta, skip_welcome_message }, { account, origin, world }) => {
+      const chat = world.chats.open(account, readMeta(meta, context), skip_welcome_message);
+      const { key, seq, meta: found } = presentChat(chat, origin);
+      return { channel: { key, seq, meta: found } };
+    },
   ),
 
   GetChannelInfo: call({ key: text }, ({ key }, caller) => ({
-    channel: presentChat(findChat(caller, key), caller.origin),
+    channel: presentAlone(findChat(caller, key), caller.origin),
   })),
 
   GetChannels: call(
-    {
-      filter: shaped({ user_id: text }),
-      page: optional(number),
-      per_page: optional(number),
-      with_unread_messages_only: optional(flag),
-      with_last_message: optional(flag),
-    },
-    ({ page = 1, per_page = DEFAULT_PAGE, with_unread_messages_only }, { account, origin, world }) => ({
-      channels: world.chats
+    { ...pageOf, with_unread_messages_only: optional(isTrue), with_last_message: optional(isTrue) },
+    ({ filter, page, per_page, with_unread_messages_only, with_last_message }, { account, origin, world }) => {
+      checkUser(account, filter.user_id);
+      if (with_unread_messages_only === with_last_message) throw new Refusal(107, "bad request");
+      const channels = world.chats
         .of(account)
-        .map((chat) => presentChat(chat, origin))
-        .filter(({ seq, seqread }) => !with_unread_messages_only || seq > seqread)
-        .slice((page - 1) * per_page, page * per_page),
-    }),
+        .filter(({ messages, seqread }) => with_last_message || messages.length > seqread)
+        .slice((page - 1) * per_page, page * per_page)
+        .map((chat) => ({ ...presentInList(chat, origin), ...(!with_last_message && { last_message: undefined }) }));
+      // Without any there is no list.
+      return channels.length > 0 ? { channels } : {};
+    },
   ),
 
-  LoadHistory: call({ chan: text, seq: number, seq_to: number }, ({ chan, seq, seq_to }, caller) => ({
-    messages: findChat(caller, chan)
-      .messages.filter((message) => message.seq > seq && message.seq <= seq_to)
-      .map((message) => presentMessage(message, caller.origin)),
-  })),
+  LoadHistory: call({ chan: text, seq: number, seq_to: number }, ({ chan, seq, seq_to }, caller) => {
+    const messages = findChat(caller, chan).messages.filter((message) => message.seq > seq && message.seq <= seq_to);
+    return { messages: messages.length > 0 ? messages.map((each) => presentMessage(each, caller.origin)) : null };
+  }),
 
   // The answer itself follows as a message of the user.
-  SetButtonSelected: call({ topic: text, user_id: text, seq: number, answer: text }, ({ topic }, caller) => {
+  SetButtonSelected: call({ topic: text, user_id: text, seq: number, answer: text }, ({ topic, user_id }, caller) => {
+    checkUser(caller.account, user_id);
     findChat(caller, topic);
     return {};
   }),
@@ -110,22 +135,61 @@ export function answerLiveCall(name: string, params: unknown, { token, origin }:
   return liveCalls[name]?.(params, { account: findCaller(token, world), origin, world });
 }
 
-const isMessage = shaped({ t: text, d: anything });
-const isReadMark = shaped({
-  d: shaped({ name: text, user_id: id, channel: text, seq: optional(number), data: optional(record) }),
-});
+const eventsOf = ({ user }: Account) => `user_events:${user.id}`;
 
-/** Takes a message or a read mark in; false for what just passes through to the subscribers. */
-export function receivePublication(channel: string, data: unknown, { token }: LiveClient, world: World): boolean {
+/** Users hear of their own chats only. */
+export function mayHear(channel: string, { token }: LiveClient, world: World): boolean {
   const account = findCaller(token, world);
-  const chat = world.chats.find(channel);
-  if (chat?.owner === account && isMessage(data)) {
-    world.chats.receive(chat, account.user.id, data.t, data.d);
-    return true;
+  return channel === eventsOf(account) || world.chats.find(channel)?.owner === account;
+}
+
+const file = { link: text, name: text, mime: text };
+const isEmpty: Rule<[]> = (value): value is [] => Array.isArray(value) && value.length === 0;
+/** What a message of each type says when a user sends it. */
+const bodies: Record<string, Shape> = {
+  default: { text, attachments: isEmpty },
+  document: file,
+  image: file,
+  images_pack: { images: list(shaped({ t: oneOf("image", "document"), d: shaped(file) })) },
+};
+
+const about = { name: text, user_id: text, channel: text };
+/** What a user's app tells of his chats. */
+const notices: Record<string, Shape> = {
+  msg_read: { ...about, seq: number },
+  msg_received: { ...about, seq: number },
+  msg_typing: about,
+  chat_open: { ...about, data: shaped({ from: text, context_type: text }) },
+};
+
+function readKind(shapes: Record<string, Shape>, kind: unknown, value: unknown) {
+  const shape = shapes[String(kind)];
+  if (!shape) throw new Refusal(107, "bad request");
+  return readInput(shape, value);
+}
+
+/** Takes in a message, or a notice about a chat, of which the user's other devices hear, too. */
+export function receivePublication(
+  channel: string,
+  data: unknown,
+  { token }: LiveClient,
+  world: World,
+  publish: Publish,
+): void {
+  const account = findCaller(token, world);
+  if (channel !== eventsOf(account)) {
+    const chat = findChat({ account, world }, channel);
+    const { t, d } = readInput({ t: text, d: record }, data);
+    world.chats.receive(chat, account.user.id, t, readKind(bodies, t, d));
+    return;
   }
-  if (isReadMark(data) && data.d.name === "msg_read") {
-    const read = world.chats.find(data.d.channel);
-    if (read && read.owner === account) read.seqread = Math.max(read.seqread, data.d.seq ?? 0);
+  const { d } = readInput({ d: record }, data);
+  const notice = readKind(notices, d.name, d);
+  checkUser(account, String(notice.user_id));
+  const chat = findChat({ account, world }, String(notice.channel));
+  if (number(notice.seq)) {
+    if (!chat.messages.some(({ seq }) => seq === notice.seq)) throw new Refusal(107, "bad request");
+    if (notice.name === "msg_read") chat.seqread = Math.max(chat.seqread, notice.seq);
   }
-  return false;
+  publish(channel, notice);
 }

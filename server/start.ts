@@ -6,7 +6,7 @@ import { findDocument } from "./data/documents";
 import type { Call } from "./endpoint";
 import { createFiles } from "./files";
 import { createLive, LIVE_PATH } from "./live";
-import { answerLiveCall, receivePublication } from "./liveCalls";
+import { answerLiveCall, mayHear, receivePublication } from "./liveCalls";
 import { readForm, type UploadedFile } from "./multipart";
 import { withOrigin } from "./origin";
 import { findPacking, isWorthPacking, PACKING_QUALITY, pack } from "./packing";
@@ -106,9 +106,8 @@ export async function startStand({ folder, port, isPacking = true }: StandOption
       return !cut;
     },
     call: (name, params, client) => answerLiveCall(name, params, client, stand.getWorld()),
-    receive: (channel, data, client) => {
-      if (!receivePublication(channel, data, client, stand.getWorld())) live.publish(channel, data);
-    },
+    mayHear: (channel, client) => mayHear(channel, client, stand.getWorld()),
+    receive: (channel, data, client) => receivePublication(channel, data, client, stand.getWorld(), live.publish),
   });
   const stand = createStand(live);
   const unknownPaths = new Set<string>();

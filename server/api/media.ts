@@ -8,8 +8,8 @@ const form = { type: oneOf("formData") };
 
 function keep({ files, world }: Call) {
   const [file, ...others] = files;
-  if (file?.field !== "file" || others.length > 0 || file.bytes.length === 0) {
-    throw new Refusal(400, "InvalidRequest", "the form needs one file");
+  if (file?.field !== "file" || others.length > 0 || file.bytes.length === 0 || file.name.includes(" ")) {
+    throw new Refusal(400, "InvalidRequest", "the form needs one file, without blanks in its name");
   }
   const name = randomUUID() + extname(file.name).replace(/[^.\w]/g, "");
   world.uploads.set(name, file);

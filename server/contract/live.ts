@@ -1,4 +1,5 @@
-import { type Answer, type Contract, coded } from "./answer";
+import { type Answer, type Contract, coded, named } from "./answer";
+import { market } from "./market";
 
 const files = "https://media.velora.example/chat";
 
@@ -74,9 +75,11 @@ const payload = (t: string, id: number, user: number | string = 9001) => ({
   user_id: user,
 });
 
-const quote = { reply_at_id: "m-40", reply_at_seq: 40, reply_at_payload: coded(payload("default", 40, 501)) };
-
-const quoted = Object.keys(quote).map((name) => `messages[].${name}`);
+const quote = {
+  reply_at_id: "m-40",
+  reply_at_seq: 40,
+  reply_at_payload: coded({ ...payload("default", 40, 501), d: { text: "Можно посмотреть машину в субботу?" } }),
+};
 
 const stored = (t: string, id: number) => ({
   id: `m-${id}`,
@@ -85,17 +88,54 @@ const stored = (t: string, id: number) => ({
   payload: coded(payload(t, id)),
 });
 
-/** What a stored message has to have, told by the path of its list or of the message itself. */
-const needsOfStored = (path: string) =>
-  ["payload", "payload.id", "payload.d", "payload.ts", "payload.user_id"].map((name) => `${path}.${name}`);
-/** Ids are numbers or texts. Times are seconds or milliseconds. */
+/** What a message has to say, and a stored one. */
+const needsOfPayload = (path: string) => ["id", "d", "ts"].map((name) => `${path}.${name}`);
+const needsOfStored = (path: string) => [`${path}.payload`, ...needsOfPayload(`${path}.payload`)];
+
+/** One file without its data, and nothing is shown of the message. */
+const leansOfPayload = (path: string) => ({
+  [`${path}.d.attachments[].d`]: [`${path}.d`],
+  [`${path}.d.images[].d`]: [`${path}.d.images`],
+});
+
+/** Ids are numbers or texts, times are seconds or milliseconds. */
+const formsOfPayload = (path: string) => ({
+  [`${path}.id`]: ["41"],
+  [`${path}.user_id`]: ["9001"],
+  [`${path}.ts`]: [1_760_000_041_000],
+});
 const formsOfStored = (path: string) => ({
   [`${path}.id`]: [41],
   [`${path}.user_id`]: ["9001"],
-  [`${path}.payload.id`]: ["41"],
-  [`${path}.payload.user_id`]: ["9001"],
-  [`${path}.payload.ts`]: [1_760_000_041_000],
+  ...formsOfPayload(`${path}.payload`),
 });
+
+/** The message that another one answers. */
+function quoteIn(path: string) {
+  const all = Object.keys(quote).map((name) => `${path}.${name}`);
+  const inner = `${path}.reply_at_payload`;
+  return {
+    needs: needsOfPayload(inner),
+    // Only together they tell which message is answered.
+    leans: { [`${path}.reply_at_id`]: all, [inner]: all },
+    forms: {
+      [`${path}.reply_at_id`]: [40, ""],
+      ...formsOfPayload(inner),
+    },
+  };
+}
+
+/** One message of each type. */
+const history: Answer = {
+  whole: { messages: Object.keys(bodies).map((t, at) => ({ ...stored(t, 41 + at), ...quote })) },
+  needs: [...needsOfStored("messages[]"), ...quoteIn("messages[]").needs],
+  leans: { ...leansOfPayload("messages[].payload"), ...quoteIn("messages[]").leans },
+  forms: {
+    ...formsOfStored("messages[]"),
+    ...quoteIn("messages[]").forms,
+    "messages[].payload.d.buttons_style": [1],
+  },
+};
 
 const botInfo = { context_name: "credit_bot", is_running: true, can_be_restarted: false, client_can_not_write: false };
 
@@ -125,17 +165,7 @@ export const liveCalls: Contract = {
     },
     needs: ["member", "member.card"],
   },
-  LoadHistory: {
-    // One message of each type. The first answers another.
-    whole: { messages: Object.keys(bodies).map((t, at) => ({ ...stored(t, 41 + at), ...(at === 0 ? quote : {}) })) },
-    needs: needsOfStored("messages[]"),
-    leans: { "messages[].reply_at_id": quoted, "messages[].reply_at_payload": quoted },
-    forms: {
-      ...formsOfStored("messages[]"),
-      "messages[].reply_at_id": [40, ""],
-      "messages[].payload.d.buttons_style": [1],
-    },
-  },
+  LoadHistory: history,
   // A user without chats may get nothing at all.
   GetChannels: {
     whole: {
@@ -162,6 +192,7 @@ export const liveCalls: Contract = {
       ],
     },
     needs: ["channels[].key", "channels[].meta", ...needsOfStored("channels[].last_message")],
+    leans: leansOfPayload("channels[].last_message.payload"),
     forms: formsOfStored("channels[].last_message"),
   },
   GetContextChannel: {
@@ -182,61 +213,26 @@ export const liveCalls: Contract = {
       },
     },
     needs: ["channel", "channel.key", "channel.meta", ...needsOfStored("channel.last_message")],
+    leans: leansOfPayload("channel.last_message.payload"),
     forms: formsOfStored("channel.last_message"),
   },
-  GetCarInfo: {
-    whole: {
-      car: {
-        id: 7,
-        uuid: "0b5f6a3e-7c1d-4a52-9d0e-5f1f7c2b9a07",
-        is_new: false,
-        is_published: true,
-        price: 1_250_000,
-        year: 2019,
-        brand: { name: "Kia" },
-        model: { name: "Rio" },
-        folder: { name: "IV" },
-        modification: { name: "1.6 AT (123 л.с.)" },
-        images: [
-          {
-            urls: {
-              url_preview: "https://media.velora.example/cars/7/1s.jpg",
-              url_original: "https://media.velora.example/cars/7/1.jpg",
-            },
-          },
-          { urls: { url_preview: "", url_original: "https://media.velora.example/cars/7/2.jpg" } },
-        ],
-      },
-    },
-  },
+  // The car is as in other answers. Of one that is gone there is none.
+  GetCarInfo: { whole: market.getCar?.whole, needs: market.getCar?.needs?.filter((need) => need !== "car") },
   GetCommonChannel: { whole: { channel: { key: "support-501" } }, needs: ["channel", "channel.key"] },
   SetButtonSelected: { whole: {} },
-};
-
-/** What each type can't do without. */
-const needsOfBody: Record<string, string[]> = {
-  default: ["attachments[].d"],
-  images_pack: ["images[].d"],
 };
 
 /** A message as it is published on its chat's channel. */
 const published = (t: string): Answer => ({
   whole: { seq: 41, data: { ...payload(t, 41), ...quote } },
-  needs: [
-    ...["seq", "data", "data.id", "data.user_id", "data.ts", "data.d"],
-    ...(needsOfBody[t] ?? []).map((name) => `data.d.${name}`),
-  ],
-  forms: {
-    "data.id": ["41"],
-    "data.user_id": ["9001"],
-    "data.ts": [1_760_000_041_000],
-    "data.reply_at_id": [40, ""],
-    ...(t === "selection_buttons" && { "data.d.buttons_style": [1] }),
-  },
+  needs: ["data", ...needsOfPayload("data"), ...quoteIn("data").needs],
+  // What a body says depends on its type.
+  leans: { "data.t": ["data.d"], ...leansOfPayload("data"), ...quoteIn("data").leans },
+  forms: { ...formsOfPayload("data"), ...quoteIn("data").forms },
 });
 
 const creditEvent = {
-  credit_requests: {
+  credit_requests: named({
     pos: {
       status: "approved",
       updated_at: "2026-11-20T10:15:00Z",
@@ -247,21 +243,15 @@ const creditEvent = {
       sum_insured: 0,
       down_payment: 200_000,
     },
-    finara: { status: "created", updated_at: "2026-11-21T08:00:00Z", car_title: "Kia Rio", amount: "900000" },
-  },
+  }),
   rating: { financial_status: "high", expired_date: "2027-12-31T00:00:00Z" },
 };
 
-/** A notice on "user_events:" and the user's id. */
-const notice = (
-  name: string,
-  members: Record<string, unknown>,
-  needs = Object.keys(members),
-  forms: Record<string, unknown[]> = {},
-): Answer => ({
-  whole: { data: { name, ...members } },
+/** A notice on "user_events:" and the user's id; each has members of its own in `data`. */
+const notice = (name: string, data: object, needs: string[], forms: Record<string, unknown[]> = {}): Answer => ({
+  whole: { data: { name, channel: "chat-7", user_id: 9001, seq: 41, data } },
   needs: ["data", "data.name", ...needs.map((need) => `data.${need}`)],
-  forms: { ...("user_id" in members && { "data.user_id": ["9001"] }), ...forms },
+  forms: { "data.user_id": ["9001"], ...forms },
 });
 
 /**
@@ -270,20 +260,18 @@ const notice = (
  */
 export const events: Contract = {
   ...Object.fromEntries(Object.keys(bodies).map((t) => [`message/${t}`, published(t)])),
-  new_msg: notice("new_msg", { channel: "chat-7", user_id: 9001, seq: 41 }, ["channel"]),
-  msg_typing: notice("msg_typing", { channel: "chat-7", user_id: 9001 }),
-  msg_read: notice("msg_read", { channel: "chat-7", user_id: 9001, seq: 41 }),
-  msg_received: notice("msg_received", { channel: "chat-7", user_id: 9001, seq: 41 }, []),
-  msg_deleted: notice("msg_deleted", { channel: "chat-7", data: { message_id: "m-41" } }, ["channel", "data"], {
-    "data.data.message_id": [41],
-  }),
-  manager_status_changed: notice("manager_status_changed", { user_id: 9001, data: { activity: "offline" } }),
-  client_can_not_write: notice("client_can_not_write", { channel: "chat-7", data: { value: true } }),
-  // Their members may come in snake case or in camel case.
-  credits_credit_request_status_change: notice("credits_credit_request_status_change", { data: creditEvent }, [], {
+  new_msg: notice("new_msg", {}, ["channel"]),
+  msg_typing: notice("msg_typing", {}, ["channel", "user_id"]),
+  msg_read: notice("msg_read", {}, ["channel", "user_id", "seq"]),
+  msg_received: notice("msg_received", {}, []),
+  msg_deleted: notice("msg_deleted", { message_id: "m-41" }, ["channel", "data"], { "data.data.message_id": [41] }),
+  manager_status_changed: notice("manager_status_changed", { activity: "offline" }, ["user_id", "data"]),
+  client_can_not_write: notice("client_can_not_write", { value: true }, ["channel", "data"]),
+  // What these two tell may also come in camel case.
+  credits_credit_request_status_change: notice("credits_credit_request_status_change", creditEvent, [], {
     "data.data": [{ creditRequests: {}, rating: { financialStatus: "low", expiredDate: "2027-12-31T00:00:00Z" } }],
   }),
-  client_scorer_got_rating: notice("client_scorer_got_rating", { data: { rating: creditEvent.rating } }, [], {
+  client_scorer_got_rating: notice("client_scorer_got_rating", { rating: creditEvent.rating }, [], {
     "data.data": [{ rating: { financialStatus: "low", expiredDate: "2027-12-31T00:00:00Z" } }],
   }),
 };
@@ -295,9 +283,9 @@ export const chat: Contract = {
       channels: [
         {
           key: "common",
-          meta: coded({ name: "Велора", photo: "", context_type: "common", onboarding_was_shown: false }),
+          meta: coded({ name: "Велора", photo: "", car: "", context_type: "common", onboarding_was_shown: false }),
           messages: [{ payload: coded(payload("default", 1)) }, { payload: coded(payload("link_button", 2)) }],
-          last_message: { id: "m-2", seq: 2, payload: coded(payload("link_button", 2)) },
+          last_message: stored("link_button", 2),
           seq: 2,
           seqread: 0,
           unread: 2,
@@ -306,14 +294,17 @@ export const chat: Contract = {
           weight: 100,
         },
         {
+          key: "car_7",
           meta: coded({
             name: "Kia Rio",
             photo: "https://media.velora.example/cars/7/1.jpg",
+            car: "7",
             context_type: "car_buy",
             onboarding_was_shown: true,
             car_uuid: "0b5f6a3e-7c1d-4a52-9d0e-5f1f7c2b9a07",
           }),
-          messages: [{ payload: coded({ t: "default", d: { text: "Спросите о машине" } }) }],
+          messages: [{ payload: coded({ t: "default", d: bodies.default }) }],
+          last_message: stored("default", 1),
           seq: 1,
           seqread: 0,
           unread: 1,
@@ -323,29 +314,12 @@ export const chat: Contract = {
         },
       ],
     },
-    // A guest's messages may do without id, sender and time, and his chats without key.
-    needs: [
-      "channels[].meta",
-      "channels[].messages[].payload",
-      "channels[].messages[].payload.d",
-      "channels[].last_message.payload",
-      "channels[].last_message.payload.d",
-    ],
-    forms: {
-      "channels[].messages[].payload.id": ["1"],
-      "channels[].messages[].payload.user_id": ["9001"],
-      "channels[].messages[].payload.ts": [1_760_000_001_000],
-      "channels[].last_message.id": [2],
-      "channels[].last_message.payload.id": ["2"],
-      "channels[].last_message.payload.user_id": ["9001"],
-      "channels[].last_message.payload.ts": [1_760_000_002_000],
-    },
+    // A guest's messages may do without id, sender and time, and his chats without key. Whoever reads `meta` refuses all
+    // chats when one is without.
+    needs: ["channels[].messages[].payload", ...needsOfStored("channels[].last_message")],
+    forms: { ...formsOfPayload("channels[].messages[].payload"), ...formsOfStored("channels[].last_message") },
   },
-  loadHistory: {
-    whole: { messages: Object.keys(bodies).map((t, at) => stored(t, 41 + at)) },
-    needs: needsOfStored("messages[]"),
-    forms: { ...formsOfStored("messages[]"), "messages[].payload.d.buttons_style": [1] },
-  },
+  loadHistory: history,
   getCurrentTime: { whole: { milliseconds: 1_760_000_041_000 }, needs: ["milliseconds"] },
   canStartContext: { whole: { can: true } },
   startContext: { whole: {} },

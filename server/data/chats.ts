@@ -14,17 +14,21 @@ export interface Meta {
   /** The number of the car the chat is about, "" without one. */
   car: string;
   context_type: string;
+  /** Only of guests' chats. */
   car_uuid?: string;
   onboarding_was_shown?: boolean;
 }
 
 interface Message {
-  id: string;
+  /** Names it among all messages; within its chat it has an id of its own. */
+  key: string;
   seq: number;
   user_id: number;
   t: string;
   d: unknown;
   ts: number;
+  /** Kept as an older service did. */
+  isOld?: boolean;
   /** The message that it answers. */
   quoted?: Message;
 }
@@ -40,14 +44,14 @@ export interface Chat {
   bot: { context_name: string; step: number; is_running: boolean };
 }
 
-/** Tells the subscribers of a channel; offsets of a chat are the numbers of its messages. */
-export type Publish = (channel: string, data: unknown, offset?: number) => void;
+/** Tells the subscribers of a channel; messages of a chat carry their numbers. */
+export type Publish = (channel: string, data: unknown, seq?: number) => void;
 
 const textBody = (text: string) => ({ text, attachments: [] });
 
 function say(chat: Chat, userId: number, t: string, d: unknown, ts = Date.now()): Message {
   const seq = (chat.messages.at(-1)?.seq ?? 0) + 1;
-  const message = { id: `${chat.key}-${seq}`, seq, user_id: userId, t, d, ts };
+  const message = { key: `${chat.key}-${seq}`, seq, user_id: userId, t, d, ts };
   chat.messages.push(message);
   return message;
 }
@@ -66,7 +70,6 @@ const carMeta = (car: Car): Meta => ({
   name: `${car.title}, ${car.year}`,
   photo: car.images[0]?.urls.url_preview ?? "",
   car: String(car.id),
-  car_uuid: car.uuid,
   context_type: "car_buy",
 });
 
@@ -74,31 +77,36 @@ function greet(chat: Chat) {
   say(chat, HELPER_ID, "default", textBody(talks[chat.meta.context_type]?.greeting ?? carGreeting));
 }
 
-export function presentMessage(message: Message, origin: string) {
-  const { seq, quoted, ...payload } = message;
-  return {
-    id: message.id,
-    seq,
-    user_id: message.user_id,
-    payload: encodePayload(payload, origin),
-    ...(quoted && {
-      reply_at_id: quoted.id,
-      reply_at_seq: quoted.seq,
-      reply_at_payload: encodePayload({ ...quoted, quoted: undefined }, origin),
-    }),
-  };
+/** What a message says. Ids are numbers or texts, times are seconds or milliseconds. */
+const contentOf = ({ seq, user_id, t, d, ts, isOld }: Message) =>
+  isOld ? { id: ts, t, d, ts: Math.floor(ts / 1000), user_id: String(user_id) } : { id: `m${seq}`, t, d, ts, user_id };
+
+const presentStored = (message: Message, origin: string) => ({
+  id: message.key,
+  seq: message.seq,
+  user_id: message.user_id,
+  payload: encodePayload(contentOf(message), origin),
+});
+
+export const presentMessage = ({ quoted, ...message }: Message, origin: string) => ({
+  ...presentStored(message, origin),
+  reply_at_id: quoted?.key ?? "",
+  ...(quoted && { reply_at_seq: quoted.seq, reply_at_payload: encodePayload(contentOf(quoted), origin) }),
+});
+
+/** The newest message. It comes without the one that it answers. */
+function presentLast({ messages }: Chat, origin: string) {
+  const last = messages.at(-1);
+  return last && presentStored(last, origin);
 }
 
+/** What all answers with chats tell of one. An empty chat has no number, one that isn't pinned no weight. */
 export function presentChat(chat: Chat, origin: string) {
-  const last = chat.messages.at(-1);
   const isSupport = chat.meta.context_type === "common";
   return {
     key: chat.key,
-    seq: last?.seq ?? 0,
-    seqread: chat.seqread,
-    employee_seq: { seq_read: chat.helperRead },
+    seq: chat.messages.at(-1)?.seq,
     meta: encodePayload(chat.meta, origin),
-    ...(last && { last_message: presentMessage(last, origin) }),
     bot_info: {
       context_name: chat.bot.context_name,
       is_running: chat.bot.is_running,
@@ -106,13 +114,35 @@ export function presentChat(chat: Chat, origin: string) {
       client_can_not_write: false,
     },
     is_pinned: isSupport,
-    weight: isSupport ? SUPPORT_WEIGHT : 0,
+    weight: isSupport ? SUPPORT_WEIGHT : null,
   };
 }
 
+/** A chat as it stands in a list. */
+export const presentInList = (chat: Chat, origin: string) => ({
+  ...presentChat(chat, origin),
+  seqread: chat.seqread,
+  last_message: presentLast(chat, origin),
+});
+
+/** A chat that is asked for alone. */
+export const presentAlone = (chat: Chat, origin: string) => ({
+  ...presentChat(chat, origin),
+  employee_seq: chat.helperRead > 0 ? { seq_read: chat.helperRead } : null,
+  last_message: presentLast(chat, origin) ?? null,
+});
+
+/** A guest's chat brings its messages along. They say no more than they must. */
+export const presentForGuest = (chat: Chat, origin: string) => ({
+  ...presentInList(chat, origin),
+  unread: chat.messages.length,
+  messages: chat.messages.map(({ t, d }) => ({ payload: encodePayload({ t, d }, origin) })),
+});
+
 /** The chats that a guest finds: the general ones, or the one about a car or a subject. */
 export function guestChats(car: Car | undefined, subject: string) {
-  const metas = car ? [carMeta(car)] : (talks[subject] ? [subject] : Object.keys(talks)).map(talkMeta);
+  const general = talks[subject] ? [subject] : Object.keys(talks);
+  const metas: Meta[] = car ? [{ ...carMeta(car), car_uuid: car.uuid }] : general.map(talkMeta);
   return metas.map((meta) => {
     const chat = startChat(meta.car ? `car_${meta.car}` : meta.context_type, meta);
     greet(chat);
@@ -135,12 +165,15 @@ export function createChats(publish: Publish) {
   }
 
   function tell(chat: Chat, userId: number, t: string, d: unknown) {
-    const { seq, ...data } = say(chat, userId, t, d);
-    publish(chat.key, data, seq);
-    if (chat.owner) {
-      const event = { name: "new_msg", channel: chat.key, user_id: userId, seq };
-      publish(`user_events:${chat.owner.user.id}`, event);
-    }
+    const message = say(chat, userId, t, d);
+    publish(chat.key, contentOf(message), message.seq);
+    notify(chat, "new_msg", userId);
+  }
+
+  /** Tells the owner of what has happened to the newest message. */
+  function notify(chat: Chat, name: string, user_id: number) {
+    const seq = chat.messages.at(-1)?.seq;
+    publish(`user_events:${chat.owner?.user.id}`, { name, channel: chat.key, user_id, seq });
   }
 
   function askNext(chat: Chat) {
@@ -174,6 +207,7 @@ export function createChats(publish: Publish) {
       const chat = open(owner, { ...meta, onboarding_was_shown: true }, true);
       for (const { ago, isUser, t = "default", d, answers } of lines) {
         const message = say(chat, isUser ? owner.user.id : HELPER_ID, t, d, Date.now() - ago * 60_000);
+        message.isOld = true;
         message.quoted = chat.messages.find(({ seq }) => seq === answers);
       }
       chat.helperRead = chat.messages.length;
@@ -194,6 +228,7 @@ export function createChats(publish: Publish) {
       tell(chat, userId, t, d);
       setTimeout(() => {
         chat.helperRead = chat.messages.at(-1)?.seq ?? 0;
+        notify(chat, "msg_read", HELPER_ID);
         if (!chat.bot.is_running) tell(chat, HELPER_ID, "default", textBody(standardReply));
         else if (isAnswer) {
           chat.bot.step += 1;

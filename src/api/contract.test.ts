@@ -60,20 +60,9 @@ async function checkChats(name: string) {
   expect(await findFaults(answer, read, await findUnread(answer, read))).toEqual([]);
 }
 
-/** Still to be mended: whoever mends one takes it out. */
-const open = new Set([
-  "GetCarInfo",
-  "GetChannelInfo",
-  "GetChannels",
-  "LoadHistory",
-  "getDefaultChannels",
-  "loadHistory",
-]);
-const check = (name: string) => (open.has(name) ? test.failing : test);
-
 for (const name of Object.keys(requests)) {
-  check(name)(`${name} reads all that the servers may answer`, () => checkRequest(name));
+  test(`${name} reads all that the servers may answer`, () => checkRequest(name));
 }
 for (const name of ["loadHistory", ...Object.keys(liveCalls)]) {
-  check(name)(`${name} reads chats as the servers may answer`, () => checkChats(name));
+  test(`${name} reads chats as the servers may answer`, () => checkChats(name));
 }

@@ -64,7 +64,7 @@ export function carSelectionTalk({ uuid, images, prices }: Car): Line[] {
         type: "kavo_id_auth_link",
       },
     },
-    { ago: 180, isUser: true, t: "image", d: photos[1]?.d ?? {} },
+    { ago: 180, isUser: true, t: "image", d: { ...photos[1]?.d, text: null } },
     { ago: 178, isUser: true, answers: 5, d: { text: "Здесь царапина или блик?" } },
     { ago: 60, answers: 12, d: { text: "Это блик, кузов без повреждений." } },
     {
@@ -83,6 +83,6 @@ export function carSelectionTalk({ uuid, images, prices }: Car): Line[] {
         attachments: [{ t: "document", d: { link: LIST, name: "Документы для сделки.txt", mime: "text/plain" } }],
       },
     },
-    { ago: 30, t: "rate_button", d: { link: pageLink("/app/rate") } },
+    { ago: 30, t: "rate_button", d: { text: null, link: pageLink("/app/rate") } },
   ];
 }

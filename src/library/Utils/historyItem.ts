@@ -2,7 +2,7 @@ import { id, number, type Of, or, record, text } from "./shapes";
 
 /** A message as the server keeps it. */
 export const HistoryItem = record(
-  { id, seq: or(number, 0), payload: text },
-  { reply_at_id: id, reply_at_seq: number, reply_at_payload: text },
+  { seq: or(number, 0), payload: text },
+  { id, reply_at_id: id, reply_at_seq: number, reply_at_payload: text },
 );
 export type HistoryItem = Of<typeof HistoryItem>;

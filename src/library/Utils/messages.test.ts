@@ -53,6 +53,7 @@ test.each<[string, string | undefined, object, object]>([
   ],
   ["photos without data", "images_pack", { images: [sent, {}] }, shows("")],
   ["attachments", undefined, { text: "Вот", attachments: [sent] }, { ...shows("Вот"), fileSource: { 0: file(0) } }],
+  ["a photo without a text", "image", { text: null, ...sent.d }, { ...shows(""), fileSource: { 0: file(0) } }],
   [
     "files in the text",
     undefined,

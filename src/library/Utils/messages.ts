@@ -233,7 +233,7 @@ function readCarLink(shown: string): MessageContent {
 }
 
 function readBody(body: Record<string, unknown>, type: string): MessageContent {
-  const { text: shown = "" } = body;
+  const shown = body.text ?? "";
   if (typeof shown !== "string") throw new Error("The text of a message is none");
   const read = READERS.get(type);
   if (read) return read({ ...Common(body) }, shown);

@@ -1,10 +1,13 @@
 /** @jest-environment node */
-import { WebSocket } from "ws";
+import { once } from "node:events";
+import type { AddressInfo } from "node:net";
+import { WebSocket, WebSocketServer } from "ws";
 import type { NetworkState } from "@/platform/types";
 import { Config } from "@/services/Config";
 import { SecureStorage } from "@/services/SecureStorage";
 import { startForTest } from "../../../server/testing";
-import type { Turbine } from "./types";
+import { createTurbine } from "./turbine";
+import type { Publication, Turbine } from "./types";
 import { WebsocketClient } from "./WebsocketClient";
 
 const mockNetwork = new Set<(state: NetworkState) => void>();
@@ -24,6 +27,8 @@ jest.mock("@/platform/network", () => ({
 jest.mock("@/platform/appState", () => ({ appState: { isInUse: () => true } }));
 
 const PHONE = "79000000001";
+const USER = 501;
+const OWN = `user_events:${USER}`;
 
 Object.assign(globalThis, { WebSocket });
 
@@ -94,31 +99,31 @@ test("what is sent in a chat comes back once, is kept, and can be read", async (
     car: { id: 10_005 },
     last_message: { seq: 2 },
   });
-  const [chat] = await socket.request("getChannels", { user_id: 7, per_page: 1 });
+  const [chat] = await socket.request("getChannels", { user_id: USER, per_page: 1 });
   expect(chat).toMatchObject({ key, seq: 2, car: { id: 10_005 } });
-  const unread = await socket.request("getChannels", { user_id: 7, with_unread_messages_only: true });
+  const unread = await socket.request("getChannels", { user_id: USER, with_unread_messages_only: true });
   expect(unread).toContainEqual({ key, unread_count: 2, is_pinned: 0 });
   expect(await socket.request("getMembership", { user_id: 1 })).toMatchObject({ name: "Помощник", activity: "online" });
 });
 
 test("a refused call tells why, but not what was written", async () => {
   await connect(user.jwt);
-  const refused = socket.request("setButtonSelected", { topic: "x", user_id: 7, seq: 1, answer: "Да" });
+  const refused = socket.request("setButtonSelected", { topic: "x", user_id: USER, seq: 1, answer: "Да" });
   await expect(refused).rejects.toMatchObject({
     isShowErrorApp: true,
     response: { code: 1000, message: "PermissionDenied" },
   });
   expect(onError.mock.lastCall[0]).toMatchObject({ request: "setButtonSelected", code: 1000, turbine: true });
-  expect(onError.mock.lastCall[0].params).toEqual({ topic: "x", user_id: 7, seq: 1 });
+  expect(onError.mock.lastCall[0].params).toEqual({ topic: "x", user_id: USER, seq: 1 });
   expect(renew).not.toHaveBeenCalled();
 });
 
 test("a broken connection comes back by itself, with its channels", async () => {
   await connect(user.jwt);
   const received = jest.fn();
-  socket.subscribe("user_events:7", received);
+  socket.subscribe(OWN, received);
   const isHeard = async () => {
-    await stand.control("POST", "event", { channel: "user_events:7", data: { name: "new_msg" } });
+    await stand.control("POST", "event", { channel: OWN, data: { name: "new_msg" } });
     return received.mock.calls.length > 0;
   };
   await until(isHeard);
@@ -165,9 +170,8 @@ test("a session that outlives its token is renewed once, and the calls go on", a
 
 test("who has left is neither connected nor heard", async () => {
   await connect(user.jwt);
-  socket.subscribe("user_events:7", jest.fn());
-  const subscribers = async () =>
-    (await stand.control("POST", "event", { channel: "user_events:7", data: 1 })).subscribers;
+  socket.subscribe(OWN, jest.fn());
+  const subscribers = async () => (await stand.control("POST", "event", { channel: OWN, data: 1 })).subscribers;
   await until(async () => (await subscribers()) === 1);
   socket.logoutClient();
   socket.logoutClient();
@@ -182,6 +186,27 @@ test("who has left is neither connected nor heard", async () => {
   }
   expect(onError.mock.lastCall[0]).toMatchObject({ code: 0, message: "SOCKET.request no turbine", turbine: false });
   expect(renew).toHaveBeenCalledTimes(1);
+});
+
+test("messages may also be numbered by the server's own offset", async () => {
+  const server = new WebSocketServer({ host: "127.0.0.1", port: 0 });
+  server.on("connection", (client) => {
+    client.on("message", (lines) => {
+      client.send(String(lines));
+      if (String(lines).includes("subscribe")) {
+        client.send('{"push":{"channel":"a","pub":{"offset":5,"data":{"t":"default"}}}}');
+      }
+    });
+  });
+  await once(server, "listening");
+  const { port } = server.address() as AddressInfo;
+  const turbine = createTurbine(`ws://127.0.0.1:${port}`, { pingInterval: 1000, maxRetry: 1000, onRefresh: renew });
+  const publication = new Promise<Publication>((resolve) => turbine.subscribe("a", resolve));
+  turbine.setToken(user.jwt);
+  turbine.connect();
+  expect(await publication).toEqual({ seq: 5, data: { t: "default" } });
+  turbine.disconnect();
+  server.close();
 });
 
 describe("with answers of its own", () => {

@@ -77,11 +77,11 @@ export const calls = {
       start = Math.max(0, start - limit);
       const window = { chan: String(chan), seq: start, seq_to: start + limit };
       const { messages } = await ask(turbine, "LoadHistory", window, History);
-      // At the start of the chat, the window covers what is there already.
-      const known = new Set(items.map(({ id }) => id));
-      items = [...messages.filter(({ id }) => !known.has(id)), ...items];
+      items = [...messages, ...items];
     } while (items.length < limit && start > 0);
-    return readMessages(items);
+    // At the start of the chat, the last window covers what was there already.
+    const found = new Map(readMessages(items).map((message) => [message.id, message]));
+    return [...found.values()];
   },
 
   /** With `with_unread_messages_only`, only the numbers of unread messages come. */
@@ -99,7 +99,10 @@ export const calls = {
         : { with_last_message: true, per_page: per_page ?? amountChannel }),
     };
     const { channels } = await ask(turbine, "GetChannels", asked, Channels);
-    if (!with_unread_messages_only) return Promise.all(channels.map((channel) => withCar(turbine, channel)));
+    if (!with_unread_messages_only) {
+      const told = channels.filter(({ meta }) => meta);
+      return Promise.all(told.map((channel) => withCar(turbine, channel)));
+    }
     return channels.map(({ key, seq, seqread = 0, is_pinned, weight = 0 }) => ({
       key,
       unread_count: seq - seqread,

@@ -40,12 +40,31 @@ function listenToNetwork(): EventTarget {
   };
 }
 
+/** The library keeps the number of a message from us, but it passes on tags. */
+function tagNumber(line: string): string {
+  if (!line.includes('"pub"')) return line;
+  const reply = JSON.parse(line);
+  const { pub } = reply.push ?? {};
+  return pub ? JSON.stringify({ push: { ...reply.push, pub: { ...pub, tags: { seq: pub.seq } } } }) : line;
+}
+
+function withNumbers() {
+  /** `onmessage` is ours. */
+  const Plain: new (address: string) => Omit<WebSocket, "onmessage"> = WebSocket;
+  return class extends Plain {
+    set onmessage(hear: (message: { data: string }) => void) {
+      this.addEventListener("message", ({ data }) => hear({ data: data.split("\n").map(tagNumber).join("\n") }));
+    }
+  };
+}
+
 /** Speaks to the chat server through the library, which keeps the connection up and the channels subscribed. */
 export function createTurbine(address: string, { pingInterval, maxRetry, onRefresh }: TurbineOptions): Turbine {
   const client = new Centrifuge(address, {
     maxServerPingDelay: pingInterval,
     maxReconnectDelay: maxRetry,
     networkEventTarget: listenToNetwork(),
+    websocket: withNumbers(),
     // A new token comes with a new connection. If that is not under way yet, the library asks again after a pause.
     getToken: async () => {
       onRefresh();
@@ -86,11 +105,11 @@ export function createTurbine(address: string, { pingInterval, maxRetry, onRefre
     on: (event, handler) => listen[event](handler),
     subscribe(channel, handler) {
       const subscription = client.newSubscription(channel);
-      subscription.on("publication", ({ offset, data }) => handler({ seq: offset, data }));
+      subscription.on("publication", ({ tags, offset, data }) => handler({ seq: number(tags?.seq) ?? offset, data }));
       subscription.subscribe();
       return { unsubscribe: async () => client.removeSubscription(subscription) };
     },
-    rpc: ({ m, p }) => call(client.rpc(m, p)),
+    rpc: ({ m, p }) => call(client.rpc("", { m, p })),
     publish: (channel, data) => call(client.publish(channel, data)),
   };
 }
