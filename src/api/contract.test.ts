@@ -1,6 +1,6 @@
 import type { Turbine } from "@/services/Socket/types";
 import { WebsocketClient } from "@/services/Socket/WebsocketClient";
-import { type Contract, toWire } from "../../server/contract/answer";
+import { type Answer, type Contract, toWire } from "../../server/contract/answer";
 import { content } from "../../server/contract/content";
 import { deals } from "../../server/contract/deals";
 import { FAILED, findFaults, findUnread, type Read } from "../../server/contract/findFaults";
@@ -51,18 +51,13 @@ const readsLive =
 
 const { loadHistory, ...requests }: Contract = { ...market, ...deals, ...people, ...content, ...chat };
 
-async function checkRequest(name: string) {
+test.each(Object.keys(requests))("%s reads all that the servers may answer", async (name) => {
   expect(await findFaults(requests[name], reads(name))).toEqual([]);
-}
+});
 
-async function checkChats(name: string) {
-  const [answer, read] = name === "loadHistory" ? [loadHistory, reads(name)] : [liveCalls[name], readsLive(name)];
+test.each<[string, Answer, Read]>([
+  ["loadHistory", loadHistory, reads("loadHistory")],
+  ...Object.entries(liveCalls).map(([name, answer]): [string, Answer, Read] => [name, answer, readsLive(name)]),
+])("%s reads chats as the servers may answer", async (_name, answer, read) => {
   expect(await findFaults(answer, read, await findUnread(answer, read))).toEqual([]);
-}
-
-for (const name of Object.keys(requests)) {
-  test(`${name} reads all that the servers may answer`, () => checkRequest(name));
-}
-for (const name of ["loadHistory", ...Object.keys(liveCalls)]) {
-  test(`${name} reads chats as the servers may answer`, () => checkChats(name));
-}
+});

@@ -49,13 +49,15 @@ test("a failing shelf is asked for six times; a later success ends that, with th
   ]);
 });
 
+const cars = { total: 1, results: [] };
+
 test("cars that could not be loaded are asked for again, ever less often, until there are some", async () => {
   jest.useFakeTimers();
   request.mockRejectedValue(new Error("offline"));
   await store.dispatch(searchActions.onLoadCompilations({}, func));
   await jest.advanceTimersByTimeAsync(16_000);
   expect(request).toHaveBeenCalledTimes(3);
-  request.mockResolvedValue({ selections: [{ cars: { total: 1 } }] });
+  request.mockResolvedValue({ selections: [{ filter: {}, cars }] });
   await jest.advanceTimersByTimeAsync(600_000);
   expect(request).toHaveBeenCalledTimes(4);
 
@@ -71,11 +73,16 @@ test.each([
   [{ wheel_code: "", city_id: null, color_code: [] }, { color_code: [] }],
   [{ catalog: [{ brand_id: 3, model_id: [], folder_id: null }] }, { catalog: [{ brand_id: 3 }] }],
 ])("of a compilation's filter %j only %j restricts anything", async (filter, cleaned) => {
-  request.mockResolvedValue({ selections: [{ filter: { name: "a", filter }, cars: { total: 1 } }, { cars: {} }] });
+  request.mockResolvedValue({
+    selections: [
+      { filter: { name: "a", filter }, cars },
+      { filter: { name: "b" }, cars },
+    ],
+  });
   await store.dispatch(searchActions.onLoadCompilations({}, func));
   expect(store.getState().dictionaries.compilations).toEqual([
-    { filter: { name: "a", filter: cleaned }, cars: { total: 1 } },
-    { cars: {} },
+    { filter: { name: "a", filter: cleaned }, cars },
+    { filter: { name: "b" }, cars },
   ]);
 });
 

@@ -23,16 +23,16 @@ function cleanFilter(filter: ServerFilter): ServerFilter {
 
 const clean = (selection: CarSelection): CarSelection => {
   const { filter } = selection;
-  return filter?.filter ? { ...selection, filter: { ...filter, filter: cleanFilter(filter.filter) } } : selection;
+  return filter.filter ? { ...selection, filter: { ...filter, filter: cleanFilter(filter.filter) } } : selection;
 };
 
 export const onLoadCompilations: Action = (_params, func) => async (dispatch, getState) => {
   try {
     const { selections } = await RestV2.request("getCarsSelections", { tokens: [ClientTokenType.JWT] });
     // While the screen is being drawn, the photo that it shows first is on its way.
-    const photo = selections?.[0]?.cars.results?.[0]?.images?.[0]?.urls.url_preview;
+    const photo = selections[0]?.cars.results[0]?.images?.[0]?.urls.url_preview;
     if (photo) preloadPictures([photo]);
-    dispatch({ type: SEARCH_LOAD_COMPILATIONS, payload: { data: (selections ?? []).map(clean) } });
+    dispatch({ type: SEARCH_LOAD_COMPILATIONS, payload: { data: selections.map(clean) } });
   } catch (error) {
     log("@func", "search.onLoadCompilations err", error);
     dispatch({ type: SEARCH_LOAD_COMPILATIONS_FAILED });
