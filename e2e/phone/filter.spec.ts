@@ -27,10 +27,9 @@ test("who has typed a price sees how many offers there are, and goes to them, wi
 }) => {
   const phone = await start({ link: "velora://velora.example/app/filter" });
   await phone.touch("filter_mainScreen_betweenValue_price_end_input");
-  await phone.type("1500000");
-  // In the middle of "1 500 000".
-  await phone.typeAt(3, "97");
-  await phone.sees({ text: "159 700 000" });
+  await phone.type("123456");
+  await phone.typeAt(2, "97");
+  await phone.sees({ text: "12 973 456" });
   await phone.type("1500000");
   await phone.touch("filter_mainScreen_searchButton");
   await phone.isAt("listcar");

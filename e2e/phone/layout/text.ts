@@ -71,13 +71,18 @@ function* runs({ view, props, children }: Node, around: Node["props"] = {}): Gen
   for (const child of children) yield* runs(child, { ...around, ...Object.fromEntries(own) });
 }
 
+/** The app's fonts have no emoji; those of the systems are a little wider than high. */
+const EMOJI = /\p{Emoji_Presentation}/gu;
+const EMOJI_WIDTH = 1.2;
+
 const widths = new Map<string, number>();
 function widthOf(text: string, { family, size, spacing }: TextStyle): number {
   const key = `${family} ${text}`;
   let width = widths.get(key);
   if (width === undefined) {
     const font = fontOf(family);
-    width = font.layout(text).advanceWidth / font.unitsPerEm;
+    const letters = font.layout(text.replace(EMOJI, "")).advanceWidth / font.unitsPerEm;
+    width = letters + EMOJI_WIDTH * (text.match(EMOJI)?.length ?? 0);
     widths.set(key, width);
   }
   return width * size + spacing * text.length;

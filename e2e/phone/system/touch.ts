@@ -132,7 +132,7 @@ export function scrollToEnds(): boolean {
   const lists = [...views()].filter(
     (view) => isScroll(view) && !view.props.horizontal && !/Horizontal/.test(view.view),
   );
-  return lists.map((view) => scrollTo(view, { x: 0, y: Number.MAX_SAFE_INTEGER })).some(Boolean);
+  return lists.map((view) => scrollTo(view, { x: view.scroll?.x ?? 0, y: Number.MAX_SAFE_INTEGER })).some(Boolean);
 }
 
 /** Swipes what lies there in pages to the next one. */
