@@ -17,7 +17,7 @@ export function reportCarView(idCar: string, car: Partial<Car> = {}, label?: str
   const { brand, folder, model, modification, is_new } = car;
   const params = {
     idCar,
-    title: `${brand ?? ""} ${folder?.generation_name ?? ""}`,
+    title: `${brand ?? ""} ${folder?.name ?? ""}`,
     brand,
     model,
     is_new,

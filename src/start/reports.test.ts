@@ -64,7 +64,7 @@ test.each<[string, unknown, string[]]>([
 });
 
 test("an opened car is reported whole", () => {
-  const targetCar = { brand: "Лада", folder: { generation_name: "Веста" }, model: "1.6", is_new: true, videos: [{}] };
+  const targetCar = { brand: "Лада", folder: { name: "Веста" }, model: "1.6", is_new: true, videos: [{}] };
   expect(eventsOf(LISTCAR_OPEN_CAR, { targetCar, idCar: "id" })).toEqual([
     "view_new_card from_listing",
     "view_card from_listing",

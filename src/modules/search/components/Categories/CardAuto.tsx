@@ -4,6 +4,7 @@ import { Button } from "@/library/UI/Button";
 import { Image } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
 import { createPriceString, formatNumber, NO_BREAK_SPACE } from "@/library/Utils/numbers";
+import { nameOf } from "@/store/selectors/cars/autoList";
 
 export const PHOTO_WIDTH = 224;
 export const PHOTO_HEIGHT = 148;
@@ -61,7 +62,7 @@ export function CardAuto({ isDummy, data, onPhoto, onPress }: CardAutoProps) {
         onLoadEnd={onPhoto}
       />
       <Text isDummy={isDummy} dummyStyle={styles.dummy} numberOfLines={1} ellipsizeMode="tail" style={styles.title}>
-        {data?.title}
+        {data && nameOf(data)}
       </Text>
       {payment ? (
         <Text numberOfLines={1} style={styles.payment}>

@@ -1,7 +1,8 @@
-import { act, render } from "@testing-library/react";
+import { act, render, screen } from "@testing-library/react";
 import { FirstScreen } from "@/services/FirstScreen";
 import { makeTestStore } from "@/start/testStore";
 import { StoreProvider } from "@/store/StoreProvider";
+import { CardAuto } from "./CardAuto";
 import { FirstCategory } from "./Categories";
 
 test("cars that don't come hold the rest of the start back for a moment only", async () => {
@@ -14,4 +15,10 @@ test("cars that don't come hold the rest of the start back for a moment only", a
   expect(FirstScreen.stands.isReached()).toBe(false);
   await act(() => jest.advanceTimersByTimeAsync(2000));
   expect(FirstScreen.stands.isReached()).toBe(true);
+});
+
+test("a car without a title of its own is named by its brand, model and generation", () => {
+  const car = { id: 1, uuid: "a", videos: [], brand: "Audi", model: "A4", folder: { generation_name: "B9" } };
+  render(<CardAuto data={car} />);
+  expect(screen.getByText("Audi A4 B9")).toBeTruthy();
 });
