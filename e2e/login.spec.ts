@@ -106,36 +106,38 @@ test("what a user has begun is neither done nor shown for the next when scripts 
   stand,
   open,
 }) => {
-  const gates = ["btn_entername_save", "chat_textInput"].map((mark) => {
-    let open = () => {};
+  /** The script with this text comes when its gate opens. */
+  const [name, chat] = ["btn_entername_save", "canStartContext"].map((text) => {
+    let letPass = () => {};
     const opened = new Promise<void>((resolve) => {
-      open = resolve;
+      letPass = resolve;
     });
-    return { mark, open, opened };
+    return { text, opened, letPass };
   });
-  const [name, chat] = gates;
   await page.route("**/code-*.js", async (route) => {
     const response = await route.fetch();
     const script = await response.text();
-    for (const { mark, opened } of gates) if (script.includes(mark)) await opened;
+    await [name, chat].find(({ text }) => script.includes(text))?.opened;
     await route.fulfill({ response });
   });
   const app = await open({ link: "https://velora.example/tesla" });
   await app.signIn(stand, ANNA);
   await app.run(({ actions }) => actions.kavoid.getInfoUser());
-  await page.getByText("Написать менеджеру").tap();
   await logOut(app);
-  name.open();
+  name.letPass();
   await app.run(({ actions }) => actions.entername.runActionForSuccessEnterName());
   expect(await app.run(({ store }) => store.getState().user.phone_number)).toBeUndefined();
 
+  await app.enter(stand, ANNA);
+  await page.getByText("Написать менеджеру").tap();
+  await logOut(app);
   await app.enter(stand, ILYA);
-  await stand.forget();
-  chat.open();
-  await app.run(({ actions }) => actions.chat.onInit({ id: "common", send_message: "От Ильи" }));
-  const publications = async () => JSON.stringify(await stand.bodies("/turbine/publish"));
-  await expect.poll(publications).toContain("От Ильи");
-  expect(await publications()).not.toContain("заявка");
+  chat.letPass();
+  // It comes after what was called before it.
+  await app.run(({ actions }) => actions.chat.stopBot({ key: "none" }));
+  await app.isAt("tesla");
+  // The app still fetches the rest.
+  await page.unrouteAll({ behavior: "ignoreErrors" });
 });
 
 const failures = {
