@@ -67,3 +67,20 @@ test("a report of which no source has answered yet shows its car, and fills up",
   await expect(page.getByText("Не удалось загрузить отчет")).toHaveCount(0);
   await expect(page.getByLabel("chat_file_go_to_auto_card")).toContainText("Kia Rio");
 });
+
+test("a report closes with the login that the server has ended, also while it loads", async ({ page, stand, open }) => {
+  const app = await open();
+  const openReport = () =>
+    app.run(({ Deeplink }) => void Deeplink.onLinking("https://velora.example/profile/reports/10001"));
+  for (const isLoaded of [true, false]) {
+    await app.enter(stand, ANNA);
+    if (!isLoaded) await stand.rule({ path: "getUserReport", delay: 2000 });
+    await openReport();
+    await app.isAt("report");
+    if (isLoaded) await expect(page.getByText("Сводная информация")).toBeVisible();
+    await stand.reset();
+    await app.run(({ actions }) => void actions.reports.onInit());
+    await expect(page.getByText("Нужно войти в профиль ещё раз")).toBeVisible();
+    await app.isAt("search");
+  }
+});

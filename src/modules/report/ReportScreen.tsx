@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { Animated, View } from "react-native";
 import { BindComponent } from "@/library/screens";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
@@ -10,6 +10,7 @@ import { Screen } from "@/library/UI/Screen";
 import { Text } from "@/library/UI/Text";
 import { useScrollFollower } from "@/library/UI/useScrollFollower";
 import { type BoundProps, bind } from "@/store/bind";
+import { slIsAuth } from "@/store/selectors/user";
 import type { RootState } from "@/store/types";
 import { reportActions } from "./actions";
 import { CardAuto } from "./components/CardAuto";
@@ -24,6 +25,7 @@ const select = (state: RootState) => ({
   autoInfo: slReportAutoInfo(state),
   info: slReport(state),
   isLoadBar: Boolean(state.loaded[REPORT_INIT]),
+  isAuth: slIsAuth(state),
 });
 
 interface ReportProps extends BoundProps<ReturnType<typeof select>, typeof reportActions> {
@@ -33,8 +35,14 @@ interface ReportProps extends BoundProps<ReturnType<typeof select>, typeof repor
 }
 
 /** What a car has been through. */
-function Report({ info, autoInfo, isLoadBar, from, onBack, ...actions }: ReportProps) {
+function Report({ info, autoInfo, isLoadBar, isAuth, from, onBack, ...actions }: ReportProps) {
   const { uuid } = autoInfo;
+  const [wasAuth] = useState(isAuth);
+  const close = useEffectEvent(() => void actions.onClose());
+  // The server may end the login while the report is open or loads: it has gone with its user.
+  useEffect(() => {
+    if (wasAuth && !isAuth) close();
+  }, [wasAuth, isAuth]);
   const leaveForCar = () => {
     if (from === "cardAuto") onBack?.();
     else void actions.onOpenInfocar({ uuid });

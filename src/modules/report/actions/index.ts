@@ -19,7 +19,7 @@ import {
 /** Loads the report that is open. */
 const onInit: Action = () => async (dispatch, getState) => {
   const id = Number(getState().report.targetIdReport);
-  const isLatest = watch(getState, { latest: "report.onInit" });
+  const isLatest = watch(getState, { latest: "report.onInit", isPublic: true });
   dispatch({ type: REPORT_INIT });
   try {
     const tokens = [ClientTokenType.JWT];
