@@ -132,9 +132,10 @@ export const presentAlone = (chat: Chat, origin: string) => ({
   last_message: presentLast(chat, origin) ?? null,
 });
 
-/** A guest's chat brings its messages along. They say no more than they must. */
+/** A guest's chat brings its messages along. They say no more than they must, and one of the chats has no key. */
 export const presentForGuest = (chat: Chat, origin: string) => ({
   ...presentInList(chat, origin),
+  key: chat.meta.context_type === "osago" ? undefined : chat.key,
   unread: chat.messages.length,
   messages: chat.messages.map(({ t, d }) => ({ payload: encodePayload({ t, d }, origin) })),
 });
