@@ -2,7 +2,7 @@ import type { Car } from "./data/cars";
 import { ownersRange } from "./data/dictionaries";
 import { documentsOf } from "./data/documents";
 import { distanceKm, findCity } from "./data/regions";
-import { flag, id, list, number, oneOf, optional, shaped, text } from "./input";
+import { flag, id, list, number, oneOf, optional, shaped, shapedAtLeast, text } from "./input";
 
 const distance = shaped({ value: number, unit: oneOf("km") });
 const ids = optional(list(number));
@@ -57,9 +57,10 @@ const keys = {
   published_only: choice,
   use_calculated_price: choice,
 };
-export const filterRule = shaped(keys);
+/** The app hands on whatever else a link has in its query. */
+export const filterRule = shapedAtLeast(keys);
 /** As lists and saved searches take it. */
-export const pricedFilterRule = shaped({ ...keys, use_calculated_price: flag });
+export const pricedFilterRule = shapedAtLeast({ ...keys, use_calculated_price: flag });
 
 export type Filter = typeof filterRule extends (value: unknown) => value is infer F ? F : never;
 type Test = (car: Car) => boolean;
