@@ -592,3 +592,50 @@ test("photos that were added in another window stay when those of this one arriv
   const images = [expect.anything(), expect.anything(), expect.anything()];
   await expect.poll(async () => (await drafts(stand)).at(-1)).toMatchObject({ data: { images } });
 });
+
+test("photos, a text and documents that are added on a phone join those of the computer, where the ad stands open", async ({
+  page,
+  browser,
+  stand,
+  open,
+}) => {
+  const app = await open({ user: ILYA });
+  await beginWholeAd(app);
+  const toPhotos = (at: Page) => at.getByRole("button", { name: "Фото", exact: true }).tap();
+  await resume(page);
+  await page.getByRole("button", { name: "Добавить документы" }).tap();
+  await pick(page, /^Водительское/, "licence.jpg");
+  await expect(page.getByRole("button", { name: "Подтвердить добавление" })).toBeEnabled();
+  // However the screen is left.
+  await app.pressBack();
+  await expect(page.getByRole("button", { name: "Изменить документы" })).toBeVisible();
+  await toPhotos(page);
+
+  const phone = await openIn(await (await browser.newContext()).newPage(), stand, { user: ILYA });
+  await phone.run(({ actions }) => actions.adList.onLoadAdsInit());
+  await phone.dispatch(AD_LIST_OPEN_SCREEN);
+  await phone.page.getByRole("button", { name: "Редактировать" }).tap();
+  await phone.page.getByRole("dialog").getByRole("button", { name: "Редактировать" }).tap();
+  await toPhotos(phone.page);
+  await pick(phone.page, "adsubmission_photo-add", "a.jpg", "b.jpg", "c.jpg", "d.jpg");
+  await expect(next(phone.page)).toBeEnabled();
+  await goOn(phone.page);
+  await phone.page.getByRole("button", { name: "Добавить описание" }).tap();
+  await phone.page.getByRole("textbox", { name: "Описание" }).fill(said);
+  await goOn(phone.page);
+  await phone.page.getByRole("button", { name: "Изменить документы" }).tap();
+  await pick(phone.page, "Лицевая сторона СТС", "sts.jpg");
+  await phone.page.getByRole("button", { name: "Подтвердить добавление" }).tap();
+
+  await pick(page, "adsubmission_photo-add", "e.jpg");
+  await expect(next(page)).toBeEnabled();
+  await goOn(page);
+  await expect(page.getByRole("button", { name: /^Фото.*5 фото/ })).toBeVisible();
+  const front = expect.anything();
+  await expect
+    .poll(async () => (await drafts(stand)).at(-1))
+    .toMatchObject({
+      data: { description: said, images: Array(5).fill(front), documents: { driver_license: { front }, sts: { front } } },
+    });
+  await phone.page.context().close();
+});

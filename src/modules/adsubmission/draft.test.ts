@@ -6,7 +6,7 @@ import { Navigation } from "@/services/Navigation";
 import { holdRequests } from "@/start/testRequests";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
-import { slTargetAd } from "@/store/selectors/ad";
+import { slEnteredAd, slTargetAd } from "@/store/selectors/ad";
 import type { AppStore } from "@/store/types";
 import { createRandom } from "../../../server/data/random";
 import { createWorld } from "../../../server/data/world";
@@ -472,6 +472,41 @@ test("what was confirmed is saved, though its step was opened again and given up
   expect((await accept(again)).data).toMatchObject({ price: 5 });
   await open();
   expect(ad().unsent[7]).toMatchObject({ sent: {}, confirmed: {}, draft: { price: { value: 52 } } });
+});
+
+test("the app is killed after each of eight photos, which arrive in any order: all are published, in their own", async () => {
+  const random = createRandom(3);
+  const names = [..."abcdefgh"];
+  const files = names.map((name) => ({
+    uri: `file:///${name}`,
+    fileType: "image/jpeg",
+    fileExtension: "jpg",
+    properties: { name, fileSize: 1 },
+  }));
+  for (let round = 0; round < 5; round += 1) {
+    server[7] = { data: { brand }, moderation_status: "pending" };
+    await begin({ step: "photo", unsent: {} });
+    // Each choice uploads on its own.
+    for (const chosen of [files.slice(0, 3), files.slice(3, 4), files.slice(4)])
+      await run(void store.dispatch(sell.onSendImage({ carId: 7, files: chosen }, func)));
+    for (const _photo of names) {
+      const { params, answer } = random.pick(requests.waiting.filter(({ name }) => name === "uploadImage"));
+      const { name } = (params.file as (typeof files)[number]).properties;
+      await answer({ urls: { url_preview: `https://x/${name}` }, filename: name });
+      requests.waiting.splice(
+        requests.waiting.findIndex((held) => held.params === params),
+        1,
+      );
+      await restart();
+      await run(void store.dispatch(sell.onSendImage({ carId: 7 }, func)));
+    }
+    const photos = slEnteredAd(store.getState()).data?.images ?? [];
+    await run(store.dispatch(sell.onSavePhoto({ photos }, func)));
+    await accept();
+    await publish();
+    const { images } = (await accept()).data as { images: object[] };
+    expect(images).toEqual(names.map((filename, place) => expect.objectContaining({ filename, order: place + 1 })));
+  }
 });
 
 test("ads change hands and devices, answers are late or lost, the app is killed: the server has what was entered last", async () => {

@@ -198,12 +198,12 @@ export function launch(unsent: Unsent, { isLeaving, published }: { isLeaving?: b
   };
 }
 
-/** It has arrived. Until then another save may put back what was there before: the API takes whole ads only. */
+/** It has arrived. Until then another save may put back what was there before; once it has, whoever is later counts. */
 export const arrive = ({ saved, sent, ...others }: Unsent, until: number): Unsent => ({
   ...others,
   saved: flatten(
     saved,
-    edit(sent, (entry) => ({ ...entry, at: until })),
+    edit(sent, (entry) => ({ ...entry, at: entry.at && until })),
   ),
 });
 

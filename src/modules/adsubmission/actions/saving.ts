@@ -46,7 +46,7 @@ interface Save {
 export const CHANGED = new Error("The ad isn't what it was on the screen");
 export const REVIEWED = new Error("The moderators have new remarks");
 
-/** Beside the time that a save takes, for one from elsewhere that has begun before it. */
+/** Until the ad is looked at again: a save from elsewhere that had begun before may have overwritten it. */
 const OVERLAP_MS = 1000;
 
 /**
@@ -58,7 +58,6 @@ const send =
   async (dispatch, getState) => {
     const { car_id, published, isWanted, isAsked, lastStep } = request;
     const change = (next: Parameters<typeof editUnsent>[1]) => void dispatch(editUnsent(car_id, next));
-    const isSameUser = watch(getState);
     const start = Date.now();
     const ad = await dispatch(refresh(car_id)).catch((error) => {
       if (isRefused(error)) change((unsent) => refuse(launch(unsent, {})));
@@ -101,10 +100,8 @@ const send =
     // The user may have deleted it meanwhile.
     if (!findAd(getState(), car_id).car_id) return;
     dispatch({ type: ADSUBMISSION_UPDATE_AD_IN_ADS, payload: { cars: { [car_id]: next } } });
-    const pause = Date.now() - start + OVERLAP_MS;
-    change((unsent) => arrive(unsent, serverTime(getState()) + pause));
-    const check = () => isSameUser() && getState().ad.unsent[car_id] && dispatch(save({ car_id }, func));
-    functionLast(`ad ${car_id}`, check, pause);
+    const took = Date.now() - start;
+    change((unsent) => arrive(unsent, serverTime(getState()) + took + 2 * OVERLAP_MS));
     if (isForReview) await dispatch(send({ car_id }, func));
   };
 
@@ -173,8 +170,10 @@ const run =
     if (job.heir) return job.heir.end;
     // Who wanted to publish it was told that it has failed: that is his to repeat. What he has entered is saved.
     const again = () => void dispatch(save({ car_id, isLeaving: isLeaving() }, func));
+    const isUncertain = () => isSameUser() && !isEmpty(getState().ad.unsent[car_id]?.saved);
     if (mayPassLater(fault)) tryToFill(`draft ${car_id}`, isMissing, again);
     else if (fault && published && isMissing()) again();
+    else if (!fault && isUncertain()) functionLast(`ad ${car_id}`, () => isUncertain() && again(), OVERLAP_MS);
     // The card of the ad shows what is saved.
     if (getState().searcher.openCar.id === car_id) {
       const { uuid } = getState().ad.cars[car_id]?.data ?? {};
