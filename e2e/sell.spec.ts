@@ -635,7 +635,64 @@ test("photos, a text and documents that are added on a phone join those of the c
   await expect
     .poll(async () => (await drafts(stand)).at(-1))
     .toMatchObject({
-      data: { description: said, images: Array(5).fill(front), documents: { driver_license: { front }, sts: { front } } },
+      data: {
+        description: said,
+        images: Array(5).fill(front),
+        documents: { driver_license: { front }, sts: { front } },
+      },
     });
   await phone.page.context().close();
+});
+
+test("an ad that lacks its price is refused, and leads to the step where that is entered", async ({ page, open }) => {
+  const app = await open({ user: ANNA });
+  await beginWholeAd(app);
+  await app.run(({ actions }) => actions.adsubmission.onSavePrice({ price: 0 }));
+  await resume(page);
+  await expect(page.getByText("Подтвердить и опубликовать")).toBeVisible();
+  await publish(page, "Чтобы опубликовать объявление, укажите: цена");
+  await page.getByRole("textbox", { name: "Цена авто" }).fill("990000");
+  await page.getByText("Сохранить", { exact: true }).tap();
+  await publish(page, "Ваше объявление создано!");
+});
+
+test("photos that haven't arrived are named before the ad goes on without them", async ({ page, stand, open }) => {
+  const app = await open({ user: ANNA });
+  await beginWholeAd(app);
+  await resume(page);
+  await page.getByRole("button", { name: "Фото", exact: true }).tap();
+  await stand.rule({ path: "/media/uploadImage", times: 2, status: 400, body: {} });
+  await pick(page, "adsubmission_photo-add", "a.jpg", "b.jpg", "c.jpg", "d.jpg");
+  await expect(page.getByText("Повторить")).toHaveCount(2);
+  await expect(next(page)).toBeEnabled();
+  const question = page.getByRole("alertdialog");
+  await stand.rule({ path: "/media/uploadImage", times: 1, status: 400, body: {} });
+  await goOn(page);
+  await expect(question).toContainText("Не загружено фото: 2 из 4");
+  await question.getByRole("button", { name: "Повторить" }).tap();
+  await expect(page.getByText("Повторить")).toHaveCount(1);
+  await expect(next(page)).toBeEnabled();
+  await goOn(page);
+  await expect(question).toContainText("Не загружено фото: 1 из 4");
+  await question.getByRole("button", { name: "Продолжить без них" }).tap();
+  await expect(page.getByRole("button", { name: /^Фото.*3 фото/ })).toBeVisible();
+});
+
+test("documents that were added after publishing reach the moderators, though the user goes back", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open({ user: ANNA });
+  await beginWholeAd(app);
+  await resume(page);
+  await publish(page, "Ваше объявление создано!");
+  await page.getByText("Нет, пока не планирую").tap();
+  await stand.forget();
+  await pick(page, /^Водительское/, "licence.jpg");
+  await expect(page.getByRole("button", { name: "Подтвердить добавление" })).toBeEnabled();
+  expect(await drafts(stand)).toEqual([]);
+  await app.pressBack();
+  const documents = { driver_license: { front: { urls: { url_original: expect.stringMatching(/^http/) } } } };
+  await expect.poll(() => publications(stand)).toMatchObject([{ data: { documents } }]);
 });

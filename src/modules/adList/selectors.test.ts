@@ -46,6 +46,13 @@ test("the user's ads stand in the server's order, each with what is known of its
   });
 });
 
+test("a published ad tells that buyers don't see yet what was changed", () => {
+  restoreSlices(store, { ad: { carsEditField: { 0: { status: "published", fields: ["price"] } } } });
+  const published = { moderation_status: "done", last_review_result: "approved", is_published: true };
+  const texts = read(published, published).map(({ labelsV2 }) => labelsV2.map(({ text }) => text));
+  expect(texts).toEqual([["Изменения не опубликованы"], []]);
+});
+
 test("only an ad that was refused tells how many remarks there are", () => {
   const review = { moderation_status: "done", last_review_comments_count: "3" };
   const [rejected, published] = read(

@@ -60,13 +60,16 @@ function nameWithYear({ brand, model, folder, year }: AdData): string {
   return year ? `${name}, ${year}` : name;
 }
 
-function toRow(ad: AdCar, labels: Record<string, LabelType>, blank: string | undefined) {
+function toRow(ad: AdCar, labels: Record<string, LabelType>, blank: string | undefined, isEdited: boolean) {
   const { car_id: id = 0, data = {}, moderation_status, last_review_result, is_published, order = 0 } = ad;
   const adStatus = getAdStatus(moderation_status, last_review_result, is_published);
   const status = labels[getModarationLabel(moderation_status, last_review_result, is_published)];
   const label = status && toTag(status);
   const isRefused = adStatus === AD_STATUS_TYPE.REJECTED || adStatus === AD_STATUS_TYPE.BLOCKED;
-  const commentReview = isRefused ? countRemarks(ad, labels.AD_COMMENT) : undefined;
+  // Buyers still see it as it was.
+  const isWaiting = isEdited && adStatus === AD_STATUS_TYPE.PUBLISHED;
+  const changed = isWaiting ? toTag({ ...labels.AD_CHECK, title: I.text("Изменения не опубликованы") }) : undefined;
+  const commentReview = isRefused ? countRemarks(ad, labels.AD_COMMENT) : changed;
   const photoList = listPhotos(data, blank);
   return {
     id,
@@ -102,10 +105,10 @@ export type AdRow = ReturnType<typeof toRow>;
 
 /** The user's ads in the order of the server. */
 export const slAds = createSelector(
-  [({ ad }: RootState) => ad.cars, slBlankPictures, slLabelsTypes],
-  (cars, blanks, labels): AdRow[] =>
-    Object.values(cars)
-      .map((ad) => toRow(ad, labels, blanks?.draft_car_without_photo_dark))
+  [({ ad }: RootState) => ad.cars, ({ ad }: RootState) => ad.carsEditField, slBlankPictures, slLabelsTypes],
+  (cars, edited, blanks, labels): AdRow[] =>
+    Object.entries(cars)
+      .map(([id, ad]) => toRow(ad, labels, blanks?.draft_car_without_photo_dark, Boolean(edited[id]?.fields.length)))
       .sort((first, second) => first.order - second.order),
 );
 

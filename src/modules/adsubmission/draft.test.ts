@@ -390,6 +390,43 @@ test("documents that follow the ad to the moderators do so also when the first s
   expect(toasts()).toBe(1);
 });
 
+test("however slow the server is, at most one save waits, and holds all that was entered", async () => {
+  await begin({ step: "price" });
+  await savePrice(5);
+  const first = take("updateDraft");
+  await run(store.dispatch(sell.onSavePhoto({ photos: [photo] }, func)));
+  await run(store.dispatch(sell.onSaveDescription({ description: "Один" }, func)));
+  await run(store.dispatch(sell.onSaveMessage({ message: "Срочно" }, func)));
+  await publish();
+  await accept(first);
+  const data = { price: 5, images: [{ filename: "a" }], description: "Один", message: "Срочно" };
+  expect(await accept()).toMatchObject({ temp_save: false, data });
+  expect(requests.sent.filter((name) => name === "updateDraft")).toHaveLength(2);
+});
+
+test("of two devices the later price counts, though the clock of one is ten minutes slow", async () => {
+  const behind = 600_000;
+  const clock = jest.mocked(Date.now).getMockImplementation() ?? (() => 0);
+  jest.mocked(Date.now).mockImplementation(() => clock() - behind);
+  restoreSlices(store, { app: { deltaTimeServer: behind } });
+  await begin({ step: "price" });
+  server[7] = { data: { price: 4 }, moderation_status: "pending", updated_at: new Date(clock()).toISOString() };
+  await savePrice(5);
+  expect((await accept()).data).toMatchObject({ price: 5 });
+});
+
+test("options are saved also when they are the same, and the remark on them is done with", async () => {
+  server[8] = { data: { option_groups: [] }, moderation_status: "done", last_review_result: "rejected" };
+  server[8].review_data = { option_groups: { message: "Нет люка" }, vin: { message: "Не тот" } };
+  await edit(8);
+  await run(store.dispatch(sell.onSaveOption({ selection: {} }, func)));
+  expect((await accept()).data).toMatchObject({ option_ids: [] });
+  // Of the car's number its owner can change nothing.
+  expect(Object.keys(slAdRemarks(store.getState()))).toEqual(["vin"]);
+  await publish();
+  expect(await accept()).toMatchObject({ temp_save: false });
+});
+
 test("what the server hasn't got is sent after the next start, but never by another user", async () => {
   await begin();
   await savePrice(5);

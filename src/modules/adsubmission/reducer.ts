@@ -171,8 +171,11 @@ export const ad = createReducer<AdSlice>(initial, {
   [ADSUBMISSION_DESCRIPTION_VALID]: (state) => change(state, (ad) => ({ ...ad, validate: {} })),
   [ADSUBMISSION_SET_CAR_EDIT_FIELDS]: markEdited,
   // The ad stays for a while: its documents are asked for.
-  [ADSUBMISSION_PUBLISH_SUCCESS]: (state, { car_id }) =>
-    isAd(state.targetInfoAd, car_id) ? { ...state, step: "" } : state,
+  [ADSUBMISSION_PUBLISH_SUCCESS]: (state, { car_id = "" }) => ({
+    ...state,
+    step: isAd(state.targetInfoAd, car_id) ? "" : state.step,
+    carsEditField: without(state.carsEditField, car_id),
+  }),
   [ADSUBMISSION_FINISH]: finish,
   [AD_LIST_LOAD_INIT_SUCCESS]: (state, { cars, total_count }) => endNewAd({ ...state, cars, total_count }),
   [AD_LIST_LOAD_INIT_FON_SUCCESS]: addCars,

@@ -60,6 +60,7 @@ test.each([
   [{ isLimit: true }, { regNumberMask: "А 1" }, /превышен лимит проверки c таким Госномером \(А 1\)$/],
   [{ isAvtoExist: true }, { vin: "X" }, /авто с таким VIN \(X\) уже размещено/],
   [{ isWrongCar: true }, { vin: "X", regNumberMask: "А 1" }, /по моему Госномеру \(А 1\) подтягиваются/],
+  [{ isUnknown: true }, { vin: "X" }, /по моему VIN-номеру \(X\) не удалось найти данные об авто\.$/],
   [{ isWrongCar: true }, {}, /по моему VIN-номеру {2}подтягиваются/],
 ])("the assistant is told %j", async (trouble, data, text) => {
   restoreSlices(store, { ad: { targetInfoAd: { data } } });

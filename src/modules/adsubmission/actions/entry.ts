@@ -64,17 +64,23 @@ export const onCloseBuyoutModal: Action = () => async (dispatch, getState) => {
 
 interface Trouble {
   isWrongCar?: boolean;
+  /** Nothing is known of it. */
+  isUnknown?: boolean;
   isAvtoExist?: boolean;
   isLimit?: boolean;
 }
 
 /** What the user would have to write himself. */
-function describeTrouble({ vin, regNumberMask }: AdData, { isWrongCar, isAvtoExist, isLimit }: Trouble): string {
+function describeTrouble(
+  { vin, regNumberMask }: AdData,
+  { isWrongCar, isUnknown, isAvtoExist, isLimit }: Trouble,
+): string {
   const number = regNumberMask ? `Госномером (${regNumberMask})` : `VIN ${vin ? `(${vin})` : ""}`;
   if (isLimit) return `Хочу добавить объявление, но система говорит, что превышен лимит проверки c таким ${number}`;
-  if (isWrongCar && !isAvtoExist) {
+  if ((isWrongCar || isUnknown) && !isAvtoExist) {
     const own = regNumberMask ? `Госномеру (${regNumberMask})` : `VIN-номеру ${vin ? `(${vin})` : ""}`;
-    return `Добавляю объявление, но по моему ${own} подтягиваются данные другого автомобиля.`;
+    const found = isUnknown ? "не удалось найти данные об авто" : "подтягиваются данные другого автомобиля";
+    return `Добавляю объявление, но по моему ${own} ${found}.`;
   }
   return `Добавляю объявление, система говорит, что авто с таким ${number} уже размещено, но я его не размещал.`;
 }

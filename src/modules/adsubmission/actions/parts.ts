@@ -87,7 +87,7 @@ export const onSavePhoto: Action<{ photos: readonly AdPhoto[] }> =
   async (dispatch) => {
     log("@func", "adsubmission.onSavePhoto", photos.length);
     const images = photos.map(({ uuid, urls, filename }) => ({ uuid, urls, filename }));
-    dispatch(savePart("photo", { images }, [], func));
+    dispatch(savePart("photo", { images }, ["images"], func));
   };
 
 export const onSaveDescription: Action<{ description: string }> =

@@ -1,4 +1,6 @@
+import { errorsOf } from "@/api";
 import { overContext } from "@/feature";
+import { list, text } from "@/library/Utils/shapes";
 import type { GalleryRequest } from "@/modules/gallery/types";
 import { InfoMode } from "@/modules/info/types";
 import { Navigation } from "@/services/Navigation";
@@ -6,7 +8,9 @@ import type { MethodRegistry } from "@/store/methods";
 import { slTargetAd } from "@/store/selectors/ad";
 import { watch } from "@/store/session";
 import type { Action, Operation } from "@/store/types";
+import { FORM_FIELDS } from "../fields";
 import { isAd } from "../isAd";
+import { STEP_OF } from "../selectors";
 import {
   ADSUBMISSION_CLOSE,
   ADSUBMISSION_FINISH,
@@ -18,6 +22,8 @@ import {
   ADSUBMISSION_SAVE_AD_SUCCESS,
   ADSUBMISSION_UPDATE_OPEN_CAR,
   type AdCar,
+  type AdData,
+  type AdWizardStep,
 } from "../types";
 import { isInWizard } from "./loading";
 import { CHANGED, REVIEWED, save } from "./saving";
@@ -30,6 +36,15 @@ const REASONS = new Map<unknown, string>([
   [CHANGED, "Объявление изменили на другом устройстве. Проверьте его и отправьте еще раз."],
   [REVIEWED, HAS_REMARKS],
 ]);
+
+const OTHER_TITLES: { [name in keyof AdData]?: string } = { city: "Город", price: "Цена", images: "Фото" };
+const titleOf = (name: string) =>
+  FORM_FIELDS.find((field) => field.name === name)?.title ?? OTHER_TITLES[name as keyof AdData];
+/** What the server lacks of an ad, by the names of its fields. */
+const listMissing = (fault: unknown) =>
+  errorsOf(fault)
+    .flatMap(({ code, data }) => (code === "IncompleteAd" ? (list(text)(data) ?? []) : []))
+    .filter(titleOf);
 
 /** The wizard is done with an ad; the list gets it as the server has it. */
 const finishAd =
@@ -66,35 +81,42 @@ const leaveNew =
     dispatch({ type: ADSUBMISSION_OPEN_INFO, payload: { mod: InfoMode.adComplete, option: overContext } });
   };
 
-/** Sends the ad to the moderators. */
-export const onSaveAd: Action = (_params, func) => async (dispatch, getState) => {
-  if (getState().loaded[ADSUBMISSION_SAVE_AD]) return;
-  const { isEdit } = getState().ad;
-  const ad = slTargetAd(getState());
-  // Whoever leaves a new ad is promised that it stays a draft.
-  const isWanted = watch(getState, isEdit ? {} : { screen: "adsubmission" });
-  dispatch({ type: ADSUBMISSION_SAVE_AD });
-  const fault = ad.car_id
-    ? await dispatch(save({ car_id: ad.car_id, published: ad, isWanted, isTold: true }, func))
-    : NO_DRAFT;
-  dispatch({ type: ADSUBMISSION_SAVE_AD_SUCCESS });
-  if (fault) {
-    const text = REASONS.get(fault) ?? "Не удалось отправить объявление на модерацию. Попробуйте отправить еще раз.";
-    dispatch(tellFailure(text));
-    return;
-  }
-  const isShown = isInWizard(getState(), ad.car_id);
-  dispatch({ type: ADSUBMISSION_PUBLISH_SUCCESS, payload: { isEdit, car_id: ad.car_id } });
-  if (!isShown) {
-    // The user has gone on to something else, which stays as it is.
-    dispatch(tellDone(IN_MODERATION));
-    dispatch(finishAd(ad, func));
-    return;
-  }
-  const isListBehind = Navigation.getScreenBehind() === "adList";
-  dispatch({ type: ADSUBMISSION_CLOSE });
-  dispatch(isEdit ? leaveEdited(ad, func) : leaveNew(isListBehind));
-};
+/** Sends the ad to the moderators. Resolves to the part that is missing, if the server says so. */
+export const onSaveAd: Action<object, Promise<AdWizardStep | undefined>> =
+  (_params, func) => async (dispatch, getState) => {
+    if (getState().loaded[ADSUBMISSION_SAVE_AD]) return undefined;
+    const { isEdit } = getState().ad;
+    const ad = slTargetAd(getState());
+    // Whoever leaves a new ad is promised that it stays a draft.
+    const isWanted = watch(getState, isEdit ? {} : { screen: "adsubmission" });
+    dispatch({ type: ADSUBMISSION_SAVE_AD });
+    const fault = ad.car_id
+      ? await dispatch(save({ car_id: ad.car_id, published: ad, isWanted, isTold: true }, func))
+      : NO_DRAFT;
+    dispatch({ type: ADSUBMISSION_SAVE_AD_SUCCESS });
+    const isShown = isInWizard(getState(), ad.car_id);
+    const missing = listMissing(fault);
+    if (missing.length > 0) {
+      dispatch(tellFailure(`Чтобы опубликовать объявление, укажите: ${missing.map(titleOf).join(", ").toLowerCase()}`));
+      return isShown ? (STEP_OF[missing[0] as keyof AdData] ?? "data") : undefined;
+    }
+    if (fault) {
+      const failure = "Не удалось отправить объявление на модерацию. Попробуйте отправить еще раз.";
+      dispatch(tellFailure(REASONS.get(fault) ?? failure));
+      return undefined;
+    }
+    dispatch({ type: ADSUBMISSION_PUBLISH_SUCCESS, payload: { isEdit, car_id: ad.car_id } });
+    if (!isShown) {
+      // The user has gone on to something else, which stays as it is.
+      dispatch(tellDone(IN_MODERATION));
+      dispatch(finishAd(ad, func));
+      return undefined;
+    }
+    const isListBehind = Navigation.getScreenBehind() === "adList";
+    dispatch({ type: ADSUBMISSION_CLOSE });
+    dispatch(isEdit ? leaveEdited(ad, func) : leaveNew(isListBehind));
+    return undefined;
+  };
 
 /** Shows photos of the ad, or of its documents. */
 export const onOpenGallery: Action<GalleryRequest> = (payload) => async (dispatch) =>

@@ -26,7 +26,8 @@ function findMissing(ad: AdData): AdWizardStep {
   return FORM_FIELDS.some((field) => isMissing(ad, field)) ? "data" : "option";
 }
 
-const STEP_OF: { [Name in keyof AdData]?: AdWizardStep } = {
+/** Which parts of an ad have a step of their own; all others are in the form. */
+export const STEP_OF: { [Name in keyof AdData]?: AdWizardStep } = {
   option_groups: "option",
   city: "city",
   price: "price",

@@ -1,6 +1,7 @@
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { DocList } from "@/library/UI/DocList";
 import { View } from "@/library/UI/View";
+import { useBackKey } from "@/platform/navigator/useBackKey";
 import type { InfoProps } from "../InfoScreen";
 import { LogoHeader } from "./LogoHeader";
 
@@ -13,6 +14,10 @@ type AddDocumentsProps = Pick<
 export function AddDocuments({ onCloseAdDoc, onSaveDoc, ...documents }: AddDocumentsProps) {
   const styles = useStyles(createStyles);
   const close = () => void onCloseAdDoc();
+  useBackKey(() => {
+    close();
+    return true;
+  });
   return (
     <View style={styles.screen}>
       <LogoHeader

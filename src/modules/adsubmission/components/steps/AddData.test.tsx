@@ -141,10 +141,11 @@ test.each<[field: string, typed: string, remark: string | undefined]>([
 });
 
 test("what isn't chosen is named; an electric car has no cylinders to ask for", async () => {
-  await open({ ...whole, condition: undefined, transmission: undefined });
+  await open({ ...whole, body: undefined, condition: undefined, transmission: undefined });
   await answer();
   await press("Далее");
   expect(screen.getAllByText(/^Пожалуйста/).map(({ textContent }) => textContent)).toEqual([
+    "Пожалуйста, укажите тип кузова",
     "Пожалуйста, укажите коробку",
     "Пожалуйста, укажите состояние",
   ]);

@@ -135,7 +135,7 @@ function RadioRow({ field, form }: RowProps<AdRadioField>) {
 /** What is missing: "Коробка" gives "укажите коробку", "Объем, л" gives "укажите объем более 0 л". */
 function askFor(title: string): string {
   const [what, unit] = title.split(",");
-  const name = what === what.toUpperCase() ? what : what.toLowerCase().replace(/а$/, "у");
+  const name = what === what.toUpperCase() ? what : what.toLowerCase().replace(/^([^ ]+)а$/, "$1у");
   return `Пожалуйста, укажите ${name}${unit ? ` более 0 ${unit.trim()}` : ""}`;
 }
 

@@ -107,7 +107,7 @@ export function CheckVin() {
   };
   /** Impatient presses lead on once. */
   const once = (leave: () => void) => () => safeCall(`leave_${status}`, leave, BURST_MS);
-  const ask = (why: { isWrongCar?: boolean; isAvtoExist?: boolean; isLimit?: boolean }) => {
+  const ask = (why: Parameters<typeof adsubmission.onWriteMeneger>[0]) => {
     Analytics.customEvent(EVENT.ADFORM_ASK_HELPER, { type: isEdit });
     void adsubmission.onWriteMeneger(why);
   };

@@ -36,7 +36,7 @@ const WORDS = {
 };
 
 type Words = (typeof WORDS)[IdentifierType];
-type Way = "switch" | "askAboutWrong" | "askAboutLimit";
+type Way = "switch" | "askAboutUnknown" | "askAboutLimit";
 
 interface Message {
   picture: ImageSource;
@@ -51,7 +51,7 @@ const MESSAGES: { readonly [status in CreateDraftStatus]?: (words: Words) => Mes
     picture: images.IMG_CARD_SEARCH,
     title: "Не удалось найти данные об авто",
     text: words.nothing,
-    ways: ["switch", "askAboutWrong"],
+    ways: ["switch", "askAboutUnknown"],
   }),
   wrongNumber: (words) => ({
     picture: images.IMG_AVTO_CARD_NOTIFY,
@@ -86,7 +86,7 @@ interface CheckResultProps {
   canSwitch: boolean;
   onSwitch(): void;
   onFillIn(): void;
-  onAsk(why: { isWrongCar?: boolean; isLimit?: boolean }): void;
+  onAsk(why: { isWrongCar?: boolean; isUnknown?: boolean; isLimit?: boolean }): void;
 }
 
 /** What came of the check, and what can be done about it. */
@@ -94,17 +94,17 @@ export function CheckResult({ status, type, canSwitch, onSwitch, onFillIn, onAsk
   const styles = useStyles(createStyles);
   const words = WORDS[type];
   const switching = { text: words.other, accessibilityLabel: words.otherLabel, onAction: onSwitch };
-  const askAboutWrong = { text: "Написать помощнику", onAction: () => onAsk({ isWrongCar: true }) };
+  const askAbout = (why: Parameters<typeof onAsk>[0]) => ({ text: "Написать помощнику", onAction: () => onAsk(why) });
 
   if (status === "success")
-    return <FoundCar links={[askAboutWrong, { text: "Заполнить вручную", onAction: onFillIn }]} />;
+    return <FoundCar links={[askAbout({ isWrongCar: true }), { text: "Заполнить вручную", onAction: onFillIn }]} />;
 
   const message = status === "none" ? undefined : MESSAGES[status]?.(words);
   if (message) {
     const ways = {
       switch: status === "noData" ? { ...switching, text: words.otherWhenNothing } : switching,
-      askAboutWrong,
-      askAboutLimit: { text: "Написать помощнику", onAction: () => onAsk({ isLimit: true }) },
+      askAboutUnknown: askAbout({ isUnknown: true }),
+      askAboutLimit: askAbout({ isLimit: true }),
     };
     return (
       <MessageBoard>

@@ -28,7 +28,7 @@ import {
   slVerifiedCarCharacteristics,
 } from "../../selectors";
 import { ADSUBMISSION_SAVE_AD } from "../../types";
-import { type StepName, useWizard } from "../../wizard";
+import { type StepName, stepOf, useWizard } from "../../wizard";
 import { InfoBoard, StepFrame } from "../StepFrame";
 import { CarPhotos } from "./CarPhotos";
 import { type AdLink, LinkBox } from "./LinkBox";
@@ -125,11 +125,12 @@ export function Preview() {
   const { openData, texts, facts } = useAdLinks();
   const { label, review_data: remarks } = review;
 
-  const publish = () => {
+  const publish = async () => {
     if (!wizard.isSettled()) return;
     if (hasOpenRemarks(remarks)) return Toast.short(I.text(HAS_REMARKS));
     Analytics.customEvent(EVENT.ADFORM_PREVIEW_PRESS_PUBLISH, { isEdit });
-    void adsubmission.onSaveAd();
+    const missing = await adsubmission.onSaveAd();
+    if (missing) wizard.goTo(stepOf(missing), { prevScreen: "preview" });
   };
   const openPhoto = (initPosition: number) =>
     void adsubmission.onOpenGallery({
@@ -145,7 +146,7 @@ export function Preview() {
       title="Предпросмотр объявления"
       submitText="Подтвердить и опубликовать"
       isBusy={isSaving}
-      onSubmit={publish}
+      onSubmit={() => void publish()}
     >
       <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
         {isEdit ? null : (
