@@ -68,10 +68,11 @@ test("a message tells whether it is under way, has arrived and is read; one unde
 
   await stand.dropRules();
   const early = await say("Выезжаю");
-  await isNow("Отправлено");
-  const channel = await app.run(({ store }) => store.getState().chat.targetIdChat);
-  await stand.event("user_events:501", { name: "msg_read", channel, user_id: 1, seq: 100 });
+  // The helper reads it a moment later.
   await isNow("Прочитано");
+  const channel = await app.run(({ store }) => store.getState().chat.targetIdChat);
+  await stand.event("user_events:501", { name: "msg_read", channel, user_id: 1, seq: 1 });
+  await isNow("Отправлено");
   await expect(early).toHaveCount(1);
 });
 
