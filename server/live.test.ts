@@ -109,6 +109,10 @@ test("remote calls answer as described", async () => {
     const { data } = await post("/chat/loadHistory", { chan: key, limit: 25, seq });
     expect(misfits(chatRequests, "loadHistory", data)).toEqual([]);
   }
+  for (const context_name of ["creditv1", "nothing"]) {
+    const { data } = await post("/botfather/v2/canStartContext", { user_id: id, context_name });
+    expect(misfits(chatRequests, "canStartContext", data)).toEqual([]);
+  }
   for (const body of [{}, { car_id: "10001" }, { car_id: "", subject: "credit" }]) {
     const { data } = await stand.post("/chat/getDefaultChannels", body);
     expect(misfits(chatRequests, "getDefaultChannels", data)).toEqual([]);

@@ -1,4 +1,6 @@
 /** @jest-environment node */
+import { findMisfits } from "../contract/answer";
+import { chat } from "../contract/live";
 import { startForTest } from "../testing";
 
 const ANNA = "79000000001";
@@ -81,15 +83,16 @@ test("the number check tells apart what can't become a draft", async () => {
   expect((await anna.post("/drafts/getCar", error_data)).data.last_draft.car_data.reg_number).toBe("А205АА77");
 });
 
-test("an uploaded picture can be looked at", async () => {
+test.each(["uploadImage", "uploadFile"])("what %s has taken can be looked at", async (name) => {
   const form = new FormData();
   form.append("type", "formData");
   form.append("file", new Blob(["picture"], { type: "image/png" }), "car.png");
   // The form brings its own type, with its boundary.
   const { "Content-Type": _json, ...headers } = anna.headers;
-  const answer = await fetch(`${stand.address}/media/uploadImage`, { method: "POST", headers, body: form });
-  const { urls } = (await answer.json()).data.data;
-  const picture = await fetch(urls.url_preview);
+  const answer = await fetch(`${stand.address}/media/${name}`, { method: "POST", headers, body: form });
+  const { data } = (await answer.json()).data;
+  expect(findMisfits(chat[name] ?? { whole: {} }, data)).toEqual([]);
+  const picture = await fetch(data.url ?? data.urls.url_preview);
   expect([picture.headers.get("content-type"), await picture.text()]).toEqual(["image/png", "picture"]);
 });
 
