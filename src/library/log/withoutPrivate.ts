@@ -27,23 +27,29 @@ const WORDS = /message|text|name|title|subject|comment|description|query|body|^q
 
 /** Of a link's parameters only marks, small numbers and ids may be told: "from_label=push", "id=5", "year_from=2015". */
 const isMark = (name: string, value: string): boolean =>
+  /^[\w.[\]-]*$/.test(name) &&
   /^[\w.,:~-]*$/.test(value) &&
   !WORDS.test(name) &&
   !PERSONAL_NAME.test(name) &&
   (KIND.test(name) || !/\d{6}/.test(value));
 
-const ADDRESS_PATH = /(?<=:\/\/[^/?#\s]*\/)[^?#"'\\]+/g;
+/** What stands before an address, if anything does, with its host; then its path, query and fragment, to the end. */
+const ADDRESS = /^(.*?:\/\/[^/?#\s]*|(?=\/|[^\s?#]*\?[^\s=]+=))([^?#]*)(\?[^#]*)?(#.*)?$/s;
 /** "Анна" and "%D0%90" aren't, nor is what has a space. */
-const isPlain = (part: string): boolean => /^[!-$&-~]*$/.test(part);
-const plainPath = (path: string) => path.replace(/[^/]+/g, (part) => (isPlain(part) ? part : HIDDEN));
-const ADDRESS_QUERY = /([?&])([^=&#?\s]+)=([^&#"'\\]+)/g;
+const plainPart = (part: string): string => (/^[!-$&-~]*$/.test(part) ? part : HIDDEN);
+
+function plainParameter(piece: string): string {
+  const [name] = piece.split("=", 1);
+  return isMark(name, piece.slice(name.length + 1)) ? piece : `${plainPart(name)}=${HIDDEN}`;
+}
 
 /** Links may hold the text of a message, a name or a whole form. */
-const cleanAddresses = (text: string): string =>
-  text
-    .replace(ADDRESS_PATH, plainPath)
-    .replace(/(?<=:\/\/[^#"'\\]*)#([^"'\\]+)/g, (hash, said) => (isPlain(said) ? hash : `#${HIDDEN}`))
-    .replace(ADDRESS_QUERY, (pair, mark, name, value) => (isMark(name, value) ? pair : `${mark}${name}=${HIDDEN}`));
+function cleanAddress(text: string): string {
+  const [, start, path, query, fragment = ""] = ADDRESS.exec(text) ?? [];
+  if (path === undefined) return text;
+  const parameters = query ? `?${query.slice(1).split("&").map(plainParameter).join("&")}` : "";
+  return start + path.split("/").map(plainPart).join("/") + parameters + plainPart(fragment);
+}
 
 const marksOf = (parameters: object): object =>
   Object.fromEntries(
@@ -58,7 +64,7 @@ function isPersonal(name: string, value: unknown): boolean {
 
 /** A text without phone numbers, addresses of people, secrets, and what links say in words. */
 export const privateText = (text: string): string =>
-  PERSONAL_PARTS.reduce((clean, [pattern, shown]) => clean.replace(pattern, shown), cleanAddresses(redact(text)));
+  PERSONAL_PARTS.reduce((clean, [pattern, shown]) => clean.replace(pattern, shown), cleanAddress(redact(text)));
 
 function cleanText(text: string, name: string, isContent: boolean): unknown {
   if (/^\s*[{[]/.test(text)) {
