@@ -698,3 +698,47 @@ test("documents that were added after publishing reach the moderators, though th
   const documents = { driver_license: { front: { urls: { url_original: expect.stringMatching(/^http/) } } } };
   await expect.poll(() => publications(stand)).toMatchObject([{ data: { documents } }]);
 });
+
+test("a browser makes photos smaller, tells how far they are, and asks before it closes their page", async ({
+  page,
+  open,
+}) => {
+  const app = await open({ user: ANNA });
+  await beginWholeAd(app);
+  await resume(page);
+  await page.getByRole("button", { name: "Фото", exact: true }).tap();
+  const photo = await page.evaluate(async () => {
+    const canvas = Object.assign(document.createElement("canvas"), { width: 2400, height: 1600 });
+    const context = canvas.getContext("2d");
+    const noise = new ImageData(2400, 1600);
+    for (let place = 0; place < noise.data.length; place += 1) noise.data[place] = (place * 7919) % 251;
+    context?.putImageData(noise, 0, 0);
+    return canvas.toDataURL("image/jpeg", 1).split(",")[1] ?? "";
+  });
+  const buffer = Buffer.from(photo, "base64");
+  const network = await page.context().newCDPSession(page);
+  const limit = (uploadThroughput: number) =>
+    network.send("Network.emulateNetworkConditions", {
+      offline: false,
+      latency: 0,
+      downloadThroughput: -1,
+      uploadThroughput,
+    });
+  await limit(200_000);
+  const sent = page.waitForRequest("**/media/uploadImage");
+  await page.getByRole("button", { name: "adsubmission_photo-add" }).tap();
+  const picker = page.waitForEvent("filechooser");
+  await page.getByRole("button", { name: "fileSelector_gallery" }).tap();
+  await (await picker).setFiles([{ name: "big.jpg", mimeType: "image/jpeg", buffer }]);
+  await expect(page.getByText(/^[1-9]\d?%$/)).toBeVisible();
+
+  const asked = page.waitForEvent("dialog");
+  await page.close({ runBeforeUnload: true });
+  const question = await asked;
+  expect(question.type()).toBe("beforeunload");
+  await question.dismiss();
+  await limit(-1);
+  await expect(next(page)).toBeEnabled();
+  const { requestBodySize } = await (await sent).sizes();
+  expect(requestBodySize).toBeLessThan(buffer.length / 2);
+});

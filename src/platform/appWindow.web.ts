@@ -18,4 +18,8 @@ export const appWindow: AppWindow = {
     };
   },
   reload: () => new Promise(() => window.location.reload()),
+  askBeforeClose: (isBusy) =>
+    window.addEventListener("beforeunload", (event) => {
+      if (isBusy()) event.preventDefault();
+    }),
 };

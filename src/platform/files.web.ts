@@ -1,4 +1,5 @@
 import { transact } from "./browser/database";
+import { encode } from "./browser/encode";
 import { fileNameOf } from "./fileName";
 import type { FilePart, Files } from "./types";
 
@@ -30,7 +31,7 @@ const openFile = async (address: string): Promise<Blob> => {
 };
 
 export const openPart = async ({ uri, type }: FilePart): Promise<Blob> => {
-  const content = await openFile(uri);
+  const content = await encode(uri, await openFile(uri));
   return content.slice(0, content.size, type);
 };
 

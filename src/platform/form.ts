@@ -1,7 +1,7 @@
 import { Directory, File, Paths, UploadType } from "expo-file-system";
 import { fileNameOf } from "./fileName";
 import { fileAt } from "./files";
-import type { FormFields, FormRequest, PlainResponse } from "./types";
+import type { FilePart, FormFields, FormRequest, PlainResponse } from "./types";
 import { uuid4 } from "./uuid";
 
 /** The name stands in quotes in the form. */
@@ -17,13 +17,13 @@ export async function sendForm(
   fields: FormFields,
 ): Promise<PlainResponse> {
   const parameters: Record<string, string> = {};
-  let upload: { fieldName: string; uri: string; mimeType: string; name: string } | undefined;
+  let upload: (Omit<FilePart, "type" | "size"> & { fieldName: string; mimeType: string }) | undefined;
   for (const [fieldName, field] of Object.entries(fields)) {
     if (typeof field === "string") parameters[fieldName] = field;
-    else upload = { fieldName, uri: field.uri, mimeType: field.type, name: nameIn(field.name) };
+    else upload = { ...field, fieldName, mimeType: field.type, name: nameIn(field.name) };
   }
   if (!upload) throw new Error("A form without a file");
-  const { fieldName, uri, mimeType, name } = upload;
+  const { fieldName, uri, mimeType, name, onProgress } = upload;
 
   // The form takes the name from the file itself, and a picked one has that of a temporary copy.
   const folder = new Directory(Paths.cache, "uploads", uuid4());
@@ -39,6 +39,7 @@ export async function sendForm(
       parameters,
       headers,
       signal,
+      onProgress: ({ bytesSent, totalBytes }) => onProgress?.(bytesSent / totalBytes),
     });
     const { status, body } = answer;
     return { status, statusText: "", url, headers: new Headers(answer.headers), text: async () => body };

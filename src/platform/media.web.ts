@@ -1,3 +1,4 @@
+import { encodeLater } from "./browser/encode";
 import { withUsualEnding } from "./fileName";
 import type { Media, MediaAsset, MediaType } from "./types";
 
@@ -40,24 +41,27 @@ const measure = (uri: string, type: string): Promise<Pick<MediaAsset, "width" | 
     }
   });
 
-const toAsset = async (file: File): Promise<MediaAsset> => {
+const toAsset = async (file: File, quality: number): Promise<MediaAsset> => {
   const uri = URL.createObjectURL(file);
+  if (file.type === "image/jpeg") encodeLater(uri, quality);
   const size = await measure(uri, file.type);
   return { uri, type: file.type, fileName: withUsualEnding(file.name), fileSize: file.size, ...size };
 };
 
-const pickMedia = async (settings: PickerSettings, limit: number) => {
+const pickMedia = async (settings: PickerSettings, limit: number, quality: number) => {
   const picked = await pick(settings);
   if (picked.length === 0) return { didCancel: true };
-  return { assets: await Promise.all(picked.slice(0, limit || undefined).map(toAsset)) };
+  const taken = picked.slice(0, limit || undefined);
+  const assets = await Promise.all(taken.map((file) => toAsset(file, quality)));
+  return { assets, leftOut: picked.length - taken.length };
 };
 
 export const media: Media = {
-  camera: ({ mediaType }) => pickMedia({ accept: ACCEPTED[mediaType], capture: "environment" }, 1),
+  camera: ({ mediaType, quality }) => pickMedia({ accept: ACCEPTED[mediaType], capture: "environment" }, 1, quality),
   findLost: async () => undefined,
   /** As on phones, 0 means no limit. */
-  gallery: ({ mediaType, selectionLimit }) =>
-    pickMedia({ accept: ACCEPTED[mediaType], multiple: selectionLimit !== 1 }, selectionLimit),
+  gallery: ({ mediaType, selectionLimit, quality }) =>
+    pickMedia({ accept: ACCEPTED[mediaType], multiple: selectionLimit !== 1 }, selectionLimit, quality),
   async document() {
     const [file] = await pick({});
     if (!file) throw new Error("User canceled document picker");

@@ -71,6 +71,8 @@ export interface FilePart {
   type: string;
   name: string;
   size?: number;
+  /** Told which part of it has left, up to 1. */
+  onProgress?(part: number): void;
 }
 /** A multipart form. A plain record, since a browser's FormData would turn a `FilePart` into "[object Object]". */
 export type FormFields = Record<string, string | FilePart>;
@@ -153,6 +155,8 @@ export interface AppWindow {
   loadSharedCode(): void;
   /** Never ends. */
   reload(): Promise<void>;
+  /** Asks the user, as long as it is so, before he closes the page: with it would go what a phone keeps. */
+  askBeforeClose(isBusy: () => boolean): void;
 }
 
 export interface BackButton {
@@ -383,6 +387,8 @@ export interface MediaResult {
   errorCode?: string;
   errorMessage?: string;
   assets?: MediaAsset[];
+  /** How many more were chosen than may be taken. */
+  leftOut?: number;
 }
 interface PickedDocument {
   name: string;

@@ -9,14 +9,16 @@ interface MediaUpload {
   uri: string;
   fileType: string;
   properties: { name?: string; fileSize?: number };
+  onProgress?(part: number): void;
 }
 
-const toForm = ({ uri, fileType, properties: { name, fileSize } }: MediaUpload): FormFields => ({
+const toForm = ({ uri, fileType, onProgress, properties: { name, fileSize } }: MediaUpload): FormFields => ({
   type: "formData",
   file: {
     name: (name || String(fileSize ?? 0)).replaceAll(" ", "_"),
     type: fileType,
     size: fileSize,
+    onProgress,
     uri: Platform.PlatformType.isIos ? uri.replace("file://", "") : uri,
   },
 });

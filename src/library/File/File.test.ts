@@ -40,6 +40,7 @@ test("a photo becomes a file that says what it is", async () => {
   });
   expect(second.fileType).toBe("photo");
   expect(others).toEqual([]);
+  expect(dialogs.toastShort).toHaveBeenLastCalledWith("Выбрано слишком много. Добавлены первые 2");
   expect(await File.pickImages(0)).toHaveLength(3);
 });
 

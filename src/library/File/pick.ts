@@ -2,6 +2,7 @@ import { connections } from "@/library/connections";
 import { ERROR_TYPE, FILE_EXTENSION_LIST, FILE_EXTENSIONS, MIME_TYPE } from "@/library/constants";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
+import { Toast } from "@/library/Toast";
 import { rusToLatin } from "@/library/Utils/text";
 import { media } from "@/platform/media";
 import type { MediaAsset, MediaResult, MediaType } from "@/platform/types";
@@ -115,12 +116,16 @@ export async function pickImages(limit?: number, mediaType: MediaType = "mixed")
     mediaType,
     selectionLimit: limit ?? 1,
   });
-  const { assets = [], didCancel, errorMessage = "" } = answer;
+  const { assets = [], leftOut = 0, didCancel, errorMessage = "" } = answer;
   log("@file", "pickImages", { limit, mediaType, amount: assets.length, errorMessage });
   if (!hasFailed(answer)) {
     if (didCancel) throw new Error(ERROR_TYPE.USER_CANCELED_IMAGE);
     if (assets.length === 0) throw new Error(ERROR_TYPE.FILE_DONT_FIND);
-    return assets.slice(0, limit || undefined).map((asset) => toMediaFile(asset, mediaType));
+    const taken = assets.slice(0, limit || undefined);
+    // Not every picker keeps to the limit.
+    if (taken.length < assets.length + leftOut)
+      Toast.short(`${I.text("Выбрано слишком много. Добавлены первые")} ${taken.length}`);
+    return taken.map((asset) => toMediaFile(asset, mediaType));
   }
   if (errorMessage.includes(ERROR_TYPE.NO_PERMISSION)) {
     throw askForSettings(

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from "react";
+import { appWindow } from "@/platform/appWindow";
 import { createListeners } from "@/platform/listeners";
 import { perUser } from "@/store/memory";
 
@@ -10,6 +11,8 @@ const changes = createListeners<void>();
 
 export const getUploads = (): Uploads => memory().uploads;
 export const useUploads = (): Uploads => useSyncExternalStore(changes.add, getUploads, getUploads);
+
+appWindow.askBeforeClose(() => Object.values(getUploads()).some((state) => typeof state === "number"));
 
 /** Nothing once it has arrived, or is to be tried again. */
 export function noteUpload(uri: string, state?: Uploads[string]): void {
