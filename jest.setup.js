@@ -5,6 +5,7 @@ const { deserialize, serialize } = require("node:v8");
 const structuredClone = (value) => deserialize(serialize(value));
 
 Object.assign(globalThis, { TextDecoder, TextEncoder, structuredClone });
+if (globalThis.window) window.open = () => null;
 
 // The web app and the phone bundles may be building beside the tests. A wait that ends early costs nothing.
 if (expect.getState().testPath.endsWith(".tsx")) {

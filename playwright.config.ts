@@ -16,7 +16,13 @@ export default defineConfig<{ os: System }>({
   expect: { timeout: 45_000 },
   projects: [
     // Both kinds may run side by side, and each run clears its folder first.
-    { name: "browser", testIgnore: "**/e2e/phone/**", outputDir: "test-results/browser" },
+    {
+      name: "browser",
+      testIgnore: "**/e2e/phone/**",
+      outputDir: "test-results/browser",
+      // People's browsers refuse a window that no press has asked for.
+      use: { launchOptions: { executablePath, ignoreDefaultArgs: ["--disable-popup-blocking"] } },
+    },
     { name: "phone app", testMatch: "**/e2e/phone/build.ts", outputDir: "test-results/phone" },
     {
       name: "android",

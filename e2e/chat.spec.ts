@@ -34,6 +34,18 @@ test("older messages come as one scrolls up, and those on the screen stay where 
     await expect(first).toBeInViewport({ timeout: 100 });
   }).toPass({ intervals: [0] });
   expect(await asked(stand)).toEqual(["35-60", "11-36", "0-25"]);
+
+  // The list then scrolls to the newest message. Only a finger closes the keyboard.
+  const field = page.getByRole("textbox", { name: "chat_textInput" });
+  await field.fill("Ещё вопрос");
+  await page.getByRole("button", { name: "chat_sendButton" }).tap();
+  await expect(messages(page).filter({ hasText: "Ещё вопрос" })).toBeInViewport();
+  await expect(field).toBeFocused();
+  const finger = await page.context().newCDPSession(page);
+  for (const [type, y] of [["touchStart", 300], ["touchMove", 330], ["touchMove", 360], ["touchEnd"]] as const) {
+    await finger.send("Input.dispatchTouchEvent", { type, touchPoints: y ? [{ x: 200, y }] : [] });
+  }
+  await expect(field).not.toBeFocused();
 });
 
 test("a quote leads to its message, however old that is", async ({ page, stand, open }) => {

@@ -13,6 +13,15 @@ test("credit from a car's card: what is chosen is worked out, shown and asked fo
   const widget = page.getByLabel("creditWidget", { exact: true });
   await widget.scrollIntoViewIfNeeded();
   await expect(widget.getByRole("radio")).toHaveText(["Автокредит", "Без залога"]);
+  // To show the field, the browser scrolls the card.
+  const field = widget.getByRole("textbox").first();
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, -5000);
+  await expect(field).not.toBeInViewport();
+  await field.focus();
+  await expect(field).toBeInViewport();
+  await page.keyboard.press("End");
+  await expect(field).toBeFocused();
   const payment = widget.getByLabel(/MONTHLY_PAYMENT_text$/);
   const before = await payment.innerText();
   await stand.forget();
@@ -31,7 +40,7 @@ test("credit from a car's card: what is chosen is worked out, shown and asked fo
   const send = widget.getByRole("button", { name: /button$/ });
   await send.tap();
   const form = await bank;
-  expect(form.url()).toContain("credit_request");
+  await expect(form).toHaveURL(/credit_request/);
   await form.close();
   expect(await stand.bodies("createClientCreditRequest")).toEqual([asked]);
 

@@ -1,4 +1,4 @@
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import { FILTER_OPEN } from "@/modules/filter/types";
 import { INFO_OPEN } from "@/modules/info/types";
 import { INFOCAR_OPEN_FROM_DEEPLINK } from "@/modules/infocar/types";
@@ -150,4 +150,57 @@ test("what a link says in the chat waits in the field, also one that stands for 
   await page.getByRole("button", { name: "chat_sendButton" }).tap();
   await expect.poll(publications).toContain("Здравствуйте");
   expect(await publications()).not.toContain(said);
+});
+
+/** Browsers let a page open a window for 5 seconds after a press. */
+const TOO_LATE_MS = 6000;
+
+test("a page for which the server takes long opens where the press has made room for it", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open({ user: ANNA, link: `velora://${HOST}/payment-details?mdOrder=1001` });
+  const expectPage = async (path: string, button: Locator, address: RegExp) => {
+    await stand.rule({ path, delay: TOO_LATE_MS, times: 1 });
+    const opening = page.waitForEvent("popup");
+    await button.tap();
+    const opened = await opening;
+    await expect(opened.getByText("Страница открывается…")).toBeVisible();
+    await expect(opened).toHaveURL(address);
+    expect(await opened.evaluate(() => window.opener)).toBeNull();
+    await opened.close();
+    expect(await stand.requests(path)).toHaveLength(1);
+  };
+  await expectPage("makePaymentByOrderID", page.getByText("Оплатить", { exact: true }), /payment/);
+
+  await app.openCar({ is_new: false });
+  const loan = page.getByLabel("creditWidget", { exact: true }).getByRole("button", { name: /button$/ });
+  await expectPage("createClientCreditRequest", loan, /credit_request/);
+
+  // Without an answer no page stays open.
+  await stand.rule({ path: "createClientCreditRequest", status: 500, delay: 1000 });
+  const opening = page.waitForEvent("popup");
+  await loan.tap();
+  await (await opening).waitForEvent("close");
+  await app.isAt("chat");
+});
+
+test("where the browser refuses a window, a button opens the page", async ({ page, stand, open }) => {
+  // Chromium takes each step of a journey for a press.
+  await page.addInitScript(() => {
+    const openWindow = window.open.bind(window);
+    window.open = (...how) => (window.event?.type === "click" ? openWindow(...how) : null);
+  });
+  await open({ link: `velora://${HOST}/payment-details?mdOrder=1001` });
+  await page.getByText("Оплатить", { exact: true }).tap();
+  await page.getByRole("textbox", { name: "Ваш номер телефона" }).pressSequentially("9991234567");
+  await enterCode(page, stand, "79991234567");
+  await page.getByRole("textbox", { name: "firstName" }).fill("Пётр");
+  await page.getByRole("button", { name: "btn_entername_save" }).tap();
+  const show = page.getByRole("button", { name: "Открыть страницу" });
+  await expect(show).toBeVisible();
+  const opening = page.waitForEvent("popup");
+  await show.tap();
+  await expect(await opening).toHaveURL(/payment/);
 });

@@ -83,6 +83,36 @@ test("a double press that closes a screen or a sheet doesn't reach what lay belo
   await app.isAt("listcar");
 });
 
+test("a second press, half a second after the one that has opened or closed a screen, is still meant for that", async ({
+  page,
+  open,
+}) => {
+  const app = await open();
+  /** Presses, and tells whether another press at the same place would go through. The app's own timer ends after this one. */
+  const isTaken = async (button: Locator) => {
+    await button.click({ trial: true });
+    const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {};
+    const middle = { x: x + width / 2, y: y + height / 2 };
+    const taken = await page.evaluateHandle((place) => {
+      const read = () => document.elementFromPoint(place.x, place.y)?.closest("[data-testid=pressGuard]") !== null;
+      const wait = (resolve: (isTaken: boolean) => void) => setTimeout(() => resolve(read()), 480);
+      return { answer: new Promise((resolve) => addEventListener("pointerup", () => wait(resolve), { once: true })) };
+    }, middle);
+    await page.touchscreen.tap(middle.x, middle.y);
+    return taken.evaluate(({ answer }) => answer);
+  };
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: {} });
+  await app.isAt("listcar");
+  await page.getByRole("button", { name: "Фильтры" }).tap();
+  await app.isAt("filter");
+  // Below it lies the tab of the chats.
+  expect(await isTaken(page.getByRole("button", { name: "filter_mainScreen_searchButton" }))).toBe(true);
+  await app.isAt("listcar");
+  // Where the car was, its card has the photo that opens the gallery.
+  expect(await isTaken(page.getByLabel(/^listCar_view_cardAuto_[^_]+$/).first())).toBe(true);
+  await app.isAt("infocar");
+});
+
 test("a stack of pushed screen, modal and overlay closes from the top", async ({ open }) => {
   const app = await open();
   await app.run(({ Navigation }) => Navigation.push("searchStack", "news"));

@@ -22,6 +22,7 @@ test("a guest signs in, pays the order that he sees, once, and learns that it is
   await page.getByRole("button", { name: "btn_entername_save" }).tap();
 
   const bank = await opening;
+  await expect(bank).toHaveURL(/payment/);
   expect(await stand.bodies("makePaymentByOrderID")).toEqual([{ order_id: 1001 }]);
   await app.isAt("orderInfo");
   await bank.getByRole("button", { name: "Оплатить" }).tap();

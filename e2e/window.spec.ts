@@ -245,8 +245,34 @@ test("an account is confirmed by its owner, also when the app was closed meanwhi
   const next = await open();
   await askForConfirmation(next, stand);
   const service = await openService(page);
+  const owner = service.getByRole("button", { name: "Павел Орлов" });
+  await expect(owner).toBeVisible();
   await page.close();
-  await service.getByRole("button", { name: "Павел Орлов" }).tap();
+  await owner.tap();
   await service.waitForFunction("globalThis.velora?.store?.getState().options.isAuth");
   await expectConfirmation(stand);
+});
+
+test("of two pages of the identity service either one ends the login", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.dispatch("Kavoid/KAVOID_OPEN", {});
+  await stand.rule({ path: "/auth/startAuthSessionV3", delay: 6000, times: 1 });
+  const first = await openService(page);
+  await expect(first.getByRole("button", { name: "Илья Морозов" })).toBeVisible();
+  await turnTo(page);
+  const second = await openService(page);
+  await expect(second.getByRole("button", { name: "Илья Морозов" })).toBeVisible();
+  const closed = first.waitForEvent("close");
+  await first.getByRole("button", { name: "Илья Морозов" }).tap();
+  await closed;
+  await turnTo(page);
+  await expect.poll(() => app.isSignedIn()).toBe(true);
+  await app.isAt("search");
+
+  // The other page has nothing more to say.
+  const closing = second.waitForEvent("close");
+  await second.getByRole("button", { name: "Павел Орлов" }).tap();
+  await closing;
+  await turnTo(page);
+  expect(await app.run(({ store }) => store.getState().user.given_name)).toBe("Илья");
 });

@@ -21,10 +21,8 @@ export function StackLayers({ layers }: StackLayersProps) {
           isInFront={index === front}
           isSeen={index >= seenFrom}
           isFirst={index === 0}
-          onFront={async (layer, from) => {
-            // The next one may open before this one has come back.
-            if (from !== "new") setSettledKey(key);
-            if (from !== "sight") await enter(layer, from === "new" ? "push" : "back", {});
+          onFront={async (layer, isNew) => {
+            if (isNew) await enter(layer, "push", {});
             setSettledKey(key);
           }}
         >

@@ -18,6 +18,9 @@ export interface KeyboardRoom {
   onLayout?(event: LayoutChangeEvent): void;
 }
 
+/** For a scroll view: the user's drag closes the keyboard. */
+export const closedByDrag: object = { keyboardDismissMode: "on-drag" };
+
 /** Whether this key sends what was written. Phones have a button for that: their key makes a new line. */
 export const isSendKey = (_event: TextInputKeyPressEvent): boolean => false;
 

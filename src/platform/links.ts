@@ -37,6 +37,7 @@ export const links: Links = {
     if (browserPackage) await WebBrowser.openBrowserAsync(url, { browserPackage });
     else await Linking.openURL(url);
   },
+  awaitPage: () => () => undefined,
   initialUrl: () => Linking.getInitialURL(),
   onUrl(listener) {
     const subscription = Linking.addEventListener("url", (event) => {

@@ -1,6 +1,7 @@
+import { dialogs } from "./dialogs";
 import { assertOpenable, isWeb } from "./linkScheme";
 import { webHost } from "./productSettings";
-import type { Links } from "./types";
+import type { Links, Off } from "./types";
 
 const URL_EVENT = "velora:url";
 /** Query parameters for the app itself, which aren't part of a link. */
@@ -21,12 +22,46 @@ function startLink(): string | null {
 // Read before anything can change the address.
 const start = startLink();
 
+/** The window that a press has opened for a page whose address isn't known yet. */
+let awaited: Window | undefined;
+
+/** undefined where the browser refuses it: the last press is too long ago. */
+function openTab(): Window | undefined {
+  const tab = window.open("about:blank", "_blank") ?? undefined;
+  // The page must not lead this one elsewhere.
+  if (tab) tab.opener = null;
+  return tab;
+}
+
 function openBrowserTab(url: string): void {
-  const anchor = document.createElement("a");
-  anchor.href = url;
-  anchor.target = "_blank";
-  anchor.rel = "noopener noreferrer";
-  anchor.click();
+  const tab = awaited && !awaited.closed ? awaited : openTab();
+  awaited = undefined;
+  if (tab) {
+    tab.location.replace(url);
+    return;
+  }
+  const buttons = [
+    { text: "Отмена", style: "cancel" as const },
+    { text: "Открыть страницу", onPress: () => openBrowserTab(url) },
+  ];
+  dialogs.alert("Страница готова", "Она откроется в новом окне.", buttons, { cancelable: true });
+}
+
+function awaitPage(): Off {
+  awaited?.close();
+  const tab = openTab();
+  awaited = tab;
+  if (tab) {
+    const { head, body } = tab.document;
+    head.innerHTML = '<meta name="viewport" content="width=device-width"><title>Велора</title>';
+    body.style.cssText = "display: grid; place-items: center; height: 90vh; font: 16px system-ui, sans-serif";
+    body.textContent = "Страница открывается…";
+  }
+  return () => {
+    if (awaited !== tab) return;
+    awaited = undefined;
+    tab?.close();
+  };
 }
 
 /** Uses an <iframe>, since a scheme that no app opens would otherwise replace this app with an error message. */
@@ -48,6 +83,7 @@ const nothing = async () => undefined;
 
 export const links: Links = {
   open,
+  awaitPage,
   initialUrl: () => new Promise((resolve) => setTimeout(() => resolve(start), 0)),
   onUrl(listener) {
     const receive = (event: Event) => {

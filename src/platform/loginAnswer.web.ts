@@ -4,17 +4,13 @@ import type { LoginAnswer } from "./types";
 /** The window that waits for the answer to a login holds a lock of this name, and hears of it on a channel. */
 const nameOf = (state: string) => `velora.login.${state}`;
 
-let giveUp = () => {};
-
 export const loginAnswer: LoginAnswer = {
   expect(state, take) {
-    giveUp();
     if (!("locks" in navigator)) return;
     const name = nameOf(state);
     const channel = new BroadcastChannel(name);
     const wait = () =>
       new Promise<unknown>((resolve) => {
-        giveUp = () => resolve(undefined);
         channel.onmessage = ({ data }) => resolve(take(String(data)));
       });
     void navigator.locks.request(name, wait).finally(() => channel.close());

@@ -199,6 +199,11 @@ interface BrowserOptions {
 export interface Links {
   /** Rejects for schemes that would run code inside the app. */
   open(url: string): Promise<void>;
+  /**
+   * Called at the press for a web page whose address the server has yet to name: browsers open a window only then, and
+   * `open` shows the page in it. The answer closes the window if no page has come.
+   */
+  awaitPage(): Off;
   /** The link that started the app. Always resolves in a later task. */
   initialUrl(): Promise<string | null>;
   onUrl(listener: (event: { url: string }) => void): Off;
@@ -212,7 +217,7 @@ export interface Links {
 
 /** In a browser the identity service answers in a window of its own. */
 export interface LoginAnswer {
-  /** This window waits for the answer to the login with this state, and no longer for an earlier one. */
+  /** This window waits for the answer to the login with this state, as well as for earlier ones. */
   expect(state: string, take: (link: string) => Promise<unknown>): void;
   /** Gives the answer that has started this window to the one that waits for it, and closes this one. */
   handOver(): Promise<void>;

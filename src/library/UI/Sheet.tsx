@@ -13,10 +13,10 @@ import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { minMax } from "@/library/Utils/numbers";
 import { AboveKeyboard } from "@/platform/AboveKeyboard";
+import { BurstGuard } from "@/platform/BurstGuard";
 import { ModalLayer } from "@/platform/ModalLayer";
 import { MotionView } from "@/platform/MotionView";
 import { Platform } from "@/services/Platform";
-import { BurstGuard } from "./BurstGuard";
 import { useVerticalDrag } from "./useVerticalDrag";
 
 export const SLIDE_MS = 250;

@@ -1,5 +1,5 @@
 import { type ComponentType, type ReactNode, useEffect, useEffectEvent, useRef, useState } from "react";
-import { BurstGuard } from "@/library/UI/BurstGuard";
+import { BurstGuard } from "@/platform/BurstGuard";
 import { useBackKey } from "@/platform/navigator/useBackKey";
 import { StackLayers } from "@/platform/StackLayers";
 

@@ -211,6 +211,7 @@ export const failureImages = [
   images.IC_ALERT,
   images.IC_ARROW_LEFT,
   images.IC_CLOSE,
+  images.IC_CLOSE_BOLD,
   images.IC_CLOSE_SCREEN,
   images.IC_EMPTY_AUTO_SEARCH,
   images.IC_ERROR_ICON,

@@ -12,10 +12,10 @@ import { BindComponent, InnerStack, type InnerStackOf } from "@/library/screens"
 import { StepPane } from "@/library/screens/Steps";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
-import { BurstGuard } from "@/library/UI/BurstGuard";
 import { Screen } from "@/library/UI/Screen";
 import { View } from "@/library/UI/View";
 import { appState } from "@/platform/appState";
+import { BurstGuard } from "@/platform/BurstGuard";
 import { useBackKey } from "@/platform/navigator/useBackKey";
 import type { AppStateName } from "@/platform/types";
 import { type BoundProps, bind } from "@/store/bind";

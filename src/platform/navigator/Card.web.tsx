@@ -36,8 +36,8 @@ interface CardProps {
   /** The layer that is there from the start. It doesn't take the focus then, only when it comes back to the front. */
   isFirst: boolean;
   background?: string;
-  /** Called each time the layer comes to the front, but not at the start: a new one, one that was seen all along, or not. */
-  onFront?: (layer: Element, from: "new" | "sight" | "hiding") => void;
+  /** Called each time the layer comes to the front, but not at the start. */
+  onFront?: (layer: Element, isNew: boolean) => void;
   children: ReactNode;
 }
 
@@ -48,14 +48,13 @@ export function Card({ isInFront, isSeen, isFirst, background, onFront, children
   const hadRing = useRef(false);
   const wasInFront = useRef(isFirst);
   const comeToFront = useEffectEvent((layer: HTMLElement) => {
-    onFront?.(layer, !wasInFront.current ? "new" : wasSeen.current ? "sight" : "hiding");
+    onFront?.(layer, !wasInFront.current);
     if (layer.contains(document.activeElement)) return;
     const last = lastFocused.current;
     if (canRestoreFocus(last)) focusAgain(last, hadRing.current);
     else layer.focus({ preventScroll: true });
   });
   const isStart = useRef(isFirst);
-  const wasSeen = useRef(isSeen);
   useLayoutEffect(() => {
     const layer = element.current;
     if (layer && isInFront && !isStart.current) {
@@ -64,9 +63,6 @@ export function Card({ isInFront, isSeen, isFirst, background, onFront, children
     }
     isStart.current = false;
   }, [isInFront]);
-  useLayoutEffect(() => {
-    wasSeen.current = isSeen;
-  }, [isSeen]);
   useEffect(() => {
     const remember = ({ target }: FocusEvent) => {
       lastFocused.current = target;

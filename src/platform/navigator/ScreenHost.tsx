@@ -1,10 +1,10 @@
 import { Component, type ReactNode, Suspense } from "react";
 import { Pressable, StyleSheet, Text, View } from "react-native";
 import { emitLater } from "./events";
+import { FrontGuard } from "./FrontGuard";
 import { useScreen } from "./model";
 import { closeScreen } from "./navigator";
 import { isInFront } from "./order";
-import { PressGuard } from "./PressGuard";
 import { ScreenKey } from "./useBackKey";
 
 /** Renders an opened screen. If that fails, the error boundary keeps the rest of the app running. */
@@ -18,7 +18,7 @@ export function ScreenHost({ screenKey }: { screenKey: string }) {
         <ScreenKey value={screenKey}>
           <Content {...passProps} componentId={id} screenKey={screenKey} />
         </ScreenKey>
-        {kind === "overlay" ? null : <PressGuard readFront={() => isInFront(screenKey)} isStart={kind === "root"} />}
+        {kind === "overlay" ? null : <FrontGuard isFront={() => isInFront(screenKey)} isNew={kind !== "root"} />}
       </Suspense>
     </ScreenBoundary>
   );

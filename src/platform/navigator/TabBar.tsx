@@ -2,10 +2,10 @@ import type { ReactNode } from "react";
 import { Image, Pressable, StyleSheet, Text, View } from "react-native";
 import { SafeAreaInsetsContext, useSafeAreaInsets } from "react-native-safe-area-context";
 import { TAB_BAR_HEIGHT, TAB_ICON_SIZE } from "./constants";
+import { FrontGuard } from "./FrontGuard";
 import { layoutOptionsOf, type Model, optionsOf, useFromModel, useLayouts } from "./model";
 import { pressTab } from "./navigator";
 import { areTabsInFront } from "./order";
-import { PressGuard } from "./PressGuard";
 import type { BottomTabOptions, ScreenOptions } from "./types";
 
 const isVisible = ({ bottomTabs }: ScreenOptions) => bottomTabs?.visible !== false;
@@ -54,7 +54,7 @@ export function TabBar({ selected }: { selected: number }) {
           onPress={() => pressTab(index)}
         />
       ))}
-      <PressGuard isStart readFront={areTabsInFront} />
+      <FrontGuard isFront={areTabsInFront} />
     </View>
   );
 }

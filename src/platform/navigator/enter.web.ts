@@ -1,31 +1,23 @@
 import { TRANSITION_MS } from "./constants";
 import type { ScreenOptions } from "./types";
 
-type Manner = "push" | "modal" | "back";
+type Manner = "push" | "modal";
 
-const KEYFRAMES: Record<Manner, Keyframe[]> = {
-  push: [
-    { transform: "translateX(30%)", opacity: 0 },
-    { transform: "none", opacity: 1 },
-  ],
-  modal: [
-    { transform: "translateY(12%)", opacity: 0 },
-    { transform: "none", opacity: 1 },
-  ],
-  back: [
-    { transform: "translateX(-6%)", opacity: 0.6 },
-    { transform: "none", opacity: 1 },
-  ],
-};
+const START: Record<Manner, string> = { push: "translateX(100%)", modal: "translateY(100%)" };
 const EASINGS = { accelerate: "ease-in", decelerate: "ease-out", linear: "linear" };
 
-/** Animates a screen into place, unless the user prefers reduced motion. */
+/**
+ * Slides a new screen into place, unless the user prefers reduced motion. It is solid all the way: the texts of two
+ * screens would show through each other.
+ */
 export async function enter(element: Element, manner: Manner, { animations }: ScreenOptions): Promise<void> {
   const transition = manner === "modal" ? animations?.showModal : animations?.push;
   const isStill = window.matchMedia?.("(prefers-reduced-motion: reduce)").matches ?? true;
   if (isStill || transition?.enabled === false) return;
-  const alpha = manner === "back" ? undefined : transition?.alpha;
-  const keyframes = alpha ? [{ opacity: alpha.from }, { opacity: alpha.to }] : KEYFRAMES[manner];
+  const alpha = transition?.alpha;
+  const keyframes = alpha
+    ? [{ opacity: alpha.from }, { opacity: alpha.to }]
+    : [{ transform: START[manner] }, { transform: "none" }];
   const animation = element.animate(keyframes, {
     duration: alpha?.duration ?? TRANSITION_MS,
     easing: alpha ? EASINGS[alpha.interpolation ?? "linear"] : "cubic-bezier(0.2, 0, 0, 1)",

@@ -49,14 +49,11 @@ function Layers({ routes, descriptors }: LayersProps) {
   const seenFrom = Math.min(firstSeen(opened, routes, front), settled < 0 ? front : firstSeen(opened, routes, settled));
 
   const newest = useRef("");
-  const bringIn = async (layer: Element, key: string, from: "new" | "sight" | "hiding", screen: string | undefined) => {
+  const bringIn = async (layer: Element, key: string, isNew: boolean, screen: string | undefined) => {
     newest.current = key;
     const isModal = screen !== undefined && opened.screens[screen]?.kind === "modal";
-    const manner = from === "hiding" ? "back" : isModal ? "modal" : "push";
-    // The next screen may open before this one has come back.
-    if (from !== "new") setSettledKey(key);
-    // What shone through the closed screen stays where it is.
-    if (from !== "sight") await enter(layer, manner, optionsOf(opened, screen));
+    // What lay below a closed screen is in its place.
+    if (isNew) await enter(layer, isModal ? "modal" : "push", optionsOf(opened, screen));
     if (newest.current === key) setSettledKey(key);
   };
 
@@ -71,7 +68,7 @@ function Layers({ routes, descriptors }: LayersProps) {
             isInFront={index === front}
             isSeen={index >= seenFrom}
             isFirst={index === 0}
-            onFront={(layer, from) => bringIn(layer, route.key, from, key)}
+            onFront={(layer, isNew) => bringIn(layer, route.key, isNew, key)}
             background={layout?.componentBackgroundColor ?? layout?.backgroundColor}
           >
             {descriptors[route.key]?.render()}

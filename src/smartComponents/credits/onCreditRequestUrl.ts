@@ -12,7 +12,7 @@ import { Navigation } from "@/services/Navigation";
 import { onboardingOf } from "@/store/selectors/onboarding";
 import { slLoginType } from "@/store/selectors/user";
 import { watch } from "@/store/session";
-import type { Action } from "@/store/types";
+import type { Action, RootState } from "@/store/types";
 import { type CreditAnalyticsParams, requireAuth } from "./analytics";
 import { type CreditFormValues, productsIn } from "./formValues";
 import { type CreditPlace, createClientCreditRequest } from "./requests";
@@ -40,6 +40,10 @@ interface Request extends CreditPlace {
 /** Of several presses only one opens the login. */
 const LOGIN_MS = 500;
 
+/** Whether the user has to sign in before he can ask for a loan. */
+export const needsLogin = (state: RootState): boolean =>
+  slLoginType(state) !== LOGIN_TYPE.KAVO_ID && !Config.checkFlag("isCreditRequestNotRequireAuth");
+
 /** Sends a request for a loan, and leads the user to the page of the bank. */
 export const onCreditRequestUrl: Action<Request, Promise<(typeof STATUS_CODE)[keyof typeof STATUS_CODE]>> =
   (request, func) => async (dispatch, getState) => {
@@ -55,7 +59,7 @@ export const onCreditRequestUrl: Action<Request, Promise<(typeof STATUS_CODE)[ke
     };
 
     const isWanted = watch(getState, { car: true, screen: true });
-    if (loginType !== LOGIN_TYPE.KAVO_ID && !Config.checkFlag("isCreditRequestNotRequireAuth")) {
+    if (needsLogin(getState())) {
       if (!canRepeat) throw new Error("The login has brought no account that can ask for a loan");
       const isStillHere = watch(getState, { car: true, screen: Navigation.getTargetScreen(), login: true });
       const callback = async () => {
@@ -87,13 +91,13 @@ export const onCreditRequestUrl: Action<Request, Promise<(typeof STATUS_CODE)[ke
 
     const openBank = () => {
       Analytics.customEvent(EVENT.GO_TO_CREDIT_NIVU, event);
-      void Deeplink.onLinking(link);
+      return Deeplink.onLinking(link);
     };
     const onboarding = onboardingOf(getState(), link);
     if (onboarding) {
       void Deeplink.onLinking(onboarding, { callback: openBank });
       return STATUS_CODE.USER_GO_TO_CREDIT_ONBOARDING;
     }
-    openBank();
+    await openBank();
     return STATUS_CODE.USER_GO_TO_NIVU;
   };

@@ -7,6 +7,7 @@ import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { FlatList } from "@/library/UI/FlatList";
 import { useTimer } from "@/library/UI/useTimer";
 import { View } from "@/library/UI/View";
+import { closedByDrag } from "@/platform/keyboard";
 import { slIsAuth } from "@/store/selectors/user";
 import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
@@ -62,7 +63,7 @@ export function MessageList({ ref }: { ref?: Ref<MessageListHandle> }) {
       maxToRenderPerBatch={2}
       updateCellsBatchingPeriod={16}
       style={styles.list}
-      keyboardDismissMode="on-drag"
+      {...closedByDrag}
       // What comes in while older messages are read doesn't push them away.
       maintainVisibleContentPosition={NEAR_NEWEST}
       distUpload={1.1}

@@ -12,7 +12,7 @@ import { Later } from "@/library/UI/Later";
 import { Placeholder } from "@/library/UI/Placeholder";
 import { useBottomInset } from "@/library/UI/useBottomInset";
 import { useScrollFollower } from "@/library/UI/useScrollFollower";
-import { useIsKeyboardShown, useKeyboardRoom } from "@/platform/keyboard";
+import { closedByDrag, useIsKeyboardShown, useKeyboardRoom } from "@/platform/keyboard";
 import { Analytics } from "@/services/Analytics";
 import { CreditModal, type CreditModalHandle, creditFlags } from "@/smartComponents/credits";
 import { slAutoInfo } from "@/store/selectors/cars/openCar";
@@ -93,7 +93,7 @@ export function CardContent({ isPartial, scrollOffset, reports }: CardContentPro
         scrollEnabled={!isHeld}
         scrollEventThrottle={16}
         onScroll={onScroll}
-        keyboardDismissMode="on-drag"
+        {...closedByDrag}
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
         contentInsetAdjustmentBehavior="never"

@@ -7,6 +7,7 @@ import { Toast } from "@/library/Toast";
 import { functionLast, sleep } from "@/library/Utils/timing";
 import { getParamFromUrl } from "@/library/Utils/urls";
 import { identity } from "@/platform/identity";
+import { links } from "@/platform/links";
 import { loginAnswer } from "@/platform/loginAnswer";
 import { productSettings } from "@/platform/productSettings";
 import { Config } from "@/services/Config";
@@ -62,8 +63,10 @@ export const onStartAuth: Action<Start> =
   async (dispatch) => {
     login.fromLabel = fromLabel || login.fromLabel;
     const isGivenUp = watchScreen();
+    const endWait = links.awaitPage();
     dispatch({ type: KAVOID_STEP_ONE });
     try {
+      const tokens = await watchTokens();
       const {
         state = "",
         sessionId = "",
@@ -77,8 +80,8 @@ export const onStartAuth: Action<Start> =
       await SecureStorage.setItem("clientId", clientId);
       if (isGivenUp()) throw new Error("The login has been closed");
       // A phone may end the app while the service's page is open.
-      const isConfirming = Boolean(isKavoIdConfirm);
-      dispatch({ type: KAVOID_SAVE_SATE, payload: { stateUser: state, sessionId, nonce, isConfirming } });
+      const session = { stateUser: state, sessionId, nonce, isConfirming: Boolean(isKavoIdConfirm) };
+      dispatch({ type: KAVOID_SAVE_SATE, payload: session });
       const end = () => dispatch({ type: KAVOID_STEP_ONE_SUCCESS, payload: { from_label: login.fromLabel } });
       if (identity && Platform.BuildType.isProd && Config.checkFlag("isNewKavoID")) {
         await identity.login(clientId, scope.replaceAll("+", " "), state, nonce, redirectUri());
@@ -89,16 +92,23 @@ export const onStartAuth: Action<Start> =
       const page = `${authorizePage()}${query}&response_type=code&scope=${scope}&state=${state}`;
       const openPage = () => {
         if (isGivenUp()) {
+          endWait();
           dispatch({ type: KAVOID_STEP_ONE_FAILD });
           return;
         }
-        loginAnswer.expect(state, (link) => Deeplink.fnProcessingUrl(link, { waitForExecution: true }));
+        loginAnswer.expect(state, async (link) => {
+          if (!(await tokens.areSame())) return;
+          // Of several pages that stand open, the user may answer any.
+          dispatch({ type: KAVOID_SAVE_SATE, payload: session });
+          await Deeplink.fnProcessingUrl(link, { waitForExecution: true });
+        });
         void Deeplink.onLinking(page);
         end();
       };
       functionLast("openLinkKavoId", openPage, PAGE_MS);
     } catch (error) {
       log("@func", "kavoid.onStartAuth err", error);
+      endWait();
       dispatch({ type: KAVOID_STEP_ONE_FAILD });
       if (!isGivenUp()) Toast.show(I.text("Не удалось начать вход, попробуйте ещё раз"), I.text("Ошибка"));
     }

@@ -1,6 +1,7 @@
 import { ClientTokenType, type Id, RestV2 } from "@/api";
 import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
+import { links } from "@/platform/links";
 import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
 import { perUser } from "@/store/memory";
@@ -16,6 +17,7 @@ interface Payment {
 
 /** The page where an order is paid opens outside of the app. */
 async function goToPayment(orderId: Id, isWanted: () => boolean): Promise<void> {
+  const endWait = links.awaitPage();
   try {
     const { paymentUrl, paymentUrls } = await RestV2.request("makePaymentByOrderID", {
       tokens: [ClientTokenType.JWT],
@@ -25,12 +27,14 @@ async function goToPayment(orderId: Id, isWanted: () => boolean): Promise<void> 
     const link = [paymentUrl, ...(paymentUrls ?? [])].find(Boolean);
     if (!link) throw new Error("link is empty");
     Analytics.sendEvent.paymentLanding.goToPayment();
-    void Deeplink.onLinking([link, ...(paymentUrls ?? [])]);
+    await Deeplink.onLinking([link, ...(paymentUrls ?? [])]);
   } catch (error) {
     log("@func", "goToPayment", "error", error);
     if (!isWanted()) return;
     Toast.short("Что-то пошло не так");
     throw error;
+  } finally {
+    endWait();
   }
 }
 

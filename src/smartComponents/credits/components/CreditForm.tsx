@@ -4,6 +4,7 @@ import type { FormStore } from "@/library/UI/Form";
 import { LinearGradient } from "@/library/UI/LinearGradient";
 import { ScrollView } from "@/library/UI/ScrollView";
 import { View } from "@/library/UI/View";
+import { links } from "@/platform/links";
 import { watch } from "@/store/session";
 import { useAppStore } from "@/store/useAppStore";
 import { type CreditAnalyticsParams, useAnalytics } from "../analytics";
@@ -11,6 +12,7 @@ import type { Calculator } from "../Calculator";
 import { type CreditStore, CreditStoreContext } from "../context";
 import type { CreditFormValues } from "../formValues";
 import type { CreditFormView } from "../formView";
+import { needsLogin } from "../onCreditRequestUrl";
 import type { CreditPlace } from "../requests";
 import { useSubmit } from "../useSubmit";
 import { Group } from "./Group";
@@ -72,10 +74,16 @@ export function CreditForm({
       // The press has only corrected the field: nobody asks for a sum that he hasn't seen.
       if (mistyped.current.size > 0) return;
       const isWanted = watch(getState, { car: true, screen: true });
-      const values = await calculator.settle(formId);
-      if (!values || !isWanted()) return;
-      onAction?.();
-      await onSubmit({ formId, values, offerCode, button, isWanted });
+      const leadsToBank = button.handleType === "self_request" && !needsLogin(getState());
+      const endWait = leadsToBank ? links.awaitPage() : undefined;
+      try {
+        const values = await calculator.settle(formId);
+        if (!values || !isWanted()) return;
+        onAction?.();
+        await onSubmit({ formId, values, offerCode, button, isWanted });
+      } finally {
+        endWait?.();
+      }
     },
   };
 

@@ -1,9 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { useTimer } from "./useTimer";
 
 /** The next press of a burst comes within this time. */
-const BURST_MS = 400;
+const BURST_MS = 500;
 /** Whoever goes on pressing after this time means what he sees. */
 const LONGEST_BURST_MS = 1000;
 
@@ -19,17 +18,19 @@ interface BurstGuardProps {
  */
 export function BurstGuard({ shown, isNew }: BurstGuardProps) {
   const [settled, setSettled] = useState(isNew ? undefined : shown);
-  const { start } = useTimer();
+  const [presses, setPresses] = useState(0);
   const end = useRef(0);
-  const wait = () => start(() => setSettled(shown), Math.min(BURST_MS, end.current - Date.now()));
-  const begin = useEffectEvent(() => {
-    end.current = Date.now() + LONGEST_BURST_MS;
-    wait();
-  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change begins anew
-  useEffect(() => begin(), [shown]);
+  useEffect(() => {
+    end.current = Date.now() + LONGEST_BURST_MS;
+  }, [shown]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each press prolongs it
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(shown), Math.min(BURST_MS, end.current - Date.now()));
+    return () => clearTimeout(timer);
+  }, [shown, presses]);
   const take = () => {
-    wait();
+    setPresses((count) => count + 1);
     return true;
   };
   return settled === shown ? null : (

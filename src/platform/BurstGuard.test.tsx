@@ -24,5 +24,5 @@ test("a burst of presses doesn't get through, but who goes on pressing does", ()
   rerender(<BurstGuard shown="next" />);
   expect(pressEvery(350)).toBe(1050);
   rerender(<BurstGuard shown="last" />);
-  expect(pressEvery(450)).toBe(450);
+  expect(pressEvery(550)).toBe(550);
 });
