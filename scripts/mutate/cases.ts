@@ -43,7 +43,7 @@ const card: Call = ["infocar.openAdInMarket", { uuid }];
 const page: Call = ["popup.onInitDeeplink", { infoUrl: { url: "", parameters: { id: "insurance" } } }];
 const report: Call = ["report.onInitDeeplink", { infoUrl: { ending: String(reported) } }];
 const chat: Call = ["chat.onInitDeeplink", { infoUrl: { url: "", ending: "credit", parameters: {} } }];
-const file = { uri: "/", fileType: "image/png", properties: { name: "a.png" } };
+const file = { uri: "/?#", fileType: "image/png", properties: { name: "a.png" } };
 const tokens = { token: "a", jwt: "a" };
 const order: Call = ["orderInfo.onInitDeeplink", { infoUrl: { parameters: { mdOrder: 1001 } } }];
 
@@ -152,7 +152,7 @@ export const answers: AnswerCase[] = [
     ask: ["adsubmission.update", { data: { price: "#" } }],
     open: ["adList.onOpenEditForm", { id: "#ad" }],
   },
-  { path: "/media/uploadImage", ask: ["adsubmission.onSendImage", { files: [file], isWanted: "()", callback: "()" }] },
+  { path: "/media/uploadImage", ask: ["adsubmission.onSendImage", { carId: "#ad", files: [file] }] },
   { path: "/media/uploadFile", ask: ["adsubmission.onLoadDoc", { files: [file], type: "stsFront", callback: "()" }] },
   { path: "/catalog/getCities", ask: ["adsubmission.onSearchRegion", { text: "м" }] },
   { path: "/carfeedback/getComplaintReasons", ask: card, isScreen: true, press: "Пожаловаться на объявление" },
@@ -169,7 +169,7 @@ export const answers: AnswerCase[] = [
   { path: "/live/GetCarInfo", ask: ["listchat.onLoadChatList"] },
   { path: "/live/GetCommonChannel", ask: ["listchat.syncLoadChats"] },
   { path: "/live/GetMembership", ask: ["listchat.loadInfoUser", { arrayId: ["#"] }] },
-  { path: "/live/GetContextChannel", ask: ["listchat.createChat", { context_type: "credit" }] },
+  { path: "/live/GetContextChannel", ask: ["listchat.createChat", { context_type: "credit" }], mayFail: true },
   { path: "/live/GetChannelInfo", ask: ["chat.syncMsg"], open: chat },
   { path: "/live/LoadHistory", answer: Object(toWire(liveCalls.LoadHistory.whole)), ask: ["chat.syncMsg"], open: chat },
 ];

@@ -164,22 +164,24 @@ export function installMutator(): void {
   window.WebSocket = class extends Live {
     private readonly asked = new Map<unknown, string>();
 
+    constructor(...address: ConstructorParameters<typeof WebSocket>) {
+      super(...address);
+      // The first to hear a message gives the others another one.
+      this.addEventListener("message", (event) => {
+        if (!event.isTrusted) return;
+        event.stopImmediatePropagation();
+        const lines: string[] = event.data.split("\n");
+        const data = lines.map((line) => this.change(line)).join("\n");
+        this.dispatchEvent(new MessageEvent("message", { data }));
+      });
+    }
+
     override send(lines: string): void {
       for (const line of lines.split("\n")) {
         const { id, rpc } = JSON.parse(line);
         if (rpc) this.asked.set(id, `/live/${rpc.method || rpc.data.m}`);
       }
       super.send(lines);
-    }
-
-    override set onmessage(handler: ((event: MessageEvent) => void) | null) {
-      super.onmessage = (event: MessageEvent<string>) => {
-        const data = event.data
-          .split("\n")
-          .map((line) => this.change(line))
-          .join("\n");
-        handler?.(new MessageEvent("message", { data }));
-      };
     }
 
     private change(line: string): string {
