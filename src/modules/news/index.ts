@@ -5,7 +5,7 @@ import { Entry, Rate, Reason } from "./shapes";
 import { NEWS_CLOSE, NEWS_OPEN } from "./types";
 
 const { group, screen } = laterCode(() => import("./code"));
-const actions = group("newsActions", {}, ["onLoadNewsInit"]);
+const actions = group("newsActions", {}, ["onLoadNewsInit", "onOpenNews"]);
 
 /** What is new at the product. */
 export const news = {
