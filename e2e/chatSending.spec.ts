@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { ANNA, type App, expect, ILYA, type Stand, test } from "./harness";
+import { ANNA, type App, enterCode, expect, ILYA, type Stand, test } from "./harness";
 
 const openChat = (app: App, word: string) =>
   app.run(({ Deeplink }, to) => void Deeplink.onLinking(`${Deeplink.links().OPEN_CHAT}/${to}`), word);
@@ -50,12 +50,26 @@ test("a refused message waits to be sent again; one on a broken connection arriv
   await expect(page.getByText("И последний")).toHaveCount(1);
 });
 
+test("what a guest says by a link goes out once he has signed in", async ({ page, stand, open }) => {
+  const app = await open();
+  await openChat(app, "osago?send_message=Перезвоните");
+  await page.getByText("Войти", { exact: true }).tap();
+  await page.getByRole("textbox", { name: "Ваш номер телефона" }).pressSequentially("9000000001");
+  await enterCode(page, stand, ANNA);
+  await expect(page.getByText("вопрос передан помощнику")).toBeVisible();
+  expect(await sent(stand)).toEqual(["Перезвоните"]);
+});
+
 test("a bot begins an empty chat, and gets one answer however often it is pressed", async ({ page, stand, open }) => {
   const app = await open({ user: ILYA });
   await openChat(app, "osago");
   await expect(page.getByText("Автомобиль уже у вас?")).toBeVisible();
   await expect(page.getByRole("textbox", { name: "chat_textInput" })).toHaveCount(0);
+  await stand.rule({ path: "/turbine/SetButtonSelected", delay: 60_000 });
   await page.getByText("Ещё выбираю").dblclick();
+  await expect(page.getByLabel("chat_message").filter({ hasText: "Ещё выбираю" })).toBeVisible();
+  await expect(page.getByRole("img", { name: "Отправляется" })).toBeVisible();
+  await stand.dropRules();
   await expect(page.getByText("Сколько водителей вписать в полис?")).toBeVisible();
   expect(await stand.bodies("/turbine/SetButtonSelected")).toHaveLength(1);
   expect(await sent(stand)).toEqual(["Ещё выбираю"]);

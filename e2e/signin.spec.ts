@@ -173,6 +173,7 @@ test("a number of somebody else's account gets an account of its own, when that 
   open,
 }) => {
   const app = await open();
+  await app.keepEvents();
   const other = page.getByRole("button", { name: "Нет, создать новый аккаунт" });
   await openLogin(app);
   await enterPhone(page, "9000000003");
@@ -207,6 +208,7 @@ test("a number of somebody else's account gets an account of its own, when that 
   await page.getByRole("button", { name: "Да, уверен" }).tap();
   await expect.poll(() => stand.bodies("/auth/recreateUserV2")).toMatchObject([{ session: { source: "phone" } }]);
   await expect.poll(app.isSignedIn).toBe(true);
+  expect(await app.events("show_popup_this_is_your_account")).toHaveLength(1);
 });
 
 test("the identity service signs in through its page, and only for the login that was begun", async ({

@@ -13,8 +13,9 @@ const file = (key: number, name = "a.png", uri = "u", fileType = "image/png") =>
   properties: { name },
 });
 const sent = { d: { link: "u", name: "a.png", mime: "image/png" } };
-const pay = (title: string, text: string, url: string) => ({
-  text: { text: "" },
+const pay = (title: string, text: string, url: string, words = "") => ({
+  text: { text: words },
+  written: expect.stringContaining(url),
   buttonLinksSingle: { title, buttons: [{ text, uri: [{ url }] }] },
 });
 const shows = (text: string) => ({ text: { text } });
@@ -23,7 +24,7 @@ test.each<[string, string | undefined, object, object]>([
   ["a text", undefined, { text: "Привет" }, shows("Привет")],
   ["a form", "form_button", { text: "Форма" }, shows("")],
   ["a type of a later version", "poll", { text: "?" }, shows(expect.stringContaining("обновите приложение"))],
-  ["a bill of an unknown type", "poll", { text: "[u]" }, pay("Счет на оплату", "Оплатить", "u")],
+  ["a bill of an unknown type", "poll", { text: "[w://u]" }, pay("Счет на оплату", "Оплатить", "w://u")],
   [
     "a masked input",
     "input_mask",
@@ -61,21 +62,50 @@ test.each<[string, string | undefined, object, object]>([
     { ...shows("Вот"), fileSource: { 1: file(1), 2: file(2, "b.txt", "w", "text/plain") } },
   ],
   ["a file in the text without its address", undefined, { text: "attachment://image/png a.png" }, shows("")],
-  ["a request to rate", "rate_button", { link: "u" }, pay("Нам важно Ваше мнение о работе сервиса", "Оценить", "u")],
-  ["a bill", undefined, { text: `12500,5 ${BILL} спасибо` }, pay(`Счет на 12 500,5${NB}₽`, "Оплатить", BILL)],
-  ["a bill without a sum", undefined, { text: `Оплатите ${BILL}` }, pay("Счет на оплату", "Оплатить", BILL)],
-  ["the last of two groups", undefined, { text: "[a|b] и [Полис | u ]" }, pay("Полис", "Оплатить", "u")],
-  ["a group of three", undefined, { text: "[|Купить|u|x]" }, pay("Счет на оплату", "Купить", "u")],
-  ["a group without its beginning", undefined, { text: "u]]" }, pay("Счет на оплату", "Оплатить", "u")],
   [
-    "a car",
-    undefined,
-    { text: `Смотрите www.other.ru, ${CAR}?from=share!` },
-    {
-      ...shows("Смотрите , !"),
-      buttonLinkCar: { uuid: "0f-1", link: `${CAR}?from=share`, host: "velora.example" },
-    },
+    "a request to rate",
+    "rate_button",
+    { link: "u" },
+    { ...pay("Нам важно Ваше мнение о работе сервиса", "Оценить", "u"), written: undefined },
   ],
+  [
+    "a bill",
+    undefined,
+    { text: `12500,5 ${BILL} спасибо` },
+    pay(`Счет на 12 500,5${NB}₽`, "Оплатить", BILL, "спасибо"),
+  ],
+  [
+    "a bill without a sum",
+    undefined,
+    { text: `Иван, оплатите\n${BILL}\nдо среды` },
+    pay("Счет на оплату", "Оплатить", BILL, "Иван, оплатите\n\nдо среды"),
+  ],
+  ["the last of two bills", undefined, { text: "[a|w://b] [Полис | w://u ]" }, pay("Полис", "Оплатить", "w://u")],
+  ["a bill with its button", undefined, { text: "[|Купить|w://u|x]" }, pay("Счет на оплату", "Купить", "w://u")],
+  ["a bill without its beginning", undefined, { text: "w://u]" }, pay("Счет на оплату", "Оплатить", "w://u")],
+  [
+    "a bill among words",
+    undefined,
+    { text: "Готово :] [Полис|w://u] Ждём [до среды]" },
+    pay("Полис", "Оплатить", "w://u", "Готово :]  Ждём [до среды]"),
+  ],
+  [
+    "brackets without an address",
+    undefined,
+    { text: "За 900 [если торг] :] [a|b]" },
+    shows("За 900 [если торг] :] [a|b]"),
+  ],
+  ...[
+    [`Смотрите ${CAR}!`, "Смотрите!"],
+    [`Что лучше: ${CAR} или ${CAR}2?`, `Что лучше: или ${CAR}2?`],
+    [`Видел такую (${CAR}), www.other.ru дешевле`, "Видел такую, www.other.ru дешевле"],
+    [`${CAR}\nТорг?`, "\nТорг?"],
+  ].map(([text, words]): [string, undefined, object, object] => [
+    `a car in ${text}`,
+    undefined,
+    { text },
+    { ...shows(words), written: text, buttonLinkCar: { uuid: "0f-1", link: CAR, host: "velora.example" } },
+  ]),
   ["a text that is none", undefined, { text: { bold: true } }, shows("")],
 ])("%s", (_what, type, body, content) => {
   expect(parseObjectMsg(body, type)).toEqual(content);

@@ -32,6 +32,8 @@ export interface ButtonLinks {
 /** What a message holds: a text, and at most one of the others. */
 export interface MessageContent {
   text: { text: string };
+  /** All that was written, where a part of it is shown as a bill or as a car. */
+  written?: string;
   fileSource?: Record<string, ChatFile>;
   buttonLinksSingle?: ButtonLinks;
   authLink?: { uri: LinkEntry[]; analyticsEvent?: string };
@@ -57,6 +59,8 @@ export interface ChatMessage extends MessageContent {
   isRead?: boolean;
   /** What was typed, to send it again: of a link, `text` shows less. */
   typed?: string;
+  /** It answers a bot that hasn't been told yet, and may be asked to come back later. */
+  answer?: { delay_call_name?: string; delay_call_period?: number };
   /** Its files, once the server has them. */
   uploaded?: SentFile[];
   /** Between these times the server may have got it. */
@@ -188,34 +192,41 @@ function readFileMarks(shown: string): MessageContent {
   return { ...shows(before.trim()), fileSource: Object.fromEntries(files.map((file) => [file.id, file])) };
 }
 
-const payButton = (title: string, url: string, name = PAY): MessageContent => ({
-  ...shows(""),
-  buttonLinksSingle: { title, buttons: [{ text: name, uri: [{ url }] }] },
+const readBill = (written: string, words: string, title: string, url: string, name = PAY): MessageContent => ({
+  ...shows(words.trim()),
+  written,
+  buttonLinksSingle: { title: title || BILL, buttons: [{ text: name, uri: [{ url }] }] },
 });
 
-function readBill(shown: string): MessageContent {
+/** "12500 https://…/shortlink/a1" */
+function readBillLink(shown: string): MessageContent {
   const start = shown.indexOf(BILL_LINK);
-  const amount = numberFormat.read(shown.slice(0, start)) ?? 0;
-  return payButton(amount > 0 ? `Счет на ${chatPrice(amount)}` : BILL, shown.slice(start).split(" ", 1)[0]);
+  const before = shown.slice(0, start);
+  const [url] = shown.slice(start).split(/\s/, 1);
+  const amount = numberFormat.read(before) ?? 0;
+  // What is only a sum stands in the title.
+  const words = (/\p{L}/u.test(before) ? before : "") + shown.slice(start + url.length);
+  return readBill(shown, words, amount > 0 ? `Счет на ${chatPrice(amount)}` : "", url);
 }
 
-/** What stands between the last brackets; the opening one may be missing. */
-function findGroup(shown: string): string | undefined {
-  let end = shown.lastIndexOf("]");
-  while (end > 0) {
-    const start = Math.max(shown.lastIndexOf("[", end - 1), shown.lastIndexOf("]", end - 1)) + 1;
-    if (start < end) return shown.slice(start, end);
-    end = shown.lastIndexOf("]", end - 1);
+const ADDRESS = /^[a-z][a-z\d+.-]*:\/\/\S+$/i;
+
+/** The last "[address]", "[title|address]" or "[title|button|address]". The opening bracket may be missing. */
+function readBillInBrackets(shown: string): MessageContent | undefined {
+  let bill: string[] | undefined;
+  let words = "";
+  const pieces = shown.split("]");
+  const last = pieces.pop() ?? "";
+  for (const piece of pieces) {
+    const start = piece.lastIndexOf("[") + 1;
+    const parts = piece.slice(start).split("|", 3);
+    const isBill = ADDRESS.test(parts[parts.length - 1].trim());
+    if (isBill) bill = parts.map((part) => part.trim());
+    words += isBill ? piece.slice(0, Math.max(0, start - 1)) : `${piece}]`;
   }
-  return undefined;
-}
-
-/** "[address]", "[title|address]" or "[title|button|address]". */
-function readGroup(group: string): MessageContent {
-  const parts = group.split("|").map((part) => part.trim());
-  if (parts.length === 1) return payButton(BILL, parts[0]);
-  const [title, ...rest] = parts;
-  return rest.length === 1 ? payButton(title || BILL, rest[0]) : payButton(title || BILL, rest[1], rest[0]);
+  if (!bill) return undefined;
+  const [title, name] = bill.length > 1 ? bill : [""];
+  return readBill(shown, words + last, title, bill[bill.length - 1], bill.length > 2 ? name : PAY);
 }
 
 /** Without the punctuation of the sentence around it. */
@@ -225,11 +236,23 @@ function trimLink(link: string): string {
   return link.slice(0, end);
 }
 
+/** The first car is shown as a card. Its link leaves the sentence, which closes behind it. */
 function readCarLink(shown: string): MessageContent {
-  const links = (shown.match(LINK) ?? []).map(trimLink);
-  const link = links.find((found) => found.includes(CAR_LINK)) ?? "";
-  const rest = shown.replace(LINK, (found) => found.slice(trimLink(found).length));
-  return { ...shows(rest), buttonLinkCar: { uuid: getUrlParams(link).ending, link, host: webHost } };
+  const found = [...shown.matchAll(LINK)].find(([link]) => link.includes(CAR_LINK));
+  if (!found) return shows(shown);
+  const link = trimLink(found[0]);
+  let start = found.index;
+  let end = start + link.length;
+  if (shown[start - 1] === "(" && shown[end] === ")") {
+    start -= 1;
+    end += 1;
+  }
+  if (/\s/.test(shown.charAt(start - 1)) && /^[\s.,?!;:)]?$/.test(shown.charAt(end))) start -= 1;
+  return {
+    ...shows(shown.slice(0, start) + shown.slice(end)),
+    written: shown,
+    buttonLinkCar: { uuid: getUrlParams(link).ending, link, host: webHost },
+  };
 }
 
 function readBody(body: Record<string, unknown>, type: string): MessageContent {
@@ -242,9 +265,9 @@ function readBody(body: Record<string, unknown>, type: string): MessageContent {
     return { ...shows(shown), fileSource: readFiles(attachments) };
   }
   if (shown.includes(FILE_MARK)) return readFileMarks(shown);
-  if (shown.includes(BILL_LINK)) return readBill(shown);
-  const group = findGroup(shown);
-  if (group !== undefined) return readGroup(group);
+  if (shown.includes(BILL_LINK)) return readBillLink(shown);
+  const bill = readBillInBrackets(shown);
+  if (bill) return bill;
   if (shown.includes(CAR_LINK)) return readCarLink(shown);
   return shows(type === "default" ? shown : UNKNOWN_TYPE);
 }
@@ -258,6 +281,10 @@ export function parseObjectMsg(body: unknown, type = "default"): MessageContent 
     return shows("");
   }
 }
+
+/** What the user has written himself, where it would be a bill if another had. */
+export const findOwnWords = (message: ChatMessage, userId: Id | undefined): string | undefined =>
+  message.buttonLinksSingle && String(message.userId) === String(userId) ? message.written : undefined;
 
 const MILLISECOND_DIGITS = 13;
 

@@ -1,6 +1,7 @@
 import type { Car, Id } from "@/api";
 import { CHAT_WIDGET_TYPE as KIND } from "@/library/constants/chat";
 import { NOTSUPPORT_VIDEO_MIME } from "@/library/constants/files";
+import { findOwnWords } from "@/library/Utils/messages";
 import { formatNumber } from "@/library/Utils/numbers";
 import { objectToArray } from "@/library/Utils/objects";
 import { checkReg } from "@/library/Utils/text";
@@ -115,11 +116,13 @@ export function viewMessage(message: ChatMessage, surroundings: Surroundings): C
   if (known?.parts.every((part, place) => part === parts[place])) return known.view;
 
   // A message that came back to life without its content has no text either.
-  const text = message.text?.text ?? "";
-  const widget = widgetOf(message, surroundings);
+  const ownWords = findOwnWords(message, userId);
+  const text = ownWords ?? message.text?.text ?? "";
+  const widget = ownWords === undefined ? widgetOf(message, surroundings) : undefined;
   const view: ChatViewMessage = {
     _id: id,
     text,
+    ...(message.written && { written: message.written }),
     createdAt: time,
     user: { _id: message.userId, name, avatar, activity },
     seq,

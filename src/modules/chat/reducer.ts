@@ -11,6 +11,7 @@ import {
   LISTCHAT_LOAD_SUCCESS,
   LISTCHAT_MANAGER_MSQ_READ,
   LISTCHAT_NEW_BADGE,
+  LISTCHAT_OWN_READ,
   LISTCHAT_REMOVE_LOCAL_CHATS,
   LISTCHAT_SYNC_SUCCESS,
   LISTCHAT_TYPING_IN_CHAT,
@@ -282,7 +283,12 @@ export const chat = createReducer<ChatSlice>(initial, {
     const count = (state.badge[channel] ?? 0) - 1;
     return { ...state, badge: count > 0 ? { ...state.badge, [channel]: count } : without(state.badge, channel) };
   },
-  [LISTCHAT_LOAD_BADGE_SUCCESS]: (state, { badge }) => ({ ...state, badge: { ...state.badge, ...badge } }),
+  [LISTCHAT_LOAD_BADGE_SUCCESS]: (state, { badge }) => ({ ...state, badge }),
+  [LISTCHAT_OWN_READ]: (state, { channel, seq }) => {
+    const unread = Math.max(0, (state.chats[channel]?.seq ?? 0) - seq);
+    if (unread >= (state.badge[channel] ?? 0)) return state;
+    return { ...state, badge: unread ? { ...state.badge, [channel]: unread } : without(state.badge, channel) };
+  },
 
   [CHAT_UPDATE_INFO_CAR_IN_MSG]: (state, { id, infoCar }) => ({
     ...state,

@@ -19,6 +19,8 @@ const Message: Shape<ChatMessage> = record(
     seq: number,
     t: text,
     typed: text,
+    written: text,
+    answer: record({}, { delay_call_name: text, delay_call_period: number }),
     uploaded: list(SentFile),
     firstTry: number,
     lastTry: number,

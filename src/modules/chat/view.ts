@@ -28,6 +28,8 @@ export type WidgetOf<Kind extends keyof W> = Extract<MessageWidget, { type: W[Ki
 export interface ChatViewMessage {
   _id: string | number;
   text: string;
+  /** All that was written: a link may be shown as a car. */
+  written?: string;
   /** Milliseconds since the epoch. */
   createdAt: number;
   user: { _id: string | number; name?: string; avatar?: string | number; activity?: string };

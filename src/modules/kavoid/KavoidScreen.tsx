@@ -1,6 +1,8 @@
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { BindComponent } from "@/library/screens";
 import { InnerStack } from "@/library/screens/InnerStack";
+import { Analytics } from "@/services/Analytics";
 import { Navigation } from "@/services/Navigation";
 import { waitForLogin } from "./actions/successAuth";
 import { AccountStep, IdentityStep } from "./components/AccountSteps";
@@ -23,6 +25,7 @@ function Login({ mod, legal, phoneNumber, canOpenEnterNameAfterLogin }: LoginPro
   const [visit, setVisit] = useState(0);
   // One that was known from the start stays to be corrected.
   const [known, setKnown] = useState(phoneNumber);
+  const isAccountReported = useRef(false);
   const close = () => void Navigation.close("kavoid");
   // A link that starts the app asks for the login before any screen can open.
   useEffect(waitForLogin, []);
@@ -33,6 +36,9 @@ function Login({ mod, legal, phoneNumber, canOpenEnterNameAfterLogin }: LoginPro
       onMove={(step) => {
         // Who comes back wants to enter another number.
         if (!step) setVisit((count) => count + 1);
+        if (step !== "accountConfirm" || isAccountReported.current) return;
+        isAccountReported.current = true;
+        Analytics.customEvent(ANALYTICS_EVENT_TYPE.SHOW_IS_YOUR_ACCOUNT);
       }}
     >
       {(stack) => (

@@ -40,7 +40,7 @@ const refuse = (code: number, message: string) => () => {
   throw { isShowErrorApp: true, response: { code, message } };
 };
 const signIn = (members: object = {}) =>
-  restoreSlices(store, { options: { isAuth: true }, user: { id: USER }, chat: members });
+  restoreSlices(store, { options: { isAuth: true }, user: { id: USER, given_name: "Пётр" }, chat: members });
 const keys = () => Object.keys(chat().chats);
 
 const payload = (text: string) => fromDecode({ t: "default", d: { text } });
@@ -135,8 +135,10 @@ describe("with each connection", () => {
     ["another chat", "osago", "new_osago"],
   ])("what a guest had begun becomes the user's, while %s stays open", async (_what, open, key) => {
     signIn({ chats, targetIdChat: open });
+    restoreSlices(store, { chatDrafts: { texts: { osago: "Сколько?" } } });
     await sync();
     await pass();
+    expect(store.getState().chatDrafts.texts).toEqual({ new_osago: "Сколько?" });
     expect(asked.map(([name]) => name)).toEqual([
       "getCommonChannel",
       "getContextChannel",
@@ -210,8 +212,18 @@ describe("the list of a user", () => {
     expect(calls).toMatchObject([["info.onOpenError", { nameAction: "listchat.onLoadChatList" }]]);
   });
 
-  test("counts what is unread, but for the open chat", async () => {
-    signIn({ targetIdChat: "open" });
+  test("without a name holds his guest's chats: there is no live channel to ask", async () => {
+    restoreSlices(store, { options: { isAuth: true }, user: { id: USER } });
+    offer(channel("common"));
+    await listGuestChats();
+    await store.dispatch(listchatActions.onLoadChatList({}, func));
+    await store.dispatch(listchatActions.onLoadNextPage({}, func));
+    await store.dispatch(listchatActions.updateChat({ channel: "common" }, func));
+    expect([keys(), asked, calls]).toEqual([["common"], [], []]);
+  });
+
+  test("counts what is unread, but for the open chat and what was read elsewhere", async () => {
+    signIn({ targetIdChat: "open", badge: { read: 2 } });
     answers.getChannels = () => [
       { key: "open", unread_count: 1 },
       { key: "other", unread_count: 3 },
@@ -274,6 +286,23 @@ describe("news of the user's chats", () => {
     await tell({ name: "new_msg", channel: "a", user_id: String(USER), seq: 7 });
     expect(chat().badge).toEqual({ a: 1 });
     expect(calls).toHaveLength(1);
+  });
+
+  test("what the user reads on another device is read here, also while it is still coming", async () => {
+    for (const seq of [5, 6, 7]) await tell({ name: "new_msg", channel: "a", user_id: 1, seq });
+    answers.getChannelInfo = ({ key }) => ({ key, seq: 7 });
+    await pass(1000);
+    const read = (seq: number) => tell({ name: "msg_read", channel: "a", user_id: String(USER), seq });
+    await read(6);
+    expect(chat().badge).toEqual({ a: 1 });
+    await read(7);
+    expect(chat()).toMatchObject({ badge: {}, chats: { a: { seq: 7 } } });
+    expect(chat().chats.a).not.toHaveProperty("seqread");
+
+    const coming = tell({ name: "new_msg", channel: "a", user_id: 1, seq: 8 });
+    const reading = read(8);
+    await Promise.all([coming, reading]);
+    expect(chat().badge).toEqual({});
   });
 
   test("of a burst the last message is shown, too", async () => {

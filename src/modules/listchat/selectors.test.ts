@@ -42,6 +42,11 @@ test.each<[string, Partial<ChatMessage>, string]>([
   ["files", { ...noCard, ...none, fileSource }, "Файл"],
   ["files with a text", { ...noCard, fileSource }, "Привет"],
   ["a link", { ...noCard, ...none, buttonLinksSingle: { title: "", buttons: [] } }, "Действие"],
+  [
+    "what would be another's bill",
+    { userId: 7, ...none, written: "[w://u]", buttonLinksSingle: { title: "", buttons: [] } },
+    "[w://u]",
+  ],
   ["a car", { ...noCard, buttonLinkCar: { uuid: "u", link: "l", host: "h" } }, "Ссылка на машину"],
   ["a question", { ...noCard, selectionsButton: { title: " Где? " } }, "Где?"],
   ["a login", { ...noCard, ...none, authLink: { uri: [] } }, "Действие"],

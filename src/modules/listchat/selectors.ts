@@ -4,6 +4,7 @@ import { ChatContext } from "@/library/constants/chat";
 import { AvatarBadgeType } from "@/library/UI/CardChat";
 import { inRoubles, priceOfCar } from "@/library/Utils/cars";
 import { getDateText } from "@/library/Utils/dates";
+import { findOwnWords } from "@/library/Utils/messages";
 import { firstLetterCaps } from "@/library/Utils/text";
 import type { ChatChannel, ChatMessage, ChatSlice } from "@/modules/chat/types";
 import { Config } from "@/services/Config";
@@ -23,7 +24,7 @@ function textOf({ text, fileSource, buttonLinksSingle, buttonLinkCar, selections
 
 /** Others are named in front of what they wrote. */
 function lastWords(message: ChatMessage | undefined, userId: Id | undefined, companions: ChatSlice["companions"]) {
-  const words = message ? textOf(message).trim() : "";
+  const words = message ? (findOwnWords(message, userId) ?? textOf(message)).trim() : "";
   const isOwn = String(message?.userId) === String(userId);
   const author = message && !isOwn && companions[message.userId]?.name;
   return author && words ? `${firstLetterCaps(author)}: ${words}` : words;

@@ -28,6 +28,8 @@ export const LISTCHAT_UPDATE_COMPANIONS = "Listchat/LISTCHAT_UPDATE_COMPANIONS";
 export const LISTCHAT_UPDATE_COMPANION_STATUS = "Listchat/LISTCHAT_UPDATE_COMPANION_STATUS";
 export const LISTCHAT_REMOVE_LOCAL_CHATS = "Listchat/LISTCHAT_REMOVE_LOCAL_CHATS";
 export const LISTCHAT_MANAGER_MSQ_READ = "Listchat/LISTCHAT_MANAGER_MSQ_READ";
+/** The user has read a chat, perhaps on another device. */
+export const LISTCHAT_OWN_READ = "Listchat/LISTCHAT_OWN_READ";
 export const LISTCHAT_ANALYTICS_CREATE_CHAT = "Listchat/LISTCHAT_ANALYTICS_CREATE_CHAT";
 
 type ChatMap = Record<string, ChatChannel>;
@@ -64,6 +66,7 @@ declare module "@/store/payloads" {
     [LISTCHAT_UPDATE_COMPANIONS]: { id: Id; info: Companion; date: number };
     [LISTCHAT_UPDATE_COMPANION_STATUS]: { id: Id; activity?: string };
     [LISTCHAT_MANAGER_MSQ_READ]: { channel: string; seqread: number };
+    [LISTCHAT_OWN_READ]: { channel: string; seq: number };
     [LISTCHAT_LISTEN_ANALYTICS]: undefined;
     [LISTCHAT_ANALYTICS_CREATE_CHAT]: CreatedChat;
   }

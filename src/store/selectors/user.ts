@@ -11,6 +11,9 @@ import { createSelector } from "./createSelector";
 
 export const slIsAuth = (state: RootState): boolean => state.options.isAuth;
 
+/** Only users with a name have chats on the server, and a live channel to them. */
+export const slIsMember = ({ options, user }: RootState): boolean => options.isAuth && Boolean(user.given_name);
+
 /** A login is under way. */
 export const slIsSigningIn = ({ loaded }: RootState): boolean =>
   Boolean(loaded["Kavoid/KAVOID_STEP_ONE"] || loaded["Kavoid/KAVOID_STEP_TWO"]);

@@ -3,7 +3,6 @@ import { log } from "@/library/log";
 import { tryAgain } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import { ClientTokenType } from "@/services/SecureStorage";
-import { insist, Socket } from "@/services/Socket";
 import { perUser } from "@/store/memory";
 import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
@@ -14,6 +13,7 @@ import {
   CHAT_START_BOT_SUCCESS,
   type MessageCompanion,
 } from "../types";
+import { isUnderWay, tellBot } from "./outbox";
 import { report } from "./report";
 import { onSendMessage } from "./sending";
 import { onOpenDeepLink } from "./viewers";
@@ -49,45 +49,22 @@ export const delayCall: Action<DelayedCall> = (params, func) => async (dispatch,
   }
 };
 
-/** The chats in which an answer is on its way. */
-const answersInFlight = perUser(() => new Set<string>());
-
 /** Answers a bot by a button, once however often it is pressed; or opens what is behind the button. */
-export const onAnswerBot: Action<AnswerButton & { idChat?: string }> = (params, func) => async (dispatch, getState) => {
+export const onAnswerBot: Action<AnswerButton> = (params, func) => async (dispatch, getState) => {
   const { text, links = [], delay_call_name, delay_call_period } = params;
   const { user, chat } = getState();
-  const key = params.idChat || chat.targetIdChat;
-  const inFlight = answersInFlight();
-  if (!key || user.id === undefined || inFlight.has(key)) return;
-  const { id: user_id } = user;
-  const comeBack = () => dispatch(delayCall({ delay_call_name, delay_call_period, user_id, topic: key }, func));
+  const { targetIdChat: key = "" } = chat;
+  const isAnswered = Object.values(chat.messagesAwaitSend[key] ?? {}).some((copy) => copy.answer && isUnderWay(copy));
+  if (!key || user.id === undefined || isAnswered) return;
+  const later = { delay_call_name, delay_call_period };
   if (links.length > 0) {
     void dispatch(onOpenDeepLink({ uri: links }, func));
-    void comeBack();
-    return;
+    void dispatch(delayCall({ ...later, user_id: user.id, topic: key }, func));
+  } else if (text) {
+    await dispatch(onSendMessage({ text, answer: later }, func));
+  } else {
+    await dispatch(tellBot(key, text, later, func)).catch((error) => log("@func", "chat.onAnswerBot", error));
   }
-
-  const isSameUser = watch(getState);
-  const answer = () =>
-    Socket.request("setButtonSelected", {
-      user_id,
-      topic: key,
-      seq: getState().chat.chats[key]?.seq ?? 0,
-      answer: text,
-    });
-  inFlight.add(key);
-  try {
-    await insist(answer, isSameUser);
-  } catch (error) {
-    // Whoever tries again answers in the same chat.
-    if (isSameUser()) dispatch(report(func, "onAnswerBot", { options: { ...params, idChat: key }, error }));
-    return;
-  } finally {
-    inFlight.delete(key);
-  }
-  if (!isSameUser()) return;
-  await dispatch(onSendMessage({ text, idChat: key }, func));
-  void comeBack();
 };
 
 interface BotStart {

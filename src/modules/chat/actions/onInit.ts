@@ -6,6 +6,7 @@ import { getLoginType } from "@/library/Utils/status";
 import { INFOCAR_CREATE_LOCAL_EVENT } from "@/modules/infocar/types";
 import { perUser } from "@/store/memory";
 import type { MethodRegistry } from "@/store/methods";
+import { slIsMember } from "@/store/selectors/user";
 import { watch } from "@/store/session";
 import type { Action, Operation, RootState } from "@/store/types";
 import {
@@ -19,7 +20,7 @@ import {
   type ChatStart,
 } from "../types";
 import { findBot, startBot } from "./bots";
-import { isMember, untilConnected } from "./connection";
+import { untilConnected } from "./connection";
 import { greetMessages, keepMessages, loadChat, loadMsg, showNewest } from "./history";
 import { onLocalRequest } from "./localRequest";
 import { countOpened } from "./opened";
@@ -89,7 +90,7 @@ const findOwn =
     const made = await dispatch(func.listchat.createChat(about, func));
     if (made && !getState().chat.chats[made.key]) {
       const created = {
-        carID: start.car_id,
+        carID: made.car,
         topic: made.key,
         label: subjectOfChat(start.car_info?.is_new),
         context_type: made.context_type,
@@ -220,7 +221,9 @@ const openGuestChat =
     if (send_message && id) {
       // An opening that is tried again doesn't say it again.
       opening.start = rest;
-      const request = { idChat: id, id: car_id || id, text: send_message };
+      // Signed in, he has another chat about the same.
+      const known = getState().chat.chats[id];
+      const request = { idChat: known?.car?.uuid || known?.context_type || id, id: car_id || id, text: send_message };
       await dispatch(func.infocar.saveLocalMessage(request, func));
     }
     // They may not have come at the start.
@@ -248,7 +251,7 @@ export const onInit: Action<ChatStart> = (start, func) => async (dispatch, getSt
   const isWanted = watch(getState, { screen: "chat", latest: OPENING, login: true });
   const opening: Opening = { start, isWanted, isSameUser, func };
   dispatch({ type: CHAT_LOAD_INIT_MESSAGE });
-  if (isMember(getState())) {
+  if (slIsMember(getState())) {
     const known = findChat(getState(), start);
     const shown = known ?? findLikely(getState(), start);
     if (shown && !shown.isLocal) dispatch(show(shown.key));
@@ -256,11 +259,11 @@ export const onInit: Action<ChatStart> = (start, func) => async (dispatch, getSt
     await dispatch(untilConnected(func, opening.isWanted));
   }
   try {
-    if (isSameUser()) await dispatch(isMember(getState()) ? openOwn(opening) : openGuestChat(opening));
+    if (isSameUser()) await dispatch(slIsMember(getState()) ? openOwn(opening) : openGuestChat(opening));
   } catch (error) {
     log("@func", "chat.onInit", error);
     if (isSameUser()) {
-      if (isMember(getState())) dispatch(rememberMessage(opening));
+      if (slIsMember(getState())) dispatch(rememberMessage(opening));
       if (opening.isWanted()) dispatch(reportFailure(opening, start, error));
     }
   }

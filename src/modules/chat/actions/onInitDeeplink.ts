@@ -19,6 +19,7 @@ import { Deeplink } from "@/services/Deeplink";
 import { PushSender } from "@/services/PushSender";
 import { perUser } from "@/store/memory";
 import { slConstant } from "@/store/selectors/constants";
+import { slIsMember } from "@/store/selectors/user";
 import { watch } from "@/store/session";
 import type { Action, RootState } from "@/store/types";
 import {
@@ -96,6 +97,11 @@ const chatsByWord: Chats = [
 function readLink(link: Link): ChatStart {
   const { skip_welcome_message, is_run_bot } = link.infoUrl.parameters;
   const told: ChatStart = {
+    id: linkText(link, "id"),
+    car_id: linkText(link, "car_id"),
+    chat_name: linkText(link, "chat_name"),
+    chat_photo: linkText(link, "chat_photo"),
+    subject: linkText(link, "subject"),
     context_type: linkText(link, "context_type"),
     context_name: linkText(link, "context_name"),
     send_message: linkText(link, "send_message"),
@@ -147,7 +153,7 @@ const openLink: Action<ChatLink> = (link, func) => async (dispatch, getState) =>
     dispatch({ type: CHAT_OPEN_CHAT });
     dispatch({ type: CHAT_LOAD_INIT_MESSAGE });
     const isWanted = watch(getState, { screen: "chat", latest: OPENING, login: true });
-    if (getState().options.isAuth) await dispatch(untilConnected(func, isWanted));
+    if (slIsMember(getState())) await dispatch(untilConnected(func, isWanted));
     else await dispatch(func.listchat.createLocalChat({}, func));
     if (!isWanted()) return;
   }

@@ -39,6 +39,7 @@ test.each([
   ["common", {}, { id: "support", context_type: "common" }],
   ["credit", { send_message: 1, amount: 20 }, { id: "chat-9", context_name: "creditv1", send_message: "1" }],
   ["osago", { is_run_bot: false }, { id: "osago", chat_name: "Оформить страховку", is_run_bot: false }],
+  ["osago", { chat_name: "Полис", car_id: 5 }, { id: "osago", chat_name: "Полис", car_id: "5" }],
   ["", { context_id: "order_tesla" }, { id: "order_tesla", context_type: "order_tesla", car_id: 0 }],
 ])("a link to %j with %j opens its chat, and says no more than it may", async (ending, parameters, start) => {
   const { follow } = await begin();

@@ -43,6 +43,7 @@ interface Draft {
   /** As it was typed; empty for files. */
   typed: string;
   fileSource?: Record<string, ChatFile>;
+  answer?: ChatMessage["answer"];
   uploaded?: SentFile[];
   firstTry?: number;
   isErrorSend?: boolean;
@@ -77,7 +78,7 @@ export const addCopy =
 
 /** Notes how far a message has got; after a restart it goes on from there. */
 export const note =
-  (parcel: Parcel, progress: Pick<ChatMessage, "uploaded" | "firstTry" | "lastTry" | "after">): Operation =>
+  (parcel: Parcel, progress: Pick<ChatMessage, "answer" | "uploaded" | "firstTry" | "lastTry" | "after">): Operation =>
   (dispatch, getState) => {
     const waiting = findWaiting(getState, parcel);
     if (!waiting) return;
@@ -138,6 +139,16 @@ const lookForArrived =
     dispatch(takeMissed(key, await Socket.request("loadHistory", { chan: key, seq, limit })));
   };
 
+/** Tells a bot which of its answers was chosen. The answer itself follows as a message. */
+export const tellBot =
+  (topic: string, answer: string, later: ChatMessage["answer"], func: MethodRegistry): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { id: user_id = "" } = getState().user;
+    const { seq = 0 } = getState().chat.chats[topic] ?? {};
+    await Socket.request("setButtonSelected", { user_id, topic, seq, answer });
+    void dispatch(func.chat.delayCall({ ...later, user_id, topic }, func));
+  };
+
 interface Shipping {
   type: "default" | "document" | "images_pack";
   withText?: MessageCompanion;
@@ -156,6 +167,11 @@ export const publish =
     const send = async () => {
       const place = placeOf(getState, key);
       if (findWaiting(getState, parcel)?.firstTry) await dispatch(lookForArrived(place));
+      const answer = isWaiting() ? findWaiting(getState, parcel)?.answer : undefined;
+      if (answer) {
+        await dispatch(tellBot(place, copy.typed ?? "", answer, func));
+        dispatch(note(parcel, { answer: undefined }));
+      }
       const waiting = isWaiting() && findWaiting(getState, parcel);
       if (!waiting) return;
       const lastTry = Date.now() + getState().app.deltaTimeServer;

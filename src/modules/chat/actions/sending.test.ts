@@ -98,6 +98,27 @@ test("a bot gets one answer, however often its button is pressed, in the chat wh
   expect(rest).toEqual([{ name: "addChatDelayCall", params: expect.objectContaining({ ...call, tokens }) }]);
 });
 
+test("an answer to a bot stands in the chat at once, fails like a message, and is told also when sent again", async () => {
+  const { server, app } = await begin();
+  app.drop();
+  void app.store.dispatch(chatActions.onAnswerBot({ text: "Да", delay_call_name: "remind" }, func));
+  expect(app.shown()).toMatchObject([{ text: { text: "Да" }, isNotSend: true }]);
+  await pass(MINUTE);
+  const [{ id }] = app.failed("anna");
+
+  app.connect();
+  server.asked.length = 0;
+  server.fate = () => "refused";
+  app.sendAgain(Number(id));
+  await pass(MINUTE);
+  server.fate = () => "arrives";
+  app.sendAgain(Number(app.failed("anna")[0].id));
+  await pass(MINUTE);
+  expect(server.texts("anna")).toEqual(["Да"]);
+  expect(server.asked.filter(({ m }) => m === "SetButtonSelected")).toHaveLength(1);
+  expect(rest.map(({ name }) => name)).toEqual(["addChatDelayCall"]);
+});
+
 test("what a bot won't take goes out as a message", async () => {
   const { server, app } = await begin();
   failing = (name) => name === "startContext";

@@ -23,7 +23,7 @@ import {
 import { addCopy, fail, findWaiting, isUnderWay, lookAfter, note, type Parcel, publish } from "./outbox";
 
 /** What is known of a message that is sent again. */
-type SentBefore = Pick<ChatMessage, "uploaded" | "firstTry" | "lastTry">;
+type SentBefore = Pick<ChatMessage, "answer" | "uploaded" | "firstTry" | "lastTry">;
 
 const isImage = ({ fileType = "" }: ChatFile): boolean => checkReg(fileType, MIME_TYPE.images);
 
@@ -121,18 +121,20 @@ interface Message {
   text?: string;
   fileSource?: Record<string, ChatFile>;
   withText?: MessageCompanion;
+  /** It is one of the answers that a bot offers. */
+  answer?: ChatMessage["answer"];
   /** Where it belongs, whatever is open by now; the open chat when not given. */
   idChat?: string;
 }
 
 /** Sends a text, or files. */
 export const onSendMessage: Action<Message> =
-  ({ text = "", fileSource = {}, withText, idChat }, func) =>
+  ({ text = "", fileSource = {}, withText, answer, idChat }, func) =>
   async (dispatch, getState) => {
     const key = idChat || getState().chat.targetIdChat;
     const files = Object.values(fileSource).map((file, id) => ({ ...file, id }));
     if (!key || (text && files.length > 0)) return;
-    if (text) dispatch(sendText(key, text, withText, {}, func));
+    if (text) dispatch(sendText(key, text, withText, answer ? { answer } : {}, func));
     else dispatch(sendFiles(key, files, {}, func));
   };
 
@@ -144,7 +146,7 @@ export const onRepeatSendMsg: Action<{ id: number }> =
     const find = () => getState().chat.messagesAwaitSend[key]?.[id];
     const copy = find();
     if (!copy || isUnderWay(copy)) return;
-    const { typed, fileSource = {}, uploaded, firstTry, lastTry } = copy;
+    const { typed, fileSource = {}, answer, uploaded, firstTry, lastTry } = copy;
     const addresses = uploaded ? [] : Object.values(fileSource).map(({ uri }) => uri);
     if (!(await Promise.all(addresses.map(File.isThere))).every(Boolean)) {
       dispatch({ type: INFOCAR_SHOW_TOAST, payload: { text: I.text("Файл больше недоступен, выберите его ещё раз") } });
@@ -154,7 +156,7 @@ export const onRepeatSendMsg: Action<{ id: number }> =
     if (find() !== copy) return;
     const before = { firstTry, lastTry };
     dispatch({ type: CHAT_REPEAT_SEND_MSG, payload: { id, idChannel: key } });
-    if (typed) dispatch(sendText(key, typed, undefined, before, func));
+    if (typed) dispatch(sendText(key, typed, undefined, { ...before, ...(answer && { answer }) }, func));
     else dispatch(sendFiles(key, Object.values(fileSource), { ...before, ...(uploaded && { uploaded }) }, func));
   };
 

@@ -6,10 +6,10 @@ import { useActions } from "@/store/useActions";
 import type { ChatViewMessage } from "../view";
 
 /** Asks what to do with a message. One that hasn't arrived can be sent again, or forgotten. */
-export function useMessageMenu({ _id, text, isNotSend }: ChatViewMessage, isCurrentUser: boolean) {
+export function useMessageMenu({ _id, text, written = text, isNotSend }: ChatViewMessage, isCurrentUser: boolean) {
   const { chat } = useActions();
   const id = Number(_id);
-  const copy: AlertButton = { text: I.text("Скопировать текст"), onPress: () => void copyText(text) };
+  const copy: AlertButton = { text: I.text("Скопировать текст"), onPress: () => void copyText(written) };
   const cancel: AlertButton = { text: I.text("Отмена"), style: "cancel" };
   const again: AlertButton[] = [
     { text: I.text("Отправить повторно"), onPress: () => void chat.onRepeatSendMsg({ id }) },

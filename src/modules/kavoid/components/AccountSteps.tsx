@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { View } from "react-native";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
@@ -22,7 +22,6 @@ export function AccountStep({ given_name, family_name, phone, stack }: StepProps
   const { kavoid } = useActions();
   const [isCreating, setCreating] = useState(false);
   const isShown = useIsShown();
-  useEffect(() => Analytics.customEvent(EVENT.SHOW_IS_YOUR_ACCOUNT), []);
 
   const confirm = () => {
     Analytics.customEvent(EVENT.ACCOUNT_CONFIRMATION_BY_USER);

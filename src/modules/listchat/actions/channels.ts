@@ -4,6 +4,7 @@ import { sleep } from "@/library/Utils/timing";
 import type { ChatChannel, ChatStart, Companion } from "@/modules/chat/types";
 import { Config } from "@/services/Config";
 import { insist, Socket } from "@/services/Socket";
+import type { SocketCalls } from "@/services/Socket/calls";
 import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import { LISTCHAT_UPDATE_COMPANIONS } from "../types";
@@ -11,8 +12,9 @@ import { LISTCHAT_UPDATE_COMPANIONS } from "../types";
 type About = Pick<ChatStart, "car_id" | "chat_name" | "chat_photo" | "context_type" | "skip_welcome_message">;
 
 /** Finds the chat about something, or begins it. */
-export const createChat: Action<About, Promise<Omit<ChatChannel, "car">>> = (about) => (_dispatch, getState) =>
-  insist(() => Socket.request("getContextChannel", about), watch(getState));
+export const createChat: Action<About, ReturnType<SocketCalls["getContextChannel"]>> =
+  (about) => (_dispatch, getState) =>
+    insist(() => Socket.request("getContextChannel", about), watch(getState));
 
 export const loadInfoChannel: Action<{ id: string }, Promise<ChatChannel>> =
   ({ id }) =>

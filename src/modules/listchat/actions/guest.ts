@@ -6,7 +6,7 @@ import { text } from "@/library/Utils/shapes";
 import { fromEncode } from "@/library/Utils/text";
 import type { ChatChannel, ChatMessage, MessageMap } from "@/modules/chat/types";
 import { readChannel, readMeta } from "@/services/Socket/channels";
-import { slIsAuth } from "@/store/selectors/user";
+import { slIsMember } from "@/store/selectors/user";
 import type { Action } from "@/store/types";
 import {
   LISTCHAT_CREATE_LOCAL_CHAT,
@@ -50,7 +50,7 @@ export const createLocalChat: Action<{ carId?: Id; subject?: string }, Promise<G
     try {
       const { channels } = await RestV2.request("getDefaultChannels", { carId, subject });
       const known = await Promise.all(channels.map(readGuestChat));
-      if (slIsAuth(getState())) throw new Error("The guest has signed in");
+      if (slIsMember(getState())) throw new Error("The guest has signed in");
 
       const chats = Object.fromEntries(known.map((chat) => [chat.key, chat]));
       const greeted = channels

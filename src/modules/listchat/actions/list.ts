@@ -6,7 +6,7 @@ import type { ChatChannel } from "@/modules/chat/types";
 import { Config } from "@/services/Config";
 import { Socket } from "@/services/Socket";
 import { perUser } from "@/store/memory";
-import { slIsAuth } from "@/store/selectors/user";
+import { slIsMember } from "@/store/selectors/user";
 import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import {
@@ -45,7 +45,7 @@ export const onLoadChatList: Action<{ isFon?: boolean }> = (params, func) => asy
   const isSameUser = watch(getState);
   dispatch({ type: isFon ? LISTCHAT_LOAD_FONE : LISTCHAT_LOAD });
   let chats: Record<string, ChatChannel> | undefined;
-  if (slIsAuth(getState())) {
+  if (slIsMember(getState())) {
     try {
       chats = await dispatch(loadPageListChat({ page: 1 }, func));
       void dispatch(onLoadBadge({}, func));
@@ -71,7 +71,7 @@ export const onLoadNextPage: Action = (_params, func) => async (dispatch, getSta
     dispatch({ type: LISTCHAT_LOAD_NEXT_CHATS });
     const { amountChannel } = Config.getConstants("constantListing");
     const page = Math.floor(Object.keys(getState().chat.chats).length / amountChannel) + 1;
-    const loading = slIsAuth(getState()) ? dispatch(loadPageListChat({ page }, func)) : undefined;
+    const loading = slIsMember(getState()) ? dispatch(loadPageListChat({ page }, func)) : undefined;
     const chats = await loading?.catch(() => undefined);
     if (chats && isSameUser()) dispatch({ type: LISTCHAT_LOAD_NEXT_CHATS_SUCCESS, payload: { chats } });
     else dispatch({ type: LISTCHAT_LOAD_NEXT_CHATS_FAILD });
@@ -105,7 +105,7 @@ interface ChangedChat {
 export const updateChat: Action<ChangedChat> = (params, func) => async (dispatch, getState) => {
   const { channel, callback } = params;
   const isSameUser = watch(getState);
-  if (!slIsAuth(getState())) return;
+  if (!slIsMember(getState())) return;
 
   const load = async () => {
     try {

@@ -6,6 +6,7 @@ import { functionLast } from "@/library/Utils/timing";
 import { CHAT_UPDATE_CAN_NOT_WRITE } from "@/modules/chat/types";
 import { Config } from "@/services/Config";
 import { Socket } from "@/services/Socket";
+import { perUser } from "@/store/memory";
 import type { MethodRegistry } from "@/store/methods";
 import { watch } from "@/store/session";
 import type { Action, Dispatch, GetState } from "@/store/types";
@@ -13,6 +14,7 @@ import {
   LISTCHAT_DELETE_BADGE,
   LISTCHAT_MANAGER_MSQ_READ,
   LISTCHAT_NEW_BADGE,
+  LISTCHAT_OWN_READ,
   LISTCHAT_TYPING_IN_CHAT,
   LISTCHAT_UPDATE_COMPANION_STATUS,
 } from "../types";
@@ -45,6 +47,9 @@ function setRating({ dispatch, func }: Listener, { rating = {} }: Of<typeof Cred
 
 const readCredits = ({ data }: { data?: object }) => Credits(toCamelcaseKeysData(data)) ?? {};
 
+/** Up to which message the user has read each chat, on any of his devices. */
+const ownMarks = perUser(() => new Map<string, number>());
+
 type Handler = (event: unknown, listener: Listener) => unknown;
 
 /** An event that lacks what it is about changes nothing. */
@@ -63,11 +68,14 @@ const HANDLERS = new Map<string, Handler>([
       const { channel, user_id = "", seq } = event;
       const { ownId, dispatch, getState, func } = listener;
       const isSameUser = watch(getState);
+      const marks = ownMarks();
       await dispatch(updateChat({ channel }, func));
       if (isOwn(listener, event) || !isSameUser()) return;
       dispatch({ type: LISTCHAT_TYPING_IN_CHAT, payload: { channel, user: user_id, status: false } });
       if (isOpen(listener, channel)) return;
-      dispatch({ type: LISTCHAT_NEW_BADGE, payload: { channel } });
+      // Another device may have shown it meanwhile.
+      if (seq === undefined || seq > (marks.get(channel) ?? 0))
+        dispatch({ type: LISTCHAT_NEW_BADGE, payload: { channel } });
       await dispatch(func.chat.msgDelivery({ user_id: ownId, user_event_id: ownId, channel, seq }, func));
     }),
   ],
@@ -89,9 +97,13 @@ const HANDLERS = new Map<string, Handler>([
   [
     "msg_read",
     on(record({ ...inChat, ...byUser, seq: number }), (event, listener) => {
-      if (isOwn(listener, event)) return;
-      const { channel, seq: seqread } = event;
-      listener.dispatch({ type: LISTCHAT_MANAGER_MSQ_READ, payload: { channel, seqread } });
+      const { channel, seq } = event;
+      if (isOwn(listener, event)) {
+        ownMarks().set(channel, Math.max(seq, ownMarks().get(channel) ?? 0));
+        listener.dispatch({ type: LISTCHAT_OWN_READ, payload: { channel, seq } });
+      } else {
+        listener.dispatch({ type: LISTCHAT_MANAGER_MSQ_READ, payload: { channel, seqread: seq } });
+      }
     }),
   ],
   [

@@ -1,6 +1,6 @@
 import { CHAT_SUPPORT_ID } from "@/library/constants/chat";
 import { subjectOfChat } from "@/library/Utils/cars";
-import type { ChatChannel } from "@/modules/chat/types";
+import { CHAT_SAVE_DRAFT, type ChatChannel } from "@/modules/chat/types";
 import { Socket } from "@/services/Socket";
 import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
@@ -61,6 +61,12 @@ export const syncLoadChats: Action = (_params, func) => async (dispatch, getStat
     const move = async (chat: ChatChannel) => {
       const key = await dispatch(moveToServer({ chat }, func));
       waiting.delete(chat);
+      // What a link has written in the field goes with the chat.
+      const { [chat.key]: text } = getState().chatDrafts.texts;
+      if (text) {
+        dispatch({ type: CHAT_SAVE_DRAFT, payload: { id: key, text } });
+        dispatch({ type: CHAT_SAVE_DRAFT, payload: { id: chat.key, text: "" } });
+      }
       if (isOpen(chat.key)) opened = key;
     };
     const moves = local.map(move);

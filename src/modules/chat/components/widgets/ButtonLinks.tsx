@@ -24,7 +24,12 @@ export function ButtonLinks({ widget, isCurrentUser }: { widget: WidgetOf<"BTN_L
     <View style={[styles.block, { width: inner }, title ? styles.titled : undefined]}>
       {title ? (
         <View style={styles.title}>
-          <Image source={images.IC_BILL} resizeMode="contain" style={styles.bill} />
+          <Image
+            source={images.IC_BILL}
+            color={isCurrentUser ? styles.white.color : undefined}
+            resizeMode="contain"
+            style={styles.bill}
+          />
           <Text style={[styles.titleText, isCurrentUser && styles.white]}>{title}</Text>
         </View>
       ) : null}
