@@ -14,8 +14,8 @@ export interface ScreenProps {
   /** Shows an arrow at the left of the title, or a cross. */
   onBack?(): void;
   onClose?(): void;
-  /** What else the bar at the top shows. */
-  header?: HeaderProps;
+  /** What else the bar at the top shows; null where another one stands there already. */
+  header?: HeaderProps | null;
   /** The main buttons, in a panel that stays below the content. */
   bottom?: ReactNode;
   /** The content scrolls on its own, as long lists do: it gets the whole space, up to the edges. */
@@ -33,11 +33,13 @@ export function Screen({ title, onBack, onClose, header, bottom, isList, scroll,
   const leave = onBack ?? onClose;
   return (
     <ButtonsFrame isOn={Boolean(bottom)} style={styles.screen}>
-      <Header
-        leftItem={leave && { icon: onBack ? images.IC_ARROW_LEFT : images.IC_CLOSE, onAction: leave }}
-        centerItem={title ? { text: title } : undefined}
-        {...header}
-      />
+      {header === null ? null : (
+        <Header
+          leftItem={leave && { icon: onBack ? images.IC_ARROW_LEFT : images.IC_CLOSE, onAction: leave }}
+          centerItem={title ? { text: title } : undefined}
+          {...header}
+        />
+      )}
       {isList ? (
         <SafeAreaInsetsContext value={bottom && insets ? { ...insets, bottom: 0 } : insets}>
           <View style={styles.list}>{children}</View>

@@ -132,8 +132,6 @@ function Adsubmission({ inProcess, isEdit, isFromPreview, found, ...actions }: A
     const params: StepParams = isFromPreview && inProcess !== "preview" ? { prevScreen: "preview" } : {};
     return showStep({ shown: "checkVin", visited: [] }, stepOf(inProcess), params, readDraft(store.getState()));
   });
-  const load = useEffectEvent(() => void actions.onInitFormDictionaries());
-  useEffect(() => load(), []);
   // Its owner may go on with it on another device, and come back.
   const follow = useEffectEvent((state: AppStateName) => {
     if (state === "active") void actions.onReturn();

@@ -73,5 +73,4 @@ export const onPreFillForm: Action<{ type: "manually" | "auto" }> =
     if (type === "manually" && !condition) {
       void dispatch(onSelectValue({ field: "stateStatus", value: GOOD }, func));
     }
-    void dispatch(onInitFormDictionaries({}, func));
   };

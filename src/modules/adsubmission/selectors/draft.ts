@@ -1,6 +1,4 @@
 import { I } from "@/library/I";
-import { images } from "@/library/theme";
-import { inRoubles } from "@/library/Utils/cars";
 import { isNullable } from "@/library/Utils/guards";
 import { formatNumber, numberToString, round } from "@/library/Utils/numbers";
 import { list, record, text } from "@/library/Utils/shapes";
@@ -12,7 +10,7 @@ import { slConstant } from "@/store/selectors/constants";
 import { createSelector } from "@/store/selectors/createSelector";
 import type { RootState } from "@/store/types";
 import { FIELDS } from "../fields";
-import type { AdCar, AdData, AdPhoto, AdSlice } from "../types";
+import type { AdCar, AdData, AdSlice } from "../types";
 
 const NOTHING: AdData = {};
 
@@ -37,8 +35,6 @@ export const hasOpenRemarks = (remarks: Record<string, Remark>): boolean =>
 /** What they say of single photos, by the photo's uuid. */
 export const slPhotoRemarks = createSelector([slAdRemarks], ({ images: photos }) => Remarks(photos) ?? {});
 
-const addressOf = ({ urls }: AdPhoto) => urls?.url_preview || urls?.url_original;
-
 const tooltip = record({}, { color: text, icon: text, title: text, text });
 const none: Partial<Record<"options" | "description" | "photo", ReturnType<typeof tooltip>>> = {};
 const slKnown = slConstant("duz.tooltips", record({}, { options: tooltip, description: tooltip, photo: tooltip }));
@@ -53,15 +49,6 @@ export const slDescriptionFouls = createSelector(
   [(state: RootState) => slTargetAd(state).validate?.description, slRules],
   (fouls, rules) => (fouls?.length ? rules?.description?.errText : undefined),
 );
-
-/** The ad at a glance. */
-export const slAddingAutoInfo = createSelector([slDraft], ({ brand, model, folder, city }) => ({
-  name: [brand, model, folder]
-    .map((part) => part?.name)
-    .filter(Boolean)
-    .join(" "),
-  city: city?.name ?? "",
-}));
 
 /** One remark of those on the kind of the engine and on its size. */
 function joinRemarks(...remarks: (Remark | undefined)[]): Remark | undefined {
@@ -78,20 +65,6 @@ const SIGNS_BEFORE_REGION = 6;
 const writePlate = (plate: string) =>
   `${plate.slice(0, SIGNS_BEFORE_REGION).toLowerCase()} ${plate.slice(SIGNS_BEFORE_REGION)} RUS`;
 
-/** Of the characteristics, in their order. */
-const ICONS = [
-  images.IC_CHARACTERISTICS1,
-  images.IC_CHARACTERISTICS2,
-  images.IC_CHARACTERISTICS3,
-  images.IC_CHARACTERISTICS4,
-  images.IC_CHARACTERISTICS5,
-  images.IC_CHARACTERISTICS6,
-  images.IC_CHARACTERISTICS7,
-  images.IC_CHARACTERISTICS8,
-  images.IC_CHARACTERISTICS9,
-  images.IC_CHARACTERISTICS10,
-];
-
 function listCharacteristics(ad: AdData, remarks: Record<string, Remark>) {
   const capacity = FIELDS.engine_capacity.save(ad);
   const litres = capacity ? `${round(capacity / 1000)} л` : undefined;
@@ -107,11 +80,10 @@ function listCharacteristics(ad: AdData, remarks: Record<string, Remark>) {
     ["owners_count", "Владельцы", ad.owners_count ? numberToString(ad.owners_count) : undefined],
     ["pts_type", "ПТС", ad.pts_type?.name],
   ];
-  return rows.map(([id, title, value], place) => ({
+  return rows.map(([id, title, value]) => ({
     id,
     title: I.text(title),
     value: value ? String(value) : I.text("Нет данных"),
-    icon: ICONS[place],
     adReview: id === "engine_type" ? joinRemarks(remarks.engine_type, remarks.engine_capacity) : remarks[id],
   }));
 }
@@ -136,23 +108,8 @@ function listDetails(ad: AdData, remarks: Record<string, Remark>): CarCharacteri
   );
 }
 
-/** All that the ad says of the car, with the remarks on it. */
+/** What the ad says of the car itself, with the remarks on that. */
 export const slVerifiedCarCharacteristics = createSelector([slDraft, slAdRemarks], (ad, remarks) => ({
-  name: [ad.brand?.name, ad.model?.name].filter(Boolean).join(" "),
   characteristics: listCharacteristics(ad, remarks),
   details: listDetails(ad, remarks),
-  description: ad.description,
-  /** By the id of the group. */
-  option: Object.fromEntries(
-    (ad.option_groups ?? []).map(({ id, name, options = [] }) => [
-      id,
-      { id, title: name, data: options.map((option) => ({ id: option.id, title: option.name })) },
-    ]),
-  ),
-  doc: ad.documents,
-  state: { id: ad.condition?.code, title: ad.condition?.name },
-  city: ad.city,
-  price: ad.price ? inRoubles(ad.price) : undefined,
-  photo: (ad.images ?? []).map((photo, id) => ({ id, uuid: photo.uuid, source: { uri: addressOf(photo) } })),
-  message: ad.message,
 }));

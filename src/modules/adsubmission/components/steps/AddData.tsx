@@ -6,9 +6,8 @@ import { images, type StyleFactory, useStyles, useThemeColors } from "@/library/
 import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { Button } from "@/library/UI/Button";
 import { useFormStore } from "@/library/UI/Form";
-import { Image } from "@/library/UI/Image";
+import { Notice } from "@/library/UI/Notice";
 import type { ScrollHandle } from "@/library/UI/ScrollView";
-import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
 import { isEmpty } from "@/library/Utils/objects";
 import { Analytics } from "@/services/Analytics";
@@ -34,8 +33,11 @@ export function AddData() {
       resolve: () => setState("ready"),
       reject: () => setState((before) => (before === "ready" ? before : "failed")),
     });
-  const begin = useEffectEvent(ask);
-  useEffect(() => void begin(), []);
+  const begin = useEffectEvent(() => {
+    void ask();
+    void adsubmission.onInitFormDictionaries();
+  });
+  useEffect(() => begin(), []);
 
   if (state === "ready") return <DataForm />;
   return (
@@ -45,24 +47,16 @@ export function AddData() {
           <ActivityIndicator size="large" color={GRAY} />
         </View>
       ) : (
-        <View role="alert" style={styles.failed}>
-          <Image source={images.IMG_ERROR} resizeMode="contain" style={styles.picture} />
-          <Text i18n heading={2} style={styles.title}>
-            Что-то пошло не так
-          </Text>
-          <Text i18n style={styles.text}>
-            Не удалось получить необходимую информацию
-          </Text>
+        <Notice image={images.IMG_ERROR} title="Что-то пошло не так" text="Не удалось получить необходимую информацию">
           <Button
             main
             text="Попробовать еще раз"
-            containerStyle={styles.again}
             onAction={() => {
               setState("loading");
               void ask();
             }}
           />
-        </View>
+        </Notice>
       )}
     </StepFrame>
   );
@@ -141,12 +135,7 @@ function DataForm() {
   );
 }
 
-const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
+const createStyles = (({ simple: { indent } }) => ({
   loading: { alignItems: "center", marginTop: 120 },
-  failed: { alignItems: "center", gap: indent.s, marginTop: indent.xxxl },
-  picture: { width: 144, height: 148 },
-  title: { fontSize: fontSize.l, fontWeight: fontWeight.bold, textAlign: "center", color: color.TEXT },
-  text: { fontSize: fontSize.m, lineHeight: lineHeight.l, textAlign: "center", color: color.SECONDARY_TEXT },
-  again: { alignSelf: "stretch", marginTop: indent.l },
   fields: { gap: indent.xl },
 })) satisfies StyleFactory;

@@ -1,16 +1,16 @@
-import type { ReactNode } from "react";
 import { useSelector } from "react-redux";
 import { al } from "@/library/al";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { CharacteristicsList } from "@/library/UI/CharacteristicsList";
-import { Image, type ImageSource } from "@/library/UI/Image";
+import { Image } from "@/library/UI/Image";
+import { Notice } from "@/library/UI/Notice";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
 import { MotionView } from "@/platform/MotionView";
 import type { IdentifierType } from "../../carNumber";
-import { slVerifiedCarCharacteristics } from "../../selectors";
-import type { AdSlice, CreateDraftStatus } from "../../types";
+import { slDraft, slVerifiedCarCharacteristics } from "../../selectors";
+import type { AdSlice } from "../../types";
 
 const WORDS = {
   vin: {
@@ -35,50 +35,6 @@ const WORDS = {
   },
 };
 
-type Words = (typeof WORDS)[IdentifierType];
-type Way = "switch" | "askAboutUnknown" | "askAboutLimit";
-
-interface Message {
-  picture: ImageSource;
-  title: string;
-  text: string;
-  ways: Way[];
-}
-
-/** What to say of a number that leads to no car. */
-const MESSAGES: { readonly [status in CreateDraftStatus]?: (words: Words) => Message } = {
-  noData: (words) => ({
-    picture: images.IMG_CARD_SEARCH,
-    title: "Не удалось найти данные об авто",
-    text: words.nothing,
-    ways: ["switch", "askAboutUnknown"],
-  }),
-  wrongNumber: (words) => ({
-    picture: images.IMG_AVTO_CARD_NOTIFY,
-    title: `Не удалось найти данные по ${words.by}`,
-    text: `Проверьте корректность ${words.of} и повторите попытку`,
-    ways: ["switch"],
-  }),
-  avtoExist: (words) => ({
-    picture: images.IMG_AVTO_CARD_NOTIFY,
-    title: "Такой автомобиль уже продается",
-    text: `Объявление о продаже с таким ${words.with} уже размещено. Проверьте правильность ввода или обратитесь к помощнику в чате`,
-    ways: ["switch"],
-  }),
-  vinExist: (words) => ({
-    picture: images.IMG_AVTO_CARD_NOTIFY,
-    title: "Вы уже создали такое объявление",
-    text: `Объявление о продаже с таким ${words.with} вы уже разместили. Проверьте черновики или измените ${words.what}`,
-    ways: ["switch"],
-  }),
-  limitRequest: () => ({
-    picture: images.IMG_AVTO_CARD_NOTIFY,
-    title: "Превышен лимит запросов",
-    text: "В день можно запросить информацию об авто не более 15 раз. Обратитесь к сотруднику в чате или продолжите завтра",
-    ways: ["askAboutLimit"],
-  }),
-};
-
 interface CheckResultProps {
   status: AdSlice["statusCheckVin"];
   type: IdentifierType;
@@ -98,25 +54,47 @@ export function CheckResult({ status, type, canSwitch, onSwitch, onFillIn, onAsk
 
   if (status === "success")
     return <FoundCar links={[askAbout({ isWrongCar: true }), { text: "Заполнить вручную", onAction: onFillIn }]} />;
-
-  const message = status === "none" ? undefined : MESSAGES[status]?.(words);
+  /** What to say of a number that leads to no car. */
+  const messages: { [result in typeof status]?: [title: string, text: string, ...links: LinksProps["links"]] } = {
+    noData: [
+      "Не удалось найти данные об авто",
+      words.nothing,
+      { ...switching, text: words.otherWhenNothing },
+      askAbout({ isUnknown: true }),
+    ],
+    wrongNumber: [
+      `Не удалось найти данные по ${words.by}`,
+      `Проверьте корректность ${words.of} и повторите попытку`,
+      switching,
+    ],
+    avtoExist: [
+      "Такой автомобиль уже продается",
+      `Объявление о продаже с таким ${words.with} уже размещено. Проверьте правильность ввода или обратитесь к помощнику в чате`,
+      switching,
+    ],
+    vinExist: [
+      "Вы уже создали такое объявление",
+      `Объявление о продаже с таким ${words.with} вы уже разместили. Проверьте черновики или измените ${words.what}`,
+      switching,
+    ],
+    limitRequest: [
+      "Превышен лимит запросов",
+      "В день можно запросить информацию об авто не более 15 раз. Обратитесь к сотруднику в чате или продолжите завтра",
+      askAbout({ isLimit: true }),
+    ],
+  };
+  const { [status]: message } = messages;
   if (message) {
-    const ways = {
-      switch: status === "noData" ? { ...switching, text: words.otherWhenNothing } : switching,
-      askAboutUnknown: askAbout({ isUnknown: true }),
-      askAboutLimit: askAbout({ isLimit: true }),
-    };
+    const [title, text, ...links] = message;
     return (
-      <MessageBoard>
-        <Image source={message.picture} resizeMode="contain" style={styles.picture} />
-        <Text i18n heading={2} style={styles.title}>
-          {message.title}
-        </Text>
-        <Text i18n style={styles.text}>
-          {message.text}
-        </Text>
-        <Links links={message.ways.map((way) => ways[way])} />
-      </MessageBoard>
+      <MotionView aria-live="polite" run={APPEARING}>
+        <Notice
+          image={status === "noData" ? images.IMG_CARD_SEARCH : images.IMG_AVTO_CARD_NOTIFY}
+          title={title}
+          text={text}
+        />
+        <Links links={links} />
+      </MotionView>
     );
   }
   return (
@@ -141,7 +119,8 @@ export function CheckResult({ status, type, canSwitch, onSwitch, onFillIn, onAsk
 /** The car that belongs to the number. */
 function FoundCar({ links }: LinksProps) {
   const styles = useStyles(createStyles);
-  const { name, characteristics } = useSelector(slVerifiedCarCharacteristics);
+  const { characteristics } = useSelector(slVerifiedCarCharacteristics);
+  const { brand, model } = useSelector(slDraft);
   return (
     <View aria-live="polite" style={styles.found}>
       <View style={styles.passed}>
@@ -153,7 +132,7 @@ function FoundCar({ links }: LinksProps) {
         </Text>
       </View>
       <Text heading={2} style={styles.name}>
-        {name}
+        {[brand?.name, model?.name].filter(Boolean).join(" ")}
       </Text>
       <CharacteristicsList characteristics={characteristics} styleContent={styles.characteristics} />
       <View style={styles.end} />
@@ -193,61 +172,30 @@ const APPEARING = {
   duration: 200,
 };
 
-function MessageBoard({ children }: { children: ReactNode }) {
-  const styles = useStyles(createStyles);
-  return (
-    <MotionView aria-live="polite" run={APPEARING} style={styles.board}>
-      {children}
-    </MotionView>
-  );
-}
-
-/** The smallest screens have room for the text alone. */
-const SMALL_SCREEN = 4.5;
-
-const createStyles = (({ color, simple }, { screenSize }) => {
-  const { border, fontSize, fontWeight, indent, itemHeight, lineHeight } = simple;
-  return {
-    board: { alignItems: "center", marginTop: indent.xl },
-    picture: { width: 108, height: 111, display: screenSize > SMALL_SCREEN ? "flex" : "none" },
-    title: {
-      marginTop: indent.s,
-      fontSize: fontSize.m,
-      fontWeight: fontWeight.semibold,
-      textAlign: "center",
-      color: color.TEXT,
-    },
-    text: {
-      marginTop: indent.xs,
-      fontSize: fontSize.s,
-      lineHeight: lineHeight.m,
-      textAlign: "center",
-      color: color.SECONDARY_TEXT,
-    },
-    hint: { width: 212, height: 120, marginTop: indent.xl, marginBottom: indent.s, alignSelf: "center" },
-    or: { flexDirection: "row", alignItems: "center", gap: indent.m, marginTop: indent.l },
-    orText: { fontSize: fontSize.s, color: color.SECONDARY_TEXT },
-    line: { flex: 1, height: 1, backgroundColor: color.GRAY_LIGHT },
-    links: { alignSelf: "stretch", flexDirection: "row", justifyContent: "center", marginTop: indent.s },
-    link: { flex: 1, minHeight: itemHeight.s, justifyContent: "center", alignItems: "center" },
-    nextLink: { borderLeftWidth: border.normal, borderLeftColor: color.GRAY_LIGHT },
-    linkText: { fontSize: fontSize.s, fontWeight: fontWeight.semibold, textAlign: "center", color: color.TEXT_LINK },
-    found: { marginTop: indent.l },
-    passed: { flexDirection: "row", alignItems: "center", gap: indent.s },
-    badge: {
-      width: 20,
-      height: 20,
-      borderRadius: 10,
-      borderWidth: 2,
-      borderColor: color.GREEN,
-      alignItems: "center",
-      justifyContent: "center",
-    },
-    ok: { width: 10, height: 10 },
-    passedText: { fontSize: fontSize.s, color: color.TEXT },
-    name: { marginTop: indent.m, fontSize: fontSize.xl, fontWeight: fontWeight.semibold, color: color.TEXT },
-    characteristics: { marginHorizontal: 0 },
-    end: { height: 1, marginTop: indent.l, backgroundColor: color.GRAY_LIGHT },
-    question: { marginTop: indent.l, fontSize: fontSize.s, color: color.TERTIARY_TEXT },
-  };
-}) satisfies StyleFactory;
+const createStyles = (({ color, simple: { border, fontSize, fontWeight, indent, itemHeight } }) => ({
+  hint: { width: 212, height: 120, marginTop: indent.xl, marginBottom: indent.s, alignSelf: "center" },
+  or: { flexDirection: "row", alignItems: "center", gap: indent.m, marginTop: indent.l },
+  orText: { fontSize: fontSize.s, color: color.SECONDARY_TEXT },
+  line: { flex: 1, height: 1, backgroundColor: color.GRAY_LIGHT },
+  links: { alignSelf: "stretch", flexDirection: "row", justifyContent: "center", marginTop: indent.s },
+  link: { flex: 1, minHeight: itemHeight.s, justifyContent: "center", alignItems: "center" },
+  nextLink: { borderLeftWidth: border.normal, borderLeftColor: color.GRAY_LIGHT },
+  linkText: { fontSize: fontSize.s, fontWeight: fontWeight.semibold, textAlign: "center", color: color.TEXT_LINK },
+  found: { marginTop: indent.l },
+  passed: { flexDirection: "row", alignItems: "center", gap: indent.s },
+  badge: {
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    borderWidth: 2,
+    borderColor: color.GREEN,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  ok: { width: 10, height: 10 },
+  passedText: { fontSize: fontSize.s, color: color.TEXT },
+  name: { marginTop: indent.m, fontSize: fontSize.xl, fontWeight: fontWeight.semibold, color: color.TEXT },
+  characteristics: { marginHorizontal: 0 },
+  end: { height: 1, marginTop: indent.l, backgroundColor: color.GRAY_LIGHT },
+  question: { marginTop: indent.l, fontSize: fontSize.s, color: color.TERTIARY_TEXT },
+})) satisfies StyleFactory;

@@ -14,19 +14,15 @@ import { ScrollView } from "@/library/UI/ScrollView";
 import { Tag } from "@/library/UI/Tag";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
+import { inRoubles } from "@/library/Utils/cars";
 import { isEmpty } from "@/library/Utils/objects";
 import { safeCall } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
 import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
 import { HAS_REMARKS } from "../../actions/toasts";
-import {
-  hasOpenRemarks,
-  slAddingAutoInfo,
-  slAdReview,
-  slPhotoRemarks,
-  slVerifiedCarCharacteristics,
-} from "../../selectors";
+import { listOptions } from "../../entries";
+import { hasOpenRemarks, slAdReview, slDraft, slPhotoRemarks, slVerifiedCarCharacteristics } from "../../selectors";
 import { ADSUBMISSION_SAVE_AD } from "../../types";
 import { type StepName, stepOf, useWizard } from "../../wizard";
 import { InfoBoard, StepFrame } from "../StepFrame";
@@ -47,64 +43,62 @@ const slIsSaving = ({ loaded }: RootState) => Boolean(loaded[ADSUBMISSION_SAVE_A
 function useAdLinks() {
   const { adsubmission } = useActions();
   const { goTo, open, isEdit } = useWizard();
-  const { description, option, doc, message, state, city, price, photo } = useSelector(slVerifiedCarCharacteristics);
+  const {
+    description,
+    option_groups,
+    documents,
+    message,
+    condition,
+    city,
+    price,
+    images: photos,
+  } = useSelector(slDraft);
+  const options = listOptions(option_groups).map(({ name }) => name);
 
-  const link = (title: string, event: string, onOpen: () => void, more?: Partial<AdLink>): AdLink => ({
-    title,
-    ...more,
+  const link = (event: string, to: StepName | (() => void), row: Omit<AdLink, "onAction">): AdLink => ({
+    ...row,
     onAction: () =>
       safeCall(event, () => {
         Analytics.customEvent(event, { isEdit });
-        onOpen();
+        if (typeof to === "string") goTo(to, { prevScreen: "preview" });
+        else to();
       }),
   });
-  const toStep = (step: StepName) => () => goTo(step, { prevScreen: "preview" });
   const openConditions = () =>
     open("list", {
       listType: "stateStatus",
       title: I.text("Состояние"),
-      selected: state.id,
+      selected: condition?.code,
       onSelect: (value) => void adsubmission.onSaveCondition({ value }),
     });
-
-  const options = Object.values(option).flatMap(({ data }) => data.map(({ title }) => title));
-  const openData = link("Изменить", EVENT.ADFORM_PREVIEW_DATA_CHANGE, toStep("addData"));
   return {
-    openData() {
-      // The form needs the models of this brand.
-      void adsubmission.onInitFormDictionaries();
-      openData.onAction();
-    },
+    data: link(EVENT.ADFORM_PREVIEW_DATA_CHANGE, "addData", { title: "Изменить" }),
     texts: [
-      link(
-        description ? "Изменить описание" : "Добавить описание",
-        EVENT.ADFORM_PREVIEW_DESCRIPTION,
-        toStep("addDescription"),
-        { icon: images.IC_DESCRIPTION },
-      ),
-      link(options.join(", ") || "Добавить опции", EVENT.ADFORM_PREVIEW_OPTION, toStep("addOption"), {
-        icon: images.IC_OPTION,
-        name: options.length > 0 ? I.text("Изменить опции") : undefined,
+      link(EVENT.ADFORM_PREVIEW_DESCRIPTION, "addDescription", {
+        title: description ? "Изменить описание" : "Добавить описание",
+        icon: images.IC_DESCRIPTION,
       }),
-      link(
-        isEmpty(doc) ? "Добавить документы" : "Изменить документы",
-        EVENT.ADFORM_PREVIEW_DOC,
-        () => open("doc", {}),
-        { icon: images.IC_MESSAGE },
-      ),
-      link(
-        message ? "Изменить сообщение модератору" : "Сообщение модератору",
-        EVENT.ADFORM_PREVIEW_MES_FOR_MODERATOR,
-        () => open("messageForModerator", {}),
-        { icon: images.IC_DOC },
-      ),
+      link(EVENT.ADFORM_PREVIEW_OPTION, "addOption", {
+        title: options.join(", ") || "Добавить опции",
+        name: options.length > 0 ? I.text("Изменить опции") : undefined,
+        icon: images.IC_OPTION,
+      }),
+      link(EVENT.ADFORM_PREVIEW_DOC, () => open("doc", {}), {
+        title: isEmpty(documents) ? "Добавить документы" : "Изменить документы",
+        icon: images.IC_MESSAGE,
+      }),
+      link(EVENT.ADFORM_PREVIEW_MES_FOR_MODERATOR, () => open("messageForModerator", {}), {
+        title: message ? "Изменить сообщение модератору" : "Сообщение модератору",
+        icon: images.IC_DOC,
+      }),
     ],
     facts: [
-      link("Состояние", EVENT.ADFORM_PREVIEW_CONDITION, openConditions, { value: state.title }),
-      link("Город", EVENT.ADFORM_PREVIEW_CITY, toStep("addCity"), { value: city?.name }),
-      link("Цена", EVENT.ADFORM_PREVIEW_COST, toStep("addPrice"), { value: price }),
-      link("Фото", EVENT.ADFORM_PREVIEW_PHOTO, toStep("addPhoto"), {
-        value: photo.length > 0 ? `${photo.length} ${I.text("фото")}` : undefined,
+      link(EVENT.ADFORM_PREVIEW_CONDITION, openConditions, { title: "Состояние", value: condition?.name }),
+      link(EVENT.ADFORM_PREVIEW_CITY, "addCity", { title: "Город", value: city?.name }),
+      link(EVENT.ADFORM_PREVIEW_COST, "addPrice", { title: "Цена", value: price ? inRoubles(price) : undefined }),
+      link(EVENT.ADFORM_PREVIEW_PHOTO, "addPhoto", {
+        title: "Фото",
+        value: photos?.length ? `${photos.length} ${I.text("фото")}` : undefined,
       }),
     ],
   };
@@ -118,11 +112,17 @@ export function Preview() {
   const { isEdit } = wizard;
   // What is sent is what stands here.
   const isSaving = useSelector(slIsSaving);
-  const { name, city } = useSelector(slAddingAutoInfo);
-  const { characteristics, details, photo: photos } = useSelector(slVerifiedCarCharacteristics);
+  const { brand, model, folder, city, images: known = [] } = useSelector(slDraft);
+  const name = [brand, model, folder].flatMap((part) => part?.name || []).join(" ");
+  const photos = known.map(({ uuid, urls }, id) => ({
+    id,
+    uuid,
+    source: { uri: urls.url_preview || urls.url_original },
+  }));
+  const { characteristics, details } = useSelector(slVerifiedCarCharacteristics);
   const review = useSelector(slAdReview);
   const photoRemarks = useSelector(slPhotoRemarks);
-  const { openData, texts, facts } = useAdLinks();
+  const { data, texts, facts } = useAdLinks();
   const { label, review_data: remarks } = review;
 
   const publish = async () => {
@@ -161,7 +161,7 @@ export function Preview() {
               {name}
             </Text>
           ) : null}
-          {city ? <Text style={styles.city}>{city}</Text> : null}
+          {city?.name ? <Text style={styles.city}>{city.name}</Text> : null}
         </View>
         {review.status === AD_STATUS_TYPE.REJECTED ? (
           <View style={[styles.part, styles.verdict]}>
@@ -188,7 +188,7 @@ export function Preview() {
                 hitSlop={8}
                 disabled={isSaving}
                 style={styles.head}
-                onAction={openData}
+                onAction={data.onAction}
               >
                 <Text i18n heading={2} style={styles.headText}>
                   Данные об авто
