@@ -1,19 +1,11 @@
 import type { ImageStyle, StyleProp, ViewStyle } from "react-native";
 import { I } from "@/library/I";
 import { colors, images, type StyleFactory, useStyles } from "@/library/theme";
-import { forDensity } from "@/platform/pictures";
-import { ActivityIndicator } from "../ActivityIndicator";
 import { Button } from "../Button";
 import { Image, type ImageSource } from "../Image";
 import { Text } from "../Text";
-import { View } from "../View";
 import type { DocSlot } from "./DocList";
-
-const pictures = forDensity({
-  icon: require("@/assets/source/docList/icon.png"),
-  ic_close: require("@/assets/source/docList/ic_close.png"),
-  ic_notify: require("@/assets/source/docList/ic_notify.png"),
-});
+import { PhotoTile } from "./PhotoTile";
 
 export interface ImageInputProps<Key> {
   type: Key;
@@ -28,79 +20,54 @@ export interface ImageInputProps<Key> {
   onOpenImg(type: Key): void;
 }
 
-/** The tile of one photo: empty, uploading, uploaded or failed. */
-export function ImageInput<Key>(props: ImageInputProps<Key>) {
-  const { type, file, text, style, onAddFile, onDeleteFile, onOpenImg } = props;
-  const styles = useStyles(createStyles);
-  const caption = I.text(text);
-  if (!file) {
-    return (
-      <Button scale containerStyle={style} style={[styles.tile, styles.empty]} onAction={() => onAddFile(type)}>
-        <Image
-          source={props.icEmptySources ?? images.IC_AD_ADD_PHOTO_BOLD}
-          resizeMode="contain"
-          color={colors.MAIN}
-          style={[styles.emptyIcon, props.emptyIconStyle]}
-        />
-        <Text style={styles.caption}>{caption}</Text>
-      </Button>
-    );
-  }
+interface AddTileProps extends Pick<ImageInputProps<unknown>, "text" | "style" | "icEmptySources" | "emptyIconStyle"> {
+  /** For automated tests. */
+  accessibilityLabel?: string;
+  onAction(): void;
+}
 
-  const name = caption.replaceAll("\n", " ");
-  const isLoading = !file.isLoad;
-  const remove = () => onDeleteFile(type);
+/** Asks for a photo. */
+export function AddTile({ text, style, icEmptySources, emptyIconStyle, ...press }: AddTileProps) {
+  const styles = useStyles(createStyles);
   return (
-    <View style={[styles.tile, style]}>
-      <Button
-        aria-label={I.text(`Открыть фото: ${name}`)}
-        disabled={file.isError}
-        style={styles.photoButton}
-        onAction={() => onOpenImg(type)}
-      >
-        <Image isFast source={file.uri} style={styles.photo} />
-      </Button>
-      {(isLoading || file.isError) && (
-        <View late isShow style={styles.center}>
-          <Button aria-label={I.text(`Удалить фото: ${name}`)} style={styles.circle} onAction={remove}>
-            {isLoading ? (
-              <ActivityIndicator material size={28} trackWidth={2} color="white" />
-            ) : (
-              <Image source={pictures.ic_close} style={styles.cross} />
-            )}
-          </Button>
-        </View>
-      )}
-      {file.isError ? (
-        <Image source={pictures.ic_notify} aria-label={I.text("Фото не загружено")} style={styles.notice} />
-      ) : (
-        <Button aria-label={I.text(`Удалить фото: ${name}`)} style={styles.corner} onAction={remove}>
-          <Image source={pictures.icon} style={styles.cornerIcon} />
-        </Button>
-      )}
-    </View>
+    <Button {...press} scale containerStyle={style} style={styles.empty}>
+      <Image
+        source={icEmptySources ?? images.IC_AD_ADD_PHOTO_BOLD}
+        resizeMode="contain"
+        color={colors.MAIN}
+        style={[styles.emptyIcon, emptyIconStyle]}
+      />
+      <Text i18n style={styles.caption}>
+        {text}
+      </Text>
+    </Button>
   );
 }
 
-const createStyles = (({ color, macro, simple: { borderRadius, fontSize, indent } }) => ({
-  tile: { borderRadius: borderRadius.normal, overflow: "hidden", backgroundColor: "#f4f4f9" },
-  empty: { width: "100%", height: "100%", alignItems: "center", justifyContent: "center" },
-  emptyIcon: { width: 24, height: 24, marginBottom: indent.xs },
-  caption: { textAlign: "center", fontSize: fontSize.mini, color: color.MAIN },
-  photoButton: { width: "100%", height: "100%" },
-  photo: { width: "100%", height: "100%" },
-  // Only the circle inside takes presses.
-  center: { ...macro.absoluteFillObject, alignItems: "center", justifyContent: "center", pointerEvents: "box-none" },
-  circle: {
-    width: 48,
-    height: 48,
-    borderRadius: 24,
+/** The tile of one photo: empty, uploading, uploaded or failed. */
+export function ImageInput<Key>({ type, file, onAddFile, onDeleteFile, onOpenImg, ...tile }: ImageInputProps<Key>) {
+  if (!file) return <AddTile {...tile} onAction={() => onAddFile(type)} />;
+  return (
+    <PhotoTile
+      name={`: ${I.text(tile.text).replaceAll("\n", " ")}`}
+      source={file.uri}
+      upload={file.isLoad ? (file.isError ? "failed" : undefined) : 0}
+      style={tile.style}
+      onOpen={() => onOpenImg(type)}
+      onRemove={() => onDeleteFile(type)}
+    />
+  );
+}
+
+const createStyles = (({ color, simple: { borderRadius, fontSize, indent } }) => ({
+  empty: {
+    width: "100%",
+    height: "100%",
     alignItems: "center",
     justifyContent: "center",
-    backgroundColor: "#0008",
+    borderRadius: borderRadius.s,
+    backgroundColor: color.IMAGE_DUMMY,
   },
-  cross: { width: 24, height: 24 },
-  corner: { position: "absolute", top: 0, right: 0 },
-  cornerIcon: { width: 32, height: 32 },
-  notice: { position: "absolute", top: 6, right: 6, width: 20, height: 20 },
+  emptyIcon: { width: 24, height: 24, marginBottom: indent.xs },
+  caption: { textAlign: "center", fontSize: fontSize.mini, color: color.MAIN },
 })) satisfies StyleFactory;

@@ -1,4 +1,5 @@
 export { type DocKey, DocList, type DocListProps, type DocSlot, type DocSlots, type LoadDoc } from "./DocList";
 export { FileSelector, type FileSelectorHandle, type FileSelectorProps } from "./FileSelector";
-export { ImageInput, type ImageInputProps } from "./ImageInput";
+export { AddTile, ImageInput, type ImageInputProps } from "./ImageInput";
+export { PhotoTile, TileButton } from "./PhotoTile";
 export { usePhotoPicker } from "./usePhotoPicker";

@@ -6,10 +6,8 @@ import { File, type MediaFile } from "@/library/File";
 import { I } from "@/library/I";
 import { Toast } from "@/library/Toast";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
-import { Button } from "@/library/UI/Button";
-import { usePhotoPicker } from "@/library/UI/DocList";
+import { AddTile, PhotoTile, TileButton, usePhotoPicker } from "@/library/UI/DocList";
 import { DUZTooltip } from "@/library/UI/DUZTooltip";
-import { Image } from "@/library/UI/Image";
 import { NotifyView } from "@/library/UI/NotifyView";
 import { Text } from "@/library/UI/Text";
 import { useContentWidth } from "@/library/UI/useContentWidth";
@@ -24,7 +22,6 @@ import { noteUpload, useUploads } from "../../uploads";
 import { useEntered } from "../../useEntered";
 import { useWizard } from "../../wizard";
 import { StepFrame } from "../StepFrame";
-import { PhotoTile } from "./PhotoTile";
 import { useStepWay } from "./useStepWay";
 
 const MOST_PHOTOS = 20;
@@ -109,33 +106,38 @@ export function AddPhoto() {
         })}
         <View style={styles.tiles}>
           {photos.map((photo, place) => {
+            const { file, urls } = photo;
             const others = photos.filter((other) => other !== photo);
             return (
               <PhotoTile
                 key={keyOf(photo)}
-                photo={photo}
-                upload={uploads[photo.file?.uri ?? ""]}
-                place={place + 1}
+                name={` ${place + 1}`}
+                source={file?.uri ?? (urls.url_preview || urls.url_original)}
+                upload={file && (uploads[file.uri] ?? 0)}
                 style={size}
                 onRemove={() => enter(others)}
-                onPutFirst={() => enter([photo, ...others])}
-                onRetry={() => photo.file && void retry([photo.file])}
-              />
+                onRetry={() => file && void retry([file])}
+              >
+                {file ? null : (
+                  <TileButton
+                    isLeft
+                    name={place > 0 ? `${I.text("Сделать главным: фото")} ${place + 1}` : I.text("Главное фото")}
+                    icon={place > 0 ? images.IC_RATING : images.IC_STAR}
+                    disabled={place === 0}
+                    onAction={() => enter([photo, ...others])}
+                  />
+                )}
+              </PhotoTile>
             );
           })}
           {photos.length < MOST_PHOTOS ? (
-            <Button
-              scale
+            <AddTile
+              text="Фото"
+              icEmptySources={images.IC_AD_ADD_PHOTO}
               accessibilityLabel={al("adsubmission", "photo-add")}
-              containerStyle={size}
-              style={[size, styles.add]}
+              style={size}
               onAction={() => ask(undefined)}
-            >
-              <Image source={images.IC_AD_ADD_PHOTO} color={styles.addText.color} style={styles.addIcon} />
-              <Text i18n style={styles.addText}>
-                Фото
-              </Text>
-            </Button>
+            />
           ) : null}
         </View>
         {tooltip ? (
@@ -153,17 +155,9 @@ export function AddPhoto() {
   );
 }
 
-const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, indent, lineHeight } }) => ({
+const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
   remark: { alignSelf: "flex-start", marginTop: 0, marginBottom: indent.s },
   tiles: { flexDirection: "row", flexWrap: "wrap", gap: GAP },
-  add: {
-    alignItems: "center",
-    justifyContent: "center",
-    borderRadius: borderRadius.s,
-    backgroundColor: color.IMAGE_DUMMY,
-  },
-  addIcon: { width: 40, height: 40 },
-  addText: { marginTop: indent.xs, fontSize: fontSize.s, color: color.MAIN },
   tooltip: { marginTop: indent.l },
   title: {
     marginTop: indent.xl,
