@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { View } from "react-native";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { checkboxRole } from "@/platform/accessibility";
@@ -5,6 +6,30 @@ import { BottomSheet, type BottomSheetProps } from "./BottomSheet";
 import { Button } from "./Button";
 import { Image } from "./Image";
 import { Text } from "./Text";
+
+interface ChoiceRowProps {
+  title: string;
+  isChosen: boolean;
+  onAction(): void;
+  /** Before the title. */
+  children?: ReactNode;
+  /** For automated tests. */
+  accessibilityLabel?: string;
+}
+
+/** One of the values of which one is chosen. */
+export function ChoiceRow({ title, isChosen, children, ...press }: ChoiceRowProps) {
+  const styles = useStyles(createStyles);
+  return (
+    <Button {...press} {...checkboxRole(isChosen, "radio")} style={styles.row}>
+      {children}
+      <Text i18n numberOfLines={1} ellipsizeMode="tail" style={[styles.text, isChosen && styles.chosen]}>
+        {title}
+      </Text>
+      {isChosen ? <Image source={images.IC_CHECK_MARK} color={styles.chosen.color} style={styles.mark} /> : null}
+    </Button>
+  );
+}
 
 interface ChoiceSheetProps<Value> extends Pick<BottomSheetProps, "isShow" | "onClose" | "title"> {
   /** The titles are in Russian; translated on render. */
@@ -21,28 +46,12 @@ export function ChoiceSheet<Value extends string | number>({
   onChoose,
   ...sheet
 }: ChoiceSheetProps<Value>) {
-  const styles = useStyles(createStyles);
   return (
     <BottomSheet {...sheet}>
       <View role="radiogroup">
-        {items.map(({ value, title }) => {
-          const isChosen = value === chosen;
-          return (
-            <Button
-              key={value}
-              {...checkboxRole(isChosen, "radio")}
-              style={styles.row}
-              onAction={() => onChoose(value)}
-            >
-              <Text i18n numberOfLines={1} ellipsizeMode="tail" style={[styles.text, isChosen && styles.chosen]}>
-                {title}
-              </Text>
-              {isChosen ? (
-                <Image source={images.IC_CHECK_MARK} color={styles.chosen.color} style={styles.mark} />
-              ) : null}
-            </Button>
-          );
-        })}
+        {items.map(({ value, title }) => (
+          <ChoiceRow key={value} title={title} isChosen={value === chosen} onAction={() => onChoose(value)} />
+        ))}
       </View>
     </BottomSheet>
   );

@@ -4,8 +4,7 @@ import { listYears, slDraft, slEntered } from "../selectors";
 import { ADSUBMISSION_UPDATE_STEP, ADSUBMISSION_UPDATE_TYPE_DATA } from "../types";
 import type { PickerItem } from "../wizard";
 import { loadGenerationsCatalog, loadModelsCatalog } from "./catalogues";
-import { savePart } from "./parts";
-import { onEnter, onSetCarEditFields, update } from "./saving";
+import { onEnter, onSetCarEditFields, savePart, update } from "./saving";
 
 const FIRST_YEAR = 1999;
 
@@ -43,7 +42,7 @@ export const onSaveFormData: Action<{ values: Record<string, unknown> }> =
     const draft = slDraft(getState());
     const changed = FORM_FIELDS.filter(({ name }) => entered[name] !== draft[name]);
     const data = Object.fromEntries(changed.map(({ name }) => [name, entered[name]]));
-    dispatch(savePart("data", data, [...Object.keys(values), "folder", "condition"], func));
+    dispatch(savePart("data", data, func, [...Object.keys(values), "folder", "condition"]));
   };
 
 /** Saves the car's condition, which the preview asks for by itself. */

@@ -1,5 +1,6 @@
 import { CANCELLED, ClientTokenType, type RequestFailure, RestV2 } from "@/api";
 import { log } from "@/library/log";
+import { isFalsy } from "@/library/Utils/guards";
 import { isEmpty } from "@/library/Utils/objects";
 import { functionLast, tryToFill } from "@/library/Utils/timing";
 import { Navigation } from "@/services/Navigation";
@@ -13,17 +14,20 @@ import { arrive, enter, isSameAd, launch, refuse } from "../entries";
 import { isRefused, mayPassLater } from "../faults";
 import { toUpdate } from "../fields";
 import { isUnfinished } from "../isAd";
-import { hasOpenRemarks, reviewOf } from "../selectors";
+import { hasOpenRemarks, reviewOf, slDraft } from "../selectors";
 import {
   ADSUBMISSION_SET_CAR_EDIT_FIELDS,
   ADSUBMISSION_UPDATE_AD_IN_ADS,
   ADSUBMISSION_UPDATE_DRAFT,
   ADSUBMISSION_UPDATE_DRAFT_FAILD,
   ADSUBMISSION_UPDATE_DRAFT_SUCCESS,
+  ADSUBMISSION_UPDATE_STEP,
   type AdCar,
   type AdData,
-  type AdLastStep,
+  AdLastStep,
+  type AdWizardStep,
 } from "../types";
+import { isFurther } from "../wizard";
 import { editUnsent, findAd, inTurn, isInWizard, refresh, serverTime } from "./loading";
 import { tellFailure } from "./toasts";
 
@@ -254,4 +258,34 @@ export const onSetCarEditFields: Action<{ keyList: string[] }> =
     const { isEdit, targetEditAd } = getState().ad;
     if (!isEdit || !targetEditAd.car_id) return;
     dispatch({ type: ADSUBMISSION_SET_CAR_EDIT_FIELDS, payload: { id: targetEditAd.car_id, fields: keyList } });
+  };
+
+/** What comes after each part of an ad, what the server is told of that, and by which field it is still missing. */
+const ROAD = {
+  data: ["option", AdLastStep.OPTIONS, "option_groups"],
+  option: ["city", AdLastStep.CITY, "city"],
+  city: ["price", AdLastStep.PRICE, "price"],
+  price: ["photo", AdLastStep.PHOTO, "images"],
+  photo: ["description", AdLastStep.DESCRIPTION, "description"],
+  description: ["preview", AdLastStep.PREVIEW, "description"],
+} satisfies { [part in AdWizardStep]?: [next: AdWizardStep, lastStep: AdLastStep, field: keyof AdData] };
+
+/** Every save sends a list of options and of photos: an empty one says nothing, unlike an empty description. */
+const isMissing = (value: unknown) => value !== "" && (isFalsy(value) || isEmpty(value));
+
+/**
+ * Saves one part of the ad. A new ad then goes on. In one that is edited the remarks on its fields are done with, and
+ * what the preview shows is saved only when it has changed.
+ */
+export const savePart =
+  (part: keyof typeof ROAD, data: AdData, func: MethodRegistry, fields = Object.keys(data)): Operation =>
+  (dispatch, getState) => {
+    const [step, lastStep, field] = ROAD[part];
+    const { isEdit, step: reached } = getState().ad;
+    const draft = slDraft(getState());
+    const isShown = part === "city" || part === "price" || part === "description";
+    if (isEdit && isShown && isSameAd({ data: draft }, { data: { ...draft, ...data } })) return;
+    void dispatch(update({ data, lastStep: isMissing(draft[field]) ? lastStep : undefined }, func));
+    if (!isEdit && !isFurther(reached, part)) dispatch({ type: ADSUBMISSION_UPDATE_STEP, payload: { step } });
+    void dispatch(onSetCarEditFields({ keyList: fields }, func));
   };

@@ -1,9 +1,9 @@
 import { useRef } from "react";
-import type { StyleProp, ViewStyle } from "react-native";
 import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { ClearTextInput } from "@/library/UI/ClearTextInput";
 import { Text } from "@/library/UI/Text";
+import { FieldFrame } from "@/library/UI/TextField";
 import { type KitTextInputProps, TextInput, type TextInputHandle } from "@/library/UI/TextInput";
 import { View } from "@/library/UI/View";
 import { formatNumber, NO_BREAK_SPACE } from "@/library/Utils/numbers";
@@ -16,18 +16,17 @@ interface UnitFieldProps extends Pick<KitTextInputProps, "maxLength" | "maxValue
   value: string;
   onChange(value: string): void;
   isWrong?: boolean;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** A field for a number, which shows its unit behind the digits. */
-export function UnitField({ title, value, onChange, isWrong, style, ...input }: UnitFieldProps) {
+export function UnitField({ title, value, onChange, isWrong, ...input }: UnitFieldProps) {
   const styles = useStyles(createStyles);
   const field = useRef<TextInputHandle>(null);
   const label = I.text(title);
   const unit = label.split(",")[1]?.trim();
   const shown = input.keyboardType === "decimal-pad" ? value : formatNumber(Number(value), " ");
   return (
-    <View style={[styles.frame, isWrong && styles.wrongFrame, style]}>
+    <FieldFrame error={isWrong}>
       <TextInput
         {...input}
         ref={field}
@@ -48,29 +47,15 @@ export function UnitField({ title, value, onChange, isWrong, style, ...input }: 
         </View>
       ) : null}
       <ClearTextInput isShow={value !== ""} onAction={() => field.current?.clear()} />
-    </View>
+    </FieldFrame>
   );
 }
 
-const createStyles = (({ color, simple }) => {
-  const { border, borderRadius, fontFamily, fontSize, indent, itemHeight } = simple;
-  return {
-    frame: {
-      flexDirection: "row",
-      alignItems: "center",
-      height: itemHeight.m,
-      paddingRight: indent.l,
-      borderWidth: border.normal,
-      borderColor: color.GRAY_BORDER,
-      borderRadius: borderRadius.normal,
-      backgroundColor: color.WHITE,
-    },
-    wrongFrame: { borderColor: color.NOTIFY },
-    number: { fontSize: fontSize.m, fontFamily: fontFamily.DOZaruDeduVudivod, color: color.TEXT },
-    field: { flex: 1, minWidth: 0, alignSelf: "stretch", paddingVertical: 0, paddingHorizontal: indent.l },
-    over: { position: "absolute", left: indent.l, flexDirection: "row", pointerEvents: "none" },
-    unseen: { opacity: 0 },
-    wrong: { color: color.NOTIFY },
-    wrongHint: { color: color.NOTIFY_PLACEHOLDER },
-  };
-}) satisfies StyleFactory;
+const createStyles = (({ color, simple: { fontFamily, fontSize, indent } }) => ({
+  number: { fontSize: fontSize.m, fontFamily: fontFamily.DOZaruDeduVudivod, color: color.TEXT },
+  field: { flex: 1, minWidth: 0, alignSelf: "stretch", padding: 0 },
+  over: { position: "absolute", left: indent.s, flexDirection: "row", pointerEvents: "none" },
+  unseen: { opacity: 0 },
+  wrong: { color: color.NOTIFY },
+  wrongHint: { color: color.NOTIFY_PLACEHOLDER },
+})) satisfies StyleFactory;

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useSelector } from "react-redux";
 import { al } from "@/library/al";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { ChoiceRow } from "@/library/UI/ChoiceSheet";
 import { FlatList } from "@/library/UI/FlatList";
 import { Image } from "@/library/UI/Image";
 import { Notice } from "@/library/UI/Notice";
@@ -34,7 +35,7 @@ import {
   ADSUBMISSION_LOAD_MODELS_CATALOG,
 } from "../../types";
 import type { PickerItem, WizardRoutes } from "../../wizard";
-import { PickerRow, ROW_HEIGHT } from "./PickerRow";
+import { Remark } from "../Remark";
 
 type ListType = WizardRoutes["list"]["listType"];
 
@@ -55,6 +56,7 @@ const LOADING: { readonly [type in ListType]?: string } = {
   generation: ADSUBMISSION_LOAD_GANARATIONS_CATALOG,
 };
 
+const ROW_HEIGHT = 48;
 const PAUSE_MS = 200;
 const LEAVE_MS = 800;
 /** Rows above a chosen one that leave it in sight. */
@@ -162,7 +164,24 @@ export function PickerList({
           style={hasSearch && styles.belowSearch}
           contentContainerStyle={styles.rows}
           renderItem={({ item }) => (
-            <PickerRow item={item} isChosen={item.id === chosen} onAction={() => choose(item)} />
+            <>
+              <ChoiceRow
+                title={item.title}
+                isChosen={item.id === chosen}
+                accessibilityLabel={al("adsubmission", "picker", "item", item.id)}
+                onAction={() => choose(item)}
+              >
+                {item.color ? (
+                  <View
+                    style={[
+                      styles.swatch,
+                      { backgroundColor: item.color, borderColor: item.borderColor ?? item.color },
+                    ]}
+                  />
+                ) : null}
+              </ChoiceRow>
+              <Remark text={item.id === chosen && item.isNotValid ? item.notValidComment : undefined} />
+            </>
           )}
         />
       )}
@@ -190,6 +209,7 @@ function BrandHint() {
 
 const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, indent, lineHeight } }) => ({
   belowSearch: { marginTop: indent.s },
+  swatch: { width: 24, height: 24, borderWidth: 1, borderRadius: borderRadius.normal },
   rows: { paddingHorizontal: indent.l, paddingTop: indent.s, paddingBottom: indent.xl },
   hint: {
     height: HINT_HEIGHT - indent.s,

@@ -9,7 +9,9 @@ import { FlatList } from "@/library/UI/FlatList";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
 import { useActions } from "@/store/useActions";
-import { slAdOptionList, slEntered, slTooltips } from "../../selectors";
+import { groupOptions, listOptions } from "../../entries";
+import { slAdOptionList, slTooltips } from "../../selectors";
+import { useEntered } from "../../useEntered";
 import { StepFrame } from "../StepFrame";
 import { useStepWay } from "./useStepWay";
 
@@ -39,23 +41,21 @@ export function AddOption() {
   const { submitText, goBack, goOn } = useStepWay("addData", "addCity");
   const { groups, isLoading, hasFailed, load } = useCatalogue();
   const tooltip = useSelector(slTooltips).options;
-  const { option_groups = [] } = useSelector(slEntered);
-  const ids = new Set(option_groups.flatMap(({ options = [] }) => options.map((option) => String(option.id))));
+  const [chosen, enter] = useEntered("option_groups");
+  const ticked = listOptions(chosen);
 
-  const toggle = (id: string, isTicked: boolean) =>
-    void adsubmission.onTickOptions({ ids: isTicked ? [...ids, id] : [...ids].filter((other) => other !== id) });
   const submit = () => {
-    void adsubmission.onSaveOption({ selection: Object.fromEntries([...ids].map((id) => [id, true])) });
+    void adsubmission.onSaveOption({ selection: Object.fromEntries(ticked.map(({ id }) => [id, true])) });
     goOn();
   };
-  const rows = groups.flatMap(({ title, data }) =>
-    data.map((option, place) => ({ ...option, id: String(option.id), group: place === 0 ? title : undefined })),
+  const rows = groups.flatMap(({ id, title, data }) =>
+    data.map((option, place) => ({ ...option, group: { id, name: title }, isFirst: place === 0 })),
   );
   return (
     <StepFrame isList title="Опции" submitText={submitText} onSubmit={submit} onBack={goBack}>
       <FlatList
         data={rows}
-        extraData={option_groups}
+        extraData={chosen}
         contentContainerStyle={styles.content}
         ListHeaderComponent={tooltip ? <DUZTooltip tooltip={tooltip} /> : null}
         ListEmptyComponent={
@@ -65,20 +65,23 @@ export function AddOption() {
             <Section hasFailed={hasFailed} onRetry={() => void load()} />
           )
         }
-        renderItem={({ item: { id, title, group } }) => (
+        renderItem={({ item: { id, title, group, isFirst } }) => (
           <View>
-            {group ? (
+            {isFirst ? (
               <Text heading={2} style={styles.group}>
-                {group}
+                {group.name}
               </Text>
             ) : null}
             <Checker
               rounded
               titleRight
               title={title}
-              value={ids.has(id)}
+              value={ticked.some((option) => option.id === id)}
               style={styles.option}
-              onValueChange={(isTicked) => toggle(id, isTicked)}
+              onValueChange={(isTicked) => {
+                const others = ticked.filter((option) => option.id !== id);
+                enter(groupOptions(isTicked ? [...others, { id, name: title, group }] : others));
+              }}
             />
           </View>
         )}
