@@ -11,6 +11,11 @@
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the owners of the types
 export interface Payloads {}
 
+/** The payloads of requests that begin and fail without one, by what each brings when it succeeds. */
+export type RequestPayloads<Answers extends object> = {
+  [Type in keyof Answers | `${keyof Answers & string}_FAILD`]: undefined;
+} & { [Type in keyof Answers & string as `${Type}_SUCCESS`]: Answers[Type] };
+
 export type ActionType = keyof Payloads;
 
 type Readable = {

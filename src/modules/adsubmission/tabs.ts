@@ -16,12 +16,7 @@ export interface Tabs {
 /** Shows a step. What was drawn for another car, or for another way of filling in the form, starts anew. */
 export function showStep({ visited }: Tabs, name: StepName, params: StepParams, draft: string): Tabs {
   const kept = visited.filter((tab) => !tab.draft || tab.draft === draft);
-  const place = kept.findIndex((tab) => tab.name === name);
-  // Whoever comes back to a step still reads at its top why he is there.
-  const tab = {
-    name,
-    params: { board: kept[place]?.params.board, ...params },
-    draft: name === "checkVin" ? "" : draft,
-  };
-  return { shown: name, visited: place < 0 ? [...kept, tab] : kept.map((known, at) => (at === place ? tab : known)) };
+  const tab = { name, params, draft: name === "checkVin" ? "" : draft };
+  const isKnown = kept.some((known) => known.name === name);
+  return { shown: name, visited: isKnown ? kept.map((known) => (known.name === name ? tab : known)) : [...kept, tab] };
 }

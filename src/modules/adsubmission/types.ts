@@ -4,6 +4,7 @@ import type { GalleryRequest } from "@/modules/gallery/types";
 import type { InfoRequest } from "@/modules/info/types";
 import type { SignInRequest } from "@/modules/kavoid/types";
 import type { ToastMessage } from "@/store/app/types";
+import type { RequestPayloads } from "@/store/payloads";
 import type { AdFieldValues, Catalogue, DictionariesSlice, Dictionary, OpenCar } from "@/store/slices";
 
 export const ADSUBMISSION_INIT = "Adsubmission/ADSUBMISSION_INIT";
@@ -63,8 +64,21 @@ export const ADSUBMISSION_LOAD_DICTIONARIE_FAILD = "Adsubmission/ADSUBMISSION_LO
 export const ADSUBMISSION_SET_CAR_EDIT_FIELDS = "Adsubmission/ADSUBMISSION_SET_CAR_EDIT_FIELDS";
 export const ADSUBMISSION_CLOSE_BUYOUT_MODAL = "Adsubmission/ADSUBMISSION_CLOSE_BUYOUT_MODAL";
 
+/** What the requests bring. */
+interface Answers {
+  [ADSUBMISSION_CHECK_VIN]: AdCar;
+  [ADSUBMISSION_UPDATE_DRAFT]: undefined;
+  [ADSUBMISSION_UPLOAD_PHOTO]: undefined;
+  [ADSUBMISSION_UPLOAD_DOC]: undefined;
+  [ADSUBMISSION_LOAD_CITIES]: { catalogCities?: DictionariesSlice["catalogCities"] };
+  [ADSUBMISSION_LOAD_BRANDS_CATALOG]: { list: Catalogue };
+  [ADSUBMISSION_LOAD_MODELS_CATALOG]: { modelsList?: Dictionary; brandId: string };
+  [ADSUBMISSION_LOAD_GANARATIONS_CATALOG]: { list?: Dictionary };
+  [ADSUBMISSION_LOAD_DICTIONARIE]: AdFieldValues & { labelsTypes?: Dictionary };
+}
+
 declare module "@/store/payloads" {
-  interface Payloads {
+  interface Payloads extends RequestPayloads<Answers> {
     [ADSUBMISSION_OPEN_KAVO_ID]: SignInRequest | undefined;
     [ADSUBMISSION_CLOSE]: undefined;
     [ADSUBMISSION_OPEN_INFO]: InfoRequest;
@@ -76,9 +90,6 @@ declare module "@/store/payloads" {
     [ADSUBMISSION_SHOW_TOAST]: ToastMessage;
     [ADSUBMISSION_SHOW_WELCOME_IS_AUTH]: undefined;
     [ADSUBMISSION_CLOSE_BUYOUT_MODAL]: undefined;
-    [ADSUBMISSION_CHECK_VIN]: undefined;
-    [ADSUBMISSION_CHECK_VIN_SUCCESS]: AdCar;
-    [ADSUBMISSION_CHECK_VIN_FAILD]: undefined;
     /** `typed` is a number that wasn't checked yet. */
     [ADSUBMISSION_CHECK_VIN_UPDATE_STATE]: {
       statusCheckVin: AdSlice["statusCheckVin"];
@@ -91,41 +102,17 @@ declare module "@/store/payloads" {
     [ADSUBMISSION_UPDATE_DATA_AD]: { car_id: Id; unsent: Unsent };
     /** Ads as the server has them. */
     [ADSUBMISSION_UPDATE_AD_IN_ADS]: { cars: AdSlice["cars"] };
-    [ADSUBMISSION_UPDATE_DRAFT]: undefined;
-    [ADSUBMISSION_UPDATE_DRAFT_SUCCESS]: undefined;
-    [ADSUBMISSION_UPDATE_DRAFT_FAILD]: undefined;
     /** What is wrong with it. */
     [ADSUBMISSION_DESCRIPTION_NOT_VALID]: string[];
     [ADSUBMISSION_DESCRIPTION_VALID]: undefined;
     [ADSUBMISSION_SET_CAR_EDIT_FIELDS]: { id: Id; fields: string[] };
-    [ADSUBMISSION_UPLOAD_PHOTO]: undefined;
-    [ADSUBMISSION_UPLOAD_PHOTO_SUCCESS]: undefined;
-    [ADSUBMISSION_UPLOAD_PHOTO_FAILD]: undefined;
-    [ADSUBMISSION_UPLOAD_DOC]: undefined;
-    [ADSUBMISSION_UPLOAD_DOC_SUCCESS]: undefined;
-    [ADSUBMISSION_UPLOAD_DOC_FAILD]: undefined;
     /** Without an id the ad in the wizard is done. */
     [ADSUBMISSION_FINISH]: { car_id?: Id } | undefined;
     [ADSUBMISSION_SAVE_AD_SUCCESS]: undefined;
-    [ADSUBMISSION_LOAD_CITIES_FAILD]: undefined;
-    [ADSUBMISSION_LOAD_BRANDS_CATALOG_FAILD]: undefined;
-    [ADSUBMISSION_LOAD_MODELS_CATALOG]: undefined;
-    [ADSUBMISSION_LOAD_MODELS_CATALOG_FAILD]: undefined;
-    [ADSUBMISSION_LOAD_GANARATIONS_CATALOG]: undefined;
-    [ADSUBMISSION_LOAD_GANARATIONS_CATALOG_FAILD]: undefined;
-    [ADSUBMISSION_LOAD_DICTIONARIE_FAILD]: undefined;
     [ADSUBMISSION_SAVE_AD]: undefined;
     [ADSUBMISSION_PUBLISH_SUCCESS]: { isEdit: boolean; car_id?: Id };
-    [ADSUBMISSION_LOAD_CITIES]: undefined;
-    [ADSUBMISSION_LOAD_CITIES_SUCCESS]: { catalogCities?: DictionariesSlice["catalogCities"] };
-    [ADSUBMISSION_LOAD_BRANDS_CATALOG]: undefined;
-    [ADSUBMISSION_LOAD_BRANDS_CATALOG_SUCCESS]: { list: Catalogue };
     [ADSUBMISSION_INIT]: undefined;
     [ADSUBMISSION_UPDATE_OPEN_CAR]: { openCar: OpenCar };
-    [ADSUBMISSION_LOAD_MODELS_CATALOG_SUCCESS]: { modelsList?: Dictionary; brandId: string };
-    [ADSUBMISSION_LOAD_GANARATIONS_CATALOG_SUCCESS]: { list?: Dictionary };
-    [ADSUBMISSION_LOAD_DICTIONARIE]: undefined;
-    [ADSUBMISSION_LOAD_DICTIONARIE_SUCCESS]: AdFieldValues & { labelsTypes?: Dictionary };
     [ADSUBMISSION_LOAD_OPTIONS]: undefined;
     [ADSUBMISSION_LOAD_OPTIONS_SUCCESS]: { list: Dictionary };
     [ADSUBMISSION_LOAD_OPTIONS_FAILD]: { list: Dictionary };

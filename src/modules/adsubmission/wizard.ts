@@ -64,8 +64,6 @@ export interface WizardRoutes {
 export interface StepParams {
   /** The step was opened from the preview, and leads back to it. */
   prevScreen?: "preview";
-  /** Stands at the top instead of the step's own hint. */
-  board?: { title: string; text: string };
 }
 
 /** The wizard around a step. */

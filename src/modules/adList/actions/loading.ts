@@ -1,4 +1,5 @@
 import { ClientTokenType, type Id, type OwnCar, RestV2 } from "@/api";
+import { ask } from "@/feature/ask";
 import { log } from "@/library/log";
 import type { AdCar, AdSlice } from "@/modules/adsubmission/types";
 import { Config } from "@/services/Config";
@@ -6,14 +7,8 @@ import type { Action, Operation } from "@/store/types";
 import { slHasAds } from "../selectors";
 import {
   AD_LIST_LOAD_INIT,
-  AD_LIST_LOAD_INIT_FAILD,
   AD_LIST_LOAD_INIT_FON,
-  AD_LIST_LOAD_INIT_FON_FAILD,
-  AD_LIST_LOAD_INIT_FON_SUCCESS,
-  AD_LIST_LOAD_INIT_SUCCESS,
   AD_LIST_LOAD_NEXT,
-  AD_LIST_LOAD_NEXT_FAILD,
-  AD_LIST_LOAD_NEXT_SUCCESS,
   AD_LIST_SET_UNPUBLISH_REASONS,
   AD_LIST_UPDATE_TOP_AD,
   AD_LIST_UPDATE_TOP_AD_SUCCESS,
@@ -55,13 +50,7 @@ export const onLoadAdsInit: Action<{ isFon?: boolean }> =
   ({ isFon }) =>
   async (dispatch, getState) => {
     if (!slHasAds(getState())) return;
-    dispatch({ type: isFon ? AD_LIST_LOAD_INIT_FON : AD_LIST_LOAD_INIT });
-    try {
-      const payload = await dispatch(loadPage(1));
-      dispatch({ type: isFon ? AD_LIST_LOAD_INIT_FON_SUCCESS : AD_LIST_LOAD_INIT_SUCCESS, payload });
-    } catch {
-      dispatch({ type: isFon ? AD_LIST_LOAD_INIT_FON_FAILD : AD_LIST_LOAD_INIT_FAILD });
-    }
+    await dispatch(ask(isFon ? AD_LIST_LOAD_INIT_FON : AD_LIST_LOAD_INIT, () => dispatch(loadPage(1))));
   };
 
 /** The page behind the ads that are known. */
@@ -69,13 +58,7 @@ export const onLoadAds: Action = () => async (dispatch, getState) => {
   const { ad, loaded } = getState();
   const count = Object.keys(ad.cars).length;
   if (!slHasAds(getState()) || loaded[AD_LIST_LOAD_NEXT] || count === ad.total_count) return;
-  dispatch({ type: AD_LIST_LOAD_NEXT });
-  try {
-    const payload = await dispatch(loadPage(Math.floor(count / pageSize()) + 1));
-    dispatch({ type: AD_LIST_LOAD_NEXT_SUCCESS, payload });
-  } catch {
-    dispatch({ type: AD_LIST_LOAD_NEXT_FAILD });
-  }
+  await dispatch(ask(AD_LIST_LOAD_NEXT, () => dispatch(loadPage(Math.floor(count / pageSize()) + 1))));
 };
 
 /** Loads one of the user's ads anew. */

@@ -1,4 +1,5 @@
 import { ClientTokenType, RestV2 } from "@/api";
+import { ask } from "@/feature/ask";
 import type { MediaFile } from "@/library/File";
 import { log } from "@/library/log";
 import type { DocKey, DocSlots, LoadDoc } from "@/library/UI/DocList";
@@ -8,15 +9,7 @@ import type { MethodRegistry } from "@/store/methods";
 import { joinDocuments, listDocuments, slTargetAd } from "@/store/selectors/ad";
 import { watch } from "@/store/session";
 import type { Action, Operation, RootState } from "@/store/types";
-import {
-  ADSUBMISSION_UPLOAD_DOC,
-  ADSUBMISSION_UPLOAD_DOC_FAILD,
-  ADSUBMISSION_UPLOAD_DOC_SUCCESS,
-  ADSUBMISSION_UPLOAD_PHOTO,
-  ADSUBMISSION_UPLOAD_PHOTO_FAILD,
-  ADSUBMISSION_UPLOAD_PHOTO_SUCCESS,
-  type AdPhoto,
-} from "../types";
+import { ADSUBMISSION_UPLOAD_DOC, ADSUBMISSION_UPLOAD_PHOTO, type AdPhoto } from "../types";
 import { getUploads, noteUpload } from "../uploads";
 import { findEntered } from "./loading";
 import { onEnter, onSetCarEditFields, update } from "./saving";
@@ -68,18 +61,15 @@ const upload =
     const isSameUser = watch(getState);
     const note = (state?: number | "failed") => isSameUser() && noteUpload(file.uri, state);
     note(0);
-    dispatch({ type: isDocument ? ADSUBMISSION_UPLOAD_DOC : ADSUBMISSION_UPLOAD_PHOTO });
-    try {
-      const photo = await send(file, isDocument, note);
+    let photo: AdPhoto | undefined;
+    const load = async () => {
+      photo = await send(file, isDocument, note);
       await until(appState.isInUse);
-      dispatch({ type: isDocument ? ADSUBMISSION_UPLOAD_DOC_SUCCESS : ADSUBMISSION_UPLOAD_PHOTO_SUCCESS });
-      if (isSameUser()) dispatch(replace(carId, waiting, photo, func));
-      note();
-    } catch (error) {
-      log("@func", "adsubmission.onSendImage err", error);
-      dispatch({ type: isDocument ? ADSUBMISSION_UPLOAD_DOC_FAILD : ADSUBMISSION_UPLOAD_PHOTO_FAILD });
-      note("failed");
-    }
+      return undefined;
+    };
+    await dispatch(ask(isDocument ? ADSUBMISSION_UPLOAD_DOC : ADSUBMISSION_UPLOAD_PHOTO, load));
+    if (photo && isSameUser()) dispatch(replace(carId, waiting, photo, func));
+    note(photo ? undefined : "failed");
   };
 
 /** Adds photos to an ad, and uploads one after the other what of it is still on this device. */

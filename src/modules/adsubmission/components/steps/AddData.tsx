@@ -64,6 +64,9 @@ export function AddData() {
 
 const slFormDictionaries = ({ dictionaries }: RootState) => dictionaries.adsubmissionFieldValues;
 
+const FOUND = { title: "Укажите доп. информацию", text: "Дополните данные о своем автомобиле для покупателя" };
+const UNKNOWN = { title: "Введите данные об авто", text: "Добавьте всю информацию о продаваемом автомобиле" };
+
 const SHAKE_MS = 100;
 /** Above a field to which the form scrolls. */
 const ROOM = 16;
@@ -71,7 +74,8 @@ const ROOM = 16;
 function DataForm() {
   const styles = useStyles(createStyles);
   const { adsubmission } = useActions();
-  const { params, isEdit } = useWizard();
+  const { isEdit } = useWizard();
+  const isFound = useSelector(({ ad }: RootState) => ad.isTypeAuto);
   const { isFromPreview, submitText, goBack, goOn } = useStepWay("checkVin", "addOption");
   const entered = useSelector(slEntered);
   const known = useSelector(slAdFormInitValues);
@@ -112,12 +116,7 @@ function DataForm() {
   return (
     <StepFrame
       title={STEPS.addData}
-      board={
-        params.board ?? {
-          title: "Введите данные об авто",
-          text: "Добавьте всю информацию о продаваемом автомобиле",
-        }
-      }
+      board={isFound ? FOUND : UNKNOWN}
       submitText={submitText}
       hideBack={isFromPreview}
       scroll={{ ref: list }}

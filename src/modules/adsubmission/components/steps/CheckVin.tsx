@@ -83,27 +83,21 @@ export function CheckVin() {
     void adsubmission.onCheckVin(number);
   };
 
-  const goOn = () => {
-    void adsubmission.onPreFillForm({ type: "auto" });
+  const openForm = (type: "auto" | "manually") => {
+    void adsubmission.onPreFillForm({ type });
     void adsubmission.update({ lastStep: AdLastStep.DATA });
-    Analytics.customEvent(EVENT.ADFORM_STEP_VIN, { isEdit });
-    const board = { title: "Укажите доп. информацию", text: "Дополните данные о своем автомобиле для покупателя" };
-    goTo("addData", { board });
-  };
-  const openForm = () => {
-    void adsubmission.onPreFillForm({ type: "manually" });
-    void adsubmission.update({ lastStep: AdLastStep.DATA });
-    Analytics.customEvent(EVENT.ADFORM_MANUALLY_DATA, { isEdit });
+    if (type === "manually") Analytics.customEvent(EVENT.ADFORM_MANUALLY_DATA, { isEdit });
     Analytics.customEvent(EVENT.ADFORM_STEP_VIN, { isEdit });
     goTo("addData");
   };
+  const openEmpty = () => openForm("manually");
   const fillIn = () => {
     Keyboard.dismiss();
-    if (status === "vinExist") return void adsubmission.onResumeDraft({ callback: openForm });
-    if (status !== "limitRequest") return openForm();
+    if (status === "vinExist") return void adsubmission.onResumeDraft({ callback: openEmpty });
+    if (status !== "limitRequest") return openEmpty();
     // There is no draft yet. The server makes one without looking for the car.
     const number = read();
-    if (number) void adsubmission.onCheckVin({ ...number, notPrefill: true, onCreateDraftSuccess: openForm });
+    if (number) void adsubmission.onCheckVin({ ...number, notPrefill: true, onCreateDraftSuccess: openEmpty });
   };
   /** Impatient presses lead on once. */
   const once = (leave: () => void) => () => safeCall(`leave_${status}`, leave, BURST_MS);
@@ -114,7 +108,7 @@ export function CheckVin() {
 
   const manually = { text: "Заполнить данные об авто вручную", isQuiet: true, onAction: once(fillIn) };
   const ways: Partial<Record<typeof status, MainAction>> = {
-    success: { text: "Далее", onAction: once(goOn) },
+    success: { text: "Далее", onAction: once(() => openForm("auto")) },
     noData: manually,
     limitRequest: manually,
     avtoExist: { text: "Узнать у помощника", isQuiet: true, onAction: () => ask({ isAvtoExist: true }) },
