@@ -1,5 +1,5 @@
 import { type Browser, type BrowserContext, devices, type Page } from "@playwright/test";
-import { Stand } from "../../e2e/harness";
+import { Stand, type StandRequest } from "../../e2e/harness";
 import { Journal, type User } from "./journal";
 import { findControls, findFlaw, readMemory, readUser } from "./page";
 import type { Control, Sight, TimedStep } from "./steps";
@@ -7,6 +7,7 @@ import type { Control, Sight, TimedStep } from "./steps";
 /** A page that doesn't say anything for so long hangs. */
 const PATIENCE_MS = 30_000;
 const POLL_MS = 250;
+const HURRY_MS = 300;
 const TRIES_TO_LEAVE = 6;
 
 const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
@@ -28,6 +29,7 @@ export class Walk {
   private windows: Page[] = [];
   private isOnline = true;
   private readonly errors: string[] = [];
+  private requests: StandRequest[] = [];
 
   private constructor(
     private readonly context: BrowserContext,
@@ -83,6 +85,17 @@ export class Walk {
     await this.context.setOffline(!isOnline);
   }
 
+  /** The app may open its page anew by itself. */
+  private async ask<Answer>(look: () => Answer): Promise<Awaited<Answer>> {
+    try {
+      await this.page.waitForFunction("window.velora?.store");
+      return (await this.page.evaluate(look)) as Awaited<Answer>;
+    } catch (error) {
+      if (!/context was destroyed/.test(String(error))) throw error;
+      return this.ask(look);
+    }
+  }
+
   private async turnTo(place: number): Promise<void> {
     const [page] = this.windows.splice(place, 1);
     if (!page) return;
@@ -98,7 +111,7 @@ export class Walk {
     if (!this.page.url().startsWith(this.stand.address)) await this.go("/");
   }
 
-  private find = async (wanted: (control: Control) => boolean) => (await this.page.evaluate(findControls)).find(wanted);
+  private find = async (wanted: (control: Control) => boolean) => (await this.ask(findControls)).find(wanted);
 
   private async press(wanted: (control: Control) => boolean, mostMs = 0): Promise<boolean> {
     const control = await poll(() => this.find(wanted), mostMs);
@@ -127,22 +140,22 @@ export class Walk {
     if (!code) return;
     await poll(async () => !(await this.find(isNumber)), 5000);
     await this.page.keyboard.type(code);
-    await poll(() => this.page.evaluate(readUser), 5000);
+    await poll(() => this.ask(readUser), 5000);
   }
 
   private async signOut(): Promise<void> {
-    const user = await this.page.evaluate(readUser);
+    const user = await this.ask(readUser);
     await this.openProfile();
     if (!(await this.press(({ name }) => name === "Выйти из профиля", 3000))) return;
     if (!(await this.press(({ name }) => name === "Выйти", 3000))) return;
-    if (await poll(async () => !(await this.page.evaluate(readUser)), 5000)) await this.checkForgotten(user);
+    if (await poll(async () => !(await this.ask(readUser)), 5000)) await this.checkForgotten(user);
   }
 
   /** Nothing of a user who has left is kept where the next one could find it. */
   private async checkForgotten(user: User): Promise<void> {
     const secrets = this.journal.secretsOf(user);
     const findLeft = async () => {
-      const memory = await this.page.evaluate(readMemory);
+      const memory = await this.ask(readMemory);
       const found = secrets.find((secret) => memory.includes(secret));
       return found && `after the logout there is still ${memory.slice(memory.indexOf(found) - 200).slice(0, 300)}`;
     };
@@ -219,7 +232,7 @@ export class Walk {
 
   async do(step: TimedStep): Promise<void> {
     this.done.push(step);
-    const user = await this.page.evaluate(readUser);
+    const user = await this.ask(readUser);
     this.journal.see(user);
     if (step.does === "type") this.journal.type(step.text, user);
     if (["press", "type", "follow", "get a push"].includes(step.does)) this.journal.act(user);
@@ -229,16 +242,17 @@ export class Walk {
   }
 
   private async check(): Promise<void> {
-    this.journal.see(await this.page.evaluate(readUser));
+    this.journal.see(await this.ask(readUser));
     if (this.errors.length > 0) throw new Fault(this.errors[0].split("\n").slice(0, 6).join("\n"));
-    const fault = this.journal.findFault(await this.stand.requests());
+    this.requests = await this.stand.requests();
+    const fault = this.journal.findFault(this.requests);
     if (fault) throw new Fault(fault);
     await this.checkSight(/launch|white|screen/);
   }
 
   private async checkSight(serious: RegExp): Promise<void> {
-    const isFine = async () => !serious.test((await this.page.evaluate(findFlaw)) ?? "");
-    if (!(await poll(isFine, PATIENCE_MS))) throw new Fault(await this.page.evaluate(findFlaw));
+    const isFine = async () => !serious.test((await this.ask(findFlaw)) ?? "");
+    if (!(await poll(isFine, PATIENCE_MS))) throw new Fault(await this.ask(findFlaw));
   }
 
   /** With a good server and a network everything comes to rest. */
@@ -252,14 +266,23 @@ export class Walk {
     await this.check();
   }
 
+  /** One who isn't in a hurry looks until the screen stands, and so sees the same each time. */
+  private async readControls(before = ""): Promise<Sight["controls"]> {
+    const controls = (await this.ask(findControls)).map(({ x, y, ...control }) => control);
+    const now = JSON.stringify(controls);
+    if (now === before || Number(this.done.at(-1)?.pause) < HURRY_MS) return controls;
+    await sleep(POLL_MS);
+    return this.readControls(now);
+  }
+
   async look(): Promise<Sight> {
-    const requests = await this.stand.requests();
+    const controls = await this.readControls();
     return {
-      controls: (await this.page.evaluate(findControls)).map(({ x, y, ...control }) => control),
-      user: await this.page.evaluate(readUser),
+      controls,
+      user: await this.ask(readUser),
       isOnline: this.isOnline,
       windows: this.windows.length,
-      paths: [...new Set(requests.slice(-100).map(({ path }) => path.split("?")[0]))].filter((path) =>
+      paths: [...new Set(this.requests.slice(-100).map(({ path }) => path.split("?")[0]))].filter((path) =>
         /^\/\w+\/\w+$/.test(path),
       ),
     };
