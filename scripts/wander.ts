@@ -31,6 +31,7 @@ interface Outcome {
   fault?: string;
   /** Whether the walk was through: then the fault is one that stays. */
   isThrough: boolean;
+  worth?: string;
 }
 
 /** Walks by chance, or once more as it was. */
@@ -50,7 +51,7 @@ async function wander(seed: number, again?: Outcome): Promise<Outcome> {
     }
     isThrough = true;
     if (again?.isThrough !== false) await inTime(walk.comeToRest());
-    return { steps: walk.done, isThrough };
+    return { steps: walk.done, isThrough, worth: walk.sum() };
   } catch (error) {
     const fault = error instanceof Fault ? error.message : `the walk itself: ${error}`;
     if (!again) await walk?.photograph(`dist/wander-${seed}.png`).catch(() => undefined);
@@ -96,7 +97,7 @@ for (let seed = first; seed === first || (given === undefined && Date.now() < en
   const kept = given && (await readFile(fileOf(seed), "utf8").catch(() => ""));
   const outcome = await wander(seed, kept ? JSON.parse(kept) : undefined);
   if (!outcome.fault) {
-    console.log(`ok     ${seed}`);
+    console.log(`ok     ${seed}: ${outcome.worth}`);
     continue;
   }
   found += 1;

@@ -18,6 +18,8 @@ function readSender({ headers }: StandRequest): User {
 const isMark = ({ path, body }: StandRequest) =>
   path.endsWith("/turbine/publish") && !JSON.stringify(body).includes('"t":');
 
+const isOnce = (request: StandRequest) => ONCE.test(request.path) && !request.isRefused && !isMark(request);
+
 interface Entry {
   at: number;
   user: User;
@@ -25,30 +27,39 @@ interface Entry {
 
 /** Knows who has entered what, and holds it against what the server has got. */
 export class Journal {
-  private readonly words = new Map<string, { user: User; visit: number }>();
-  /** When the user has last done something of his own. */
+  private readonly words = new Map<string, Entry>();
+  /** When the user has done something of his own. */
   private readonly deeds: Entry[] = [];
-  /** Everybody who was here, and guests in between, one after the other. */
-  private readonly visits: Entry[] = [{ at: 0, user: undefined }];
+  /** Everybody who was here, one after the other. */
+  private readonly visits: Entry[] = [];
 
   /** Notes who is here now. */
   see(user: User): void {
-    if (user !== this.visits.at(-1)?.user) this.visits.push({ at: Date.now(), user });
+    if (this.visits.length === 0 || user !== this.visits.at(-1)?.user) this.visits.push({ at: Date.now(), user });
   }
   /** The user presses something, or opens it. */
   act(user: User): void {
     this.deeds.push({ at: Date.now(), user });
   }
   type(text: string, user: User): void {
-    this.words.set(text, { user, visit: this.visits.length });
+    this.words.set(text, { at: Date.now(), user });
   }
 
-  /** What nobody but this user may know of him; of guests nothing is kept from the next user. */
-  secretsOf = (user: User): string[] =>
-    user === undefined ? [] : [...this.words].filter(([, word]) => word.user === user).map(([text]) => text);
+  /** A guest may sign in to go on with what he has begun; a logout ends that. */
+  private isOf(user: User, entry: Entry, now = Number.POSITIVE_INFINITY): boolean {
+    if (entry.user !== undefined) return entry.user === user;
+    return !this.visits.some(({ at, user: other }) => other && other !== user && at > entry.at && at <= now);
+  }
+
   /** What others than this user have typed. */
   foreignTo = (user: User): string[] =>
-    [...this.words].filter(([, word]) => word.user !== undefined && word.user !== user).map(([text]) => text);
+    [...this.words].filter(([, entry]) => !this.isOf(user, entry)).map(([text]) => text);
+
+  /** How much a walk was worth. */
+  sum = (requests: readonly StandRequest[]): string => {
+    const users = this.visits.filter(({ user }) => user).length;
+    return `${users} logins, ${this.words.size} texts, ${requests.filter(isOnce).length} sent`;
+  };
 
   /** What was sent for somebody else, or twice. */
   findFault(requests: readonly StandRequest[]): string | undefined {
@@ -58,16 +69,12 @@ export class Journal {
       const content =
         decodeURIComponent(request.path.replace(/%(?![0-9a-f]{2})/gi, "%25")) + JSON.stringify(request.body);
       const words = [...this.words].filter(([text]) => content.includes(text));
-      for (const [text, { user }] of words) {
-        if (sender && user && user !== sender)
-          return `user ${sender} sends "${text}" of user ${user} to ${request.path}`;
-      }
-      if (!ONCE.test(request.path) || request.isRefused || isMark(request)) continue;
       const at = Date.parse(request.time);
-      const deeds = this.deeds.filter((deed) => deed.at <= at + 1);
-      // A guest may sign in to go on with what he has begun.
-      const before = this.visits.findLast((visit) => visit.at <= at && visit.user && visit.user !== sender);
-      if (sender && !deeds.some((deed) => deed.at > (before?.at ?? 0) && deed.user !== before?.user))
+      const foreign = sender && words.find(([, entry]) => !this.isOf(sender, entry, at));
+      if (foreign) return `user ${sender} sends "${foreign[0]}", which another one has typed, to ${request.path}`;
+      if (!isOnce(request)) continue;
+      const deeds = this.deeds.filter((deed) => deed.at <= at);
+      if (sender && !deeds.some((deed) => this.isOf(sender, deed, at)))
         return `user ${sender}, who has pressed nothing yet, sends to ${request.path}: ${JSON.stringify(request.body)}`;
       const isTyped = words.length > 0 && request.path.endsWith("/publish");
       const occasion = isTyped ? "" : deeds.length;

@@ -1,6 +1,6 @@
 import { type Browser, type BrowserContext, devices, type Page } from "@playwright/test";
 import { Stand, type StandRequest } from "../../e2e/harness";
-import { Journal, type User } from "./journal";
+import { Journal } from "./journal";
 import { findControls, findFlaw, readMemory, readUser } from "./page";
 import type { Control, Sight, TimedStep } from "./steps";
 
@@ -48,7 +48,7 @@ export class Walk {
     return walk;
   }
 
-  end = () => this.context.close();
+  sum = () => this.journal.sum(this.requests);
   photograph = (path: string) => this.page.screenshot({ path, timeout: PATIENCE_MS });
 
   private get page(): Page {
@@ -144,22 +144,23 @@ export class Walk {
   }
 
   private async signOut(): Promise<void> {
-    const user = await this.ask(readUser);
     await this.openProfile();
     if (!(await this.press(({ name }) => name === "Выйти из профиля", 3000))) return;
     if (!(await this.press(({ name }) => name === "Выйти", 3000))) return;
-    if (await poll(async () => !(await this.ask(readUser)), 5000)) await this.checkForgotten(user);
+    await poll(async () => !(await this.ask(readUser)), 5000);
   }
 
-  /** Nothing of a user who has left is kept where the next one could find it. */
-  private async checkForgotten(user: User): Promise<void> {
-    const secrets = this.journal.secretsOf(user);
+  /** Nothing of a user who has left may stay, or come back, where the next one could find it. */
+  private async checkForgotten(): Promise<void> {
     const findLeft = async () => {
+      const others = this.journal.foreignTo(await this.ask(readUser));
+      if (others.length === 0) return undefined;
       const memory = await this.ask(readMemory);
-      const found = secrets.find((secret) => memory.includes(secret));
-      return found && `after the logout there is still ${memory.slice(memory.indexOf(found) - 200).slice(0, 300)}`;
+      const found = others.find((word) => memory.includes(word));
+      return found && `another user has left ${memory.slice(memory.indexOf(found) - 200).slice(0, 300)}`;
     };
-    const isGone = await poll(async () => !(await findLeft()), 5000);
+    // What is stored is written after a moment of rest.
+    const isGone = await poll(async () => !(await findLeft()), 10_000);
     if (!isGone) throw new Fault(await findLeft());
   }
 
@@ -247,6 +248,7 @@ export class Walk {
     this.requests = await this.stand.requests();
     const fault = this.journal.findFault(this.requests);
     if (fault) throw new Fault(fault);
+    await this.checkForgotten();
     await this.checkSight(/launch|white|screen/);
   }
 
