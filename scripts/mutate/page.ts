@@ -142,14 +142,12 @@ export function installMutator(): void {
     changed.isTaken = true;
     return changed;
   };
+  const envelope = (data: unknown) => JSON.stringify({ data: { data } });
   const ask = window.fetch.bind(window);
   window.fetch = async (input, init) => {
     const path = new URL(input instanceof Request ? input.url : input, location.href).pathname;
     const taken = takeChange(path);
-    if (taken) {
-      const body = JSON.stringify({ data: { data: taken.data } });
-      return new Response(body, { headers: { "Content-Type": "application/json" } });
-    }
+    if (taken) return new Response(envelope(taken.data), { headers: { "Content-Type": "application/json" } });
     const answer = await ask(input, init);
     const read = await answer
       .clone()
@@ -157,6 +155,23 @@ export function installMutator(): void {
       .catch(() => undefined);
     if (read?.data?.data) known.set(path, read.data.data);
     return answer;
+  };
+
+  /** Uploads go this way. */
+  window.XMLHttpRequest = class extends XMLHttpRequest {
+    private path = "";
+
+    override open(method: string, url: string | URL): void {
+      this.path = new URL(url, location.href).pathname;
+      super.open(method, url);
+    }
+
+    override get responseText(): string {
+      const taken = takeChange(this.path);
+      if (taken) return envelope(taken.data);
+      known.set(this.path, JSON.parse(super.responseText).data?.data);
+      return super.responseText;
+    }
   };
 
   /** The live channel: JSON lines, in which a reply carries the id of its command. */
