@@ -137,6 +137,49 @@ test("hearts pressed without a network outlast the app, and are sent once by the
   expect(await toServer()).toHaveLength(2);
 });
 
+test("what is new is told from the start; a saved search is one in every window, and no other list is", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const dot = (tab: string) => page.getByRole("tab", { name: tab }).getByTestId("dot");
+  let app = await open({ user: ANNA });
+  await app.persist();
+  app = await open();
+  await expect(dot("Избранное")).toBeVisible();
+  await expect(dot("Профиль")).toBeVisible();
+  // Opened by their pushes the searches are seen, too.
+  await expect.poll(() => app.run(({ Firebase }) => Firebase.messaging.isBackgroundState)).toBe(true);
+  const subs = await app.run(({ store }) => Object.values(store.getState().searchsub.subs));
+  for (const sub of subs.filter(({ unread_count }) => unread_count)) {
+    const data = { event_name: "car_subscription", search_subscription: JSON.stringify(sub) };
+    await stand.push({ messageId: String(sub.id), data, opened: true });
+    await expect.poll(() => asked(stand, "readSearchSub")).toContainEqual(["readSearchSub", { id: sub.id }]);
+    await app.isAt("listcar");
+    await expect(page.getByText("Сохранено").last()).toBeVisible();
+  }
+  await expect(dot("Избранное")).toHaveCount(0);
+
+  const label = (one: Page) => one.getByRole("button", { name: /^Сохран(ено|ить)$/ }).last();
+  await openList(app, page);
+  await expect(label(page)).toHaveText("Сохранить");
+  const other = await openIn(await page.context().newPage(), stand);
+  await openList(other, other.page);
+  await label(other.page).tap();
+  await expect(label(other.page)).toHaveText("Сохранено");
+  await turnTo(page);
+  await expect(label(page)).toHaveText("Сохранено");
+
+  await stand.rule({ path: "/subscriber/addSearchSub", delay: 60_000 });
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: { is_new: true } });
+  await label(page).tap();
+  await expect.poll(async () => (await asked(stand, "addSearchSub")).length).toBe(2);
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: { price_to: 1_500_000 } });
+  await stand.dropRules();
+  await expect(page.getByText(NOTICE)).toBeVisible();
+  await expect(label(page)).toHaveText("Сохранить");
+});
+
 test("a search is saved with one tap, tells of new cars as often as one likes, and goes with two", async ({
   page,
   stand,

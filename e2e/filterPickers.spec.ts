@@ -68,7 +68,16 @@ test("brands are searched for by model and generation, or left out whole", async
   await brandButton(page, "add").tap();
   await line(page, "Все иномарки").tap();
   await expect(brandButton(page, "open_Все иномарки")).toBeVisible();
-  await expect.poll(() => counted(stand)).toMatchObject({ domestic: false, catalog: [left, generation] });
+  await expect.poll(() => counted(stand)).toMatchObject({ domestic: false, catalog: [left] });
+
+  // What contradicts an earlier choice takes its place.
+  await brandButton(page, "add").tap();
+  await line(page, "Lada").tap();
+  await submit(page);
+  await expect(brandButton(page, "open_Все иномарки")).toHaveCount(0);
+  const lada = { brand_id: byName(brands, "Lada").id, mode: "include" };
+  await expect.poll(() => countedBrands(stand)).toEqual([lada, left]);
+  expect(await counted(stand)).not.toHaveProperty("domestic");
 });
 
 test("a city is found in any case and searched around; several have no radius", async ({ page, stand, open }) => {

@@ -41,6 +41,14 @@ test("a first start fills the home screen, and looks for cars around the user's 
   expect(await stand.requests("/strapi/getShowcases")).toHaveLength(1);
 });
 
+test("the shelf of the services can be switched off", async ({ page, stand, open }) => {
+  await stand.config({ isShelf: false });
+  await open();
+  await expect(page.getByText("Новые автомобили", { exact: true })).toBeVisible();
+  await expect(page.getByText("Предложения для вас", { exact: true })).toBeVisible();
+  await expect(page.getByText("Подбор авто", { exact: true })).toHaveCount(0);
+});
+
 const LATE = [
   { path: "/strapi/", delay: 3000 },
   { path: "/searcher/", delay: 3000 },

@@ -1,5 +1,6 @@
+import { readRestrictions } from "@/library/Utils/catalogue";
 import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
-import { expect, type Stand, test } from "./harness";
+import { ANNA, expect, type Stand, test } from "./harness";
 
 const HOST = "velora.example";
 const asked = (stand: Stand) => stand.bodies("/searcher/getCars");
@@ -85,8 +86,41 @@ test("the back key closes a sheet, then a compilation that lies over the list, t
   await app.pressBack();
   await expect(cards.first()).toBeVisible();
   await expect(count).toHaveText(String(all));
+
+  // So does a link that shows other cars.
+  await page.getByRole("button", { name: "header_btn_right" }).last().tap();
+  await expect(sheet).toBeVisible();
+  await app.run(({ Deeplink }, link) => void Deeplink.onLinking(link), `https://${HOST}/cars/used`);
+  await expect(sheet).toHaveCount(0);
+  await app.isAt("listcar");
   await app.pressBack();
   await app.isAt("search");
+});
+
+test("a new order begins at its top, however far one has scrolled until it comes", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: { is_new: false } });
+  const cards = page.getByLabel(/^listCar_view_cardAuto_[^_]+$/);
+  await expect(cards.first()).toBeVisible();
+  await app.isAt("listcar");
+  await stand.rule({ path: "/searcher/getCars", delay: 60_000 });
+  await page.getByRole("button", { name: "header_btn_right" }).last().tap();
+  await page.getByRole("radio", { name: "Сначала дешёвые" }).tap();
+  await expect.poll(() => asked(stand)).toContainEqual(expect.objectContaining({ sort_by: "price", sort_asc: true }));
+  await app.isAt("listcar");
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, 2000);
+  await expect(cards.first()).not.toBeInViewport();
+  await stand.dropRules();
+  const cheapest = () =>
+    app.run(({ store }) => {
+      const { cars, firstPage } = store.getState().searcher;
+      return firstPage && Object.values(cars).sort((one, other) => Number(one.price) - Number(other.price))[0]?.uuid;
+    });
+  await expect.poll(cheapest).toBeDefined();
+  await expect(page.getByLabel(`listCar_view_cardAuto_${await cheapest()}`, { exact: true })).toBeInViewport({
+    ratio: 0.5,
+  });
 });
 
 test("a failed list says so and loads when asked", async ({ page, stand, open }) => {
@@ -130,4 +164,57 @@ test("a link of the web site opens the same search", async ({ stand, open }) => 
     use_calculated_price: true,
   };
   await expect.poll(() => asked(stand)).toContainEqual(expect.objectContaining({ page: 1, filter }));
+});
+
+test("whatever search stands in the list, the filter shows it, and gives it back when nothing was changed", async ({
+  page,
+  open,
+}) => {
+  test.slow();
+  const app = await open({ user: ANNA });
+  await expect
+    .poll(() => app.run(({ store }) => store.getState().user.creditLimitPotential?.amount))
+    .toBeGreaterThan(0);
+  await app.run(({ actions }) => actions.favorites.getSearchSubs());
+  const links = [
+    ...["/cars", "/cars/kia", "/moskva/cars/kia", "/sankt-peterburg/cars/used", "/cars/new?colors=NEW&priceTo=3000000"],
+    ...["/app/search?region_id=1&region_id=3&is_new=true", "/app/search?city=101&geoDistance=300", "/category/2"],
+  ];
+  const { saved, shelves } = await app.run(({ store }) => {
+    const { searchsub, dictionaries } = store.getState();
+    const filters = dictionaries.compilations.flatMap(({ filter }) => filter.filter ?? []);
+    return { saved: Object.keys(searchsub.subs), shelves: filters as Record<string, unknown>[] };
+  });
+  expect(Math.min(saved.length, shelves.length)).toBeGreaterThan(1);
+  const openings: [string, () => Promise<unknown>][] = [
+    ...links.map((path): [string, () => Promise<unknown>] => [
+      path,
+      () => app.run(({ Deeplink }, link) => Deeplink.onLinking(link), `https://${HOST}${path}`),
+    ]),
+    ...saved.map((id): [string, () => Promise<unknown>] => [
+      `saved ${id}`,
+      () => app.run(({ actions }, key) => actions.favorites.onOpenSearcSub({ id: key }), id),
+    ]),
+    ...shelves.map((filter): [string, () => Promise<unknown>] => [
+      `shelf ${JSON.stringify(filter)}`,
+      () => app.run(({ actions }, wanted) => actions.search.onOpenCompilation({ filter: wanted }), filter),
+    ]),
+    ["a flyer", () => app.run(({ actions }) => actions.listcar.onOpenFlyer({ filter: { price_to: 2_000_000 } }))],
+  ];
+  const label = page.getByRole("button", { name: /^Сохран(ено|ить)$/ }).last();
+  const read = async () => [
+    readRestrictions(await app.run(({ store }) => store.getState().searcher.filter)),
+    await label.textContent(),
+  ];
+  for (const [name, openList] of openings) {
+    await openList();
+    await app.isAt("listcar");
+    const before = await read();
+    await page.getByRole("button", { name: "Фильтры" }).last().tap();
+    await app.isAt("filter");
+    await page.getByRole("button", { name: "filter_mainScreen_searchButton" }).tap();
+    await app.isAt("listcar");
+    expect(await read(), name).toEqual(before);
+    if (name.startsWith("saved")) expect(before[1], name).toBe("Сохранено");
+  }
 });

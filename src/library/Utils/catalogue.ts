@@ -10,6 +10,18 @@ type Filter = Record<string, unknown>;
 export const readIds = (value: unknown): Id[] =>
   getArray(value).filter((one): one is Id => typeof one === "number" || (typeof one === "string" && one !== ""));
 
+const SWITCHES = ["is_velora_car", "has_video", "no_mileage_in_russia", "has_warranty"];
+
+/** A filter without what restricts nothing: two that find the same cars may differ in that. */
+export const readRestrictions = (filter: Filter): Filter =>
+  Object.fromEntries(
+    Object.entries(filter).filter(([key, value]) => {
+      if (value === false) return !SWITCHES.includes(key);
+      if (key === "geo_distance") return isObject(value) && Boolean(value.value);
+      return Boolean(value) && !(Array.isArray(value) && value.length === 0);
+    }),
+  );
+
 /** What a filter looks for: a brand, some of its models, or some generations of one of them. */
 interface CatalogueEntry {
   brand_id?: Id;

@@ -1,4 +1,7 @@
+import { readCatalogue, readIds } from "./catalogue";
 import { isNullable } from "./guards";
+import { clearObjectMutable } from "./objects";
+import { flag, number, or, record, text } from "./shapes";
 
 type Parameters = Record<string, unknown>;
 
@@ -46,6 +49,41 @@ export function convertWebParams(parameters: Parameters): Parameters {
     if (value !== undefined) filter[server] = value;
   }
   return filter;
+}
+
+const amount = (value: unknown) => {
+  const read = number(value) ?? 0;
+  return read > 0 ? read : undefined;
+};
+const numbers = (value: unknown) => readIds(value).flatMap((one) => number(one) ?? []);
+const codes = (value: unknown) => readIds(value).map(String);
+const Distance = record({ value: number, unit: or(text, "km") });
+const each = <Kind>(keys: readonly string[], kind: Kind) => Object.fromEntries(keys.map((key) => [key, kind]));
+
+const Search = record(
+  {},
+  {
+    ...each(["price_from", "price_to", "year_from", "year_to", "mileage_from", "mileage_to"], amount),
+    ...each(["engine_power_from", "engine_power_to", "engine_capacity_from", "engine_capacity_to"], amount),
+    ...each(["max_monthly_payment"], amount),
+    ...each(["city_id", "region_id", "option_ids", "id"], numbers),
+    ...each(["transmission_code", "transmission_drive_code", "engine_type_code", "body_type_code"], codes),
+    ...each(["color_code", "label_code", "uuid"], codes),
+    ...each(["is_new", "no_mileage_in_russia", "has_warranty", "has_video", "domestic", "is_velora_car"], flag),
+    ...each(["published_only", "use_calculated_price"], flag),
+    ...each(["wheel_code", "contact_type", "owners_count_type", "partner_name"], text),
+    ...each(["geo_distance", "geo_distance_from"], Distance),
+  },
+);
+
+/** The servers refuse a whole search for one value of a wrong kind, so a link's search goes on without it. */
+export function readSearch({ catalog, ...filter }: Parameters): Parameters {
+  const entries = readCatalogue({ catalog }).flatMap((entry) => {
+    if (entry.brand_id === undefined) return [];
+    clearObjectMutable(entry);
+    return [entry];
+  });
+  return { ...Search(filter), ...(Array.isArray(catalog) && { catalog: entries }) };
 }
 
 const NAME = "[a-z0-9_-]*";

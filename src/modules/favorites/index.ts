@@ -29,7 +29,7 @@ export const favorites = {
         unsent: map(record({ id: number, isWanted: flag })),
       },
     },
-    searchsub: { here: ["targetOpenId"], shapes: { subs: map(SearchSubscription) } },
+    searchsub: { shapes: { subs: map(SearchSubscription) } },
   },
   open: {
     favorites: { why: "phones hold it so: public offers" },

@@ -8,7 +8,6 @@ import {
   FAVORITES_DEL,
   FAVORITES_DEL_BUFFER,
   FAVORITES_DELETE_SEARCH_SUB_SUCCESS,
-  FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB,
   FAVORITES_KEEP_UNSENT,
   FAVORITES_LOAD_CARS_SUCCESS,
   FAVORITES_LOAD_SEARCH_SUB_SUCCESS,
@@ -29,7 +28,7 @@ const noFavorites: FavoritesSlice = {
   isUploadOwed: false,
   unsent: {},
 };
-const noSearches: SearchsubSlice = { subs: {}, targetOpenId: 0 };
+const noSearches: SearchsubSlice = { subs: {} };
 
 const without = <Entry>(entries: Record<string, Entry>, uuid: string): Record<string, Entry> => {
   const { [uuid]: _gone, ...others } = entries;
@@ -65,17 +64,15 @@ export const searchsub = createReducer<SearchsubSlice>(noSearches, {
   [FAVORITES_LOAD_SEARCH_SUB_SUCCESS]: (state, { search_subscriptions }) => ({ ...state, subs: search_subscriptions }),
   [FAVORITES_SAVE_SEARCH_SUB_SUCCESS]: ({ subs }, { search_subscription: sub }) => ({
     subs: { ...subs, [sub.id]: sub },
-    targetOpenId: sub.id,
   }),
   [FAVORITES_UPDATE_SEARCH_SUB_SUCCESS]: mergeSubs,
   [FAVORITES_PUSH_UPDATE_SEARCH_SUB]: mergeSubs,
-  [FAVORITES_DELETE_SEARCH_SUB_SUCCESS]: ({ subs, targetOpenId }, { id }) => {
+  [FAVORITES_DELETE_SEARCH_SUB_SUCCESS]: ({ subs }, { id }) => {
     const { [id]: _gone, ...others } = subs;
-    return { subs: others, targetOpenId: targetOpenId === id ? 0 : targetOpenId };
+    return { subs: others };
   },
   [FAVORITES_READ_SEARCH_SUB_SUCCESS]: (state, { id }) => {
     const sub = state.subs[id];
     return sub ? { ...state, subs: { ...state.subs, [id]: { ...sub, unread_count: 0 } } } : state;
   },
-  [FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB]: (state, { id }) => ({ ...state, targetOpenId: id }),
 });

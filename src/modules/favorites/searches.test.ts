@@ -4,10 +4,11 @@ import { FILTER_SET_PARAMS } from "@/modules/filter/types";
 import { Deeplink } from "@/services/Deeplink";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
+import { slSavedSearch } from "@/store/selectors/subsearch";
 import type { AppStore } from "@/store/types";
 import { favoritesActions } from "./actions";
 
-const { onFavoritesSearcSub, onCheckSearchSub, getSearchSubs, updateSearchSub, delSearchSub } = favoritesActions;
+const { onFavoritesSearcSub, getSearchSubs, updateSearchSub, delSearchSub } = favoritesActions;
 const request = jest.spyOn(RestV2, "request");
 const names = () => request.mock.calls.map(([name]) => name);
 const notice = jest.fn();
@@ -42,15 +43,24 @@ beforeEach(async () => {
 });
 
 test("the button deletes the search that is equal to the one on the screen, and no other", async () => {
-  await store.dispatch(onCheckSearchSub({ filter: { price_to: 5, region_id: [] } }, getMethods()));
-  expect([Object.keys(slice().subs), slice().targetOpenId]).toEqual([["1"], 1]);
+  const isSaved = (filter: ServerFilter) => slSavedSearch(store.getState(), filter) !== undefined;
+  expect([isSaved({ price_to: 5, region_id: [], price_from: 0 }), isSaved({ price_to: 6 })]).toEqual([true, false]);
   await toggle({ price_to: 6 });
-  expect([names(), slice().targetOpenId]).toEqual([["getSearchSubTitle", "addSearchSub"], 12]);
+  expect(names()).toEqual(["getSearchSubTitle", "getSearchSubs", "addSearchSub"]);
   expect(notice).toHaveBeenCalledWith(expect.objectContaining({ action: expect.any(Function) }));
   await store.dispatch(delSearchSub({ id: 1 }, getMethods()));
-  expect([Object.keys(slice().subs), slice().targetOpenId]).toEqual([["12"], 12]);
+  expect([isSaved({ price_to: 5 }), isSaved({ price_to: 6 })]).toEqual([false, true]);
   await toggle({ price_to: 6 });
-  expect(slice()).toEqual({ subs: {}, targetOpenId: 0 });
+  expect(slice()).toEqual({ subs: {} });
+});
+
+test("a search that was saved on another device is neither saved twice nor deleted", async () => {
+  server = [...server, sub(3, { price_to: 7, use_calculated_price: true })];
+  await toggle({ price_to: 7 });
+  expect([names(), Object.keys(slice().subs)]).toEqual([
+    ["getSearchSubTitle", "getSearchSubs"],
+    ["1", "3"],
+  ]);
 });
 
 test("quick presses leave one search or none, never two", async () => {
@@ -75,7 +85,7 @@ test("a search that could be neither saved, changed nor deleted says so", async 
 
 test("a guest signs in first; then his search is saved, or stays so", async () => {
   const onLinking = jest.spyOn(Deeplink, "onLinking").mockResolvedValue(undefined as never);
-  restoreSlices(store, { options: { isAuth: false }, searchsub: { subs: {}, targetOpenId: 0 } });
+  restoreSlices(store, { options: { isAuth: false }, searchsub: { subs: {} } });
   await toggle({ price_to: 5 });
   await toggle({ price_to: 9 });
   expect([names(), onLinking.mock.calls.length]).toEqual([[], 2]);

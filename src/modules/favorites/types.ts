@@ -20,7 +20,6 @@ export const FAVORITES_DELETE_SEARCH_SUB_FAILD = "Favorites/FAVORITES_DELETE_SEA
 export const FAVORITES_READ_SEARCH_SUB = "Favorites/FAVORITES_READ_SEARCH_SUB";
 export const FAVORITES_READ_SEARCH_SUB_SUCCESS = "Favorites/FAVORITES_READ_SEARCH_SUB_SUCCESS";
 export const FAVORITES_READ_SEARCH_SUB_FAILD = "Favorites/FAVORITES_READ_SEARCH_SUB_FAILD";
-export const FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB = "Favorites/FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB";
 export const FAVORITES_PUSH_UPDATE_SEARCH_SUB = "Favorites/FAVORITES_PUSH_UPDATE_SEARCH_SUB";
 export const FAVORITES_ADD = "Favorites/FAVORITES_ADD";
 export const FAVORITES_DEL = "Favorites/FAVORITES_DEL";
@@ -61,7 +60,6 @@ declare module "@/store/payloads" {
     [FAVORITES_READ_SEARCH_SUB]: undefined;
     [FAVORITES_READ_SEARCH_SUB_SUCCESS]: { id: Id };
     [FAVORITES_READ_SEARCH_SUB_FAILD]: undefined;
-    [FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB]: { id: Id };
     [FAVORITES_PUSH_UPDATE_SEARCH_SUB]: { sub: SearchsubSlice["subs"] };
     [FAVORITES_LOAD_CARS]: undefined;
     [FAVORITES_LOAD_CARS_SUCCESS]: { cars: CarMap };
@@ -109,6 +107,4 @@ export interface FavoritesSlice {
 
 export interface SearchsubSlice {
   subs: Record<string, SearchSubscription>;
-  /** The saved search that equals the current filter; 0 when there is none. */
-  targetOpenId: number | string;
 }

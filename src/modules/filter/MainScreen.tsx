@@ -12,6 +12,7 @@ import { Header } from "@/library/UI/Header";
 import { type ScrollHandle, ScrollView } from "@/library/UI/ScrollView";
 import { View } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
+import { Navigation } from "@/services/Navigation";
 import { createSelector } from "@/store/selectors/createSelector";
 import { useActions } from "@/store/useActions";
 import { BottomPanel } from "./components/BottomPanel";
@@ -20,9 +21,8 @@ import { FilterFormContext } from "./components/FilterForm";
 import { radiusFor } from "./components/radius";
 import type { FilterStack } from "./routes";
 import { slFilterFieldsConfig } from "./selectors/fields";
-import { NAMED_KEYS, slGlobalFilter } from "./selectors/form";
+import { slFirstChanges, slGlobalFilter } from "./selectors/form";
 import type { FilterFormValues, SearchNotice } from "./types";
-import { useLateDictionaries } from "./useLateDictionaries";
 
 /** Of the last notice. */
 const TOAST_MS = 5000;
@@ -44,13 +44,18 @@ const slSearch = createSelector(
   (values): FilterFormValues => ({ ...values, radius: radiusFor(values.region, values.radius) }),
 );
 
-/** The form of the filter. It edits a copy of the search, which takes its place when the user asks for the offers. */
+const NO_CHANGES: FilterFormValues = {};
+
+/** The form of the filter. It keeps what the user changes, until he asks for the offers. */
 export function MainScreen({ stack, showBlock }: MainScreenProps) {
   const styles = useStyles(createStyles);
   const { filter } = useActions();
   const search = useSelector(slSearch);
   const fields = useSelector(slFilterFieldsConfig);
-  const form = useFormStore({ initial: search, onSubmit: (values) => filter.onSave(values) });
+  // What stands in a list is a search already, also when it restricts nothing.
+  const firstChanges = useSelector(slFirstChanges);
+  const initial = Navigation.isOpen("listcar") ? NO_CHANGES : firstChanges;
+  const form = useFormStore({ initial, onSubmit: (changes) => filter.onSave(changes) });
   const list = useRef<ScrollHandle>(null);
   const toast = useRef<CustomToastHandle>(null);
   const [canScroll, setScrolling] = useState(true);
@@ -59,16 +64,14 @@ export function MainScreen({ stack, showBlock }: MainScreenProps) {
   useEffect(() => startTransition(() => setWhole(true)), []);
 
   const count = () => void filter.onCheckCars(form.get().values);
-  const context = { form, stack, count, setScrolling };
+  const context = { form, search, stack, count, setScrolling };
   const countFirst = useEffectEvent(count);
   useEffect(() => countFirst(), []);
-  useLateDictionaries(form, search, count);
 
   const clear = () => {
     Analytics.customEvent(ANALYTICS_EVENT_TYPE.SEARCH_FORM_CLEAR, { type: SearchFormClearType.TotalSearch });
     Keyboard.dismiss();
     for (const { name } of fields) if (name !== "region" && name !== "radius") form.change(name, undefined);
-    for (const key of NAMED_KEYS) if (key !== "option_ids") form.change(key, undefined);
     count();
   };
   const showNotice = ({ text, action }: SearchNotice) =>
@@ -117,7 +120,7 @@ export function MainScreen({ stack, showBlock }: MainScreenProps) {
           </FilterFormContext>
           <CustomToast ref={toast} />
         </View>
-        <BottomPanel onShow={() => void form.submit()} onSave={save} />
+        <BottomPanel form={form} onShow={() => void form.submit()} onSave={save} />
       </ButtonsFrame>
     </View>
   );

@@ -1,6 +1,6 @@
 import { convertCatalogToServerFormat } from "@/library/Utils/catalogue";
 import { makeTestStore } from "@/start/testStore";
-import { getBrandBlocks, getBtnText, transformBrandsToSearcherList } from "./brandBlocks";
+import { type BrandBlock, getBrandBlocks, getBtnText, putBlock, transformBrandsToSearcherList } from "./brandBlocks";
 import { slFilterBrands, slFilterGenerations, slFilterModels } from "./selectors/catalogue";
 import { FILTER_LOAD_DICTIONARIE_BRANDS_FAILD } from "./types";
 
@@ -43,6 +43,21 @@ test("a block is written by its narrowest items", () => {
     { brand_id: 5, model_id: [8], mode: "include" },
   ]);
   expect(read(lists)["5-include"].generations).toEqual(block.generations);
+});
+
+test("of two choices that leave nothing to find the later one counts", () => {
+  const [brands, models] = [slFilterBrands(state), slFilterModels(state)];
+  const put = (mode: "include" | "exclude", ...ids: number[]) => ({
+    brand: brands[5],
+    models: ids.map((id) => models[id]),
+    generations: [],
+    mode,
+  });
+  const left = (first: BrandBlock, second: BrandBlock) => Object.keys(putBlock(putBlock({}, first), second));
+  expect(left(put("include"), put("exclude"))).toEqual(["5-exclude"]);
+  expect(left(put("exclude", 7, 8), put("include", 7))).toEqual(["5-include"]);
+  expect(left(put("exclude", 7), put("include", 7, 8))).toEqual(["5-include", "5-exclude"]);
+  expect(left(put("include"), put("exclude", 7))).toEqual(["5-exclude", "5-include"]);
 });
 
 test.each([

@@ -18,6 +18,24 @@ export type BrandBlocks = Readonly<Record<string, BrandBlock>>;
 
 export const blockIdOf = ({ brand, mode }: Pick<BrandBlock, "brand" | "mode">) => generateBrandBlockId(brand.id, mode);
 
+export const isIncluded = ({ mode }: Pick<BrandBlock, "mode">) => mode === BrandSelectionMode.Include;
+
+/** Whether one block leaves out all that the other searches for. */
+function contradicts(first: BrandBlock, second: BrandBlock): boolean {
+  if (first.brand.id !== second.brand.id || first.mode === second.mode) return false;
+  const [included, excluded] = isIncluded(first) ? [first, second] : [second, first];
+  const left = new Set(excluded.models.map(({ id }) => id));
+  const isLeft = left.size === 0 || (included.models.length > 0 && included.models.every(({ id }) => left.has(id)));
+  return isLeft && excluded.generations.length === 0;
+}
+
+/** Puts a new block first, and a known one in its place. A block that it contradicts goes. */
+export function putBlock(blocks: BrandBlocks, block: BrandBlock): BrandBlocks {
+  const id = blockIdOf(block);
+  const others = Object.fromEntries(Object.entries(blocks).filter(([, other]) => !contradicts(other, block)));
+  return blocks[id] ? { ...others, [id]: block } : { [id]: block, ...others };
+}
+
 const withItem = <Item extends { id: string }>(items: readonly Item[], item: Item | undefined): readonly Item[] =>
   !item || items.some(({ id }) => id === item.id) ? items : [...items, item];
 

@@ -1,11 +1,12 @@
 import type { ServerFilter } from "@/api";
+import { geoRadiusList } from "@/library/constants/cars";
 import { convertCatalogToServerFormat } from "@/library/Utils/catalogue";
 import { Config } from "@/services/Config";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { slNewPropertyFilter } from "@/store/selectors/filter";
 import { createRangeSliderValues, getFilter } from "./getFilter";
 import { slFilterFieldsConfig } from "./selectors/fields";
-import { slGlobalFilter } from "./selectors/form";
+import { slChangedSearch, slFirstChanges, slGlobalFilter } from "./selectors/form";
 import { FILTER_SET_PARAMS, type FilterFormValues } from "./types";
 
 const coded = (...codes: string[]) =>
@@ -42,6 +43,12 @@ restoreSlices(store, {
 function show(filter: ServerFilter): FilterFormValues {
   store.dispatch({ type: FILTER_SET_PARAMS, payload: { filter } });
   return slGlobalFilter(store.getState());
+}
+
+/** The search once these fields were changed in the form. */
+function change(filter: ServerFilter, changes: FilterFormValues = {}): ServerFilter {
+  store.dispatch({ type: FILTER_SET_PARAMS, payload: { filter } });
+  return slChangedSearch(store.getState(), changes);
 }
 
 test("a link may bring anything as a filter: single values count as lists, the rest as nothing", () => {
@@ -123,9 +130,10 @@ test("what goes through the form comes out the same, whatever it holds", () => {
       ...others,
       catalog: new Set(Array.isArray(catalog) ? catalog : []),
     });
-    const once = getFilter(show(filter)).filter;
-    expect(sorted(once)).toEqual(sorted(filter));
-    expect(getFilter(show(once)).filter).toEqual(once);
+    const touched = change(filter, show(filter));
+    expect(sorted(touched)).toEqual(sorted(filter));
+    expect(change(touched, show(touched))).toEqual(touched);
+    expect(change(filter)).toEqual(filter);
   }
 });
 
@@ -134,6 +142,13 @@ test("a radius belongs to a single city; a region is the list of its cities", ()
   expect(getFilter(show({ city_id: [101], ...around })).filter).toEqual({ city_id: [101], ...around });
   expect(getFilter({ ...show({ city_id: [101] }), radius: 0 }).filter).toEqual({ city_id: [101] });
   expect(getFilter(show({ region_id: [1], ...around })).filter).toEqual({ city_id: [101, 102] });
+  restoreSlices(store, { options: { radius: geoRadiusList.at(-1) } });
+  expect([show({ city_id: [101] }).radius, show({}).radius]).toEqual([0, geoRadiusList.at(-1)?.id]);
+  expect(change({ region_id: [1], color_code: ["NEW"] }, { age: { id: 2 } })).toEqual({
+    region_id: [1],
+    color_code: ["NEW"],
+    is_new: true,
+  });
 });
 
 test("typed ranges may be in the wrong order, with words and spaces", () => {
@@ -152,14 +167,18 @@ test("a chosen value without a code restricts nothing", () => {
   expect(filter).toEqual({ body_type_code: ["SEDAN"] });
 });
 
-test("a payment that nobody can see is neither added nor lost", () => {
+test("a search begins with the payment that the bank has approved; none is added to one that stands, or unseen", () => {
   restoreSlices(store, { user: { creditLimitPotential: { amount: 15_000.4 } } });
-  expect(show({}).credit).toEqual({ enable: true });
-  expect(getFilter(show({})).filter).toEqual({ max_monthly_payment: 22_000 });
+  const begin = (filter: ServerFilter) => {
+    store.dispatch({ type: FILTER_SET_PARAMS, payload: { filter } });
+    return change(filter, slFirstChanges(store.getState()));
+  };
+  const city = { city_id: [101], geo_distance: { value: 50, unit: "km" } };
+  expect(begin({ ...city, price_to: 0, wheel_code: "" })).toEqual({ ...city, max_monthly_payment: 15_000 });
+  expect(begin({ is_new: false })).toEqual({ is_new: false });
   jest.replaceProperty(Config.config.boolean, "isCreditFieldInFilter", false);
   restoreSlices(store, { app: { config: {} } });
-  expect(getFilter(show({})).filter).toEqual({});
-  expect(getFilter(show({ max_monthly_payment: 9000 })).filter).toEqual({ max_monthly_payment: 9000 });
+  expect(begin({})).toEqual({});
   expect(slFilterFieldsConfig(store.getState()).map(({ name }) => name)).not.toContain("credit");
   jest.restoreAllMocks();
 });

@@ -1,6 +1,7 @@
+import { weakMapMemoize } from "reselect";
 import type { ServerFilter } from "@/api";
 import { DEFAULT_MAX_MONTHLY_PAYMENT, geoRadiusList } from "@/library/constants/cars";
-import { convertCatalogToServerFormat, getFilterRegions } from "@/library/Utils/catalogue";
+import { convertCatalogToServerFormat, getFilterRegions, readRestrictions } from "@/library/Utils/catalogue";
 import { isNotNullable } from "@/library/Utils/guards";
 import { numberFormat } from "@/library/Utils/numbers";
 import type {
@@ -91,9 +92,49 @@ const writeRegion = ({ regionList = {} }: RegionValue = {}, radius?: number): Wr
   });
 };
 
-/** The form has no fields for these; what the current search holds of them outlives each edit. */
-export const STATIC_KEYS = ["id", "uuid", "label_code", "partner_name"] as const;
-const isStatic = (key: string) => STATIC_KEYS.some((one) => one === key);
+/** The form has no fields for these. */
+const STATIC_KEYS = ["id", "uuid", "label_code", "partner_name"];
+
+const rangeOf = (key: string) => [`${key}_from`, `${key}_to`];
+/** What each field stands for in a filter. A radius belongs to its region. */
+const KEYS: Record<string, readonly string[]> = {
+  region: ["region_id", "city_id", "geo_distance"],
+  age: ["is_new"],
+  brand: ["catalog", "domestic"],
+  year: rangeOf("year"),
+  price: rangeOf("price"),
+  credit: ["max_monthly_payment"],
+  transmission: ["transmission_code"],
+  body: ["body_type_code"],
+  engine: ["engine_type_code"],
+  transmissionDrive: ["transmission_drive_code"],
+  mileage: rangeOf("mileage"),
+  noMileageInRussia: ["no_mileage_in_russia"],
+  engineCapacity: rangeOf("engine_capacity"),
+  power: rangeOf("engine_power"),
+  color: ["color_code"],
+  rudder: ["wheel_code"],
+  contactType: ["contact_type"],
+  ownerCountType: ["owners_count_type"],
+  isVeloraCar: ["is_velora_car"],
+  hasVideo: ["has_video"],
+  hasWarranty: ["has_warranty"],
+  option: ["option_ids"],
+};
+
+/**
+ * A search after what was changed in the form. All else stays as it was, also what the form can't show. A credit without
+ * an amount is one for the payment that the bank has approved, as the empty field says.
+ */
+export const changeSearch = weakMapMemoize(
+  (search: ServerFilter, changes: FilterFormValues, approved: number): ServerFilter => {
+    const replaced = new Set(Object.keys(changes).flatMap((name) => KEYS[name] ?? []));
+    const kept = Object.entries(search).filter(([key]) => !replaced.has(key));
+    const { credit } = changes;
+    const { filter } = getFilter({ ...changes, credit: { ...credit, inputValue: credit?.inputValue || approved } });
+    return readRestrictions({ ...Object.fromEntries(kept), ...filter });
+  },
+);
 
 /** What the form says, as the servers read it. */
 export function getFilter(values: FilterFormValues = {}): { filter: ServerFilter } {
@@ -123,7 +164,7 @@ export function getFilter(values: FilterFormValues = {}): { filter: ServerFilter
     option,
     ...others
   } = values;
-  const isSet = ([key, value]: [string, unknown]) => (isStatic(key) ? Boolean(value) : value !== undefined);
+  const isSet = ([key, value]: [string, unknown]) => (STATIC_KEYS.includes(key) ? Boolean(value) : value !== undefined);
   const initFilter = Object.fromEntries(Object.entries(others).filter(isSet));
   const fields = [
     createRangeSliderValues("year", year),

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import type { FlatList as PlainFlatList, ViewToken } from "react-native";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { PlaceApp } from "@/library/constants/places";
@@ -52,10 +52,17 @@ function Listing(props: ListingProps) {
   };
   const loadNew = useEffectEvent(() => {
     toast.current?.handlerClose();
+    // They belong to the search before, which a link may have replaced under them.
+    setSortShown(false);
+    credit.current?.closeModal();
     reload();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new search begins at its first page
   useEffect(() => loadNew(), [filter]);
+  // The user may have scrolled on through the cars that stood here before.
+  useLayoutEffect(() => {
+    if (firstPage) list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [firstPage]);
 
   // What comes near the end while another page is loading asks again after it: there may be nothing left to scroll.
   const again = useTimer();

@@ -37,6 +37,8 @@ test.each([
     { generation: 31 },
     { catalog: [{ brand_id: 5, model_id: [7], folder_id: [31], mode: "include" }], is_new: true },
   ],
+  ["/cars/alfa", {}, { catalog: [{ brand_id: 5, mode: "include" }] }],
+  ["/moskva/cars/beta", { type: "simple" }, { catalog: [{ brand_id: 12, mode: "include" }], ...moscow }],
   ["/app/search", { isNew: false, bodyTypes: "SUV", city: 101 }, { ...moscow, is_new: false, body_type_code: ["SUV"] }],
   ["/app/search", { isNew: true, rental_car: 1, from_label: "x" }, { is_new: true }],
   [

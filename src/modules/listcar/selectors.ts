@@ -3,6 +3,7 @@ import { slListSearch } from "@/store/selectors/cars/lists";
 import { createSelector } from "@/store/selectors/createSelector";
 import { slNewPropertyFilter } from "@/store/selectors/filter";
 import { slCarsCount, slCarsCountAbout, slSortType } from "@/store/selectors/search";
+import { slSavedSearch } from "@/store/selectors/subsearch";
 import type { RootState } from "@/store/types";
 import { slSpots } from "./flyers";
 import { LISTCAR_INIT_LOAD_CARS, LISTCAR_LOAD_CARS, LISTCAR_LOAD_CARS_RECOMMENDATIONS } from "./types";
@@ -30,7 +31,7 @@ export const slListing = (state: RootState) => ({
   isLoadingMore: Boolean(state.loaded[LISTCAR_LOAD_CARS] || state.loaded[LISTCAR_LOAD_CARS_RECOMMENDATIONS]),
   firstPage: state.searcher.firstPage,
   hasNextPageFailed: Boolean(state.searcher.hasNextPageFailed),
-  isSaveSubsearch: Boolean(state.searchsub.targetOpenId),
+  isSaveSubsearch: Boolean(slSavedSearch(state)),
   isSaving:
     Boolean(state.loaded["Favorites/FAVORITES_SAVE_SEARCH_SUB"]) ||
     Boolean(state.loaded["Favorites/FAVORITES_GET_TITLE_SEARCH_SUB"]),

@@ -124,7 +124,7 @@ function Home({ ref, storyList, flyer, advertFlyer, shelf, onOpenNews, onOpenFil
             {hasAccess && <FlyerPlace key={`flyer ${isAuth}`} flyer={flyer} usualType="v2" {...flyerActions} />}
             <FirstCategory />
             <Later>
-              <Shelf {...shelf} onPressServiceCard={actions.onPressServiceCard} />
+              {boolean.isShelf && <Shelf {...shelf} onPressServiceCard={actions.onPressServiceCard} />}
               {hasAccess && (
                 <FlyerPlace key={`advert ${isAuth}`} flyer={advertFlyer} usualType="advert" {...flyerActions} />
               )}

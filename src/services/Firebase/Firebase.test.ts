@@ -214,7 +214,12 @@ test.each<[string, Record<string, string>, string[], string[]]>([
   [
     "a search",
     search,
-    [updatedSearch, ...uncovered, "open velora://velora.example/app/search?brand=bmw"],
+    [
+      updatedSearch,
+      ...uncovered,
+      "open velora://velora.example/app/search?brand=bmw",
+      'favorites.onReadSearchSub {"id":3}',
+    ],
     [updatedSearch],
   ],
   [

@@ -228,6 +228,7 @@ export class PushRoutes {
         ? `${OPEN_INFO_CAR}/${encodeURIComponent(push.car_uuid)}${fromDataToString({ type: "push" })}`
         : OPEN_SEARCH + fromDataToString(sub.search_filter ?? {});
       await show(() => Deeplink.onLinking(link));
+      if (!push.car_uuid) await this.call(this.methods.favorites.onReadSearchSub, { id: sub.id });
     });
   }
 

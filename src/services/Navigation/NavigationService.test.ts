@@ -1,6 +1,7 @@
 import { connections } from "@/library/connections";
 import { dialogs } from "@/platform/dialogs";
 import type { Navigator, NavigatorEvents } from "@/platform/navigator";
+import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import type { AppStore } from "@/store/types";
 import { NavigationService } from "./NavigationService";
@@ -66,8 +67,19 @@ const standOn = (id: string, isDrawn = true) => {
 };
 const takeCalls = () => mockCalls.splice(0);
 
-let state: { chat: { badge?: Record<string, number> } };
-let notify: () => void;
+interface Seen {
+  chat: { badge?: Record<string, number> };
+  searchsub: { subs: Record<string, { unread_count?: number }> };
+  wallet: { isNewTransaction?: boolean };
+}
+const nothing: Seen = { chat: {}, searchsub: { subs: {} }, wallet: { isNewTransaction: false } };
+let state: object;
+let notify: () => void = () => {};
+/** The state of the store, as far as the tabs show it. */
+function see(seen: Partial<Seen>): void {
+  state = { ...nothing, ...seen, options: { isAuth: true }, app: { config: {} } };
+  notify();
+}
 const dispatch = jest.fn();
 const onLinking = jest.fn();
 const setBadge = jest.fn();
@@ -75,7 +87,7 @@ Object.assign(connections, { onLinking, links: () => ({ OPEN_ADSUBMISSION: "app:
 let navigation: NavigationService;
 
 beforeEach(async () => {
-  state = { chat: {} };
+  see({});
   navigation = new NavigationService();
   const store = {
     dispatch,
@@ -211,15 +223,20 @@ test("a modal that can't be swiped away asks first, on iOS only", () => {
   platform.mockRestore();
 });
 
-test("unread chats show on their tab and on the app's icon, whenever their map is a new one", () => {
+test("the tabs show what is new in chats, saved searches and the wallet, the app's icon the unread messages", () => {
+  jest.replaceProperty(Config.config.featureState, "wallet", "enable");
   const badge = { a: 2, b: 0 };
-  for (const chat of [{ badge }, { badge }, { badge: {} }]) {
-    state = { chat };
-    notify();
-  }
+  const chat = { badge: {} };
+  for (const each of [{ badge }, { badge }, chat]) see({ chat: each });
+  see({ chat, searchsub: { subs: { 1: {}, 2: { unread_count: 3 } } } });
+  see({ chat, wallet: { isNewTransaction: true } });
   expect(setBadge.mock.calls).toEqual([[2], [0]]);
-  expect(navigator.mergeOptions.mock.calls.map(([, options]) => options.bottomTab?.dotIndicator?.visible)).toEqual([
-    true,
-    false,
+  const dots = navigator.mergeOptions.mock.calls.map(([tab, { bottomTab }]) => [tab, bottomTab?.dotIndicator?.visible]);
+  expect(dots).toEqual([
+    ["chatStack", true],
+    ["chatStack", false],
+    ["favoritesStack", true],
+    ["favoritesStack", false],
+    ["profileStack", true],
   ]);
 });

@@ -4,6 +4,7 @@ import { CreditFormsModal, type CreditFormsModalProps } from "./CreditFormsModal
 
 export interface CreditModalHandle {
   openModal(carUuid: string): void;
+  closeModal(): void;
 }
 
 interface CreditModalProps extends Pick<CreditFormsModalProps, "analyticsParams"> {
@@ -23,6 +24,7 @@ export function CreditModal({ ref, analyticsParams, onOpenCredit }: CreditModalP
       setCarUuid(uuid);
       setShow(true);
     },
+    closeModal: () => setShow(false),
   }));
   return (
     <CreditFormsModal

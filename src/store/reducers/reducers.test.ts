@@ -108,7 +108,7 @@ test("a reset of the region keeps the radius", () => {
   });
 });
 
-test("a sign-out leaves nothing of the user; an earlier version's user is taken over", () => {
+test("a sign-out leaves nothing of the user but where he looks for cars; an earlier version's user is taken over", () => {
   const { user, options } = store.getState();
   const oldState = { user: { id: 7, email: "a@b" }, options: { isAuth: true, permission: { add_form: true } } };
   expect(send(RESET_ROOT_STORAGE, { oldState })).toMatchObject(oldState);
@@ -117,7 +117,9 @@ test("a sign-out leaves nothing of the user; an earlier version's user is taken 
   send(OFFERS_SET_CREDIT_RATING_SUCCESS, { creditRating });
   const rated = send(OFFERS_SET_CREDIT_POTENTIAL_SUCCESS, { creditPotential }).user;
   expect(rated).toMatchObject({ creditPotential: creditRating, creditLimitPotential: creditPotential });
-  expect(send(PROFILE_LOGOUT)).toMatchObject({ options });
+  const place = { regionFilter: { region_id: [], city_id: [118] }, radius: null };
+  send(FILTER_SET_REGION_USER, place);
+  expect(send(PROFILE_LOGOUT)).toMatchObject({ options: { ...options, ...place, hasSelectRegion: true } });
   expect(store.getState().user).toEqual(user);
 });
 

@@ -1,5 +1,4 @@
 import { Config } from "@/services/Config";
-import { MainTabId, Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { CONFIG_UPDATE } from "../app/types";
@@ -53,24 +52,15 @@ test("suggestions: the newest five recent ones, not repeated while nothing is ty
   expect(slSuggestList(store.getState())).toEqual([]);
 });
 
-test("saved searches: oldest change first; the tab's dot follows the unread ones, also back to an earlier state", async () => {
-  const mergeOptions = jest.spyOn(Navigation, "mergeOptions").mockImplementation(() => undefined);
-  const dot = async () => {
-    await Promise.resolve();
-    const [tab, options] = mergeOptions.mock.lastCall ?? [];
-    expect(tab).toBe(MainTabId.favoritesStack);
-    return options?.bottomTab?.dotIndicator?.visible;
-  };
+test("saved searches: oldest change first; whether there is anything new in them", () => {
   put("searchsub", { subs: { 1: { id: 1, updated_at: "2026-02-01" }, 2: { id: 2, updated_at: "2026-01-01" } } });
-  const read = store.getState();
-  expect(slSubsSearch(read)).toMatchObject([
+  expect(slSubsSearch(store.getState())).toMatchObject([
     { id: 2, title: "", numOfNewAds: 0 },
     { id: 1, title: "", numOfNewAds: 0 },
   ]);
-  expect([slSubsSearchHasNew(read), await dot()]).toEqual([false, false]);
+  expect(slSubsSearchHasNew(store.getState())).toBe(false);
   put("searchsub", { subs: { 3: { id: 3, unread_count: 2 } } });
-  expect([slSubsSearchHasNew(store.getState()), await dot()]).toEqual([true, true]);
-  expect([slSubsSearchHasNew(read), await dot()]).toEqual([false, false]);
+  expect(slSubsSearchHasNew(store.getState())).toBe(true);
 });
 
 test("how often to tell about new cars is the server's choice, when it offers any", () => {

@@ -1,10 +1,27 @@
+import { weakMapMemoize } from "reselect";
+import type { ServerFilter } from "@/api";
 import { I } from "@/library/I";
-import { MainTabId, Navigation } from "@/services/Navigation";
+import { readRestrictions } from "@/library/Utils/catalogue";
+import { equalObject } from "@/library/Utils/objects";
+import { Config } from "@/services/Config";
 import type { RootState } from "../types";
-import { slConfig } from "./config";
+import { slConfigUpdate } from "./config";
 import { createSelector } from "./createSelector";
 
 const slSubs = ({ searchsub }: RootState) => searchsub.subs;
+
+const findSaved = weakMapMemoize(
+  (subs: RootState["searchsub"]["subs"], filter: ServerFilter, isCalculated: boolean) => {
+    const wanted = { use_calculated_price: isCalculated, ...readRestrictions(filter) };
+    return Object.values(subs).findLast(({ search_filter }) =>
+      equalObject(readRestrictions(search_filter ?? {}), wanted),
+    );
+  },
+);
+
+/** The saved search that finds the same as the one on the screen, or as another one; of several the latest. */
+export const slSavedSearch = ({ searchsub, searcher }: RootState, filter: ServerFilter = searcher.filter) =>
+  findSaved(searchsub.subs, filter, Config.config.boolean.useCalculatedPriceInFilter);
 
 /** The saved searches, the longest unchanged first. */
 export const slSubsSearch = createSelector([slSubs], (subs) =>
@@ -44,13 +61,8 @@ export const slSubsSearchPush = createSelector(
 );
 
 /** Whether a saved search has new cars. The dot on the tab of the favourites follows it. */
-export const slSubsSearchHasNew = createSelector([slSubs, slConfig], (subs, config) => {
-  const hasNew = Object.values(subs ?? {}).some(({ unread_count }) => Number(unread_count) > 0);
-  if (config.boolean.isSubsearch) {
-    // Screens ask while they are drawn, and the tab bar may not change within that.
-    queueMicrotask(() =>
-      Navigation.mergeOptions(MainTabId.favoritesStack, { bottomTab: { dotIndicator: { visible: hasNew } } }),
-    );
-  }
-  return hasNew;
-});
+export const slSubsSearchHasNew = createSelector(
+  [slSubs, slConfigUpdate],
+  (subs) =>
+    Config.config.boolean.isSubsearch && Object.values(subs ?? {}).some(({ unread_count }) => Number(unread_count) > 0),
+);

@@ -3,7 +3,6 @@ import { getLoginType } from "@/library/Utils/status";
 import { TextMask } from "@/library/Utils/TextMask";
 import { capitalLetter } from "@/library/Utils/text";
 import { Config } from "@/services/Config";
-import { MainTabId, Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import type { RootState } from "../types";
 import { slConfigUpdate } from "./config";
@@ -67,11 +66,6 @@ export const slWalletOption = createSelector(
   (isFirstOpen, isNewTransaction, isAuth) => {
     const { wallet } = Config.config.featureState;
     const isShow = isAuth && (wallet === "enable" || wallet === "new");
-    const hasUnreadWallet = isShow && ((isFirstOpen && wallet === "new") || isNewTransaction);
-    // Screens ask while they are drawn, and the tab bar may not change within that.
-    queueMicrotask(() =>
-      Navigation.mergeOptions(MainTabId.profileStack, { bottomTab: { dotIndicator: { visible: hasUnreadWallet } } }),
-    );
-    return { isShow, hasUnreadWallet };
+    return { isShow, hasUnreadWallet: isShow && ((isFirstOpen && wallet === "new") || isNewTransaction) };
   },
 );

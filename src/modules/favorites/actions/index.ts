@@ -21,10 +21,10 @@ import {
   delSearchSub,
   getSearchSubs,
   getTitleSearchSub,
-  onCheckSearchSub,
   onDeletePress,
   onFavoritesSearcSub,
   onOpenSearcSub,
+  onReadSearchSub,
   saveSearchSub,
   updateSearchSub,
 } from "./searches";
@@ -72,8 +72,8 @@ export const favoritesActions = {
   saveSearchSub,
   updateSearchSub,
   delSearchSub,
-  onCheckSearchSub,
   onOpenSearcSub,
+  onReadSearchSub,
   onFavoritesSearcSub,
   onPushUpdateSearchSub: sends(FAVORITES_PUSH_UPDATE_SEARCH_SUB, ({ sub }: { sub: SearchSubscription }) => ({
     sub: { [sub.id]: sub },

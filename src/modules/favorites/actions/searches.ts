@@ -2,21 +2,21 @@ import { ClientTokenType, RestV2, type SearchSubscription, type ServerFilter } f
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
 import { Toast } from "@/library/Toast";
-import { clearObjectMutable, equalObject } from "@/library/Utils/objects";
+import { clearObjectMutable } from "@/library/Utils/objects";
 import { createQueues } from "@/library/Utils/turns";
 import type { SearchNotice } from "@/modules/filter/types";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
 import { perUser } from "@/store/memory";
+import { slSavedSearch } from "@/store/selectors/subsearch";
 import { watch } from "@/store/session";
-import type { Action, GetState, RootState } from "@/store/types";
+import type { Action, GetState } from "@/store/types";
 import {
   FAVORITE_LISTCAR_INIT_DEEPLINK,
   FAVORITES_DELETE_SEARCH_SUB,
   FAVORITES_DELETE_SEARCH_SUB_FAILD,
   FAVORITES_DELETE_SEARCH_SUB_SUCCESS,
-  FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB,
   FAVORITES_GET_TITLE_SEARCH_SUB,
   FAVORITES_GET_TITLE_SEARCH_SUB_FAILD,
   FAVORITES_GET_TITLE_SEARCH_SUB_SUCCESS,
@@ -49,12 +49,6 @@ function clean(filter: ServerFilter = {}): ServerFilter {
   return copy;
 }
 
-/** The saved search with the same filter; of several the latest. */
-function findEqual({ searchsub }: RootState, filter: ServerFilter): SearchSubscription | undefined {
-  const wanted = { use_calculated_price: Config.config.boolean.useCalculatedPriceInFilter, ...clean(filter) };
-  return Object.values(searchsub.subs).findLast(({ search_filter }) => equalObject(clean(search_filter), wanted));
-}
-
 /** How often the saved searches were changed here: a list that was asked for before that is out of date. */
 // biome-ignore lint/plugin: only whether it has changed counts
 let changes = 0;
@@ -76,14 +70,13 @@ async function loadSubs(): Promise<Record<string, SearchSubscription>> {
   );
 }
 
-export const getSearchSubs: Action<{ isBackground?: boolean; callback?(): void }> =
-  ({ isBackground, callback }) =>
+export const getSearchSubs: Action<{ isBackground?: boolean }> =
+  ({ isBackground }) =>
   async (dispatch, getState) => {
     if (!Config.checkFlag("isSubsearch") || isGuest(getState)) return;
     if (!isBackground) dispatch({ type: FAVORITES_LOAD_SEARCH_SUB });
     try {
       dispatch({ type: FAVORITES_LOAD_SEARCH_SUB_SUCCESS, payload: { search_subscriptions: await loadSubs() } });
-      callback?.();
     } catch {
       dispatch({ type: FAVORITES_LOAD_SEARCH_SUB_FAILD });
     }
@@ -179,13 +172,17 @@ export const onDeletePress: Action<{ id: Id; onResolve?: OnResolve }> = (params,
   await dispatch(delSearchSub(params, func));
 };
 
-/** Looks which saved search the filter is, so that the buttons can say whether it is saved. */
-export const onCheckSearchSub: Action<{ filter: ServerFilter }> =
-  ({ filter }) =>
-  async (dispatch, getState) => {
-    if (isGuest(getState)) return;
-    const id = findEqual(getState(), filter)?.id ?? 0;
-    dispatch({ type: FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB, payload: { id } });
+/** The user has seen what is new in a saved search. */
+export const onReadSearchSub: Action<{ id: Id }> =
+  ({ id }) =>
+  async (dispatch) => {
+    dispatch({ type: FAVORITES_READ_SEARCH_SUB });
+    try {
+      await RestV2.request("readSearchSub", { id, tokens });
+      dispatch({ type: FAVORITES_READ_SEARCH_SUB_SUCCESS, payload: { id } });
+    } catch {
+      dispatch({ type: FAVORITES_READ_SEARCH_SUB_FAILD });
+    }
   };
 
 const LATEST_FIRST = { sortType: 5, title: "Сначала новые" };
@@ -195,16 +192,9 @@ export const onOpenSearcSub: Action<{ id: Id }> =
   async (dispatch, getState) => {
     const { [id]: sub } = getState().searchsub.subs;
     if (!sub) return;
-    dispatch({ type: FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB, payload: { id } });
     await dispatch(func.listcar.onSetSort(LATEST_FIRST, func));
     dispatch({ type: FAVORITE_LISTCAR_INIT_DEEPLINK, payload: { filter: sub.search_filter ?? {} } });
-    dispatch({ type: FAVORITES_READ_SEARCH_SUB });
-    try {
-      await RestV2.request("readSearchSub", { id, tokens });
-      dispatch({ type: FAVORITES_READ_SEARCH_SUB_SUCCESS, payload: { id } });
-    } catch {
-      dispatch({ type: FAVORITES_READ_SEARCH_SUB_FAILD });
-    }
+    await dispatch(onReadSearchSub({ id }, func));
   };
 
 interface Toggle {
@@ -217,21 +207,24 @@ interface Toggle {
 /** One change after the other: each looks at what the last one has left. */
 const inTurn = perUser(() => createQueues<"toggle">());
 
-/** Saves a search unless it is saved. */
+/** Saves a search unless it is saved, maybe on another device. */
 const saveOnce: Action<Toggle> =
   ({ filter: given, onResolve, label }, func) =>
   async (dispatch, getState) => {
     const isSameUser = watch(getState);
     const filter = given ?? getState().searcher.filter;
-    const saved = findEqual(getState(), filter);
+    const [title] = await Promise.all([
+      dispatch(getTitleSearchSub({ filter }, func)),
+      dispatch(getSearchSubs({ isBackground: true }, func)),
+    ]);
+    if (!isSameUser()) return;
+    const saved = slSavedSearch(getState(), filter);
     if (saved) {
-      dispatch({ type: FAVORITES_FIND_NEW_CURRENT_SEARCH_SUB, payload: { id: saved.id } });
       onResolve?.(savedNotice(() => void dispatch(func.favorites.onEditPress({ id: saved.id }, func))));
       return;
     }
     Analytics.customEvent(EVENT.SUBSEARCH_SAVE_SEARCH, { label });
-    const title = await dispatch(getTitleSearchSub({ filter }, func));
-    if (isSameUser()) await dispatch(saveSearchSub({ title, notify_type: "once_a_day", filter, onResolve }, func));
+    await dispatch(saveSearchSub({ title, notify_type: "once_a_day", filter, onResolve }, func));
   };
 
 /**
@@ -240,16 +233,13 @@ const saveOnce: Action<Toggle> =
  */
 export const onFavoritesSearcSub: Action<Toggle> = (params, func) => async (dispatch, getState) => {
   if (isGuest(getState)) {
-    const callback = async () => {
-      await dispatch(getSearchSubs({ isBackground: true }, func));
-      await inTurn()("toggle", () => dispatch(saveOnce(params, func)));
-    };
+    const callback = () => inTurn()("toggle", () => dispatch(saveOnce(params, func)));
     void dispatch(func.kavoid.setActionForSuccessAuth({ callback }, func));
     await Deeplink.onLinking(Deeplink.links().OPEN_KAVO_ID);
     return;
   }
   await inTurn()("toggle", async () => {
-    const saved = findEqual(getState(), params.filter ?? getState().searcher.filter);
+    const saved = slSavedSearch(getState(), params.filter);
     if (!saved) {
       await dispatch(saveOnce(params, func));
       return;

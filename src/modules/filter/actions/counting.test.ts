@@ -63,12 +63,10 @@ test("the list shows the offers that were counted, also for a credit whose amoun
   expect(store.getState().searcher.filter).toEqual(asked[0].filter);
 });
 
-test("a form that closes ends the count that waits: the buttons speak of the current search", async () => {
+test("a form that closes ends the count that waits", async () => {
   const getOpening = jest.spyOn(Navigation, "getOpening").mockReturnValue("filter:1");
   await change(priceTo("1"));
   getOpening.mockReturnValue(undefined);
-  const checkSaved = jest.spyOn(getMethods().favorites, "onCheckSearchSub");
   await jest.advanceTimersByTimeAsync(1000);
   expect(asked).toEqual([]);
-  expect(checkSaved).not.toHaveBeenCalled();
 });

@@ -1,18 +1,17 @@
-import { RestV2, type ServerFilter } from "@/api";
+import { RestV2 } from "@/api";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { geoRadiusList } from "@/library/constants/cars";
 import { functionFast, functionLast } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
 import { Navigation } from "@/services/Navigation";
-import { slCreditLimitPotential } from "@/store/selectors/user";
 import { watch } from "@/store/session";
-import type { Action, GetState } from "@/store/types";
-import { getFilter, STATIC_KEYS } from "../getFilter";
+import type { Action } from "@/store/types";
+import { getFilter } from "../getFilter";
+import { slChangedSearch } from "../selectors/form";
 import {
   FILTER_CHECK_CARS,
   FILTER_CHECK_CARS_FAILD,
   FILTER_CHECK_CARS_SUCCESS,
-  FILTER_CLOSE,
   FILTER_OPEN_LIST_CAR,
   FILTER_SAVE,
   FILTER_SET_REGION_USER,
@@ -20,32 +19,18 @@ import {
   type SearchNotice,
 } from "../types";
 
-export const extractStaticPropertiesFromFilter = (filter: ServerFilter = {}): ServerFilter =>
-  Object.fromEntries(STATIC_KEYS.map((key) => [key, filter[key]]));
-
-/**
- * The filter of the form, with what the current search holds besides it. A credit without an amount is one for the payment
- * that the bank has approved, as the empty field says.
- */
-function readForm(values: FilterFormValues, getState: GetState): ServerFilter {
-  const credit = { ...values.credit };
-  if (credit.enable && !credit.inputValue) credit.inputValue = slCreditLimitPotential(getState()).amount;
-  return getFilter({ ...values, credit, ...extractStaticPropertiesFromFilter(getState().searcher.filter) }).filter;
-}
-
 const COUNT_PAUSE_MS = 500;
 
 /**
  * Counts the offers that the form finds once the user has paused. From the first change on the old number is no longer
  * right, so the app is busy from then on.
  */
-export const onCheckCars: Action<FilterFormValues> = (values, func) => async (dispatch, getState) => {
-  const filter = readForm(values, getState);
+export const onCheckCars: Action<FilterFormValues> = (values) => async (dispatch, getState) => {
+  const filter = slChangedSearch(getState(), values);
   const isWanted = watch(getState, { isPublic: true, screen: "filter", latest: "filter.onCheckCars" });
   dispatch({ type: FILTER_CHECK_CARS });
   const count = async () => {
     if (!isWanted()) return;
-    void dispatch(func.favorites.onCheckSearchSub({ filter }, func));
     const { sort_by, sort_asc } = getState().options.sortType;
     try {
       const { total_s } = await RestV2.request("onCheckCars", { page: 1, perPage: 1, sort_by, sort_asc, filter });
@@ -58,25 +43,19 @@ export const onCheckCars: Action<FilterFormValues> = (values, func) => async (di
 };
 
 export const onSetFilterParams: Action<FilterFormValues> = (values) => async (dispatch, getState) => {
-  dispatch({ type: FILTER_SAVE, payload: { filter: readForm(values, getState) } });
+  dispatch({ type: FILTER_SAVE, payload: { filter: slChangedSearch(getState(), values) } });
 };
 
 /** The list comes once the form has begun to go. */
 const LIST_PAUSE_MS = 300;
 
 /** Makes the form the current search. An open list follows it on its own; elsewhere one is opened. */
-export const onSave: Action<FilterFormValues> = (values, func) => async (dispatch) => {
+export const onSave: Action<FilterFormValues> = (values, func) => async (dispatch, getState) => {
   if (!Navigation.isOpen("listcar")) {
     functionLast("filterOpenListCar", () => dispatch({ type: FILTER_OPEN_LIST_CAR }), LIST_PAUSE_MS);
   }
   await dispatch(onSetFilterParams(values, func));
-  Analytics.customEvent(ANALYTICS_EVENT_TYPE.SEARCH_CLICK_SAVE, { info: getFilter(values).filter });
-};
-
-/** The buttons that save a search speak of the current one again, and no longer of the form. */
-export const onClose: Action<object> = (_params, func) => async (dispatch, getState) => {
-  dispatch({ type: FILTER_CLOSE });
-  await dispatch(func.favorites.onCheckSearchSub({ filter: getState().searcher.filter }, func));
+  Analytics.customEvent(ANALYTICS_EVENT_TYPE.SEARCH_CLICK_SAVE, { info: getState().searcher.filter });
 };
 
 const FAST_MS = 2000;
@@ -93,7 +72,7 @@ export const onSubscription: Action<FormToSave> =
     functionFast(
       "filter.onSubscription",
       () => {
-        const search = filter && readForm(filter, getState);
+        const search = filter && slChangedSearch(getState(), filter);
         void dispatch(func.favorites.onFavoritesSearcSub({ filter: search, onResolve, label }, func));
       },
       FAST_MS,

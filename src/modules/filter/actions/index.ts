@@ -1,8 +1,8 @@
 import { sends } from "@/feature";
 import { isEmpty } from "@/library/Utils/objects";
 import type { Action } from "@/store/types";
-import { FILTER_LOAD_DICTIONARIE_BRANDS, FILTER_SEARCH_FROM_REGION } from "../types";
-import { onCheckCars, onClose, onSave, onSetFilterParams, onSetRegionUser, onSubscription } from "./form";
+import { FILTER_CLOSE, FILTER_LOAD_DICTIONARIE_BRANDS, FILTER_SEARCH_FROM_REGION } from "../types";
+import { onCheckCars, onSave, onSetFilterParams, onSetRegionUser, onSubscription } from "./form";
 import { onGetDictionaries } from "./onGetDictionaries";
 import { onInitDeeplink } from "./onInitDeeplink";
 import { onLoadBrand } from "./onLoadBrand";
@@ -19,7 +19,7 @@ const onInit: Action = (_params, func) => async (dispatch, getState) => {
 };
 
 export const filterActions = {
-  onClose,
+  onClose: sends(FILTER_CLOSE),
   onSetFilterParams,
   onSave,
   onCheckCars,

@@ -1,44 +1,49 @@
+import { useSyncExternalStore } from "react";
 import { useSelector } from "react-redux";
 import { al } from "@/library/al";
 import { images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
 import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { BottomToolPanel } from "@/library/UI/BottomToolPanel";
 import { Button } from "@/library/UI/Button";
+import type { FormStore } from "@/library/UI/Form";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
 import { FAVORITES_GET_TITLE_SEARCH_SUB, FAVORITES_SAVE_SEARCH_SUB } from "@/modules/favorites/types";
 import { slConfig } from "@/store/selectors/config";
+import { slSavedSearch } from "@/store/selectors/subsearch";
 import type { RootState } from "@/store/types";
 import { getBtnText } from "../brandBlocks";
-import { slCarsCountInFilter } from "../selectors/form";
-import { FILTER_CHECK_CARS } from "../types";
+import { slCarsCountInFilter, slChangedSearch } from "../selectors/form";
+import { FILTER_CHECK_CARS, type FilterFormValues } from "../types";
 
 const isCounting = ({ loaded }: RootState) => Boolean(loaded[FILTER_CHECK_CARS]);
 const isSaving = ({ loaded }: RootState) =>
   Boolean(loaded[FAVORITES_SAVE_SEARCH_SUB] || loaded[FAVORITES_GET_TITLE_SEARCH_SUB]);
-const isSaved = ({ searchsub }: RootState) => Boolean(searchsub.targetOpenId);
 
 interface BottomPanelProps {
+  form: FormStore<FilterFormValues>;
   onShow(): void;
   onSave(): void;
 }
 
 /** Saves the search, and shows what it finds. */
-export function BottomPanel({ onShow, onSave }: BottomPanelProps) {
+export function BottomPanel({ form, onShow, onSave }: BottomPanelProps) {
   const styles = useStyles(createStyles);
   const { boolean } = useSelector(slConfig);
   return (
     <BottomToolPanel positionAbsolute={false} isLinearGradient={false} style={styles.edge} contentStyle={styles.panel}>
-      {boolean.isSubsearch ? <SaveButton onAction={onSave} /> : null}
+      {boolean.isSubsearch ? <SaveButton form={form} onAction={onSave} /> : null}
       <ShowButton hasTitle={boolean.isSubsearch} onAction={onShow} />
     </BottomToolPanel>
   );
 }
 
-function SaveButton({ onAction }: { onAction(): void }) {
+function SaveButton({ form, onAction }: Pick<BottomPanelProps, "form"> & { onAction(): void }) {
   const styles = useStyles(createStyles);
   const { MAIN } = useThemeColors();
-  const isKnown = useSelector(isSaved);
+  const read = () => form.get().values;
+  const changes = useSyncExternalStore(form.subscribe, read, read);
+  const isKnown = useSelector((state: RootState) => Boolean(slSavedSearch(state, slChangedSearch(state, changes))));
   return (
     <Button
       around

@@ -15,6 +15,8 @@ import {
   type BrandBlocks,
   blockIdOf,
   getBrandBlocks,
+  isIncluded,
+  putBlock,
   transformBrandsToSearcherList,
 } from "../brandBlocks";
 import {
@@ -52,17 +54,21 @@ export function BrandField({ field: { title }, value, onChange }: FieldProps<"br
   const blocks = getBrandBlocks(brands, models, generations, value);
 
   const write = (next: BrandBlocks) => onChange({ ...transformBrandsToSearcherList(next), other });
-  /** Puts a new block first, and a known one in its place. */
   const put = (block: BrandBlock) => {
-    const id = blockIdOf(block);
-    if (!blocks[id]) animate();
-    write(blocks[id] ? { ...blocks, [id]: block } : { [id]: block, ...blocks });
+    if (!blocks[blockIdOf(block)]) animate();
+    // Who names a brand no longer looks for all brands of the country, or for all of the others.
+    const rest = isIncluded(block) ? undefined : other;
+    onChange({ ...transformBrandsToSearcherList(putBlock(blocks, block)), other: rest });
   };
   const remove = (id: string) => {
     animate();
     write(Object.fromEntries(Object.entries(blocks).filter(([key]) => key !== id)));
   };
-  const setOther = (next: BrandFieldValue["other"]) => onChange({ ...value, other: next });
+  /** Takes the place of the brands that were named. Those that were left out stay so. */
+  const chooseAll = (next: BrandFieldValue["other"]) => {
+    const excluded = Object.entries(blocks).filter(([, block]) => !isIncluded(block));
+    onChange({ ...transformBrandsToSearcherList(Object.fromEntries(excluded)), other: next });
+  };
 
   const openModels = (brandId: string, selectionMode: BrandSelectionMode) => {
     const block = blocks[generateBrandBlockId(brandId, selectionMode)];
@@ -96,8 +102,8 @@ export function BrandField({ field: { title }, value, onChange }: FieldProps<"br
   const openBrands = () =>
     stack.push("BrandList", {
       onBrandPress: openModels,
-      onDomesticPress: () => setOther({ domestic: true }),
-      onNotDomesticPress: () => setOther({ notDomestic: true }),
+      onDomesticPress: () => chooseAll({ domestic: true }),
+      onNotDomesticPress: () => chooseAll({ notDomestic: true }),
       handleBack: stack.popToTop,
     });
 
@@ -125,7 +131,7 @@ export function BrandField({ field: { title }, value, onChange }: FieldProps<"br
         <DomesticBlock
           text={other.domestic ? "Все отечественные" : "Все иномарки"}
           onAction={openBrands}
-          onClear={() => setOther(undefined)}
+          onClear={() => onChange({ ...value, other: undefined })}
         />
       ) : null}
       <AddBrand text={other || !isEmpty(blocks) ? "Добавить ещё" : "Выбрать"} onAction={openBrands} />

@@ -1,12 +1,11 @@
 import type { ComponentType } from "react";
-import { useFormValue } from "@/library/UI/Form";
 import { Picker } from "../pickers";
 import type { FieldOf, FilterFieldConfig } from "../selectors/fields";
 import type { FilterFormValues } from "../types";
 import { BetweenValue } from "./BetweenValue";
 import { BrandField } from "./BrandField";
 import { RadiusField, ScrolledRadio } from "./chips";
-import { useFilterForm } from "./FilterForm";
+import { useFilterForm, useFilterValue } from "./FilterForm";
 import { RangeSliderField } from "./RangeSliderField";
 import { RegionField } from "./RegionField";
 import { SwitchField } from "./SwitchField";
@@ -26,7 +25,7 @@ interface ControlProps<Config extends Named> {
 const joined = <Config extends Named>(Control: ComponentType<ControlProps<Config>>) =>
   function JoinedField({ field }: { field: Config }) {
     const { form, count } = useFilterForm();
-    const value = useFormValue<FilterFormValues, Config["name"]>(form, field.name);
+    const value = useFilterValue<Config["name"]>(field.name);
     const change = (next: FilterFormValues[Config["name"]]) => {
       form.change(field.name, next);
       count();

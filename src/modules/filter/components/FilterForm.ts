@@ -1,10 +1,12 @@
-import { createContext, useContext } from "react";
+import { createContext, useContext, useSyncExternalStore } from "react";
 import type { FormStore } from "@/library/UI/Form";
 import type { FilterStack } from "../routes";
 import type { FilterFormValues } from "../types";
 
 interface FilterForm {
+  /** What was changed: the other fields show the current search. */
   form: FormStore<FilterFormValues>;
+  search: FilterFormValues;
   stack: FilterStack;
   /** Asks how many offers the form finds now. */
   count(): void;
@@ -19,4 +21,11 @@ export function useFilterForm(): FilterForm {
   const form = useContext(FilterFormContext);
   if (!form) throw new Error("A field of the filter stands outside of its form");
   return form;
+}
+
+/** What a field shows. */
+export function useFilterValue<Name extends keyof FilterFormValues>(name: Name): FilterFormValues[Name] {
+  const { form, search } = useFilterForm();
+  const read = () => ({ ...search, ...form.get().values })[name];
+  return useSyncExternalStore(form.subscribe, read, read);
 }

@@ -1,12 +1,11 @@
 import { al } from "@/library/al";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import { useFormValue } from "@/library/UI/Form";
 import { ScrolledRadioButton, type ScrolledRadioButtonProps } from "@/library/UI/ScrolledRadioButton";
 import { functionLast } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
 import { useActions } from "@/store/useActions";
 import type { Chip } from "../selectors/choices";
-import { useFilterForm } from "./FilterForm";
+import { useFilterForm, useFilterValue } from "./FilterForm";
 import { FilterOptionBlock } from "./FilterOptionBlock";
 import { radiusFor } from "./radius";
 import type { FieldProps } from "./types";
@@ -56,7 +55,7 @@ export function ScrolledRadio({ field, value, onChange }: FieldProps<"scrolled-r
 export function RadiusField({ field: { name, title, items }, value, onChange }: FieldProps<"scrolled-radio-old">) {
   const { form } = useFilterForm();
   const { filter } = useActions();
-  const region = useFormValue(form, "region");
+  const region = useFilterValue("region");
   if (radiusFor(region) === undefined) return null;
   return (
     <Chips
@@ -66,6 +65,7 @@ export function RadiusField({ field: { name, title, items }, value, onChange }: 
       selectedId={value}
       onSelect={(id) => {
         const radius = Number(id);
+        form.change("region", region);
         onChange(radius);
         void filter.onSetRegionUser({ region, radius });
       }}

@@ -2,7 +2,13 @@ import type { ServerFilter } from "@/api";
 import { geoRadiusList, REGIONS_CONSTANTS } from "@/library/constants/cars";
 import { BrandFilterItemType, RegionType } from "@/library/constants/filter";
 import { I } from "@/library/I";
-import { type CatalogueItem, type ChosenCatalogue, generateBrandBlockId, readIds } from "@/library/Utils/catalogue";
+import {
+  type CatalogueItem,
+  type ChosenCatalogue,
+  generateBrandBlockId,
+  readIds,
+  readRestrictions,
+} from "@/library/Utils/catalogue";
 import { isNullable, isObject } from "@/library/Utils/guards";
 import { isEmpty } from "@/library/Utils/objects";
 import { number } from "@/library/Utils/shapes";
@@ -13,6 +19,7 @@ import { slFlattenFilterCatalog } from "@/store/selectors/filter";
 import { slAccess, slCreditLimitPotential } from "@/store/selectors/user";
 import type { Dictionary, DictionaryRecord } from "@/store/slices";
 import type { RootState } from "@/store/types";
+import { changeSearch } from "../getFilter";
 import type {
   BrandFieldValue,
   Choice,
@@ -60,9 +67,11 @@ export const slCityArr = createSelector([({ dictionariesGeo }: RootState) => dic
 
 const WHOLE_COUNTRY: Place = { id: "all", title: REGIONS_CONSTANTS };
 
-/** The places of the search as cities, and the radius around them. */
+const slFilter = ({ searcher }: RootState) => searcher.filter;
+
+/** The places of the search as cities, and the radius around them. There is no list until the cities have names. */
 export const slCityFilter = createSelector(
-  [({ searcher }: RootState) => searcher.filter, ({ options }: RootState) => options.radius, slCityArr],
+  [slFilter, ({ options }: RootState) => options.radius, slCityArr],
   (filter, userRadius, cities) => {
     const regions = new Set(readIds(filter.region_id).map(String));
     const chosen = new Set(readIds(filter.city_id).map(String));
@@ -75,9 +84,15 @@ export const slCityFilter = createSelector(
         { region_id, city_id, title: name, type: RegionType.City },
       ]),
     );
+    const isSomewhere = regions.size + chosen.size > 0;
     const distance = isObject(filter.geo_distance) ? filter.geo_distance.value : undefined;
-    const radius = geoRadiusList.find(({ value }) => value.value === distance) ?? userRadius;
-    return { regionList: found.length > 0 ? regionList : { all: WHOLE_COUNTRY }, radius: radius?.id };
+    const radius = geoRadiusList.find(({ value }) => value.value === distance)?.id;
+    return {
+      regionList:
+        found.length > 0 ? regionList : isSomewhere && cities.length === 0 ? undefined : { all: WHOLE_COUNTRY },
+      // A search in a city without a radius keeps to the city.
+      radius: radius ?? (isSomewhere ? 0 : userRadius?.id),
+    };
   },
 );
 
@@ -149,59 +164,26 @@ export const slIsCreditField = createSelector([slAccess, slConfigUpdate], (hasAc
   Boolean(hasAccess && Config.checkFlag("isCreditFieldInFilter")),
 );
 
-function readCredit(payment: unknown, amount: number, isShown: boolean): CreditValue {
-  const asked = number(payment);
-  if (asked !== undefined && asked >= 0) return { enable: true, inputValue: asked };
-  return { enable: isShown && amount > 0 };
+function readCredit(payment: unknown): CreditValue {
+  const asked = number(payment) ?? 0;
+  return asked > 0 ? { enable: true, inputValue: asked } : { enable: false };
 }
 
-/** Keys that the form has fields for; all others pass through it. */
-const SHOWN_KEYS = new Set([
-  ...["is_new", "color_code", "option_ids", "body_type_code", "engine_type_code", "transmission_code", "catalog"],
-  ...["transmission_drive_code", "domestic", "wheel_code", "contact_type", "owners_count_type", "max_monthly_payment"],
-  ...["region_id", "city_id", "geo_distance", "no_mileage_in_russia", "is_velora_car", "has_video", "has_warranty"],
-  ...["price", "year", "mileage", "engine_power", "engine_capacity"].flatMap((key) => [`${key}_from`, `${key}_to`]),
-]);
-
-/** What tells the form the names of the codes and ids under a key. */
-const NAMES = {
-  color_code: "colors",
-  option_ids: "options",
-  body_type_code: "bodyTypes",
-  engine_type_code: "engineTypes",
-  transmission_code: "transmissions",
-  transmission_drive_code: "transmissionDrives",
-  wheel_code: "steeringWheels",
-  contact_type: "contactTypes",
-  owners_count_type: "ownerCountTypes",
-  catalog: "brands",
-} as const;
-export const NAMED_KEYS = Object.keys(NAMES);
-export const PLACE_KEYS = ["region_id", "city_id", "geo_distance"];
-
-/** The keys whose names aren't loaded. The form can't show what they hold, so it lets them pass. */
-const slUnnamedKeys = createSelector(
-  [({ dictionaries }: RootState) => dictionaries, ({ dictionariesGeo }: RootState) => dictionariesGeo.regions],
-  (dictionaries, regions) =>
-    new Set([
-      ...Object.entries(NAMES).flatMap(([key, name]) => (isEmpty(dictionaries[name]) ? key : [])),
-      ...(isEmpty(regions) ? PLACE_KEYS : []),
-    ]),
+/** A search that begins is one for the payment that the bank has approved, if the user can see that. */
+export const slFirstChanges = createSelector(
+  [slFilter, slCreditLimitPotential, slIsCreditField],
+  (
+    { city_id: _cities, region_id: _regions, geo_distance: _radius, ...filter },
+    { amount },
+    isShown,
+  ): FilterFormValues =>
+    isShown && amount > 0 && isEmpty(readRestrictions(filter)) ? { credit: { enable: true } } : {},
 );
 
 /** The current search as the form of the filter shows it. */
 export const slGlobalFilter = createSelector(
-  [
-    ({ searcher }: RootState) => searcher.filter,
-    slFlattenFilterCatalog,
-    slCityFilter,
-    slFilterFieldValues,
-    slCreditLimitPotential,
-    slIsCreditField,
-    slUnnamedKeys,
-  ],
-  (filter, catalogue, { regionList, radius }, dictionaries, { amount }, isCreditField, unnamed): FilterFormValues => ({
-    ...Object.fromEntries(Object.entries(filter).filter(([key]) => !SHOWN_KEYS.has(key) || unnamed.has(key))),
+  [slFilter, slFlattenFilterCatalog, slCityFilter, slFilterFieldValues],
+  (filter, catalogue, { regionList, radius }, dictionaries): FilterFormValues => ({
     age: isNullable(filter.is_new) ? ANY_AGE : filter.is_new ? NEW : USED,
     color: readPicker(dictionaries.colors, filter.color_code, toColor),
     option: readOptions(dictionaries.options, filter.option_ids),
@@ -213,7 +195,7 @@ export const slGlobalFilter = createSelector(
     rudder: findByCode(dictionaries.steeringWheels, filter.wheel_code),
     contactType: findByCode(dictionaries.contactTypes, filter.contact_type),
     ownerCountType: findByCode(dictionaries.ownerCountTypes, filter.owners_count_type),
-    credit: readCredit(filter.max_monthly_payment, amount, isCreditField),
+    credit: readCredit(filter.max_monthly_payment),
     price: readRange(filter, "price"),
     year: readRange(filter, "year"),
     mileage: readRange(filter, "mileage"),
@@ -234,3 +216,7 @@ const UNKNOWN_COUNT = "100500";
 /** How many offers the form finds, as the server wrote it; nothing while that isn't known. */
 export const slCarsCountInFilter = ({ searcher: { cars_count_in_filter: count } }: RootState): string | undefined =>
   Number.isNaN(Number(count)) || count === UNKNOWN_COUNT ? undefined : count;
+
+/** The search that the form asks for, once these were changed in it. */
+export const slChangedSearch = (state: RootState, changes: FilterFormValues): ServerFilter =>
+  changeSearch(slFilter(state), changes, slCreditLimitPotential(state).amount);

@@ -128,15 +128,10 @@ const loadOwn: Action = (_params, func) => async (dispatch, getState) => {
   await dispatch(registerDevice({}, func));
   if (!isSameUser()) return;
   await dispatch(func.app.initChat());
-  const checkSearch = () => {
-    // The buttons of the filter speak of its form, which may be what the user has just signed in to save.
-    if (Navigation.isOpen("filter")) return;
-    void dispatch(func.favorites.onCheckSearchSub({ filter: getState().searcher.filter }, func));
-  };
   void dispatch(func.reports.onInit({}, func));
   void dispatch(func.adList.onLoadAdsInit({}, func));
   void dispatch(func.favorites.onSyncCars({}, func));
-  void dispatch(func.favorites.getSearchSubs({ isBackground: true, callback: checkSearch }, func));
+  void dispatch(func.favorites.getSearchSubs({ isBackground: true }, func));
   void dispatch(func.adsubmission.onSearchRegion({}, func));
   await dispatch(func.app.syncClient({}, func));
 };

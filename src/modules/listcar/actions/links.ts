@@ -4,15 +4,13 @@ import {
   type CatalogueItem,
   convertCatalogToServerFormat,
   generateBrandBlockId,
-  readCatalogue,
   readIds,
 } from "@/library/Utils/catalogue";
 import { isNullable } from "@/library/Utils/guards";
-import { clearObjectMutable, isEmpty } from "@/library/Utils/objects";
-import { flag, number, record, text } from "@/library/Utils/shapes";
+import { isEmpty } from "@/library/Utils/objects";
 import { rusToLatin } from "@/library/Utils/text";
 import { loadMissing } from "@/library/Utils/timing";
-import { convertWebParams, getInfoSeoLink } from "@/library/Utils/webLinks";
+import { convertWebParams, getInfoSeoLink, readSearch } from "@/library/Utils/webLinks";
 import { Config } from "@/services/Config";
 import { watch } from "@/store/session";
 import type { Catalogue, DictionariesSlice } from "@/store/slices";
@@ -97,33 +95,7 @@ const NOT_SEARCHED = [
   ...["media_source", "shortlink", "pid", "c", "type", "from", "from_label", "promoModal", "promo_is_repeat"],
 ];
 
-const codes = (value: unknown) => readIds(value).map(String);
-const Distance = record({ value: number }, { unit: text });
-const each = <Kind>(keys: readonly string[], kind: Kind) => Object.fromEntries(keys.map((key) => [key, kind]));
-
-/** The servers refuse a whole search for one value of a wrong kind, so a link's search goes on without it. */
-const Search = record(
-  {},
-  {
-    ...each(["price_from", "price_to", "year_from", "year_to", "mileage_from", "mileage_to"], number),
-    ...each(["engine_power_from", "engine_power_to", "engine_capacity_from", "engine_capacity_to"], number),
-    ...each(["max_monthly_payment"], number),
-    ...each(["city_id", "region_id", "option_ids", "id"], readIds),
-    ...each(["transmission_code", "transmission_drive_code", "engine_type_code", "body_type_code"], codes),
-    ...each(["color_code", "label_code", "uuid"], codes),
-    ...each(["is_new", "no_mileage_in_russia", "has_warranty", "has_video", "domestic", "is_velora_car"], flag),
-    ...each(["published_only", "use_calculated_price"], flag),
-    ...each(["wheel_code", "contact_type", "owners_count_type", "partner_name"], text),
-    ...each(["geo_distance", "geo_distance_from"], Distance),
-  },
-);
-
-const readCatalog = (catalog: unknown) =>
-  readCatalogue({ catalog }).flatMap((entry) => {
-    if (entry.brand_id === undefined) return [];
-    clearObjectMutable(entry);
-    return [entry];
-  });
+const CAR_ID_LENGTH = 36;
 
 /** Opens the cars that a link of the web site shows: a search, a compilation, or one car. */
 export const onInitDeeplink: Action<Link> =
@@ -151,22 +123,28 @@ export const onInitDeeplink: Action<Link> =
       parameters.catalog || readIds(parameters.city_id).length > 0 || readIds(parameters.region_id).length > 0;
     const isName = ending && !["new", "used"].includes(ending) && url.includes(`cars/${ending}`);
     const hasNoSearch = Object.keys(parameters).every((key) => NOT_SEARCHED.includes(key));
+    const needBrands = () => need(["brands", "models", "generations"], func.filter.onLoadBrand);
+    const isCar = async () => {
+      if (url.includes("cars/all/")) return true;
+      if (!isName || isSearch || !hasNoSearch) return false;
+      // A brand may stand in its place. The longest name is shorter than the id of a car.
+      if (ending.length < CAR_ID_LENGTH) await needBrands();
+      return withName(getState().dictionaries.brands, ending).length === 0;
+    };
+    const isOneCar = await isCar();
     if (!isWanted()) return;
-    if (url.includes("cars/all/") || (isName && !isSearch && hasNoSearch)) {
+    if (isOneCar) {
       await dispatch(func.infocar.onInitDeeplink({ infoUrl }, func));
       return;
     }
 
-    await need(["brands", "models", "generations"], func.filter.onLoadBrand);
+    await needBrands();
     const isCityUnknown = getInfoSeoLink(url).city && isEmpty(getState().dictionariesGeo.cities);
     if (isCityUnknown) await dispatch(func.search.onLoadRegions({}, func));
     if (!isWanted()) return;
     const { catalog, ...found } = toFilter(url, parameters, getState);
     const kept = Object.entries(found).filter(([key]) => !NOT_SEARCHED.includes(key));
-    const filter = {
-      ...Search(Object.fromEntries(kept)),
-      ...(Array.isArray(catalog) && { catalog: readCatalog(catalog) }),
-    };
+    const filter = readSearch({ ...Object.fromEntries(kept), catalog });
     const { promoModal, promo_is_repeat } = parameters;
     const modal = {
       currentOpenModalInListCars: isNullable(promoModal) ? undefined : String(promoModal),

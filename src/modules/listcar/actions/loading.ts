@@ -68,7 +68,6 @@ export const onLoadCarsInit: Action = (_params, func) => async (dispatch, getSta
   const load = async () => {
     const isWanted = watch(getState, { isPublic: true, search: true, latest: "listcar.onLoadCarsInit" });
     const search = readSearch(getState);
-    void dispatch(func.favorites.onCheckSearchSub({ filter: search.filter }, func));
     await dispatch(resetCarsRecommendations({}, func));
     dispatch({ type: LISTCAR_INIT_LOAD_CARS });
     try {

@@ -86,7 +86,9 @@ test("cards stay the same objects while their cars do, so that only new ones are
 });
 
 test("what changed since a saved search was last seen is new; recommendations follow the results", () => {
-  const searchsub = { targetOpenId: 7, subs: { 7: { id: 7, last_seen_at: "2027-01-01" } } };
+  const searchsub = {
+    subs: { 7: { id: 7, last_seen_at: "2027-01-01", search_filter: { use_calculated_price: true } } },
+  };
   const rows = slListSearch(show({}, { searchsub, searcher: { recommendations: { r: { ...bare, id: 9 } } } }));
   expect(rows.map((row) => ("isNewBadge" in row ? row.isNewBadge : row.id))).toEqual([
     false,

@@ -4,6 +4,7 @@ import type { CarMap } from "@/store/slices";
 import type { RootState } from "@/store/types";
 import { slConfigUpdate } from "../config";
 import { createSelector } from "../createSelector";
+import { slSavedSearch } from "../subsearch";
 import { type AutoListItem, autoList, type CardSetting } from "./autoList";
 import { slAutoGalleryMediaSequence, slBlankPictures } from "./gallery";
 import { type LabelType, slDiscounts, slLabelsTypes, slPlainLabels } from "./labels";
@@ -56,7 +57,7 @@ const toRow = weakMapMemoize(
 );
 
 /** When the user last looked at the saved search that is shown. */
-const slLastSeen = ({ searchsub: { subs, targetOpenId } }: RootState) => subs[targetOpenId]?.last_seen_at;
+const slLastSeen = (state: RootState) => slSavedSearch(state)?.last_seen_at;
 
 const slCarRows = (slCars: (state: RootState) => CarMap, itemType: CarKind, slCity: typeof noCity) =>
   createSelector(
