@@ -218,11 +218,15 @@ export class App extends RunningApp {
     await super.isAt(screen);
     await this.page.evaluate(untilStill);
   }
-  /** The back key of a phone, which is the browser's back button here. Nobody presses it before he sees the screen. */
+  /**
+   * The back key of a phone, which is the browser's back button here. Nobody presses it before he sees the screen, and has
+   * touched the page.
+   */
   pressBack = () =>
     this.page.evaluate(
       () =>
         new Promise<void>((resolve) => {
+          window.dispatchEvent(new PointerEvent("pointerup"));
           const press = () => resolve(history.back());
           requestAnimationFrame(() => requestAnimationFrame(press));
         }),

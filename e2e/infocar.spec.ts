@@ -182,20 +182,20 @@ test("the offer of a loan on the card is reported with its kind, once it is seen
 test("a double press on a car opens its card, and not what stands in its place there", async ({ page, open }) => {
   const app = await open();
   await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: {} });
-  const photo = await page.getByLabel(CARD).first().boundingBox();
   await app.isAt("listcar");
+  const photo = await page.getByLabel(CARD).first().boundingBox();
   const [x, y] = [(photo?.x ?? 0) + 150, (photo?.y ?? 0) + 150];
   await page.touchscreen.tap(x, y);
   // On a busy machine a second touch would come so late that it is meant for the card.
-  const isGuarded = await app.run(
+  const isReached = await app.run(
     async ({ Navigation }, [left, top]) => {
       while (Navigation.getTargetScreen() !== "infocar") await new Promise(requestAnimationFrame);
       await new Promise(requestAnimationFrame);
-      return document.elementFromPoint(left, top)?.matches("[data-testid=pressGuard]");
+      return Boolean(document.elementFromPoint(left, top)?.closest("[role=button]"));
     },
     [x, y],
   );
-  expect(isGuarded).toBe(true);
+  expect(isReached).toBe(false);
   await app.isAt("infocar");
   await expect(page.getByRole("button", { name: `${PHOTO}0` })).toBeVisible();
   await page.getByRole("button", { name: `${PHOTO}0` }).tap();

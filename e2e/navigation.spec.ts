@@ -175,7 +175,7 @@ test("the list of cars opens although a brand's page lies over it", async ({ pag
   await expect(page.getByRole("heading", { name: "tesla" })).toBeHidden();
 });
 
-test("on a tab's first screen the back key warns, and leaves at a second press within two seconds", async ({
+test("on a tab's first screen Escape warns, and leaves at a second press within two seconds", async ({
   page,
   open,
 }) => {
@@ -183,22 +183,22 @@ test("on a tab's first screen the back key warns, and leaves at a second press w
   // Timers run on, but no wait of the journey counts as the user's.
   const setTime = (ms: number) => page.clock.setFixedTime(start + ms);
   await setTime(0);
-  const app = await open();
+  await open();
   const warning = page.getByText("Нажмите ещё раз для выхода");
   const tabs = page.getByRole("tablist");
 
-  await app.pressBack();
+  await page.keyboard.press("Escape");
   await expect(warning).toBeVisible();
   await expect(warning).toBeHidden();
 
   await setTime(2500);
-  await app.pressBack();
+  await page.keyboard.press("Escape");
   await expect(warning).toBeVisible();
   await expect(tabs).toBeVisible();
 
   await setTime(4000);
-  await app.pressBack();
-  await expect(tabs).toBeHidden();
+  await page.keyboard.press("Escape");
+  await expect(page).toHaveURL("about:blank");
 });
 
 for (const [code, scripts] of [

@@ -44,7 +44,7 @@ test("a report that a link opens can be read offline later on, and fills up once
   await follow();
   const answer = await (await answered).text();
   await expect(awaited).toBeAttached();
-  await page.goBack();
+  await app.pressBack();
   await expect(summary).toHaveCount(0);
 
   await page.context().setOffline(true);

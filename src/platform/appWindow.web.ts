@@ -1,5 +1,6 @@
 // Defines `__loadBundleAsync`, which otherwise isn't there until another module happens to import this package.
 import "expo";
+import { page } from "./browser/page";
 import type { AppWindow } from "./types";
 
 type LoadScript = (address: string) => Promise<void>;
@@ -17,7 +18,7 @@ export const appWindow: AppWindow = {
       await load(script);
     };
   },
-  reload: () => new Promise(() => window.location.reload()),
+  reload: () => new Promise(() => page.location.reload()),
   askBeforeClose: (isBusy) =>
     window.addEventListener("beforeunload", (event) => {
       if (isBusy()) event.preventDefault();

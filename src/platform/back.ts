@@ -7,4 +7,5 @@ export const back: BackButton = {
     return () => subscription.remove();
   },
   exitApp: () => BackHandler.exitApp(),
+  onReturn: () => () => undefined,
 };

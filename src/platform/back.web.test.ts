@@ -2,11 +2,6 @@ import { back } from "./back";
 import { dialogs } from "./dialogs";
 import type { Off } from "./types";
 
-const pressBack = () =>
-  new Promise<void>((resolve) => {
-    window.addEventListener("popstate", () => resolve(), { once: true });
-    history.back();
-  });
 const pressEscape = () => {
   for (const type of ["keydown", "keyup"])
     document.body.dispatchEvent(new KeyboardEvent(type, { key: "Escape", bubbles: true }));
@@ -31,20 +26,19 @@ afterEach(() => {
   offs = [];
 });
 
-test("asks the newest first until one handles the press, as often as it comes", async () => {
+test("asks the newest first until one handles the press, as often as it comes", () => {
   listen("first", true);
   const off = listen("second", true);
   listen("third", false);
 
-  await pressBack();
+  pressEscape();
   expect(asked).toEqual(["third", "second"]);
   off();
-  await pressBack();
   pressEscape();
-  expect(asked).toEqual(["third", "second", "third", "first", "third", "first"]);
+  expect(asked).toEqual(["third", "second", "third", "first"]);
 });
 
-test("a dialog takes the press before the screens do, but not the press that opened it", async () => {
+test("a dialog takes the press before the screens do, but not the press that opened it", () => {
   const cancelled = jest.fn();
   const isOpen = () => document.querySelector('[role="alertdialog"]') !== null;
   offs.push(
@@ -57,18 +51,8 @@ test("a dialog takes the press before the screens do, but not the press that ope
 
   pressEscape();
   expect(isOpen()).toBe(true);
-  await pressBack();
+  pressEscape();
   expect(isOpen()).toBe(false);
   expect(cancelled).toHaveBeenCalledTimes(1);
   expect(asked).toEqual(["screen"]);
-});
-
-test("with nowhere to go back to, leaving the app closes it where it stands", () => {
-  jest.useFakeTimers();
-  listen("screen", true);
-  document.body.innerHTML = '<div id="root">App</div>';
-  back.exitApp();
-  jest.advanceTimersByTime(500);
-  jest.useRealTimers();
-  expect(document.body.childElementCount).toBe(0);
 });

@@ -1,3 +1,4 @@
+import { addLayer } from "./browser/steps";
 import type { Dialogs } from "./types";
 
 // Made of plain DOM elements, so that dialogs work even before React has rendered anything, or after it has failed to.
@@ -141,6 +142,7 @@ function askNext(): void {
     justifyContent: "flex-end",
   });
 
+  const removeStep = addLayer();
   let isReady = false;
   card.style.pointerEvents = "none";
   const timer = setTimeout(() => {
@@ -158,6 +160,7 @@ function askNext(): void {
     for (const element of behind) element.removeAttribute("inert");
     if (before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true });
     isAsking = false;
+    removeStep();
     try {
       then();
     } finally {

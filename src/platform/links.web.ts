@@ -1,26 +1,11 @@
+import { readLink } from "./browser/page";
 import { dialogs } from "./dialogs";
 import { assertOpenable, isWeb } from "./linkScheme";
-import { webHost } from "./productSettings";
 import type { Links, Off } from "./types";
 
 const URL_EVENT = "velora:url";
-/** Query parameters for the app itself, which aren't part of a link. */
-const APP_PARAMETERS = ["link", "push", "os", "build"];
-
-/** The link given as `?link=`, else the address itself, whose path means the same as on the product's web site. */
-function startLink(): string | null {
-  const { pathname, search, hash } = window.location;
-  const given = new URLSearchParams(search).get("link");
-  if (given) return given;
-  if (pathname === "/" || pathname === "/index.html") return null;
-  // Written as it came: URLSearchParams would make a plus of each space.
-  const own = search.slice(1).split("&");
-  const rest = own.filter((piece) => !APP_PARAMETERS.includes(piece.split("=", 1)[0])).join("&");
-  return `https://${webHost}${pathname}${rest && `?${rest}`}${hash}`;
-}
-
 // Read before anything can change the address.
-const start = startLink();
+const start = readLink();
 
 /** The window that a press has opened for a page whose address isn't known yet. */
 let awaited: Window | undefined;

@@ -163,6 +163,8 @@ export interface BackButton {
   /** Listeners are called from the newest to the oldest, until one returns true: it has handled the press. */
   listen(listener: () => boolean): Off;
   exitApp(): void;
+  /** In a browser the user has gone to something that he had open before, under this link. */
+  onReturn(listener: (link: string) => void): Off;
 }
 
 export interface AlertButton {

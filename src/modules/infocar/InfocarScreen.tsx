@@ -5,6 +5,7 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { Notice } from "@/library/UI/Notice";
 import type { ScreenInstance } from "@/platform/navigator/types";
+import { useAddress } from "@/platform/navigator/useAddress";
 import { type BoundProps, bind } from "@/store/bind";
 import type { RootState } from "@/store/types";
 import { infocarActions } from "./actions";
@@ -12,7 +13,7 @@ import { CardContent } from "./components/CardContent";
 import { CardHeader } from "./components/CardHeader";
 import { DummyScreen } from "./components/DummyScreen";
 import { createCardReports } from "./components/reports";
-import { isSameCar, slCardState } from "./shown";
+import { isSameCar, slCardState, slCarPath } from "./shown";
 import { INFOCAR_LOAD_INFO } from "./types";
 
 const select = (state: RootState) => ({
@@ -21,6 +22,7 @@ const select = (state: RootState) => ({
   openCarId: state.searcher.openCarId,
   opening: state.searcher.opening,
   isKnown: state.searcher.knownCar !== undefined,
+  path: slCarPath(state),
 });
 
 interface InfocarProps extends BoundProps<ReturnType<typeof select>, typeof infocarActions> {
@@ -40,6 +42,7 @@ function Infocar({
   openCarId,
   opening,
   isKnown,
+  path,
   modification,
   uuid,
   car_id,
@@ -49,6 +52,7 @@ function Infocar({
   const styles = useStyles(createStyles);
   const [scrollOffset] = useState(() => new Animated.Value(0));
   const [reports] = useState(createCardReports);
+  useAddress(modification === "ad" ? undefined : path);
 
   const load = () => {
     const isAd = modification === "ad" && car_id !== undefined && isSameCar(uuid, openCarId);

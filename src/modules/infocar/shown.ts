@@ -1,4 +1,5 @@
 import { isShown } from "@/feature";
+import { rusToLatin } from "@/library/Utils/text";
 import type { OpenCar } from "@/store/slices";
 import type { RootState } from "@/store/types";
 import { INFOCAR_LOAD_INFO } from "./types";
@@ -24,3 +25,14 @@ export const carOfPress = (state: RootState): OpenCar | undefined =>
 
 /** The user's own ad is managed, any other car is bought. */
 export const slIsOwnAd = ({ searcher }: RootState): boolean => Boolean(searcher.openCar.isAd);
+
+/** The car's page on the product's site. */
+export const carPath = ({ brand, model, uuid = "" }: Pick<OpenCar, "brand" | "model" | "uuid">): string =>
+  ["/cars/all", rusToLatin(brand), rusToLatin(model), uuid].join("/").toLowerCase();
+
+/** Of the car that others can open, too. */
+export function slCarPath(state: RootState): string | undefined {
+  const { openCar, openCarId } = state.searcher;
+  if (slCardState(state) !== "shown") return openCarId && `/cars/all/${openCarId}`;
+  return slIsOwnAd(state) ? undefined : carPath(openCar);
+}

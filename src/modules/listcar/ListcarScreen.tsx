@@ -12,6 +12,7 @@ import { Screen } from "@/library/UI/Screen";
 import { useBottomInset } from "@/library/UI/useBottomInset";
 import { useTimer } from "@/library/UI/useTimer";
 import { View } from "@/library/UI/View";
+import { useAddress } from "@/platform/navigator/useAddress";
 import { useBackKey } from "@/platform/navigator/useBackKey";
 import { Analytics } from "@/services/Analytics";
 import { CardsToCome, isNewCard } from "@/smartComponents/CarCard";
@@ -43,6 +44,7 @@ function Listing(props: ListingProps) {
   const toast = useRef<CustomToastHandle>(null);
   const credit = useRef<CreditModalHandle>(null);
   const [isSortShown, setSortShown] = useState(false);
+  useAddress(props.path);
   const hasCars = listItems[0]?.itemType === "listAuto";
   const isWaiting = !hasCars && (isLoadRefresh || !firstPage);
 

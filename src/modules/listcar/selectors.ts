@@ -1,3 +1,5 @@
+import { isEmpty, isEqualObject } from "@/library/Utils/objects";
+import { fromDataToString } from "@/library/Utils/urls";
 import { slPopupFlyer, toBlocks } from "@/smartComponents/contentBlocks";
 import { slListSearch } from "@/store/selectors/cars/lists";
 import { createSelector } from "@/store/selectors/createSelector";
@@ -19,7 +21,22 @@ export const slModalInListCars = createSelector([({ promo }: RootState) => promo
 });
 
 /** What the screen is given by its container. */
+const withoutEmpty = (filter: object = {}) =>
+  Object.fromEntries(Object.entries(filter).filter(([, value]) => !isEmpty(value)));
+
+/** Where the product's site shows this list: as a compilation, or as a search. */
+const slPath = createSelector(
+  [({ searcher }: RootState) => searcher.filter, ({ dictionaries }: RootState) => dictionaries.compilations],
+  (filter, compilations) => {
+    const search = withoutEmpty(filter);
+    const isSame = (other?: object) => !isEmpty(search) && isEqualObject(withoutEmpty(other), search);
+    const compilation = compilations.find((one) => isSame(one.filter.filter ?? undefined));
+    return compilation ? `/category/${compilation.filter.id}` : `/app/search${fromDataToString(search)}`;
+  },
+);
+
 export const slListing = (state: RootState) => ({
+  path: slPath(state),
   totalCars: slCarsCount(state),
   aboutTotalCars: slCarsCountAbout(state),
   listItems: slListSearch(state),

@@ -10,6 +10,7 @@ import { Image } from "@/library/UI/Image";
 import { Notice } from "@/library/UI/Notice";
 import { Screen } from "@/library/UI/Screen";
 import { Text } from "@/library/UI/Text";
+import { useAddress } from "@/platform/navigator/useAddress";
 import { Analytics } from "@/services/Analytics";
 import { UserList } from "@/smartComponents/UserList";
 import { type BoundProps, bind } from "@/store/bind";
@@ -46,6 +47,7 @@ function News({ news, rates, newsPage, reasons, lastReadId, ...actions }: NewsPr
   const styles = useStyles(createStyles);
   const toast = useRef<CustomToastHandle>(null);
   const [disliked, setDisliked] = useState<number>();
+  useAddress("/news");
 
   const newest = news[0]?.id;
   const read = useEffectEvent((newsId: number) => void actions.readNews({ newsId }));

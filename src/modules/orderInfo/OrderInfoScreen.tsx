@@ -11,6 +11,7 @@ import { useTimer } from "@/library/UI/useTimer";
 import { appState } from "@/platform/appState";
 import { navigator } from "@/platform/navigator";
 import type { ScreenInstance } from "@/platform/navigator/types";
+import { useAddress } from "@/platform/navigator/useAddress";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
@@ -44,6 +45,7 @@ function OrderInfo({ ref, orderId, isBackRedirect, isLoadingLegals, ...actions }
     slOrderInfo(state, { orderId, shortOrderInfo, orderErrorCode }),
   );
   const [isPaying, setPaying] = useState(false);
+  useAddress(orderId ? `/payment-details?mdOrder=${orderId}${isBackRedirect ? "&r=true" : ""}` : undefined);
   const isWaiting = isBackRedirect && !orderErrorCode;
   const { refresh } = useRefresh(refetch);
   // The first load has only just begun. A second one would take the button away from under the user's finger.

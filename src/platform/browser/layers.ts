@@ -1,4 +1,5 @@
 import type { Off } from "../types";
+import { addLayer } from "./steps";
 
 /** Layers that cover the app, the newest last. */
 const open: Element[] = [];
@@ -27,7 +28,9 @@ export const isFront = (layer: Element | null) => layer !== null && open.at(-1) 
 export function coverApp(layer: Element): Off {
   open.push(layer);
   refresh();
+  const removeStep = addLayer();
   return () => {
+    removeStep();
     open.splice(open.indexOf(layer), 1);
     refresh();
   };

@@ -45,6 +45,7 @@ let model: Model = {
   tree: null,
 };
 const { add: subscribe, emit: notify } = createListeners<void>();
+export const watchModel = subscribe;
 
 export const getModel = (): Model => model;
 

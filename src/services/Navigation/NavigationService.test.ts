@@ -20,6 +20,7 @@ jest.mock("@/platform/back", () => ({
       mockBack.push(listener);
       return () => {};
     },
+    onReturn: () => () => {},
   },
 }));
 

@@ -62,6 +62,7 @@ export class NavigationService {
     this.setRoot(rootLoadApp);
     store.subscribe(() => this.storeSubscribe());
     back.listen(this.onBackUnhandled);
+    back.onReturn((link) => connections.onLinking?.(link));
   }
 
   private get context(): AppStore {

@@ -1,14 +1,13 @@
 import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
-import { rusToLatin } from "@/library/Utils/text";
 import { copyText } from "@/platform/clipboard";
 import { files } from "@/platform/files";
 import { webHost } from "@/platform/productSettings";
 import { Config } from "@/services/Config";
 import { getStandTypeByApiEndpoint } from "@/services/Config/stands";
 import type { Action } from "@/store/types";
-import { carOfPress } from "../shown";
+import { carOfPress, carPath } from "../shown";
 import { INFOCAR_SHARE_BTN } from "../types";
 
 /** The web site beside the API servers that the app talks to. */
@@ -22,10 +21,8 @@ function siteOrigin(): string {
 export const onShare: Action = () => async (dispatch, getState) => {
   const car = carOfPress(getState());
   if (!car) return;
-  const { brand, model, uuid = "", is_new } = car;
-  const path = ["cars", "all", rusToLatin(brand), rusToLatin(model), uuid].join("/");
-  dispatch({ type: INFOCAR_SHARE_BTN, payload: { is_new } });
-  const url = `${siteOrigin()}/${path}`.toLowerCase();
+  dispatch({ type: INFOCAR_SHARE_BTN, payload: { is_new: car.is_new } });
+  const url = siteOrigin() + carPath(car);
   try {
     if (await files.shareLink(url)) return;
     Toast.short(I.text((await copyText(url)) ? "Ссылка скопирована" : "Не удалось скопировать ссылку"));
