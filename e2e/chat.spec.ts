@@ -88,22 +88,27 @@ test("a message tells whether it is under way, has arrived and is read; one unde
   await expect(early).toHaveCount(1);
 });
 
-test("of several links to cars one becomes a card, the others stand in the sentence and open", async ({
-  page,
-  stand,
-  open,
-}) => {
+test("links to cars open: one of them from its card, the others from the sentence", async ({ page, stand, open }) => {
   const app = await open();
   await openTalk(app, stand);
   const [one, other] = await app.run(({ store }) => {
     const cars = Object.values(store.getState().chat.chats).flatMap(({ car }) => car?.uuid ?? []);
     return cars.map((uuid) => `https://velora.example/cars/${uuid}`);
   });
-  await page.getByRole("textbox", { name: "chat_textInput" }).fill(`Что лучше: ${one} или ${other}?`);
-  await page.getByRole("button", { name: "chat_sendButton" }).tap();
+  const say = async (text: string) => {
+    await page.getByRole("textbox", { name: "chat_textInput" }).fill(text);
+    await page.getByRole("button", { name: "chat_sendButton" }).tap();
+  };
+  await say(`Что лучше: ${one} или ${other}?`);
   const message = messages(page).filter({ hasText: "Что лучше: или velora.example/cars/" });
   await message.getByRole("link").tap();
   await app.isAt("infocar");
+  await app.pressBack();
+
+  // A list of cars has no card to open.
+  await say("https://velora.example/cars/used/lada/");
+  await page.getByRole("button", { name: "cars/used/lada/" }).tap();
+  await app.isAt("listcar");
 });
 
 test("a finger held on a photo opens the message's menu, which stays when it is lifted", async ({ page, open }) => {

@@ -28,6 +28,7 @@ test("a refused message waits to be sent again; one on a broken connection arriv
   await expect(page.getByText("Ещё вопрос")).toBeVisible();
   const failure = page.getByRole("button", { name: "chat_message_error" });
   await failure.tap();
+  await expect(page.getByRole("img", { name: "Не отправлено" })).toBeVisible();
   expect(await sent(stand)).toEqual(Array(4).fill("Ещё вопрос"));
   await page.context().grantPermissions(["clipboard-read", "clipboard-write"]);
   await page.getByText("Скопировать текст").tap();

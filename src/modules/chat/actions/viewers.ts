@@ -85,11 +85,13 @@ export const onOpenInfoCarInChat: Action<{ analiticsInfo?: { label?: string } }>
     else if (car?.uuid) dispatch({ type: CHAT_OPEN_INFO_CAR, payload: { uuid: car.uuid, car, analiticsInfo } });
   };
 
-export const openInfoCarInMsg: Action<{ uuid: string }> =
-  ({ uuid }) =>
+/** A link that leads to no car, as one to a list of cars, opens as any other. */
+export const openInfoCarInMsg: Action<{ uuid: string; link: string }> =
+  ({ uuid, link }, func) =>
   async (dispatch, getState) => {
     const car = getState().chat.infoCar[uuid];
     if (car) dispatch({ type: CHAT_OPEN_INFO_CAR, payload: { uuid, car, analiticsInfo: FROM_MESSAGE } });
+    else await dispatch(onOpenDeepLink({ uri: [{ url: link }] }, func));
   };
 
 /** Loads the car that a message links to, once. */

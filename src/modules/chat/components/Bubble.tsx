@@ -93,10 +93,10 @@ function Title({ message, isCurrentUser }: Pick<BubbleProps, "message" | "isCurr
 }
 
 /** One check while the message is on its way, two once it has arrived; they turn green when it is read. */
-function Delivery({ message: { isRead, isNotSend } }: Pick<BubbleProps, "message">) {
+function Delivery({ message: { isRead, isNotSend, isErrorSend } }: Pick<BubbleProps, "message">) {
   const styles = useStyles(createStyles);
   const { GREEN, BLUE_GRAY } = useThemeColors();
-  const label = isRead ? "Прочитано" : isNotSend ? "Отправляется" : "Отправлено";
+  const label = isErrorSend ? "Не отправлено" : isRead ? "Прочитано" : isNotSend ? "Отправляется" : "Отправлено";
   // Only the check that comes while one looks fades in: those of older messages are there when one scrolls to them.
   const [isWatched] = useState(isNotSend);
   const check = <Image source={images.IC_OK} color={isRead ? GREEN : BLUE_GRAY} style={styles.check} />;

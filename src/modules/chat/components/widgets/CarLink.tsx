@@ -19,7 +19,10 @@ export function CarLink({ widget, isCurrentUser }: { widget: WidgetOf<"CAR_LINK"
   useEffect(() => void chat.onLoadInfoCarInMsg({ uuid }), [chat, uuid]);
   const ink = isCurrentUser && styles.sent;
   return (
-    <MessageButton style={[styles.card, { width: block.width }]} onAction={() => void chat.openInfoCarInMsg({ uuid })}>
+    <MessageButton
+      style={[styles.card, { width: block.width }]}
+      onAction={() => void chat.openInfoCarInMsg({ uuid, link })}
+    >
       {photo ? (
         <Picture uri={photo} style={photoSize} />
       ) : (

@@ -128,7 +128,7 @@ it("a car is loaded by its card, which says of it what is known", () => {
   fireEvent.click(screen.getByText("v.ru"));
   expect(calls).toEqual([
     ["onLoadInfoCarInMsg", { uuid: "u" }],
-    ["openInfoCarInMsg", { uuid: "u" }],
+    ["openInfoCarInMsg", { uuid: "u", link: car.link }],
   ]);
   unmount();
   show(message({ ...car, name: "Kia Rio", info: "Kia Rio 2020 года" }));
