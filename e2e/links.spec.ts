@@ -178,6 +178,16 @@ test("a page for which the server takes long opens where the press has made room
   const loan = page.getByLabel("creditWidget", { exact: true }).getByRole("button", { name: /button$/ });
   await expectPage("createClientCreditRequest", loan, /credit_request/);
 
+  // One that the user has closed comes only if he asks for it.
+  await stand.rule({ path: "createClientCreditRequest", delay: 60_000, times: 1 });
+  const closing = page.waitForEvent("popup");
+  await loan.tap();
+  await (await closing).close();
+  await stand.dropRules();
+  await expect(page.getByText("Страница готова")).toBeVisible();
+  expect(page.context().pages()).toHaveLength(1);
+  await page.getByRole("button", { name: "Отмена" }).tap();
+
   // Without an answer no page stays open.
   await stand.rule({ path: "createClientCreditRequest", status: 500, delay: 1000 });
   const opening = page.waitForEvent("popup");

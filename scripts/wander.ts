@@ -103,9 +103,11 @@ for (let seed = first; seed === first || (given === undefined && Date.now() < en
   found += 1;
   console.log(`FAILED ${seed}: ${outcome.fault}`);
   if (kept) continue;
-  console.log(`  in ${outcome.steps.length} steps, being shortened ...`);
+  const keep = (steps: TimedStep[]) => writeFile(fileOf(seed), JSON.stringify({ ...outcome, steps }, null, 2));
+  await keep(outcome.steps);
+  console.log(`  after ${outcome.steps.slice(-3).map(tell).join(", ")}: being shortened ...`);
   const steps = await shorten(seed, outcome);
-  await writeFile(fileOf(seed), JSON.stringify({ ...outcome, steps }, null, 2));
+  await keep(steps);
   for (const step of steps) console.log(`  ${tell(step)}`);
 }
 await server.close();

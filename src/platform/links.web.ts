@@ -19,9 +19,10 @@ function openTab(): Window | undefined {
 }
 
 function openBrowserTab(url: string): void {
-  const tab = awaited && !awaited.closed ? awaited : openTab();
+  const tab = awaited ?? openTab();
   awaited = undefined;
-  if (tab) {
+  // One that the user has closed isn't forced on him again.
+  if (tab && !tab.closed) {
     tab.location.replace(url);
     return;
   }
