@@ -1,4 +1,4 @@
-import { ANNA, expect, test } from "./harness";
+import { ANNA, enterCode, expect, test } from "./harness";
 
 test("a report opens from the list, at the second try, folds open, and leads to its car", async ({
   page,
@@ -19,11 +19,26 @@ test("a report opens from the list, at the second try, folds open, and leads to 
   await page.getByRole("button", { name: "Повторить" }).tap();
 
   await expect(page.getByText("Сводная информация")).toBeVisible();
+  await page.getByRole("button", { name: "Фото автомобиля" }).tap();
+  await app.isAt("gallery");
+  await expect(page.getByText("1/1")).toBeVisible();
+  await app.pressBack();
+  await app.isAt("report");
   const mileages = page.getByRole("button", { name: "Пробеги" });
   await mileages.tap();
   await expect(page.getByText(/Последний пробег/).last()).toBeInViewport();
   await page.getByLabel("chat_file_go_to_auto_card").tap();
   await app.isAt("infocar");
+});
+
+test("a guest who follows a link to his report signs in first", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.run(({ Deeplink }) => void Deeplink.onLinking("https://velora.example/profile/reports/10001"));
+  await app.isAt("kavoid");
+  await page.getByRole("textbox", { name: "Ваш номер телефона" }).pressSequentially("9000000001");
+  await enterCode(page, stand, ANNA);
+  await app.isAt("report");
+  await expect(page.getByText("Сводная информация")).toBeVisible();
 });
 
 test("a report that a link opens can be read offline later on, and fills up once all sources have answered", async ({

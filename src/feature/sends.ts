@@ -9,7 +9,12 @@ export interface Link {
 
 /** An action that only dispatches one type: most screens are opened by one. */
 export const sends =
-  <T extends ActionType, P = Record<never, never>>(type: T, payload?: (params: P) => Payloads[T]): Action<P> =>
+  <T extends ActionType, P = Record<never, never>>(
+    type: T,
+    ...[payload]: undefined extends Payloads[T]
+      ? [payload?: (params: P) => Payloads[T]]
+      : [payload: (params: P) => Payloads[T]]
+  ): Action<P> =>
   (params) =>
   async (dispatch) => {
     // The type and its payload are declared together, which the compiler can't see while `T` is generic.

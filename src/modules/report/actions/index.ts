@@ -1,6 +1,8 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { type Link, sends } from "@/feature";
 import { log } from "@/library/log";
+import type { GalleryRequest } from "@/modules/gallery/types";
+import { Deeplink } from "@/services/Deeplink";
 import { Navigation } from "@/services/Navigation";
 import { slIsAuth } from "@/store/selectors/user";
 import { watch } from "@/store/session";
@@ -31,10 +33,15 @@ const onInit: Action = () => async (dispatch, getState) => {
   }
 };
 
-/** Without a number the link leads to all reports. */
+/** Without a number the link leads to all reports. A guest signs in first. */
 const onInitDeeplink: Action<Link> = (link, func) => async (dispatch, getState) => {
   log("@func", "report.onInitDeeplink");
-  if (!slIsAuth(getState())) return;
+  if (!slIsAuth(getState())) {
+    const callback = () => dispatch(onInitDeeplink(link, func));
+    await dispatch(func.kavoid.setActionForSuccessAuth({ callback }, func));
+    await Deeplink.onLinking(Deeplink.links().OPEN_KAVO_ID);
+    return;
+  }
   const { ending: targetIdReport } = link.infoUrl;
   if (!targetIdReport) return dispatch(func.reports.onOpenReports({}, func));
   dispatch({ type: REPORT_OPEN, payload: { targetIdReport } });
@@ -56,7 +63,7 @@ export const reportActions = {
   onInit,
   onInitDeeplink,
   onOpenInfocar,
-  onOpenGallery: sends(REPORT_OPEN_GALLERY),
+  onOpenGallery: sends(REPORT_OPEN_GALLERY, (request: GalleryRequest) => request),
   onClose: sends(REPORT_CLOSE_BTN),
 };
 
