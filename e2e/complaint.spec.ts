@@ -28,6 +28,8 @@ test("a guest complains about an ad once he has signed in; a failure costs him n
   await expect(reasons).toBeVisible();
   await expect(note).toHaveCount(0);
   await expect(send).toBeDisabled();
+  // The server refuses guests: he wasn't asked for before.
+  expect(await stand.requests("getComplaintReasons")).toHaveLength(1);
 
   const fraud = reasons.getByRole("textbox", { name: "Мошенничество" });
   await reasons.getByRole("checkbox", { name: "Автомобиль уже продан" }).tap();

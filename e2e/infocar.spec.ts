@@ -141,8 +141,11 @@ test("a car of the marketplace tells what was checked and leads on to its report
   stand,
 }) => {
   const app = await open();
+  await app.keepEvents();
   await app.openCar({ is_velora_car: true });
   const sheet = page.getByRole("dialog");
+  await page.getByRole("button", { name: "floatedHeader_actionButton_favorite_button" }).tap();
+  await expect.poll(() => app.events("add_to_favorites")).toMatchObject([{ label: "from_card" }]);
   await page.getByRole("button", { name: "check_kavo_expert_open_modal" }).tap();
   await expect(sheet).toContainText("Проверено Велора");
   await sheet.getByRole("button", { name: "check_kavo_expert_button" }).tap();
@@ -155,6 +158,7 @@ test("a car of the marketplace tells what was checked and leads on to its report
   const insurance = page.getByText("ОСАГО за пять минут");
   await insurance.scrollIntoViewIfNeeded();
   await expect(buyout).not.toBeInViewport({ ratio: 0.5 });
+  expect((await app.events("banner_show")).at(-1)).not.toHaveProperty("place");
   await page.getByRole("button", { name: "Закрыть" }).first().tap();
   await expect(insurance).toHaveCount(0);
   await expect(buyout).toBeInViewport({ ratio: 1 });

@@ -10,7 +10,7 @@ export const onFavorites: Action<{ id?: number; uuid: string; isFavorites: boole
     log("@func", "infocar.onFavorites", id, isFavorites);
     const info = carOfPress(getState());
     if (id === undefined || !isSameCar(info?.uuid, uuid)) return;
-    const heart = { id, uuid, label: PlaceApp.infocar };
+    const heart = { id, uuid, label: "from_card" };
     if (isFavorites) await dispatch(func.favorites.onDelFavorites(heart, func));
     else await dispatch(func.favorites.onAddFavorites({ ...heart, info }, func));
   };

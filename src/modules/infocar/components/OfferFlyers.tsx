@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { useWindowDimensions } from "react-native";
 import { al } from "@/library/al";
-import { PlaceApp } from "@/library/constants/places";
 import { I } from "@/library/I";
 import { images, type StyleFactory, Theme, useStyles } from "@/library/theme";
 import type { Advertisement } from "@/library/UI/AdsTag";
@@ -19,7 +18,6 @@ interface OfferFlyersProps {
   buyout?: BuyoutOfferProps;
 }
 
-const PLACE = { place: PlaceApp.infocar };
 const labelOf = (id: string) => al("offer_flyers", id);
 
 /** Offers side by side. The next one shows at the edge. */
@@ -32,7 +30,6 @@ export function OfferFlyers({ flyers, buyout }: OfferFlyersProps) {
     content: (
       <PromoFlyer
         {...flyer}
-        analyticsArg={PLACE}
         accessibilityLabel={labelOf(flyer.id)}
         style={styles.flyer}
         onOpenPromo={(banner) => void infocar.onOpenPromo(banner)}

@@ -1,11 +1,16 @@
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { slAutoCardFooterLabel, slAutoCardGalleryLabel, slAutoCardPriceHeaderLabel } from "./labels";
 
-function labelsOf(codes: string[], value?: object) {
+const labelsTypes = {
+  AD_CHECK: { code: "AD_CHECK", name: "Ждёт проверки" },
+  AD_IN_PROGRESS: { code: "AD_IN_PROGRESS", name: "На модерации" },
+};
+
+function labelsOf(codes: string[], value?: object, more?: object) {
   const labels = codes.map((code) => ({ code }));
   const state = restoreSlices(makeTestStore(), {
-    searcher: { openCar: { id: 1, labels } },
-    dictionaries: { constantsSupport: { "infocar.labels_data_with_priority": { value } } },
+    searcher: { openCar: { id: 1, labels, ...more } },
+    dictionaries: { labelsTypes, constantsSupport: { "infocar.labels_data_with_priority": { value } } },
   });
   const footer = slAutoCardFooterLabel(state).map(({ text }) => text);
   return [slAutoCardGalleryLabel(state)?.text, slAutoCardPriceHeaderLabel(state)?.text, ...footer];
@@ -25,4 +30,12 @@ test.each<[codes: string[], value: object | undefined, labels: (string | undefin
   [["A", "B", "ON_ORDER", "CHERY"], given, ["b", undefined]],
 ])("a car with the labels %j shows, with the tables %j, %j", (codes, value, labels) => {
   expect(labelsOf(codes, value)).toEqual(labels);
+});
+
+test.each([
+  ["waiting", "На проверке"],
+  // Of these the table says nothing.
+  ["in_progress", "На модерации"],
+])("the user's own ad says on its photos that its moderation is %s", (moderation_status, text) => {
+  expect(labelsOf([], undefined, { isAd: true, moderation_status })[0]).toBe(text);
 });

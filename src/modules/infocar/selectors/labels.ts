@@ -1,7 +1,7 @@
 import { DictionaryAlias } from "@/library/constants/dictionary";
 import { isEmpty } from "@/library/Utils/objects";
 import { list, map, type Of, record, type Shape, text } from "@/library/Utils/shapes";
-import { slAutoInfo } from "@/store/selectors/cars/openCar";
+import { slAutoInfo, slOpenCar } from "@/store/selectors/cars/openCar";
 import { slConstant } from "@/store/selectors/constants";
 import { createSelector } from "@/store/selectors/createSelector";
 
@@ -64,10 +64,18 @@ const slCodes = createSelector([slAutoInfo], ({ badgeList }) => badgeList.map(({
 const choose = ({ labelList = [] }: AutoCardLabelTable<unknown> = {}, codes: readonly string[]) =>
   labelList.find((code) => codes.includes(code)) ?? "";
 
+/** How it stands with the user's own ad, in the words of all cards. */
+const slOwnLabel = createSelector([slOpenCar, slAutoInfo], ({ isAd }, { badgeList: [badge] }) =>
+  isAd && badge
+    ? { code: badge.code, text: badge.title, textColor: badge.textColor, backgroundColor: badge.color }
+    : undefined,
+);
+
 /** On the photos. */
 export const slAutoCardGalleryLabel = createSelector(
-  [slAutoCardLabels, slCodes],
-  ({ galleryLabels }, codes): AutoCardLabel | undefined => galleryLabels?.labelMap?.[choose(galleryLabels, codes)],
+  [slAutoCardLabels, slCodes, slOwnLabel],
+  ({ galleryLabels }, codes, ownLabel): AutoCardLabel | undefined =>
+    galleryLabels?.labelMap?.[choose(galleryLabels, codes)] ?? ownLabel,
 );
 
 /** Beside the price. What has no words of its own here is a good price all the same. */

@@ -5,7 +5,7 @@ import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { BottomSheet } from "@/library/UI/BottomSheet";
 import { View } from "@/library/UI/View";
 import { Analytics } from "@/services/Analytics";
-import { queryClient, useQuery } from "@/services/queries";
+import { useQuery } from "@/services/queries";
 import { type GivenReason, ReasonsForm } from "./ReasonsForm";
 import { ComplaintResultState, ResultView } from "./ResultView";
 
@@ -17,6 +17,7 @@ export interface ComplaintFormHandle {
 interface ComplaintFormProps {
   ref?: Ref<ComplaintFormHandle>;
   carUuid: string;
+  isAuth: boolean;
   /** Tells why the form has closed by itself. */
   onError(text: string): void;
 }
@@ -24,11 +25,11 @@ interface ComplaintFormProps {
 const tokens = [ClientTokenType.JWT];
 const FRESH_MS = 30 * 60_000;
 
-/** They are the same for every car. */
-const queryKey = ["complaintReasons"];
-const useReasons = () =>
+/** They are the same for every car. The server refuses guests. */
+const useReasons = (isAuth: boolean) =>
   useQuery({
-    queryKey,
+    enabled: isAuth,
+    queryKey: ["complaintReasons"],
     queryFn: () => RestV2.request("getComplaintReasons", { tokens }),
     staleTime: FRESH_MS,
     gcTime: FRESH_MS,
@@ -50,17 +51,16 @@ const { Initial, CommonError } = ComplaintResultState;
 const CLOSED = { isOpen: false, result: Initial as ComplaintResultState, opening: 0, failures: 0 };
 
 /** The sheet in which a complaint is written, and in which its result stands. */
-export function ComplaintForm({ ref, carUuid, onError }: ComplaintFormProps) {
+export function ComplaintForm({ ref, carUuid, isAuth, onError }: ComplaintFormProps) {
   const styles = useStyles(createStyles);
-  const { data, errorUpdateCount, failureCount, refetch } = useReasons();
+  const { data, errorUpdateCount, isError, refetch } = useReasons(isAuth);
   const [{ isOpen, result, opening, failures }, setSheet] = useState(CLOSED);
   const isThere = useRef(false);
 
   const openForm = () => {
     isThere.current = true;
     setSheet({ isOpen: true, result: Initial, opening: opening + 1, failures: errorUpdateCount });
-    // The server refuses guests. What is still tried for one who has signed in meanwhile is asked for anew.
-    if (failureCount > 0) void queryClient.cancelQueries({ queryKey }).then(() => refetch());
+    if (isError) void refetch();
   };
   const closeForm = () => {
     isThere.current = false;

@@ -49,7 +49,12 @@ export function ComplaintWidget({ carUuid, isAuth, onOpenAuthModal, showToast }:
           Только для авторизованных пользователей
         </Text>
       )}
-      <ComplaintForm ref={form} carUuid={carUuid} onError={(text) => showToast({ text, color: ERROR })} />
+      <ComplaintForm
+        ref={form}
+        carUuid={carUuid}
+        isAuth={isAuth}
+        onError={(text) => showToast({ text, color: ERROR })}
+      />
     </View>
   );
 }

@@ -34,9 +34,10 @@ export function ReasonsForm({ reasons, error, onSend }: ReasonsFormProps) {
   const styles = useStyles(createStyles);
   const { height } = useWindowDimensions();
   const choose = (answers: Record<string, Answer>) =>
-    reasons.flatMap(({ id, isDescriptionRequired }) => {
+    reasons.flatMap(({ id, isDescriptionAllowed, isDescriptionRequired }) => {
       const { isActive, description } = answers[nameOf(id)] ?? NO_ANSWER;
-      return isActive ? [{ id, description, isComplete: !isDescriptionRequired || description.trim() !== "" }] : [];
+      const isMissing = isDescriptionAllowed && isDescriptionRequired && description.trim() === "";
+      return isActive ? [{ id, description, isComplete: !isMissing }] : [];
     });
   const { form, values, isSubmitting } = useForm<Record<string, Answer>>({
     initial: {},

@@ -11,9 +11,17 @@ import { CarPriceDetailsItemType, slCarPriceDetails } from "@/store/selectors/ca
 import { slAutoCardFooterLabel } from "../../selectors/labels";
 
 const { Price, Discount, Total, Divider: Line } = CarPriceDetailsItemType;
-/** Between two rows lies the larger gap of both. A row of an unknown kind isn't shown. */
-const GAPS: Partial<Record<string, number>> = { [Price]: 12, [Discount]: 12, [Total]: 12, [Line]: 18 };
-const getIndent = (type: string, next: string) => Math.max(GAPS[type] ?? 0, GAPS[next] ?? 0);
+/** Between two rows lies the larger gap of both. A row of an unknown kind isn't shown, and has none on either side. */
+const GAPS = new Map<string, number>([
+  [Price, 12],
+  [Discount, 12],
+  [Total, 12],
+  [Line, 18],
+]);
+const getIndent = (type: string, next: string) => {
+  const [gap, nextGap] = [GAPS.get(type), GAPS.get(next)];
+  return gap && nextGap ? Math.max(gap, nextGap) : 0;
+};
 
 /** What the price of the car is made of. */
 export function PriceDetails() {
@@ -21,7 +29,6 @@ export function PriceDetails() {
   const details = useSelector(slCarPriceDetails);
   const labels = useSelector(slAutoCardFooterLabel);
   if (!details.isShow) return null;
-  const rows = details.items.filter(({ meta }) => meta.type in GAPS);
   return (
     <View style={styles.details}>
       {labels.length > 0 ? (
@@ -37,18 +44,17 @@ export function PriceDetails() {
         </Text>
         {details.tooltipMarkdown ? <ToolTip text={details.tooltipMarkdown} /> : null}
       </View>
-      {rows.map(({ id, value, meta: { type, title } }, index) => (
+      {details.items.map(({ id, value, meta: { type, title } }, index, rows) => (
         <Fragment key={id}>
           <View style={{ height: index > 0 ? getIndent(rows[index - 1].meta.type, type) : 0 }} />
-          {type === Line ? (
-            <Divider />
-          ) : (
+          {type === Line ? <Divider /> : null}
+          {type !== Line && GAPS.has(type) ? (
             <PriceRow
               title={title}
               value={`${type === Discount ? "-" : ""}${formatNumber(value)}${NO_BREAK_SPACE}₽`}
               valueStyle={type === Discount ? styles.discount : type === Total && styles.total}
             />
-          )}
+          ) : null}
         </Fragment>
       ))}
     </View>
