@@ -262,7 +262,6 @@ export const icons = {
   ic_dvs: duo(
     `${ground(`<path d="M6.5 8.5h2.3l1.5-1.7h5L17 8.5v7l-2 3H8.8l-2.3-2.7Z"/>`)}<path d="M6.5 8.5h2.3l1.5-1.7h5L17 8.5v2h1.8v-2H21v9h-2.2v-2H17l-2 3H8.8l-2.3-2.7h-2v-5.6h2V8.5ZM12.8 6.8V4M9.8 4h6M2.5 10v6.5"/>`,
   ),
-  ic_date: { body: calendar, ink: grey, size: 24 },
   ic_calendar: duo(
     `${ground(`<rect x="3.5" y="4.8" width="17" height="16" rx="2.5"/>`, white)}${ground(`<path d="M3.5 9.8V7.3A2.5 2.5 0 0 1 6 4.8h12a2.5 2.5 0 0 1 2.5 2.5v2.5Z"/>`)}${calendar}<path d="m8.8 15 2.2 2.2 4.2-4.5" stroke="${teal}"/>`,
   ),

@@ -81,12 +81,8 @@ test("a guest answers in three sittings and signs in to send: the bank gets what
   await expect(title(page, "Сведения о занятости")).toBeVisible();
 
   app = await open({ link: linkTo("a1") });
-  // Without "Корпус" the first step counts as unfinished.
-  await expect(field(page, "Фамилия")).toHaveValue("Ким");
-  for (const name of ["Документы", "Сведения о семье", "Сведения о занятости"]) {
-    await next(page).tap();
-    await expect(title(page, name)).toBeVisible();
-  }
+  // Many addresses have no "Корпус".
+  await expect(title(page, "Сведения о занятости")).toBeVisible();
   await fill(page, work);
   await next(page).tap();
   await next(page).tap();

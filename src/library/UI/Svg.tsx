@@ -2,8 +2,10 @@ import type { ComponentType } from "react";
 import { StyleSheet } from "react-native";
 import { Canvas, Path, type SvgProps } from "@/platform/svg";
 
+export type Drawing = ComponentType<Pick<SvgProps, "style">>;
+
 interface Props {
-  source: ComponentType<Pick<SvgProps, "style">>;
+  source: Drawing;
   style?: SvgProps["style"];
 }
 

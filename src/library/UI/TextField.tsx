@@ -3,6 +3,7 @@ import type { StyleProp, ViewStyle } from "react-native";
 import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Image, type ImageSource } from "./Image";
+import { type Drawing, Svg } from "./Svg";
 import { Text } from "./Text";
 import { type KitTextInputProps, TextInput } from "./TextInput";
 import { View } from "./View";
@@ -40,8 +41,8 @@ export function Field({ title, error, style, children }: FieldProps & { children
 
 interface FieldFrameProps {
   error?: FieldProps["error"];
-  /** At the end of the field. */
-  icon?: ImageSource;
+  /** At the end of the field: a picture in the field's colours, or a drawing in its own. */
+  icon?: ImageSource | Drawing;
   /** For several lines. */
   isHigh?: boolean;
   children: ReactNode;
@@ -53,14 +54,16 @@ export function FieldFrame({ error, icon, isHigh, children }: FieldFrameProps) {
   return (
     <View style={[styles.frame, isHigh && styles.high, error ? styles.wrongFrame : undefined]}>
       {children}
-      {icon ? <Image source={icon} color={error ? styles.wrong.color : undefined} style={styles.icon} /> : null}
+      {typeof icon === "function" ? <Svg source={icon} style={styles.icon} /> : null}
+      {icon && typeof icon !== "function" ? (
+        <Image source={icon} color={error ? styles.wrong.color : undefined} style={styles.icon} />
+      ) : null}
     </View>
   );
 }
 
 export interface TextFieldProps extends Omit<KitTextInputProps, "style">, FieldProps {
-  /** At the end of the field. */
-  icon?: ImageSource;
+  icon?: FieldFrameProps["icon"];
 }
 
 /** A text field in a frame, with its title and error. */

@@ -35,6 +35,7 @@ const links = {
 
 test.each([
   ['https://host/credit?mod="credit"', { mod: "credit" }, "to second"],
+  ["https://host/credit?mod=%27credit%27", { mod: "credit" }, "to second"],
   ["https://host/credit?mod='credit'", { mod: "other" }, "to first"],
   ["https://host/credit?mod='credit'", { mod: "credit", is_show_onboarding: false }, undefined],
   ["https://host/cars", {}, undefined],

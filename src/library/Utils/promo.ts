@@ -37,7 +37,8 @@ export interface OnboardingLink {
   redirectLink: string;
 }
 
-const withApostrophes = (text: string): string => text.replaceAll('"', "'");
+/** Browsers write either of them as a number. */
+const withApostrophes = (text: string): string => text.replace(/"|%2[27]/g, "'");
 
 /** Where a link leads instead, when it is one of those that a popup explains first. */
 export function findOnboarding(

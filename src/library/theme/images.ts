@@ -124,7 +124,6 @@ const pictures = forDensity({
   IC_INFO: require("@/assets/source/ic_info.png"),
   IC_FREE: require("@/assets/source/ic_free.png"),
   IC_DVS: require("@/assets/source/ic_dvs.png"),
-  IC_DATE: require("@/assets/source/ic_date.png"),
   IC_CALENDAR: require("@/assets/source/ic_calendar.png"),
   IC_CAR: require("@/assets/source/ic_car.png"),
   IC_BOX: require("@/assets/source/ic_box.png"),

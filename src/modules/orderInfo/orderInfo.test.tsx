@@ -31,7 +31,7 @@ let held: Call[];
 let counts: Record<string, number>;
 let isOpen: boolean;
 let sent: PlainAction[];
-const opened = jest.spyOn(Deeplink, "onLinking");
+const opened = jest.spyOn(Deeplink, "openLink");
 const toast = jest.spyOn(Toast, "short");
 
 const pass = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms));
@@ -148,6 +148,15 @@ test("a refused payment is told, and the order asked for anew: it may have been 
     null,
     expect.anything(),
   ]);
+});
+
+test("a payment page that nothing can open is told", async () => {
+  open({ user: anna });
+  await answer("getShortOrderInfo", ORDER);
+  opened.mockRejectedValue(new Error("no app"));
+  press();
+  await answer("makePaymentByOrderID", { paymentUrl: PAGE });
+  expect(toast.mock.calls).toEqual([["Что-то пошло не так"]]);
 });
 
 test("who has to sign in or to tell his name pays afterwards, unless he has left the order", async () => {

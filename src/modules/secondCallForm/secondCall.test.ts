@@ -108,9 +108,8 @@ const full: SavedAnswers = {
 };
 
 test.each<[step: string, without: SavedAnswers]>([
-  ["personalInfo", { frame: undefined }],
-  ["personalInfo", { livingFrame: undefined, issuedBy: undefined }],
-  ["workInfo", { building: undefined, livingBuilding: undefined }],
+  ["personalInfo", { home: undefined }],
+  ["workInfo", { frame: undefined, building: undefined, livingFrame: undefined, livingBuilding: undefined }],
   ["documentInfo", { issuedBy: undefined, numOfChildren: undefined }],
   ["familyInfo", { numOfChildren: undefined }],
   ["familyInfo", { familyStatus: 1 }],

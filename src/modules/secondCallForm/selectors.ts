@@ -23,9 +23,12 @@ export const slFormInitValue = createSelector([slSecondCall], ({ form, draft }) 
   };
 });
 
+/** Many addresses have none of these, and no step insists on them. */
+const OPTIONAL: readonly AnswerName[] = ["frame", "building", "livingFrame", "livingBuilding"];
+
 /** The step with which the form opens: the first that isn't finished. */
 export const slFormStep = createSelector([slSecondCall], ({ form, draft = {} }): StepName => {
-  const isFilled = (name: AnswerName) => isNotNullable(form[name]) || name === "building" || name === "livingBuilding";
+  const isFilled = (name: AnswerName) => isNotNullable(form[name]) || OPTIONAL.includes(name);
   const isLeft = (names: readonly AnswerName[]) => names.some((name) => name in draft);
   const isSingle = !hasPartner(form.familyStatus) && Boolean(form.numOfChildren);
   if (isLeft(step1) || !step1.every(isFilled)) return "personalInfo";

@@ -4,7 +4,10 @@ import { createSelector } from "@/store/selectors/createSelector";
 import { slGetFlyersForPlace } from "@/store/selectors/flyers";
 import type { RootState } from "@/store/types";
 
-const showAmount = (amount: number) => `${amount > 0 ? "+" : "-"}${formatNumber(Math.abs(amount))}${NO_BREAK_SPACE}₽`;
+function showAmount(amount: number): string {
+  const sign = amount < 0 ? "-" : "+";
+  return `${amount === 0 ? "" : sign}${formatNumber(Math.abs(amount))}${NO_BREAK_SPACE}₽`;
+}
 
 export const slTransactionHistory = createSelector([({ wallet }: RootState) => wallet.history], (history) =>
   history.map(({ id, createdAt, description, amount }) => ({

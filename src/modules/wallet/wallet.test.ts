@@ -37,7 +37,7 @@ test("amounts are written with their sign", () => {
     "+1 500 ₽",
     "-1 500 ₽",
     "+1 500,5 ₽",
-    "-0 ₽",
+    "0 ₽",
   ]);
   expect(rows[0]).toMatchObject({ id: 0, name: "Отчёт", date: "05.03.2026" });
 });

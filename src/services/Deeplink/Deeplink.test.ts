@@ -181,7 +181,7 @@ test("another app shows a page that the configuration gives it, once it is insta
   ]);
 });
 
-test("of a list the next link is tried when one fails; a failure goes no further", async () => {
+test("of a list the next link is tried when one fails; a failure goes no further than to who asks for it", async () => {
   platform.open.mockRejectedValueOnce(new Error("no app"));
   const list = ["pay://1", "https://pay.example/1", "https://pay.example/2"];
   await service.onLinking(list);
@@ -191,6 +191,8 @@ test("of a list the next link is tried when one fails; a failure goes no further
   await service.onLinking("pay://1");
   await service.onLinking([]);
   expect(platform.open).toHaveBeenCalledTimes(3);
+  platform.open.mockRejectedValueOnce(new Error("no app"));
+  await expect(service.openLink(["pay://1"])).rejects.toThrow("no app");
 });
 
 test("links from the system are opened one at a time, the one that started the app among them", async () => {

@@ -152,8 +152,14 @@ export class DeeplinkService {
     };
   }
 
-  /** Opens a link. Of a list the next one is tried when one fails; what was tried is taken out of it. */
   async onLinking(link: string | string[], options: LinkOptions = {}): Promise<void> {
+    await this.openLink(link, options).catch((error) => log("@deepLink", "error", String(error)));
+  }
+
+  /**
+   * Opens a link, or fails. Of a list the next one is tried when one fails; what was tried is taken out of it.
+   */
+  async openLink(link: string | string[], options: LinkOptions = {}): Promise<void> {
     log("@deepLink", "onLinking", link, shownParameters(options));
     const rest = Array.isArray(link) ? link : [];
     const tried = Array.isArray(link) ? link.shift() : link;
@@ -161,10 +167,9 @@ export class DeeplinkService {
     try {
       await this.open(tried, options);
     } catch (error) {
-      log("@deepLink", "error", String(error));
-      if (rest.length === 0) return;
-      log("@deepLink", "try again", rest);
-      await this.onLinking(rest, options);
+      if (rest.length === 0) throw error;
+      log("@deepLink", "try again", String(error), rest);
+      await this.openLink(rest, options);
     }
   }
 

@@ -1,8 +1,9 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
-import { RestV2 } from "@/api";
+import { type CreditFormBlock, RestV2 } from "@/api";
 import { makeTestStore } from "@/start/testStore";
 import { StoreProvider } from "@/store/StoreProvider";
 import { CreditForms, type CreditFormsProps } from "./CreditForms";
+import { CreditFormsModal } from "./CreditFormsModal";
 import { ENABLED, holdAnswers, offer } from "./testBank";
 
 const FORMS = [offer(1, 100), offer(2, 200)];
@@ -190,4 +191,46 @@ test("tells its host of the payment in view, and that there are no offers", asyn
   await pass(1000);
   expect(onInit.mock.calls).toEqual([[false], [false]]);
   expect(views.map(({ container }) => container.textContent)).toEqual(["", ""]);
+});
+
+test("a product that the bank hides isn't offered, and white words stand on grey where it names no colour", async () => {
+  const product = (title: string, state: "ENABLE" | "HIDE") => ({
+    productCode: title,
+    title,
+    state: `CREDIT_FORM_BLOCK_STATE_${state}` as const,
+  });
+  const extra: CreditFormBlock[] = [
+    {
+      blockType: "CREDIT_FORM_BLOCK_BLOCK_TYPE_SWITCH",
+      switch: { additionalProducts: { items: [product("Каско", "ENABLE"), product("Жизнь", "HIDE")] } },
+    },
+    {
+      blockType: "CREDIT_FORM_BLOCK_BLOCK_TYPE_LABELS",
+      labels: { state: ENABLED, labels: [{ code: "a", title: "Выгодно", backgroundColor: "" }] },
+    },
+  ];
+  const calls = holdAnswers();
+  draw();
+  calls[0].answer({ forms: [offer(1, 100, extra)] });
+  await pass(0);
+  expect(screen.getAllByRole("switch").map((button) => button.getAttribute("aria-label"))).toEqual(["Каско"]);
+  expect(document.querySelector('[style*="rgb(156, 168, 180)"]')?.textContent).toBe("Выгодно");
+});
+
+test("the sheet says when there are no offers, and tries again when they can't be loaded", async () => {
+  const calls = holdAnswers();
+  render(
+    <StoreProvider store={makeTestStore()}>
+      <CreditFormsModal isShow endpoint="car" carUuid="c" onClose={jest.fn()} />
+    </StoreProvider>,
+  );
+  await pass(100);
+  expect(screen.queryByText("Нет предложений")).toBeNull();
+  calls[0].fail(new Error("500"));
+  await pass(0);
+  fireEvent.click(screen.getByText("Повторить"));
+  calls[1].answer({ forms: [] });
+  await pass(0);
+  expect(screen.getByText("Нет предложений")).toBeTruthy();
+  expect(screen.queryByText("Повторить")).toBeNull();
 });

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useId, useState, useSyncExternalStore } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useId, useState, useSyncExternalStore } from "react";
 import { al } from "@/library/al";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { DOWNWARDS, LinearGradient } from "@/library/UI/LinearGradient";
@@ -19,6 +19,8 @@ export interface CreditFormsProps extends CreditPlace {
   analyticsParams?: CreditAnalyticsParams;
   /** The forms have been asked for: tells whether there are any. */
   onInit?(hasForms: boolean): void;
+  /** What stands there when there is no offer, by default nothing. `onRetry` is given when they could not be loaded. */
+  renderNone?(onRetry?: () => void): ReactNode;
   /** A slider is dragged: whatever scrolls around the forms has to hold still. */
   onStartChange?(): void;
   onFinishChange?(): void;
@@ -43,6 +45,7 @@ function Forms({
   carUuid,
   analyticsParams,
   onInit,
+  renderNone,
   onStartChange,
   onFinishChange,
   onAction,
@@ -54,6 +57,7 @@ function Forms({
   const [calculator] = useState(() => new Calculator({ endpoint, carUuid }));
   const state = useSyncExternalStore(calculator.subscribe, calculator.get, calculator.get);
   const [chosenId, setChosenId] = useState<number>();
+  const [isKnown, setKnown] = useState(false);
 
   const forms = slForms(state, endpoint === "landing");
   const tabs = forms.map(({ formId, title }) => ({ id: formId, text: title }));
@@ -62,12 +66,16 @@ function Forms({
     setChosenId((forms.find(({ isDefaultOpenedGroup }) => isDefaultOpenedGroup) ?? forms[0]).formId);
   }
 
-  const tell = useEffectEvent((hasForms: boolean) => {
+  const load = async () => {
+    const hasForms = await calculator.load();
+    if (hasForms === undefined) return;
+    setKnown(true);
     onInit?.(hasForms);
     if (hasForms) sendFormShowed();
-  });
+  };
+  const begin = useEffectEvent(load);
   useEffect(() => {
-    void calculator.load().then((hasForms) => hasForms !== undefined && tell(hasForms));
+    void begin();
     return () => calculator.stop();
   }, [calculator]);
 
@@ -77,7 +85,10 @@ function Forms({
   useEffect(() => tellPayment(monthPayment), [monthPayment]);
 
   const values = shown && calculator.valuesOf(shown.formId);
-  if (!shown || !values) return state.loading ? <DummyForm /> : null;
+  if (!shown || !values) {
+    if (state.loading) return <DummyForm />;
+    return isKnown ? renderNone?.(state.formsLoadedError ? () => void load() : undefined) : null;
+  }
   return (
     <View accessibilityLabel={accessibilityLabel} style={endpoint === "landing" && styles.landing}>
       {tabs.length > 1 ? (

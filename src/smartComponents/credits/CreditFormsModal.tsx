@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
+import { Notice } from "@/library/UI/Notice";
 import { ScrollableModal } from "@/library/UI/ScrollableModal";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
@@ -36,7 +37,14 @@ export function CreditFormsModal({ isShow, onClose, ...forms }: CreditFormsModal
       )}
       renderContent={(renderScrollableContent) =>
         renderScrollableContent(() => (
-          <CreditForms {...forms} onStartChange={() => setDragged(true)} onFinishChange={() => setDragged(false)} />
+          <CreditForms
+            {...forms}
+            renderNone={(onRetry) => (
+              <Notice title={onRetry ? "Не удалось загрузить предложения" : "Нет предложений"} onRetry={onRetry} />
+            )}
+            onStartChange={() => setDragged(true)}
+            onFinishChange={() => setDragged(false)}
+          />
         ))
       }
     />

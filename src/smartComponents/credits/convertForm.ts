@@ -101,7 +101,7 @@ function readLabels(state: BlockState, { logicType = "", labels = [] }: Part<"la
     code,
     title,
     icon,
-    backgroundColor,
+    backgroundColor: backgroundColor || undefined,
     tooltip,
   }));
   return ["label", { blockType: "labels", logicType, state, labels: read }];

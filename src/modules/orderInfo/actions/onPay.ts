@@ -27,7 +27,7 @@ async function goToPayment(orderId: Id, isWanted: () => boolean): Promise<void> 
     const link = [paymentUrl, ...(paymentUrls ?? [])].find(Boolean);
     if (!link) throw new Error("link is empty");
     Analytics.sendEvent.paymentLanding.goToPayment();
-    await Deeplink.onLinking([link, ...(paymentUrls ?? [])]);
+    await Deeplink.openLink([link, ...(paymentUrls ?? [])]);
   } catch (error) {
     log("@func", "goToPayment", "error", error);
     if (!isWanted()) return;

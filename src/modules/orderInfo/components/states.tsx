@@ -1,8 +1,9 @@
+import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
+import { AnimatedDots } from "@/library/UI/AnimatedDots";
 import { Button } from "@/library/UI/Button";
 import { Placeholder } from "@/library/UI/Placeholder";
 import { ScrollView } from "@/library/UI/ScrollView";
-import { SequenceLooper } from "@/library/UI/SequenceLooper";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
 
@@ -20,9 +21,6 @@ export function ErrorInfo({ onRepeat }: { onRepeat(): void }) {
   );
 }
 
-const DOTS = [".", ".", "."];
-const DOT_MS = 250;
-
 /** The user has come back from paying, and the server doesn't know yet what came of it. */
 export function StatusWaiter() {
   const styles = useStyles(createStyles);
@@ -31,18 +29,10 @@ export function StatusWaiter() {
       <Text i18n heading={2} style={styles.title}>
         Пожалуйста, подождите
       </Text>
-      <View style={styles.line}>
-        <Text i18n style={styles.text}>
-          Заказ ожидает оплаты
-        </Text>
-        <View aria-hidden style={styles.line}>
-          <SequenceLooper
-            elements={DOTS}
-            placementAppearanceTimeout={DOT_MS}
-            renderPlacement={(dot) => <Text style={[styles.text, !dot && styles.hidden]}>.</Text>}
-          />
-        </View>
-      </View>
+      <Text style={styles.text}>
+        {I.text("Заказ ожидает оплаты")}
+        <AnimatedDots />
+      </Text>
     </View>
   );
 }
@@ -78,8 +68,6 @@ const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, in
   text: { fontSize: fontSize.m, lineHeight: lineHeight.l, textAlign: "center", color: color.TEXT },
   repeat: { minHeight: 48, justifyContent: "center", paddingHorizontal: indent.l },
   repeatText: { fontSize: fontSize.m, fontWeight: fontWeight.semibold, color: color.BUTTON_COLOR_PRIMARY },
-  line: { flexDirection: "row" },
-  hidden: { opacity: 0 },
   bars: { paddingHorizontal: indent.l },
   bar: { height: 16, marginTop: indent.xs, borderRadius: borderRadius.xs, backgroundColor: color.DUMMY },
   firstOfPair: { marginTop: indent.l },

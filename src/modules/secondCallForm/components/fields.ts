@@ -1,6 +1,6 @@
 import { createContext } from "react";
-import { images } from "@/library/theme";
 import { FieldOrder } from "@/library/UI/Form";
+import { IconsSVG } from "@/library/UI/Svg";
 import type { TextFieldProps } from "@/library/UI/TextField";
 import { NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import { TextMask } from "@/library/Utils/TextMask";
@@ -33,7 +33,7 @@ const date: Partial<AnswerLook> = {
   placeholder: "31.12.2000",
   mask: TextMask.type.date,
   keyboardType: "decimal-pad",
-  icon: images.IC_DATE,
+  icon: IconsSVG.IC_CALENDAR,
   validate: validatorCombiner(validateDate, hasBeen),
 };
 const phone: Partial<AnswerLook> = {

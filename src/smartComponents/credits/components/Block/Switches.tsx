@@ -21,9 +21,10 @@ export function Switches({ accessibilityLabel, block }: SwitchesProps) {
   const { logicType, items } = block;
   const { form, onSendAnalytics } = useCreditStoreContext();
   const values = productsOf(useFormValue(form, logicType));
+  const shown = items.filter(({ state }) => state !== "hide");
   return (
     <View accessibilityLabel={accessibilityLabel}>
-      {items.map((item) => (
+      {shown.map((item) => (
         <SwitchesItem
           key={item.productId}
           accessibilityLabel={`${accessibilityLabel}:${item.productId}`}
