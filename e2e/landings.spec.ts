@@ -33,6 +33,16 @@ test("a guest orders a model from its brand's page: he signs in, and the manager
   await expect(page.getByText("Здравствуйте, интересует заявка на Model 3")).toHaveCount(0);
 });
 
+test("a brand's page that doesn't load says so, and comes at the second try", async ({ page, stand, open }) => {
+  await stand.rule({ path: "getDictionaryList", status: 500, body: {} });
+  const app = await open({ link: "https://velora.example/tesla" });
+  await app.isAt("tesla");
+  await expect(page.getByText("Не удалось загрузить")).toBeVisible();
+  await stand.dropRules();
+  await button(page, "Повторить").tap();
+  await expect(button(page, "Заказать").first()).toBeVisible();
+});
+
 test("an order that a push message has covered isn't placed by the next login, nor does its own login stay", async ({
   page,
   stand,

@@ -8,6 +8,7 @@ const title = (page: Page, name: string) => page.getByRole("heading", { name });
 
 test("a new user is shown what the app does and where he can sell, once", async ({ page, stand, open }) => {
   const app = await open({ build: "debug" });
+  await app.keepEvents();
   await expect(title(page, "Помощь с выбором авто")).toBeVisible();
   // Only its own buttons close it: the rest of the start waits for them.
   await app.pressBack();
@@ -20,6 +21,7 @@ test("a new user is shown what the app does and where he can sell, once", async 
   await button(page, "Перейти в приложение").tap();
 
   await expect(title(page, "Продажа авто в Велора")).toBeVisible();
+  expect(await app.events("onboarding_close")).toHaveLength(1);
   await app.pressBack();
   await button(page, "Попробовать").tap();
   await app.isAt("sellAuto");

@@ -3,9 +3,10 @@ import { View } from "react-native";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
 import { BindComponent } from "@/library/screens";
-import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { Image } from "@/library/UI/Image";
+import { IconsSVG, Svg } from "@/library/UI/Svg";
 import { Text } from "@/library/UI/Text";
 import { TextInput, type TextInputHandle } from "@/library/UI/TextInput";
 import { View as KitView } from "@/library/UI/View";
@@ -68,7 +69,7 @@ function Captcha(props: BoundProps<ReturnType<typeof select>, typeof captchaActi
             style={[styles.frame, styles.refresh]}
             onAction={() => during(onRefresh, NO_PICTURE)}
           >
-            <Image source={images.IC_RELOAD} color={styles.title.color} style={styles.icon} />
+            <Svg source={IconsSVG.IC_REFRESH} />
           </Button>
         </View>
         <View style={[styles.frame, isWrong && styles.wrong]}>
@@ -114,7 +115,6 @@ const createStyles = (({ color, simple: { border, borderRadius, fontSize, fontWe
   picture: { flex: 1 },
   fill: { width: "100%", height: "100%" },
   refresh: { width: 48, alignItems: "center", justifyContent: "center" },
-  icon: { width: 20, height: 20 },
   field: { flex: 1, paddingHorizontal: indent.m, fontSize: fontSize.m, color: color.TEXT_INPUT_TEXT },
   wrong: { borderColor: color.RED },
   error: { fontSize: fontSize.s, color: color.RED },

@@ -1,11 +1,15 @@
-import { useEffect } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { BindComponent } from "@/library/screens";
-import { type StyleFactory, useStyles } from "@/library/theme";
+import { type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
+import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
+import { Notice } from "@/library/UI/Notice";
 import { Screen } from "@/library/UI/Screen";
 import { ScrollView } from "@/library/UI/ScrollView";
+import { isEmpty } from "@/library/Utils/objects";
 import { Analytics } from "@/services/Analytics";
 import { type BoundGroup, bind } from "@/store/bind";
+import { useActions } from "@/store/useActions";
 import { cheryActions, teslaActions } from "./actions";
 import { type Brand, brands } from "./brands";
 import { Advantages } from "./components/Advantages";
@@ -27,6 +31,13 @@ function Landing({ brand, landing, onLeaveRequest, onBackToSearch }: LandingProp
     Analytics.customEvent(ANALYTICS_EVENT_TYPE.BUY_USERS);
   }, [brand]);
 
+  if (isEmpty(landing)) {
+    return (
+      <Screen title={brand.name} onBack={() => void onBackToSearch()}>
+        <ContentToCome />
+      </Screen>
+    );
+  }
   const { header, advantages, cars, noModel } = landing;
   return (
     <Screen isList title={brand.name} onBack={() => void onBackToSearch()}>
@@ -52,6 +63,22 @@ function Landing({ brand, landing, onLeaveRequest, onBackToSearch }: LandingProp
       </ScrollView>
     </Screen>
   );
+}
+
+/** The start loads what the pages say, but may not have got it yet. */
+function ContentToCome() {
+  const { filter } = useActions();
+  const { MAIN } = useThemeColors();
+  const [state, setState] = useState<"loading" | "failed" | "none">("loading");
+  const load = async () => {
+    setState("loading");
+    setState((await filter.onLoadDictionaryList()) ? "none" : "failed");
+  };
+  const begin = useEffectEvent(load);
+  useEffect(() => void begin(), []);
+  if (state === "loading") return <ActivityIndicator size="large" color={MAIN} />;
+  if (state === "none") return <Notice title="Здесь пока ничего нет" />;
+  return <Notice title="Не удалось загрузить" onRetry={() => void load()} />;
 }
 
 function screenOf(brand: Brand, actions: typeof teslaActions) {

@@ -6,8 +6,9 @@ import type { Brand } from "./brands";
 const asText = or(text, "");
 
 const Model = record(
-  { id, name: asText, button: asText },
+  { name: asText, button: asText },
   {
+    id,
     images: list(text),
     /** In roubles, or a text in place of it. */
     price: id,
@@ -18,7 +19,7 @@ const Model = record(
 export type Model = Of<typeof Model>;
 
 /** Whatever the icon is, it turns the picture on. */
-const Advantage = record({ id, title: asText, text: asText, icon: Boolean, image: asText });
+const Advantage = record({ title: asText, text: asText, icon: Boolean, image: asText }, { id });
 export type Advantage = Of<typeof Advantage>;
 
 /** What the content service says of a brand. A part that it leaves out isn't shown. */

@@ -68,11 +68,17 @@ test("of the requests that a guest has left before he signs in only the last one
 test("a page takes what it can use of what the content service says", () => {
   const { store } = begin(false);
   const details = [{ name: "range", value: 5 }, "speed"];
-  const list = [{ id: 1, name: "Model Y", details, price: {} }, { name: "without an id" }];
+  const list = [{ id: 1, name: "Model Y", details, price: {} }, { name: "Model X" }];
   restoreSlices(store, { dictionaries: { tesla: { header: {}, cars: { list }, noModel: "none" } } });
   expect(slLanding("tesla")(store.getState())).toEqual({
     header: { image: "", title: "", button: "" },
-    cars: { title: "", list: [{ id: 1, name: "Model Y", button: "", details: [{ name: "range", value: "5" }] }] },
+    cars: {
+      title: "",
+      list: [
+        { id: 1, name: "Model Y", button: "", details: [{ name: "range", value: "5" }] },
+        { name: "Model X", button: "" },
+      ],
+    },
   });
   const advantages = [true, "truck", { url: "/a" }, "", null].map((icon, index) => ({ id: index, icon }));
   restoreSlices(store, { dictionaries: { tesla: { advantages } } });

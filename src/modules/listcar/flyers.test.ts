@@ -23,7 +23,7 @@ test.each([
     regionIds: [77],
     positions: [3],
   });
-  const value = { uri: "https://velora.example/sell", finishButtonId: "end", ...more };
+  const value = { uri: "https://velora.example/sell", ...more };
   const constantsSupport = { [DictionaryAlias.BuyoutBannerListing]: { value } };
   const state = restoreSlices(makeTestStore(), { dictionaries: { constantsSupport }, searcher: { filter } });
   expect(slBuyoutBannerListing(state)?.positions).toEqual(positions);

@@ -6,7 +6,7 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { useBarBelow } from "@/library/UI/useBottomInset";
 import type { ScreenInstance } from "@/platform/navigator/types";
 import { type BoundProps, bind } from "@/store/bind";
-import type { RootState } from "@/store/types";
+import { useAppStore } from "@/store/useAppStore";
 import { onboardingActions } from "./actions";
 import { Buttons, roomBelow } from "./components/Buttons";
 import { Dots } from "./components/Dots";
@@ -14,9 +14,7 @@ import { Pictures } from "./components/Pictures";
 import { SlideText } from "./components/SlideText";
 import { slides } from "./slides";
 
-const select = ({ app }: RootState) => ({ isAwaited: app.isShowOnboarding });
-
-interface OnboardingProps extends BoundProps<ReturnType<typeof select>, typeof onboardingActions> {
+interface OnboardingProps extends BoundProps<object, typeof onboardingActions> {
   ref?: Ref<Partial<ScreenInstance>>;
 }
 
@@ -27,7 +25,7 @@ const LEAST_GAP = 12;
 const NEAR = 10;
 
 /** Tells a new user in a few slides what the app does for him. The texts go one way and the pictures the other. */
-function Onboarding({ ref, isAwaited, ...actions }: OnboardingProps) {
+function Onboarding({ ref, ...actions }: OnboardingProps) {
   const { onClose, onListenAnalyticsStep, onListeneerSafeArea, onOpenWeb } = actions;
   const styles = useStyles(createStyles);
   const { width } = useWindowDimensions();
@@ -36,12 +34,13 @@ function Onboarding({ ref, isAwaited, ...actions }: OnboardingProps) {
   const [index, setIndex] = useState(0);
   const [isResting, setResting] = useState(true);
   const inset = useRef(0);
+  const store = useAppStore();
   const bar = useBarBelow();
   useImperativeHandle(ref, () => ({ componentDidAppear: () => void onListenAnalyticsStep({ step: 0 }) }));
 
   // The start waits for the end of the introduction, also when a link or a push message takes the user elsewhere.
   const leave = useEffectEvent(() => {
-    if (isAwaited) void onClose();
+    if (store.getState().app.isShowOnboarding) void onClose();
   });
   useEffect(() => () => leave(), []);
 
@@ -107,7 +106,7 @@ const createStyles = (({ color }) => ({
 })) satisfies StyleFactory;
 
 export const OnboardingScreen = bind(
-  select,
+  () => ({}),
   onboardingActions,
   "onboarding",
 )(BindComponent(Onboarding, { isBack: false }));

@@ -1,9 +1,10 @@
 import { type Link, linkText, sends } from "@/feature";
+import { getUrlParams } from "@/library/Utils/urls";
 import { PDFVIEWER_CLOSE, PDFVIEWER_OPEN } from "./types";
 
 export const pdfviewerActions = {
   onInitDeeplink: sends(PDFVIEWER_OPEN, (link: Link) => ({
-    title: linkText(link, "title") || link.infoUrl.ending || link.infoUrl.url,
+    title: linkText(link, "title") || getUrlParams(link.infoUrl.url).ending || link.infoUrl.url,
     source: { uri: link.infoUrl.url },
   })),
   onClose: sends(PDFVIEWER_CLOSE),

@@ -1,5 +1,6 @@
 import { RestV2 } from "@/api";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { Toast } from "@/library/Toast";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
@@ -109,8 +110,10 @@ test("feedback tells of the device and the stars; when it fails, the form stays"
   const request = jest.spyOn(RestV2, "request").mockRejectedValueOnce(new Error("offline")).mockResolvedValue({});
   const written = { email: "me@velora.example", description: "Мало фильтров" };
   const send = () => store.dispatch(ratingActions.onSendFeedback(written, func));
+  const toast = jest.spyOn(Toast, "short").mockReturnValue();
   await send();
   expect(done()).toEqual(["SEND_RATING", "SEND_RATING_FAILD"]);
+  expect(toast).toHaveBeenCalledWith("Не удалось отправить отзыв. Попробуйте ещё раз");
   await send();
   expect(done()).toEqual(["SEND_RATING", "SEND_RATING_SUCCESS", "FEEDBACK_CLOSE_MODAL", "OPEN_TOAST"]);
   expect(request).toHaveBeenLastCalledWith("feedback", {

@@ -69,16 +69,16 @@ export function INFO(props: BlockInfo) {
 
 const ALIGNMENTS = ["flex-start", "flex-end", "center", "space-between", "space-around", "space-evenly"] as const;
 
-/** The value comes from the server, so unknown ones fall back to the default. */
-const placeOf = (align?: string): FlexStyle["justifyContent"] =>
-  ALIGNMENTS.find((place) => place === align) ?? "flex-start";
+/** The value comes from the server, so unknown ones fall back to the default: a short title stands as a long one reads. */
+const placeOf = (align?: string, position?: string): FlexStyle["justifyContent"] =>
+  ALIGNMENTS.find((place) => place === align) ?? sideOf(position) ?? "flex-start";
 
 type TitleProps = BlockInfo & { onToolTipAnalytics?(): void };
 
 export function TITLE({ title, tooltip, align, position, onToolTipAnalytics }: TitleProps) {
   const styles = useStyles(createStyles);
   return (
-    <View style={[styles.title, { justifyContent: placeOf(align) }]}>
+    <View style={[styles.title, { justifyContent: placeOf(align, position) }]}>
       <Markdown isInline style={markdownOf(styles.titleText, position)}>
         {title}
       </Markdown>

@@ -39,7 +39,7 @@ it("opens the credit and not the car when the payment is pressed", () => {
   cleanup();
   render(<CardAuto {...car} {...credit} onPressCredit={undefined} creditPrice="25 000" />);
   fireEvent.click(screen.getByText(/25 000/));
-  expect(calls).toEqual(["credit", "car", "car"]);
+  expect(calls).toEqual(["credit", "car"]);
 });
 
 it("draws again only for its tags, its mark and another car, but presses for the properties of the moment", () => {

@@ -25,27 +25,19 @@ export function Price({ price, creditPrice, isDummy, accessibilityLabel, onPress
       </View>
     );
   }
-  const payment = (
-    <Text
-      isDummy={isDummy}
-      dummyStyle={styles.priceDummy}
-      accessibilityLabel={al(accessibilityLabel, "creditMonthlyPayment")}
-      style={styles.price}
-    >
-      <Text style={styles.paymentWord}>{I.text("от")}</Text> {inRoubles(creditPrice)}
-      <Text style={styles.paymentWord}>{I.text("/мес")}</Text>
-    </Text>
-  );
   return (
     <View style={styles.priceRow}>
-      {onPressCredit ? (
-        <Button style={styles.payment} onAction={onPressCredit}>
-          {payment}
-        </Button>
-      ) : (
-        // A press goes through to the card.
-        <View style={styles.payment}>{payment}</View>
-      )}
+      <Button activeOpacity={onPressCredit ? undefined : 1} style={styles.payment} onAction={onPressCredit}>
+        <Text
+          isDummy={isDummy}
+          dummyStyle={styles.priceDummy}
+          accessibilityLabel={al(accessibilityLabel, "creditMonthlyPayment")}
+          style={styles.price}
+        >
+          <Text style={styles.paymentWord}>{I.text("от")}</Text> {inRoubles(creditPrice)}
+          <Text style={styles.paymentWord}>{I.text("/мес")}</Text>
+        </Text>
+      </Button>
       <Text isDummy={isDummy} style={styles.fullPrice}>
         {inRoubles(price)}
       </Text>

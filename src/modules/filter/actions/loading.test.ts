@@ -2,7 +2,7 @@ import { RestV2 } from "@/api";
 import { FILTER_LOAD_DICTIONARIE_BRANDS_FAILD } from "@/modules/filter/types";
 import { makeTestStore } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
-import type { PlainAction } from "@/store/types";
+import type { Operation, PlainAction } from "@/store/types";
 import { filterActions } from ".";
 
 const request = jest.spyOn(RestV2, "request");
@@ -10,7 +10,8 @@ let passed: PlainAction[];
 let store: ReturnType<typeof makeTestStore>;
 const load = async (name: "onLoadBrand" | "onLoadDictionaryList" | "onSearchOption", answer: unknown) => {
   request.mockResolvedValue(answer);
-  await store.dispatch(filterActions[name]({}, getMethods()));
+  const operation: Operation = filterActions[name]({}, getMethods());
+  await store.dispatch(operation);
   return store.getState().dictionaries;
 };
 

@@ -26,8 +26,8 @@ const readDiscounts = (data: readonly LabelDiscounts[]) =>
       ]),
   );
 
-/** Texts, numbers and pages that the content service sets for the app. */
-export const onLoadDictionaryList: Action = () => async (dispatch) => {
+/** Texts, numbers and pages that the content service sets for the app. Resolves to whether they came. */
+export const onLoadDictionaryList: Action<object, Promise<boolean>> = () => async (dispatch) => {
   try {
     const records = await RestV2.request("getDictionaryList");
     const constants = records.map(({ id, alias, label, value, ...others }) => ({
@@ -44,7 +44,9 @@ export const onLoadDictionaryList: Action = () => async (dispatch) => {
     dispatch({ type: FILTER_LOAD_CONSTANTS, payload });
     dispatch({ type: TESLA_LOAD_STRAPI, payload: { teslaLanding: find("landing.tesla") } });
     dispatch({ type: CHERY_LOAD_STRAPI, payload: { cheryLanding: find("landing.chery") } });
+    return true;
   } catch (error) {
     log("filter.onLoadDictionaryList err", error);
+    return false;
   }
 };

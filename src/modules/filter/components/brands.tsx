@@ -136,7 +136,7 @@ export function AddBrand({ text, onAction }: { text: string; onAction(): void })
   const styles = useStyles(createStyles);
   return (
     <Button accessibilityLabel={label("add")} style={[styles.frame, styles.add]} onAction={onAction}>
-      <Image source={images.IC_PLUS} resizeMode="contain" color={styles.link.color} style={styles.plus} />
+      <Image source={images.IC_PLUS_CIRCLED} resizeMode="contain" color={styles.link.color} style={styles.plus} />
       <Text i18n style={styles.link}>
         {text}
       </Text>

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { useSelector } from "react-redux";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { type StyleFactory, useStyles } from "@/library/theme";
+import { AnimatedDots } from "@/library/UI/AnimatedDots";
 import { Text } from "@/library/UI/Text";
 import { TextMask } from "@/library/UI/TextInput";
 import { View } from "@/library/UI/View";
@@ -159,8 +160,14 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
     if (isCurrent && sms.blocked && left > 0) {
       return `Вы совершили слишком много попыток ввести код. Попробуйте снова через ${asClock(left)}`;
     }
-    if (isChecking) return "Проверка кода...";
-    if (sending === "loading") return "Отправляем код...";
+    if (isChecking || sending === "loading") {
+      return (
+        <Text>
+          {isChecking ? "Проверка кода" : "Отправляем код"}
+          <AnimatedDots />
+        </Text>
+      );
+    }
     return left > 0 ? `Отправить новый код можно через ${asClock(left)}` : link("Отправить еще раз", repeat);
   };
   return (

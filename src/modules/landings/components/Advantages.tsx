@@ -16,8 +16,8 @@ export function Advantages({ list }: { list: readonly Advantage[] }) {
       style={styles.row}
       contentContainerStyle={styles.cards}
     >
-      {list.map(({ id, title, text, icon, image }) => (
-        <View key={String(id)} style={styles.card}>
+      {list.map(({ id, title, text, icon, image }, index) => (
+        <View key={id ?? `card ${index}`} style={styles.card}>
           {icon ? <Image isFast source={image} resizeMode="cover" style={styles.icon} /> : null}
           <Text heading={2} style={styles.title}>
             {title}

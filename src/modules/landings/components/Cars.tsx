@@ -25,8 +25,8 @@ export function Cars({ title, list, details, onPressButton }: CarsProps) {
       <Text heading={2} style={styles.title}>
         {title}
       </Text>
-      {list.map((model) => (
-        <View key={String(model.id)} style={styles.car}>
+      {list.map((model, index) => (
+        <View key={model.id ?? `model ${index}`} style={styles.car}>
           {model.images ? <CarImagesList name={model.name} images={model.images} /> : null}
           <CarDetails model={model} details={details} />
           <Button

@@ -1,6 +1,8 @@
 import { RestV2 } from "@/api";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { I } from "@/library/I";
 import { log } from "@/library/log";
+import { Toast } from "@/library/Toast";
 import { functionLast } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
@@ -91,6 +93,7 @@ export const onSendFeedback: Action<{ email?: string; description?: string }> =
     } catch (error) {
       log("@func", "rating.onSendFeedback", String(error));
       dispatch({ type: RATING_SEND_RATING_FAILD });
+      Toast.short(I.text("Не удалось отправить отзыв. Попробуйте ещё раз"));
       return;
     }
     dispatch({ type: RATING_SEND_RATING_SUCCESS });

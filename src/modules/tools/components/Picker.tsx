@@ -99,7 +99,7 @@ function Row({ text, isSelected, isFavorite, onPick, onStar }: RowProps) {
           onAction={onStar}
         >
           <Image
-            source={isFavorite ? images.IC_FAVORITES_TRUE : images.IC_FAVORITES}
+            source={isFavorite ? images.IC_STAR : images.IC_RATING}
             resizeMode="contain"
             color={isFavorite ? styles.selected.color : styles.dim.color}
             style={styles.icon}
@@ -117,7 +117,7 @@ const createStyles = (({ color, simple: { fontSize, fontWeight, indent, itemHeig
   selected: { fontSize: fontSize.m + 2, fontWeight: fontWeight.semibold, color: color.MAIN },
   star: { width: itemHeight.normal, height: itemHeight.normal, alignItems: "center", justifyContent: "center" },
   icon: { width: 24, height: 24 },
-  dim: { color: color.SECONDARY_TEXT },
+  dim: { color: color.TERTIARY_TEXT },
   empty: {
     marginVertical: indent.l,
     fontSize: fontSize.m,
