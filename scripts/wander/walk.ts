@@ -101,11 +101,12 @@ export class Walk {
     if (!page) return;
     this.windows.push(page);
     await page.bringToFront();
-    await page.evaluate(() => window.dispatchEvent(new Event("focus")));
+    await this.ask(() => window.dispatchEvent(new Event("focus")));
   }
 
   private async goBack(): Promise<void> {
-    await this.page.evaluate(() => history.back());
+    // It may lead to another page, and then there is no answer.
+    await this.page.evaluate(() => history.back()).catch(() => undefined);
     await sleep(POLL_MS);
     // He has left the app, and opens it again.
     if (!this.page.url().startsWith(this.stand.address)) await this.go("/");
