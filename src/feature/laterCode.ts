@@ -1,13 +1,17 @@
+import type { ComponentType } from "react";
 import { CANCELLED } from "@/api";
 import { type LazyOptions, lazyScreen } from "@/library/screens";
 import { untilLoaded } from "@/library/Utils/timing";
 import { untilIdle } from "@/platform/idle";
-import type { ScreenComponent } from "@/platform/navigator/types";
+import type { ScreenComponent, ScreenIdentity } from "@/platform/navigator/types";
 import { watch } from "@/store/session";
 import type { ActionGroup, InfoUrl } from "@/store/types";
+import type { Screens } from "./screens";
 
 type Names<Code, Kind> = { [name in keyof Code]: Code[name] extends Kind ? name : never }[keyof Code];
 type Method = ActionGroup[string];
+/** What a screen can't do without is declared in `Screens`: else whoever opens it isn't asked for it. */
+type OpenableScreen = ComponentType<ScreenIdentity> | Screens[keyof Screens];
 
 const isFromOutside = ({ infoUrl }: { infoUrl?: Partial<InfoUrl> } = {}) => Boolean(infoUrl?.isFromOutside);
 
@@ -82,7 +86,7 @@ export function laterCode<Code extends object>(load: () => Promise<Code>, { isNe
      * A screen that the code exports. A clear one leaves the screen below in sight until it is there. It loads the code
      * itself, since it offers to try again when that fails; the bundler fetches a file only once.
      */
-    screen<Name extends Names<Code, ScreenComponent>>(
+    screen<Name extends Names<Code, OpenableScreen>>(
       name: Name,
       options?: Omit<LazyOptions, "known">,
     ): ScreenComponent {

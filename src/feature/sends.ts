@@ -7,6 +7,9 @@ export interface Link {
   infoUrl: InfoUrl;
 }
 
+/** What it sends is part of its type: else the groups of two features that only open and close would be one to the compiler. */
+type Sending<T, P> = Action<P> & { sends?: T };
+
 /** An action that only dispatches one type: most screens are opened by one. */
 export const sends =
   <T extends ActionType, P = Record<never, never>>(
@@ -14,7 +17,7 @@ export const sends =
     ...[payload]: undefined extends Payloads[T]
       ? [payload?: (params: P) => Payloads[T]]
       : [payload: (params: P) => Payloads[T]]
-  ): Action<P> =>
+  ): Sending<T, P> =>
   (params) =>
   async (dispatch) => {
     // The type and its payload are declared together, which the compiler can't see while `T` is generic.

@@ -17,6 +17,8 @@ const group = {
       return given.length;
     },
 };
+/** The compiler knows only the groups of features. */
+const undeclared = (name: string) => name as never;
 const mapState = ({ lastActionType }: { lastActionType: string }) => ({ lastActionType });
 type Props = BoundProps<ReturnType<typeof mapState>, typeof group> & { title: string };
 
@@ -26,7 +28,7 @@ test("a bound screen gets the mapped state and its group, called without the reg
   const Screen = bind(
     mapState,
     group,
-    "probe",
+    undeclared("probe"),
   )((given: Props) => {
     props = given;
     return null;
@@ -51,7 +53,7 @@ test("a bound screen gets the mapped state and its group, called without the reg
 test("an action redraws only the screens that read what it changed", () => {
   const drawn: string[] = [];
   const screen = (name: string, mapState: (state: RootState) => object) =>
-    bind(mapState, undefined, name)(() => void drawn.push(name));
+    bind(mapState, {}, undeclared(name))(() => void drawn.push(name));
   const Profile = screen("profile", ({ user }) => ({ name: user.given_name, email: user.email }));
   const Offline = screen("offline", ({ app }) => ({ isOnline: app.isNetConnected }));
   const store = makeTestStore();

@@ -26,19 +26,24 @@ export const runMethod =
     return dispatch(operation);
   };
 
+/** The names under which a group is declared: under that of another feature it would take that feature's place. */
+type NameOf<G> = {
+  [name in keyof MethodRegistry]: G extends MethodRegistry[name] ? name : never;
+}[keyof MethodRegistry];
+
 /**
  * Registers the group and connects a screen to the store: its props are what `mapState` selects and the group's
  * methods.
  */
-export function bind<S extends object, G extends ActionGroup = Record<never, never>>(
+export function bind<S extends object, G extends ActionGroup>(
   mapState: (state: RootState) => S,
-  group: G | undefined,
-  name: string,
+  group: G,
+  name: NameOf<G>,
 ) {
   registerGroupMethods(name, group);
   // biome-ignore lint/suspicious/noExplicitAny: which props are left to give is said by the type of the result
   type AnyScreen = ComponentType<any>;
-  const methods = Object.entries(group ?? {});
+  const methods = Object.entries(group);
   const connected: (screen: AnyScreen) => AnyScreen = connect(mapState, (dispatch: Dispatch) =>
     Object.fromEntries(methods.map(([method, action]) => [method, runMethod(dispatch, action)])),
   );

@@ -6,3 +6,9 @@ export const agreementsActions = {
   onOpenLink: sends(AGREEMENTS_OPEN_WEB, ({ title, uri }: WebPage) => ({ title, uri })),
   onClose: sends(AGREEMENTS_CLOSE),
 };
+
+declare module "@/store/methods" {
+  interface MethodRegistry {
+    agreements: typeof agreementsActions;
+  }
+}

@@ -1,1 +1,2 @@
 export { AgreementsScreen } from "./AgreementsScreen";
+export { agreementsActions } from "./actions";

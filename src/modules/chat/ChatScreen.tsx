@@ -130,3 +130,9 @@ const createStyles = (({ color, simple: { borderRadius } }) => ({
 })) satisfies StyleFactory;
 
 export const ChatScreen = BindComponent(Chat);
+
+declare module "@/feature/screens" {
+  interface Screens {
+    chat: typeof ChatScreen;
+  }
+}

@@ -124,3 +124,9 @@ export const DeactivateAccountScreen = bound(BindComponent(DeactivateAccount));
 export const OutdatedAccountScreen = bound(BindComponent(OutdatedAccount));
 export const AccountNotConfirmedScreen = BindComponent(AccountNotConfirmed);
 export const BlockedInputInfoScreen = BindComponent(BlockedInputInfo);
+
+declare module "@/feature/screens" {
+  interface Screens {
+    blockedinput: typeof BlockedInputInfoScreen;
+  }
+}

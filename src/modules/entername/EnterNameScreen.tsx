@@ -148,3 +148,9 @@ const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeig
 })) satisfies StyleFactory;
 
 export const EnterNameScreen = bind(select, enternameActions, "entername")(BindComponent(EnterName, { isBack: false }));
+
+declare module "@/feature/screens" {
+  interface Screens {
+    entername: typeof EnterNameScreen;
+  }
+}

@@ -20,13 +20,7 @@ export const entername = {
   nav: {
     [ENTER_NAME_OPEN]: modal("entername", {
       options: { ...overContext, ...dark },
-      properties: ({ onSuccess, onClose, dismissClose, isFirstShow, required }) => ({
-        onSuccess,
-        onClose,
-        dismissClose,
-        isFirstShow,
-        required,
-      }),
+      properties: ({ onSuccess, onClose, isFirstShow }) => ({ onSuccess, onClose, isFirstShow }),
     }),
     [ENTER_NAME_CLOSE]: dismissModal("entername"),
     // Nobody else may see what the user has told of himself.

@@ -61,3 +61,9 @@ const createStyles = (({ color, simple: { fontSize, indent, lineHeight } }) => (
 })) satisfies StyleFactory;
 
 export const FileviewerScreen = bind(() => ({}), fileviewerActions, "fileviewer")(BindComponent(Fileviewer));
+
+declare module "@/feature/screens" {
+  interface Screens {
+    fileviewer: typeof FileviewerScreen;
+  }
+}

@@ -50,3 +50,9 @@ function Filter({ ref, showBlock, onInit, onClose }: FilterProps) {
 }
 
 export const FilterScreen = bind(select, filterActions, "filter")(BindComponent(Filter, { isBack: false }));
+
+declare module "@/feature/screens" {
+  interface Screens {
+    filter: typeof FilterScreen;
+  }
+}

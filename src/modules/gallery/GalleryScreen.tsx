@@ -151,3 +151,9 @@ const createStyles = (({ color, macro }) => ({
 })) satisfies StyleFactory;
 
 export const GalleryScreen = bind(() => ({}), galleryActions, "gallery")(BindComponent(Gallery));
+
+declare module "@/feature/screens" {
+  interface Screens {
+    gallery: typeof GalleryScreen;
+  }
+}

@@ -1,1 +1,2 @@
+export { galleryActions } from "./actions";
 export { GalleryScreen } from "./GalleryScreen";

@@ -34,9 +34,12 @@ const openOverWizard: Effect<typeof ADSUBMISSION_OPEN_GALLERY> = (payload, type)
   open(payload, type);
 };
 
+const { group, screen } = laterCode(() => import("./code"));
+
 /** Photos as large as they come. */
 export const gallery = {
-  screens: { gallery: laterCode(() => import("./code")).screen("GalleryScreen", { isClear: true }) },
+  actions: { gallery: group("galleryActions") },
+  screens: { gallery: screen("GalleryScreen", { isClear: true }) },
   nav: {
     ...on([REPORT_OPEN_GALLERY, CHAT_OPEN_GALLERY, INFOCAR_OPEN_GALLERY], push("gallery", { options, properties })),
     [ADSUBMISSION_OPEN_GALLERY]: openOverWizard,

@@ -2,20 +2,17 @@ import { BindComponent } from "@/library/screens";
 import { type BoundProps, bind } from "@/store/bind";
 import { infoActions } from "./actions";
 import { AddDocuments } from "./components/AddDocuments";
-import { BlockSecurity, type BlockSecurityProps } from "./components/BlockSecurity";
+import { BlockSecurity } from "./components/BlockSecurity";
 import { CompleteNewAd } from "./components/CompleteNewAd";
-import { Onboarding, type OnboardingProps } from "./components/Onboarding";
+import { Onboarding } from "./components/Onboarding";
 import { RequestError } from "./components/RequestError";
 import { slInfo } from "./selectors";
-import { InfoMode } from "./types";
+import { InfoMode, type NoticeParams } from "./types";
 
 export type InfoProps = BoundProps<ReturnType<typeof slInfo>, typeof infoActions>;
 
-type OpenedWith = { mod: string } & Pick<BlockSecurityProps, "requestId" | "clientIp"> &
-  Pick<OnboardingProps, "typeOnboarding" | "actionOnboarding">;
-
 /** Lies over whatever the user looks at, and tells what happened there. */
-function Info({ mod, ...props }: InfoProps & OpenedWith) {
+function Info({ mod, ...props }: InfoProps & NoticeParams & { mod: string }) {
   switch (mod) {
     case InfoMode.adComplete:
       return <CompleteNewAd {...props} />;
@@ -33,3 +30,9 @@ function Info({ mod, ...props }: InfoProps & OpenedWith) {
 }
 
 export const InfoScreen = bind(slInfo, infoActions, "info")(BindComponent(Info));
+
+declare module "@/feature/screens" {
+  interface Screens {
+    info: typeof InfoScreen;
+  }
+}

@@ -31,10 +31,10 @@ import {
 const { group, screen } = laterCode(() => import("./code"));
 
 const open = ({ mod, option, params }: InfoRequest): void =>
-  overlay<InfoRequest, void>("info", {
+  overlay("info", {
     options: { ...transparent, ...option, ...dark },
     properties: () => ({ mod, ...params }),
-  })({ mod }, undefined);
+  })(undefined, undefined);
 const openDocuments: Effect<typeof INFO_OPEN_ADD_DOC> = ({ mod, option }) => open({ mod, option });
 
 /** Notices over everything else: an error that says what to do, a finished ad, missing documents. */

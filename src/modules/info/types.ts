@@ -1,5 +1,6 @@
 import type { DocSlots } from "@/library/UI/DocList";
 import type { ScreenOptions } from "@/platform/navigator/types";
+import type { RefusedRequest } from "./supportMail";
 
 export const INFO_OPEN = "Info/INFO_OPEN";
 export const INFO_CLOSE_ONBOARDING = "Info/INFO_CLOSE_ONBOARDING";
@@ -44,8 +45,16 @@ export const InfoMode = {
 export interface InfoRequest {
   /** One of `InfoMode`; any other shows nothing. */
   mod: string;
-  params?: Record<string, unknown>;
+  params?: NoticeParams;
   option?: ScreenOptions;
+}
+
+/** What single notices tell of: a refused request, or a road that the user is about to take. */
+export interface NoticeParams extends RefusedRequest {
+  /** Only "CREDIT" has something to tell. */
+  typeOnboarding?: string;
+  /** Takes the road that was explained. */
+  actionOnboarding?(): void;
 }
 
 /** What a feature tells of a call that failed. */

@@ -27,7 +27,7 @@ const select = (state: RootState) => ({
 
 interface InfocarProps extends BoundProps<ReturnType<typeof select>, typeof infocarActions> {
   ref?: Ref<Partial<ScreenInstance>>;
-  modification?: string;
+  modification?: "ad" | "first" | "push" | "simple";
   /** Of the user's own ad. */
   uuid?: string;
   car_id?: number | string;
@@ -121,3 +121,9 @@ const createStyles = (({ color, simple: { indent } }) => ({
 })) satisfies StyleFactory;
 
 export const InfocarScreen = bind(select, infocarActions, "infocar")(BindComponent(Infocar));
+
+declare module "@/feature/screens" {
+  interface Screens {
+    infocar: typeof InfocarScreen;
+  }
+}

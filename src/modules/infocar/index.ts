@@ -1,4 +1,16 @@
-import { event, type Feature, isShown, laterCode, light, on, pop, push, reportCarView, withVideo } from "@/feature";
+import {
+  event,
+  type Feature,
+  type Given,
+  isShown,
+  laterCode,
+  light,
+  on,
+  pop,
+  push,
+  reportCarView,
+  withVideo,
+} from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { CAR_INFO_BTN_TYPE } from "@/library/constants/cars";
 import { Theme } from "@/library/theme";
@@ -7,7 +19,6 @@ import { CHAT_OPEN_INFO_CAR } from "@/modules/chat/types";
 import { FAVORITES_OPEN_CAR } from "@/modules/favorites/types";
 import { LISTCAR_OPEN_CAR } from "@/modules/listcar/types";
 import { REPORT_OPEN_INFOCAR } from "@/modules/report/types";
-import type { PassProps } from "@/platform/navigator/types";
 import { Analytics } from "@/services/Analytics";
 import { Navigation } from "@/services/Navigation";
 import { DummyScreen } from "./components/DummyScreen";
@@ -35,12 +46,12 @@ const options = () => ({
 });
 
 /** There is one card at a time; `modification` tells it the way it was opened. */
-const openCard = <P>(properties?: (payload: P) => PassProps) => {
-  const open = push<P, unknown>("infocar", { options, properties });
-  return (payload: P): void => {
-    if (!isShown("infocar")) open(payload, undefined);
+const openCard =
+  <P>(modification?: (payload: P) => Given<"infocar">["modification"]) =>
+  (payload: P): void => {
+    const open = push("infocar", { options, properties: () => ({ modification: modification?.(payload) }) });
+    if (!isShown("infocar")) open(undefined, undefined);
   };
-};
 
 /** A car's card: the user's own one, too. */
 export const infocar = {
@@ -49,8 +60,8 @@ export const infocar = {
   busy: [INFOCAR_LOAD_INFO, INFO_CAR_LOAD_SIMILAR_CARS, INFOCAR_CREDIT_GENERATED_LINK],
   nav: {
     ...on([REPORT_OPEN_INFOCAR, FAVORITES_OPEN_CAR, CHAT_OPEN_INFO_CAR], openCard()),
-    [LISTCAR_OPEN_CAR]: openCard(() => ({ modification: "first" })),
-    [INFOCAR_OPEN_AD]: openCard(() => ({ modification: "push" })),
+    [LISTCAR_OPEN_CAR]: openCard(() => "first"),
+    [INFOCAR_OPEN_AD]: openCard(() => "push"),
     // A card learns which ad it shows only as it opens, so that the one on screen makes room.
     [AD_LIST_OPEN_INFO_CAR]: push("infocar", {
       options,
@@ -60,7 +71,7 @@ export const infocar = {
       },
     }),
     [INFOCAR_OPEN_FROM_DEEPLINK]: openCard(({ typeOpen }) =>
-      typeOpen === "push" || typeOpen === "simple" ? { modification: typeOpen } : {},
+      typeOpen === "push" || typeOpen === "simple" ? typeOpen : undefined,
     ),
     ...on([AD_LIST_CLOSE_INFO_AD, INFOCAR_CLOSE], pop("infocar")),
   },

@@ -59,3 +59,9 @@ function Login({ mod, legal, phoneNumber, canOpenEnterNameAfterLogin }: LoginPro
 }
 
 export const KavoidScreen = BindComponent(Login, { isBack: false });
+
+declare module "@/feature/screens" {
+  interface Screens {
+    kavoid: typeof KavoidScreen;
+  }
+}

@@ -47,6 +47,6 @@ export interface SignInRequest {
   isNameRequired?: boolean | null;
   /** "tesla" and "chery" sign in on the page of their brand. */
   mod?: string;
-  legal?: unknown;
+  legal?: string;
   phoneNumber?: string;
 }

@@ -14,7 +14,7 @@ export const offers = {
   open: { credit: { why: "phones hold it so: a sum from the calculator" } },
   busy: [OFFERS_GET_CREDIT_STATUSES],
   nav: {
-    [OFFERS_SHOW]: push("offers", { options: dark, properties: ({ mod }) => ({ mod }) }),
+    [OFFERS_SHOW]: push("offers", { options: dark }),
     [OFFERS_CLOSE]: pop("offers"),
   },
   links: {

@@ -92,3 +92,9 @@ const createStyles = (({ color, macro, simple: { fontSize, indent, lineHeight } 
 })) satisfies StyleFactory;
 
 export const PdfviewerScreen = bind(() => ({}), pdfviewerActions, "pdfviewer")(BindComponent(Pdfviewer));
+
+declare module "@/feature/screens" {
+  interface Screens {
+    pdfviewer: typeof PdfviewerScreen;
+  }
+}

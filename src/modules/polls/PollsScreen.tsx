@@ -37,6 +37,12 @@ function Polls({ pollsName, polls, onLoadPolls, onClosePolls, onCompletePolls }:
 
 export const PollsScreen = bind(select, pollsActions, "polls")(BindComponent(Polls));
 
+declare module "@/feature/screens" {
+  interface Screens {
+    polls: typeof PollsScreen;
+  }
+}
+
 const createStyles = (({ color }) => ({
   screen: { flex: 1, backgroundColor: color.BACKGROUND_CONTRAST },
   waiting: { margin: "auto" },

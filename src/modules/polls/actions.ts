@@ -105,5 +105,6 @@ export const pollsActions = {
 declare module "@/store/methods" {
   interface MethodRegistry {
     polls: typeof pollsActions;
+    ratingSuccessModal: typeof pollsActions;
   }
 }

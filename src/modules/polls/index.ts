@@ -5,10 +5,11 @@ import { Poll } from "./shapes";
 import { POLLS_CLOSE, POLLS_CLOSE_SUCCESS_MODAL, POLLS_OPEN, POLLS_SHOW_SUCCESS_MODAL } from "./types";
 
 const { group, screen } = laterCode(() => import("./code"));
+const actions = group("pollsActions");
 
 /** Questions to the user, each of which depends on what he has answered before. */
 export const polls = {
-  actions: { polls: group("pollsActions") },
+  actions: { polls: actions, ratingSuccessModal: actions },
   screens: {
     polls: screen("PollsScreen"),
     pollsSuccessModal: screen("PollsSuccessModal", { isClear: true }),

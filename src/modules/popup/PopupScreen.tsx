@@ -89,3 +89,9 @@ const createStyles = (({ simple: { indent } }) => ({
 })) satisfies StyleFactory;
 
 export const PopupScreen = bind(select, popupActions, "popup")(BindComponent(Popup));
+
+declare module "@/feature/screens" {
+  interface Screens {
+    popup: typeof PopupScreen;
+  }
+}

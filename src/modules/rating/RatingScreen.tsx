@@ -31,3 +31,10 @@ function Rating({ step, isGoToStore, store, ...props }: RatingProps & OpenedWith
 }
 
 export const RatingScreen = bind(select, ratingActions, "rating")(BindComponent(Rating));
+
+declare module "@/feature/screens" {
+  interface Screens {
+    rating: typeof RatingScreen;
+    ratingFeedback: typeof RatingScreen;
+  }
+}

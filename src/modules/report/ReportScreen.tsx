@@ -171,6 +171,12 @@ function BottomCard({ title, photo, onOpen }: BottomCardProps) {
 
 export const ReportScreen = bind(select, reportActions, "report")(BindComponent(Report));
 
+declare module "@/feature/screens" {
+  interface Screens {
+    report: typeof ReportScreen;
+  }
+}
+
 const createStyles = (({ color, simple: { borderRadius, fontSize, fontWeight, indent, lineHeight } }) => {
   const divided = { borderTopWidth: 1, borderColor: color.BORDER_CAR_INFO, paddingVertical: indent.l } as const;
   return {

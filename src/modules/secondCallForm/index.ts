@@ -27,10 +27,7 @@ export const secondCallForm = {
   open: { secondCall: { why: "phones hold it so", members: ["applicationId", "form", "expireDate"] } },
   busy: [SECOND_CALL_SEND_FORM],
   nav: {
-    [SECOND_CALL_FORM_OPEN]: push("secondCallForm", {
-      options: dark,
-      properties: ({ applicationId }) => ({ applicationId }),
-    }),
+    [SECOND_CALL_FORM_OPEN]: push("secondCallForm", { options: dark }),
     [SECOND_CALL_FORM_CLOSE]: pop("secondCallForm"),
   },
   links: { urlsSecondCallForm: actions.onInitDeeplink },

@@ -120,3 +120,9 @@ const createStyles = (({ color, macro, simple: { fontSize, fontWeight, indent, l
 })) satisfies StyleFactory;
 
 export const SellAutoScreen = bind(() => ({}), sellAutoActions, "sellAuto")(BindComponent(SellAuto));
+
+declare module "@/feature/screens" {
+  interface Screens {
+    sellAuto: typeof SellAutoScreen;
+  }
+}

@@ -87,3 +87,9 @@ const createStyles = (({ color, simple: { fontSize, fontWeight, indent, itemHeig
 })) satisfies StyleFactory;
 
 export const SubsearcheditScreen = bind(select, subsearcheditActions, "subsearchedit")(BindComponent(Edit));
+
+declare module "@/feature/screens" {
+  interface Screens {
+    subsearchedit: typeof SubsearcheditScreen;
+  }
+}

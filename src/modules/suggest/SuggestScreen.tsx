@@ -189,3 +189,9 @@ const createStyles = (({ color, simple: { indent, fontSize } }) => ({
 })) satisfies StyleFactory;
 
 export const SuggestScreen = bind(select, suggestActions, "suggest")(BindComponent(Suggest, { isBack: false }));
+
+declare module "@/feature/screens" {
+  interface Screens {
+    suggest: typeof SuggestScreen;
+  }
+}

@@ -125,3 +125,9 @@ const createStyles = (({ simple: { border, borderRadius, fontSize, fontWeight, i
 })) satisfies StyleFactory;
 
 export const TutorialScreen = bind(() => ({}), tutorialActions, "tutorial")(BindComponent(Tutorial, { isBack: false }));
+
+declare module "@/feature/screens" {
+  interface Screens {
+    tutorial: typeof TutorialScreen;
+  }
+}

@@ -137,3 +137,9 @@ export const VideoviewerScreen = bind(
   videoviewerActions,
   "videoviewer",
 )(BindComponent(Viewer, { isBack: false }));
+
+declare module "@/feature/screens" {
+  interface Screens {
+    videoviewer: typeof VideoviewerScreen;
+  }
+}

@@ -1,1 +1,2 @@
+export { videoviewerActions } from "./actions";
 export { VideoviewerScreen } from "./VideoviewerScreen";

@@ -2,9 +2,12 @@ import { dismissModal, type Feature, fades, laterCode, light, modal, overContext
 import { CHAT_OPEN_VIDEO } from "@/modules/chat/types";
 import { VIDEOVIEWER_CLOSE } from "./types";
 
+const { group, screen } = laterCode(() => import("./code"));
+
 /** A video as large as the screen. */
 export const videoviewer = {
-  screens: { videoviewer: laterCode(() => import("./code")).screen("VideoviewerScreen", { isClear: true }) },
+  actions: { videoviewer: group("videoviewerActions") },
+  screens: { videoviewer: screen("VideoviewerScreen", { isClear: true }) },
   nav: {
     [CHAT_OPEN_VIDEO]: modal("videoviewer", {
       options: { ...overContext, ...light, ...fades, navigationBar: { backgroundColor: "black" } },

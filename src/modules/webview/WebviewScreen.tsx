@@ -200,3 +200,9 @@ export const WebviewScreen = bind(
   webviewActions,
   "webview",
 )(BindComponent(Webview, { isBack: false }));
+
+declare module "@/feature/screens" {
+  interface Screens {
+    webview: typeof WebviewScreen;
+  }
+}

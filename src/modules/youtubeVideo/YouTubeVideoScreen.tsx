@@ -71,3 +71,9 @@ export const YouTubeVideoScreen = bind(
   youtubeVideoActions,
   "youtubeVideo",
 )(BindComponent(YouTubeVideo));
+
+declare module "@/feature/screens" {
+  interface Screens {
+    youtubeVideo: typeof YouTubeVideoScreen;
+  }
+}

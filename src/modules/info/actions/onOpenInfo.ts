@@ -1,11 +1,6 @@
 import { sends } from "@/feature";
-import type { ScreenOptions } from "@/platform/navigator/types";
-import { INFO_OPEN } from "../types";
+import { INFO_OPEN, type InfoRequest, type NoticeParams } from "../types";
 
-interface Notice {
-  mod: string;
-  option?: ScreenOptions;
-  [parameter: string]: unknown;
-}
+type Notice = Omit<InfoRequest, "params"> & NoticeParams;
 
 export const onOpenInfo = sends(INFO_OPEN, ({ mod, option, ...params }: Notice) => ({ mod, option, params }));

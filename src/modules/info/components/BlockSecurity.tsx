@@ -11,7 +11,7 @@ import type { InfoProps } from "../InfoScreen";
 import { type RefusedRequest, supportMail } from "../supportMail";
 import { NoticeSheet } from "./NoticeSheet";
 
-export type BlockSecurityProps = RefusedRequest & Pick<InfoProps, "onCloseBlockSecurity">;
+type BlockSecurityProps = RefusedRequest & Pick<InfoProps, "onCloseBlockSecurity">;
 
 /** The security service refuses this device: support can lift the block, and gets a prepared mail. */
 export function BlockSecurity({ requestId, clientIp, onCloseBlockSecurity }: BlockSecurityProps) {

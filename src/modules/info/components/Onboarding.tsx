@@ -5,14 +5,10 @@ import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
 import { Platform } from "@/services/Platform";
 import type { InfoProps } from "../InfoScreen";
+import type { NoticeParams } from "../types";
 import { NoticeSheet } from "./NoticeSheet";
 
-export interface OnboardingProps extends Pick<InfoProps, "closeOnboarding"> {
-  /** Only "CREDIT" has something to tell. */
-  typeOnboarding?: string;
-  /** Takes the road that was explained. */
-  actionOnboarding?(): void;
-}
+type OnboardingProps = Pick<InfoProps, "closeOnboarding"> & Pick<NoticeParams, "typeOnboarding" | "actionOnboarding">;
 
 const IN_BANK = "#f4f4f9";
 const IN_APP = "#edf5ff";
