@@ -5,6 +5,7 @@ import { provideChromium } from "./chromium";
 import { type Outcome, type RunOptions, run } from "./command";
 import { buildPhones } from "./phoneApp";
 import { buildWeb } from "./webApp";
+import { weighStart } from "./weight";
 
 interface Result {
   passed: number;
@@ -105,6 +106,7 @@ const [canBrowse, isBuilt] = await Promise.all([
   check("lint", () => command(["node_modules/@biomejs/biome/bin/biome", "ci", "--error-on-warnings", "--colors=off"])),
   check("unit tests", unitTests),
 ]);
+if (isBuilt) await check("the start's weight", () => step(weighStart));
 if (canBrowse && isBuilt) await check("journeys", () => journeys("browser"));
 else console.log("The journeys need the browser and the web app: left out.");
 await phones;

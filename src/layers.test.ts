@@ -53,6 +53,34 @@ test("every file uses only what lies below it, however it writes the path", () =
   expect(faults).toEqual([]);
 });
 
+/** What a file brings with it: neither types, which are gone by then, nor what it fetches later. */
+function importsOf(file: string): string[] {
+  const text = readFileSync(join(SOURCE, file), "utf8");
+  return [...text.matchAll(/^(?:import|export)\s+(?!type\b)(?:([^;"]*?)\s+from\s+)?"([^"]+)"/gm)].flatMap(
+    ([, what, name]) => {
+      const isTypes = what && /^\{(?:\s*type\s+\w+(?:\s+as\s+\w+)?\s*,?)+\s*\}$/.test(what);
+      return (!isTypes && resolve(file, name)) || [];
+    },
+  );
+}
+
+test("the code that can come after the first screen isn't loaded with it", () => {
+  /** Each file with the one that has brought it. */
+  const atStart = new Map([["modules/features.ts", ""]]);
+  for (const [file] of atStart) {
+    if (!/\.tsx?$/.test(file)) continue;
+    for (const used of importsOf(file)) if (!atStart.has(used)) atStart.set(used, file);
+  }
+  const later = files
+    .filter((file) => /^modules\/\w+\/code\.ts$/.test(file))
+    .flatMap((file) => [file, ...importsOf(file)]);
+  const faults = later
+    .filter((file) => atStart.has(file))
+    .map((file) => `${atStart.get(file)} imports ${file}: take it from \`laterCode\``);
+  expect(later.length).toBeGreaterThan(50);
+  expect(faults).toEqual([]);
+});
+
 test("the walls stand", () => {
   expect(findFault("modules/story/index.ts", "modules/suggest/actions/search.ts")).toContain("registry");
   expect(findFault("modules/story/index.ts", "modules/suggest/types.ts")).toBeUndefined();
