@@ -99,16 +99,21 @@ test("links to cars open: one of them from its card, the others from the sentenc
     await page.getByRole("textbox", { name: "chat_textInput" }).fill(text);
     await page.getByRole("button", { name: "chat_sendButton" }).tap();
   };
+  // A list of cars has no card to open.
+  await say("https://velora.example/cars/used/lada/");
   await say(`Что лучше: ${one} или ${other}?`);
   const message = messages(page).filter({ hasText: "Что лучше: или velora.example/cars/" });
   await message.getByRole("link").tap();
   await app.isAt("infocar");
   await app.pressBack();
-
-  // A list of cars has no card to open.
-  await say("https://velora.example/cars/used/lada/");
-  await page.getByRole("button", { name: "cars/used/lada/" }).tap();
-  await app.isAt("listcar");
+  await app.isAt("chat");
+  // A press soon after the last one does nothing.
+  await expect(async () => {
+    if (await app.run(({ Navigation }) => Navigation.isOpen("chat"))) {
+      await page.getByRole("button", { name: "cars/used/lada/" }).tap();
+    }
+    expect(await app.run(({ Navigation }) => Navigation.getTargetScreen())).toBe("listcar");
+  }).toPass({ intervals: [2100] });
 });
 
 test("a finger held on a photo opens the message's menu, which stays when it is lifted", async ({ page, open }) => {
