@@ -6,10 +6,29 @@ import { expect, test } from "./harness";
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const title = (page: Page, name: string) => page.getByRole("heading", { name });
 
+/** What stands below the launch screen when that begins to fade: the texts of the page's headings, once it has pictures. */
+async function watchLaunch(page: Page) {
+  await page.addInitScript(() => {
+    const look = () => {
+      if (document.getElementById("splash")?.style.opacity !== "0") return;
+      watcher.disconnect();
+      const isShown = (element: Element) => !element.closest("[inert]") && element.checkVisibility();
+      const pictures = [...document.images].filter((picture) => isShown(picture) && picture.naturalWidth > 0);
+      const headings = [...document.querySelectorAll("h1")].filter(isShown).map(({ textContent }) => textContent);
+      Object.assign(window, { launched: pictures.length > 0 && headings });
+    };
+    const watcher = new MutationObserver(look);
+    watcher.observe(document, { subtree: true, attributes: true, attributeFilter: ["style"] });
+  });
+  return () => page.evaluate("launched");
+}
+
 test("a new user is shown what the app does and where he can sell, once", async ({ page, stand, open }) => {
+  const readLaunch = await watchLaunch(page);
   const app = await open({ build: "debug" });
   await app.keepEvents();
   await expect(title(page, "Помощь с выбором авто")).toBeVisible();
+  expect(await readLaunch()).toEqual(["Помощь с выбором авто"]);
   // Only its own buttons close it: the rest of the start waits for them.
   await app.pressBack();
   await button(page, "Далее").tap();

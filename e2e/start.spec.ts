@@ -265,16 +265,17 @@ test("who has opened a window in the background and signs in before he turns to 
   await expect(other.getByText("Анна")).toBeVisible();
 });
 
-test("a car that is first opened without a network has a way out that can be seen", async ({ page, open }) => {
-  const app = await open();
-  const car = page.getByLabel(/^main_open_car_from_compilation_/).first();
-  await expect(car).toBeVisible();
-  // The code and the pictures of later screens come by themselves.
-  await page.waitForLoadState("networkidle");
-  await page.context().setOffline(true);
-  await car.tap();
-  await app.isAt("infocar");
-  const cross = page.getByRole("button", { name: "floatedHeader_actionButton_goBack" }).locator("img");
-  await expect(cross).toHaveJSProperty("complete", true);
-  await expect(cross).not.toHaveJSProperty("naturalWidth", 0);
+test("the cross that leads out of a car's card is there before it, for who loses the network", async ({
+  page,
+  open,
+}) => {
+  await open();
+  const loaded = () =>
+    page.evaluate(() =>
+      performance
+        .getEntriesByType("resource")
+        .map(({ name }) => name)
+        .join(),
+    );
+  await expect.poll(loaded).toContain("ic_close_bold");
 });

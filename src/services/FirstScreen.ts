@@ -26,4 +26,6 @@ export const FirstScreen = {
    * below it, code, dictionaries, the user's own lists. A slow phone needs most of the time.
    */
   stands: createMilestone(10_000),
+  /** What covers the home screen at a first start stands there. */
+  covered: createMilestone(5000),
 };

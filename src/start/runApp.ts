@@ -42,7 +42,7 @@ export async function runApp(): Promise<void> {
   storage.open();
   appWindow.loadSharedCode();
   if (await showAskedKit()) return;
-  for (const milestone of [FirstScreen.due, FirstScreen.stands]) milestone.start();
+  for (const milestone of Object.values(FirstScreen)) milestone.start();
   void FirstScreen.stands.reached().then(() => {
     keepPictures(failureImages);
     return fetchLaterCode();

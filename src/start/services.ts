@@ -12,6 +12,7 @@ import {
   Performance,
   Platform,
 } from "@/services";
+import { isWelcomeDue } from "@/services/App";
 import { FirstScreen } from "@/services/FirstScreen";
 import { NetworkInfo } from "@/services/NetworkInfo";
 import { SplashScreen } from "@/services/SplashScreen";
@@ -48,6 +49,7 @@ export async function initServices(store: AppStore): Promise<void> {
   await App.init(store);
   // Until then there is nothing below the launch screen.
   await FirstScreen.due.reached();
+  if (!Platform.BuildType.isAutotest && isWelcomeDue(store)) await FirstScreen.covered.reached();
   SplashScreen.rebootOptions();
   SplashScreen.hide();
   log("@app", "SplashScreen");

@@ -1,16 +1,17 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
-import { Animated, type ScrollView, useWindowDimensions, View } from "react-native";
+import { useWindowDimensions, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { BindComponent } from "@/library/screens";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { useBarBelow } from "@/library/UI/useBottomInset";
+import { CounterPager } from "@/platform/CounterPager";
 import type { ScreenInstance } from "@/platform/navigator/types";
 import { type BoundProps, bind } from "@/store/bind";
 import { useAppStore } from "@/store/useAppStore";
 import { onboardingActions } from "./actions";
 import { Buttons, roomBelow } from "./components/Buttons";
 import { Dots } from "./components/Dots";
-import { Pictures } from "./components/Pictures";
+import { Pictures, picturesStyle } from "./components/Pictures";
 import { SlideText } from "./components/SlideText";
 import { slides } from "./slides";
 
@@ -29,8 +30,7 @@ function Onboarding({ ref, ...actions }: OnboardingProps) {
   const { onClose, onListenAnalyticsStep, onListeneerSafeArea, onOpenWeb } = actions;
   const styles = useStyles(createStyles);
   const { width } = useWindowDimensions();
-  const pager = useRef<ScrollView>(null);
-  const [offset] = useState(() => new Animated.Value(0));
+  const pager = useRef<{ goTo(offset: number): void }>(null);
   const [index, setIndex] = useState(0);
   const [isResting, setResting] = useState(true);
   const inset = useRef(0);
@@ -54,21 +54,11 @@ function Onboarding({ ref, ...actions }: OnboardingProps) {
   return (
     <View style={styles.screen}>
       <View style={[styles.slides, { marginBottom: Math.max(0, bar + LEAST_GAP - roomBelow()) }]}>
-        <Pictures offset={offset} width={width} />
-        <Animated.ScrollView
+        <CounterPager
           ref={pager}
-          horizontal
-          tabIndex={0}
-          pagingEnabled
-          bounces={false}
-          overScrollMode="never"
-          showsHorizontalScrollIndicator={false}
-          scrollEventThrottle={16}
-          onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
-            useNativeDriver: process.env.EXPO_OS !== "web",
-            listener: ({ nativeEvent }: { nativeEvent: { contentOffset: { x: number } } }) =>
-              follow(nativeEvent.contentOffset.x),
-          })}
+          counter={<Pictures width={width} />}
+          counterStyle={picturesStyle(width)}
+          onScrollTo={follow}
         >
           {slides.map((slide, place) => (
             <SlideText
@@ -78,11 +68,11 @@ function Onboarding({ ref, ...actions }: OnboardingProps) {
               onOpenLink={(uri) => void onOpenWeb({ uri })}
             />
           ))}
-        </Animated.ScrollView>
+        </CounterPager>
         <Dots count={slides.length} index={index} />
         <Buttons
           isLast={index === slides.length - 1}
-          onNext={() => pager.current?.scrollTo({ x: (index + 1) * width, animated: true })}
+          onNext={() => pager.current?.goTo((index + 1) * width)}
           onClose={() => void onClose()}
         />
       </View>

@@ -5,6 +5,7 @@ import { AppUpdater } from "@/services/AppUpdater";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
 import { Firebase } from "@/services/Firebase";
+import { FirstScreen } from "@/services/FirstScreen";
 import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import { waitForAction } from "@/store/actions";
@@ -21,6 +22,9 @@ const MAIN_SCREENS = ["search", "favorites", "profile", "listchat"];
 
 /** The user came for something else: a link that leads somewhere. */
 const isPlainStart = () => !Deeplink.isInitialDeeplinkHandlerExists();
+/** Whether a new user is welcomed, before he sees anything else. */
+export const isWelcomeDue = ({ getState }: AppStore): boolean =>
+  isPlainStart() && getState().app.isShowOnboarding && Config.config.boolean.isOnboarding;
 /** Whatever else stands open, the user is busy with it. */
 const isOnMainScreen = () => MAIN_SCREENS.includes(Navigation.getTargetScreen());
 
@@ -62,7 +66,10 @@ export const configureStartupActions: Action<Settings, void> =
   ({ store, slStoryList = () => [] }, func) =>
   () => {
     const permissions = makePermissionQueue(store);
-    const showUpdate = async () => void store.dispatch({ type: APP_FORCE_UPDATE });
+    const showUpdate = async () => {
+      store.dispatch({ type: APP_FORCE_UPDATE });
+      FirstScreen.covered.reach();
+    };
     const findNewStory = () =>
       slStoryList(store.getState()).find(({ viewed, appShowOnStartup }) => viewed === false && appShowOnStartup);
 
@@ -79,8 +86,7 @@ export const configureStartupActions: Action<Settings, void> =
     });
     StartupActions.registerAction({
       id: "onboarding",
-      checkAvailability: async () =>
-        isPlainStart() && store.getState().app.isShowOnboarding && Config.config.boolean.isOnboarding,
+      checkAvailability: async () => isWelcomeDue(store),
       runAction: async () => void store.dispatch({ type: APP_SHOW_ONBOARDING }),
       runNextActionAfterComplete: true,
       checkActionComplete(complete, abort) {

@@ -1,4 +1,4 @@
 export { ActionsQueue, type QueueEntry } from "./ActionsQueue";
 export { App, AppService } from "./AppService";
 export type { AppConnections, ChatSocket } from "./context";
-export { configureStartupActions, StartupActions } from "./StartupActions";
+export { configureStartupActions, isWelcomeDue, StartupActions } from "./StartupActions";

@@ -6,6 +6,8 @@ import { Text } from "@/library/UI/Text";
 import { MotionView } from "@/platform/MotionView";
 import type { Slide } from "../slides";
 
+/** Browsers snap by the style of the slide, phones by props of the row. */
+const stop: object = { scrollSnapAlign: "start", scrollSnapStop: "always" };
 const fadeIn = { of: ["opacity"], duration: 200 } as const;
 const fadeOut = { of: ["opacity"], duration: 300 } as const;
 
@@ -21,7 +23,7 @@ export function SlideText({ title, lines, isShown, onOpenLink }: SlideTextProps)
   return (
     <MotionView
       isInert={!isShown}
-      style={[styles.slide, { width, opacity: isShown ? 1 : 0 }]}
+      style={[stop, styles.slide, { width, opacity: isShown ? 1 : 0 }]}
       transition={isShown ? fadeIn : fadeOut}
     >
       <Text i18n heading={1} accessibilityLabel="onboarding_text_title" style={styles.title}>

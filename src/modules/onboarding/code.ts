@@ -1,2 +1,0 @@
-export { onboardingActions } from "./actions";
-export { OnboardingScreen } from "./OnboardingScreen";
