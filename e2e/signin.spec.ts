@@ -78,6 +78,16 @@ test("a code works for the number it was sent to, also after another number was 
   await expect(code(page)).toHaveCount(0);
 });
 
+test("whoever has just asked for a code on another device is told when he gets one here", async ({ page, open }) => {
+  const app = await open();
+  await app.run(({ RestV2 }) => RestV2.request("startAuthSessionByPhoneV4", { phone: "79991234567" }));
+  await openLogin(app);
+  await enterPhone(page, "9991234567");
+  await expect(page.getByText(/^Код пока не отправлен на номер/)).toBeVisible();
+  await expect(page.getByText(/^Отправить новый код можно через 00:/)).toBeVisible();
+  await expect(code(page)).not.toBeEditable();
+});
+
 test("a message that is faster than the server's answer signs in, too", async ({ page, stand, open }) => {
   const app = await open();
   await page.route(`**${SEND}`, async (route) => {
@@ -221,6 +231,11 @@ test("the identity service signs in through its page, and only for the login tha
   await page.context().route(/authorize|kavoidemul/, (route) => {
     opened.push(route.request().url());
     return route.fulfill({ body: "" });
+  });
+  // A table of links may write a single one as a text.
+  await app.run(({ Config }) => {
+    const { linking } = Config.config.deeplink;
+    linking.urlRedirectKavoIdV2 = [linking.urlRedirectKavoIdV2].flat()[0];
   });
   await openLogin(app, { mod: "credit" });
   await expect(page.getByText("Для подачи заявки на кредит, авторизуйтесь по Каво ID")).toBeVisible();

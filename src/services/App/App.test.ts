@@ -116,7 +116,6 @@ describe("the chat", () => {
       'listchat.loadInfoUser {"arrayId":[7]}',
       "listchat.syncLoadChats",
       'listchat.onLoadChatList {"isFon":true}',
-      "listchat.onLoadBadge",
     ]);
     expect(store.getState().app.isConnectSocket).toBe(true);
   });

@@ -15,7 +15,6 @@ async function onConnect(app: AppContext): Promise<void> {
   void run(app, listchat.loadInfoUser, { arrayId: [id] });
   await run(app, listchat.syncLoadChats, {});
   await run(app, listchat.onLoadChatList, { isFon: true });
-  void run(app, listchat.onLoadBadge, {});
   const { targetIdChat } = store.getState().chat;
   if (targetIdChat) {
     void run(app, chat.subscribe, { targetIdChat });

@@ -283,7 +283,7 @@ test("permission is asked for once the backend is there; an undecided user is as
   expect([granted, denied, device.requestPermission].flatMap((mock) => mock.mock.calls)).toEqual([]);
 
   await pass(2000);
-  for (const status of [-1, 1, 0, 1, 2] as const) device.requestPermission.mockResolvedValueOnce(status);
+  for (const status of [-1, 1, -1, -1, 0, 1] as const) device.requestPermission.mockResolvedValueOnce(status);
   for (let time = 0; time < 4; time += 1) await ask();
   expect([granted.mock.calls.length, denied.mock.calls.length]).toEqual([2, 2]);
 
@@ -291,5 +291,5 @@ test("permission is asked for once the backend is there; an undecided user is as
   await ask();
   flags.isRequestPushPermission = true;
   expect(denied).toHaveBeenCalledTimes(3);
-  expect(device.requestPermission).toHaveBeenCalledTimes(5);
+  expect(device.requestPermission).toHaveBeenCalledTimes(6);
 });

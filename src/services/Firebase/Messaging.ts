@@ -82,9 +82,11 @@ export class Messaging extends PushRoutes {
       return;
     }
     if (!this.active) return;
-    const status = await push.requestPermission({ provisional: false });
+    const ask = () => push.requestPermission({ provisional: false });
+    let status = await ask();
+    // He may have left the question open.
+    if (status === -1) status = await ask();
     log("@firebase", "messaging", "permission", status);
-    if (status === -1) await push.requestPermission({ provisional: false });
     if (status > 0) onGranted?.();
     else onDenied?.();
   }

@@ -38,7 +38,7 @@ interface Start {
   authLevel?: number;
 }
 
-const redirectUri = () => Config.config.deeplink.linking.urlRedirectKavoIdV2?.at(0) ?? "";
+const redirectUri = () => [Config.config.deeplink.linking.urlRedirectKavoIdV2].flat()[0] ?? "";
 
 /** The page on which users sign in; test servers have one of their own. */
 function authorizePage(): string {

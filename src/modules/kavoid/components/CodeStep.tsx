@@ -66,6 +66,8 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
   const [isChecking, setChecking] = useState(false);
   const [sending, setSending] = useState<"loading" | "done">("loading");
   const left = useCountdown(sms.phoneNumberMapping[phoneNumber] ?? 0);
+  // Another device has just asked for a code: nothing is sent for a while, and only that device can use the other code.
+  const isSent = sending === "loading" || Boolean(sms.sessions?.[phoneNumber]);
   const phone = `+7 ${TextMask.getMaskedValue(phoneNumber, TextMask.type.authPhone)}`;
 
   const isShown = useIsShown();
@@ -173,11 +175,18 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
   return (
     <Step isInner onLeave={mayLeave ? leave : undefined} title="Введите код из SMS">
       <Text style={styles.text}>
-        {`Код был отправлен на номер\n${phone}  `}
+        {`${isSent ? "Код был отправлен" : "Код пока не отправлен"} на номер\n${phone}  `}
         {link("Изменить", leave)}
       </Text>
       <View>
-        <CodeField value={value} onChange={change} isWrong={Boolean(error)} isDisabled={isChecking} />
+        <CodeField
+          // It takes the focus once there is a code to enter.
+          key={String(isSent)}
+          value={value}
+          onChange={change}
+          isWrong={Boolean(error)}
+          isDisabled={isChecking || !isSent}
+        />
         <Text aria-live="polite" style={styles.error}>
           {error || " "}
         </Text>
