@@ -1,4 +1,5 @@
 import { act, render, renderHook } from "@testing-library/react";
+import { LogFile } from "@/library/log";
 import { KAVOID_SET_ACCOUNTS_MERGING_MODE } from "@/modules/kavoid/types";
 import { makeTestStore } from "@/start/testStore";
 import { APP_UPDATE_NET_CONNECTED } from "./app/types";
@@ -22,7 +23,8 @@ const undeclared = (name: string) => name as never;
 const mapState = ({ lastActionType }: { lastActionType: string }) => ({ lastActionType });
 type Props = BoundProps<ReturnType<typeof mapState>, typeof group> & { title: string };
 
-test("a bound screen gets the mapped state and its group, called without the registry", async () => {
+test("a bound screen gets the mapped state and its group, called without the registry; the log tells of each call", () => {
+  const written = jest.spyOn(LogFile, "write").mockImplementation();
   const early = getMethods();
   let props: Props | undefined;
   const Screen = bind(
@@ -40,9 +42,9 @@ test("a bound screen gets the mapped state and its group, called without the reg
     </StoreProvider>,
   );
 
-  expect(early).toHaveProperty("probe", group);
   expect(props).toMatchObject({ title: "Any", lastActionType: store.getState().lastActionType });
   expect(props?.onOpen()).toBe(2);
+  expect(written).toHaveBeenLastCalledWith("info", "@func", "probe.onOpen");
   expect(received).toHaveBeenLastCalledWith({}, early);
   props?.onOpen(undefined);
   expect(received).toHaveBeenLastCalledWith(undefined, early);

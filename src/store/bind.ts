@@ -40,10 +40,9 @@ export function bind<S extends object, G extends ActionGroup>(
   group: G,
   name: NameOf<G>,
 ) {
-  registerGroupMethods(name, group);
   // biome-ignore lint/suspicious/noExplicitAny: which props are left to give is said by the type of the result
   type AnyScreen = ComponentType<any>;
-  const methods = Object.entries(group);
+  const methods = Object.entries(registerGroupMethods(name, group));
   const connected: (screen: AnyScreen) => AnyScreen = connect(mapState, (dispatch: Dispatch) =>
     Object.fromEntries(methods.map(([method, action]) => [method, runMethod(dispatch, action)])),
   );

@@ -1,6 +1,5 @@
 import type { Link } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
-import { log } from "@/library/log";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import type { Action } from "@/store/types";
@@ -8,7 +7,6 @@ import { PERSONALIZATION_CLOSE_CREDIT_RATING, PERSONALIZATION_OPEN_CREDIT_RATING
 
 /** The bank's app has sent a new user, who may learn here what the bank thinks of him. */
 const onInitDeeplink: Action<Link> = (link, func) => async (dispatch) => {
-  log("@func", "personalization.onInitDeeplink");
   void dispatch(func.offers.onInitDeeplinkVeloraNewclient(link, func));
   if (Config.config.ABTesting.isShowOnboardingCreditRating) dispatch({ type: PERSONALIZATION_OPEN_CREDIT_RATING });
 };

@@ -1,4 +1,3 @@
-import { log } from "@/library/log";
 import { functionLast } from "@/library/Utils/timing";
 import { appState } from "@/platform/appState";
 import { Config } from "@/services/Config";
@@ -56,7 +55,6 @@ async function makeClient(app: AppContext, socket: ChatSocket): Promise<void> {
 
 /** Connects the chat of a user who has a name; a guest gets the chats that everyone starts with. */
 export async function initChat(app: AppContext): Promise<void> {
-  log("@func", "app.initChat");
   const { store, func, connections } = app;
   const { options, user } = store.getState();
   if (!options.isAuth) {

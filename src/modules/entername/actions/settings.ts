@@ -12,7 +12,6 @@ import {
 const tokens = [ClientTokenType.JWT];
 
 export const loadUserSettings: Action = () => async (dispatch) => {
-  log("@func", "entername.loadUserSettings");
   dispatch({ type: ENTERNAME_LOAD_USER_SETTINGS });
   try {
     const { settings } = await RestV2.request("getUserSettingsV2", { tokens });

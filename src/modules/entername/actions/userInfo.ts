@@ -10,7 +10,6 @@ import { runActionForSuccessEnterName } from "./waiting";
 export const onSetUserInfo: Action<{ user?: UserRecord }> =
   ({ user }, func) =>
   async (dispatch) => {
-    log("@func", "entername.onSetUserInfo");
     if (!user) return;
     dispatch({ type: ENTER_NAME_SET_USER_INFO, payload: { user } });
     if (user.given_name) await dispatch(runActionForSuccessEnterName({}, func));

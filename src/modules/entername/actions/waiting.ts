@@ -1,4 +1,3 @@
-import { log } from "@/library/log";
 import { perUser } from "@/store/memory";
 import type { Action } from "@/store/types";
 
@@ -14,7 +13,6 @@ const waiting = perUser(() => new Map<string | undefined, () => unknown>());
 export const setActionForSuccessEnterName: Action<Waiting> =
   ({ id, callback }) =>
   async (_dispatch, getState) => {
-    log("@func", "entername.setActionForSuccessEnterName");
     if (typeof callback !== "function") return;
     if (getState().user.given_name) callback();
     else waiting().set(id, callback);
@@ -23,7 +21,6 @@ export const setActionForSuccessEnterName: Action<Waiting> =
 export const clearActionForSuccessEnterName: Action = () => async () => waiting().clear();
 
 export const runActionForSuccessEnterName: Action = () => async () => {
-  log("@func", "entername.runActionForSuccessEnterName");
   const due = [...waiting().values()];
   waiting().clear();
   for (const callback of due) callback();

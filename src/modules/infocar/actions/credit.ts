@@ -25,7 +25,6 @@ interface CreditRequest {
 
 /** Sends what was filled in to the assistant. */
 export const onOpenCredit: Action<CreditRequest> = (request, func) => async (dispatch) => {
-  log("@func", "infocar.onOpenCredit");
   const start = clickstreamEvents.lastLeadStartPoint;
   const { values, messg, withMessg: withText } = request;
   const { place = start?.place ?? PlaceApp.infocar, point = start?.point ?? PointApp.discussBtn } = request;

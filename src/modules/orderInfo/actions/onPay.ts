@@ -43,7 +43,6 @@ const payments = perUser<{ coming?: { order: OrderInfoSlice; page: Promise<void>
 
 /** Lets the user pay, once he has signed in and told his name. Fails when there is no page to pay on. */
 export const onPay: Action<Payment> = (payment, func) => async (dispatch, getState) => {
-  log("@func", "orderInfo.onPay");
   const { options, orderInfo } = getState();
   // He hasn't left, opened another order, or come back from paying.
   const isWanted = watch(getState, { order: true, screen: "orderInfo", login: true });
@@ -71,7 +70,6 @@ export const onPay: Action<Payment> = (payment, func) => async (dispatch, getSta
 export const onOpenKavoId: Action<{ legal?: string; onSuccess?(): void }> =
   ({ legal, onSuccess }, func) =>
   async (dispatch) => {
-    log("@func", "orderInfo.onOpenKavoId");
     // What an earlier login was to be followed by, and wasn't, is forgotten: nobody waits for it now.
     void dispatch(func.kavoid.clearActionForSuccessAuth({}, func));
     void dispatch(func.kavoid.setActionForSuccessAuth({ callback: onSuccess }, func));

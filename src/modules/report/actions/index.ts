@@ -35,7 +35,6 @@ const onInit: Action = () => async (dispatch, getState) => {
 
 /** Without a number the link leads to all reports. A guest signs in first. */
 const onInitDeeplink: Action<Link> = (link, func) => async (dispatch, getState) => {
-  log("@func", "report.onInitDeeplink");
   if (!slIsAuth(getState())) {
     const callback = () => dispatch(onInitDeeplink(link, func));
     await dispatch(func.kavoid.setActionForSuccessAuth({ callback }, func));

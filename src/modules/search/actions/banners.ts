@@ -7,7 +7,6 @@ import { groupsForNextRun } from "../reopenFlyers";
 import { SEARCH_ALLOWED_BANNERS, SEARCH_LOAD_BANNERS } from "../types";
 
 export const onGetBanners: Action = (_params, func) => async (dispatch, getState) => {
-  log("@func", "search.onGetBanners");
   try {
     const found = await RestV2.request("getBanners");
     const banners = found.map((banner) => ({ ...banner, group: banner.group || banner.alias || String(banner.id) }));
@@ -21,7 +20,6 @@ export const onGetBanners: Action = (_params, func) => async (dispatch, getState
 
 /** Lets those flyers come back that were closed only for the rest of a run. */
 export const onGetBannerFromBlackList: Action = () => async (dispatch, getState) => {
-  log("@func", "search.onGetBannerFromBlackList");
   const allowedBanners = groupsForNextRun(getState().promo.banners);
   dispatch({ type: SEARCH_ALLOWED_BANNERS, payload: { allowedBanners } });
 };

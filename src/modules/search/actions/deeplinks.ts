@@ -1,5 +1,4 @@
 import type { Link } from "@/feature";
-import { log } from "@/library/log";
 import { isObject } from "@/library/Utils/guards";
 import { Deeplink, isOwnPage } from "@/services/Deeplink";
 import { Firebase } from "@/services/Firebase";
@@ -18,7 +17,6 @@ export const saveMethods: Action<Callbacks> = (callbacks) => async () => {
 export const onInitDeeplink: Action<Link> =
   ({ infoUrl }) =>
   async (dispatch) => {
-    log("@func", "search.onInitDeeplink");
     const payload = {
       url: infoUrl.url,
       text: infoUrl.ending,
@@ -31,7 +29,6 @@ export const onInitDeeplink: Action<Link> =
 export const onInitDeeplinkMain: Action<Link> =
   ({ infoUrl }) =>
   async (dispatch) => {
-    log("@func", "search.onInitDeeplinkMain");
     dispatch({ type: SEARCH_INIT_DEEPLINK_MAIN, payload: { url: infoUrl.url } });
   };
 
@@ -45,7 +42,6 @@ const CAR_EVENTS = ["draft_review_finish", "car_unpublished", "car_subscription"
 export const onInitDeeplinkPush: Action<Link> =
   ({ infoUrl }) =>
   async () => {
-    log("@func", "search.onInitDeeplinkPush");
     const { data, title } = infoUrl.parameters;
     if (!isObject(data)) return;
     const { url, event_name, car_uuid, ...rest } = data;

@@ -1,6 +1,5 @@
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { PlaceApp, PointApp } from "@/library/constants/places";
-import { log } from "@/library/log";
 import { addToQuery } from "@/library/Utils/urls";
 import { CREDIT_RATING_OPEN_LOADING_SCREEN } from "@/modules/creditRating/types";
 import { Analytics } from "@/services/Analytics";
@@ -21,7 +20,6 @@ interface PromoLink {
 export const onOpenPromo: Action<PromoLink> =
   ({ uri, label = PlaceApp.search, id }) =>
   async (dispatch) => {
-    log("@func", "search.onOpenPromo");
     dispatch({ type: SEARCH_OPEN_LINK_ANALYTICS, payload: { uri, label } });
     void clickstreamEvents.onSendLead({ point: PointApp.promo, place: label, info: id });
     if (label === PlaceApp.search) Navigation.setScheme("chat.infocar", "listchat");
@@ -40,7 +38,6 @@ export const onPressServiceCard: Action<{ link?: string; alias: string }> =
 
 /** Opens the chat with the assistant who chooses a car. */
 export const onBannerPress: Action = () => async () => {
-  log("@func", "search.onBannerPress");
   const { carSelectChatLink } = Config.config.deeplink.link;
   if (carSelectChatLink) await Deeplink.onLinking(addToQuery(carSelectChatLink, { is_show_onboarding: false }));
   Analytics.customEvent(ANALYTICS_EVENT_TYPE.RUVIDIZEZE_LEAD, { label: PointApp.mainCategory });

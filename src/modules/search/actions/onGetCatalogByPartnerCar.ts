@@ -27,7 +27,6 @@ async function find({ partnerBrand: brand, partnerModel: model, partner }: Partn
 
 /** The ids in our catalogue of a car that a partner names in his own words. */
 export const onGetCatalogByPartnerCar: Action<PartnerCar, Promise<CatalogIds>> = (car) => async () => {
-  log("@func", "search.onGetCatalogByPartnerCar");
   const found = await find(car);
   log("@func", "search.onGetCatalogByPartnerCar res", found);
   return found;

@@ -1,6 +1,5 @@
 import type { Car, ServerFilter } from "@/api";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
-import { log } from "@/library/log";
 import { isNotNullable } from "@/library/Utils/guards";
 import { LISTCAR_OPEN_CAR } from "@/modules/listcar/types";
 import { Analytics } from "@/services/Analytics";
@@ -45,7 +44,6 @@ function toListFilter({ catalog, ...rest }: ServerFilter): ServerFilter {
 export const onOpenCarList: Action<OpenCompilation> =
   ({ filter = {}, eventName, promoModal }) =>
   async (dispatch) => {
-    log("@func", "search.onOpenCarList");
     const payload = { filter: toListFilter(filter), filterSetId: eventName, currentOpenModalInListCars: promoModal };
     dispatch({ type: SEARCH_OPEN_LIST_CAR, payload });
   };
@@ -53,7 +51,6 @@ export const onOpenCarList: Action<OpenCompilation> =
 export const onOpenCompilation: Action<OpenCompilation> =
   ({ filter, eventName, promoModal }, func) =>
   async (dispatch) => {
-    log("@func", "search.onOpenCompilation");
     await dispatch(onOpenCarList({ filter, eventName, promoModal }, func));
   };
 

@@ -1,5 +1,4 @@
 import type { Link } from "@/feature";
-import { log } from "@/library/log";
 import { isEmpty } from "@/library/Utils/objects";
 import { loadMissing } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
@@ -14,7 +13,6 @@ import { onLoadStories } from "./onLoadStories";
 export const onInitDeeplink: Action<Link> =
   ({ infoUrl }, func) =>
   async (dispatch, getState) => {
-    log("@func", "search.onInitDeeplinkStory");
     const id = infoUrl.parameters.id || infoUrl.ending;
     const isWanted = watch(getState, { isPublic: true, screen: true });
     const hasNone = () => isEmpty(getState().story.storyList);

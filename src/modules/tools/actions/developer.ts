@@ -1,5 +1,4 @@
 import { I } from "@/library/I";
-import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
 import { copyText } from "@/platform/clipboard";
 import { Config } from "@/services/Config";
@@ -13,7 +12,6 @@ import { TOOLS_SAVE, TOOLS_SAVE_SUCCESS } from "../types";
 export const tokenLogin: Action<{ token?: string }> =
   ({ token }, func) =>
   async (dispatch, getState) => {
-    log("@func", "tools.tokenLogin");
     if (!token || Platform.BuildType.isProd) return;
     const { kavoid, profile, search, story } = func;
     void dispatch(kavoid.clearActionForSuccessAuth({}, func));

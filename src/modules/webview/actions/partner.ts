@@ -17,7 +17,6 @@ function isKnownPartner(page: string): boolean {
 
 /** Opens the page of a partner that a link carries. */
 export const onOpenPartner: Action<Link> = (link) => async () => {
-  log("@func", "webview.onOpenPartner");
   const event = linkText(link, "event");
   const tell = (action: string) => Analytics.customEvent(ANALYTICS_EVENT_TYPE.OPEN_PARTNER_FRAME, { event, action });
   try {
