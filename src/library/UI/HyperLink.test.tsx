@@ -29,6 +29,14 @@ it.each<[HyperLinkProps, string, [shown: string, address: string][]]>([
     ],
   ],
   [
+    { text: "https://a.ru/1,https://b.ru/2" },
+    "https://a.ru/1,https://b.ru/2",
+    [
+      ["https://a.ru/1", "https://a.ru/1"],
+      ["https://b.ru/2", "https://b.ru/2"],
+    ],
+  ],
+  [
     { text: "мир.ruки me@a.ru javascript://a.ru/%0aalert(1) 12.5" },
     "мир.ruки me@a.ru javascript://a.ru/%0aalert(1) 12.5",
     [],

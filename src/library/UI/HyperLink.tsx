@@ -78,7 +78,7 @@ interface Piece {
 
 /** Bare hosts need a known top-level domain: "end.Next" is only a missing space. */
 const ADDRESS =
-  /(?<![\p{L}\d@./_-])(?:(?:https?|velora|vlora):\/\/[^\s<>"«»]+|(?:[\p{L}\d-]{1,63}\.){1,8}(?:ru|рф|com|net|org|su|info|online|app|example)(?![\p{L}\d-])(?:[/?#][^\s<>"«»]*)?)/giu;
+  /(?<![\p{L}\d@./_-])(?:(?:https?|velora|vlora):\/\/(?:(?![,;]+https?:\/\/)[^\s<>"«»])+|(?:[\p{L}\d-]{1,63}\.){1,8}(?:ru|рф|com|net|org|su|info|online|app|example)(?![\p{L}\d-])(?:[/?#][^\s<>"«»]*)?)/giu;
 const CLOSING: Record<string, string> = { ")": "(", "]": "[", "}": "{" };
 
 /** Punctuation after a URL belongs to the sentence, unless it closes a bracket within the URL. */

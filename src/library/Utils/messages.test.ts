@@ -99,7 +99,10 @@ test.each<[string, string | undefined, object, object]>([
     [`Смотрите ${CAR}!`, "Смотрите!"],
     [`Что лучше: ${CAR} или ${CAR}2?`, `Что лучше: или ${CAR}2?`],
     [`Видел такую (${CAR}), www.other.ru дешевле`, "Видел такую, www.other.ru дешевле"],
-    [`${CAR}\nТорг?`, "\nТорг?"],
+    [`${CAR}, торг?`, "торг?"],
+    [`Как у «${CAR}» [или ${CAR}2]`, `Как у [или ${CAR}2]`],
+    [`Продана [вот: ${CAR}]`, "Продана [вот: ]"],
+    [`${CAR},${CAR}2`, `${CAR}2`],
   ].map(([text, words]): [string, undefined, object, object] => [
     `a car in ${text}`,
     undefined,

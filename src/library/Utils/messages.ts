@@ -80,8 +80,11 @@ const EXTENDED_LEVEL = 2;
 const FILE_MARK = "attachment://";
 const BILL_LINK = `https://${productSettings.billHost}/shortlink`;
 const CAR_LINK = `https://${webHost}/cars/`;
-const LINK = /(?:(?:https?|ftp):\/\/|www\.)\S{2,}/gi;
-const PUNCTUATION = ".,?!;:()";
+/** One may follow another without a blank between them. */
+const LINK = /(?:(?:https?|ftp):\/\/|www\.)(?:(?![,;]+https?:\/\/)[^\s<>"«»]){2,}/gi;
+const PUNCTUATION = ".,?!;:()[]'*";
+/** What may stand around nothing but a link. */
+const PAIRS = ["()", "«»", '""', "<>"];
 
 const shows = (shown: string): MessageContent => ({ text: { text: shown } });
 
@@ -243,13 +246,15 @@ function readCarLink(shown: string): MessageContent {
   const link = trimLink(found[0]);
   let start = found.index;
   let end = start + link.length;
-  if (shown[start - 1] === "(" && shown[end] === ")") {
+  if (PAIRS.includes(shown.charAt(start - 1) + shown.charAt(end))) {
     start -= 1;
     end += 1;
   }
   if (/\s/.test(shown.charAt(start - 1)) && /^[\s.,?!;:)]?$/.test(shown.charAt(end))) start -= 1;
+  const before = shown.slice(0, start).trimStart();
+  const after = shown.slice(end);
   return {
-    ...shows(shown.slice(0, start) + shown.slice(end)),
+    ...shows(before ? before + after : after.replace(/^[\s.,;:]+/, "")),
     written: shown,
     buttonLinkCar: { uuid: getUrlParams(link).ending, link, host: webHost },
   };
