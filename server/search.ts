@@ -111,8 +111,8 @@ function matchesPlace(car: Car, filter: Filter): boolean {
 
 function createTests(filter: Filter): Test[] {
   const { option_ids = [], label_code = [], owners_count_type, max_monthly_payment } = filter;
-  const oneOfCodes = (codes: string[] | undefined, read: (car: Car) => string): Test =>
-    codes?.length ? (car) => codes.includes(read(car)) : () => true;
+  const oneOfCodes = (codes: string[] | undefined, read: (car: Car) => string | undefined): Test =>
+    codes?.length ? (car) => codes.includes(read(car) ?? "") : () => true;
   const same = (wanted: string | undefined, read: (car: Car) => string | undefined): Test =>
     wanted ? (car) => read(car) === wanted : () => true;
   const wanted = (switchedOn: boolean | undefined, read: (car: Car) => boolean): Test =>

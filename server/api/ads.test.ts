@@ -22,7 +22,7 @@ test("a number becomes a draft, an offer on the market that saved searches notic
   const catalog = [{ brand_id: car_data.brand.id, model_id: [car_data.model.id], mode: "include" }];
   const search_filter = { use_calculated_price: true, catalog, price_from: 777_000, price_to: 777_000 };
   const { data: title } = await anna.post("/subscriber/getSearchSubTitle", { search_filter });
-  expect(title.title).toBe(`${car_data.brand.name} ${car_data.model.name}, от 777 000 ₽, до 777 000 ₽`);
+  expect(title.title).toBe(`${car_data.brand.name} ${car_data.model.name}, от 777 000 до 777 000 ₽`);
   const sub = { notify_type: "once_a_day", search_filter, ...title };
   const { search_subscription } = (await anna.post("/subscriber/addSearchSub", sub)).data;
   const findUnread = async () =>

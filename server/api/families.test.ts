@@ -11,7 +11,7 @@ afterAll(() => stand.close());
 test("the listing pages through the market without a gap", async () => {
   const filter = { use_calculated_price: true, is_new: null };
   const ask = async (page: number) => (await stand.post("/searcher/getCars", { page, per_page: 100, filter })).data;
-  const pages = await Promise.all([1, 2, 3, 4].map(ask));
+  const pages = await Promise.all([1, 2, 3, 4, 5, 6, 7].map(ask));
   const ids = pages.flatMap(({ results }) => results.map(({ id }: { id: number }) => id));
   expect(new Set(ids).size).toBe(Number(pages[0].total_s));
   expect(ids).toHaveLength(pages[0].total);

@@ -9,7 +9,6 @@ import { type City, type Region, regions } from "./regions";
 import { daysAgo, MARKET_YEAR } from "./today";
 
 const SEED = 2026;
-const CARS = 360;
 /** For so long an offer stays on the market. */
 const OFFER_DAYS = 45;
 
@@ -72,6 +71,9 @@ interface Offer {
   region: Region;
   city: City;
   updated_at: string;
+  isUsed?: boolean;
+  /** It was brought from Japan. */
+  isRightHand?: boolean;
   /** Of a car whose owner has photographed it himself. */
   paint?: string;
   photograph: ReturnType<typeof createPhotographer>;
@@ -79,9 +81,9 @@ interface Offer {
 }
 
 function createCar(random: Random, offer: Offer) {
-  const { id, brand, model, generation, region, city, updated_at, photograph, describe } = offer;
+  const { id, brand, model, generation, region, city, updated_at, isUsed, isRightHand, photograph, describe } = offer;
   const made = generation.end_year || MARKET_YEAR;
-  const isNew = !offer.paint && generation.end_year === 0 && random.chance(0.35);
+  const isNew = !offer.paint && !isUsed && generation.end_year === 0 && random.chance(0.35);
   const year = isNew
     ? MARKET_YEAR - random.integer(0, 1)
     : random.integer(generation.start_year, Math.min(made, MARKET_YEAR - 1));
@@ -90,7 +92,7 @@ function createCar(random: Random, offer: Offer) {
 
   const mileage = isNew ? 0 : Math.max(3_000, Math.round((age * random.between(9_000, 21_000)) / 100) * 100);
   const engine = random.pick(model.engines);
-  const transmission = engine.type === "ELECTRO" ? "AT" : random.pick(model.transmissions);
+  const transmission = model.transmissions.length > 0 ? random.pick(model.transmissions) : undefined;
   const drive = random.pick(model.drives);
   const wear = isNew ? 1 : 0.92 * 0.925 ** age * (1 - Math.min(0.15, mileage / 2_000_000));
   const price = roundPrice(model.price * wear * random.between(0.94, 1.07) * (1 + engine.power / 4000));
@@ -104,7 +106,8 @@ function createCar(random: Random, offer: Offer) {
   const hasWarranty = isNew || (isDealer && age < 5);
   const partner = isDealer ? random.pick(partners) : undefined;
   const uuid = random.uuid();
-  const photos = photograph({ ...look, paint });
+  const photos = photograph({ ...look, paint }, !isRightHand);
+  const wheel = isRightHand ? "RIGHT" : "LEFT";
 
   const labels = Object.entries({
     PROFITABLE_PRICE: dealer > 0,
@@ -152,7 +155,7 @@ function createCar(random: Random, offer: Offer) {
     body_type_code: generation.body,
     color: nameOf(dictionaries.colors, paint),
     color_code: paint,
-    transmission: nameOf(dictionaries.transmissions, transmission),
+    transmission: transmission && nameOf(dictionaries.transmissions, transmission),
     transmission_code: transmission,
     transmission_drive: nameOf(dictionaries.transmissionDrives, drive).toLowerCase(),
     transmission_drive_code: drive,
@@ -162,8 +165,8 @@ function createCar(random: Random, offer: Offer) {
     engine_capacity: engine.capacity,
     pts_type: nameOf(dictionaries.ptsTypes, year > 2020 ? "ELECTRONIC" : "ORIGINAL"),
     condition: nameOf(dictionaries.conditions, isNew || age < 4 ? "PERFECT" : "GOOD"),
-    wheel: nameOf(dictionaries.steeringWheels, "LEFT"),
-    wheel_code: "LEFT",
+    wheel: nameOf(dictionaries.steeringWheels, wheel),
+    wheel_code: wheel,
     door_count: DOORS[generation.body] ?? 5,
     seat_count: SEATS[generation.body] ?? 5,
     owners_count: owners,
@@ -188,8 +191,8 @@ function createCar(random: Random, offer: Offer) {
     no_mileage_in_russia: isNew || (brand.premium && random.chance(0.2)),
     labels,
     images: photos.map((urls) => ({ uuid: random.uuid(), urls })),
-    // The player of the stand-in shows the car by its id.
-    videos: random.chance(0.15) ? [{ type: "youtube", data: { video_id: uuid, ...photos[0] } }] : [],
+    // The player of the stand-in shows the car by its id. The preview isn't the photo that one has just seen.
+    videos: random.chance(0.15) ? [{ type: "youtube", data: { video_id: uuid, ...photos[1] } }] : [],
     documents: Object.fromEntries(["driver_license", "pts", "sts"].map((name) => [name, { is_verified: isVerified }])),
     options: dictionaries.optionGroups
       .map(({ group_name, options }) => {
@@ -222,46 +225,72 @@ function createCar(random: Random, offer: Offer) {
 
 export type Car = ReturnType<typeof createCar>;
 
-/** So many cars in a row are of different models. */
-const VARIETY = 12;
-
-/** Where most people look for a car: each model is offered around both. */
-const CAPITALS = [
-  ["Москва", "Московская область"],
-  ["Санкт-Петербург", "Ленинградская область"],
-].map((names) => regions.filter(({ name }) => names.includes(name)));
-
 const models = brands.flatMap((brand) => brand.models.map((model) => ({ brand, model })));
+type Named = (typeof models)[number];
+const named = (...titles: string[]) =>
+  models.filter(({ brand, model }) => titles.includes(`${brand.name} ${model.name}`));
+
 /** Cars of premium brands are half as frequent. */
 const popular = [...models, ...models.filter(({ brand }) => !brand.premium)];
+/** What most people drive, and look for wherever they live. */
+const ordinary = named(
+  ...["Lada Granta", "Lada Vesta", "Hyundai Solaris", "Kia Rio", "Volkswagen Polo", "Renault Logan"],
+);
+const fromJapan = named("Toyota Corolla", "Toyota RAV4", "Nissan X-Trail", "Mazda 3");
+
+const around = (...names: string[]) => regions.filter(({ name }) => names.includes(name));
+const MOSCOW = around("Москва", "Московская область");
+const PETERSBURG = around("Санкт-Петербург", "Ленинградская область");
+
+const OTHERS = 230;
+const EACH = 3;
+
+/** What is offered where: each model around both capitals, the ordinary ones in each region, and others anywhere. */
+function plan(random: Random): (Named & Pick<Offer, "region" | "isUsed" | "isRightHand">)[] {
+  const bigCities = regions.slice(0, 6);
+  const several = (wanted: readonly Named[], places: readonly Region[], count = EACH) =>
+    wanted.flatMap((each) => Array.from({ length: count }, () => ({ ...each, region: random.pick(places) })));
+  const used = <Each>(each: Each) => ({ ...each, isUsed: true });
+  return [
+    ...several(models, MOSCOW, 1),
+    ...several(models, PETERSBURG, 1),
+    ...regions.flatMap((region) =>
+      [...several(ordinary, [region], 2), ...several(named("Lada Granta"), [region])].map(used),
+    ),
+    ...several(named("Москвич 3е", "Tesla Model 3", "Kia Ceed", "Mazda 3"), MOSCOW),
+    ...several(fromJapan, around("Приморский край")).map((each) => ({ ...used(each), isRightHand: true })),
+    ...Array.from({ length: OTHERS }, () => ({
+      ...random.pick(popular),
+      region: random.pick(random.chance(0.6) ? bigCities : regions),
+    })),
+  ];
+}
+
+/** So many cars in a row are of different models. */
+const VARIETY = 8;
 
 /** The market: the same offers in every run, the freshest first. */
 export function createCars(): Car[] {
   const random = createRandom(SEED);
   const photograph = createPhotographer();
   const describe = createWriter(random);
-  const bigCities = regions.slice(0, 6);
+  const left = plan(random);
+  const { length } = left;
   const latest: Model[] = [];
-  let missing = CAPITALS.flatMap((around) => models.map((each) => ({ ...each, around })));
 
-  return Array.from({ length: CARS }, (_, index) => {
-    const isLate = missing.length >= CARS - index;
-    const others = (isLate ? missing : popular).filter(({ model }) => !latest.includes(model));
-    const { brand, model } = random.pick(others.length > 0 ? others : missing);
-    latest.unshift(model);
+  return Array.from({ length }, (_, index) => {
+    const others = left.filter(({ model }) => !latest.includes(model));
+    const next = random.pick(others.length > 0 ? others : left);
+    left.splice(left.indexOf(next), 1);
+    latest.unshift(next.model);
     latest.length = Math.min(latest.length, VARIETY);
-    const lack = missing.find((each) => each.model === model);
-    const around = random.chance(0.6) ? bigCities : regions;
-    const region = random.pick(lack && (isLate || random.chance(0.3)) ? lack.around : around);
-    missing = missing.filter((each) => each.model !== model || !each.around.includes(region));
+    const { cities } = next.region;
     return createCar(random, {
+      ...next,
       id: 10_001 + index,
-      brand,
-      model,
-      generation: random.pick(model.generations),
-      region,
-      city: region.cities[0] && random.chance(0.6) ? region.cities[0] : random.pick(region.cities),
-      updated_at: daysAgo(((index + random.between(0, 1)) / CARS) * OFFER_DAYS),
+      generation: random.pick(next.model.generations),
+      city: cities[0] && random.chance(0.6) ? cities[0] : random.pick(cities),
+      updated_at: daysAgo(((index + random.between(0, 1)) / length) * OFFER_DAYS),
       photograph,
       describe,
     });

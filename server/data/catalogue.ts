@@ -1,14 +1,15 @@
 // Brands with their models and generations. A model's line reads:
-//   name, other spellings | price of a new car, roubles | engines (litres/horsepower/fuel) | gearboxes | drives | generations
+//   name, other spellings | price of a new car, roubles | engines (litres/horsepower/fuel) | gearboxes ("-" for none) |
+//   drives | generations
 // and a generation: name, body, years it was made; the last one is still made when its end is open.
 const BRANDS: { name: string; also: string; domestic?: boolean; premium?: boolean; models: string[] }[] = [
   {
     name: "Lada",
-    also: "Лада, ВАЗ",
+    also: "Лада, ВАЗ, Жигули",
     domestic: true,
     models: [
-      "Granta, Гранта | 890000 | 1.6/90/PETROL 1.6/106/PETROL | MT AMT | FWD | I, SEDAN, 2011-2018; I рестайлинг, SEDAN, 2018-",
-      "Vesta, Веста | 1590000 | 1.6/106/PETROL 1.8/122/PETROL | MT CVT | FWD | I, SEDAN, 2015-2022; I рестайлинг, WAGON, 2022-",
+      "Granta, Гранта | 890000 | 1.6/90/PETROL 1.6/106/PETROL | MT AMT | FWD | I, SEDAN, 2011-2018; I рестайлинг, SEDAN, 2018-; I рестайлинг лифтбек, LIFTBACK, 2018-",
+      "Vesta, Веста | 1590000 | 1.6/106/PETROL 1.8/122/PETROL | MT CVT | FWD | I, SEDAN, 2015-2022; I рестайлинг, WAGON, 2022-; I SW, WAGON, 2017-2022",
       "Largus, Ларгус | 1690000 | 1.6/90/PETROL 1.6/106/PETROL | MT | FWD | I, WAGON, 2012-2021; I рестайлинг, WAGON, 2021-",
       "Niva Travel, Нива Тревел | 1430000 | 1.7/80/PETROL | MT | AWD | I, SUV, 2021-",
       "XRAY, Иксрей | 1290000 | 1.6/106/PETROL 1.8/122/PETROL | MT CVT | FWD | I, CROSSOVER, 2015-2022",
@@ -16,7 +17,7 @@ const BRANDS: { name: string; also: string; domestic?: boolean; premium?: boolea
   },
   {
     name: "УАЗ",
-    also: "UAZ",
+    also: "UAZ, Уазик",
     domestic: true,
     models: [
       "Патриот, Patriot | 1890000 | 2.7/150/PETROL | MT AT | AWD | I рестайлинг, SUV, 2014-2018; I рестайлинг 2, SUV, 2018-",
@@ -30,14 +31,15 @@ const BRANDS: { name: string; also: string; domestic?: boolean; premium?: boolea
     models: [
       "3 | 1990000 | 1.5/136/PETROL 1.5/174/PETROL | MT CVT | FWD | I, CROSSOVER, 2022-",
       "6 | 2390000 | 1.5/174/PETROL | AMT | FWD | I, LIFTBACK, 2023-",
+      "3е, 3e | 3490000 | 0/193/ELECTRO | - | FWD | I, CROSSOVER, 2022-",
     ],
   },
   {
     name: "Kia",
-    also: "Киа",
+    also: "Киа, Кия",
     models: [
-      "Rio, Рио | 1790000 | 1.4/100/PETROL 1.6/123/PETROL | MT AT | FWD | III, SEDAN, 2011-2017; IV, SEDAN, 2017-2022",
-      "Ceed, Сид | 2290000 | 1.4/140/PETROL 1.6/128/PETROL | MT AT AMT | FWD | II, HATCHBACK, 2012-2018; III, HATCHBACK, 2018-2023",
+      "Rio, Рио | 1790000 | 1.4/100/PETROL 1.6/123/PETROL | MT AT | FWD | III, SEDAN, 2011-2017; IV, SEDAN, 2017-2022; IV X-Line, HATCHBACK, 2017-2022",
+      "Ceed, Сид, Сиид | 2290000 | 1.4/140/PETROL 1.6/128/PETROL | MT AT AMT | FWD | II, HATCHBACK, 2012-2018; III, HATCHBACK, 2018-2023",
       "K5, К5 | 3390000 | 2.0/150/PETROL 2.5/194/PETROL | AT | FWD | III, SEDAN, 2020-",
       "Sportage, Спортейдж | 3690000 | 2.0/150/PETROL 2.5/190/PETROL 2.0/186/DIESEL | AT AMT | FWD AWD | IV, CROSSOVER, 2016-2021; V, CROSSOVER, 2021-",
       "Sorento, Соренто | 4890000 | 2.5/180/PETROL 2.2/199/DIESEL | AT AMT | AWD | III Prime, CROSSOVER, 2014-2020; IV, CROSSOVER, 2020-",
@@ -45,17 +47,17 @@ const BRANDS: { name: string; also: string; domestic?: boolean; premium?: boolea
   },
   {
     name: "Hyundai",
-    also: "Хендай, Хёндэ, Хундай",
+    also: "Хендай, Хёндай, Хендэ, Хёндэ, Хундай, Хундэй, Хюндай, Хюндэ",
     models: [
-      "Solaris, Солярис | 1750000 | 1.4/100/PETROL 1.6/123/PETROL | MT AT | FWD | I, SEDAN, 2010-2017; II, SEDAN, 2017-2022",
+      "Solaris, Солярис, Соларис | 1750000 | 1.4/100/PETROL 1.6/123/PETROL | MT AT | FWD | I, SEDAN, 2010-2017; II, SEDAN, 2017-2022",
       "Creta, Крета | 2490000 | 1.6/121/PETROL 2.0/149/PETROL | MT AT | FWD AWD | I, CROSSOVER, 2016-2021; II, CROSSOVER, 2021-",
-      "Tucson, Туксон, Туссан | 3790000 | 2.0/150/PETROL 2.0/185/DIESEL | AT | FWD AWD | III, CROSSOVER, 2015-2020; IV, CROSSOVER, 2020-",
+      "Tucson, Туксон, Тусан, Туссан | 3790000 | 2.0/150/PETROL 2.0/185/DIESEL | AT | FWD AWD | III, CROSSOVER, 2015-2020; IV, CROSSOVER, 2020-",
       "Santa Fe, Санта Фе | 4990000 | 2.5/180/PETROL 2.2/200/DIESEL | AT AMT | AWD | III, CROSSOVER, 2012-2018; IV, CROSSOVER, 2018-2023",
     ],
   },
   {
     name: "Toyota",
-    also: "Тойота",
+    also: "Тойота, Тоёта",
     models: [
       "Corolla, Королла | 2890000 | 1.6/122/PETROL 1.8/122/HYBRID | MT CVT | FWD | XI, SEDAN, 2012-2019; XII, SEDAN, 2018-",
       "Camry, Камри | 4290000 | 2.0/150/PETROL 2.5/200/PETROL | AT | FWD | XV50, SEDAN, 2011-2018; XV70, SEDAN, 2017-2024",
@@ -66,7 +68,7 @@ const BRANDS: { name: string; also: string; domestic?: boolean; premium?: boolea
   },
   {
     name: "Volkswagen",
-    also: "Фольксваген",
+    also: "Фольксваген, Фольцваген, VW",
     models: [
       "Polo, Поло | 1890000 | 1.6/90/PETROL 1.6/110/PETROL 1.4/125/PETROL | MT AT | FWD | V, SEDAN, 2010-2020; VI, LIFTBACK, 2020-2022",
       "Golf, Гольф | 2990000 | 1.4/150/PETROL 2.0/190/PETROL | AT AMT | FWD | VII, HATCHBACK, 2012-2020; VIII, HATCHBACK, 2019-",
@@ -76,7 +78,7 @@ const BRANDS: { name: string; also: string; domestic?: boolean; premium?: boolea
   },
   {
     name: "Skoda",
-    also: "Шкода",
+    also: "Шкода, Škoda",
     models: [
       "Rapid, Рапид | 1790000 | 1.6/90/PETROL 1.6/110/PETROL 1.4/125/PETROL | MT AT AMT | FWD | I, LIFTBACK, 2013-2020; II, LIFTBACK, 2020-2022",
       "Octavia, Октавия | 2890000 | 1.4/150/PETROL 2.0/190/PETROL | MT AT AMT | FWD | A7, LIFTBACK, 2013-2020; A8, LIFTBACK, 2019-",
@@ -94,7 +96,7 @@ const BRANDS: { name: string; also: string; domestic?: boolean; premium?: boolea
   },
   {
     name: "Nissan",
-    also: "Ниссан",
+    also: "Ниссан, Нисан",
     models: [
       "Qashqai, Кашкай | 2990000 | 1.2/115/PETROL 2.0/144/PETROL | MT CVT | FWD AWD | II, CROSSOVER, 2013-2022",
       "X-Trail, Икстрейл, Х-Трейл | 3590000 | 2.0/144/PETROL 2.5/171/PETROL | CVT | FWD AWD | III, CROSSOVER, 2013-2022",
@@ -124,7 +126,7 @@ const BRANDS: { name: string; also: string; domestic?: boolean; premium?: boolea
   },
   {
     name: "Mercedes-Benz",
-    also: "Мерседес-Бенц",
+    also: "Мерседес-Бенц, Мерседес-Бенс, Мерс",
     premium: true,
     models: [
       "C-Класс, С-Класс | 6500000 | 1.5/184/PETROL 2.0/194/DIESEL | AT | RWD AWD | W205, SEDAN, 2014-2021; W206, SEDAN, 2021-",
@@ -155,7 +157,7 @@ const BRANDS: { name: string; also: string; domestic?: boolean; premium?: boolea
   },
   {
     name: "Haval",
-    also: "Хавал, Хавейл",
+    also: "Хавал, Хавейл, Хавэйл, Хавейль",
     models: [
       "Jolion, Джолион | 2390000 | 1.5/143/PETROL 1.5/150/PETROL | MT AMT | FWD AWD | I, CROSSOVER, 2020-",
       "F7, Ф7 | 3190000 | 1.5/150/PETROL 2.0/190/PETROL | AMT | FWD AWD | I, CROSSOVER, 2019-",
@@ -176,8 +178,8 @@ const BRANDS: { name: string; also: string; domestic?: boolean; premium?: boolea
     also: "Тесла",
     premium: true,
     models: [
-      "Model 3, Модель 3 | 4900000 | 0/283/ELECTRO 0/440/ELECTRO | AT | RWD AWD | I, SEDAN, 2017-",
-      "Model Y, Модель Y, Модель У | 5600000 | 0/299/ELECTRO 0/384/ELECTRO | AT | RWD AWD | I, CROSSOVER, 2020-",
+      "Model 3, Модель 3 | 4900000 | 0/283/ELECTRO 0/440/ELECTRO | - | RWD AWD | I, SEDAN, 2017-",
+      "Model Y, Модель Y, Модель У | 5600000 | 0/299/ELECTRO 0/384/ELECTRO | - | RWD AWD | I, CROSSOVER, 2020-",
     ],
   },
 ];
@@ -230,7 +232,7 @@ function readModel(line: string, id: number): Model {
       const [litres, power, type = ""] = engine.split("/");
       return { capacity: Math.round(Number(litres) * 1000), power: Number(power), type };
     }),
-    transmissions: transmissions.split(" "),
+    transmissions: transmissions.split(" ").filter((code) => code !== "-"),
     drives: drives.split(" "),
     generations: generations.split("; ").map((generation, index) => {
       const [title = "", body = "", years = ""] = generation.split(", ");

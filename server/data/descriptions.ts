@@ -12,7 +12,13 @@ interface Facts {
 
 type Sentence = string | ((facts: Facts) => string | undefined);
 
-const thousands = (mileage: number) => Math.round(mileage / 1000);
+/** 124 000 as "124 тысячи". */
+function thousands(mileage: number): string {
+  const count = Math.round(mileage / 1000);
+  const [tens, ones] = [Math.floor(count / 10) % 10, count % 10];
+  const form = tens === 1 || ones === 0 || ones > 4 ? "тысяч" : ones === 1 ? "тысяча" : "тысячи";
+  return `${count} ${form}`;
+}
 
 const ofEngine =
   (text: string): Sentence =>
@@ -24,7 +30,7 @@ const PRIVATE: Record<"opening" | "middle" | "closing", Sentence[]> = {
     "Продаю, потому что семья выросла и нужен автомобиль побольше.",
     ({ owners, year }) => (owners === 1 ? `Я первый и единственный владелец с ${year} года.` : undefined),
     "Ездила в основном жена: работа, магазин, дача по выходным.",
-    ({ mileage }) => `Пробег ${thousands(mileage)} тысяч родной, подтверждается записями сервиса.`,
+    ({ mileage }) => `Пробег ${thousands(mileage)}, родной: подтверждается записями сервиса.`,
     "Переехал ближе к работе, машина стоит без дела.",
     ({ owners }) => (owners && owners > 2 ? "Купил у знакомого, историю машины знаю хорошо." : undefined),
     "Беру служебный автомобиль, поэтому расстаюсь со своим.",
@@ -77,7 +83,8 @@ const DEALER: typeof PRIVATE = {
     "Примем ваш автомобиль в счёт оплаты.",
     "Кредит оформим за один визит, первый взнос от нуля.",
     "Зимние шины в подарок при покупке в кредит.",
-    ({ hasWarranty }) => (hasWarranty ? "Гарантия на двигатель и коробку передач." : undefined),
+    ({ hasWarranty, isElectric }) =>
+      hasWarranty ? `Гарантия на ${isElectric ? "мотор и батарею" : "двигатель и коробку передач"}.` : undefined,
     "Тест-драйв по записи, ключи дадим сразу.",
     "Полис ОСАГО рассчитаем на месте.",
     "Поставим на учёт без вашего участия.",

@@ -63,7 +63,8 @@ export function createPhotographer(isOwn = false) {
   const uses = new Map<string, { count: number; last: number }>();
   let cars = 0;
 
-  return (look: Look) => {
+  /** The inside is photographed in cars with the steering wheel on the left only. */
+  return (look: Look, hasInterior = true) => {
     cars += 1;
     const lastUse = ({ name }: { name: string }) => uses.get(name)?.last ?? 0;
     const [set] = findSets(look, isOwn)
@@ -75,6 +76,7 @@ export function createPhotographer(isOwn = false) {
     // Every other time the car is seen from its side first.
     const views = count % 2 ? VIEWS : ["side", "front", "rear"];
     const interior = INTERIORS[cars % INTERIORS.length];
-    return [...views.map((view) => `cars/${set.name}/${view}`), `interiors/${interior}`].map(urlsOf);
+    const outside = views.map((view) => `cars/${set.name}/${view}`);
+    return [...outside, ...(hasInterior ? [`interiors/${interior}`] : [])].map(urlsOf);
   };
 }

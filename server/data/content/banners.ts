@@ -86,7 +86,7 @@ export const banners = [
         // Who has just come sees cars first.
         logic: { loginType: ["phone", "kavo_id"] },
       },
-      { name: "listing", link: pageLink("/app/chat/car_select"), isClose: true, position: 5 },
+      { name: "listing", link: pageLink("/app/chat/car_select"), isClose: true, position: 10 },
     ],
     colors: [flyerPicture.colour, flyerPicture.colour],
     mainTextColor: "#FFFFFF",

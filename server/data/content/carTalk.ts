@@ -3,8 +3,12 @@ import { MARKET_YEAR } from "../today";
 import type { Line } from "./carSelection";
 
 /** Whether a car is as the talk tells of it. */
-export const isTalkedAbout = ({ contact_type, owners_count, engine_type_code, year }: Car) =>
-  contact_type === "dealer" && owners_count === 1 && engine_type_code === "PETROL" && MARKET_YEAR - year >= 3;
+export const isTalkedAbout = ({ contact_type, owners_count, engine_type_code, year, price }: Car) =>
+  contact_type === "dealer" &&
+  owners_count === 1 &&
+  engine_type_code === "PETROL" &&
+  MARKET_YEAR - year >= 3 &&
+  price < 1_500_000;
 
 const talk = [
   ["Здравствуйте! Автомобиль ещё продаётся?", "Здравствуйте! Да, он стоит в салоне."],
