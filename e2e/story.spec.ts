@@ -84,3 +84,19 @@ test("a story whose slides can't be loaded says so and loads them when asked", a
   await expect(page.getByRole("dialog").locator("img[alt]:not([alt=''])").first()).toBeVisible();
   await expect(again).toHaveCount(0);
 });
+
+test("advertising is marked on the tile and the slide, and names who pays for it", async ({ page, open }) => {
+  await open();
+  const tag = page.getByRole("button", { name: "Реклама" });
+  const note = page.getByText(/^Рекламодатель:/);
+  await tag.first().tap();
+  await expect(note).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(note).toHaveCount(0);
+  await tiles(page).first().tap();
+  await expect(page.getByRole("img", { name: /^Кредит без визита/ })).toBeVisible();
+  await page.mouse.click(350, 400);
+  await expect(page.getByRole("img", { name: /^Платёж по силам/ })).toBeVisible();
+  await tag.last().tap();
+  await expect(note).toBeVisible();
+});

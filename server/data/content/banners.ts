@@ -1,5 +1,5 @@
 import { fact } from "./fact";
-import { pageLink } from "./links";
+import { advertisement, pageLink } from "./links";
 
 /** Their pictures are drawn from this, with the texts on them. */
 export const offers = [
@@ -170,6 +170,7 @@ export const banners = [
       },
     ],
     title: "Узнайте свой кредитный рейтинг",
+    advertisement,
     mainText: "Это бесплатно и ни к чему не обязывает",
     colors: ["#EFF8FF", "#D9FFEB"],
   },

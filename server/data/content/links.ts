@@ -5,5 +5,8 @@ export function pageLink(path: string): string {
   return `https://${webHost}${path}`;
 }
 
+/** Who pays for a sample of advertising. */
+export const advertisement = { text: "Рекламодатель: ООО «Велора», ИНН 7700000000" };
+
 /** Where the user's own car is bought back, and the button that ends it. */
 export const buyoutForm = { uri: pageLink("/sell_car_velora/"), finishButtonId: "finish", advertisement: { text: "" } };

@@ -1,4 +1,4 @@
-import { pageLink } from "./links";
+import { advertisement, pageLink } from "./links";
 
 interface Slide {
   title: string;
@@ -8,6 +8,7 @@ interface Slide {
   centre?: number;
   button?: string;
   link?: string;
+  isAdvertising?: boolean;
 }
 
 interface Story {
@@ -17,6 +18,7 @@ interface Story {
   /** The part of a photo that its tile shows: a square's left and upper edge and its side. */
   cover: { photo: string; crop: [left: number, top: number, side: number] };
   slides: Slide[];
+  isAdvertising?: boolean;
 }
 
 /** The pictures of stories are drawn from this, with the texts on them. */
@@ -26,6 +28,7 @@ export const stories: Story[] = [
     label: "Кредит за один день",
     colour: "#0f5a4e",
     cover: { photo: "cars/CROSSOVER-BLUE-1/front", crop: [50, 80, 460] },
+    isAdvertising: true,
     slides: [
       {
         title: "Кредит без визита в банк",
@@ -36,6 +39,7 @@ export const stories: Story[] = [
         title: "Платёж по силам",
         description: "Укажите комфортный платёж, а мы покажем автомобили, которые в него укладываются.",
         photo: "cars/LIFTBACK-GRAY-1/front",
+        isAdvertising: true,
         button: "Подобрать по платежу",
         link: pageLink("/app/filter?max_monthly_payment=25000"),
       },
@@ -126,7 +130,7 @@ export const stories: Story[] = [
 ];
 
 export const storyList = Object.fromEntries(
-  stories.map(({ alias, label }, index) => [
+  stories.map(({ alias, label, isAdvertising }, index) => [
     String(index + 1),
     {
       id: index + 1,
@@ -138,14 +142,14 @@ export const storyList = Object.fromEntries(
       // The first one has never been revised.
       revision: index === 0 ? undefined : 1,
       appShowOnStartup: false,
-      advertisement: null,
+      advertisement: isAdvertising ? advertisement : null,
     },
   ]),
 );
 
 export function storySlides(id: number) {
   const story = stories[id - 1];
-  return story?.slides.map(({ title, description, button, link }, index) => ({
+  return story?.slides.map(({ title, description, button, link, isAdvertising }, index) => ({
     id: id * 100 + index + 1,
     title,
     description,
@@ -154,5 +158,6 @@ export function storySlides(id: number) {
     btn_target: link && "deeplink",
     btn_text: button ?? null,
     analytics_event: story.alias,
+    ...(isAdvertising && { advertisement }),
   }));
 }
