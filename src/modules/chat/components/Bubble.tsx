@@ -37,10 +37,12 @@ export function Bubble({ message, isCurrentUser, hasHeader, isViewable, onScroll
   const sizes = useSizes();
   const { chat } = useActions();
   const openMenu = useMessageMenu(message, isCurrentUser);
-  const { widget, reply, isSystem, isErrorSend } = message;
+  const { widget, reply, isSystem, isErrorSend, isHideText } = message;
   const text = message.text.trim();
   if (!text && !widget) return null;
 
+  // A question is answered below the messages.
+  const hasWidget = widget && isHideText === undefined;
   const corner = isCurrentUser ? styles.ownCorner : styles.otherCorner;
   const content = (
     <LongPress value={openMenu}>
@@ -51,7 +53,7 @@ export function Bubble({ message, isCurrentUser, hasHeader, isViewable, onScroll
           linkText={shortAddress}
           onPress={(url) => void chat.onOpenDeepLink({ uri: [{ url }] })}
           accessibilityLabel="chat_message"
-          style={[styles.text, widget && styles.aboveWidget, isCurrentUser && styles.ownText]}
+          style={[styles.text, hasWidget && styles.aboveWidget, isCurrentUser && styles.ownText]}
         />
       ) : null}
       {widget && <Widget message={message} isCurrentUser={isCurrentUser} isViewable={isViewable} />}
