@@ -88,10 +88,16 @@ test("the back key closes a sheet, then a compilation that lies over the list, t
   await expect(count).toHaveText(String(all));
 
   // So does a link that shows other cars.
+  const follow = (path: string) =>
+    app.run(({ Deeplink }, link) => void Deeplink.onLinking(link), `https://${HOST}/cars${path}`);
   await page.getByRole("button", { name: "header_btn_right" }).last().tap();
   await expect(sheet).toBeVisible();
-  await app.run(({ Deeplink }, link) => void Deeplink.onLinking(link), `https://${HOST}/cars/used`);
+  await follow("/new?promoModal=new_cars");
   await expect(sheet).toHaveCount(0);
+  const promo = page.getByLabel(/^modal_list_car_/).first();
+  await expect(promo).toBeVisible();
+  await follow("/used");
+  await expect(promo).toHaveCount(0);
   await app.isAt("listcar");
   await app.pressBack();
   await app.isAt("search");

@@ -63,6 +63,14 @@ test("each model is found by its Russian name with a year and a price behind it,
   expect(missing).toEqual([]);
 });
 
+test.each([
+  ["кия рио", "Kia Rio"],
+  ["Хёндай соларис", "Hyundai Solaris"],
+  ["жигули", "Lada"],
+  ["мерс", "Mercedes-Benz"],
+  ["фольцваген поло", "Volkswagen Polo"],
+])("%s is %s", (text, title) => expect(ask("/searcher/suggestHints", { text }).hints[0]?.title).toBe(title));
+
 const cityId = (name: string) => regions.flatMap(({ cities }) => cities).find((city) => city.name === name)?.id;
 const catalog = (...titles: string[]) =>
   brands.flatMap((brand) =>

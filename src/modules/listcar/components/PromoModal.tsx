@@ -35,7 +35,7 @@ export function PromoModal({ modal, onClosed, onPressButton }: PromoModalProps) 
   const hasButtons = blocks.some(({ groupType }) => groupType === "bottom");
   return (
     <SimpleModal
-      isShow={isOpen}
+      isShow={isOpen && modal !== undefined}
       disableScroll
       disableSwipe={hasButtons}
       accessibilityLabel={al("modal_list_car", id)}

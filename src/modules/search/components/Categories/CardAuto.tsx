@@ -19,23 +19,24 @@ interface CardAutoProps {
 
 const ROUBLES = `${NO_BREAK_SPACE}₽`;
 
-/** Year, mileage and gearbox; a new car has no mileage worth telling. */
+/** Year, mileage and gearbox; a new car has no mileage worth telling, and an electric one no gearbox. */
 function Description({ car }: { car: Car }) {
   const styles = useStyles(createStyles);
   const { is_new, year, mileage, transmission_code, transmission_drive } = car;
-  const drive = transmission_drive ? `, ${transmission_drive} привод` : "";
+  const facts = [
+    year,
+    !is_new && mileage !== undefined && `${formatNumber(mileage)} км`,
+    transmission_code,
+    transmission_drive && `${transmission_drive} привод`,
+  ];
   return (
     <Text numberOfLines={1} ellipsizeMode="tail" style={styles.description}>
       {is_new ? (
         <>
-          <Text style={styles.new}>Новый</Text>, {year}, {transmission_code}
+          <Text style={styles.new}>Новый</Text>,{" "}
         </>
-      ) : (
-        <>
-          {year}, {formatNumber(mileage)} км, {transmission_code}
-        </>
-      )}
-      {drive}
+      ) : null}
+      {facts.filter(Boolean).join(", ")}
     </Text>
   );
 }

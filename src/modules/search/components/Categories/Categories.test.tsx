@@ -17,8 +17,9 @@ test("cars that don't come hold the rest of the start back for a moment only", a
   expect(FirstScreen.stands.isReached()).toBe(true);
 });
 
-test("a car without a title of its own is named by its brand, model and generation", () => {
+test("a car without a title of its own is named by its brand, model and generation; what it lacks leaves no gap", () => {
   const car = { id: 1, uuid: "a", videos: [], brand: "Audi", model: "A4", folder: { generation_name: "B9" } };
-  render(<CardAuto data={car} />);
+  render(<CardAuto data={{ ...car, is_new: true, year: 2026, transmission_drive: "полный" }} />);
   expect(screen.getByText("Audi A4 B9")).toBeTruthy();
+  expect(screen.getByText(/2026, полный привод$/)).toBeTruthy();
 });
