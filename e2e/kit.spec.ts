@@ -202,6 +202,12 @@ test("a field says in full what it asks for, also on a small phone", async ({ pa
   expect(await title.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
 });
 
+test("a short title stands where it is told to", async ({ page, kit }) => {
+  await kit.show("Blocks", { blocks: [{ type: "TITLE", title: "Выгода", position: "center" }] });
+  const { x = 0, width = 0 } = (await page.getByText("Выгода").boundingBox()) ?? {};
+  expect(x + width / 2).toBeCloseTo(390 / 2, 0);
+});
+
 test("a broken picture is asked for four times and leaves initials", async ({ page, kit }) => {
   let requests = 0;
   await page.route("**/broken.png*", (route) => {

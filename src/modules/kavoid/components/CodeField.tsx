@@ -31,7 +31,7 @@ export function CodeField({ value, onChange, isWrong, isDisabled }: CodeFieldPro
         ref={field}
         aria-label="Код из SMS"
         {...testLabel("code_input")}
-        autoFocus
+        autoFocus={!isDisabled}
         editable={!isDisabled}
         caretHidden
         keyboardType="number-pad"

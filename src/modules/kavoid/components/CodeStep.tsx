@@ -164,10 +164,10 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
     }
     if (isChecking || sending === "loading") {
       return (
-        <Text>
+        <>
           {isChecking ? "Проверка кода" : "Отправляем код"}
           <AnimatedDots />
-        </Text>
+        </>
       );
     }
     return left > 0 ? `Отправить новый код можно через ${asClock(left)}` : link("Отправить еще раз", repeat);
