@@ -284,6 +284,16 @@ export async function tapTwice(button: Locator): Promise<void> {
   await page.touchscreen.tap(x + 20, y + 20);
 }
 
+/**
+ * Strict browsers let a page open a window only while it handles a press. Chromium gives it five seconds, and takes each
+ * step of a journey for a press.
+ */
+export const refuseLateWindows = (page: Page) =>
+  page.addInitScript(() => {
+    const openWindow = window.open.bind(window);
+    window.open = (...how) => (window.event?.type === "click" ? openWindow(...how) : null);
+  });
+
 /** Types the code that the phone got. */
 export async function enterCode(page: Page, stand: Stand, phone: string): Promise<void> {
   await expect.poll(async () => (await stand.codes())[phone]).toBeDefined();

@@ -4,7 +4,7 @@ import { INFO_OPEN } from "@/modules/info/types";
 import { INFOCAR_OPEN_FROM_DEEPLINK } from "@/modules/infocar/types";
 import { NEWS_OPEN } from "@/modules/news/types";
 import { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
-import { ANNA, type App, enterCode, expect, test } from "./harness";
+import { ANNA, type App, enterCode, expect, refuseLateWindows, test } from "./harness";
 
 const HOST = "velora.example";
 
@@ -160,6 +160,7 @@ test("a page for which the server takes long opens where the press has made room
   stand,
   open,
 }) => {
+  await refuseLateWindows(page);
   const app = await open({ user: ANNA, link: `velora://${HOST}/payment-details?mdOrder=1001` });
   const expectPage = async (path: string, button: Locator, address: RegExp) => {
     await stand.rule({ path, delay: TOO_LATE_MS, times: 1 });
@@ -197,11 +198,7 @@ test("a page for which the server takes long opens where the press has made room
 });
 
 test("where the browser refuses a window, a button opens the page", async ({ page, stand, open }) => {
-  // Chromium takes each step of a journey for a press.
-  await page.addInitScript(() => {
-    const openWindow = window.open.bind(window);
-    window.open = (...how) => (window.event?.type === "click" ? openWindow(...how) : null);
-  });
+  await refuseLateWindows(page);
   await open({ link: `velora://${HOST}/payment-details?mdOrder=1001` });
   await page.getByText("Оплатить", { exact: true }).tap();
   await page.getByRole("textbox", { name: "Ваш номер телефона" }).pressSequentially("9991234567");

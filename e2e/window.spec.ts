@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { ANNA, type App, enterCode, expect, openIn, type Stand, test, turnTo } from "./harness";
+import { ANNA, type App, enterCode, expect, openIn, refuseLateWindows, type Stand, test, turnTo } from "./harness";
 
 test("a large window holds the app in a phone-sized frame, a small one the app itself", async ({ page, stand }) => {
   await page.setViewportSize({ width: 390, height: 844 });
@@ -254,6 +254,7 @@ test("an account is confirmed by its owner, also when the app was closed meanwhi
 });
 
 test("of two pages of the identity service either one ends the login", async ({ page, stand, open }) => {
+  await refuseLateWindows(page);
   const app = await open();
   await app.dispatch("Kavoid/KAVOID_OPEN", {});
   await stand.rule({ path: "/auth/startAuthSessionV3", delay: 6000, times: 1 });

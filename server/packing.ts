@@ -14,7 +14,7 @@ export type Packing = keyof typeof PACKERS;
 const WORTH_PACKING = 1024;
 
 /** From 1, quick, to 11, small. */
-export const PACKING_QUALITY = { forOneAnswer: 4, forMany: 9 };
+export const PACKING_QUALITY = { forOneAnswer: 4, forMany: 10 };
 
 export const isWorthPacking = (bytes: Buffer) => bytes.length >= WORTH_PACKING;
 
