@@ -1,6 +1,7 @@
 import { readdir, readFile } from "node:fs/promises";
 import { join } from "node:path";
 import { test as base, expect } from "@playwright/test";
+import { readPolicy } from "../scripts/policy";
 import { buildWeb, RELEASE, WEB_APP } from "../scripts/webApp";
 import { startStand } from "../server/start";
 
@@ -49,6 +50,21 @@ test("a link can't turn the released app into a test build, nor choose its serve
   expect(await page.evaluate(() => "velora" in globalThis)).toBe(false);
   expect(ownCalls).toEqual([]);
   expect(calls[0]).toMatchObject({ "x-device-type": "android" });
+});
+
+test("the released app starts under the policy that its build names", async ({ page, addresses }) => {
+  const policy = await readPolicy(RELEASE.target);
+  const refused: string[] = [];
+  page.on("console", (message) => {
+    if (message.text().includes("Content Security Policy")) refused.push(message.text());
+  });
+  await page.route(`${addresses.released}/`, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, headers: { ...response.headers(), "Content-Security-Policy": policy } });
+  });
+  await page.goto(addresses.released);
+  await expect(page.locator("#splash")).toHaveCount(0);
+  expect(refused).toEqual([]);
 });
 
 test("no script of the released app holds the developers' screen", async ({ addresses }) => {

@@ -1,6 +1,7 @@
 import type { IncomingHttpHeaders } from "node:http";
 import { createAppEvents } from "./appEvents";
 import { decideCredit } from "./data/creditDecisions";
+import type { SendText } from "./data/logins";
 import { makeRemoteConfig } from "./data/remoteConfig";
 import { createWorld } from "./data/world";
 import { anything, flag, id, number, optional, readInput, record, text } from "./input";
@@ -21,12 +22,12 @@ export interface LoggedRequest {
 const MAX_REQUESTS = 20_000;
 
 /** What checks can read and steer from outside, and the data that all endpoints share. */
-export function createStand(live: Live) {
+export function createStand(live: Live, sendText?: SendText) {
   const rules = createRules();
   const appEvents = createAppEvents();
   let requests: LoggedRequest[] = [];
   let config = makeRemoteConfig();
-  let world = createWorld(live.publish);
+  let world = createWorld(live.publish, sendText);
 
   const calls: Record<string, (body: unknown, origin: string) => unknown> = {
     "GET /_stand/requests": () => requests,
@@ -61,7 +62,7 @@ export function createStand(live: Live) {
       requests = [];
       config = makeRemoteConfig();
       rules.clear();
-      world = createWorld(live.publish);
+      world = createWorld(live.publish, sendText);
     },
   };
 

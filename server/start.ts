@@ -3,6 +3,7 @@ import { families } from "./api";
 import { checkHeaders, crossOriginHeaders } from "./commonHeaders";
 import { createStand } from "./control";
 import { findDocument } from "./data/documents";
+import type { SendText } from "./data/logins";
 import type { Call } from "./endpoint";
 import { createFiles } from "./files";
 import { createLive, LIVE_PATH } from "./live";
@@ -28,7 +29,12 @@ interface StandOptions {
   port: number;
   /** Whether answers are packed for those who unpack them: tests on a busy machine have better things to do. */
   isPacking?: boolean;
+  /** Where the codes go with which phone numbers sign in. */
+  sendText?: SendText;
 }
+
+/** For those who develop: there is no phone that gets a text message. */
+export const printCode: SendText = (phone, code) => console.log(`The code for +${phone} is ${code}`);
 
 /** Members without a value are left out or null, by turns: the product's servers do both, and mean the same. */
 type Writer = (this: unknown, name: string, value: unknown) => unknown;
@@ -93,7 +99,7 @@ async function readBody(request: IncomingMessage): Promise<{ body: unknown; file
 }
 
 /** Starts the server on this machine's own address; resolves once it listens. */
-export async function startStand({ folder, port, isPacking = true }: StandOptions) {
+export async function startStand({ folder, port, isPacking = true, sendText }: StandOptions) {
   const files = createFiles(folder);
   const pictures = createFiles("server/pictures", "public, max-age=86400");
   const live = createLive({
@@ -109,7 +115,7 @@ export async function startStand({ folder, port, isPacking = true }: StandOption
     mayHear: (channel, client) => mayHear(channel, client, stand.getWorld()),
     receive: (channel, data, client) => receivePublication(channel, data, client, stand.getWorld(), live.publish),
   });
-  const stand = createStand(live);
+  const stand = createStand(live, sendText);
   const unknownPaths = new Set<string>();
 
   async function answerCall(

@@ -42,8 +42,11 @@ function drawCaptcha(digits: string): string {
   return `data:image/svg+xml;base64,${Buffer.from(drawing).toString("base64")}`;
 }
 
+/** Sends a code to a phone. */
+export type SendText = (phone: string, code: string) => void;
+
 /** Logins under way: codes sent to phones, captchas shown, sessions of the identity service. */
-export function createLogins() {
+export function createLogins(sendText: SendText) {
   const phoneLogins = new Map<string, PhoneLogin>();
   const sentCodes = new Map<string, number>();
   const identityLogins = new Map<string, IdentityLogin>();
@@ -81,6 +84,7 @@ export function createLogins() {
         isCodeEntered: false,
       };
       phoneLogins.set(login.id, login);
+      sendText(phone, login.code);
       return { state: login.state, session_id: login.id, next_attempt_in: SECONDS_BETWEEN_CODES };
     },
 

@@ -5,12 +5,12 @@ import { type Car, createCars } from "./cars";
 import { createChats, type Publish } from "./chats";
 import { carSelectionTalk, isFound } from "./content/carSelection";
 import { carTalk, isTalkedAbout } from "./content/carTalk";
-import { createLogins } from "./logins";
+import { createLogins, type SendText } from "./logins";
 import { createOrders } from "./orders";
 import { createSessions } from "./sessions";
 
 /** All that the server knows and endpoints may change; made anew at every reset. */
-export function createWorld(publish: Publish) {
+export function createWorld(publish: Publish, sendText: SendText = () => {}) {
   const cars = createCars();
   const accounts = createAccounts(cars);
   const chats = createChats(publish);
@@ -36,7 +36,7 @@ export function createWorld(publish: Publish) {
     accounts,
     chats,
     ads: createAds(cars, busiest),
-    logins: createLogins(),
+    logins: createLogins(sendText),
     sessions: createSessions(accounts),
     orders: createOrders(found),
     /** Files that users sent, by the name they got. */

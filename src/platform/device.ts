@@ -5,7 +5,7 @@ import { getAdvertisingId } from "expo-tracking-transparency";
 import { Dimensions, Platform } from "react-native";
 import { initialWindowMetrics } from "react-native-safe-area-context";
 import { isPackageInstalled } from "./phone/isPackageInstalled";
-import { buildSettings } from "./productSettings";
+import { buildSettings, isProduction, serverAt } from "./productSettings";
 import { storage } from "./storage";
 import type { Device } from "./types";
 
@@ -44,6 +44,7 @@ export const device: Device = {
   bundleId: Application.applicationId ?? "",
   versionName: Application.nativeApplicationVersion ?? "",
   build: buildSettings,
+  server: serverAt(isProduction ? "" : process.env.EXPO_PUBLIC_STAND || ""),
   uniqueId,
   webViewUserAgent: async () => (await Constants.getWebViewUserAgentAsync()) ?? "",
   hasGoogleServices: () => isPackageInstalled("com.google.android.gms"),

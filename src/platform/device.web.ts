@@ -1,6 +1,6 @@
 import Constants from "expo-constants";
 import { asked, standAddress } from "./browser/address";
-import { buildSettings } from "./productSettings";
+import { buildSettings, serverAt } from "./productSettings";
 import type { Device } from "./types";
 import { uuid4 } from "./uuid";
 
@@ -25,20 +25,13 @@ const storedId = (): string => {
 };
 let id: string | undefined;
 
-/** The stand-in server answers for the API, too, unless the build names a real one. */
-function findServer(): Device["server"] {
-  if (!standAddress || process.env.EXPO_PUBLIC_API_HOST || process.env.EXPO_PUBLIC_STAGING_API_HOST) return undefined;
-  const { protocol, host } = new URL(standAddress);
-  return { scheme: protocol.replace(":", ""), host };
-}
-
 export const device: Device = {
   os,
   hasNotch: false,
   bundleId: build === "prod" ? APP : `${APP}.${build}`,
   versionName: Constants.expoConfig?.version ?? "",
   build: buildSettings,
-  server: findServer(),
+  server: serverAt(standAddress),
   async uniqueId() {
     id ??= storedId();
     return id;

@@ -15,6 +15,13 @@ export const buildSettings: Device["build"] = {
   CRASH_DSN: process.env.EXPO_PUBLIC_CRASH_DSN ?? "",
 };
 
+/** The stand-in server answers for the API, too, unless the build names a real one. */
+export function serverAt(stand: string): Device["server"] {
+  if (!stand || process.env.EXPO_PUBLIC_API_HOST || process.env.EXPO_PUBLIC_STAGING_API_HOST) return undefined;
+  const { protocol, host } = new URL(stand);
+  return { scheme: protocol.replace(":", ""), host };
+}
+
 /** The hosts, contacts and keys of the product. */
 export const productSettings = {
   /** The domain of the test servers. */

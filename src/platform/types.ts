@@ -29,8 +29,8 @@ export interface Device {
   /** Set when the bundle was built; an empty string if not. */
   build: { BUILD_TYPE: string; UTM_STORE: string; CRASH_DSN: string };
   /**
-   * The server that a browser loaded the app from, with its port. It answers the app's requests too, unless the build
-   * names another server for them. Phones have none.
+   * The server that a browser loaded the app from, or the stand-in server that a test build names, with its port. It
+   * answers the app's requests too, unless the build names another server for them.
    */
   server?: { scheme: string; host: string };
   uniqueId(): Promise<string>;
