@@ -8,7 +8,7 @@ import { slSavedSearch } from "@/store/selectors/subsearch";
 import type { AppStore } from "@/store/types";
 import { favoritesActions } from "./actions";
 
-const { onFavoritesSearcSub, getSearchSubs, updateSearchSub, delSearchSub } = favoritesActions;
+const { onFavoritesSearcSub, getSearchSubs, onReadSearchSub, updateSearchSub, delSearchSub } = favoritesActions;
 const request = jest.spyOn(RestV2, "request");
 const names = () => request.mock.calls.map(([name]) => name);
 const notice = jest.fn();
@@ -61,6 +61,19 @@ test("a search that was saved on another device is neither saved twice nor delet
     ["getSearchSubTitle", "getSearchSubs"],
     ["1", "3"],
   ]);
+});
+
+test("a search that was seen isn't new again when the list comes that was asked for before", async () => {
+  let answer: (list: object) => void = () => {};
+  const list = new Promise((resolve) => {
+    answer = resolve;
+  });
+  request.mockReturnValueOnce(list as never);
+  const loading = store.dispatch(getSearchSubs({}, getMethods()));
+  await store.dispatch(onReadSearchSub({ id: 1 }, getMethods()));
+  answer({ search_subscriptions: [{ ...sub(1, {}), unread_count: 3 }] });
+  await loading;
+  expect(slice().subs[1].unread_count ?? 0).toBe(0);
 });
 
 test("quick presses leave one search or none, never two", async () => {

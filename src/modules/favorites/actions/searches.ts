@@ -179,6 +179,7 @@ export const onReadSearchSub: Action<{ id: Id }> =
     dispatch({ type: FAVORITES_READ_SEARCH_SUB });
     try {
       await RestV2.request("readSearchSub", { id, tokens });
+      changes += 1;
       dispatch({ type: FAVORITES_READ_SEARCH_SUB_SUCCESS, payload: { id } });
     } catch {
       dispatch({ type: FAVORITES_READ_SEARCH_SUB_FAILD });

@@ -26,6 +26,9 @@ export function useFilterForm(): FilterForm {
 /** What a field shows. */
 export function useFilterValue<Name extends keyof FilterFormValues>(name: Name): FilterFormValues[Name] {
   const { form, search } = useFilterForm();
-  const read = () => ({ ...search, ...form.get().values })[name];
+  const read = () => {
+    const { values: changes } = form.get();
+    return name in changes ? changes[name] : search[name];
+  };
   return useSyncExternalStore(form.subscribe, read, read);
 }
