@@ -54,6 +54,9 @@ const LATE = [
   { path: "/searcher/", delay: 3000 },
 ];
 
+/** A flyer that comes later opens its place, and what is below slides. */
+const NO_FLYERS = { path: "/strapi/getBanners", body: { data: { data: [] } } };
+
 for (const [start, starts, rules] of [
   ["a first start", 1, []],
   ["a second start", 2, []],
@@ -68,7 +71,7 @@ for (const [start, starts, rules] of [
     const moved = await watchShifts(page);
     for (let earlier = 1; earlier < starts; earlier += 1) {
       const app = await open();
-      // Only a user who is signed in has a flyer above the cars.
+      // Only a user who is signed in has this flyer.
       await app.signIn(stand);
       await expect
         .poll(() => app.run(({ store }) => store.getState().promo.banners))
@@ -77,15 +80,14 @@ for (const [start, starts, rules] of [
       await page.waitForTimeout(1500);
     }
     for (const rule of rules) await stand.rule(rule);
+    if (starts === 1) await stand.rule(NO_FLYERS);
     await page.goto("about:blank");
     await stand.forget();
     await open();
-    const seen = { ratio: 1 };
     const car = page.getByRole("button", { name: /^main_open_car_from_compilation_/ }).first();
-    await expect(car).toBeInViewport(seen);
-    await expect(car.getByText(/^от .*\/мес$/)).toBeInViewport(seen);
+    await expect(car.getByText(/^от .*\/мес$/)).toBeVisible();
     await expect.poll(() => car.locator("img").evaluate((photo: HTMLImageElement) => photo.naturalWidth)).toBeTruthy();
-    if (starts > 1) await expect(page.getByText("Поможем выбрать автомобиль")).toBeInViewport(seen);
+    if (starts > 1) await expect(page.getByText("Поможем выбрать автомобиль")).toBeInViewport({ ratio: 1 });
     // The last of what home shows.
     await expect(page.getByText("Предложения для вас")).toBeVisible();
     await expect.poll(async () => (await stand.requests("/strapi/getPopups")).length).toBe(1);
@@ -195,6 +197,7 @@ test("what can't be loaded keeps its place with a line that loads it, and the re
   open,
 }) => {
   const moved = await watchShifts(page);
+  await stand.rule(NO_FLYERS);
   const parts = [
     ["/strapi/getStoryList", "Кредит за один день"],
     ["/searcher/getCarsSelections", "Новые автомобили"],
@@ -219,6 +222,17 @@ test("what can't be loaded keeps its place with a line that loads it, and the re
   // The others may come by themselves before anybody asks.
   for (const [, text] of parts) await expect(page.getByText(text, { exact: true })).toBeVisible();
   expect(await moved()).toBeLessThan(HARDLY);
+});
+
+test("a flyer that comes late slides in between the services and the cars", async ({ page, stand, open }) => {
+  await stand.rule({ path: "/strapi/getBanners", delay: 3000 });
+  await open();
+  const top = async (text: string) => (await page.getByText(text, { exact: true }).boundingBox())?.y ?? 0;
+  await expect(page.getByText("Новые автомобили", { exact: true })).toBeVisible();
+  const before = await top("Новые автомобили");
+  await expect(page.getByText("Узнайте свой кредитный рейтинг")).toBeInViewport({ ratio: 1 });
+  await expect.poll(() => top("Новые автомобили")).toBeGreaterThan(before + 100);
+  expect(await top("Узнайте свой кредитный рейтинг")).toBeGreaterThan(await top("Подбор авто"));
 });
 
 test("a flyer that is closed for the rest of a run is back with the next start", async ({ page, open }) => {

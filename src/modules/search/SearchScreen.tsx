@@ -13,14 +13,13 @@ import { type BoundProps, bind } from "@/store/bind";
 import { slConfig } from "@/store/selectors/config";
 import { slHasUnreadNews } from "@/store/selectors/news";
 import { STORY_PLACEHOLDERS } from "@/store/selectors/story";
-import { slIsAuth } from "@/store/selectors/user";
 import { searchActions } from "./actions";
 import { FirstCategory, OtherCategories } from "./components/Categories";
 import { CreditFilterCard } from "./components/CreditFilterCard";
 import { FlyerPlace } from "./components/FlyerPlace";
 import { HomeSection } from "./components/HomeSection";
 import { AnimatedSearchBar, StaticSearchBar, useSearchBar } from "./components/SearchBar";
-import { Shelf, useServices } from "./components/Shelf";
+import { SHELF_HEIGHT, Shelf, useServices } from "./components/Shelf";
 import { slHasStories, slHomeScreen } from "./selectors";
 import { SEARCH_BAR_HEIGHT } from "./types";
 import { useIsTimeToDraw } from "./useIsTimeToDraw";
@@ -37,7 +36,6 @@ function Home({ ref, storyList, flyer, advertFlyer, shelf, onOpenNews, onOpenFil
   const hasAccess = useAccess();
   const hasStories = useSelector(slHasStories) && hasAccess;
   const hasUnreadNews = useSelector(slHasUnreadNews);
-  const isAuth = useSelector(slIsAuth);
   const { boolean, easter } = useSelector(slConfig);
   const bar = useSearchBar(actions);
   const {
@@ -121,13 +119,15 @@ function Home({ ref, storyList, flyer, advertFlyer, shelf, onOpenNews, onOpenFil
         {isReady && (
           <View late isShow={isShow}>
             {hasAccess && boolean.isCreditFilterOnMain && <CreditFilterCard />}
-            {hasAccess && <FlyerPlace key={`flyer ${isAuth}`} flyer={flyer} usualType="v2" {...flyerActions} />}
+            {hasAccess && <FlyerPlace flyer={flyer} usualType="v2" {...flyerActions} />}
+            {boolean.isShelf && (
+              <Later height={SHELF_HEIGHT}>
+                <Shelf {...shelf} onPressServiceCard={actions.onPressServiceCard} />
+              </Later>
+            )}
+            {hasAccess && <FlyerPlace flyer={advertFlyer} usualType="advert" {...flyerActions} />}
             <FirstCategory />
             <Later>
-              {boolean.isShelf && <Shelf {...shelf} onPressServiceCard={actions.onPressServiceCard} />}
-              {hasAccess && (
-                <FlyerPlace key={`advert ${isAuth}`} flyer={advertFlyer} usualType="advert" {...flyerActions} />
-              )}
               <OtherCategories />
             </Later>
           </View>

@@ -2,7 +2,6 @@ import { useState } from "react";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { PromoFlyer, type PromoFlyerProps } from "@/library/UI/PromoFlyer";
 import { View } from "@/library/UI/View";
-import { SEARCH_SCREEN_SCROLL_TRACKER, useLateEntry } from "../viewport";
 import { HomeSection } from "./HomeSection";
 
 interface FlyerPlaceProps {
@@ -15,29 +14,26 @@ interface FlyerPlaceProps {
 
 const PLACE = { place: "from_main" };
 
-/** A flyer closes its place gradually, so that what stands below slides. */
+/** A flyer that comes or goes opens and closes its place gradually, so that what stands below slides. */
 export function FlyerPlace({ flyer, usualType, onOpenPromo, onClose }: FlyerPlaceProps) {
   const styles = useStyles(createStyles);
-  const { place, isIn } = useLateEntry(SEARCH_SCREEN_SCROLL_TRACKER, Boolean(flyer));
   // A closed one is seen until its place is gone.
-  const [last, setLast] = useState<PromoFlyerProps>();
-  if (isIn && flyer && flyer !== last) setLast(flyer);
+  const [last, setLast] = useState(flyer);
+  if (flyer && flyer !== last) setLast(flyer);
   return (
-    <View ref={place}>
+    <View collaps isShow={Boolean(flyer)}>
       {last ? (
-        <View collaps isShow={isIn}>
-          <HomeSection part="flyers">
-            <PromoFlyer
-              {...last}
-              key={last.id}
-              type={last.type || usualType}
-              style={styles.flyer}
-              analyticsArg={PLACE}
-              onOpenPromo={onOpenPromo}
-              onClose={onClose}
-            />
-          </HomeSection>
-        </View>
+        <HomeSection part="flyers">
+          <PromoFlyer
+            {...last}
+            key={last.id}
+            type={last.type || usualType}
+            style={styles.flyer}
+            analyticsArg={PLACE}
+            onOpenPromo={onOpenPromo}
+            onClose={onClose}
+          />
+        </HomeSection>
       ) : null}
     </View>
   );

@@ -94,7 +94,7 @@ export function Shelf({ cards, tabs, onPressServiceCard }: ShelfProps) {
   const byWheel: object = { onWheel: unlock };
 
   const shelf = (
-    <View wave={cards.length === 0} horizontal>
+    <View wave={cards.length === 0} horizontal style={{ marginTop: Theme.theme.simple.indent.xl }}>
       <Tabs
         reference={tabList}
         tabs={tabs}

@@ -40,10 +40,11 @@ export function Tab({ alias, title, startIndex, isDummy = false, onPress, onWidt
   );
 }
 
+const { tabHeight, tabGap } = Theme.createStyleContants(getShelfTabConstants);
 const HIT_SLOP = { top: 8, bottom: 8 };
 
 const createStyles = (({ color, simple: { fontSize, fontWeight, lineHeight, borderRadius } }) => ({
-  place: { height: 28, marginRight: Theme.createStyleContants(getShelfTabConstants).tabGap },
+  place: { height: tabHeight, marginRight: tabGap },
   title: {
     fontSize: fontSize.normal,
     lineHeight: lineHeight.m,

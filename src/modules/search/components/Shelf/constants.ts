@@ -6,11 +6,17 @@ export const getShelfCardConstants = (({ simple }) => ({
   cardGap: simple.indent.s,
 })) satisfies StyleFactory<Record<string, number>>;
 
-export const getShelfTabConstants = (({ simple }) => ({ tabGap: simple.indent.m })) satisfies StyleFactory<
-  Record<string, number>
->;
+export const getShelfTabConstants = (({ simple }) => ({
+  tabHeight: 28,
+  tabGap: simple.indent.m,
+})) satisfies StyleFactory<Record<string, number>>;
 
-const { cardWidth, cardGap } = Theme.createStyleContants(getShelfCardConstants);
+const { cardWidth, cardHeight, cardGap } = Theme.createStyleContants(getShelfCardConstants);
+const { tabHeight } = Theme.createStyleContants(getShelfTabConstants);
+const { indent } = Theme.theme.simple;
+
+/** With the room above it, and around its cards. */
+export const SHELF_HEIGHT = indent.xl + tabHeight + cardHeight + 2 * indent.l;
 
 /** From one card to the next. */
 export const CARD_STEP = cardWidth + cardGap;

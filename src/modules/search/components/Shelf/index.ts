@@ -1,2 +1,3 @@
+export { SHELF_HEIGHT } from "./constants";
 export { Shelf } from "./Shelf";
 export { useServices } from "./useServices";
