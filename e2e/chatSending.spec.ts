@@ -57,7 +57,8 @@ test("what a guest says by a link goes out once he has signed in", async ({ page
   await page.getByText("Войти", { exact: true }).tap();
   await page.getByRole("textbox", { name: "Ваш номер телефона" }).pressSequentially("9000000001");
   await enterCode(page, stand, ANNA);
-  await expect(page.getByText("вопрос передан помощнику")).toBeVisible();
+  // Whether the bot asks before or after it.
+  await expect(page.getByRole("img", { name: "Прочитано" })).toBeVisible();
   expect(await sent(stand)).toEqual(["Перезвоните"]);
 });
 
