@@ -66,8 +66,10 @@ export async function readMemory(): Promise<string> {
   return texts.join("\n");
 }
 
-/** Runs in the page: the id of the user; undefined for a guest. */
-export function readUser(): string | undefined {
-  const { options, user } = window.velora.store.getState();
-  return options.isAuth ? String(user.id) : undefined;
+/** Runs in the page: the id of the user; undefined for a guest. The token knows it before the app has loaded who he is. */
+export async function readUser(): Promise<string | undefined> {
+  const { RestV2, store } = window.velora;
+  const { tokenKavo = "" } = await RestV2.getTokens(["tokenKavo"]);
+  const [, claims] = tokenKavo.split(".");
+  return claims && store.getState().options.isAuth ? JSON.parse(atob(claims)).sub : undefined;
 }

@@ -46,8 +46,9 @@ export function createRandom(seed: number) {
 }
 export type Random = ReturnType<typeof createRandom>;
 
-/** Of letters alone, as a name may be, and found nowhere else: it tells later who has typed it. */
-const makeWord = (number: number) => `Зюй${[...String(number)].map((digit) => "абвгдежзик"[Number(digit)]).join("")}`;
+/** Of letters alone, as a name may be, and found nowhere else, not even in another one: it tells later who has typed it. */
+const makeWord = (number: number) =>
+  `Зюй${[...String(number).padStart(3, "0")].map((digit) => "абвгдежзик"[Number(digit)]).join("")}`;
 
 const PHONES = [
   "79000000001",
