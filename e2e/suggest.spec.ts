@@ -24,6 +24,11 @@ test("a typed hint opens its cars and stays among the recent ones until it is de
   await expect
     .poll(async () => (await stand.requests("/searcher/getCars")).at(-1)?.body)
     .toMatchObject({ page: 1, filter: { catalog } });
+  await app.pressBack();
+  await app.isAt("search");
+  await bar.tap();
+  // With an empty field there are examples again, not the models that were found last.
+  await expect.poll(asked).toEqual([{ text: "" }, { text: "bmw" }, { text: "" }]);
 
   app = await open();
   await expect(bar).toBeVisible();

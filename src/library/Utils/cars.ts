@@ -1,5 +1,6 @@
 import { isNullable } from "./guards";
 import { formatNumber, NO_BREAK_SPACE } from "./numbers";
+import { addToQuery } from "./urls";
 
 type Id = number | string;
 
@@ -66,8 +67,7 @@ export function subjectOfChat(isNew?: boolean | null): string {
 }
 
 /** Tells the page or chat behind a link where it was opened. */
-export const addFromLabel = (link = "", place = ""): string =>
-  link && `${link}${link.includes("?") ? "&" : "?"}from_label=${place}`;
+export const addFromLabel = (link = "", place = ""): string => link && addToQuery(link, { from_label: place });
 
 interface Region {
   name: string;

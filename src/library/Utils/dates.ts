@@ -30,7 +30,7 @@ export function getDateText(date: DateInput, isExact = false, format = FORMAT): 
   const isMonth = isYear && day.month() === today.month();
 
   if (isMonth && day.date() === today.date()) return I.text("Сегодня");
-  if (isMonth && day.date() === today.date() - 1) return I.text("Вчера");
+  if (day.isSame(today.subtract(1, "day"), "day")) return I.text("Вчера");
   if (isExact) return getDate(date, format);
   if (isMonth && day.date() > today.date() - 7) return I.text("На прошлой неделе");
   if (isMonth) return I.text("В этом месяце");

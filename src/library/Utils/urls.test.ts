@@ -1,4 +1,5 @@
 import {
+  addToQuery,
   fromDataToString,
   fromStringToData,
   generateEmailLink,
@@ -92,4 +93,13 @@ test("single parameters, plain queries and e-mail links", () => {
     "mailto:a@b.ru?subject=%D0%9F%D1%80%D0%B8%D0%B2%D0%B5%D1%82%20%26%20%D0%BF%D0%BE%D0%BA%D0%B0&body=x",
   );
   expect(generateEmailLink("a@b.ru", {})).toBe("mailto:a@b.ru?");
+});
+
+test.each([
+  ["https://v/page", "https://v/page?from_label=card"],
+  ["https://v/page?a=1", "https://v/page?a=1&from_label=card"],
+  ["https://v/page#part", "https://v/page?from_label=card#part"],
+  ["https://v/page?a=1#part?", "https://v/page?a=1&from_label=card#part?"],
+])("a parameter joins the query of %s", (link, expected) => {
+  expect(addToQuery(link, { from_label: "card" })).toBe(expected);
 });

@@ -79,8 +79,10 @@ export function fromDataToString(data: object, isRaw = false): string {
 
 /** Adds parameters behind those that a link already has. */
 export function addToQuery(link: string, parameters: object): string {
-  const [address, ...query] = (link + fromDataToString(parameters)).split("?");
-  return `${address}?${query.filter(Boolean).join("&")}`;
+  const hash = /#.*/.exec(link)?.[0] ?? "";
+  const page = link.slice(0, link.length - hash.length);
+  const [address, ...query] = (page + fromDataToString(parameters)).split("?");
+  return `${address}?${query.filter(Boolean).join("&")}${hash}`;
 }
 
 /** Reads a query as plain texts; a key without a value is true. */

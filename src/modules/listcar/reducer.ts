@@ -299,7 +299,9 @@ export const searcher = createReducer<SearcherSlice>(
       regions: list,
       isFiltersAppliedOnRegionList,
     }),
-    [SEARCH_OPEN_SUGGEST]: (state) => ({ ...state, lastSearchText: "" }),
+    // The field is empty then, and what was found for a text is no example.
+    [SEARCH_OPEN_SUGGEST]: (state) =>
+      state.lastSearchText ? { ...state, lastSearchText: "", suggestHints: {} } : state,
     [SEARCH_INIT_DEEPLINK]: (state, { text }) => ({ ...state, lastSearchText: text }),
     [SUGGEST_SEARCH_SUCCESS]: (state, { hints, lastSearchText, total }) => ({
       ...state,

@@ -86,6 +86,8 @@ function Suggest({
   const hasEnded = askedText !== undefined && !isLoadSagestSearch && !way;
   const hasFailed = hasEnded && (askedText !== initValue || (askedText === "" && !hasHints));
   const hasNoHits = hasEnded && !hasFailed && askedText !== "" && list.length === 0;
+  // The text was deleted, and the examples are still to come.
+  const isOutdated = askedText === "" && initValue !== "";
   const open = (entry: SuggestEntry) =>
     fadeOut(() => {
       onCloseSuggest?.();
@@ -151,7 +153,7 @@ function Suggest({
                 Ничего не нашлось
               </Text>
             ) : null}
-            <EntryList title={searchText ? undefined : "Примеры запросов"} entries={list} {...item} />
+            <EntryList title={searchText ? undefined : "Примеры запросов"} entries={isOutdated ? [] : list} {...item} />
             <ListEnd />
           </ScrollView>
           <LinearGradient
