@@ -83,7 +83,7 @@ export interface OpenOptions {
   os?: "android" | "ios";
   /** "autotesting" when not said: there nothing that the app shows on its own stands over the screens. */
   build?: "prod" | "staging" | "debug" | "autotesting";
-  /** The link that starts the app. */
+  /** The link that starts the app; of a link to the product's site its path is enough. */
   link?: string;
   /** The push message that starts the app, as a JSON text. */
   push?: string;
@@ -255,8 +255,10 @@ interface Fixtures {
 }
 
 /** For a journey through several windows; the fixture `open` does it in the first. */
-export async function openIn(page: Page, stand: Stand, { user, ...options }: OpenOptions = {}): Promise<App> {
-  await page.goto(`${stand.address}/?${new URLSearchParams({ build: "autotesting", ...options })}`);
+export async function openIn(page: Page, stand: Stand, { user, link, ...options }: OpenOptions = {}): Promise<App> {
+  const query = new URLSearchParams({ build: "autotesting", ...options });
+  if (link) query.set("link", new URL(link, "https://velora.example").href);
+  await page.goto(`${stand.address}/?${query}`);
   await expect(page.locator("#splash")).toHaveCount(0);
   const app = new App(page, (await page.evaluateHandle("velora")) as JSHandle<Velora>);
   if (user) await app.enter(stand, user);

@@ -13,7 +13,7 @@ test("a guest orders a model from its brand's page: he signs in, and the manager
   stand,
   open,
 }) => {
-  const app = await open({ link: "https://velora.example/tesla" });
+  const app = await open({ link: "/tesla" });
   await app.isAt("tesla");
   await page.getByText("Написать менеджеру").tap();
   await app.isAt("kavoid");

@@ -1,11 +1,11 @@
 import type { Car } from "@/api";
-import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { ANALYTICS_EVENT_TYPE, type EventName } from "@/library/constants/analytics";
 import { redact, jsonText as textOf } from "@/library/log";
 import { Analytics, type EventParams } from "@/services/Analytics";
 
 /** Reports one event, with parameters made from the payload. */
 export const event =
-  <P>(name: string, params?: (payload: P) => EventParams) =>
+  <P>(name: EventName, params?: (payload: P) => EventParams) =>
   (payload: P): void =>
     Analytics.customEvent(name, params?.(payload));
 

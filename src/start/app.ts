@@ -1,5 +1,5 @@
 import { event, type Feature, joinFeatures, jsonText } from "@/feature";
-import { ANALYTICS_EVENT_TYPE, EVENT_PERFOMANCE_TYPE } from "@/library/constants/analytics";
+import { ANALYTICS_EVENT_TYPE, EVENT_PERFOMANCE_TYPE, type EventName } from "@/library/constants/analytics";
 import { features } from "@/modules/features";
 import { Analytics } from "@/services/Analytics";
 import { clickstreamEvents } from "@/services/Clickstream";
@@ -16,7 +16,7 @@ import {
 
 const EVENT = ANALYTICS_EVENT_TYPE;
 
-const tabs: Partial<Record<string, string>> = {
+const tabs: Partial<Record<string, EventName>> = {
   [MainTabId.searchStack]: EVENT.TAB_BAR_MAIN,
   [MainTabId.favoritesStack]: EVENT.TAB_BAR_FAVORITES,
   [MainTabId.adsubmissionStack]: EVENT.TAB_BAR_ADD,
@@ -25,7 +25,7 @@ const tabs: Partial<Record<string, string>> = {
 };
 
 const failure =
-  (typeError: string) =>
+  (typeError: EventName) =>
   ({ params }: { params: { request?: unknown } }): void => {
     // A report of the reports' own failure would be the next one to fail.
     if (String(params.request).startsWith("clickstream")) return;

@@ -8,7 +8,7 @@ import { app } from "./app";
 /** Hands the services to those that stand below them and can't import them. */
 export function connectServices(): void {
   const services: Partial<Connections> = {
-    customEvent: (name, params) => Analytics.customEvent(name, params),
+    customEvent: (name, params) => Analytics.namedEvent(name, params),
     onLinking: (link) => Deeplink.onLinking(link),
     links: () => Deeplink.links(),
     onOpenSetting: (question) => Deeplink.onOpenSetting(question),

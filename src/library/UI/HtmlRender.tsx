@@ -44,7 +44,7 @@ export function HtmlRender({ htmlContent, stylesContent = NO_STYLES, onLink, onL
 
   const open = (link: string | undefined, { event_name: event }: Attributes) => {
     onLink?.();
-    if (event) Analytics.customEvent(event);
+    if (event) Analytics.namedEvent(event);
     if (link) functionLast("jsxLinkDelay", () => connections.onLinking?.(link), OPEN_MS);
   };
   const drawButton = (attributes: Attributes, _content: ReactNode, key: string) => (

@@ -318,6 +318,10 @@ export const ANALYTICS_EVENT_TYPE = {
   IN_APP_UPDATE_APP_DOWNLOAD_APK_SUCCESS: "in_app_update_app_download_apk_success",
   CREDIT_FORM: "credit_form",
   OPEN_PARTNER_FRAME: "partners_frame",
+  CREDIT_RATING: "credit_rating",
+  CREDIT_RATING_APPLY: "press_btn_credit_application",
+  CREDIT_RATING_BACK_FROM_LOW: "tap_btn_return_on_low_rating",
+  CREDIT_RATING_BACK_FROM_NONE: "tap_btn_return_on_not_rated",
 } as const;
 
 /** Technical events and failures. */
@@ -342,6 +346,11 @@ export const JwtRefreshEvent = {
   Skip: "jwt_refresh_skip",
   DecodeError: "jwt_refresh_decode_error",
 } as const;
+
+type ValueOf<Table> = Table[keyof Table];
+/** Whatever is reported has its name in one of these tables. */
+export type EventName =
+  ValueOf<typeof ANALYTICS_EVENT_TYPE> | ValueOf<typeof EVENT_PERFOMANCE_TYPE> | ValueOf<typeof JwtRefreshEvent>;
 
 /** The place in the code that renews it. */
 export const JwtRefreshPlace = {

@@ -1,5 +1,5 @@
 import type { AdUpdate } from "@/api";
-import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { ANALYTICS_EVENT_TYPE, type EventName } from "@/library/constants/analytics";
 import { isNullable } from "@/library/Utils/guards";
 import { round } from "@/library/Utils/numbers";
 import { flag, id, number, type Of, record, text } from "@/library/Utils/shapes";
@@ -43,7 +43,7 @@ interface Asked<Saved> {
 interface AdField extends Asked<unknown> {
   title: string;
   /** Told when the field is used. */
-  analyticsEvent: string;
+  analyticsEvent: EventName;
 }
 
 interface Picker {
@@ -53,7 +53,7 @@ interface Picker {
   parrent?: AdFieldId;
   children?: AdFieldId;
   /** Told when something was chosen that can't be sold. */
-  analyticsEventError?: string;
+  analyticsEventError?: EventName;
 }
 export interface AdPickerField extends AdField, Picker {
   type: "picker";
@@ -158,16 +158,16 @@ const isElectric = ({ engine_type }: AdData): boolean => /^electr/i.test(engine_
 const litres = asNumber("engine_capacity", 1000);
 const capacity = { ...litres, save: (ad: AdData) => (isElectric(ad) ? undefined : litres.save(ad)) };
 
-const picker = <Saved>(asked: Asked<Saved>, title: string, analyticsEvent: string, more: Picker) =>
+const picker = <Saved>(asked: Asked<Saved>, title: string, analyticsEvent: EventName, more: Picker) =>
   ({ ...asked, ...more, title, analyticsEvent, type: "picker" }) as const;
 const radio = <Saved>(
   asked: Asked<Saved>,
   title: string,
-  analyticsEvent: string,
+  analyticsEvent: EventName,
   items: AdRadioField["items"],
   rowLen?: number,
 ) => ({ ...asked, title, analyticsEvent, items, rowLen, type: "radio" }) as const;
-const input = <Saved>(asked: Asked<Saved>, title: string, analyticsEvent: string, more: Input) =>
+const input = <Saved>(asked: Asked<Saved>, title: string, analyticsEvent: EventName, more: Input) =>
   ({ ...asked, ...more, title, analyticsEvent, type: "textInput" }) as const;
 
 /** A part that has a step or a screen of its own. */

@@ -1,4 +1,5 @@
 import { createContext, useContext } from "react";
+import type { EventName } from "@/library/constants/analytics";
 import type { AdWizardStep } from "./types";
 
 /** The steps of a new ad in their order, and what stands above each. */
@@ -55,7 +56,7 @@ export interface WizardRoutes {
     selected?: string;
     onSelect(item: PickerItem): void;
     /** Told when something was pressed that can't be chosen. */
-    analyticsEventError?: string;
+    analyticsEventError?: EventName;
   };
   doc: Record<never, never>;
   messageForModerator: Record<never, never>;

@@ -1,6 +1,7 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from "react";
 import { Keyboard } from "react-native";
 import { useSelector } from "react-redux";
+import type { EventName } from "@/library/constants/analytics";
 import { BindComponent } from "@/library/screens";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import type { HeaderItem } from "@/library/UI/Header";
@@ -22,7 +23,7 @@ import { CHAT_START_BOT } from "./types";
 interface ChatProps {
   ref?: Ref<Partial<ScreenInstance>>;
   /** What the first message means to analytics; only for the chat with the support. */
-  analytics?: { type: string };
+  analytics?: { type: EventName };
 }
 
 /** The conversation in one chat. Whoever opens it loads its messages. */

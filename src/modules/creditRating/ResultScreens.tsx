@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { BindComponent } from "@/library/screens";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
@@ -10,7 +11,6 @@ import { forDensity } from "@/platform/pictures";
 import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
 import { useActions } from "@/store/useActions";
-import { AnalyticEvents } from "./events";
 import { creditChatLink, creditRequestLink } from "./links";
 
 const pictures = forDensity({
@@ -20,7 +20,7 @@ const pictures = forDensity({
 
 async function applyForCredit(place: "low_rating" | "not_rated"): Promise<void> {
   await Deeplink.onLinking(creditRequestLink());
-  Analytics.customEvent(AnalyticEvents.PRESS_BTN_CREDIT_RATING, { place });
+  Analytics.customEvent(ANALYTICS_EVENT_TYPE.CREDIT_RATING_APPLY, { place });
 }
 
 interface ResultProps {

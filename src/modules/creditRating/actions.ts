@@ -1,8 +1,8 @@
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { PlaceApp } from "@/library/constants/places";
 import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
 import type { Action } from "@/store/types";
-import { AnalyticEvents } from "./events";
 import { creditRequestLink } from "./links";
 import {
   CREDIT_RATING_CLOSE_LOADING_SCREEN,
@@ -39,7 +39,7 @@ const ways = new Map<string | undefined, Action>([
 const onCheckCreditRating: Action<{ status?: string }> =
   ({ status }, func) =>
   async (dispatch) => {
-    if (status) Analytics.customEvent(AnalyticEvents.CREDIT_RATING, { status });
+    if (status) Analytics.customEvent(ANALYTICS_EVENT_TYPE.CREDIT_RATING, { status });
     const go = ways.get(status);
     if (go) await dispatch(go({}, func));
   };
@@ -47,12 +47,12 @@ const onCheckCreditRating: Action<{ status?: string }> =
 const onBackLowCreditRating: Action = () => async (dispatch) => {
   dispatch({ type: CREDIT_RATING_CLOSE_LOW_RATING_SCREEN });
   dispatch({ type: CREDIT_RATING_OPEN_HINT_SCREEN });
-  Analytics.customEvent("tap_btn_return_on_low_rating");
+  Analytics.customEvent(ANALYTICS_EVENT_TYPE.CREDIT_RATING_BACK_FROM_LOW);
 };
 
 const onBackNoCreditRating: Action = () => async (dispatch) => {
   dispatch({ type: CREDIT_RATING_CLOSE_NO_RATING_SCREEN });
-  Analytics.customEvent("tap_btn_return_on_not_rated");
+  Analytics.customEvent(ANALYTICS_EVENT_TYPE.CREDIT_RATING_BACK_FROM_NONE);
 };
 
 export const creditRatingActions = {

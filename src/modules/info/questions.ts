@@ -1,4 +1,4 @@
-import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { ANALYTICS_EVENT_TYPE, type EventName } from "@/library/constants/analytics";
 import type { QuestionStep } from "@/library/UI/Questionnaire";
 import { Analytics } from "@/services/Analytics";
 
@@ -15,7 +15,7 @@ interface WaysOut {
 /** What a seller is asked once his ad is sent. Of several quick answers the last one counts. */
 export function createQuestions({ onCloseAdComplete, onOpenSearchAuto }: WaysOut): QuestionStep {
   let leaving: ReturnType<typeof setTimeout> | undefined;
-  const answer = (key: string, title: string, type: string, event: string, leave?: () => unknown) => ({
+  const answer = (key: string, title: string, type: string, event: EventName, leave?: () => unknown) => ({
     key,
     title,
     onSelect() {

@@ -1,3 +1,4 @@
+import type { EventName } from "@/library/constants/analytics";
 import { Looper } from "@/library/Looper";
 import { vendorCalls } from "@/platform/analytics";
 import { backendApp } from "@/platform/backendApp";
@@ -44,7 +45,7 @@ test("a provider gets the newest hundred calls that came before it started, once
   expect(clickstream).not.toHaveBeenCalled();
 
   start();
-  service.customEvent("Live");
+  service.namedEvent("Live");
   expect(clickstream).toHaveBeenCalledTimes(101);
   expect(clickstream.mock.calls[0]).toEqual(["screen_view", [{ name: "screen_name", value: "screen1" }]]);
   expect(clickstream.mock.lastCall).toEqual(["live", [{ name: "store", value: "Velora" }]]);
@@ -57,7 +58,11 @@ test("each service gets an event in its own form, as soon as it can take it", as
   start();
   const name = `Event_${"x".repeat(40)}`;
   const params = { Car_Id: ' a/"b" ', info: { a: "x/y" }, none: null, absent: undefined, store: "own" };
-  service.customEvent(name, { ...params, long: "y".repeat(150) }, { addProviders: ["ziraderiror", "firebase"] });
+  service.customEvent(
+    name as EventName,
+    { ...params, long: "y".repeat(150) },
+    { addProviders: ["ziraderiror", "firebase"] },
+  );
   service.trackScreenView("search");
   expect(vendorCalls).toEqual([]);
 
@@ -90,7 +95,7 @@ test("a provider that fails costs only its own delivery", async () => {
     throw new Error("broken");
   });
   const errorEvent = jest.spyOn(service, "errorEvent");
-  service.customEvent("event", {}, { addProviders: ["ziraderiror"] });
+  service.customEvent("event" as EventName, {}, { addProviders: ["ziraderiror"] });
   expect(errorEvent).toHaveBeenCalledWith("clickstream.customEvent", "Error: broken");
   expect(trail).toHaveBeenCalledTimes(1);
 });
@@ -130,15 +135,15 @@ test.each<[string, Record<string, unknown>, Record<string, string>]>([
   ],
 ])("secrets stay on the device: %s", (_, params, expected) => {
   start();
-  service.customEvent("event", params);
+  service.namedEvent("event", params);
   const sent = Object.fromEntries(clickstream.mock.calls[0][1].map(Object.values));
   expect(sent).toEqual({ ...expected, store: "Velora" });
 });
 
 test("the clickstream is never told of its own requests", () => {
   start();
-  service.customEvent("rest_debug_params", { url: "https://host/clickstream/addEvents", body: "{}" });
-  service.customEvent("rest_debug_params", { url: "https://host/cars/list" });
+  service.namedEvent("rest_debug_params", { url: "https://host/clickstream/addEvents", body: "{}" });
+  service.namedEvent("rest_debug_params", { url: "https://host/cars/list" });
   expect(clickstreamNames()).toHaveLength(1);
 });
 

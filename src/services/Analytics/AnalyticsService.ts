@@ -1,3 +1,4 @@
+import type { EventName } from "@/library/constants/analytics";
 import { log, withoutPrivate } from "@/library/log";
 import { Buffer } from "@/library/Utils/lists";
 import { Platform } from "@/services/Platform";
@@ -50,7 +51,7 @@ export class AnalyticsService {
     this.providersKeys.map((name) => [name, new Buffer<Call>({ length: MOST_WAITING })]),
   );
 
-  readonly analyticsSender = ({ event, ...params }: EventParams): void => this.customEvent(String(event), params);
+  readonly analyticsSender = ({ event, ...params }: EventParams): void => this.namedEvent(String(event), params);
 
   readonly sendEvent = createEvents(this.analyticsSender, "app");
 
@@ -81,8 +82,13 @@ export class AnalyticsService {
     this.send({ methodName: "trackScreenView", args: [screen, options] }, options);
   }
 
-  customEvent(name: string, params?: EventParams, options: AnalyticsOptions = {}): void {
+  customEvent(name: EventName, params?: EventParams, options: AnalyticsOptions = {}): void {
     this.send({ methodName: "customEvent", args: [name, params, options] }, options);
+  }
+
+  /** For events that the servers name in what they send. */
+  namedEvent(name: string, params?: EventParams): void {
+    this.customEvent(name as EventName, params);
   }
 
   async setUserId(id: string): Promise<void> {

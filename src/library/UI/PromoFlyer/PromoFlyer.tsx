@@ -86,7 +86,7 @@ export const PromoFlyer = memo((props: PromoFlyerProps) => {
 
   const handleOnPress = (uri: string) => {
     Analytics.customEvent(ANALYTICS_EVENT_TYPE.BANNER_PRESS, params);
-    if (analyticsEvent?.name) Analytics.customEvent(analyticsEvent.name, params);
+    if (analyticsEvent?.name) Analytics.namedEvent(analyticsEvent.name, params);
     onOpenPromo?.({ uri, id });
   };
   const handleOnClose = () => {

@@ -98,7 +98,8 @@ function store(chat: ChatSlice): Partial<ChatSlice> {
   return { ...kept, messages: messages(kept.messages), messagesAwaitSend: messagesAwaitSend(kept.messagesAwaitSend) };
 }
 
-const SEQUENCES = 200;
+/** Each takes a tenth of a second: a few find what one has just broken. */
+const SEQUENCES = process.env.CI ? 200 : 20;
 const WORDS = ["да", "нет", "когда?", "https://velora.example/cars/1", "[счёт]"];
 
 async function runSequence(seed: number) {

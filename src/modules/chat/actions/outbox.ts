@@ -212,5 +212,5 @@ const accompany =
     if (!options.isAuth || user.id === undefined) return;
     const { context_type = "" } = chat.chats[key] ?? {};
     if (SOCKET) void dispatch(msgEvent({ ...SOCKET, targetIdChat: key, user_id: user.id, context_type }, func));
-    if (EVENT) Analytics.customEvent(EVENT.name, EVENT.eventParams);
+    if (EVENT) Analytics.namedEvent(EVENT.name, EVENT.eventParams);
   };

@@ -45,7 +45,7 @@ export const onOpenDelivery: Action<DeliveryButton> = (button, func) => async (d
   const car = carOfPress(getState());
   if (!car) return;
   const { is_new: isNewCar, price: carPrice, brand, model } = car;
-  if (event) Analytics.customEvent(event, { isNewCar, carPrice, brand, model });
+  if (event) Analytics.namedEvent(event, { isNewCar, carPrice, brand, model });
   if (messg) {
     const customMsg = replaceStringPattern(messg, msgParams);
     void dispatch(func.infocar.onRequestInfo({ customMsg, withText }, func));

@@ -1,4 +1,4 @@
-import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { ANALYTICS_EVENT_TYPE, type EventName } from "@/library/constants/analytics";
 import { PlaceApp } from "@/library/constants/places";
 import { File } from "@/library/File";
 import { log } from "@/library/log";
@@ -54,7 +54,7 @@ export const onOpenInspectionExample: Action<{ uri?: string; title?: string }> =
 
 /** Opens a document of the car in an app of the user's choice; without one, the app shows it itself. */
 const opensDocument =
-  (fileName: string, event: string, info: string): Action<{ uri: string }> =>
+  (fileName: string, event: EventName, info: string): Action<{ uri: string }> =>
   ({ uri }, func) =>
   async (dispatch, getState) => {
     log("@func", "infocar.openDocument", fileName);

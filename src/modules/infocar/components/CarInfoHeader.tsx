@@ -53,6 +53,11 @@ export function CarInfoHeader({ screenScrollOffset, actionsConfig, onBack, ...ca
   );
 }
 
+const ACTION_ICONS = {
+  share: "IC_SHARE_BOLD",
+  adMenu: "IC_VERTICAL_DOTS",
+} as const satisfies Record<Exclude<HeaderAction["id"], "favorite">, keyof typeof images>;
+
 function ActionIcon({ id, isFavorite = false }: Pick<HeaderAction, "id" | "isFavorite">) {
   const styles = useStyles(createStyles);
   if (id === "favorite") {
@@ -64,8 +69,15 @@ function ActionIcon({ id, isFavorite = false }: Pick<HeaderAction, "id" | "isFav
       />
     );
   }
-  const picture = id === "share" ? images.IC_SHARE_BOLD : images.IC_VERTICAL_DOTS;
-  return <Image isFast source={picture} resizeMode="contain" color={styles.tint.color} style={styles.icon} />;
+  return (
+    <Image
+      isFast
+      source={images[ACTION_ICONS[id]]}
+      resizeMode="contain"
+      color={styles.tint.color}
+      style={styles.icon}
+    />
+  );
 }
 
 interface TitleProps {

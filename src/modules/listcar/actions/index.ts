@@ -149,7 +149,7 @@ const SHEET_MS = 1000;
 const onPressBtnModal: Action<{ link?: string; event?: string }> =
   ({ link, event }) =>
   async () => {
-    if (event) Analytics.customEvent(event);
+    if (event) Analytics.namedEvent(event);
     if (!link) return;
     const open = () => Deeplink.onLinking(link, { from: PlaceApp.carList });
     functionLast("modalOpen", open, Platform.PlatformType.isIos ? SHEET_MS : 0);

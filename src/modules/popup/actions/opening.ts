@@ -41,7 +41,7 @@ export const onPressMainBtnV2: Action<BlockButton> =
       type: getState().promo.currentPopupId,
       login_type: slLoginType(getState()),
     });
-    if (event) Analytics.customEvent(event);
+    if (event) Analytics.namedEvent(event);
     if (nextStep) {
       nextStep();
       return;

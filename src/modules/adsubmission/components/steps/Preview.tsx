@@ -1,5 +1,5 @@
 import { useSelector } from "react-redux";
-import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { ANALYTICS_EVENT_TYPE, type EventName } from "@/library/constants/analytics";
 import { AD_STATUS_TYPE } from "@/library/constants/cars";
 import { I } from "@/library/I";
 import { Toast } from "@/library/Toast";
@@ -55,7 +55,7 @@ function useAdLinks() {
   } = useSelector(slDraft);
   const options = listOptions(option_groups).map(({ name }) => name);
 
-  const link = (event: string, to: StepName | (() => void), row: Omit<AdLink, "onAction">): AdLink => ({
+  const link = (event: EventName, to: StepName | (() => void), row: Omit<AdLink, "onAction">): AdLink => ({
     ...row,
     onAction: () =>
       safeCall(event, () => {

@@ -14,7 +14,7 @@ export function useAnswer(place: string) {
       () => {
         if (methodName === "onOpenKavoId") void chat.onOpenKavoId();
         else if (arg) void chat.onAnswerBot(arg);
-        if (analyticsEvent) Analytics.customEvent(analyticsEvent);
+        if (analyticsEvent) Analytics.namedEvent(analyticsEvent);
       },
       PRESS_MS,
     );

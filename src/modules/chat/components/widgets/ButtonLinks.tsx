@@ -17,7 +17,7 @@ export function ButtonLinks({ widget, isCurrentUser }: { widget: WidgetOf<"BTN_L
   const { chat } = useActions();
   const { title, buttons } = widget;
   const open = ({ analyticsEvent, uri }: Links["buttons"][number]) => {
-    if (analyticsEvent) Analytics.customEvent(analyticsEvent);
+    if (analyticsEvent) Analytics.namedEvent(analyticsEvent);
     requestAnimationFrame(() => void chat.onOpenDeepLink({ uri }));
   };
   return (

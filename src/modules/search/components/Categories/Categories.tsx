@@ -2,7 +2,7 @@ import { startTransition, useEffect, useState } from "react";
 import { useSelector } from "react-redux";
 import type { Car, ServerFilter } from "@/api";
 import { AccessLayer } from "@/library/AccessLayer";
-import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
+import { ANALYTICS_EVENT_TYPE, type EventName } from "@/library/constants/analytics";
 import { Section } from "@/library/screens";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { View } from "@/library/UI/View";
@@ -22,7 +22,7 @@ import { useFirstScreen } from "./useFirstScreen";
 
 const { MAIN_CATEGORY_CLICKED_ON_AUTO, MAIN_CATEGORY_CLICKED_ON_ALLCARS } = ANALYTICS_EVENT_TYPE;
 
-function report(event: string, compilation: string): void {
+function report(event: EventName, compilation: string): void {
   Analytics.customEvent(event, { type: compilation });
   Kavoscope.report(event, compilation);
 }
