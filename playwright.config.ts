@@ -1,6 +1,6 @@
 import { defineConfig } from "@playwright/test";
 import type { System } from "./e2e/phone/harness";
-import { findChromium, HOW_TO_GET_CHROMIUM } from "./scripts/chromium";
+import { findChromium, HOW_TO_GET_CHROMIUM, hasWebKit } from "./scripts/chromium";
 
 const executablePath = findChromium();
 if (!executablePath) throw new Error(HOW_TO_GET_CHROMIUM);
@@ -18,11 +18,14 @@ export default defineConfig<{ os: System }>({
     // Both kinds may run side by side, and each run clears its folder first.
     {
       name: "browser",
-      testIgnore: "**/e2e/phone/**",
+      testIgnore: ["**/e2e/phone/**", "**/e2e/webkit/**"],
       outputDir: "test-results/browser",
       // People's browsers refuse a window that no press has asked for.
       use: { launchOptions: { executablePath, ignoreDefaultArgs: ["--disable-popup-blocking"] } },
     },
+    ...(hasWebKit()
+      ? [{ name: "webkit", testMatch: "**/e2e/webkit/*.spec.ts", outputDir: "test-results/webkit" }]
+      : []),
     { name: "phone app", testMatch: "**/e2e/phone/build.ts", outputDir: "test-results/phone" },
     {
       name: "android",

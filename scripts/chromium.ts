@@ -15,12 +15,16 @@ function isProgram(path: string): boolean {
   }
 }
 
+const placesOf = (name: string) =>
+  (process.env.PATH ?? "").split(delimiter).map((folder: string) => join(folder, name));
+
+/** Whether the engine of Safari can be driven here. */
+export const hasWebKit = () => ["WebKitWebDriver", "Xvfb"].every((name) => placesOf(name).some(isProgram));
+
 /** The setting CHROMIUM, else a browser on the PATH, else the one in Playwright's store. */
 export function findChromium(): string | undefined {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
-  const folders = (process.env.PATH ?? "").split(delimiter);
-  const onPath = NAMES.flatMap((name) => folders.map((folder: string) => join(folder, name)));
-  return [...onPath, chromium.executablePath()].find(isProgram);
+  return [...NAMES.flatMap(placesOf), chromium.executablePath()].find(isProgram);
 }
 
 export const HOW_TO_GET_CHROMIUM =

@@ -1,7 +1,7 @@
 import { readFile, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { provideChromium } from "./chromium";
+import { hasWebKit, provideChromium } from "./chromium";
 import { type Outcome, type RunOptions, run } from "./command";
 import { buildPhones } from "./phoneApp";
 import { buildWeb } from "./webApp";
@@ -70,7 +70,7 @@ const unitTests = () =>
 interface JourneyReport {
   stats: { expected: number; unexpected: number; flaky: number; skipped: number };
 }
-const journeys = (...projects: ("browser" | "android" | "ios")[]) =>
+const journeys = (...projects: ("browser" | "webkit" | "android" | "ios")[]) =>
   cases<JourneyReport>(
     `journeys-${projects[0]}`,
     // Tells the failures last: of much output one often sees only the end.
@@ -107,8 +107,12 @@ const [canBrowse, isBuilt] = await Promise.all([
   check("unit tests", unitTests),
 ]);
 if (isBuilt) await check("the start's weight", () => step(weighStart));
-if (canBrowse && isBuilt) await check("journeys", () => journeys("browser"));
-else console.log("The journeys need the browser and the web app: left out.");
+if (!canBrowse || !isBuilt) console.log("The journeys need the browser and the web app: left out.");
+else if (hasWebKit()) await check("journeys", () => journeys("browser", "webkit"));
+else {
+  await check("journeys", () => journeys("browser"));
+  console.log("The journeys in Safari's engine need WebKitWebDriver and Xvfb: left out.");
+}
 await phones;
 
 const sum = (count: "passed" | "failed" | "skipped") => results.reduce((total, result) => total + result[count], 0);

@@ -68,8 +68,6 @@ const css: Record<"row" | "snapping", object> = {
     scrollbarWidth: "none",
     // Drawn inside, since whatever surrounds the row may clip it.
     outlineOffset: -3,
-    // Rows that are scrolled out of view are neither laid out nor painted.
-    contentVisibility: "auto",
   },
   snapping: { scrollSnapType: "x mandatory" },
 };

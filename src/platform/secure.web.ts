@@ -11,6 +11,12 @@ const itemOf = (service: string): string => `item/${service}`;
 
 /** The key isn't extractable: even this code can only use it, not read it. */
 const loadKey = async (): Promise<CryptoKey> => {
+  // Only a first start has to write, and may leave others waiting.
+  const known = await transact("secrets", "readonly", (store) => {
+    const stored: IDBRequest<unknown> = store.get(KEY);
+    return () => stored.result;
+  });
+  if (known instanceof CryptoKey) return known;
   const fresh = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
   return transact("secrets", "readwrite", (store) => {
     let key = fresh;
@@ -74,12 +80,14 @@ const inDatabase = (): SecureItems => {
       const sealed: Sealed = { nonce, secret };
       await transact("secrets", "readwrite", (store) => {
         store.put(sealed, itemOf(service));
+        store.transaction.commit();
         return () => undefined;
       });
     },
     remove: (service) =>
       transact("secrets", "readwrite", (store) => {
         store.delete(itemOf(service));
+        store.transaction.commit();
         return () => undefined;
       }),
   };

@@ -28,6 +28,7 @@ export const storage: KeyValueStorage = {
   remove: (key) =>
     transact("entries", "readwrite", (store) => {
       store.delete(key);
+      store.transaction.commit();
       return () => undefined;
     }),
   all: () =>

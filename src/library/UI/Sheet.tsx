@@ -181,7 +181,8 @@ export function SheetHandle() {
 }
 
 /** Without these a browser scrolls or selects text on a swipe. */
-const held: ViewStyle & Record<string, unknown> = { touchAction: "none", userSelect: "none" };
+const css: Record<"held", object> = { held: { touchAction: "none", userSelect: "none" } };
+const { held } = StyleSheet.create(css);
 
 interface SheetLayerProps {
   isShow: boolean;

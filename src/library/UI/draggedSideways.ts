@@ -1,4 +1,6 @@
-import type { ViewStyle } from "react-native";
+import { StyleSheet } from "react-native";
+
+const css: Record<"draggedSideways", object> = { draggedSideways: { touchAction: "pan-y", userSelect: "none" } };
 
 /** Browsers handle only vertical panning and leave horizontal drags to the view. */
-export const draggedSideways: ViewStyle & Record<string, unknown> = { touchAction: "pan-y", userSelect: "none" };
+export const { draggedSideways } = StyleSheet.create(css);

@@ -12,9 +12,12 @@ const TICK_MS = 100;
 const ATTEMPTS = { first: 1, later: 10 };
 const OPENED_ENTRY = "velora.database";
 
+/** A page that the browser has frozen, or a window that hangs, may keep a table to itself. */
+const PATIENCE_FOR_READS_MS = 9000;
+
 /** While the app itself is busy the browser can't answer: then only one tick passes, however long that takes. */
-async function losePatience(): Promise<undefined> {
-  for (let passed = 0; passed < PATIENCE_MS; passed += TICK_MS) {
+async function losePatience(afterMs: number): Promise<undefined> {
+  for (let passed = 0; passed < afterMs; passed += TICK_MS) {
     await new Promise((resolve) => setTimeout(resolve, TICK_MS));
   }
 }
@@ -57,10 +60,47 @@ const connect = (): Promise<IDBDatabase> =>
         database.close();
         connection = undefined;
       };
-      hasOpened = true;
       rememberOpening();
       resolve(database);
     };
+  });
+
+/**
+ * Safari keeps a page that is left as it stands. What it has begun would make all later pages wait, so that ends with the
+ * page, and begins anew once the user is back.
+ */
+const run = <Result>(
+  database: IDBDatabase,
+  tables: Table | readonly Table[],
+  mode: IDBTransactionMode,
+  work: (transaction: IDBTransaction) => () => Result,
+): Promise<Result> =>
+  new Promise((resolve, reject) => {
+    const transaction = database.transaction(tables, mode);
+    const result = work(transaction);
+    const leave = () => {
+      try {
+        transaction.abort();
+      } catch {
+        // It is being committed, which the browser does without the page.
+      }
+    };
+    window.addEventListener("pagehide", leave);
+    transaction.oncomplete = () => {
+      window.removeEventListener("pagehide", leave);
+      resolve(result());
+    };
+    transaction.onabort = () => {
+      window.removeEventListener("pagehide", leave);
+      if (transaction.error) reject(transaction.error);
+      else resolve(run(database, tables, mode, work));
+    };
+  });
+
+const untilReadable = (database: IDBDatabase): Promise<IDBDatabase> =>
+  run(database, TABLES, "readonly", (transaction) => {
+    for (const table of TABLES) transaction.objectStore(table).getKey("");
+    return () => database;
   });
 
 async function ask(): Promise<IDBDatabase> {
@@ -68,8 +108,11 @@ async function ask(): Promise<IDBDatabase> {
   const attempts = hasOpenedBefore() ? ATTEMPTS.later : ATTEMPTS.first;
   while (requests.length < attempts) {
     requests.push(connect().catch(connect));
-    const database = await Promise.race([...requests, losePatience()]);
-    if (database) return database;
+    const database = await Promise.race([...requests, losePatience(PATIENCE_MS)]);
+    if (!database) continue;
+    if (!(await Promise.race([untilReadable(database), losePatience(PATIENCE_FOR_READS_MS)]))) break;
+    hasOpened = true;
+    return database;
   }
   throw new Error("The browser doesn't open the database");
 }
@@ -95,19 +138,13 @@ export const transact = async <Result>(
   mode: IDBTransactionMode,
   work: (store: IDBObjectStore) => () => Result,
 ): Promise<Result> => {
-  const run = (database: IDBDatabase): Promise<Result> =>
-    new Promise((resolve, reject) => {
-      const transaction = database.transaction(table, mode);
-      const result = work(transaction.objectStore(table));
-      transaction.oncomplete = () => resolve(result());
-      transaction.onabort = () => reject(transaction.error);
-    });
-
+  const begin = (database: IDBDatabase) =>
+    run(database, table, mode, (transaction) => work(transaction.objectStore(table)));
   const present = openDatabase();
-  return run(await present).catch(async (error) => {
+  return begin(await present).catch(async (error) => {
     // Some browsers close a connection without telling.
     if (!(error instanceof DOMException) || error.name !== "InvalidStateError") throw error;
     if (connection === present) connection = undefined;
-    return run(await openDatabase());
+    return begin(await openDatabase());
   });
 };

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
-import { Image, Pressable, StyleSheet, Text, View } from "react-native";
+import { Pressable, StyleSheet, Text, View } from "react-native";
 import { SafeAreaInsetsContext, useSafeAreaInsets } from "react-native-safe-area-context";
+import { PictureView } from "../PictureView";
 import { TAB_BAR_HEIGHT, TAB_ICON_SIZE } from "./constants";
 import { FrontGuard } from "./FrontGuard";
 import { layoutOptionsOf, type Model, optionsOf, useFromModel, useLayouts } from "./model";
@@ -80,9 +81,7 @@ function Tab({ options, isSelected, onPress }: TabProps) {
       onPress={onPress}
     >
       <View>
-        {icon !== undefined && (
-          <Image source={icon} style={styles.icon} tintColor={iconColor} resizeMode="contain" accessible={false} />
-        )}
+        {icon !== undefined && <PictureView source={icon} style={styles.icon} tint={iconColor} resizeMode="contain" />}
         {dotIndicator?.visible && <Dot color={dotIndicator.color} size={dotIndicator.size} />}
         {badge ? <Text style={[styles.badge, { backgroundColor: dotIndicator?.color }]}>{badge}</Text> : null}
       </View>

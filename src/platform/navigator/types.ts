@@ -1,5 +1,5 @@
 import type { ComponentType } from "react";
-import type { ImageSourcePropType } from "react-native";
+import type { PictureSource } from "../PictureView";
 import type { Off } from "../types";
 
 export interface StatusBarOptions {
@@ -27,7 +27,7 @@ interface DotIndicatorOptions {
 
 export interface BottomTabOptions {
   text?: string;
-  icon?: ImageSourcePropType;
+  icon?: PictureSource;
   testID?: string;
   iconColor?: string;
   selectedIconColor?: string;

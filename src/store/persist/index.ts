@@ -29,6 +29,11 @@ let flushRunning: (() => Promise<boolean>) | undefined;
 /** Writes at once what waits to be written. Never rejects; resolves to whether the next start finds the same user. */
 export const writeNow = async (): Promise<boolean> => (await flushRunning?.()) ?? false;
 
+/** For what the user has just written: unlike phones, browsers give a page that is left no time to store it. */
+export function keepWritten(): void {
+  if (process.env.EXPO_OS === "web") void writeNow();
+}
+
 /** Storage that can't be read counts as empty: the app starts as if for the first time. */
 const readStorage = (): Promise<Record<string, string>> =>
   storage

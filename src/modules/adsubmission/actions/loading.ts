@@ -5,6 +5,7 @@ import { AD_LIST_DELETE_CAR_SUCCESS } from "@/modules/adList/types";
 import { withTimeout } from "@/platform/withTimeout";
 import { Navigation } from "@/services/Navigation";
 import { perUser } from "@/store/memory";
+import { keepWritten } from "@/store/persist";
 import { layOver, slTargetAd } from "@/store/selectors/ad";
 import type { Action, Operation, RootState } from "@/store/types";
 import { rebase } from "../entries";
@@ -51,6 +52,7 @@ export const editUnsent =
   (dispatch, getState) => {
     const { [car_id]: known } = getState().ad.unsent;
     dispatch({ type: ADSUBMISSION_UPDATE_DATA_AD, payload: { car_id, unsent: edit(known ?? {}) } });
+    keepWritten();
   };
 
 const readAd =

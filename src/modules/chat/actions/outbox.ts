@@ -7,6 +7,7 @@ import { Config } from "@/services/Config";
 import { isAnswered, Socket } from "@/services/Socket";
 import { perUser } from "@/store/memory";
 import type { MethodRegistry } from "@/store/methods";
+import { keepWritten } from "@/store/persist";
 import { watch } from "@/store/session";
 import type { GetState, Operation } from "@/store/types";
 import { findNewest } from "../copies";
@@ -73,6 +74,7 @@ export const addCopy =
       isNotSend: true,
     };
     dispatch({ type: CHAT_CREATE_LOCAL_MSG_AWAIT, payload: { id: key, msg: { [genId]: copy }, genId } });
+    keepWritten();
     return { key, copy };
   };
 

@@ -15,6 +15,7 @@ import { Kavoscope } from "@/services/Kavoscope";
 import { Navigation } from "@/services/Navigation";
 import { SecureStorage } from "@/services/SecureStorage";
 import { Socket } from "@/services/Socket";
+import { keepWritten } from "@/store/persist";
 import { watch } from "@/store/session";
 import type { UserRecord } from "@/store/slices";
 import type { Action } from "@/store/types";
@@ -99,6 +100,7 @@ export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
     dispatch({ type: ENTER_NAME_CLOSE });
     const kinds = { isPhoneAuth: source === "phone" || withSmsCode, isWebViewAuth: source === "webview" };
     dispatch({ type: KAVOID_STEP_TWO_SUCCESS, payload: { user, ...kinds, from_label } });
+    keepWritten();
     // What has waited for the login asks for the name at once, when the code behind the next line may still be on its way.
     dispatch({ type: ENTER_NAME_SET_USER_INFO, payload: { user } });
     void dispatch(func.entername.onSetUserInfo({ user }, func));

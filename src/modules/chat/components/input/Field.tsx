@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect, useState } from "react";
-import { View, type ViewStyle } from "react-native";
+import { View } from "react-native";
 import { al } from "@/library/al";
 import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { type KitTextInputProps, TextInput } from "@/library/UI/TextInput";
+import { useGrowth } from "@/platform/growth";
 import { keepFocus } from "@/platform/keepFocus";
 import { isSendKey } from "@/platform/keyboard";
 
@@ -30,6 +31,7 @@ export function Field({ text, onChange, hint, isWrong, onSend, children, ...inpu
     const timer = setTimeout(() => setHintShown(true), HINT_MS);
     return () => clearTimeout(timer);
   }, [text]);
+  const growth = useGrowth(text);
   const name = I.text(hint || "Ваше сообщение");
   return (
     <View style={styles.box}>
@@ -43,15 +45,13 @@ export function Field({ text, onChange, hint, isWrong, onSend, children, ...inpu
         onKeyPress={(event) => {
           if (isSendKey(event)) onSend();
         }}
-        style={[styles.input, growing, isWrong && styles.wrong]}
+        reference={growth.reference}
+        style={[styles.input, growth.style, isWrong && styles.wrong]}
       />
       <View {...keepFocus}>{children}</View>
     </View>
   );
 }
-
-/** Phones do it by themselves. */
-const growing: ViewStyle & Record<string, unknown> = { fieldSizing: "content" };
 
 const createStyles = (({ color, simple: { indent, itemHeight, lineHeight } }) => ({
   box: {

@@ -1,4 +1,5 @@
 import { useDispatch, useSelector } from "react-redux";
+import { keepWritten } from "@/store/persist";
 import type { Dispatch, RootState } from "@/store/types";
 import { CHAT_SAVE_DRAFT } from "../../types";
 
@@ -6,5 +7,9 @@ import { CHAT_SAVE_DRAFT } from "../../types";
 export function useDraft(id: string): [text: string, setText: (text: string) => void] {
   const dispatch: Dispatch = useDispatch();
   const text = useSelector(({ chatDrafts }: RootState) => chatDrafts.texts[id] ?? "");
-  return [text, (next) => dispatch({ type: CHAT_SAVE_DRAFT, payload: { id, text: next } })];
+  const setText = (next: string) => {
+    dispatch({ type: CHAT_SAVE_DRAFT, payload: { id, text: next } });
+    keepWritten();
+  };
+  return [text, setText];
 }

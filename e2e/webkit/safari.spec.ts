@@ -1,0 +1,75 @@
+import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
+import { ANNA } from "../harness";
+import { expect, type Safari, test } from "./safari";
+
+test("a page that was left while it started keeps no later one from starting", async ({ safari }) => {
+  await safari.open();
+  for (const ms of [0, 10, 20, 30, 40]) {
+    await safari.load();
+    await safari.inPage((after) => void setTimeout(() => location.assign(`${location.href}&again`), after), ms);
+    await safari.open();
+    // A start that has given up waiting stores nothing.
+    expect(await safari.run(({ writeNow }) => writeNow())).toBe(true);
+  }
+});
+
+/** Scrolls through the list of cars; tells how many rows of photos it saw, and how far some of them were scrolled. */
+const scrollCars = (safari: Safari) =>
+  safari.inPage(async () => {
+    const frame = () => new Promise(requestAnimationFrame);
+    const rows = () =>
+      [...document.querySelectorAll("[aria-label^=listCar_view_cardAuto_] *")].filter(
+        (element) => getComputedStyle(element).scrollSnapType !== "none",
+      );
+    while (rows().length === 0) await frame();
+    let list = rows()[0];
+    while (getComputedStyle(list).overflowY !== "auto") list = list.parentElement ?? document.body;
+    const offsets: number[] = [];
+    for (let step = 0; step < 20; step += 1) {
+      list.scrollTop += 300;
+      for (let frames = 0; frames < 4; frames += 1) await frame();
+      offsets.push(...rows().map((row) => row.scrollLeft));
+    }
+    return { seen: offsets.length, scrolled: offsets.filter((offset) => offset !== 0) };
+  });
+
+const areUnselectable = (safari: Safari) =>
+  safari.inPage(() => {
+    const looks = [...document.querySelectorAll("*")].map((element) => getComputedStyle(element));
+    const dragged = looks.filter(({ touchAction }) => touchAction === "pan-y");
+    return dragged.length > 0 && dragged.every((look) => look.webkitUserSelect === "none");
+  });
+
+test("the tabs, a list of cars, a car and a message to its seller", async ({ safari, stand }) => {
+  await safari.open();
+  await safari.enter(stand, ANNA);
+  await safari.press("Чат");
+  await safari.isAt("listchat");
+  await expect
+    .poll(async () => (await safari.darkest("Чат")) < (await safari.darkest("Главная")), "The open tab is the dark one")
+    .toBe(true);
+
+  await safari.keepEvents();
+  await safari.dispatch(SEARCH_OPEN_LIST_CAR, { filter: {} });
+  const { seen, scrolled } = await scrollCars(safari);
+  expect(seen).toBeGreaterThan(20);
+  expect(scrolled, "Each row of photos stands at its first").toEqual([]);
+  expect(await safari.events("listing_swipe_gallery_car")).toEqual([]);
+
+  await safari.openCar();
+  await expect.poll(() => areUnselectable(safari), "A drag of a slider selects no text").toBe(true);
+  await safari.press("Написать");
+  await safari.isAt("chat");
+  const height = () => safari.inPage(() => document.querySelector("[aria-label=chat_textInput]")?.clientHeight ?? 0);
+  const low = await height();
+  await safari.type("chat_textInput", "Ещё продаёте? После работы могу приехать и посмотреть.");
+  expect(await height(), "The field grows with its text").toBeGreaterThan(low);
+  await safari.press("chat_sendButton");
+  await expect.poll(() => safari.inPage(() => document.body.textContent)).toContain("могу приехать и посмотреть.");
+  expect(await height()).toBe(low);
+
+  await safari.type("chat_textInput", "Звоните");
+  await safari.open();
+  const drafts = await safari.run(({ store }) => Object.values(store.getState().chatDrafts.texts));
+  expect(drafts, "What was written right before the page was left").toEqual(["Звоните"]);
+});
