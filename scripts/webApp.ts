@@ -40,6 +40,8 @@ export const RELEASE = { ...APP, target: "dist/release", settings: { EXPO_PUBLIC
 const NO_INPUT = /\.test\.tsx?$/;
 /** For so long an open page may still ask for a script of an older build. */
 const KEEP_OLD_MS = 15 * 60 * 1000;
+/** Safari before 16.4 refuses a whole script for a regular expression that looks behind. */
+const LOOK_BEHIND = /.{0,40}\(\?<[=!].{0,40}/;
 
 /** The app itself loads what only its later screens need; the page just tells where that is. */
 const nameSharedCode = (page: string) =>
@@ -91,6 +93,10 @@ export async function buildWeb({ project, inputs, target, settings }: Build = AP
     await writeFile(freshPage, exported.replace("</head>", `${mark}</head>`));
 
     const files = (await listFiles(fresh)).filter((file) => file !== freshPage);
+    for (const file of files.filter((name) => name.endsWith(".js"))) {
+      const [found] = LOOK_BEHIND.exec(await readFile(file, "utf8")) ?? [];
+      if (found) throw new Error(`${file} looks behind, which older iPhones can't read: ${found}`);
+    }
     const isLater = (file: string) =>
       file.endsWith(".js") && !exported.includes(`<script src="${file.slice(fresh.length)}"`);
     for (const file of files.filter(isLater)) await writeFile(file, COMPILE_ALL + (await readFile(file, "utf8")));

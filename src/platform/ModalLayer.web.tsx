@@ -63,8 +63,11 @@ export function ModalLayer({ children, onBack, onShow, isLeaving = false, hasPag
       const covered = view ? window.innerHeight - view.height - view.offsetTop : 0;
       if (layer.current) layer.current.style.bottom = `${Math.max(0, covered)}px`;
     };
-    view?.addEventListener("resize", stayAboveKeyboard);
-    return () => view?.removeEventListener("resize", stayAboveKeyboard);
+    const signs = ["resize", "scroll"];
+    for (const sign of signs) view?.addEventListener(sign, stayAboveKeyboard);
+    return () => {
+      for (const sign of signs) view?.removeEventListener(sign, stayAboveKeyboard);
+    };
   }, []);
 
   return createPortal(

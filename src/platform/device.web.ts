@@ -8,7 +8,8 @@ const APP = "ru.velora.app";
 const BUILDS = ["prod", "staging", "debug", "autotesting"];
 const ID_ENTRY = "velora.device";
 
-const os = (asked("os") || process.env.EXPO_PUBLIC_OS) === "ios" ? "ios" : "android";
+const ofBrowser = /iPhone|iPad/.test(navigator.userAgent) ? "ios" : "android";
+const os = (asked("os") || process.env.EXPO_PUBLIC_OS || ofBrowser) === "ios" ? "ios" : "android";
 const named = asked("build") || process.env.EXPO_PUBLIC_BUILD || "";
 const build = BUILDS.includes(named) ? named : "debug";
 

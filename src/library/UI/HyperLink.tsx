@@ -78,7 +78,7 @@ interface Piece {
 
 /** Bare hosts need a known top-level domain: "end.Next" is only a missing space. */
 const ADDRESS =
-  /(?<![\p{L}\d@./_-])(?:(?:https?|velora|vlora):\/\/(?:(?![,;]+https?:\/\/)[^\s<>"«»])+|(?:[\p{L}\d-]{1,63}\.){1,8}(?:ru|рф|com|net|org|su|info|online|app|example)(?![\p{L}\d-])(?:[/?#][^\s<>"«»]*)?)/giu;
+  /(^|[^\p{L}\d@./_-])((?:https?|velora|vlora):\/\/(?:(?![,;]+https?:\/\/)[^\s<>"«»])+|(?:[\p{L}\d-]{1,63}\.){1,8}(?:ru|рф|com|net|org|su|info|online|app|example)(?![\p{L}\d-])(?:[/?#][^\s<>"«»]*)?)/giu;
 const CLOSING: Record<string, string> = { ")": "(", "]": "[", "}": "{" };
 
 /** Punctuation after a URL belongs to the sentence, unless it closes a bracket within the URL. */
@@ -99,11 +99,12 @@ function trimmed(address: string): string {
 function findLinks(text: string): Piece[] {
   const pieces: Piece[] = [];
   let done = 0;
-  for (const { 0: found, index } of text.matchAll(ADDRESS)) {
+  for (const { index, 1: before, 2: found } of text.matchAll(ADDRESS)) {
+    const start = index + before.length;
     const address = trimmed(found);
-    if (index > done) pieces.push({ text: text.slice(done, index) });
+    if (start > done) pieces.push({ text: text.slice(done, start) });
     pieces.push({ text: address, address: address.includes("://") ? address : `https://${address}` });
-    done = index + address.length;
+    done = start + address.length;
   }
   if (done < text.length) pieces.push({ text: text.slice(done) });
   return pieces;

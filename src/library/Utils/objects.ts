@@ -13,11 +13,11 @@ export function setOwn(record: object, key: string, value: unknown): void {
 }
 
 const toSnake = (key: string): string =>
-  key.replace(/[\s.-]+|(?<=[a-z\d])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])/g, "_").toLowerCase();
+  key.replace(/[\s.-]+|([a-z\d])(?=[A-Z])|([A-Z])(?=[A-Z][a-z])/g, "$1$2_").toLowerCase();
 
 /** An underscore in front of a key is a part of its name. */
 const toCamel = (key: string): string =>
-  key.replace(/(?<=[^_])[\s._-]+([a-z\d])/g, (_match, letter: string) => letter.toUpperCase());
+  key.replace(/^[\s._-]+|[\s._-]+([a-z\d])/g, (front, letter?: string) => letter?.toUpperCase() ?? front);
 
 function convert(value: unknown, rename: (key: string) => string): unknown {
   if (Array.isArray(value)) return value.map((item) => convert(item, rename));

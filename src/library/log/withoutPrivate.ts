@@ -16,8 +16,8 @@ const PERSON = "phone|e-?mail|(?:first|last|middle|full|sur|user|chat|companion)
 const PERSONAL_NAME = new RegExp(`${PERSON}|^(?:fio|inn)$`, "i");
 const PERSONAL_PARTS: [RegExp, string][] = [
   [new RegExp(`((?:${PERSON})[\\w-]*\\\\*["']?\\s*[:=]\\s*\\\\*["']?)[^&#\\s"'\\\\,}]{2,}`, "gi"), `$1${HIDDEN}`],
-  [/(?:(?<![\w-])|(?<=%2B))\+?[78][\s(-]*\d{3}[\s)-]*\d{3}[\s-]?\d{2}[\s-]?\d{2}(?!\w)/g, HIDDEN],
-  [/(?<![\w.+-])[\w.+-]+(?:@|%40)[\w-]+\.[\w.-]+/g, HIDDEN],
+  [/(^|[^\w-]|%2B)\+?[78][\s(-]*\d{3}[\s)-]*\d{3}[\s-]?\d{2}[\s-]?\d{2}(?!\w)/g, `$1${HIDDEN}`],
+  [/(^|[^\w.+-])[\w.+-]+(?:@|%40)[\w-]+\.[\w.-]+/g, `$1${HIDDEN}`],
   // The engine quotes the answer that it couldn't read.
   [/, (?:\.{3})?".*"(?:\.{3})? is not valid JSON/gs, " is not valid JSON"],
 ];
