@@ -35,7 +35,7 @@ export interface StandRule {
   cut?: boolean;
 }
 
-export interface StandPush {
+interface StandPush {
   messageId?: string;
   data: Record<string, string>;
   notification?: { title?: string; body?: string };

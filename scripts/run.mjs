@@ -1,14 +1,16 @@
 // Runs a TypeScript program: node scripts/run.mjs server/main.ts [arguments]
+import "./installed.mjs";
 import { mkdir, rm } from "node:fs/promises";
 import { resolve } from "node:path";
 import { pathToFileURL } from "node:url";
-import { build } from "esbuild";
 
 const [entry, ...rest] = process.argv.slice(2);
 if (!entry) {
   console.error("usage: node scripts/run.mjs FILE.ts [arguments]");
   process.exit(2);
 }
+
+const { build } = await import("esbuild");
 
 // Inside node_modules, so that the bundle finds the installed packages by their names.
 const folder = resolve("node_modules/.cache/run");

@@ -75,7 +75,7 @@ export function useScreens(): Screens {
 }
 
 /** What the options of stacks and tabs are read from. */
-export type Layouts = Pick<Model, "defaults" | "layouts">;
+type Layouts = Pick<Model, "defaults" | "layouts">;
 
 /** Rerenders when the options of a stack or a tab change. */
 export function useLayouts(): Layouts {
