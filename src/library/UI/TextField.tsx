@@ -13,12 +13,20 @@ export interface FieldProps {
   title?: string;
   /** What is wrong with the value, shown below it; `true` only colours the field. */
   error?: string | boolean;
+  errorIcon?: ImageSource;
+  /** Below the value while nothing is wrong with it. */
+  hint?: string;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The title above a field of a form, and its error below it: for any kind of field. */
-export function Field({ title, error, style, children }: FieldProps & { children: ReactNode }) {
+export function Field({ title, error, errorIcon, hint, style, children }: FieldProps & { children: ReactNode }) {
   const styles = useStyles(createStyles);
+  const message = typeof error === "string" && error;
+  const icon = message ? errorIcon : undefined;
+  const text = message || hint;
+  // Without a title or an icon the text is all that can show the colour.
+  const look = message ? [styles.error, (!title || icon !== undefined) && styles.wrong] : styles.hint;
   return (
     <View style={style}>
       {title ? (
@@ -27,11 +35,11 @@ export function Field({ title, error, style, children }: FieldProps & { children
         </Text>
       ) : null}
       {children}
-      <View aria-live="polite">
-        {typeof error === "string" && error ? (
-          // Without a title it is all that can show the colour.
-          <Text i18n style={[styles.error, !title && styles.wrong]}>
-            {error}
+      <View aria-live="polite" style={[styles.below, icon ? styles.roomy : undefined]}>
+        {icon ? <Image source={icon} color={styles.wrong.color} style={styles.errorIcon} /> : null}
+        {text ? (
+          <Text i18n style={look}>
+            {text}
           </Text>
         ) : null}
       </View>
@@ -45,14 +53,16 @@ interface FieldFrameProps {
   icon?: ImageSource | Drawing;
   /** For several lines. */
   isHigh?: boolean;
+  /** Else the frame grows with what stands in it. */
+  height?: number;
   children: ReactNode;
 }
 
 /** The frame around the value of a field. */
-export function FieldFrame({ error, icon, isHigh, children }: FieldFrameProps) {
+export function FieldFrame({ error, icon, isHigh, height, children }: FieldFrameProps) {
   const styles = useStyles(createStyles);
   return (
-    <View style={[styles.frame, isHigh && styles.high, error ? styles.wrongFrame : undefined]}>
+    <View style={[styles.frame, isHigh && styles.high, { height }, error ? styles.wrongFrame : undefined]}>
       {children}
       {typeof icon === "function" ? <Svg source={icon} style={styles.icon} /> : null}
       {icon && typeof icon !== "function" ? (
@@ -62,16 +72,17 @@ export function FieldFrame({ error, icon, isHigh, children }: FieldFrameProps) {
   );
 }
 
-export interface TextFieldProps extends Omit<KitTextInputProps, "style">, FieldProps {
-  icon?: FieldFrameProps["icon"];
-}
+export interface TextFieldProps
+  extends Omit<KitTextInputProps, "style">,
+    FieldProps,
+    Pick<FieldFrameProps, "icon" | "height"> {}
 
 /** A text field in a frame, with its title and error. */
-export function TextField({ title, error, icon, style, ...input }: TextFieldProps) {
+export function TextField({ title, error, errorIcon, hint, icon, height, style, ...input }: TextFieldProps) {
   const styles = useStyles(createStyles);
   return (
-    <Field title={title} error={error} style={style}>
-      <FieldFrame error={error} icon={icon} isHigh={input.multiline}>
+    <Field title={title} error={error} errorIcon={errorIcon} hint={hint} style={style}>
+      <FieldFrame error={error} icon={icon} isHigh={input.multiline} height={height}>
         <TextInput
           aria-label={title && I.text(title)}
           placeholderTextColor={error ? styles.wrongHint.color : undefined}
@@ -98,7 +109,11 @@ const createStyles = (({ color, simple: { border, borderRadius, fontSize, fontWe
   high: { minHeight: 2 * itemHeight.normal, paddingVertical: indent.s },
   input: { flex: 1, minWidth: 0, alignSelf: "stretch", padding: 0, fontSize: fontSize.normal },
   icon: { width: 24, height: 24, marginLeft: indent.s },
-  error: { marginTop: indent.xs },
+  below: { flexDirection: "row", alignItems: "center", gap: indent.s },
+  error: { flexShrink: 1, marginTop: indent.xs },
+  errorIcon: { width: 24, height: 24, marginTop: indent.xs },
+  roomy: { paddingTop: indent.xs },
+  hint: { flexShrink: 1, marginTop: indent.s, fontSize: fontSize.s, color: color.SECONDARY_TEXT },
   wrong: { color: color.NOTIFY },
   wrongFrame: { borderColor: color.NOTIFY },
   wrongHint: { color: color.NOTIFY_PLACEHOLDER },

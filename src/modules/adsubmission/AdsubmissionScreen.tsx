@@ -1,14 +1,5 @@
-import {
-  type ComponentType,
-  createContext,
-  type RefObject,
-  useContext,
-  useEffect,
-  useEffectEvent,
-  useRef,
-  useState,
-} from "react";
-import { BindComponent, InnerStack, type InnerStackOf } from "@/library/screens";
+import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useState } from "react";
+import { BindComponent, InnerStack, type InnerStackOf, type RouteProps } from "@/library/screens";
 import { StepPane } from "@/library/screens/Steps";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
@@ -39,15 +30,15 @@ import { slInProcess, slStatusAdSubmission } from "./selectors";
 import { showStep, type Tabs } from "./tabs";
 import { type StepName, type StepParams, stepOf, type Wizard, WizardContext, type WizardRoutes } from "./wizard";
 
-const steps: Record<StepName, ComponentType> = {
-  checkVin: CheckVin,
-  addData: AddData,
-  addOption: AddOption,
-  addCity: AddCity,
-  addPrice: AddPrice,
-  addPhoto: AddPhoto,
-  addDescription: AddDescription,
-  preview: Preview,
+const steps: Record<StepName, ReactNode> = {
+  checkVin: <CheckVin />,
+  addData: <AddData />,
+  addOption: <AddOption />,
+  addCity: <AddCity />,
+  addPrice: <AddPrice />,
+  addPhoto: <AddPhoto />,
+  addDescription: <AddDescription />,
+  preview: <Preview />,
 };
 
 /** When a finished ad is edited, its preview opens the steps over itself, too. */
@@ -57,30 +48,21 @@ type Stack = InnerStackOf<Routes>;
 /** What all layers of the wizard share. */
 interface Frame extends Pick<Wizard, "isEdit" | "close"> {
   showTab(name: StepName, params?: StepParams): void;
-  /** When a step was last left. */
-  movedAt: RefObject<number>;
 }
 const FrameContext = createContext<Frame | undefined>(undefined);
-
-/** Nobody reads what a main button says in less. */
-const READ_MS = 800;
 
 interface LayerProps {
   stack: Stack;
   params?: StepParams;
-  Content: ComponentType;
+  children: ReactNode;
 }
 
 /** A step or route, and the way on from it. */
-function Layer({ stack, params = {}, Content }: LayerProps) {
+function Layer({ stack, params = {}, children }: LayerProps) {
   const frame = useContext(FrameContext);
   if (!frame) return null;
-  const { isEdit, close, showTab, movedAt } = frame;
-  const leave = () => {
-    movedAt.current = performance.now();
-  };
+  const { isEdit, close, showTab } = frame;
   const goTo = (step: StepName, given?: StepParams) => {
-    leave();
     if (!isEdit) {
       stack.popToTop();
       showTab(step, given);
@@ -88,26 +70,33 @@ function Layer({ stack, params = {}, Content }: LayerProps) {
     // The car of a finished ad is known.
     else if (step !== "checkVin") stack.push("step", { ...given, name: step });
   };
-  const back = () => {
-    leave();
-    stack.pop();
-  };
-  const isSettled = () => performance.now() - movedAt.current > READ_MS;
   return (
-    <WizardContext value={{ isEdit, close, params, goTo, open: stack.push, back, isSettled }}>
-      <Content />
-    </WizardContext>
+    <WizardContext value={{ isEdit, close, params, goTo, open: stack.push, back: stack.pop }}>{children}</WizardContext>
   );
 }
 
-type RouteOf<Name extends keyof Routes> = Routes[Name] & { stack: Stack };
+type RouteOf<Name extends keyof Routes> = RouteProps<Routes, Name>;
 const screens = {
-  step: ({ stack, name, ...params }: RouteOf<"step">) => <Layer stack={stack} params={params} Content={steps[name]} />,
-  doc: ({ stack }: RouteOf<"doc">) => <Layer stack={stack} Content={Documents} />,
-  messageForModerator: ({ stack }: RouteOf<"messageForModerator">) => (
-    <Layer stack={stack} Content={MessageForModerator} />
+  step: ({ stack, name, ...params }: RouteOf<"step">) => (
+    <Layer stack={stack} params={params}>
+      {steps[name]}
+    </Layer>
   ),
-  list: ({ stack, ...choice }: RouteOf<"list">) => <PickerList {...choice} onBack={stack.pop} />,
+  doc: ({ stack }: RouteOf<"doc">) => (
+    <Layer stack={stack}>
+      <Documents />
+    </Layer>
+  ),
+  messageForModerator: ({ stack }: RouteOf<"messageForModerator">) => (
+    <Layer stack={stack}>
+      <MessageForModerator />
+    </Layer>
+  ),
+  list: ({ stack, ...choice }: RouteOf<"list">) => (
+    <Layer stack={stack}>
+      <PickerList {...choice} />
+    </Layer>
+  ),
 };
 
 /** Tells apart drafts whose steps show something else. */
@@ -139,7 +128,6 @@ function Adsubmission({ inProcess, isEdit, isFromPreview, found, ...actions }: A
   });
   useEffect(() => appState.listen((state) => follow(state)), []);
 
-  const movedAt = useRef(Number.NEGATIVE_INFINITY);
   const close = () => {
     void actions.onLeave();
     void actions.onClose();
@@ -147,17 +135,19 @@ function Adsubmission({ inProcess, isEdit, isFromPreview, found, ...actions }: A
   const showTab = (name: StepName, params: StepParams = {}) =>
     setTabs((tabs) => showStep(tabs, name, params, readDraft(store.getState())));
   return (
-    <FrameContext value={{ isEdit, close, showTab, movedAt }}>
+    <FrameContext value={{ isEdit, close, showTab }}>
       <InnerStack<Routes> screens={screens} onBack={close}>
         {(stack) =>
           isEdit ? (
-            <Layer stack={stack} Content={Preview} />
+            <Layer stack={stack}>{steps.preview}</Layer>
           ) : (
             <View style={styles.wizard}>
               <TopBar step={shown} onClose={close} />
               {visited.map(({ name, params, draft }) => (
                 <StepPane key={`${name} ${draft}`} isShown={name === shown}>
-                  <Layer stack={stack} params={params} Content={steps[name]} />
+                  <Layer stack={stack} params={params}>
+                    {steps[name]}
+                  </Layer>
                 </StepPane>
               ))}
               <BurstGuard shown={`${shown} ${found}`} />

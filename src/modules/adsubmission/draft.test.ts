@@ -135,7 +135,7 @@ test("a new ad is checked, filled in part by part, and published; each save name
   const values = slAdFormInitValues(store.getState());
   const parts: [() => unknown, string, unknown[]][] = [
     [() => store.dispatch(sell.onSaveFormData({ values }, func)), "option", [9, true, "options"]],
-    [() => store.dispatch(sell.onSaveOption({ selection: {} }, func)), "city", [9, true, "city"]],
+    [() => store.dispatch(sell.onSaveOption({}, func)), "city", [9, true, "city"]],
     [() => store.dispatch(sell.onSaveRegion({ id: "101", title: "Москва" }, func)), "price", [9, true, "price"]],
     [() => store.dispatch(sell.onSavePrice({ price: "1 500 000" }, func)), "photo", [9, true, "photo"]],
     [() => store.dispatch(sell.onSavePhoto({ photos: [photo] }, func)), "description", [9, true, "description"]],
@@ -235,25 +235,6 @@ test("a check that ends after the wizard was opened anew doesn't change what is 
   store.dispatch({ type: PROFILE_OPEN_AD_SUBMISSION, payload: {} });
   await take("createDraft").answer({ draft: { car_id: 9 } });
   expect([draft().car_id, toasts()]).toEqual([7, 0]);
-});
-
-test("equipment that the catalogue lacks stays, in its group, until it is unticked", async () => {
-  const options = [
-    { id: 4, name: "Люк" },
-    { id: 3, name: "Кожа" },
-  ];
-  const read = { 7: { data: { option_groups: [{ id: 1, name: "Салон", options }] }, moderation_status: "pending" } };
-  const save = async (...ids: number[]) => {
-    server = { ...read };
-    await begin();
-    const selection = Object.fromEntries(ids.map((id) => [id, { id }]));
-    await run(store.dispatch(sell.onSaveOption({ selection }, func)));
-    return Object((await accept()).data).option_ids;
-  };
-  expect(await save(3, 4)).toEqual([4, 3]);
-  const list = { 12: { id: 12, name: "Б", group_id: 7, group_name: "Г" }, 5: { id: 5, name: "А", group_id: 7 } };
-  store.dispatch({ type: "Adsubmission/ADSUBMISSION_LOAD_OPTIONS_SUCCESS", payload: { list } });
-  expect(await save(12, 4, 5, 99)).toEqual([4, 5, 12]);
 });
 
 test("what was entered on another device stays, and is gone on with", async () => {
@@ -419,7 +400,7 @@ test("options are saved also when they are the same, and the remark on them is d
   server[8] = { data: { option_groups: [] }, moderation_status: "done", last_review_result: "rejected" };
   server[8].review_data = { option_groups: { message: "Нет люка" }, vin: { message: "Не тот" } };
   await edit(8);
-  await run(store.dispatch(sell.onSaveOption({ selection: {} }, func)));
+  await run(store.dispatch(sell.onSaveOption({}, func)));
   expect((await accept()).data).toMatchObject({ option_ids: [] });
   // Of the car's number its owner can change nothing.
   expect(Object.keys(slAdRemarks(store.getState()))).toEqual(["vin"]);

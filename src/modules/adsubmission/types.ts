@@ -20,14 +20,11 @@ export const ADSUBMISSION_CHECK_VIN_FAILD = "Adsubmission/ADSUBMISSION_CHECK_VIN
 export const ADSUBMISSION_CHECK_VIN_UPDATE_STATE = "Adsubmission/ADSUBMISSION_CHECK_VIN_UPDATE_STATE";
 export const ADSUBMISSION_LOAD_BRANDS_CATALOG = "Adsubmission/ADSUBMISSION_LOAD_BRANDS_CATALOG";
 export const ADSUBMISSION_LOAD_BRANDS_CATALOG_SUCCESS = "Adsubmission/ADSUBMISSION_LOAD_BRANDS_CATALOG_SUCCESS";
-export const ADSUBMISSION_LOAD_BRANDS_CATALOG_FAILD = "Adsubmission/ADSUBMISSION_LOAD_BRANDS_CATALOG_FAILD";
 export const ADSUBMISSION_LOAD_MODELS_CATALOG = "Adsubmission/ADSUBMISSION_LOAD_MODELS_CATALOG";
 export const ADSUBMISSION_LOAD_MODELS_CATALOG_SUCCESS = "Adsubmission/ADSUBMISSION_LOAD_MODELS_CATALOG_SUCCESS";
-export const ADSUBMISSION_LOAD_MODELS_CATALOG_FAILD = "Adsubmission/ADSUBMISSION_LOAD_MODELS_CATALOG_FAILD";
 export const ADSUBMISSION_LOAD_GANARATIONS_CATALOG = "Adsubmission/ADSUBMISSION_LOAD_GANARATIONS_CATALOG";
 export const ADSUBMISSION_LOAD_GANARATIONS_CATALOG_SUCCESS =
   "Adsubmission/ADSUBMISSION_LOAD_GANARATIONS_CATALOG_SUCCESS";
-export const ADSUBMISSION_LOAD_GANARATIONS_CATALOG_FAILD = "Adsubmission/ADSUBMISSION_LOAD_GANARATIONS_CATALOG_FAILD";
 export const ADSUBMISSION_UPDATE_DRAFT = "Adsubmission/ADSUBMISSION_UPDATE_DRAFT";
 export const ADSUBMISSION_UPDATE_DRAFT_SUCCESS = "Adsubmission/ADSUBMISSION_UPDATE_DRAFT_SUCCESS";
 export const ADSUBMISSION_UPDATE_DRAFT_FAILD = "Adsubmission/ADSUBMISSION_UPDATE_DRAFT_FAILD";
@@ -39,28 +36,21 @@ export const ADSUBMISSION_DESCRIPTION_NOT_VALID = "Adsubmission/ADSUBMISSION_DES
 export const ADSUBMISSION_OPEN_CHAT = "Adsubmission/ADSUBMISSION_OPEN_CHAT";
 export const ADSUBMISSION_UPDATE_AD_IN_ADS = "Adsubmission/ADSUBMISSION_UPDATE_AD_IN_ADS";
 export const ADSUBMISSION_UPLOAD_PHOTO = "Adsubmission/ADSUBMISSION_UPLOAD_PHOTO";
-export const ADSUBMISSION_UPLOAD_PHOTO_SUCCESS = "Adsubmission/ADSUBMISSION_UPLOAD_PHOTO_SUCCESS";
-export const ADSUBMISSION_UPLOAD_PHOTO_FAILD = "Adsubmission/ADSUBMISSION_UPLOAD_PHOTO_FAILD";
 export const ADSUBMISSION_UPLOAD_DOC = "Adsubmission/ADSUBMISSION_UPLOAD_DOC";
-export const ADSUBMISSION_UPLOAD_DOC_SUCCESS = "Adsubmission/ADSUBMISSION_UPLOAD_DOC_SUCCESS";
-export const ADSUBMISSION_UPLOAD_DOC_FAILD = "Adsubmission/ADSUBMISSION_UPLOAD_DOC_FAILD";
 export const ADSUBMISSION_FINISH = "Adsubmission/ADSUBMISSION_FINISH";
 export const ADSUBMISSION_UPDATE_OPEN_CAR = "Adsubmission/ADSUBMISSION_UPDATE_OPEN_CAR";
 export const ADSUBMISSION_LOAD_CITIES = "Adsubmission/ADSUBMISSION_LOAD_CITIES";
 export const ADSUBMISSION_LOAD_CITIES_SUCCESS = "Adsubmission/ADSUBMISSION_LOAD_CITIES_SUCCESS";
-export const ADSUBMISSION_LOAD_CITIES_FAILD = "Adsubmission/ADSUBMISSION_LOAD_CITIES_FAILD";
 export const ADSUBMISSION_SHOW_WELCOME_IS_AUTH = "Adsubmission/ADSUBMISSION_SHOW_WELCOME_IS_AUTH";
 export const ADSUBMISSION_SHOW_TOAST = "Adsubmission/ADSUBMISSION_SHOW_TOAST";
 export const ADSUBMISSION_SAVE_AD = "Adsubmission/ADSUBMISSION_SAVE_AD";
 export const ADSUBMISSION_SAVE_AD_SUCCESS = "Adsubmission/ADSUBMISSION_SAVE_AD_SUCCESS";
 export const ADSUBMISSION_LOAD_OPTIONS = "Adsubmission/ADSUBMISSION_LOAD_OPTIONS";
 export const ADSUBMISSION_LOAD_OPTIONS_SUCCESS = "Adsubmission/ADSUBMISSION_LOAD_OPTIONS_SUCCESS";
-export const ADSUBMISSION_LOAD_OPTIONS_FAILD = "Adsubmission/ADSUBMISSION_LOAD_OPTIONS_FAILD";
 export const ADSUBMISSION_OPEN_THIS = "Adsubmission/ADSUBMISSION_OPEN_THIS";
 export const ADSUBMISSION_PUBLISH_SUCCESS = "Adsubmission/ADSUBMISSION_PUBLISH_SUCCESS";
 export const ADSUBMISSION_LOAD_DICTIONARIE = "Adsubmission/ADSUBMISSION_LOAD_DICTIONARIE";
 export const ADSUBMISSION_LOAD_DICTIONARIE_SUCCESS = "Adsubmission/ADSUBMISSION_LOAD_DICTIONARIE_SUCCESS";
-export const ADSUBMISSION_LOAD_DICTIONARIE_FAILD = "Adsubmission/ADSUBMISSION_LOAD_DICTIONARIE_FAILD";
 export const ADSUBMISSION_SET_CAR_EDIT_FIELDS = "Adsubmission/ADSUBMISSION_SET_CAR_EDIT_FIELDS";
 export const ADSUBMISSION_CLOSE_BUYOUT_MODAL = "Adsubmission/ADSUBMISSION_CLOSE_BUYOUT_MODAL";
 
@@ -74,6 +64,7 @@ interface Answers {
   [ADSUBMISSION_LOAD_BRANDS_CATALOG]: { list: Catalogue };
   [ADSUBMISSION_LOAD_MODELS_CATALOG]: { modelsList?: Dictionary; brandId: string };
   [ADSUBMISSION_LOAD_GANARATIONS_CATALOG]: { list?: Dictionary };
+  [ADSUBMISSION_LOAD_OPTIONS]: { list: Dictionary };
   [ADSUBMISSION_LOAD_DICTIONARIE]: AdFieldValues & { labelsTypes?: Dictionary };
 }
 
@@ -113,9 +104,6 @@ declare module "@/store/payloads" {
     [ADSUBMISSION_PUBLISH_SUCCESS]: { isEdit: boolean; car_id?: Id };
     [ADSUBMISSION_INIT]: undefined;
     [ADSUBMISSION_UPDATE_OPEN_CAR]: { openCar: OpenCar };
-    [ADSUBMISSION_LOAD_OPTIONS]: undefined;
-    [ADSUBMISSION_LOAD_OPTIONS_SUCCESS]: { list: Dictionary };
-    [ADSUBMISSION_LOAD_OPTIONS_FAILD]: { list: Dictionary };
   }
 }
 
@@ -184,28 +172,11 @@ export interface AdCar {
 export type AdWizardStep = "" | "vin" | "data" | "option" | "city" | "price" | "photo" | "description" | "preview";
 
 /** What the server is told as the last step. */
-export const AdLastStep = {
-  DATA: "data",
-  OPTIONS: "options",
-  CITY: "city",
-  PRICE: "price",
-  PHOTO: "photo",
-  DESCRIPTION: "description",
-  PREVIEW: "preview",
-} as const;
-export type AdLastStep = (typeof AdLastStep)[keyof typeof AdLastStep];
+export type AdLastStep = "data" | "options" | "city" | "price" | "photo" | "description" | "preview";
 
 /** What came of checking a car's number. */
-export const CreateDraftStatus = {
-  NoData: "noData",
-  Success: "success",
-  WrongNumber: "wrongNumber",
-  LimitRequest: "limitRequest",
-  VinExist: "vinExist",
-  TokenValidError: "tokenValidError",
-  AvtoExist: "avtoExist",
-} as const;
-export type CreateDraftStatus = (typeof CreateDraftStatus)[keyof typeof CreateDraftStatus];
+export type CreateDraftStatus =
+  "noData" | "success" | "wrongNumber" | "limitRequest" | "vinExist" | "tokenValidError" | "avtoExist";
 
 export interface AdSlice {
   cars: Record<string, AdCar>;

@@ -78,8 +78,6 @@ export interface Wizard {
   /** Closes the route, or the step that the preview has opened. */
   back(): void;
   close(): void;
-  /** False for a moment after a step was left: a press may still have been meant for its button. */
-  isSettled(): boolean;
 }
 
 export const WizardContext = createContext<Wizard | undefined>(undefined);

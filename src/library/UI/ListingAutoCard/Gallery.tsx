@@ -40,7 +40,7 @@ export interface GalleryProps {
   /** Shows dots for the slides. */
   showIndicator?: boolean;
   /** Wraps every slide. */
-  itemDecorator?(slide: { index: number; item: GalleryItem; children: ReactNode }): ReactNode;
+  itemDecorator?(slide: { index: number; isCurrent: boolean; children: ReactNode }): ReactNode;
   /** Over the slides. */
   children?: ReactNode;
   /** For screen readers and the keyboard. */
@@ -81,7 +81,7 @@ function Slides(props: GalleryProps) {
         aria-label={props["aria-label"]}
         renderItem={({ item, index }) => {
           const children = <GallerySlide item={item} onLoadEnd={() => setSettled(true)} />;
-          return itemDecorator ? itemDecorator({ index, item, children }) : children;
+          return itemDecorator ? itemDecorator({ index, isCurrent: index === current, children }) : children;
         }}
       />
       {items.length > 0 && showIndicator ? (

@@ -11,8 +11,6 @@ import {
   ADSUBMISSION_LOAD_GANARATIONS_CATALOG,
   ADSUBMISSION_LOAD_MODELS_CATALOG,
   ADSUBMISSION_LOAD_OPTIONS,
-  ADSUBMISSION_LOAD_OPTIONS_FAILD,
-  ADSUBMISSION_LOAD_OPTIONS_SUCCESS,
 } from "../types";
 
 const TYPING_MS = 300;
@@ -89,19 +87,17 @@ export const onGetDictionaries: Action<{ resolve?(): void; reject?(): void }> =
     else reject?.();
   };
 
+async function loadOptions() {
+  const { list: groups } = await RestV2.request("getOptions", { is_add_form_options: true });
+  const options = groups.flatMap(({ group_name, group_id, options: ofGroup }) =>
+    ofGroup.map(({ id, name }) => ({ group_name, group_id, id, name, isAdForm: true })),
+  );
+  return { list: arrayToMap(options, "id") };
+}
+
 /** The equipment that a seller can tick for his car. */
-export const onLoadOptions: Action = () => async (dispatch) => {
-  dispatch({ type: ADSUBMISSION_LOAD_OPTIONS });
-  try {
-    const { list: groups } = await RestV2.request("getOptions", { is_add_form_options: true });
-    const options = groups.flatMap(({ group_name, group_id, options: ofGroup }) =>
-      ofGroup.map(({ id, name }) => ({ group_name, group_id, id, name, isAdForm: true })),
-    );
-    dispatch({ type: ADSUBMISSION_LOAD_OPTIONS_SUCCESS, payload: { list: arrayToMap(options, "id") } });
-  } catch {
-    dispatch({ type: ADSUBMISSION_LOAD_OPTIONS_FAILD, payload: { list: {} } });
-  }
-};
+export const onLoadOptions: Action = () => async (dispatch) =>
+  void (await dispatch(ask(ADSUBMISSION_LOAD_OPTIONS, loadOptions)));
 
 async function loadCities(text: string) {
   const { list } = await RestV2.request("catalogGetCities", { name: text.trim(), is_add_form_city: true });

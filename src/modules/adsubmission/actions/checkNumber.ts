@@ -12,20 +12,20 @@ import {
   ADSUBMISSION_UPDATE_STEP,
   type AdCar,
   type AdData,
-  CreateDraftStatus,
+  type CreateDraftStatus,
 } from "../types";
 import { onRefresh } from "./loading";
 import { tellFailure } from "./toasts";
 
 /** What the codes of the server mean by which it refuses a draft. */
 const REFUSALS = new Map<number, CreateDraftStatus>([
-  [201, CreateDraftStatus.AvtoExist],
-  [202, CreateDraftStatus.LimitRequest],
-  [203, CreateDraftStatus.TokenValidError],
-  [205, CreateDraftStatus.VinExist],
-  [206, CreateDraftStatus.LimitRequest],
-  [207, CreateDraftStatus.LimitRequest],
-  [208, CreateDraftStatus.WrongNumber],
+  [201, "avtoExist"],
+  [202, "limitRequest"],
+  [203, "tokenValidError"],
+  [205, "vinExist"],
+  [206, "limitRequest"],
+  [207, "limitRequest"],
+  [208, "wrongNumber"],
 ]);
 
 interface Numbers {
@@ -40,12 +40,12 @@ async function askForDraft(numbers: Numbers & { notPrefill?: boolean }): Promise
   const { draft, draft_prefilled, error_code, error_data } = answer;
   const refusal = error_code ? REFUSALS.get(error_code) : undefined;
   const isUnknown = error_code && !refusal;
-  const hasDraft = !refusal || refusal === CreateDraftStatus.VinExist;
+  const hasDraft = !refusal || refusal === "vinExist";
   // Of a car that somebody else sells the server may name his ad.
   const car_id = hasDraft ? error_data?.car_id || draft?.car_id : undefined;
   if (isUnknown || (hasDraft && !car_id)) throw answer;
   const isFound = draft_prefilled || draft?.is_prefilled;
-  const status = refusal ?? (isFound ? CreateDraftStatus.Success : CreateDraftStatus.NoData);
+  const status = refusal ?? (isFound ? "success" : "noData");
   const { created_at, reviewer, review_data, car_data } = draft ?? {};
   const info = { created_at, reviewer, review_data, draft_prefilled, idTime: Date.parse(created_at ?? "") };
   return [status, { car_id, data: car_data, ...info, moderation_status: "pending" }];
@@ -90,7 +90,7 @@ export const onCheckVin: Action<Check> =
         payload: { ...answered, data: { ...readTyped(numbers), ...answered.data } },
       });
       dispatch({ type: ADSUBMISSION_UPDATE_STEP, payload: { step: answered.car_id ? "vin" : "" } });
-      const isCreated = statusCheckVin === CreateDraftStatus.Success || statusCheckVin === CreateDraftStatus.NoData;
+      const isCreated = statusCheckVin === "success" || statusCheckVin === "noData";
       if (isCreated) onCreateDraftSuccess?.();
       else onCreateDraftError?.();
     } catch (error) {

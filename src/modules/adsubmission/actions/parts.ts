@@ -1,27 +1,16 @@
 import type { Id } from "@/api";
 import { log } from "@/library/log";
 import type { Action } from "@/store/types";
-import { groupOptions, listOptions } from "../entries";
 import { readNumber } from "../fields";
 import { slEntered } from "../selectors";
 import type { AdPhoto } from "../types";
 import { savePart, update } from "./saving";
 
-/** `selection` has the ticked equipment by its ids. What the catalogue lacks stays as the ad has it. */
-export const onSaveOption: Action<{ selection: Record<string, unknown> }> =
-  ({ selection }, func) =>
-  async (dispatch, getState) => {
-    const { options } = getState().dictionaries.adsubmissionFieldValues;
-    const known = listOptions(slEntered(getState()).option_groups);
-    const chosen = Object.keys(selection).flatMap((id) => {
-      if (!selection[id]) return [];
-      const option = options?.[id];
-      if (!option) return known.find((one) => String(one.id) === id) ?? [];
-      const group = { id: Number(option.group_id), name: String(option.group_name) };
-      return { id: Number(id), name: option.name ?? "", group };
-    });
-    dispatch(savePart("option", { option_groups: groupOptions(chosen) }, func));
-  };
+/** Saves the equipment as it is ticked. */
+export const onSaveOption: Action = (_params, func) => async (dispatch, getState) => {
+  const { option_groups = [] } = slEntered(getState());
+  dispatch(savePart("option", { option_groups }, func));
+};
 
 export const onSaveRegion: Action<{ id: Id; title: string }> =
   ({ id, title }, func) =>

@@ -24,7 +24,7 @@ import {
   ADSUBMISSION_UPDATE_STEP,
   type AdCar,
   type AdData,
-  AdLastStep,
+  type AdLastStep,
   type AdWizardStep,
 } from "../types";
 import { isFurther } from "../wizard";
@@ -206,8 +206,6 @@ const keep =
 
 interface Update {
   data?: AdData;
-  /** Without it the change goes out with the next save. */
-  isServer?: boolean;
   /** The ad is with the moderators already, and they are to see this, too. */
   isPublish?: boolean;
   lastStep?: AdLastStep;
@@ -217,7 +215,7 @@ interface Update {
 
 /** Changes the ad in the wizard and saves it. Nobody has to wait for the server. */
 export const update: Action<Update> =
-  ({ data, isServer = true, isPublish: isForReview, lastStep, callback, reject }, func) =>
+  ({ data, isPublish: isForReview, lastStep, callback, reject }, func) =>
   async (dispatch, getState) => {
     const { car_id } = slTargetAd(getState());
     if (!car_id) {
@@ -225,7 +223,6 @@ export const update: Action<Update> =
       return;
     }
     if (data) dispatch(keep(car_id, data, { isConfirmed: true, isForReview }));
-    if (!isServer) return;
     void dispatch(save({ car_id, lastStep, isAsked: true, isTold: Boolean(reject) }, func)).then((fault) =>
       fault ? reject?.() : callback?.(),
     );
@@ -262,12 +259,12 @@ export const onSetCarEditFields: Action<{ keyList: string[] }> =
 
 /** What comes after each part of an ad, what the server is told of that, and by which field it is still missing. */
 const ROAD = {
-  data: ["option", AdLastStep.OPTIONS, "option_groups"],
-  option: ["city", AdLastStep.CITY, "city"],
-  city: ["price", AdLastStep.PRICE, "price"],
-  price: ["photo", AdLastStep.PHOTO, "images"],
-  photo: ["description", AdLastStep.DESCRIPTION, "description"],
-  description: ["preview", AdLastStep.PREVIEW, "description"],
+  data: ["option", "options", "option_groups"],
+  option: ["city", "city", "city"],
+  city: ["price", "price", "price"],
+  price: ["photo", "photo", "images"],
+  photo: ["description", "description", "description"],
+  description: ["preview", "preview", "description"],
 } satisfies { [part in AdWizardStep]?: [next: AdWizardStep, lastStep: AdLastStep, field: keyof AdData] };
 
 /** Every save sends a list of options and of photos: an empty one says nothing, unlike an empty description. */

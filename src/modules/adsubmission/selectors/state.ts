@@ -3,13 +3,13 @@ import { slTargetAd } from "@/store/selectors/ad";
 import { createSelector } from "@/store/selectors/createSelector";
 import type { RootState } from "@/store/types";
 import { FORM_FIELDS, isMissing } from "../fields";
-import { type AdData, type AdWizardStep, CreateDraftStatus } from "../types";
+import type { AdData, AdWizardStep, CreateDraftStatus } from "../types";
 import { isFurther } from "../wizard";
 import { slDraft } from "./draft";
 
 /** What came of the check by number. */
 export const slStatusAdSubmission = ({ ad }: RootState): CreateDraftStatus | "none" =>
-  ad.isEdit ? CreateDraftStatus.Success : ad.statusCheckVin;
+  ad.isEdit ? "success" : ad.statusCheckVin;
 
 /** The numbers that the check starts from. */
 export const slAdVin = createSelector([slDraft], ({ vin, body_number }) => vin ?? body_number);

@@ -1,40 +1,35 @@
-import { useSelector } from "react-redux";
+import { useEffect, useEffectEvent } from "react";
 import { I } from "@/library/I";
 import { Button } from "@/library/UI/Button";
 import { Screen } from "@/library/UI/Screen";
-import { useBackKey } from "@/platform/navigator/useBackKey";
+import { TextField } from "@/library/UI/TextField";
 import { useActions } from "@/store/useActions";
-import { slDraft } from "../../selectors";
+import { useEntered } from "../../useEntered";
 import { useWizard } from "../../wizard";
-import { TextArea } from "../TextArea";
 
-/** A word to the moderators. However the seller leaves, it is kept. */
+/** A word to the moderators. */
 export function MessageForModerator() {
   const { adsubmission } = useActions();
   const { back } = useWizard();
-  const { message } = useSelector(slDraft);
-  const save = () => {
-    back();
+  const [message, enter] = useEntered("message");
+  // It is kept however the seller leaves.
+  const save = useEffectEvent(() => {
     if (message !== undefined) void adsubmission.onSaveMessage({ message });
-  };
-  useBackKey(() => {
-    save();
-    return true;
   });
+  useEffect(() => () => save(), []);
   return (
     <Screen
       title="Сообщение модератору"
-      onBack={save}
-      bottom={<Button main keyDismiss text="Сохранить" onAction={save} />}
+      onBack={back}
+      bottom={<Button main keyDismiss text="Сохранить" onAction={back} />}
     >
-      <TextArea
+      <TextField
+        multiline
+        keyboardManager
+        height={182}
         aria-label={I.text("Сообщение модератору")}
         placeholder={I.text("Оставьте свой комментарий для модератора")}
-        input={{
-          value: message ?? "",
-          // In the draft at once: a swipe back saves nothing.
-          onChange: (text) => void adsubmission.update({ data: { message: text }, isServer: false }),
-        }}
+        input={{ value: message ?? "", onChange: enter }}
       />
     </Screen>
   );

@@ -10,6 +10,7 @@ import { Screen } from "@/library/UI/Screen";
 import { SearchPanel } from "@/library/UI/SearchPanel";
 import { SelectItem } from "@/library/UI/SelectItem";
 import { Text } from "@/library/UI/Text";
+import { Field } from "@/library/UI/TextField";
 import type { TextInputHandle } from "@/library/UI/TextInput";
 import { useTimer } from "@/library/UI/useTimer";
 import { View } from "@/library/UI/View";
@@ -34,8 +35,7 @@ import {
   ADSUBMISSION_LOAD_GANARATIONS_CATALOG,
   ADSUBMISSION_LOAD_MODELS_CATALOG,
 } from "../../types";
-import type { PickerItem, WizardRoutes } from "../../wizard";
-import { Remark } from "../Remark";
+import { type PickerItem, useWizard, type WizardRoutes } from "../../wizard";
 
 type ListType = WizardRoutes["list"]["listType"];
 
@@ -65,17 +65,10 @@ const HINT_HEIGHT = 96;
 const DUMMIES = [1, 2, 3];
 
 /** A list of the length of the screen, from which one value is chosen. */
-export function PickerList({
-  listType,
-  title,
-  selected,
-  analyticsEventError,
-  onSelect,
-  onBack,
-}: WizardRoutes["list"] & { onBack(): void }) {
+export function PickerList({ listType, title, selected, analyticsEventError, onSelect }: WizardRoutes["list"]) {
   const styles = useStyles(createStyles);
   const { adsubmission } = useActions();
-  const isEdit = useSelector(({ ad }: RootState) => ad.isEdit);
+  const { isEdit, back } = useWizard();
   const items = useSelector(LISTS[listType]);
   const isLoading = useSelector(({ loaded }: RootState) => Boolean(loaded[LOADING[listType] ?? ""]));
   const { brand, model } = useSelector(slEntered);
@@ -104,7 +97,7 @@ export function PickerList({
     return () => endSearch();
   }, []);
 
-  const leave = () => safeCall(`navListBack${title}`, onBack, LEAVE_MS);
+  const leave = () => safeCall(`navListBack${title}`, back, LEAVE_MS);
   const choose = (item: PickerItem) => {
     setChosen(item.id);
     if (item.isNotValid) {
@@ -164,7 +157,7 @@ export function PickerList({
           style={hasSearch && styles.belowSearch}
           contentContainerStyle={styles.rows}
           renderItem={({ item }) => (
-            <>
+            <Field error={item.id === chosen && item.isNotValid && item.notValidComment} errorIcon={images.IC_ALERT}>
               <ChoiceRow
                 title={item.title}
                 isChosen={item.id === chosen}
@@ -180,8 +173,7 @@ export function PickerList({
                   />
                 ) : null}
               </ChoiceRow>
-              <Remark text={item.id === chosen && item.isNotValid ? item.notValidComment : undefined} />
-            </>
+            </Field>
           )}
         />
       )}

@@ -67,7 +67,6 @@ async function open(data: AdData, ad: Partial<AdSlice> = {}, params: StepParams 
     },
     back: jest.fn(),
     close: jest.fn(),
-    isSettled: () => true,
   };
   render(
     <StoreProvider store={store}>

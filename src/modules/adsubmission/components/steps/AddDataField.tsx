@@ -16,7 +16,6 @@ import { useActions } from "@/store/useActions";
 import type { AdFieldId, AdFormField, AdInputField, AdPickerField, AdRadioField, AdRadioItem } from "../../fields";
 import { type AdFormValue, type AdFormValues, listItems, slAdFieldValues } from "../../selectors";
 import { useWizard } from "../../wizard";
-import { Remark } from "../Remark";
 import { UnitField } from "../UnitField";
 
 const isChosen = validatorCombiner(Validates.required, Validates.withoutNotValidField);
@@ -89,7 +88,7 @@ function PickerRow({ field, fields, form }: RowProps<AdPickerField>) {
     });
   };
   return (
-    <Field title={title} error={Boolean(error || value?.isNotValid)}>
+    <Field title={title} error={complain(title, value, error)} errorIcon={images.IC_ALERT}>
       <Button
         disabled={!isReady}
         aria-label={`${I.text(title)}: ${value?.title || I.text("Не указана")}`}
@@ -102,7 +101,6 @@ function PickerRow({ field, fields, form }: RowProps<AdPickerField>) {
         </Text>
         <Image source={images.IC_UP_DOWN} resizeMode="contain" style={styles.arrow} />
       </Button>
-      <Remark text={value?.isNotValid ? value.notValidComment : error ? askFor(title) : undefined} />
     </Field>
   );
 }
@@ -114,7 +112,7 @@ function RadioRow({ field, form }: RowProps<AdRadioField>) {
   const report = useReport(field);
   const { value, error, onChange } = useFormField<AdFieldId, AdFormValue | undefined>(form, id, isChosen);
   return (
-    <Field title={title} error={Boolean(error || value?.isNotValid)}>
+    <Field title={title} error={complain(title, value, error)} errorIcon={images.IC_ALERT}>
       <RadioButton<AdRadioItem>
         items={items}
         rowLen={rowLen}
@@ -127,9 +125,14 @@ function RadioRow({ field, form }: RowProps<AdRadioField>) {
           report(item);
         }}
       />
-      <Remark text={value?.isNotValid ? value.notValidComment : error ? askFor(title) : undefined} />
     </Field>
   );
+}
+
+/** What the moderator says of a value, else what is missing. */
+function complain(title: string, value: AdFormValue | undefined, error: unknown): string | boolean {
+  if (value?.isNotValid) return value.notValidComment || true;
+  return Boolean(error) && askFor(title);
 }
 
 /** What is missing: "Коробка" gives "укажите коробку", "Объем, л" gives "укажите объем более 0 л". */
@@ -145,25 +148,21 @@ function InputRow({ field, form }: RowProps<AdInputField>) {
   const report = useReport(field);
   const { value, error, onChange } = useFormField<AdFieldId, AdFormValue | undefined>(form, id, isTyped);
   const text = value?.value ?? "";
-  const remark = text && value?.isNotValid ? value.notValidComment : undefined;
   return (
-    <>
-      <UnitField
-        title={title}
-        keyboardType={keyboardType}
-        maxLength={maxLength}
-        maxValue={maxValue}
-        value={text}
-        isWrong={Boolean(error || value?.isNotValid)}
-        accessibilityLabel={labelOf(field, "input")}
-        onChange={(typed) => {
-          onChange({ value: typed });
-          void adsubmission.onSelectValue({ field: id, value: typed });
-          report(typed);
-        }}
-      />
-      <Remark text={remark ?? (error ? askFor(title) : undefined)} />
-    </>
+    <UnitField
+      title={title}
+      keyboardType={keyboardType}
+      maxLength={maxLength}
+      maxValue={maxValue}
+      value={text}
+      error={complain(title, value, error)}
+      accessibilityLabel={labelOf(field, "input")}
+      onChange={(typed) => {
+        onChange({ value: typed });
+        void adsubmission.onSelectValue({ field: id, value: typed });
+        report(typed);
+      }}
+    />
   );
 }
 

@@ -3,6 +3,7 @@ import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { DUZTooltip } from "@/library/UI/DUZTooltip";
 import { Text } from "@/library/UI/Text";
+import { TextField } from "@/library/UI/TextField";
 import { View } from "@/library/UI/View";
 import { formatNumber } from "@/library/Utils/numbers";
 import { functionLast } from "@/library/Utils/timing";
@@ -10,7 +11,6 @@ import { useActions } from "@/store/useActions";
 import { slDescriptionFouls, slTooltips } from "../../selectors";
 import { useEntered } from "../../useEntered";
 import { StepFrame } from "../StepFrame";
-import { TextArea } from "../TextArea";
 import { useStepWay } from "./useStepWay";
 
 const LONGEST = 1500;
@@ -47,8 +47,11 @@ export function AddDescription() {
           <DUZTooltip tooltip={tooltip} />
         </View>
       ) : null}
-      <TextArea
-        isWrong={Boolean(fouls)}
+      <TextField
+        multiline
+        keyboardManager
+        height={182}
+        error={Boolean(fouls)}
         maxLength={LONGEST}
         aria-label={I.text("Описание")}
         placeholder={I.text("Расскажите подробнее об автомобиле")}

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { useSelector } from "react-redux";
 import { Section } from "@/library/screens";
 import { type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
@@ -8,30 +8,16 @@ import { DUZTooltip } from "@/library/UI/DUZTooltip";
 import { FlatList } from "@/library/UI/FlatList";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
+import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
 import { groupOptions, listOptions } from "../../entries";
 import { slAdOptionList, slTooltips } from "../../selectors";
+import { ADSUBMISSION_LOAD_OPTIONS } from "../../types";
 import { useEntered } from "../../useEntered";
 import { StepFrame } from "../StepFrame";
 import { useStepWay } from "./useStepWay";
 
-/** The catalogue comes with the start of the app. Where that has failed, the step asks for it again. */
-function useCatalogue() {
-  const { adsubmission } = useActions();
-  const groups = useSelector(slAdOptionList);
-  const isMissing = groups.length === 0;
-  const [isLoading, setLoading] = useState(isMissing);
-  const load = async () => {
-    setLoading(true);
-    await adsubmission.onLoadOptions();
-    setLoading(false);
-  };
-  const fill = useEffectEvent(() => {
-    if (isMissing) void load();
-  });
-  useEffect(() => fill(), []);
-  return { groups, isLoading: isMissing && isLoading, hasFailed: isMissing && !isLoading, load };
-}
+const slIsLoading = ({ loaded }: RootState) => Boolean(loaded[ADSUBMISSION_LOAD_OPTIONS]);
 
 /** The car's equipment. */
 export function AddOption() {
@@ -39,13 +25,19 @@ export function AddOption() {
   const { GRAY } = useThemeColors();
   const { adsubmission } = useActions();
   const { submitText, goBack, goOn } = useStepWay("addData", "addCity");
-  const { groups, isLoading, hasFailed, load } = useCatalogue();
+  const groups = useSelector(slAdOptionList);
+  const isLoading = useSelector(slIsLoading);
   const tooltip = useSelector(slTooltips).options;
   const [chosen, enter] = useEntered("option_groups");
   const ticked = listOptions(chosen);
+  // The catalogue comes with the start of the app, unless that has failed.
+  const fill = useEffectEvent(() => {
+    if (groups.length === 0) void adsubmission.onLoadOptions();
+  });
+  useEffect(() => fill(), []);
 
   const submit = () => {
-    void adsubmission.onSaveOption({ selection: Object.fromEntries(ticked.map(({ id }) => [id, true])) });
+    void adsubmission.onSaveOption();
     goOn();
   };
   const rows = groups.flatMap(({ id, title, data }) =>
@@ -62,7 +54,7 @@ export function AddOption() {
           isLoading ? (
             <ActivityIndicator size="large" color={GRAY} style={styles.spinner} />
           ) : (
-            <Section hasFailed={hasFailed} onRetry={() => void load()} />
+            <Section hasFailed onRetry={() => void adsubmission.onLoadOptions()} />
           )
         }
         renderItem={({ item: { id, title, group, isFirst } }) => (

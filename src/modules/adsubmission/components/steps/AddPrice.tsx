@@ -6,7 +6,6 @@ import { useActions } from "@/store/useActions";
 import { refuse } from "../../refuse";
 import { useEntered } from "../../useEntered";
 import { useWizard } from "../../wizard";
-import { Remark } from "../Remark";
 import { StepFrame } from "../StepFrame";
 import { UnitField } from "../UnitField";
 import { useStepWay } from "./useStepWay";
@@ -47,13 +46,13 @@ export function AddPrice() {
         keyboardType="number-pad"
         maxLength={LONGEST}
         value={price ? String(price) : ""}
-        isWrong={isRefused}
+        height={48}
+        error={isRefused && TOO_CHEAP}
         onChange={(digits) => {
           enter(Number(digits) || undefined);
           setRefused(false);
         }}
       />
-      <Remark text={isRefused ? TOO_CHEAP : undefined} />
     </StepFrame>
   );
 }

@@ -38,8 +38,7 @@ const status = () => store.getState().ad.statusCheckVin;
 
 async function open(ad: Partial<AdSlice> = {}) {
   restoreSlices(store, { options: { isAuth: true }, ad });
-  const isSettled = () => true;
-  const wizard = { isEdit: false, params: {}, goTo, open: jest.fn(), back: jest.fn(), close: jest.fn(), isSettled };
+  const wizard = { isEdit: false, params: {}, goTo, open: jest.fn(), back: jest.fn(), close: jest.fn() };
   render(
     <StoreProvider store={store}>
       <WizardContext value={wizard}>

@@ -3,8 +3,9 @@ import { Keyboard } from "react-native";
 import { useSelector } from "react-redux";
 import { al } from "@/library/al";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
-import { useThemeColors } from "@/library/theme";
+import { type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
+import { Text } from "@/library/UI/Text";
 import { safeCall } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
 import type { RootState } from "@/store/types";
@@ -12,11 +13,10 @@ import { useActions } from "@/store/useActions";
 import { type IdentifierType, maskPlate, readCarNumber } from "../../carNumber";
 import { refuse } from "../../refuse";
 import { slAdRegNumber, slAdVin, slStatusAdSubmission } from "../../selectors";
-import { ADSUBMISSION_CHECK_VIN, AdLastStep } from "../../types";
+import { ADSUBMISSION_CHECK_VIN } from "../../types";
 import { STEPS, useWizard } from "../../wizard";
 import { StepFrame } from "../StepFrame";
-import { VinField } from "./CheckVinField";
-import { NumberPlate } from "./CheckVinPlate";
+import { NumberPlate, VinField } from "./CheckVinField";
 import { CheckResult } from "./CheckVinResult";
 
 const EVENT = ANALYTICS_EVENT_TYPE;
@@ -24,8 +24,10 @@ const BURST_MS = 1000;
 
 const slIsChecking = ({ loaded }: RootState) => Boolean(loaded[ADSUBMISSION_CHECK_VIN]);
 
-/** The longest text has room on the narrowest screen. */
-const SMALL = { fontSize: 14 };
+const CAPTIONS = {
+  vin: "Укажите VIN или номер кузова своего авто, и мы заполним основные данные за вас",
+  regNumber: "Укажите госномер своего авто, и мы заполним основные данные за вас",
+};
 
 interface MainAction {
   text: string;
@@ -38,6 +40,7 @@ interface MainAction {
 export function CheckVin() {
   const { goTo, isEdit } = useWizard();
   const { adsubmission } = useActions();
+  const styles = useStyles(createStyles);
   const { MAIN } = useThemeColors();
   const status = useSelector(slStatusAdSubmission);
   const isChecking = useSelector(slIsChecking);
@@ -85,7 +88,7 @@ export function CheckVin() {
 
   const openForm = (type: "auto" | "manually") => {
     void adsubmission.onPreFillForm({ type });
-    void adsubmission.update({ lastStep: AdLastStep.DATA });
+    void adsubmission.update({ lastStep: "data" });
     if (type === "manually") Analytics.customEvent(EVENT.ADFORM_MANUALLY_DATA, { isEdit });
     Analytics.customEvent(EVENT.ADFORM_STEP_VIN, { isEdit });
     goTo("addData");
@@ -126,13 +129,16 @@ export function CheckVin() {
       bottom={
         <Button
           {...action}
-          {...(isQuiet ? { around: true, color: MAIN, textStyle: SMALL } : { main: true })}
+          {...(isQuiet ? { around: true, color: MAIN, textStyle: styles.small } : { main: true })}
           keyDismiss
           isLoadBar={isChecking}
           accessibilityLabel={al("adsubmission", "bottomPanel", "button")}
         />
       }
     >
+      <Text i18n style={[styles.caption, !canCheck && styles.dim]}>
+        {CAPTIONS[type]}
+      </Text>
       {type === "vin" ? (
         <VinField value={numbers.vin} error={error} disabled={isLocked} onChange={change} onSubmit={action.onAction} />
       ) : (
@@ -159,3 +165,10 @@ export function CheckVin() {
     </StepFrame>
   );
 }
+
+const createStyles = (({ color, simple: { fontSize, indent, lineHeight } }) => ({
+  caption: { marginBottom: indent.l, fontSize: fontSize.m, lineHeight: lineHeight.l, color: color.TEXT },
+  dim: { opacity: 0.2 },
+  // The longest text has room on the narrowest screen.
+  small: { fontSize: fontSize.s },
+})) satisfies StyleFactory;

@@ -108,8 +108,7 @@ function useAdLinks() {
 export function Preview() {
   const styles = useStyles(createStyles);
   const { adsubmission } = useActions();
-  const wizard = useWizard();
-  const { isEdit } = wizard;
+  const { isEdit, goTo } = useWizard();
   // What is sent is what stands here.
   const isSaving = useSelector(slIsSaving);
   const { brand, model, folder, city, images: known = [] } = useSelector(slDraft);
@@ -126,11 +125,10 @@ export function Preview() {
   const { label, review_data: remarks } = review;
 
   const publish = async () => {
-    if (!wizard.isSettled()) return;
     if (hasOpenRemarks(remarks)) return Toast.short(I.text(HAS_REMARKS));
     Analytics.customEvent(EVENT.ADFORM_PREVIEW_PRESS_PUBLISH, { isEdit });
     const missing = await adsubmission.onSaveAd();
-    if (missing) wizard.goTo(stepOf(missing), { prevScreen: "preview" });
+    if (missing) goTo(stepOf(missing), { prevScreen: "preview" });
   };
   const openPhoto = (initPosition: number) =>
     void adsubmission.onOpenGallery({

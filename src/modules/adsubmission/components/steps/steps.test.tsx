@@ -72,8 +72,6 @@ let car = 0;
 const asNew = (data: AdData = {}): Partial<AdSlice> => ({ targetInfoAd: { car_id: car, data } });
 const asEdited = (data: AdData = {}): Partial<AdSlice> => ({ isEdit: true, targetEditAd: { car_id: car, data } });
 
-let isSettled = true;
-
 let server: AdData;
 
 /** Shows a step for an ad; a second time as it is after a restart. */
@@ -87,7 +85,6 @@ function show(Step: ComponentType, ad: Partial<AdSlice> = {}, params: StepParams
     open: (route: string) => void moves.push(route),
     back: () => void moves.push("back"),
     close: () => void moves.push("close"),
-    isSettled: () => isSettled,
   };
   return render(
     <StoreProvider store={store}>
@@ -211,12 +208,12 @@ test("a description is kept while it is typed, checked when typing pauses, and s
 });
 
 test("a message to the moderators is saved however its screen is left", async () => {
-  show(MessageForModerator, asNew());
+  const { unmount } = show(MessageForModerator, asNew());
   await press("Назад");
   expect([moves, saved()]).toEqual([["back"], undefined]);
   type("Торг уместен");
-  expect(slTargetAd(store.getState()).data?.message).toBe("Торг уместен");
-  await press("Сохранить");
+  unmount();
+  await pass(50);
   expect(saved()).toMatchObject({ message: "Торг уместен" });
 });
 
@@ -369,11 +366,6 @@ test("an ad with a remark isn't published, and each part opens its step", async 
     await press(part);
   }
   expect(moves).toEqual(["addPrice", "addCity", "addDescription", "doc", "messageForModerator", "list"]);
-  // This press was still meant for the step before.
-  isSettled = false;
-  await press("Подтвердить и опубликовать");
-  expect(saved()).toBeUndefined();
-  isSettled = true;
   await press("Подтвердить и опубликовать");
   expect([toasts.length, saved()]).toEqual([1, expect.objectContaining({ price: 820_000 })]);
   // Until it has arrived, nothing of it is changed.
