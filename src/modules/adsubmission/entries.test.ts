@@ -1,5 +1,6 @@
+import { layOver } from "@/store/selectors/ad";
 import { adsubmission } from ".";
-import { arrive, enter, launch, rebase, refuse } from "./entries";
+import { arrive, enter, isOverwritten, launch, rebase, refuse } from "./entries";
 import type { AdData, AdPhoto, Entries, Unsent } from "./types";
 
 const photo = (filename: string, uuid?: string): AdPhoto => ({
@@ -72,12 +73,18 @@ test("a save whose answer is lost doesn't pass for a change from elsewhere", () 
 });
 
 test("what a save from elsewhere has put back goes out again, but not what was removed later", () => {
-  const saved = arrive(launch(confirm({ price: 6, images: photos("ax") }, { price: 4, images: photos("a") }), {}), 20);
-  const overwritten = load(saved, { price: 4, images: photos("ay") }, 12);
-  expect(values(overwritten.sent)).toEqual({ price: 6, images: photos("ayx") });
-  expect(load(saved, { price: 4, images: photos("a") }, 30)).toEqual({ saved: {}, sent: {}, confirmed: {}, draft: {} });
-  // Until then it may still happen.
-  expect(values(load(saved, { price: 6, images: photos("ax") }, 12, 15).saved)).toHaveProperty("price");
+  const before = { price: 4, images: photos("a") };
+  const saved = arrive(launch(confirm({ price: 6, images: photos("ax") }, before), {}), 20);
+  /** Whether it goes out again, and the ad as its owner sees it. */
+  const look = (unsent: Unsent, data: AdData, changedAt: number) => {
+    const next = load(unsent, data, changedAt, changedAt + 10);
+    return [isOverwritten(next, { data }), layOver({ data }, ...(next.saved ?? [])).data];
+  };
+  expect(look(saved, { price: 4, images: photos("ay") }, 30)).toEqual([true, { price: 6, images: photos("ayx") }]);
+  expect(look(saved, before, 9000)).toEqual([false, before]);
+
+  const removed = arrive(launch(confirm({ images: photos("a") }, { images: photos("ax") }, saved), {}), 40);
+  expect(look(removed, { price: 6, images: photos("axy") }, 50)).toEqual([true, { price: 6, images: photos("ay") }]);
 });
 
 test("who turns away leaves all but the number that he was typing, and the files that haven't arrived", () => {

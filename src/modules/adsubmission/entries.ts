@@ -10,7 +10,7 @@ import type { AdCar, AdData, AdPhoto, Entries, Entry, Unsent } from "./types";
  *
  * | layer       | its entries                    | part of the ad | go to the server                                    |
  * | ----------- | ------------------------------ | -------------- | --------------------------------------------------- |
- * | `saved`     | have arrived                   | yes            | again if a save from elsewhere has overwritten them |
+ * | `saved`     | have arrived, each save a list | yes            | again if a save from elsewhere has overwritten them |
  * | `sent`      | are on their way, or were lost | yes            | again, unless the ad has them when it is loaded     |
  * | `confirmed` | wait for their turn            | yes            | with the next save; refused, they become drafts     |
  * | `draft`     | stand in their step            | no             | when their owner turns away from an unfinished ad   |
@@ -31,6 +31,7 @@ export const edit = (entries: Entries = {}, change: Edit): Entries =>
 /** Takes a layer away from below another one. */
 const slipOut = (lower: Entries = {}, upper?: Entries): Entries =>
   edit(upper, (entry, name) => ({ ...entry, base: (lower[name] ?? entry).base }));
+
 /** Makes one layer of two. */
 const flatten = (lower?: Entries, upper?: Entries): Entries => ({ ...lower, ...slipOut(lower, upper) });
 
@@ -120,27 +121,53 @@ function merge(name: Name, { base, value, at }: Entry, present: unknown, changed
   );
 }
 
+/** So long after another one a save may still hold what was there before it. */
+const OVERLAP_MS = 2000;
+/** Two devices that undo each other's change come to an end: whoever was later has the last word. */
+const LONGEST_MS = 10_000;
+
+/** Whether a save from elsewhere has put back what was there before. */
+export const isOverwritten = ({ saved = [] }: Unsent, { data = {} }: AdCar): boolean =>
+  saved.some((entries) =>
+    Object.entries(entries).some(([name, { value }]) => !isSame(name as Name, value, data[name as Name])),
+  );
+
 /** Lays everything over the ad as it was loaded now. What it has isn't kept any longer. */
 export function rebase(unsent: Unsent, { data = {}, updated_at = "" }: AdCar, now: number): Unsent {
   const changedAt = Date.parse(updated_at);
   let below = data;
-  const lay = (entries?: Entries, isDraft?: boolean) => {
-    const laid = edit(entries, (entry, name) => {
-      const { [name]: present } = below;
-      const value = merge(name, entry, present, changedAt);
-      // More may be entered in a step that isn't confirmed.
-      const isKept = !isSame(name, value, present) || (isDraft && isSame(name, entry.value, present));
-      return isKept ? { ...entry, base: present, value } : undefined;
-    });
+  const lay = (entries: Entries | undefined, change: Edit) => {
+    const laid = edit(entries, change);
     below = layOver({ data: below }, laid).data ?? {};
     return laid;
   };
-  const overwritten = edit(unsent.saved, (entry) => (changedAt < entry.at ? { ...entry, at: 0 } : undefined));
+  const keep: Edit = (entry, name) => {
+    const { [name]: present } = below;
+    const value = merge(name, entry, present, changedAt);
+    return isSame(name, value, present) ? undefined : { ...entry, base: present, value };
+  };
+  // More may be entered in a step that isn't confirmed.
+  const keepDraft: Edit = (entry, name) =>
+    isSame(name, entry.value, below[name]) ? { ...entry, base: below[name] } : keep(entry, name);
+  /** Whoever has saved the ad later than `until` has seen it. */
+  const keepSaved: Edit = (entry, name) => {
+    const { base, value, at, until = 0 } = entry;
+    const { [name]: present } = below;
+    const again = merge(name, entry, present, changedAt);
+    const undone = merge(name, { ...entry, base: value, value: base }, present, changedAt);
+    const isMissing = !isSame(name, again, present);
+    if (until <= changedAt || (until <= now && !isMissing)) return undefined;
+    const next = isMissing ? Math.max(until, Math.min(now + 2 * OVERLAP_MS, at + LONGEST_MS)) : until;
+    return { ...entry, base: undone, value: again, until: next };
+  };
+  // Only the answer was lost of what the ad has already.
+  const arrived = edit(unsent.sent, (entry, name) => (keep(entry, name) ? undefined : entry));
+  const { saved } = arrive({ ...unsent, sent: arrived }, now);
   return {
-    saved: edit(unsent.saved, (entry) => (now < entry.at ? entry : undefined)),
-    sent: flatten(lay(overwritten), lay(unsent.sent)),
-    confirmed: lay(unsent.confirmed),
-    draft: lay(unsent.draft, true),
+    saved: saved?.map((entries) => lay(entries, keepSaved)).filter((entries) => !isEmpty(entries)),
+    sent: lay(unsent.sent, keep),
+    confirmed: lay(unsent.confirmed, keep),
+    draft: lay(unsent.draft, keepDraft),
   };
 }
 
@@ -153,7 +180,12 @@ export function enter(
 ): Unsent {
   const layer = isConfirmed ? "confirmed" : "draft";
   const { [layer]: known = {}, draft } = unsent;
-  const { data: below = {} } = layOver(ad, unsent.sent, isConfirmed ? undefined : unsent.confirmed);
+  const { data: below = {} } = layOver(
+    ad,
+    ...(unsent.saved ?? []),
+    unsent.sent,
+    isConfirmed ? undefined : unsent.confirmed,
+  );
   const entered = Object.entries(data).map(([key, value]) => {
     const name = key as Name;
     const { base } = known[name] ?? { base: below[name] };
@@ -198,13 +230,19 @@ export function launch(unsent: Unsent, { isLeaving, published }: { isLeaving?: b
   };
 }
 
-/** It has arrived. Until then another save may put back what was there before; once it has, whoever is later counts. */
-export const arrive = ({ saved, sent, ...others }: Unsent, until: number): Unsent => ({
+/** It has arrived. For a moment another save may put back what was there before; after that, whoever is later counts. */
+export const arrive = ({ saved = [], sent = {}, ...others }: Unsent, at: number, took = 0): Unsent => ({
   ...others,
-  saved: flatten(
-    saved,
-    edit(sent, (entry) => ({ ...entry, at: entry.at && until })),
-  ),
+  saved: [
+    edit(sent, (entry) => ({ ...entry, at, until: at + took + OVERLAP_MS })),
+    // What was changed once more isn't put back.
+    ...saved.map((entries) =>
+      edit(entries, (entry, name) => {
+        const { [name]: later } = sent;
+        return later ? { ...entry, value: merge(name, later, entry.value, 0) } : entry;
+      }),
+    ),
+  ].filter((entries) => !isEmpty(entries)),
 });
 
 /** What the server refuses stands in its steps again, for the owner to mend. */

@@ -31,7 +31,7 @@ const actions = group("adsubmissionActions", {}, ["onSearchRegion", "loadBrandsC
 const Ad = record({}, { car_id: number, data: AdCarData, validate: record({}, { description: list(text) }) });
 
 const entry = { at: number };
-const flags = { isForReview: flag, isRefused: flag };
+const flags = { until: number, isForReview: flag, isRefused: flag };
 /** What was entered in a field has the shape of that field; nothing is there when it was cleared. */
 const isSound = ([name, { value }]: [string, Entry]) => {
   const read: Record<string, unknown> = AdCarData({ [name]: value }) ?? {};
@@ -39,7 +39,7 @@ const isSound = ([name, { value }]: [string, Entry]) => {
 };
 const Entries = (stored: unknown) =>
   Object.fromEntries(Object.entries(map(record(entry, flags))(stored) ?? {}).filter(isSound));
-const Layers = record({}, { saved: Entries, sent: Entries, confirmed: Entries, draft: Entries });
+const Layers = record({}, { saved: list(Entries), sent: Entries, confirmed: Entries, draft: Entries });
 
 /** Earlier versions kept the entries side by side, each with texts of what the server may have. */
 const Flat = map(record({ ...entry, known: list(text) }, { ...flags, isBegun: flag, under: record(entry) }));

@@ -131,8 +131,10 @@ export interface Entry {
   /** What the field held before, and what it holds now; nothing once it was cleared. */
   base?: unknown;
   value?: unknown;
-  /** When it was entered, in milliseconds since the epoch by the server's clock. */
+  /** When it was entered, and later when it first arrived, in milliseconds since the epoch by the server's clock. */
   at: number;
+  /** A save from elsewhere that is older than this may have overwritten it. */
+  until?: number;
   /** The ad is with the moderators: they are to see it, too. */
   isForReview?: boolean;
   /** The server has refused it: it goes out again only when its owner says so. */
@@ -142,7 +144,7 @@ export type Entries = { [Name in keyof AdData]?: Entry };
 
 /** What the server may lack of an ad, in the layers of `entries.ts`. */
 export interface Unsent {
-  saved?: Entries;
+  saved?: Entries[];
   sent?: Entries;
   confirmed?: Entries;
   draft?: Entries;

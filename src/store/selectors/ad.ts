@@ -4,9 +4,10 @@ import { createSelector } from "./createSelector";
 type AdCar = RootState["ad"]["targetEditAd"];
 type AdData = NonNullable<AdCar["data"]>;
 type Unsent = RootState["ad"]["unsent"][string];
+type Layer = Unsent["sent"];
 
 /** The ad as its owner means it: with what he has entered over what the server has. */
-export function layOver(ad: AdCar, ...layers: Unsent[keyof Unsent][]): AdCar {
+export function layOver(ad: AdCar, ...layers: Layer[]): AdCar {
   const entered = layers.flatMap((layer = {}) => Object.entries(layer).map(([name, { value }]) => [name, value]));
   return entered.length > 0 ? { ...ad, data: { ...ad.data, ...Object.fromEntries(entered) } } : ad;
 }
@@ -16,7 +17,7 @@ const slUnsent = (state: RootState): Unsent | undefined => state.ad.unsent[slSto
 
 /** The ad that the wizard works on, as it would be published now. */
 export const slTargetAd = createSelector([slStoredAd, slUnsent], (ad, unsent) =>
-  layOver(ad, unsent?.sent, unsent?.confirmed),
+  layOver(ad, ...(unsent?.saved ?? []), unsent?.sent, unsent?.confirmed),
 );
 /** The same as its steps show it. */
 export const slEnteredAd = createSelector([slTargetAd, slUnsent], (ad, unsent) => layOver(ad, unsent?.draft));

@@ -36,8 +36,8 @@ export const findAd = ({ ad }: RootState, id: Id): AdCar =>
 
 /** What is entered in it, in all of its steps. */
 export const findEntered = (state: RootState, id: Id): AdData => {
-  const { sent, confirmed, draft } = state.ad.unsent[id] ?? {};
-  return layOver(findAd(state, id), sent, confirmed, draft).data ?? {};
+  const { saved = [], sent, confirmed, draft } = state.ad.unsent[id] ?? {};
+  return layOver(findAd(state, id), ...saved, sent, confirmed, draft).data ?? {};
 };
 
 export const isInWizard = (state: RootState, id: Id | undefined): boolean =>

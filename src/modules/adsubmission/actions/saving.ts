@@ -10,7 +10,7 @@ import { writeNow } from "@/store/persist";
 import { layOver, listDocuments, slTargetAd } from "@/store/selectors/ad";
 import { watch } from "@/store/session";
 import type { Action, Operation, RootState } from "@/store/types";
-import { arrive, enter, isSameAd, launch, refuse } from "../entries";
+import { arrive, enter, isOverwritten, isSameAd, launch, refuse } from "../entries";
 import { isRefused, mayPassLater } from "../faults";
 import { toUpdate } from "../fields";
 import { isUnfinished } from "../isAd";
@@ -50,8 +50,8 @@ interface Save {
 export const CHANGED = new Error("The ad isn't what it was on the screen");
 export const REVIEWED = new Error("The moderators have new remarks");
 
-/** Until the ad is looked at again: a save from elsewhere that had begun before may have overwritten it. */
-const OVERLAP_MS = 1000;
+/** Until the ad is looked at again: a save from elsewhere may have overwritten it. */
+const LOOK_MS = 1000;
 
 /**
  * The API takes whole ads only. So that a save changes nothing but what was entered, the ad is loaded first, and the
@@ -68,13 +68,13 @@ const send =
       throw error;
     });
     const launched = launch(getState().ad.unsent[car_id] ?? {}, request);
-    const { sent = {} } = launched;
+    const { saved = [], sent = {} } = launched;
     const isForReview = !published && Object.values(sent).some((entry) => entry.isForReview);
-    if (isEmpty(sent)) {
+    if (isEmpty(sent) && !isOverwritten(launched, ad)) {
       // An earlier save has taken them along, or an earlier press has published the ad, though its answer was lost.
       if (published ? isUnfinished(published) && !isUnfinished(ad) : !isAsked) return;
     }
-    const next = layOver(ad, sent);
+    const next = layOver(ad, ...saved, sent);
     if (published && !isSameAd(published, next)) throw CHANGED;
     if (published && hasOpenRemarks(reviewOf(next, getState().ad.carsEditField).review_data)) throw REVIEWED;
 
@@ -105,7 +105,7 @@ const send =
     if (!findAd(getState(), car_id).car_id) return;
     dispatch({ type: ADSUBMISSION_UPDATE_AD_IN_ADS, payload: { cars: { [car_id]: next } } });
     const took = Date.now() - start;
-    change((unsent) => arrive(unsent, serverTime(getState()) + took + 2 * OVERLAP_MS));
+    change((unsent) => arrive(unsent, serverTime(getState()), took));
     if (isForReview) await dispatch(send({ car_id }, func));
   };
 
@@ -113,10 +113,10 @@ const send =
 const isLeft = (state: RootState, car_id: number): boolean =>
   !isInWizard(state, car_id) && isUnfinished(findAd(state, car_id));
 
-/** What an ad's owner has confirmed and the server doesn't have. */
+/** What an ad's owner has confirmed and the server doesn't have, or may have lost again. */
 const isWaiting = ({ ad }: RootState, car_id: number): boolean => {
-  const { [car_id]: { sent, confirmed } = {} } = ad.unsent;
-  return !isEmpty(sent) || !isEmpty(confirmed);
+  const { [car_id]: { saved, sent, confirmed } = {} } = ad.unsent;
+  return ![saved, sent, confirmed].every(isEmpty);
 };
 
 interface Job extends Save {
@@ -177,7 +177,7 @@ const run =
     const isUncertain = () => isSameUser() && !isEmpty(getState().ad.unsent[car_id]?.saved);
     if (mayPassLater(fault)) tryToFill(`draft ${car_id}`, isMissing, again);
     else if (fault && published && isMissing()) again();
-    else if (!fault && isUncertain()) functionLast(`ad ${car_id}`, () => isUncertain() && again(), OVERLAP_MS);
+    else if (!fault && isUncertain()) functionLast(`ad ${car_id}`, () => isUncertain() && again(), LOOK_MS);
     // The card of the ad shows what is saved.
     if (getState().searcher.openCar.id === car_id) {
       const { uuid } = getState().ad.cars[car_id]?.data ?? {};
@@ -188,10 +188,9 @@ const run =
 
 /** Sends what the server hadn't got when the app was closed. */
 export const onSendUnsent: Action = (_params, func) => async (dispatch, getState) => {
-  for (const [id, { saved }] of Object.entries(getState().ad.unsent)) {
-    const car_id = Number(id);
+  for (const car_id of Object.keys(getState().ad.unsent).map(Number)) {
     const isLeaving = isLeft(getState(), car_id);
-    if (isLeaving || isWaiting(getState(), car_id) || !isEmpty(saved)) void dispatch(save({ car_id, isLeaving }, func));
+    if (isLeaving || isWaiting(getState(), car_id)) void dispatch(save({ car_id, isLeaving }, func));
     void dispatch(func.adsubmission.onSendImage({ carId: car_id }, func));
   }
 };
