@@ -391,6 +391,7 @@ export const samples: Record<ComponentName, () => ReactNode> = {
       {text(LONG)}
     </kit.Padded>
   ),
+  OrLine: () => <kit.OrLine />,
   Paragraph: () => <kit.Paragraph simbol={1} text={LONG} hint="Подсказка" />,
   Picker: () => <kit.Picker options={WORDS} onPress={none} />,
   Placeholder: () => <kit.Placeholder>{box(LONG)}</kit.Placeholder>,

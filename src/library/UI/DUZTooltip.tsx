@@ -1,10 +1,11 @@
+import type { StyleProp, ViewStyle } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Image } from "./Image";
 import { Text } from "./Text";
 import { View } from "./View";
 
 interface DUZTooltipProps {
-  tooltip: {
+  tooltip?: {
     /** Background colour. */
     color?: string;
     /** The icon's address. */
@@ -12,13 +13,16 @@ interface DUZTooltipProps {
     title?: string | null;
     text?: string | null;
   };
+  style?: StyleProp<ViewStyle>;
 }
 
-/** A hint on a coloured background. */
-export function DUZTooltip({ tooltip: { color, icon, title, text } }: DUZTooltipProps) {
+/** A hint on a coloured background; null without one. */
+export function DUZTooltip({ tooltip, style }: DUZTooltipProps) {
   const styles = useStyles(createStyles);
+  if (!tooltip) return null;
+  const { color, icon, title, text } = tooltip;
   return (
-    <View style={[styles.box, { backgroundColor: color }]}>
+    <View style={[styles.box, { backgroundColor: color }, style]}>
       {icon ? <Image source={icon} style={styles.icon} /> : null}
       <View style={styles.texts}>
         {title ? <Text style={styles.title}>{title}</Text> : null}

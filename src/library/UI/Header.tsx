@@ -7,6 +7,7 @@ import {
   useWindowDimensions,
   type ViewStyle,
 } from "react-native";
+import { al } from "@/library/al";
 import { type ColorKey, type ColorMap, images, type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
 import { ActivityIndicator } from "./ActivityIndicator";
 import { BadgeDot } from "./Badge";
@@ -64,7 +65,7 @@ export interface HeaderProps {
   style?: StyleProp<ViewStyle>;
   /** Style of the bar itself. */
   styleLate?: StyleProp<ViewStyle>;
-  /** For automated tests. */
+  /** For automated tests. The left item is named after it, too. */
   accessibilityLabel?: string;
   /** Drawn below the bar; doesn't fade with it. */
   footerComponent?(): ReactNode;
@@ -104,7 +105,11 @@ export function Header({
           style={[styles.bar, noBorder && styles.noBorder, styleLate]}
         >
           <Center item={centerItem} hasButtons={Boolean(leftItem || rightItem)} sideWidth={sideWidth} />
-          <ActionBtn item={leftItem} accessibilityLabel="header_btn_left" onWidth={setLeftWidth} />
+          <ActionBtn
+            item={leftItem}
+            accessibilityLabel={accessibilityLabel ? al(accessibilityLabel, "close") : "header_btn_left"}
+            onWidth={setLeftWidth}
+          />
           {!centerItem && <View style={styles.space} />}
           <ActionBtn item={rightItem} accessibilityLabel="header_btn_right" onWidth={setRightWidth} />
         </View>

@@ -61,6 +61,7 @@ export { type AdActionHandle, ModalAdAction } from "./ModalAdAction";
 export { MultiStateChecker } from "./MultiStateChecker";
 export { Notice } from "./Notice";
 export { NotifyView } from "./NotifyView";
+export { OrLine } from "./OrLine";
 export { Paragraph } from "./Paragraph";
 export { Picker } from "./Picker";
 export { Placeholder } from "./Placeholder";

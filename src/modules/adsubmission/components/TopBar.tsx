@@ -20,7 +20,6 @@ export const closeBy = (onAction: () => void): HeaderProps => ({
     icon: images.IC_CLOSE_SCREEN,
     iconStyle: { width: 16, height: 16 },
     iconColor: "DARK",
-    accessibilityLabel: al("adsubmission", "header", "close"),
     onAction,
   },
 });

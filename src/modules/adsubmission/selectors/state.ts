@@ -5,15 +5,10 @@ import type { RootState } from "@/store/types";
 import { FORM_FIELDS, isMissing } from "../fields";
 import type { AdData, AdWizardStep, CreateDraftStatus } from "../types";
 import { isFurther } from "../wizard";
-import { slDraft } from "./draft";
 
 /** What came of the check by number. */
 export const slStatusAdSubmission = ({ ad }: RootState): CreateDraftStatus | "none" =>
   ad.isEdit ? "success" : ad.statusCheckVin;
-
-/** The numbers that the check starts from. */
-export const slAdVin = createSelector([slDraft], ({ vin, body_number }) => vin ?? body_number);
-export const slAdRegNumber = createSelector([slDraft], ({ reg_number }) => reg_number);
 
 /** The first part that the ad lacks. Whoever has written a description has seen everything before it. */
 function findMissing(ad: AdData): AdWizardStep {

@@ -5,6 +5,7 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { Markdown } from "@/library/UI/Markdown";
+import { OrLine } from "@/library/UI/OrLine";
 import { Text } from "@/library/UI/Text";
 import { TextInput, TextMask } from "@/library/UI/TextInput";
 import { capitalLetter } from "@/library/Utils/text";
@@ -87,15 +88,7 @@ export function PhoneStep({ mod, legal, phoneNumber, onClose, onPhone }: PhoneSt
   return (
     <Step onLeave={onClose} title={title} description={description}>
       {isShowPhone ? <PhoneField phoneNumber={phoneNumber} onPhone={onPhone} /> : null}
-      {isShowPhone && isShowKavoId ? (
-        <View style={styles.or}>
-          <View style={styles.line} />
-          <Text i18n style={styles.small}>
-            или
-          </Text>
-          <View style={styles.line} />
-        </View>
-      ) : null}
+      {isShowPhone && isShowKavoId ? <OrLine /> : null}
       {isShowKavoId ? (
         <>
           <IdentityLogin />
@@ -175,8 +168,6 @@ const createStyles = (({ color, simple: { border, borderRadius, fontSize, fontWe
   },
   digits: { fontSize: fontSize.l, color: color.TEXT },
   field: { flex: 1, minWidth: 0, height: "100%" },
-  or: { flexDirection: "row", alignItems: "center", gap: indent.m },
-  line: { flex: 1, height: border.normal, backgroundColor: color.GRAY_BORDER },
   small: {
     fontSize: fontSize.s,
     lineHeight: lineHeight.s,

@@ -116,18 +116,7 @@ export function PickerList({ listType, title, selected, analyticsEventError, onS
   const hint = hasSearch && !search ? HINT_HEIGHT : 0;
   const place = items.findIndex(({ id }) => id === selected);
   return (
-    <Screen
-      isList
-      title={title}
-      header={{
-        accessibilityLabel: al("adsubmission", "picker", "header"),
-        leftItem: {
-          icon: images.IC_ARROW_LEFT,
-          accessibilityLabel: al("adsubmission", "picker", "header", "close"),
-          onAction: leave,
-        },
-      }}
-    >
+    <Screen isList title={title} header={{ accessibilityLabel: al("adsubmission", "picker", "header") }} onBack={leave}>
       {hasSearch ? (
         <SearchPanel
           reference={field}

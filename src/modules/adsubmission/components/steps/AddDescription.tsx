@@ -42,11 +42,7 @@ export function AddDescription() {
   };
   return (
     <StepFrame title="Описание" submitText={submitText} onSubmit={submit} onBack={goBack}>
-      {tooltip ? (
-        <View style={styles.tooltip}>
-          <DUZTooltip tooltip={tooltip} />
-        </View>
-      ) : null}
+      <DUZTooltip tooltip={tooltip} style={styles.tooltip} />
       <TextField
         multiline
         keyboardManager

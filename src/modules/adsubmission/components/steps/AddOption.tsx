@@ -49,7 +49,7 @@ export function AddOption() {
         data={rows}
         extraData={chosen}
         contentContainerStyle={styles.content}
-        ListHeaderComponent={tooltip ? <DUZTooltip tooltip={tooltip} /> : null}
+        ListHeaderComponent={<DUZTooltip tooltip={tooltip} />}
         ListEmptyComponent={
           isLoading ? (
             <ActivityIndicator size="large" color={GRAY} style={styles.spinner} />

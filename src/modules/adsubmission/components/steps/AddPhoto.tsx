@@ -140,11 +140,7 @@ export function AddPhoto() {
             />
           ) : null}
         </View>
-        {tooltip ? (
-          <View style={styles.tooltip}>
-            <DUZTooltip tooltip={tooltip} />
-          </View>
-        ) : null}
+        <DUZTooltip tooltip={tooltip} style={styles.tooltip} />
         <Text i18n heading={2} style={styles.title}>
           Какие фото стоит добавить?
         </Text>

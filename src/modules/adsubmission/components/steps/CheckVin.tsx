@@ -12,7 +12,7 @@ import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
 import { type IdentifierType, maskPlate, readCarNumber } from "../../carNumber";
 import { refuse } from "../../refuse";
-import { slAdRegNumber, slAdVin, slStatusAdSubmission } from "../../selectors";
+import { slDraft, slStatusAdSubmission } from "../../selectors";
 import { ADSUBMISSION_CHECK_VIN } from "../../types";
 import { STEPS, useWizard } from "../../wizard";
 import { StepFrame } from "../StepFrame";
@@ -44,11 +44,10 @@ export function CheckVin() {
   const { MAIN } = useThemeColors();
   const status = useSelector(slStatusAdSubmission);
   const isChecking = useSelector(slIsChecking);
-  const knownVin = useSelector(slAdVin) ?? "";
-  const knownPlate = maskPlate((useSelector(slAdRegNumber) ?? "").toLowerCase());
+  const { vin, body_number = "", reg_number = "" } = useSelector(slDraft);
 
-  const [type, setType] = useState<IdentifierType>(knownVin ? "vin" : "regNumber");
-  const [numbers, setNumbers] = useState({ vin: knownVin, regNumber: knownPlate });
+  const [type, setType] = useState<IdentifierType>(vin || body_number ? "vin" : "regNumber");
+  const [numbers, setNumbers] = useState({ vin: vin ?? body_number, regNumber: maskPlate(reg_number.toLowerCase()) });
   const [error, setError] = useState("");
   const [isRegistered, setRegistered] = useState(true);
   // What was found belongs to the number that was asked about.

@@ -5,6 +5,7 @@ import { Button } from "@/library/UI/Button";
 import { CharacteristicsList } from "@/library/UI/CharacteristicsList";
 import { Image } from "@/library/UI/Image";
 import { Notice } from "@/library/UI/Notice";
+import { OrLine } from "@/library/UI/OrLine";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
 import { MotionView } from "@/platform/MotionView";
@@ -103,11 +104,7 @@ export function CheckResult({ status, type, canSwitch, onSwitch, onFillIn, onAsk
       {canSwitch ? (
         <>
           <View style={styles.or}>
-            <View style={styles.line} />
-            <Text i18n style={styles.orText}>
-              или
-            </Text>
-            <View style={styles.line} />
+            <OrLine />
           </View>
           <Links links={[switching]} />
         </>
@@ -174,9 +171,7 @@ const APPEARING = {
 
 const createStyles = (({ color, simple: { border, fontSize, fontWeight, indent, itemHeight } }) => ({
   hint: { width: 212, height: 120, marginTop: indent.xl, marginBottom: indent.s, alignSelf: "center" },
-  or: { flexDirection: "row", alignItems: "center", gap: indent.m, marginTop: indent.l },
-  orText: { fontSize: fontSize.s, color: color.SECONDARY_TEXT },
-  line: { flex: 1, height: 1, backgroundColor: color.GRAY_LIGHT },
+  or: { marginTop: indent.l },
   links: { alignSelf: "stretch", flexDirection: "row", justifyContent: "center", marginTop: indent.s },
   link: { flex: 1, minHeight: itemHeight.s, justifyContent: "center", alignItems: "center" },
   nextLink: { borderLeftWidth: border.normal, borderLeftColor: color.GRAY_LIGHT },
