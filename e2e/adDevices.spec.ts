@@ -29,16 +29,12 @@ const act = (app: App, deed: Deed) =>
     async ({ store, actions }, { kind, id, isAdded, slots }) => {
       const { ad } = store.getState();
       const { data = {}, car_id = 0 } = ad.targetInfoAd;
-      const { sent, confirmed } = ad.unsent[car_id] ?? {};
-      const entered = Object.entries({ ...sent, ...confirmed }).map(([name, { value }]) => [name, value]);
-      const {
-        images = [],
-        option_groups = [],
-        documents = {},
-      }: typeof data = {
-        ...data,
-        ...Object.fromEntries(entered),
-      };
+      const { saved = [], sent, confirmed } = ad.unsent[car_id] ?? {};
+      const entered = [...saved, sent, confirmed].flatMap((layer = {}) =>
+        Object.entries(layer).map(([name, { value }]) => [name, value]),
+      );
+      const shown: typeof data = { ...data, ...Object.fromEntries(entered) };
+      const { images = [], option_groups = [], documents = {} } = shown;
       const { adsubmission } = actions;
       if (kind === "photo") {
         const others = images.filter(({ filename }) => filename !== id);
@@ -46,8 +42,14 @@ const act = (app: App, deed: Deed) =>
         return adsubmission.onSavePhoto({ photos: isAdded ? [...others, photo] : others });
       }
       if (kind === "option") {
-        const ids = option_groups.flatMap(({ options = [] }) => options.map((option) => [String(option.id), true]));
-        return adsubmission.onSaveOption({ selection: { ...Object.fromEntries(ids), [id]: isAdded } });
+        const { group_id, group_name } = store.getState().dictionaries.adsubmissionFieldValues.options?.[id] ?? {};
+        const group = { id: Number(group_id), name: String(group_name), options: [{ id: Number(id), name: "" }] };
+        const others = option_groups.map(({ options = [], ...rest }) => ({
+          ...rest,
+          options: options.filter((option) => String(option.id) !== id),
+        }));
+        await adsubmission.onEnter({ data: { option_groups: isAdded ? [...others, group] : others } });
+        return adsubmission.onSaveOption();
       }
       const { driver_license, sts, pts } = documents;
       const sides = [driver_license?.front, sts?.front, sts?.back, pts?.front, pts?.back];

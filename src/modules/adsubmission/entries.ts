@@ -147,8 +147,10 @@ export function rebase(unsent: Unsent, { data = {}, updated_at = "" }: AdCar, no
     return isSame(name, value, present) ? undefined : { ...entry, base: present, value };
   };
   // More may be entered in a step that isn't confirmed.
-  const keepDraft: Edit = (entry, name) =>
-    isSame(name, entry.value, below[name]) ? { ...entry, base: below[name] } : keep(entry, name);
+  const keepDraft: Edit = (entry, name) => {
+    const { [name]: present } = below;
+    return isSame(name, entry.value, present) ? { ...entry, base: present, value: present } : keep(entry, name);
+  };
   /** Whoever has saved the ad later than `until` has seen it. */
   const keepSaved: Edit = (entry, name) => {
     const { base, value, at, until = 0 } = entry;
