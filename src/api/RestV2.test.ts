@@ -201,6 +201,15 @@ describe("the renewal of a worn token", () => {
     await jest.advanceTimersByTimeAsync(5000);
     expect(await late).toBe("inAppAbort");
     expect(names().slice(3)).toEqual(["getFavoriteCars", "authenticateByToken"]);
+
+    // Meanwhile a newer call of its name replaces it like any other.
+    answers.getCars = { status: 401 };
+    const older = statusOf(RestV2.request("getCars", { page: 1, tokens: ["tokenKavo"] }));
+    await jest.advanceTimersByTimeAsync(1000);
+    answers.getCars = {};
+    const newer = statusOf(RestV2.request("getCars", { page: 2 }));
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(await Promise.all([older, newer])).toEqual(["inAppAbort", "ok"]);
   });
 
   test("a call that outlasts its user is cancelled: the next one neither sends it nor gets its answer", async () => {

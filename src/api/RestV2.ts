@@ -179,6 +179,18 @@ export class Rest {
   /**
    * Resolves to the answer's payload; a failed call throws its result, which `isRequestFailure` recognizes. A call that
    * takes tokens and outlasts its user ends as cancelled: neither is it sent for the next one, nor does he get its answer.
+   *
+   * The road of a call. Each step relies on those before it:
+   *
+   * | It                                       | here because                                              |
+   * | ---------------------------------------- | --------------------------------------------------------- |
+   * | 1. takes a number                        | calls replace each other in the order they were made in   |
+   * | 2. notes its owner, the user who is here | he may leave during the next step                         |
+   * | 3. waits for tokens and the network      | the next steps must hold when it leaves, hours later      |
+   * | 4. ends if owner or caller gave up       | it must not disturb the calls of the next user            |
+   * | 5. looks whether a newer one has passed  | then 7 cancels it, not the other one                      |
+   * | 6. joins an equal one that is under way  | else 7 would cancel that one                              |
+   * | 7. cancels the older one of its name     | `exchange` sends it                                       |
    */
   request<Name extends RequestName>(
     name: Name,
@@ -194,38 +206,71 @@ export class Rest {
     const number = this.callCount;
     if (tokens.includes(ClientTokenType.JWT)) await this.jwt.checked;
     const owner = tokens.length > 0 ? await SecureStorage.getItem(ClientTokenType.Permanent) : undefined;
-    if (tokens.length > 0 && !isRefresh) await this.jwt.untilGood();
-    await this.passGate(name, () => tokens.length === 0 || isRefresh || !this.jwt.isAwaited, attempt);
 
-    if (await this.hasLeft(owner)) throw OUTDATED;
-    if (isWanted?.() === false) throw CANCELLED;
+    const needsGoodJwt = tokens.length > 0 && !isRefresh;
+    if (needsGoodJwt) await this.jwt.untilGood();
+    await this.passGate(name, () => !needsGoodJwt || !this.jwt.isAwaited, attempt);
+    await this.endUnwanted(owner, isWanted);
+
     const question = { name, params, owner, alongside };
-    const isReplaced = !alongside && this.isReplaced(number, question);
-    for (const { answer, begun, controller, question: asked } of this.shared) {
-      const isPromising = !controller.signal.aborted && Date.now() - begun < MOST_SHARED_MS;
-      if (isPromising && isEqualObject(asked, question)) return answer;
-    }
+    const isOutdated = !alongside && this.isOutdated(number, question);
+    const equal = this.findShared(question);
+    if (equal) return equal.answer;
+
     const controller = new AbortController();
-    if (isReplaced) controller.abort();
+    if (isOutdated) controller.abort();
     else if (!alongside) this.registerController(name, controller);
     const answer = this.exchange(question, { tokens, isRefresh, as, controller, isWanted });
-    if (!findEndpoint(name)?.isShared) return answer;
-    const call = { question, begun: Date.now(), controller, answer };
-    this.shared.add(call);
-    return answer.finally(() => this.shared.delete(call));
+    return findEndpoint(name)?.isShared ? this.share({ question, begun: Date.now(), controller, answer }) : answer;
+  }
+
+  /** A call whose user has left, or which its caller no longer wants, ends here. */
+  private async endUnwanted(owner: string | undefined, isWanted?: () => boolean): Promise<void> {
+    if (await this.hasLeft(owner)) throw OUTDATED;
+    if (isWanted?.() === false) throw CANCELLED;
   }
 
   /** Whether a newer call of this name, which asked for something else, was sent while this one waited. */
-  private isReplaced(number: number, question: Question): boolean {
+  private isOutdated(number: number, question: Question): boolean {
     const newest = this.passed.get(question.name);
     if (newest && newest.number > number) return !isEqualObject(newest.question, question);
     this.passed.set(question.name, { number, question });
     return false;
   }
 
-  private async exchange(question: Question, options: Exchange, isSecond = false): Promise<unknown> {
-    const { name, params, owner } = question;
-    const { tokens, isRefresh, as, controller } = options;
+  private findShared(question: Question): SharedCall | undefined {
+    return [...this.shared].find(
+      ({ begun, controller, question: asked }) =>
+        !controller.signal.aborted && Date.now() - begun < MOST_SHARED_MS && isEqualObject(asked, question),
+    );
+  }
+
+  /** Lets equal calls have the answer, too, for as long as it is awaited. */
+  private share(call: SharedCall): Promise<unknown> {
+    this.shared.add(call);
+    return call.answer.finally(() => this.shared.delete(call));
+  }
+
+  /** Sends a call, and once more with a new JWT when the server refuses the one that it has. */
+  private async exchange(question: Question, options: Exchange): Promise<unknown> {
+    const { name, owner } = question;
+    const { tokens, isRefresh, controller, isWanted } = options;
+    try {
+      return await this.sendFor(question, options);
+    } catch (error) {
+      const hasJwt = owner && !isRefresh && tokens.includes(ClientTokenType.JWT);
+      if (!hasJwt || !isRequestFailure(error) || error.status !== 401) throw error;
+      this.jwt.refuse();
+      await this.jwt.untilGood();
+      await this.endUnwanted(owner, isWanted);
+      return await this.sendFor(question, options);
+    } finally {
+      if (this.abortControllers.get(name) === controller) this.abortControllers.delete(name);
+    }
+  }
+
+  /** Whatever comes, an answer or a failure, it is nothing to the next user. */
+  private async sendFor({ name, params, owner }: Question, { tokens, as, controller }: Exchange): Promise<unknown> {
     try {
       const call = { ...params, ...(await this.getTokens(tokens)), ...as, controller };
       const answer = await this.send(name, params, { ...call, ...authorization(call) });
@@ -236,16 +281,7 @@ export class Rest {
       if (await this.hasLeft(owner)) throw OUTDATED;
       if (controller.signal.aborted && isCancelled(error))
         throw { ...CANCELLED, info: `Ended by a newer "${name}". { alongside: true } ends none` };
-      const isRefused = owner && !isRefresh && isRequestFailure(error) && error.status === 401;
-      if (!isRefused || isSecond || !tokens.includes(ClientTokenType.JWT)) throw error;
-      // Nothing was done yet: the call can be repeated with a new JWT.
-      this.jwt.refuse();
-      await this.jwt.untilGood();
-      if (await this.hasLeft(owner)) throw OUTDATED;
-      if (options.isWanted?.() === false) throw CANCELLED;
-      return await this.exchange(question, options, true);
-    } finally {
-      if (this.abortControllers.get(name) === controller) this.abortControllers.delete(name);
+      throw error;
     }
   }
 

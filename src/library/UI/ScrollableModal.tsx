@@ -82,7 +82,7 @@ function MeasuredSheet({
       swipe={scrollEnabled ? (fits ? "everywhere" : "handle") : "nowhere"}
       onDismiss={() => onCloseModal?.()}
       onGone={onGone}
-      isPlain
+      scroll={false}
       style={[styles.sheet, { minHeight: height / 2 }]}
       handle={<View onLayout={measure("header")}>{renderHeader?.()}</View>}
     >

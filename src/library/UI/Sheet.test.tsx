@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { useState } from "react";
 import { Button } from "./Button";
-import { Sheet } from "./Sheet";
+import { PeekingSheet } from "./Sheet";
 import { Text } from "./Text";
 
 const COLLAPSED = 100;
@@ -27,8 +27,7 @@ const onWrite = jest.fn();
 function Peeking() {
   const [isOpen, setOpen] = useState(false);
   return (
-    <Sheet
-      isPlain
+    <PeekingSheet
       isOpen={isOpen}
       peek={COLLAPSED}
       onOpen={() => setOpen(true)}
@@ -36,7 +35,7 @@ function Peeking() {
       handle={<Button simple text="Написать" onAction={onWrite} />}
     >
       <Text>{isOpen ? "Открыто" : "Закрыто"}</Text>
-    </Sheet>
+    </PeekingSheet>
   );
 }
 

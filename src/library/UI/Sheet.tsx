@@ -23,74 +23,34 @@ export const SLIDE_MS = 250;
 const APPEAR_MS = 100;
 const CURVE = [0.2, 0.7, 0.3, 1] as const;
 
-interface SheetProps {
+interface Slide {
   isOpen: boolean;
-  /** How much of a closed sheet stays in sight, in points. By default it slides out of sight. */
+  /** How much of the closed sheet stays in sight, in points. */
   peek?: number;
-  /** Dims the page behind. */
-  shade?: { color: string; opacity: number; leavesAtOnce?: boolean };
-  /** Where a swipe moves the sheet. By default everywhere, and only at the handle when the content scrolls. */
-  swipe?: "everywhere" | "handle" | "nowhere";
-  /** The user wants to close it, by a press outside the sheet or by a swipe. */
-  onDismiss(): void;
-  /** The user has drawn it up by what stayed in sight. */
   onOpen?(): void;
-  /** The closing animation has ended. */
-  onGone?(): void;
-  /** Shows the content only once the opening animation has ended. */
-  hidesMoving?: boolean;
-  /** The content fills a sheet that is higher. */
-  isStretched?: boolean;
-  /** The content scrolls on its own, or not at all. */
-  isPlain?: boolean;
-  scrollViewProps?: ScrollViewProps;
-  /** What stands above the content, and stays in sight with it; by default a short bar. */
-  handle?: ReactNode;
-  handleStyle?: StyleProp<ViewStyle>;
-  children: ReactNode;
-  style?: StyleProp<ViewStyle>;
+  onDismiss(): void;
 }
 
-/** What every sheet of the app is made of: slides up from the bottom of its parent, by itself or with a finger. */
-export function Sheet({
-  isOpen,
-  peek = 0,
-  shade,
-  swipe,
-  onDismiss,
-  onOpen,
-  onGone,
-  hidesMoving,
-  isStretched,
-  isPlain,
-  scrollViewProps,
-  handle,
-  handleStyle,
-  children,
-  style,
-}: SheetProps) {
-  const styles = useStyles(createStyles);
+/**
+ * Where a sheet stands at the moment:
+ *
+ * |             | closed                               | open        | under a finger |
+ * | ----------- | ------------------------------------ | ----------- | -------------- |
+ * | it lies     | below the edge, but for its `peek`   | on the edge | in between     |
+ * | `progress`  | 0                                    | 1           | in between     |
+ * | what is new | is reached in `SLIDE_MS`             | the same    | stands at once |
+ */
+function useSlide({ isOpen, peek = 0, onOpen, onDismiss }: Slide) {
   const [height, setHeight] = useState(0);
-  const [isResting, setResting] = useState(false);
-  if (isResting && !isOpen) setResting(false);
   /** How far down a finger has moved it from where it rests. */
   const [pull, setPull] = useState<number>();
-  const { fits, scrollProps } = useFits();
-  const gone = useEffectEvent(() => onGone?.());
-
-  useEffect(() => {
-    const timer = setTimeout(() => (isOpen ? setResting(true) : gone()), SLIDE_MS);
-    return () => clearTimeout(timer);
-  }, [isOpen]);
-
   // It waits below the edge until it has been measured.
-  const isUp = isOpen && height > 0;
+  const rest = isOpen && height > 0 ? 1 : 0;
   const way = Math.max(1, height - peek);
-  /** How far it is drawn up, from 0 to 1. */
-  const progressAt = (down = 0) => minMax({ value: (isUp ? 1 : 0) - down / way, min: 0, max: 1 });
+  const progressAt = (down = 0) => minMax({ value: rest - down / way, min: 0, max: 1 });
   const progress = progressAt(pull);
   const drag = useVerticalDrag({
-    follows: (direction) => (peek > 0 ? true : direction === "down"),
+    follows: (direction) => peek > 0 || direction === "down",
     onMove: setPull,
     onEnd(distance, speed = 0) {
       setPull(undefined);
@@ -99,56 +59,64 @@ export function Sheet({
       if (opens !== isOpen) (opens ? onOpen : onDismiss)?.();
     },
   });
-
-  const transition = (of: "opacity" | "transform", isSudden = pull !== undefined) => ({
+  const transition = (of: "opacity" | "transform", isSudden = false) => ({
     of: [of],
-    duration: isSudden ? 0 : SLIDE_MS,
+    duration: isSudden || pull !== undefined ? 0 : SLIDE_MS,
     curve: CURVE,
   });
-  const swiped = swipe ?? (fits || isPlain ? "everywhere" : "handle");
-  const content = isPlain ? (
-    children
-  ) : (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      scrollEnabled={!fits}
-      {...scrollProps}
-      {...scrollViewProps}
-      style={[styles.content, scrollViewProps?.style]}
-    >
-      {children}
-    </ScrollView>
-  );
+  /** For the view that moves. */
+  const sliding = {
+    onLayout: (event: LayoutChangeEvent) => setHeight(event.nativeEvent.layout.height),
+    transition: transition("transform"),
+  };
+  // Always the same steps: else they couldn't be animated from one to the other.
+  const place: ViewStyle = {
+    transform: [{ translateY: rest ? "0%" : "100%" }, { translateY: way * (rest - progress) - (rest ? 0 : peek) }],
+  };
+  return { progress, drag, transition, sliding, place };
+}
+
+interface SheetProps {
+  isOpen: boolean;
+  /** Dims the page behind. */
+  shade: { color: string; opacity: number; leavesAtOnce?: boolean };
+  /** Where a swipe moves the sheet. By default everywhere, and only at the handle when the content scrolls. */
+  swipe?: "everywhere" | "handle" | "nowhere";
+  /** The user wants to close it, by a press outside the sheet or by a swipe. */
+  onDismiss(): void;
+  /** The closing animation has ended. */
+  onGone?(): void;
+  /** Shows the content only once the opening animation has ended. */
+  hidesMoving?: boolean;
+  /** The content fills a sheet that is higher. */
+  isStretched?: boolean;
+  /** How the content scrolls when it is long; false when it does so on its own, or not at all. */
+  scroll?: ScrollViewProps | false;
+  /** What stands above the content, and stays in sight with it; by default a short bar. */
+  handle?: ReactNode;
+  handleStyle?: StyleProp<ViewStyle>;
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** What every sheet of the app is made of: slides up from the bottom of its parent, by itself or with a finger. */
+export function Sheet({ isOpen, shade, onDismiss, onGone, hidesMoving, isStretched, scroll, ...sheet }: SheetProps) {
+  const styles = useStyles(createStyles);
+  const { progress, drag, transition, sliding, place } = useSlide({ isOpen, onDismiss });
+  const { fits, scrollProps } = useFits();
+  const isStill = useStill(isOpen, onGone);
+  const { swipe = fits || scroll === false ? "everywhere" : "handle", handle, handleStyle, children, style } = sheet;
   return (
-    <View style={[StyleSheet.absoluteFill, styles.room, peek > 0 && styles.lastingRoom]}>
-      {peek > 0 && !isOpen ? null : (
-        <TouchableWithoutFeedback accessible={false} focusable={false} onPress={onDismiss}>
-          <MotionView
-            testID="backdrop"
-            style={[
-              StyleSheet.absoluteFill,
-              { backgroundColor: shade?.color, opacity: shade ? shade.opacity * progress : 0 },
-            ]}
-            transition={transition("opacity", pull !== undefined || (!isOpen && shade?.leavesAtOnce))}
-          />
-        </TouchableWithoutFeedback>
-      )}
-      <MotionView
-        onLayout={(event) => setHeight(event.nativeEvent.layout.height)}
-        style={[
-          style,
-          // Always the same steps: else they couldn't be animated from one to the other.
-          {
-            transform: [
-              { translateY: isUp ? "0%" : "100%" },
-              { translateY: way * ((isUp ? 1 : 0) - progress) - (isUp ? 0 : peek) },
-            ],
-          },
-        ]}
-        transition={transition("transform")}
-        {...(swiped === "everywhere" && drag)}
-      >
-        <View style={swiped === "nowhere" ? undefined : held} {...(swiped === "handle" && drag)}>
+    <View style={[StyleSheet.absoluteFill, styles.room]}>
+      <TouchableWithoutFeedback accessible={false} focusable={false} onPress={onDismiss}>
+        <MotionView
+          testID="backdrop"
+          style={[StyleSheet.absoluteFill, { backgroundColor: shade.color, opacity: shade.opacity * progress }]}
+          transition={transition("opacity", !isOpen && shade.leavesAtOnce)}
+        />
+      </TouchableWithoutFeedback>
+      <MotionView {...sliding} style={[style, place]} {...(swipe === "everywhere" && drag)}>
+        <View style={swipe === "nowhere" ? undefined : held} {...(swipe === "handle" && drag)}>
           {handle ?? (
             <View style={[styles.handleRow, handleStyle]}>
               <SheetHandle />
@@ -156,15 +124,66 @@ export function Sheet({
           )}
         </View>
         <MotionView
-          isInert={peek > 0 && !isOpen}
-          style={[
-            styles.content,
-            isStretched && styles.stretched,
-            { opacity: peek > 0 ? progress : hidesMoving && !isResting ? 0 : 1 },
-          ]}
-          transition={peek > 0 ? transition("opacity") : { of: ["opacity"], duration: isOpen ? APPEAR_MS : 0 }}
+          style={[styles.content, isStretched && styles.stretched, { opacity: hidesMoving && !isStill ? 0 : 1 }]}
+          transition={{ of: ["opacity"], duration: isOpen ? APPEAR_MS : 0 }}
         >
-          {content}
+          {scroll === false ? (
+            children
+          ) : (
+            <ScrollView
+              keyboardShouldPersistTaps="handled"
+              scrollEnabled={!fits}
+              {...scrollProps}
+              {...scroll}
+              style={[styles.content, scroll?.style]}
+            >
+              {children}
+            </ScrollView>
+          )}
+        </MotionView>
+      </MotionView>
+    </View>
+  );
+}
+
+/** Whether an open sheet has come to rest; tells when a closed one is out of sight. */
+function useStill(isOpen: boolean, onGone?: () => void): boolean {
+  const [isStill, setStill] = useState(false);
+  if (isStill && !isOpen) setStill(false);
+  const gone = useEffectEvent(() => onGone?.());
+  useEffect(() => {
+    const timer = setTimeout(() => (isOpen ? setStill(true) : gone()), SLIDE_MS);
+    return () => clearTimeout(timer);
+  }, [isOpen]);
+  return isStill;
+}
+
+interface PeekingSheetProps extends Required<Slide> {
+  /** What stays in sight. */
+  handle: ReactNode;
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A sheet whose upper end always stands over the page: the user draws it up by that. */
+export function PeekingSheet({ handle, children, style, ...slide }: PeekingSheetProps) {
+  const styles = useStyles(createStyles);
+  const { progress, drag, transition, sliding, place } = useSlide(slide);
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.room, styles.lastingRoom]}>
+      {slide.isOpen ? (
+        <TouchableWithoutFeedback accessible={false} focusable={false} onPress={slide.onDismiss}>
+          <View testID="backdrop" style={StyleSheet.absoluteFill} />
+        </TouchableWithoutFeedback>
+      ) : null}
+      <MotionView {...sliding} style={[style, place]} {...drag}>
+        <View style={held}>{handle}</View>
+        <MotionView
+          isInert={!slide.isOpen}
+          style={[styles.content, { opacity: progress }]}
+          transition={transition("opacity")}
+        >
+          {children}
         </MotionView>
       </MotionView>
     </View>

@@ -72,8 +72,7 @@ function ModalSheet({
       onGone={onGone}
       hidesMoving
       isStretched={height !== "auto"}
-      isPlain={disableScroll}
-      scrollViewProps={scrollViewProps}
+      scroll={disableScroll ? false : scrollViewProps}
       handleStyle={!disableScroll && handleContainerStyle}
       style={[
         styles.sheet,

@@ -16,7 +16,7 @@ import { Firebase } from "@/services/Firebase";
 import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import { SecureStorage } from "@/services/SecureStorage";
-import type { Action } from "@/store/types";
+import type { Action, RootState } from "@/store/types";
 import {
   KAVO_ID_ERR_URL,
   KAVOID_OPEN,
@@ -57,59 +57,65 @@ function watchScreen(): () => boolean {
   return () => wasOpen && !isOpen();
 }
 
-/** Begins a login by the identity service; the user comes back by a link. */
+/**
+ * A login by the identity service takes three steps:
+ *
+ * 1. `onStartAuth` asks the server for a session, notes it in the slice `user`, and opens the service's page.
+ * 2. Once the user has signed in there, the service sends him back by a link. `onAuthStepTwo` holds it against the session,
+ *    and has the server exchange its code for tokens.
+ * 3. `auth` signs in with the permanent one, and loads what is known of the user.
+ */
 export const onStartAuth: Action<Start> =
   ({ fromLabel, isKavoIdConfirm, authLevel }) =>
   async (dispatch) => {
     login.fromLabel = fromLabel || login.fromLabel;
     const isGivenUp = watchScreen();
     const endWait = links.awaitPage();
+    const succeed = () => dispatch({ type: KAVOID_STEP_ONE_SUCCESS, payload: { from_label: login.fromLabel } });
+    const fail = () => {
+      endWait();
+      dispatch({ type: KAVOID_STEP_ONE_FAILD });
+    };
     dispatch({ type: KAVOID_STEP_ONE });
     try {
       const tokens = await watchTokens();
-      const {
-        state = "",
-        sessionId = "",
-        nonce = "",
-        clientId,
-        scope = "",
-      } = await RestV2.request("startAuthSessionV3", {
+      const session = await RestV2.request("startAuthSessionV3", {
         tokens: [ClientTokenType.JWT],
         data: { authLevel: authLevel || AuthLevel.AUTH_LEVEL_BASIC },
       });
+      const { state = "", sessionId = "", nonce = "", clientId, scope = "" } = session;
       await SecureStorage.setItem("clientId", clientId);
       if (isGivenUp()) throw new Error("The login has been closed");
-      // A phone may end the app while the service's page is open.
-      const session = { stateUser: state, sessionId, nonce, isConfirming: Boolean(isKavoIdConfirm) };
-      dispatch({ type: KAVOID_SAVE_SATE, payload: session });
-      const end = () => dispatch({ type: KAVOID_STEP_ONE_SUCCESS, payload: { from_label: login.fromLabel } });
+      // In the store, since a phone may end the app while the service's page is open.
+      const expectAnswer = () => {
+        const payload = { stateUser: state, sessionId, nonce, isConfirming: Boolean(isKavoIdConfirm) };
+        dispatch({ type: KAVOID_SAVE_SATE, payload });
+      };
+      expectAnswer();
       if (identity && Platform.BuildType.isProd && Config.checkFlag("isNewKavoID")) {
         await identity.login(clientId, scope.replaceAll("+", " "), state, nonce, redirectUri());
-        end();
+        succeed();
         return;
       }
-      const query = `?client_id=${clientId}&nonce=${nonce}&redirect_uri=${encodeURIComponent(redirectUri())}`;
-      const page = `${authorizePage()}${query}&response_type=code&scope=${scope}&state=${state}`;
       const openPage = () => {
         if (isGivenUp()) {
-          endWait();
-          dispatch({ type: KAVOID_STEP_ONE_FAILD });
+          fail();
           return;
         }
         loginAnswer.expect(state, async (link) => {
           if (!(await tokens.areSame())) return;
           // Of several pages that stand open, the user may answer any.
-          dispatch({ type: KAVOID_SAVE_SATE, payload: session });
+          expectAnswer();
           await Deeplink.fnProcessingUrl(link, { waitForExecution: true });
         });
-        void Deeplink.onLinking(page);
-        end();
+        const query = `?client_id=${clientId}&nonce=${nonce}&redirect_uri=${encodeURIComponent(redirectUri())}`;
+        void Deeplink.onLinking(`${authorizePage()}${query}&response_type=code&scope=${scope}&state=${state}`);
+        succeed();
       };
       functionLast("openLinkKavoId", openPage, PAGE_MS);
     } catch (error) {
       log("@func", "kavoid.onStartAuth err", error);
-      endWait();
-      dispatch({ type: KAVOID_STEP_ONE_FAILD });
+      fail();
       if (!isGivenUp()) Toast.show(I.text("Не удалось начать вход, попробуйте ещё раз"), I.text("Ошибка"));
     }
   };
@@ -137,17 +143,44 @@ const ACCOUNT_SCREENS: [code: string, screen: string][] = [
   ["UserNotFound", "accountnotconfirmed"],
 ];
 
+async function explainFailure(error: unknown): Promise<void> {
+  const codes = errorsOf(error).map(({ code }) => code);
+  const screen = ACCOUNT_SCREENS.find(([known]) => codes.includes(known))?.[1];
+  if (!screen) {
+    Toast.show(I.text("Неудачная регистрация"), I.text("Ошибка"));
+    return;
+  }
+  await Navigation.dismissModal("entername");
+  Navigation.showModal(screen);
+}
+
+/** Has the server give the user's tokens for the code with which the service has sent him back. */
+async function exchangeCode(state: string, authCode: string, { user, app: { smsCode } }: RootState): Promise<void> {
+  if (state !== user.stateUser) throw new Error("The answer belongs to another login");
+  const tokens = await watchTokens();
+  await sleep(Config.config.constants.timeConstant.timeAwaitKavoIdRequest || 1000);
+  if (!(await tokens.areSame())) throw CANCELLED;
+  // Who only confirms his account has come by phone.
+  const previous_session = { id: smsCode.sessionId, state: smsCode.stateAuth, source: "phone" };
+  await RestV2.request("getTokenV2", {
+    authCode,
+    sessionId: user.sessionId,
+    state,
+    redirectUrl: redirectUri(),
+    ...(user.isConfirming && { previous_session }),
+  });
+}
+
 // biome-ignore lint/plugin: before the login there is no user
 let isExchanging = false;
 /** The last login whose code has been exchanged, by its state. */
 // biome-ignore lint/plugin: before the login there is no user
-let exchanged = "";
+let exchanged: string | undefined;
 
-/** The user comes back from the identity service with a code, for which the server gives his tokens. */
+/** The user comes back from the identity service. */
 export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getState) => {
-  const { url } = link.infoUrl;
-  const read = (name: string) => linkText(link, name) ?? getParamFromUrl(url, name);
-  const [state, code, status] = [read("state"), read("code"), read("status")];
+  const read = (name: string) => linkText(link, name) ?? getParamFromUrl(link.infoUrl.url, name);
+  const [state = "", code = "", status] = [read("state"), read("code"), read("status")];
   // Anybody can send such a link: only the answer to a login that was begun here counts. Systems hand it over again, some
   // at the next start: a code that has done its work is no failed login.
   const isExpected = getState().user.stateUser && state !== exchanged;
@@ -159,21 +192,8 @@ export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getS
   identity?.dismissAuthView?.().catch(() => undefined);
   try {
     if (!state || !code) dispatch({ type: KAVO_ID_ERR_URL, payload: { info } });
-    const { sessionId, stateUser, isConfirming } = getState().user;
-    if (state !== stateUser) throw new Error("The answer belongs to another login");
-    const tokens = await watchTokens();
-    await sleep(Config.config.constants.timeConstant.timeAwaitKavoIdRequest || 1000);
-    if (!(await tokens.areSame())) throw CANCELLED;
-    const { smsCode } = getState().app;
-    const previous_session = { id: smsCode.sessionId, state: smsCode.stateAuth, source: "phone" };
-    await RestV2.request("getTokenV2", {
-      authCode: code ?? "",
-      sessionId,
-      state: state ?? "",
-      redirectUrl: redirectUri(),
-      ...(isConfirming && { previous_session }),
-    });
-    exchanged = state ?? "";
+    await exchangeCode(state, code, getState());
+    exchanged = state;
     const signingIn = dispatch(auth({}, func));
     if (!getState().options.permission.isShowedSystemAlertAboutNotify) {
       void Firebase.messaging.requestUserPermission(() => void dispatch(sendPushInfo({}, func)));
@@ -183,14 +203,8 @@ export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getS
   } catch (err) {
     log("@func", "kavoid.onAuthStepTwo err", err);
     dispatch({ type: KAVOID_STEP_TWO_FAILD, payload: { user: getState().user, err } });
-    // Meanwhile the user has signed in or out in another way.
-    if (isCancelled(err)) return;
-    const codes = errorsOf(err).map((entry) => entry.code);
-    const screen = ACCOUNT_SCREENS.find(([known]) => codes.includes(known))?.[1];
-    if (screen) {
-      await Navigation.dismissModal("entername");
-      Navigation.showModal(screen);
-    } else Toast.show(I.text("Неудачная регистрация"), I.text("Ошибка"));
+    // Cancelled: meanwhile the user has signed in or out in another way.
+    if (!isCancelled(err)) await explainFailure(err);
   } finally {
     isExchanging = false;
   }

@@ -31,7 +31,10 @@ interface CodeRequest {
   isShown?(): boolean;
 }
 
-/** By the server's clock: whose own is ahead would be asked for the picture code again and again. */
+/**
+ * The pass that the user has for a picture code that he solved. By the server's clock: whose own is ahead would be asked
+ * again and again.
+ */
 async function readPass({ captcha: { expireAt }, app }: RootState): Promise<string | undefined> {
   const end = new Date(Number.isNaN(Number(expireAt)) ? expireAt : Number(expireAt)).getTime();
   const isGood = end > Date.now() + app.deltaTimeServer;
@@ -39,53 +42,72 @@ async function readPass({ captcha: { expireAt }, app }: RootState): Promise<stri
   return (await SecureStorage.getItem("tokenCaptcha")) || undefined;
 }
 
-/** Has a code sent to a phone number. */
+function isCodeGood({ app }: RootState, phoneNumber: string): boolean {
+  const { phoneNumberMapping, sessions } = app.smsCode;
+  return (phoneNumberMapping[phoneNumber] ?? 0) > Date.now() && Boolean(sessions?.[phoneNumber]);
+}
+
+async function requestCode(state: RootState, phoneNumber: string, isWanted: () => boolean): Promise<SmsCodeNews> {
+  const request = { phone: `7${phoneNumber}`, captchaToken: await readPass(state) };
+  // Without a network it waits: a number that the user has left by then may be a stranger's.
+  const answer = await RestV2.request("startAuthSessionByPhoneV4", request, { isWanted });
+  return { stateAuth: answer.state, sessionId: answer.session_id, nextAttemptIn: answer.next_attempt_in };
+}
+
+function explain(code: string, description?: string): { text: string; code: string } {
+  const texts = Config.config.other.recaptcha.errorVariables ?? {};
+  if (code === "UserNotVerified")
+    return { text: texts.user || I.text("Действие заблокировано, попробуйте позже"), code };
+  if (code === "InvalidArgument") return { text: I.text("Некорректный номер телефона"), code };
+  const isNoToken = !code && description === "empty token";
+  return { text: (isNoToken && texts.token) || texts.notFunction || I.text("Что-то пошло не так"), code: "" };
+}
+
+/**
+ * Has a code sent to a phone number, unless the last one is still good. What the server may answer instead:
+ *
+ * | Code                    | What follows                                                       |
+ * | ----------------------- | ------------------------------------------------------------------ |
+ * | "ResourceExhausted"     | the user solves a picture code; then the code is asked for again   |
+ * | "SendCodeIntervalLimit" | he enters the code that he has, and can ask for another one later  |
+ * | "SendCodeAttemptsLimit" | the same, but the number is blocked until then                     |
+ * | any other               | he is told why there is none                                       |
+ */
 export const sendSmsCode: Action<CodeRequest> = (params, func) => async (dispatch, getState) => {
   const { phoneNumber, onSuccess, onError, onBack, isShown = () => true } = params;
-  const { phoneNumberMapping, sessions } = getState().app.smsCode;
+  /** Keeps what is known of this number. If the user has left it, the one that he sees stays the present one. */
   const keep = (news: SmsCodeNews) => {
     const { phoneNumber: present, blocked, codeBlocked } = getState().app.smsCode;
     dispatch({ type: APP_SEND_SMS_CODE, payload: { ...news, phoneNumber } });
     if (!isShown()) dispatch({ type: APP_SEND_SMS_CODE, payload: { phoneNumber: present, blocked, codeBlocked } });
   };
-  const isWaiting = (phoneNumberMapping[phoneNumber] ?? 0) > Date.now();
-  if (isWaiting && sessions?.[phoneNumber]) {
-    keep({ blocked: false, codeBlocked: false });
-    onSuccess();
-    return;
-  }
+
   try {
-    const captchaToken = await readPass(getState());
-    const request = { phone: `7${phoneNumber}`, captchaToken };
-    // Without a network it waits: a number that the user has left by then may be a stranger's.
-    const answer = await RestV2.request("startAuthSessionByPhoneV4", request, { isWanted: isShown });
-    const { state, session_id, next_attempt_in } = answer;
-    const session = { stateAuth: state, sessionId: session_id, nextAttemptIn: next_attempt_in };
-    keep({ ...session, blocked: false, codeBlocked: false });
-    Analytics.customEvent(EVENT.SMS_CODE_SEND);
+    if (isCodeGood(getState(), phoneNumber)) {
+      keep({ blocked: false, codeBlocked: false });
+    } else {
+      const session = await requestCode(getState(), phoneNumber, isShown);
+      keep({ ...session, blocked: false, codeBlocked: false });
+      Analytics.customEvent(EVENT.SMS_CODE_SEND);
+    }
     onSuccess();
   } catch (error) {
     const { code = "", description, data } = errorsOf(error).at(0) ?? {};
-    const nextAttemptIn = isObject(data) ? number(data.next_attempt_in) : undefined;
-    const texts = Config.config.other.recaptcha.errorVariables ?? {};
     if (code === "ResourceExhausted") {
       const onFinish = () => {
         if (isShown()) void dispatch(sendSmsCode(params, func));
       };
       if (isShown()) void dispatch(func.captcha.onOpenCaptcha({ onBack, onFinish }, func));
-    } else if (nextAttemptIn && (code === "SendCodeAttemptsLimit" || code === "SendCodeIntervalLimit")) {
-      const blocked = code === "SendCodeAttemptsLimit";
-      keep({ nextAttemptIn, blocked });
-      onSuccess();
-    } else if (code === "UserNotVerified") {
-      Analytics.customEvent(EVENT.CAPTCHA_INPUT_ERROR, { code });
-      onError({ text: texts.user || I.text("Действие заблокировано, попробуйте позже"), code });
-    } else if (code === "InvalidArgument") {
-      onError({ text: I.text("Некорректный номер телефона"), code });
-    } else {
-      const isNoToken = !code && description === "empty token";
-      onError({ text: (isNoToken && texts.token) || texts.notFunction || I.text("Что-то пошло не так"), code: "" });
+      return;
     }
+    const nextAttemptIn = isObject(data) ? number(data.next_attempt_in) : undefined;
+    if (nextAttemptIn && (code === "SendCodeAttemptsLimit" || code === "SendCodeIntervalLimit")) {
+      keep({ nextAttemptIn, blocked: code === "SendCodeAttemptsLimit" });
+      onSuccess();
+      return;
+    }
+    if (code === "UserNotVerified") Analytics.customEvent(EVENT.CAPTCHA_INPUT_ERROR, { code });
+    onError(explain(code, description));
   }
 };
 

@@ -4,7 +4,7 @@ import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { Later } from "@/library/UI/Later";
-import { Sheet, SheetHandle } from "@/library/UI/Sheet";
+import { PeekingSheet, SheetHandle } from "@/library/UI/Sheet";
 import { useBarBelow, useBottomInset } from "@/library/UI/useBottomInset";
 import { useBackKey } from "@/platform/navigator/useBackKey";
 import { bottomPanelHeight } from "../ContactButtons";
@@ -23,12 +23,11 @@ export function FooterWithPriceDetails({ children }: { children: ReactNode }) {
   return (
     <>
       <View style={{ height: collapsedHeight }} />
-      <Sheet
+      <PeekingSheet
         isOpen={isOpen}
         peek={collapsedHeight}
         onOpen={() => setOpen(true)}
         onDismiss={() => setOpen(false)}
-        isPlain
         style={styles.sheet}
         handle={
           <>
@@ -48,7 +47,7 @@ export function FooterWithPriceDetails({ children }: { children: ReactNode }) {
           <PriceDetails />
         </Later>
         <View style={{ height: styles.strip.paddingBottom + bar }} />
-      </Sheet>
+      </PeekingSheet>
     </>
   );
 }
