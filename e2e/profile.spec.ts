@@ -34,6 +34,7 @@ test("support waits for a name, which is saved once, however often one presses, 
   await save(page).dblclick();
   await app.isAt("chat");
   expect(await stand.requests("/users/updateUserInfo")).toHaveLength(1);
+  await expect(page.getByText("Я помощник Велоры")).toBeVisible();
 });
 
 test("a name that is saved after its user has left the form opens nothing any more", async ({ page, stand, open }) => {

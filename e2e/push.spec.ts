@@ -1,7 +1,7 @@
 import { CHAT_OPEN_CHAT } from "@/modules/chat/types";
 import { FILTER_OPEN } from "@/modules/filter/types";
 import { INFOCAR_OPEN_FROM_DEEPLINK } from "@/modules/infocar/types";
-import { type App, expect, test } from "./harness";
+import { ANNA, type App, expect, test } from "./harness";
 
 const message = {
   messageId: "1",
@@ -67,4 +67,20 @@ test("one that comes while the app is open shows once, also when it comes twice"
   await app.isAt("search");
   await notification.click();
   await app.isAt("chat");
+});
+
+test("only the device of a user who allows no notifications is signed off from push messages", async ({
+  context,
+  stand,
+  open,
+}) => {
+  const app = await open({ user: ANNA });
+  const tell = () => app.run(({ actions }) => actions.kavoid.sendPushInfo());
+  const signedOff = async () => (await stand.requests("/sendhub/disableDevice")).length;
+  await context.grantPermissions(["notifications"]);
+  await tell();
+  expect(await signedOff()).toBe(0);
+  await context.clearPermissions();
+  await tell();
+  expect(await signedOff()).toBe(1);
 });

@@ -24,6 +24,7 @@ const operations = [
   "dismissModal",
   "showOverlay",
   "dismissOverlay",
+  "close",
   "mergeOptions",
 ] as const;
 
@@ -54,6 +55,17 @@ test("every screen that an action opens or closes is there", () => {
   const named = calls.map(([, ...names]) => names.find((name) => typeof name === "string" && !stacks.has(name)));
   expect(named.filter((name) => typeof name === "string" && !Object.hasOwn(app.screens, name))).toEqual([]);
   expect(named).toContain("listcar");
+});
+
+test("every screen that an action opens can be closed by one", () => {
+  const [opened, closed] = [new Set<unknown>(), new Set<unknown>()];
+  for (const type of features.flatMap((door: Feature) => Object.keys(door.nav ?? {}))) app.effects.nav?.({ type });
+  for (const [name, first, second] of calls) {
+    if (name === "push") opened.add(second);
+    else if (name === "showModal" || name === "showOverlay") opened.add(first);
+    else closed.add(first);
+  }
+  expect([...opened].filter((name) => !closed.has(name))).toEqual([]);
 });
 
 test.each([

@@ -107,6 +107,11 @@ test("the order on the screen is paid once, however often one presses", async ()
   call.answer({ paymentUrl: "", paymentUrls: ["", PAGE] });
   await act(() => again);
   expect(opened.mock.calls).toEqual([[[PAGE, "", PAGE]]]);
+
+  // He has closed the page, and wants it once more.
+  press();
+  await answer("makePaymentByOrderID", { paymentUrl: PAGE });
+  expect(opened).toHaveBeenCalledTimes(2);
 });
 
 const leave = {

@@ -52,7 +52,10 @@ beforeEach(async () => {
   jest.spyOn(Navigation, "dismissAllModals").mockImplementation(note("close modals"));
   jest.spyOn(Navigation, "dismissAllOverlay").mockImplementation(note("close overlays"));
   jest.spyOn(Navigation, "popToRoot").mockImplementation(note("root of"));
-  jest.spyOn(Deeplink, "onLinking").mockImplementation((link) => note("open")(link));
+  jest.spyOn(Deeplink, "onLinking").mockImplementation((link, { isFromOutside } = {}) =>
+    // Anybody may have written what a message carries.
+    note(isFromOutside ? "open from outside" : "open")(link),
+  );
   jest.spyOn(PushSender, "send").mockImplementation(({ messageId }) => void note("notify")(messageId));
   jest.spyOn(SplashScreen, "hide").mockImplementation(() => void note("hide splash")());
   done = [];
@@ -97,7 +100,7 @@ const openedChat = [
   "close modals",
   'chat.saveMsg {"key":"t1"}',
   "close overlays",
-  "open velora://velora.example/chat/t1?seq=7",
+  "open from outside velora://velora.example/chat/t1?seq=7",
   "hide splash",
 ];
 
@@ -123,7 +126,9 @@ test("of two chats opened one after the other the later one opens, without waiti
   registerGroupMethods("chat", { loadMsgHttp: () => () => new Promise(() => {}) });
   for (const topic_key of ["t1", "t2"]) service.messaging.runAction({ data: { topic_key } });
   await pass(100);
-  expect(take().filter((step) => step.startsWith("open "))).toEqual(["open velora://velora.example/chat/t2?"]);
+  expect(take().filter((step) => step.startsWith("open "))).toEqual([
+    "open from outside velora://velora.example/chat/t2?",
+  ]);
   registerGroupMethods("chat", fakeGroup("chat"));
 });
 
@@ -233,8 +238,8 @@ test.each<[string, Record<string, string>, string[], string[]]>([
   [
     "a link",
     { url: "https://a.example" },
-    [...uncovered, "open https://a.example", "hide splash"],
-    ["open https://a.example"],
+    [...uncovered, "open from outside https://a.example", "hide splash"],
+    ["open from outside https://a.example"],
   ],
   ["an ad without its number", { event_name: "car_unpublished" }, [], []],
 ])("%s: what opens, and what happens while the user is in the app", async (_, data, opened, received) => {
@@ -250,7 +255,7 @@ test.each<[string, Record<string, string>, string[], string[]]>([
 test("a link can stand for a message, with data for texts", async () => {
   service.messaging.runAction({ type: "start", data: { topic_key: 12, seq: 3 } } as object);
   await pass(3000);
-  expect(take()).toContain("open velora://velora.example/chat/12?seq=3");
+  expect(take()).toContain("open from outside velora://velora.example/chat/12?seq=3");
   for (const topic_key of ["?", "%", "a/b", "common?/"]) service.messaging.runAction({ data: { topic_key } });
   await pass(3000);
   expect(take()).toEqual([]);
