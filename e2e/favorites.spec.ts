@@ -196,6 +196,7 @@ test("a search is saved with one tap, tells of new cars as often as one likes, a
   ]);
   await page.getByText(NOTICE).tap();
   await expect(page.getByRole("heading", { name: "Подписка на поиск" })).toBeVisible();
+  await expect(page.getByRole("textbox")).not.toHaveValue("");
   await page.getByRole("textbox").fill("Для дачи");
   await page.getByText("Без уведомлений").tap();
   await page.getByRole("button", { name: "Сохранить поиск" }).tap();

@@ -1,4 +1,5 @@
 import { AGREEMENTS_OPEN_WEB } from "@/modules/agreements/types";
+import { CAR_BUYBACK_OPEN } from "@/modules/carBuyback/types";
 import { PROFILE_OPEN_AGREEMENT } from "@/modules/profile/types";
 import { ANNA, expect, type Stand, test } from "./harness";
 
@@ -72,6 +73,16 @@ test("a page that doesn't come says so, and is tried again", async ({ page, stan
   await stand.dropRules();
   await page.getByText("Обновить").tap();
   await expect(page.frameLocator("iframe").getByText("Понятно")).toBeVisible();
+  await expect(page.getByText("Ошибка связи с сервером")).toHaveCount(0);
+
+  await stand.rule({ path: "/site/sell_car_velora", cut: true });
+  await app.dispatch(CAR_BUYBACK_OPEN);
+  await expect(page.getByText("Ошибка связи с сервером")).toBeVisible();
+  await stand.dropRules();
+  const form = { headers: { "Content-Type": "text/html" }, body: "<p>Your car</p>" };
+  await stand.rule({ path: "/site/sell_car_velora", ...form });
+  await page.getByText("Обновить", { exact: true }).last().tap();
+  await expect(page.frameLocator("iframe").last().getByText("Your car")).toBeVisible();
   await expect(page.getByText("Ошибка связи с сервером")).toHaveCount(0);
 });
 

@@ -131,7 +131,11 @@ test("what was typed in a step that isn't finished waits there, and the bank doe
   const type = (draft: SavedAnswers) => store.dispatch(onSaveDraft({ draft }, func));
   await type({ city: "Тул", frame: "" });
   expect(slFormStep(store.getState())).toBe("personalInfo");
-  expect(slFormInitValue(store.getState()).step1).toMatchObject({ city: "Тул", frame: "", street: "а" });
+  await type({ docNumber: "77" });
+  expect(slFormInitValue(store.getState())).toMatchObject({
+    step1: { city: "Тул", frame: "", street: "а" },
+    step2: { docNumber: "77" },
+  });
   expect(toRecord(slice().form)).toMatchObject({ city: "а", frame: "а" });
   await save(answersToSave({ city: "Тула" }, step1));
   expect(slFormInitValue(store.getState()).step1).toEqual({ city: "Тула" });
