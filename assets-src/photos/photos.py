@@ -86,6 +86,12 @@ SETS = {
     "CROSSOVER-BLACK-3": ("cross2", "autumn", 2, 1, -20, 40, 0.2),
     "HATCHBACK-WHITE-2": ("hatch", "yard", 4, 1, -20, 38, 0.1),
     "SEDAN-BLUE-2": ("sedan", "street", 2, 1, 20, 37, 0.2),
+    "SEDAN-WHITE-4": ("sedan", "garages", 2, 1, 20, 37, 0.2),
+    "SEDAN-RED-1": ("sedan", "yard", 2, 1, 25, 38, 0.1),
+    "SEDAN-GRAY-3": ("sedan", "park", 4, 3, 0, 38, 0.2),
+    "SEDAN-SILVER-3": ("sedan", "autumn", 2, 1, 20, 36, 0.3),
+    "SEDAN-BROWN-1": ("sedan", "road", 1, 2, -20, 37, 0.2),
+    "SEDAN-BLACK-3": ("sedan", "yard", 1, 3, -20, 39, 0.1),
 }
 # colour: seats, trim, lining, place
 INSIDE = dict(
