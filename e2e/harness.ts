@@ -128,7 +128,8 @@ async function untilStill(): Promise<void> {
   const isGuarded = () =>
     [...document.querySelectorAll("[data-testid=pressGuard]")].some((guard) => !guard.closest("[inert]"));
   while (document.getAnimations().some(isMoving) || isGuarded()) await new Promise(requestAnimationFrame);
-  await new Promise((resolve) => requestIdleCallback(resolve));
+  // Chromium may forget it after a touch, until the page is painted again.
+  await new Promise((resolve) => requestIdleCallback(resolve, { timeout: 1000 }));
 }
 
 /** The running app, from within. */
