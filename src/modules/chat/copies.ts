@@ -20,9 +20,8 @@ const contentOf = ({ text, fileSource = {}, uploaded, buttonLinkCar, buttonLinks
 const isSame = (stored: ChatMessage, copy: ChatMessage): boolean =>
   String(stored.userId) === String(copy.userId) && contentOf(stored) === contentOf(copy);
 
-/** Of a sent message it is enough that it came later: the device's clock may be wrong. */
-const isLater = ({ seq = 0 }: ChatMessage, { isNotSend, after = Infinity }: ChatMessage): boolean =>
-  !isNotSend && seq > after;
+/** Once the server was asked to take a message, it is enough that one came later: the device's clock may be wrong. */
+const isLater = ({ seq = 0 }: ChatMessage, { after = Infinity }: ChatMessage): boolean => seq > after;
 
 const isOfSameTime = (stored: ChatMessage, copy: ChatMessage): boolean =>
   copy.firstTry !== undefined &&

@@ -107,7 +107,14 @@ async function runSequence(seed: number) {
   const server = createTestServer();
   server.isSlow = true;
   server.fate = () => (["arrives", "arrives", "refused", "lost", "answerLost"] as const)[random(5)];
-  let app = await startApp(server, { chats });
+  const start = async (stored: Partial<ChatSlice>) => {
+    const started = await startApp(server, stored);
+    // The device's clock is wrong, and by how much isn't always known.
+    const delta = [0, 10 * MINUTE, -10 * MINUTE][random(3)];
+    started.store.dispatch({ type: APP_UPDATE_DELTA_TIME_WITH_SERVER, payload: { delta } });
+    return started;
+  };
+  let app = await start({ chats });
   const typed: Record<string, string[]> = Object.fromEntries(KEYS.map((key) => [key, []]));
   let screen = "";
 
@@ -149,7 +156,7 @@ async function runSequence(seed: number) {
       const kept = store(app.chat());
       server.drop();
       await pass(10 * MINUTE);
-      app = await startApp(server, kept);
+      app = await start(kept);
       screen = "";
     },
     wait: () => pass(random(5000)),

@@ -47,6 +47,7 @@ interface Draft {
   answer?: ChatMessage["answer"];
   uploaded?: SentFile[];
   firstTry?: number;
+  after?: number;
   isErrorSend?: boolean;
 }
 

@@ -23,7 +23,7 @@ import {
 import { addCopy, fail, findWaiting, isUnderWay, lookAfter, note, type Parcel, publish } from "./outbox";
 
 /** What is known of a message that is sent again. */
-type SentBefore = Pick<ChatMessage, "answer" | "uploaded" | "firstTry" | "lastTry">;
+type SentBefore = Pick<ChatMessage, "answer" | "uploaded" | "firstTry" | "lastTry" | "after">;
 
 const isImage = ({ fileType = "" }: ChatFile): boolean => checkReg(fileType, MIME_TYPE.images);
 
@@ -146,7 +146,7 @@ export const onRepeatSendMsg: Action<{ id: number }> =
     const find = () => getState().chat.messagesAwaitSend[key]?.[id];
     const copy = find();
     if (!copy || isUnderWay(copy)) return;
-    const { typed, fileSource = {}, answer, uploaded, firstTry, lastTry } = copy;
+    const { typed, fileSource = {}, answer, uploaded, firstTry, lastTry, after } = copy;
     const addresses = uploaded ? [] : Object.values(fileSource).map(({ uri }) => uri);
     if (!(await Promise.all(addresses.map(File.isThere))).every(Boolean)) {
       dispatch({ type: INFOCAR_SHOW_TOAST, payload: { text: I.text("Файл больше недоступен, выберите его ещё раз") } });
@@ -154,7 +154,7 @@ export const onRepeatSendMsg: Action<{ id: number }> =
     }
     // A second press has sent it meanwhile.
     if (find() !== copy) return;
-    const before = { firstTry, lastTry };
+    const before = { firstTry, lastTry, after };
     dispatch({ type: CHAT_REPEAT_SEND_MSG, payload: { id, idChannel: key } });
     if (typed) dispatch(sendText(key, typed, undefined, { ...before, ...(answer && { answer }) }, func));
     else dispatch(sendFiles(key, Object.values(fileSource), { ...before, ...(uploaded && { uploaded }) }, func));
