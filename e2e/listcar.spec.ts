@@ -224,3 +224,12 @@ test("whatever search stands in the list, the filter shows it, and gives it back
     if (name.startsWith("saved")) expect(before[1], name).toBe("Сохранено");
   }
 });
+
+test("iPhones show the new kind of card, which tells no payment", async ({ page, open }) => {
+  for (const os of ["android", "ios"] as const) {
+    const app = await open({ os });
+    await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: { is_new: false } });
+    await expect(page.getByLabel(/^listCar_view_cardAuto_[^_]+$/).first()).toBeVisible();
+    expect((await page.getByLabel(/creditMonthlyPayment$/).count()) > 0).toBe(os === "android");
+  }
+});

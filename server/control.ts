@@ -26,8 +26,15 @@ export function createStand(live: Live, sendText?: SendText) {
   const rules = createRules();
   const appEvents = createAppEvents();
   let requests: LoggedRequest[] = [];
-  let config = makeRemoteConfig();
+  /** What a check has set, for the apps of both systems. */
+  let config: Record<string, unknown> = {};
   let world = createWorld(live.publish, sendText);
+
+  const readConfig = (isIos: boolean) => (_body: unknown, origin: string) => {
+    const values = { ...makeRemoteConfig(isIos), ...config };
+    // The stand itself is one of those to choose from.
+    return { ...values, standUrls: { ...Object(values.standUrls), stand: origin } };
+  };
 
   const calls: Record<string, (body: unknown, origin: string) => unknown> = {
     "GET /_stand/requests": () => requests,
@@ -52,15 +59,15 @@ export function createStand(live: Live, sendText?: SendText) {
     "POST /_stand/jwt": (body) => world.sessions.setLife(readInput({ seconds: number }, body).seconds),
     "POST /_stand/payment": (body) => world.orders.pay(readInput({ order_id: id }, body).order_id),
     "POST /_stand/credit": (body) => decideCredit(world, live.publish, body),
-    // The stand itself is one of those to choose from.
-    "GET /_stand/config": (_body, origin) => ({ ...config, standUrls: { ...Object(config.standUrls), stand: origin } }),
+    "GET /_stand/config/android": readConfig(false),
+    "GET /_stand/config/ios": readConfig(true),
     "POST /_stand/config": (body) => {
       if (!record(body)) throw new Refusal(400, "InvalidRequest", "the body is no record");
       config = { ...config, ...body };
     },
     "POST /_stand/reset": () => {
       requests = [];
-      config = makeRemoteConfig();
+      config = {};
       rules.clear();
       world = createWorld(live.publish, sendText);
     },

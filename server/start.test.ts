@@ -102,12 +102,12 @@ test("requests are told oldest first until they are forgotten; a reset clears se
   await stand.control("DELETE", "requests");
   expect(await stand.control("GET", "requests")).toEqual([]);
 
-  const first = await stand.control("GET", "config");
+  const first = await stand.control("GET", "config/android");
   await stand.control("POST", "config", { isSSL: false });
   await stand.control("POST", "config", { rating: { amount: 1 } });
-  expect(await stand.control("GET", "config")).toEqual({ ...first, isSSL: false, rating: { amount: 1 } });
+  expect(await stand.control("GET", "config/android")).toEqual({ ...first, isSSL: false, rating: { amount: 1 } });
   await stand.control("POST", "reset");
-  expect(await stand.control("GET", "config")).toEqual(first);
+  expect(await stand.control("GET", "config/android")).toEqual(first);
 });
 
 test("a push reaches every open app", async () => {

@@ -130,7 +130,7 @@ class StoredState {
     for (const { slice, member, original } of this.members) entries[slice] = { ...entries[slice], [member]: original };
     for (const [{ slice, member, changed }, place] of changes) entries[slice][member] = changed[place][1];
     // A page without the app, which would write its own state over this one.
-    await this.page.goto(`${this.address}/_stand/config`);
+    await this.page.goto(`${this.address}/_stand/config/android`);
     await this.page.evaluate((all) => window.mutator.store(all), entries);
     try {
       await openApp(this.page, this.address);

@@ -36,9 +36,9 @@ const onOffer = {
 };
 
 /** Every key of the remote configuration, with the value that the app has built in unless more is on offer. */
-export function makeRemoteConfig(): Record<string, unknown> {
+export function makeRemoteConfig(isIos = false): Record<string, unknown> {
   const { easter, boolean, ABTesting, deeplink, constants, dev, safe, chat, promo, other } = makeDefaults({
-    isIos: false,
+    isIos,
     appDeeplinkSchema: "velora",
   });
   const { isLog, ...flags } = boolean;

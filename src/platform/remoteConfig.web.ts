@@ -1,11 +1,12 @@
 import { standAddress } from "./browser/address";
+import { device } from "./device";
 import { absentProvider, remoteValue } from "./remoteConfigValue";
 import type { RemoteConfigProvider, RemoteConfigProviders } from "./types";
 
 type Values = Record<string, string>;
 
 const load = async (): Promise<Values> => {
-  const response = await fetch(`${standAddress}/_stand/config`, { cache: "no-store" });
+  const response = await fetch(`${standAddress}/_stand/config/${device.os}`, { cache: "no-store" });
   if (!response.ok) throw new Error(`The configuration was refused with status ${response.status}`);
   const values: unknown = await response.json();
   if (typeof values !== "object" || values === null || Array.isArray(values)) throw new Error("No configuration");

@@ -130,7 +130,9 @@ test("the cars of the search before tell how far they are from its city until ot
   request.mockResolvedValue({ total: 1, results: [khimki] });
   const cities = { 101: { id: 101, name: "Москва" }, 118: { id: 118, name: "Казань" } };
   restoreSlices(store, { dictionariesGeo: { cities, regions: {} } });
-  const search = (id: number) => void store.dispatch({ type: FILTER_SAVE, payload: { filter: { city_id: [id] } } });
+  const geo_distance = { value: 200, unit: "km" };
+  const search = (id: number) =>
+    void store.dispatch({ type: FILTER_SAVE, payload: { filter: { city_id: [id], geo_distance } } });
   search(101);
   void store.dispatch(onLoadCarsInit({}, getMethods()));
   await jest.advanceTimersByTimeAsync(3000);

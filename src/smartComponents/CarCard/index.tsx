@@ -1,6 +1,5 @@
 import { useWindowDimensions, View } from "react-native";
 import { useAccess } from "@/library/AccessLayer";
-import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { CardAuto } from "@/library/UI/CardAuto";
@@ -9,11 +8,8 @@ import { FloatingElement } from "@/library/UI/FloatingElement";
 import { FavoriteIcon, Footer, ListingAutoCard, NotPublished, VideoTag } from "@/library/UI/ListingAutoCard";
 import { Placeholder } from "@/library/UI/Placeholder";
 import { Skeleton } from "@/library/UI/Skeleton";
-import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import type { AutoListItem } from "@/store/selectors/cars/autoList";
-
-const swipe = () => Analytics.customEvent(ANALYTICS_EVENT_TYPE.LISTING_SWIPE_GALLERY_CAR);
 
 /** An experiment decides which kind of card the user sees. */
 export const isNewCard = (): boolean => Config.config.ABTesting.isShowCardAutoV2;
@@ -24,6 +20,8 @@ interface CarCardProps<Card extends AutoListItem> {
   onPressFavorites(card: Card): void;
   /** The monthly payment was pressed; only the usual card has one. */
   onPressCredit?(card: Card): void;
+  /** Another photo came into view. */
+  onSlideChange?(): void;
   /** For automated tests. */
   accessibilityLabel: string;
 }
@@ -60,7 +58,7 @@ function UsualCard<Card extends AutoListItem>(props: CarCardProps<Card>) {
       renderBottomLeftCornerComponent={card.hasVideoInGallery ? () => <VideoTag /> : undefined}
       onAction={() => onPressCard(card)}
       onPressCredit={onPressCredit && (() => onPressCredit(card))}
-      onSlideChange={swipe}
+      onSlideChange={props.onSlideChange}
     />
   );
 }
@@ -106,7 +104,7 @@ function NewCard<Card extends AutoListItem>(props: CarCardProps<Card>) {
       characterstics={card.charactersticsV2}
       accessibilityLabel={accessibilityLabel}
       onPress={() => onPressCard(card)}
-      onSlideChange={swipe}
+      onSlideChange={props.onSlideChange}
       renderGalleryChild={
         card.hasVideoInGallery ? (
           <FloatingElement position="bottomLeft" margin={8}>

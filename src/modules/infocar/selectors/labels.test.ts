@@ -1,7 +1,9 @@
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { slAutoCardFooterLabel, slAutoCardGalleryLabel, slAutoCardPriceHeaderLabel } from "./labels";
 
+const known = ["TRADEIN_DISCOUNT", "ON_ORDER", "MANUFACTURER_PRICE", "CHERY", "PROFITABLE_PRICE", "A", "B"];
 const labelsTypes = {
+  ...Object.fromEntries(known.map((code) => [code, { code }])),
   AD_CHECK: { code: "AD_CHECK", name: "Ждёт проверки" },
   AD_IN_PROGRESS: { code: "AD_IN_PROGRESS", name: "На модерации" },
 };
@@ -26,6 +28,8 @@ test.each<[codes: string[], value: object | undefined, labels: (string | undefin
   [["TRADEIN_DISCOUNT", "ON_ORDER"], undefined, ["Под заказ", undefined]],
   [["MANUFACTURER_PRICE", "CHERY"], undefined, [undefined, "Выгодная цена", "**Цена** от производителя"]],
   [["PROFITABLE_PRICE"], undefined, [undefined, "Выгодная цена"]],
+  // The dictionary doesn't know it.
+  [["MANUFACTURER_DISCOUNT"], undefined, [undefined, undefined]],
   // The server's tables replace those of the app, and may lack parts.
   [["A", "B", "ON_ORDER", "CHERY"], given, ["b", undefined]],
 ])("a car with the labels %j shows, with the tables %j, %j", (codes, value, labels) => {

@@ -1,7 +1,9 @@
 import { memo } from "react";
 import { View } from "react-native";
+import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Text } from "@/library/UI/Text";
+import { Analytics } from "@/services/Analytics";
 import { CarCard, isNewCard } from "@/smartComponents/CarCard";
 import type { CarRow, ListingRow } from "@/store/selectors/cars/lists";
 import type { Spot } from "../flyers";
@@ -16,6 +18,8 @@ interface RowProps {
   spots?: readonly Spot[];
 }
 
+const swipe = () => Analytics.customEvent(ANALYTICS_EVENT_TYPE.LISTING_SWIPE_GALLERY_CAR);
+
 const isCar = (row: ListingRow): row is CarRow => "uuid" in row;
 
 /** A car or a title, with the flyers above it. Drawn again only when its car changes. */
@@ -27,7 +31,12 @@ export const Row = memo(({ row, spots, ...presses }: RowProps) => {
         <Flyer key={spot.kind} spot={spot} />
       ))}
       {isCar(row) ? (
-        <CarCard {...presses} card={row} accessibilityLabel={`listCar_view_cardAuto_${row.uuid}`} />
+        <CarCard
+          {...presses}
+          card={row}
+          accessibilityLabel={`listCar_view_cardAuto_${row.uuid}`}
+          onSlideChange={swipe}
+        />
       ) : (
         <RecommendationsTitle />
       )}

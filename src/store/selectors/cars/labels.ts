@@ -61,8 +61,8 @@ const slDiscountTable = slConstant("label.discount", map(map(number)));
 export const slDiscounts = (state: RootState): Discounts => slDiscountTable(state) ?? NO_DISCOUNTS;
 
 /**
- * The labels of a car, the weightiest first. One that stands for a discount names it, and is hidden for a model that
- * has none.
+ * The labels of a car, the weightiest first, without those that the dictionary lacks. One that stands for a discount
+ * names it, and is hidden for a model that has none.
  */
 export const readBadges = (
   { labels = [], model = "" }: Partial<StoredCar>,
@@ -70,8 +70,9 @@ export const readBadges = (
   discounts: Discounts,
 ): CarBadge[] =>
   labels
+    .filter(({ code }) => Object.hasOwn(types, code))
     .map(({ code }): CarBadge => {
-      const { name = "", color, text_color: textColor, weight = 0, icon, type } = types[code] ?? {};
+      const { name = "", color, text_color: textColor, weight = 0, icon, type } = types[code];
       const discount = discounts[code] ? (discounts[code][model] ?? 0) : undefined;
       const title = discount ? `${name} ${inRoubles(discount)}` : name;
       const isShow = name !== "" && (isNullable(discount) || discount > 0);

@@ -8,7 +8,7 @@ import { slSavedSearch } from "../subsearch";
 import { type AutoListItem, autoList, type CardSetting } from "./autoList";
 import { slAutoGalleryMediaSequence, slBlankPictures } from "./gallery";
 import { type LabelType, slDiscounts, slLabelsTypes, slPlainLabels } from "./labels";
-import { slCurrentCity, slSearchedCity } from "./place";
+import { slChosenPlaces, slSearchedCity } from "./place";
 
 const slFavoriteCars = ({ favorites }: RootState) => favorites.cars;
 
@@ -72,7 +72,7 @@ const slFoundElsewhere = createSelector(
   (found, others): CarMap => Object.fromEntries(Object.entries(others).filter(([uuid]) => !Object.hasOwn(found, uuid))),
 );
 export const slAutoListSearch = slCarRows(slFound, "listAuto", slSearchedCity);
-export const slAutoListSearchRecommendations = slCarRows(slFoundElsewhere, "recommendationAuto", slCurrentCity);
+export const slAutoListSearchRecommendations = slCarRows(slFoundElsewhere, "recommendationAuto", slChosenPlaces);
 
 const EMPTY: PlainRow = { id: "emptyAutoList", itemType: "emptyAutoList" };
 const TITLE: PlainRow = { id: "recommendationsTitle", itemType: "recommendationsTitle" };

@@ -46,6 +46,9 @@ test("the card of a car tells what is known, and says where nothing is", () => {
   expect(info.badgeList.filter(({ isShow }) => isShow)).toMatchObject([
     { code: "SALE", toolTip: { link: "https://v/?a=1&from_label=from_card_car" } },
   ]);
+  // A label that the dictionary doesn't know counts nowhere.
+  const labelsBefore = { dictionaries: { labelsTypes: {}, constantsSupport } };
+  expect(slAutoInfo(show({ ...used, labels }, labelsBefore))).toMatchObject({ isPopularCar: false, badgeList: [] });
   const documents = { pts: { is_verified: true } };
   expect(slAutoInfo(show({ ...used, labels, documents })).badgeList.at(-2)).toMatchObject({
     code: "DOCUMENTS_VERIFIED",

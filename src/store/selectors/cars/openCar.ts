@@ -318,7 +318,7 @@ export const slAutoInfo = createSelector(
     ),
   ],
   (car, favorites, chosenPayment, { review, ...parts }) => {
-    const { uuid = "", brand = "", mileage = 0, price = 0, prices, labels = [], legal_entity } = car;
+    const { uuid = "", brand = "", mileage = 0, price = 0, prices, legal_entity } = car;
     const typeAd = getAdType(car);
     const payment = chosenPayment || car.loan_offer?.min_monthly_payment;
     const phone = legal_entity?.contact?.phone;
@@ -346,7 +346,7 @@ export const slAutoInfo = createSelector(
       isVeloraCar: Boolean(car.is_velora_car),
       priceInMonth: payment ? String(formatNumber(payment, " ")) : undefined,
       isCreditCar: Boolean(payment),
-      isPopularCar: labels.some(({ code }) => code === "POPULAR_VEHICLE"),
+      isPopularCar: parts.badgeList.some(({ code }) => code === "POPULAR_VEHICLE"),
       diagnosticCards: car.diagnostic_cards ?? [],
       vinReports: car.vin_reports ?? [],
       prices,
