@@ -72,7 +72,7 @@ test.each([
 });
 
 test("of several quick answers the last one counts, and the seller is led on once", () => {
-  jest.spyOn(Analytics, "customEvent").mockReturnValue();
+  const report = jest.spyOn(Analytics, "customEvent").mockReturnValue();
   const ways = { onCloseAdComplete: jest.fn(), onOpenSearchAuto: jest.fn() };
   const [yes, no] = createQuestions(ways).options;
   no?.onSelect?.();
@@ -82,4 +82,8 @@ test("of several quick answers the last one counts, and the seller is led on onc
   for (const option of yes?.nextStep?.options ?? []) option.onSelect?.();
   jest.advanceTimersByTime(300);
   expect([ways.onCloseAdComplete.mock.calls.length, ways.onOpenSearchAuto.mock.calls.length]).toEqual([0, 1]);
+  expect(report.mock.calls).toEqual([
+    ...["no", "yes"].map((type) => ["survey_buy_after_sell_start", { type }]),
+    ...["month", "halfyear", "never"].map((type) => ["survey_buy_after_sell_when", { type }]),
+  ]);
 });

@@ -73,6 +73,8 @@ test("a sent message stands there once, also while the device's clock is wrong",
   // The answer may also come before the message.
   server.isSlow = true;
   app.send("Да");
+  // Beside it stands the server's time.
+  expect(app.shown().find(({ isNotSend }) => isNotSend)?.time).toBe(Date.now() + 10 * MINUTE);
   await pass(100);
   server.answer(0);
   await pass(100);
