@@ -32,13 +32,13 @@ interface Slide {
 }
 
 /**
- * Where a sheet stands at the moment:
+ * Where a sheet stands:
  *
- * |             | closed                               | open        | under a finger |
- * | ----------- | ------------------------------------ | ----------- | -------------- |
- * | it lies     | below the edge, but for its `peek`   | on the edge | in between     |
- * | `progress`  | 0                                    | 1           | in between     |
- * | what is new | is reached in `SLIDE_MS`             | the same    | stands at once |
+ * |               | closed                                  | open                | under a finger |
+ * | ------------- | --------------------------------------- | ------------------- | -------------- |
+ * | it is         | out of sight, but for `peek` at its top | in sight as a whole | in between     |
+ * | `progress`    | 0                                       | 1                   | in between     |
+ * | it gets there | in `SLIDE_MS`                           | in `SLIDE_MS`       | at once        |
  */
 function useSlide({ isOpen, peek = 0, onOpen, onDismiss }: Slide) {
   const [height, setHeight] = useState(0);
@@ -69,7 +69,7 @@ function useSlide({ isOpen, peek = 0, onOpen, onDismiss }: Slide) {
     onLayout: (event: LayoutChangeEvent) => setHeight(event.nativeEvent.layout.height),
     transition: transition("transform"),
   };
-  // Always the same steps: else they couldn't be animated from one to the other.
+  // Out of sight by its own height, and from there by points. Always both steps: else they couldn't be animated.
   const place: ViewStyle = {
     transform: [{ translateY: rest ? "0%" : "100%" }, { translateY: way * (rest - progress) - (rest ? 0 : peek) }],
   };
