@@ -35,7 +35,8 @@ test("brands are searched for by model and generation, or left out whole", async
   const bmw = byName(brands, "BMW");
   const x5 = byName(bmw.models, "X5");
   const [newest] = [...x5.generations].sort((first, second) => second.start_year - first.start_year);
-  await open();
+  const app = await open();
+  await app.keepEvents();
   await openFilter(page);
 
   await brandButton(page, "add").tap();
@@ -44,6 +45,9 @@ test("brands are searched for by model and generation, or left out whole", async
   await expect(title(page, "Модель")).toBeVisible();
   await page.getByRole("checkbox", { name: "X5" }).tap();
   await expect(page.getByRole("checkbox", { name: "X5" })).toBeChecked();
+  const [{ type }] = await app.events("search_form_model_select");
+  expect(type).toMatchObject({ title: "X5", type: "model" });
+  expect(type).not.toHaveProperty("children");
   await submit(page);
   await expect(title(page, "Фильтры")).toBeVisible();
   await expect(brandButton(page, "add")).toHaveText("Добавить ещё");

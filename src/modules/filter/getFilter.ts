@@ -122,6 +122,11 @@ const KEYS: Record<string, readonly string[]> = {
   option: ["option_ids"],
 };
 
+const FORM_KEYS = new Set(Object.values(KEYS).flat());
+/** What the form can say of a search. */
+export const partOfForm = (search: ServerFilter): ServerFilter =>
+  Object.fromEntries(Object.entries(search).filter(([key]) => FORM_KEYS.has(key)));
+
 /**
  * A search after what was changed in the form. All else stays as it was, also what the form can't show. A credit without
  * an amount is one for the payment that the bank has approved, as the empty field says.

@@ -1,4 +1,5 @@
 import { RestV2 } from "@/api";
+import { Analytics } from "@/services/Analytics";
 import { Navigation } from "@/services/Navigation";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
@@ -55,12 +56,16 @@ test("changes are counted once, half a second after the last; only the form on s
 
 test("the list shows the offers that were counted, also for a credit whose amount the bank has approved", async () => {
   restoreSlices(store, { user: { creditLimitPotential: { amount: 77_500 } } });
+  restoreSlices(store, { searcher: { filter: { label_code: ["SALE"] } } });
+  const report = jest.spyOn(Analytics, "customEvent").mockReturnValue();
   const values = { credit: { enable: true } };
   await change(values);
   await jest.advanceTimersByTimeAsync(500);
   await store.dispatch(filterActions.onSave(values, getMethods()));
   expect(asked[0].filter).toMatchObject({ max_monthly_payment: 77_500 });
   expect(store.getState().searcher.filter).toEqual(asked[0].filter);
+  // What the form doesn't show is no choice of the user's.
+  expect(report).toHaveBeenCalledWith("search_form_search_btn", { info: { max_monthly_payment: 77_500 } });
 });
 
 test("a form that closes ends the count that waits", async () => {

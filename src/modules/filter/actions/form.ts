@@ -6,7 +6,7 @@ import { Analytics } from "@/services/Analytics";
 import { Navigation } from "@/services/Navigation";
 import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
-import { getFilter } from "../getFilter";
+import { getFilter, partOfForm } from "../getFilter";
 import { slChangedSearch } from "../selectors/form";
 import {
   FILTER_CHECK_CARS,
@@ -55,7 +55,7 @@ export const onSave: Action<FilterFormValues> = (values, func) => async (dispatc
     functionLast("filterOpenListCar", () => dispatch({ type: FILTER_OPEN_LIST_CAR }), LIST_PAUSE_MS);
   }
   await dispatch(onSetFilterParams(values, func));
-  Analytics.customEvent(ANALYTICS_EVENT_TYPE.SEARCH_CLICK_SAVE, { info: getState().searcher.filter });
+  Analytics.customEvent(ANALYTICS_EVENT_TYPE.SEARCH_CLICK_SAVE, { info: partOfForm(getState().searcher.filter) });
 };
 
 const FAST_MS = 2000;

@@ -75,7 +75,7 @@ export function BrandField({ field: { title }, value, onChange }: FieldProps<"br
     const brand = brands[brandId];
     if (!brand) return;
     stack.push("ModelList", {
-      items: brandMap[brandId]?.children ?? [],
+      items: (brandMap[brandId]?.children ?? []).map(({ id }) => models[id]),
       popularModelIds: popularModels?.[brandId] ?? [],
       selectedItems: block?.models ?? [],
       selectionMode,
