@@ -233,3 +233,29 @@ test("iPhones show the new kind of card, which tells no payment", async ({ page,
     expect((await page.getByLabel(/creditMonthlyPayment$/).count()) > 0).toBe(os === "android");
   }
 });
+
+test("turning the photos of a car is reported in the list of offers, and not among the favourites", async ({
+  page,
+  open,
+}) => {
+  const app = await open({ os: "ios", user: ANNA });
+  await app.keepEvents();
+  const turn = async (list: string) => {
+    const card = page.getByLabel(new RegExp(`^${list}_view_cardAuto_[^_]+$`)).first();
+    const turned = () =>
+      card.evaluate((all) => Math.max(...[...all.querySelectorAll("*")].map((part) => part.scrollLeft)));
+    await expect(card).toBeVisible();
+    await card.hover({ position: { x: 150, y: 100 } });
+    await page.mouse.wheel(360, 0);
+    await expect.poll(turned).toBeGreaterThan(300);
+  };
+  const reported = async () => (await app.events("listing_swipe_gallery_car")).length;
+  await page.getByRole("tab", { name: "Избранное" }).tap();
+  await app.isAt("favorites");
+  await turn("listFavorites");
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: {} });
+  await app.isAt("listcar");
+  expect(await reported()).toBe(0);
+  await turn("listCar");
+  await expect.poll(reported).toBe(1);
+});
