@@ -528,7 +528,7 @@ export const illustrations = {
   "sellAuto/export_buy_out": {
     size: [375, 320],
     body:
-      `${disc(187, 110, 96, pale)}${scenery(166, 375)}` +
+      `${disc(187, 100, 92, pale)}${scenery(166, 375)}` +
       banknote(70, 46, -18) +
       banknote(226, 30, 14) +
       shadow(187, 168, 260) +
@@ -540,7 +540,7 @@ export const illustrations = {
   "sellAuto/create_ad": {
     size: [375, 320],
     body:
-      `${disc(187, 110, 96, pale)}${scenery(166, 375)}` +
+      `${disc(187, 100, 92, pale)}${scenery(166, 375)}` +
       shadow(187, 190, 240) +
       at(
         139,

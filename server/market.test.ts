@@ -166,3 +166,12 @@ test("each car's photos show its body and its paint", () => {
   );
   expect(wrong).toEqual([]);
 });
+
+test("the row of premium brands on the home screen has no others", () => {
+  const premium = brands.flatMap(({ name, premium }) => (premium ? [name] : []));
+  const { selections } = ask("/searcher/getCarsSelections", {});
+  const row = selections.find(({ filter }: { filter: { name: string } }) => filter.name === "premium");
+  const shown = row.cars.results.map(({ brand }: { brand: string }) => brand);
+  expect(premium).toEqual(expect.arrayContaining(shown));
+  expect(shown.length).toBeGreaterThan(5);
+});

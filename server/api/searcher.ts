@@ -22,9 +22,10 @@ function count(cars: readonly Car[], key: "brand_id" | "model_id" | "folder_id",
 
 /** The app tells the cars of the product itself by this name. */
 const OWN_CARS = "filtersets_velora_cars";
-const chery = brands
-  .filter(({ name }) => name === "Chery")
-  .map(({ id }) => ({ brand_id: id, mode: "include" as const }));
+const allOf = (isWanted: (brand: (typeof brands)[number]) => boolean) =>
+  brands.filter(isWanted).map(({ id }) => ({ brand_id: id, mode: "include" as const }));
+const chery = allOf(({ name }) => name === "Chery");
+const premium = allOf((brand) => brand.premium);
 
 interface Selection {
   name: string;
@@ -47,7 +48,7 @@ const selections: Selection[] = [
   {
     name: "premium",
     label: "Премиальные марки",
-    filter: { price_from: 4_000_000, mileage_to: 100_000 },
+    filter: { catalog: premium, mileage_to: 100_000 },
     isClosed: true,
   },
 ];

@@ -15,18 +15,18 @@ export const talks: Record<string, Talk> = {
   },
   car_select: {
     name: "Подбор авто",
-    photo: "/pictures/icons/search.svg",
+    photo: "/pictures/avatars/search.svg",
     greeting: "Расскажите, какой автомобиль ищете: бюджет, кузов, пробег. Подберу варианты.",
   },
   osago: {
     name: "Оформить страховку",
-    photo: "/pictures/icons/shield.svg",
+    photo: "/pictures/avatars/shield.svg",
     greeting: "Помогу сравнить цены на ОСАГО и оформить полис.",
     bot: "insurancev1",
   },
   credit: {
     name: "Кредит на автомобиль",
-    photo: "/pictures/icons/percent.svg",
+    photo: "/pictures/avatars/percent.svg",
     greeting: "Подскажу условия автокредита и помогу с заявкой.",
     bot: "creditv1",
   },

@@ -41,7 +41,7 @@ export function ComplaintWidget({ carUuid, isAuth, onOpenAuthModal, showToast }:
         iconColor={DARK}
         iconStyle={styles.icon}
         textStyle={{ color: BUTTON_COLOR_PRIMARY }}
-        style={{ borderColor: BUTTON_COLOR_PRIMARY }}
+        style={styles.button}
         onAction={press}
       />
       {isAuth ? null : (
@@ -69,6 +69,8 @@ const createStyles = (({ color, simple: { borderRadius, fontSize, indent, lineHe
     backgroundColor: color.GRAY_BACKGROUND,
   },
   text: { fontSize: fontSize.m, lineHeight: lineHeight.m, color: color.TEXT },
+  /** The text then has one line on most phones. */
+  button: { paddingHorizontal: indent.s, borderColor: color.BUTTON_COLOR_PRIMARY },
   icon: { width: 24, height: 24 },
   note: { fontSize: fontSize.s, lineHeight: lineHeight.s, textAlign: "center", color: color.GRAY_DEEP },
 })) satisfies StyleFactory;
