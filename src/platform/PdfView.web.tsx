@@ -8,7 +8,7 @@ export type { PdfProps } from "./PdfView";
 const TYPE = "application/pdf";
 
 /** Browsers show a PDF themselves, in an <iframe>. */
-export function PdfView({ source: { uri }, onLoad, onError, view = "", ...rest }: PdfProps & { view?: string }) {
+export function PdfView({ source: { uri }, onLoad, onError, isPage, ...rest }: PdfProps & { isPage?: boolean }) {
   const [shown, setShown] = useState<string>();
   const fail = useEffectEvent((error: unknown) => onError?.(String(error)));
 
@@ -41,12 +41,17 @@ export function PdfView({ source: { uri }, onLoad, onError, view = "", ...rest }
     };
   }, [uri]);
 
-  return <View {...rest}>{shown ? <iframe title={uri} src={shown + view} style={FILL} onLoad={onLoad} /> : null}</View>;
+  const frame = { title: uri, src: shown + (isPage ? PAGE_VIEW : ""), style: isPage ? PAGE : FILL };
+  return <View {...rest}>{shown ? <iframe {...frame} onLoad={onLoad} /> : null}</View>;
 }
 
 /** Browsers without a viewer of their own would download the document. */
-const Page = (props: PdfProps) => <PdfView {...props} view="#toolbar=0&navpanes=0&scrollbar=0&view=FitH" />;
+const Page = (props: PdfProps) => <PdfView {...props} isPage />;
 /** The first page alone, to look at. */
 export const PdfPage = navigator.pdfViewerEnabled ? Page : undefined;
 
 const FILL = { flex: 1, width: "100%", border: 0 };
+/** Firefox can't leave out the bar of its viewer: it stands above what is seen. */
+const isFirefox = navigator.userAgent.includes("Firefox/");
+const PAGE = { ...FILL, marginTop: isFirefox ? -33 : 0 };
+const PAGE_VIEW = isFirefox ? "#zoom=page-width" : "#toolbar=0&navpanes=0&scrollbar=0&view=FitH";

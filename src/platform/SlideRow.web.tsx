@@ -68,6 +68,8 @@ const css: Record<"row" | "snapping", object> = {
     scrollbarWidth: "none",
     // Drawn inside, since whatever surrounds the row may clip it.
     outlineOffset: -3,
+    // Rows that are scrolled out of view are neither laid out nor painted. In Safari they would come back at any slide.
+    contentVisibility: navigator.vendor.startsWith("Apple") ? "visible" : "auto",
   },
   snapping: { scrollSnapType: "x mandatory" },
 };

@@ -64,12 +64,7 @@ export function Carousel<T extends { id: string | number }>({
 }
 
 /** Browsers snap by the style of the cell, phones by props of the row. */
-const stop: object = {
-  scrollSnapAlign: "start",
-  scrollSnapStop: "always",
-  // Cells out of view are neither laid out nor painted. On the row, it would let Safari snap to any of its cells.
-  contentVisibility: "auto",
-};
+const stop: object = { scrollSnapAlign: "start", scrollSnapStop: "always" };
 interface SlideOptions {
   itemsLength: number;
   itemWidth: number;
