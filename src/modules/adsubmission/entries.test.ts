@@ -83,6 +83,11 @@ test("what a save from elsewhere has put back goes out again, but not what was r
   expect(look(saved, { price: 4, images: photos("ay") }, 30)).toEqual([true, { price: 6, images: photos("ayx") }]);
   expect(look(saved, before, 9000)).toEqual([false, before]);
 
+  const documents = (name: string) => ({ documents: { sts: { front: side(name) } } });
+  const sent = arrive(launch(confirm(documents("a")), {}), 20);
+  // The server has an address of its own for it.
+  expect(look(sent, documents("b"), 19)).toEqual([false, documents("b")]);
+
   const removed = arrive(launch(confirm({ images: photos("a") }, { images: photos("ax") }, saved), {}), 40);
   expect(look(removed, { price: 6, images: photos("axy") }, 50)).toEqual([true, { price: 6, images: photos("ay") }]);
 });

@@ -155,8 +155,9 @@ export function rebase(unsent: Unsent, { data = {}, updated_at = "" }: AdCar, no
   const keepSaved: Edit = (entry, name) => {
     const { base, value, at, until = 0 } = entry;
     const { [name]: present } = below;
-    const again = merge(name, entry, present, changedAt);
-    const undone = merge(name, { ...entry, base: value, value: base }, present, changedAt);
+    // What stands there instead of it came later, or is the server's own way to write it.
+    const again = merge(name, entry, present, Number.POSITIVE_INFINITY);
+    const undone = merge(name, { ...entry, base: value, value: base }, present, Number.POSITIVE_INFINITY);
     const isMissing = !isSame(name, again, present);
     if (until <= changedAt || (until <= now && !isMissing)) return undefined;
     const next = isMissing ? Math.max(until, Math.min(now + 2 * OVERLAP_MS, at + LONGEST_MS)) : until;

@@ -65,10 +65,12 @@ const SIGNS_BEFORE_REGION = 6;
 const writePlate = (plate: string) =>
   `${plate.slice(0, SIGNS_BEFORE_REGION).toLowerCase()} ${plate.slice(SIGNS_BEFORE_REGION)} RUS`;
 
-function listCharacteristics(ad: AdData, remarks: Record<string, Remark>) {
+type Row = [id: string, title: string, value: string | number | undefined];
+
+function listCharacteristics(ad: AdData): Row[] {
   const capacity = FIELDS.engine_capacity.save(ad);
   const litres = capacity ? `${round(capacity / 1000)} л` : undefined;
-  const rows: [id: string, title: string, value: string | number | undefined][] = [
+  return [
     ["year", "Год выпуска", ad.year],
     ["mileage", "Пробег", writeRun(ad.mileage)],
     ["body", "Кузов", ad.body?.name],
@@ -80,36 +82,34 @@ function listCharacteristics(ad: AdData, remarks: Record<string, Remark>) {
     ["owners_count", "Владельцы", ad.owners_count ? numberToString(ad.owners_count) : undefined],
     ["pts_type", "ПТС", ad.pts_type?.name],
   ];
-  return rows.map(([id, title, value]) => ({
-    id,
-    title: I.text(title),
-    value: value ? String(value) : I.text("Нет данных"),
-    adReview: id === "engine_type" ? joinRemarks(remarks.engine_type, remarks.engine_capacity) : remarks[id],
-  }));
 }
 
 /** Of the car's numbers only the one that says most. */
-function readNumber({ vin, body_number, regNumber }: AdData): [id: string, title: string, value: string | undefined] {
+function readNumber({ vin, body_number, regNumber }: AdData): Row {
   if (vin) return ["vin", "VIN", vin];
   if (body_number) return ["body_number", "VIN", body_number];
   return ["reg_number", "Госномер", regNumber && writePlate(regNumber)];
 }
 
-function listDetails(ad: AdData, remarks: Record<string, Remark>): CarCharacteristic[] {
-  const rows: [id: string, title: string, value: string | number | undefined][] = [
-    ["complectation_name", "Комплектация", ad.complectation_name],
-    ["door_count", "Кол-во дверей", ad.door_count],
-    ["seat_count", "Кол-во мест", ad.seat_count],
-    ["wheel", "Руль", ad.wheel?.name],
-    readNumber(ad),
-  ];
-  return rows.flatMap(([id, title, value]) =>
-    value ? [{ id, title: I.text(title), value: String(value), adReview: remarks[id] }] : [],
-  );
-}
+const listDetails = (ad: AdData): Row[] => [
+  ["complectation_name", "Комплектация", ad.complectation_name],
+  ["door_count", "Кол-во дверей", ad.door_count],
+  ["seat_count", "Кол-во мест", ad.seat_count],
+  ["wheel", "Руль", ad.wheel?.name],
+  readNumber(ad),
+];
 
-/** What the ad says of the car itself, with the remarks on that. */
-export const slVerifiedCarCharacteristics = createSelector([slDraft, slAdRemarks], (ad, remarks) => ({
-  characteristics: listCharacteristics(ad, remarks),
-  details: listDetails(ad, remarks),
-}));
+/** With the remarks on them. Without a word for what is unknown, that is left out. */
+const describe = (rows: Row[], remarks: Record<string, Remark | undefined>, unknown = ""): CarCharacteristic[] =>
+  rows.flatMap(([id, title, value]) =>
+    value || unknown ? [{ id, title: I.text(title), value: String(value || unknown), adReview: remarks[id] }] : [],
+  );
+
+/** What the ad says of the car itself. */
+export const slVerifiedCarCharacteristics = createSelector([slDraft, slAdRemarks], (ad, remarks) => {
+  const engine_type = joinRemarks(remarks.engine_type, remarks.engine_capacity);
+  return {
+    characteristics: describe(listCharacteristics(ad), { ...remarks, engine_type }, I.text("Нет данных")),
+    details: describe(listDetails(ad), remarks),
+  };
+});

@@ -12,7 +12,6 @@ import { SelectItem } from "@/library/UI/SelectItem";
 import { Text } from "@/library/UI/Text";
 import { Field } from "@/library/UI/TextField";
 import type { TextInputHandle } from "@/library/UI/TextInput";
-import { useTimer } from "@/library/UI/useTimer";
 import { View } from "@/library/UI/View";
 import { safeCall } from "@/library/Utils/timing";
 import { Analytics } from "@/services/Analytics";
@@ -57,7 +56,6 @@ const LOADING: { readonly [type in ListType]?: string } = {
 };
 
 const ROW_HEIGHT = 48;
-const PAUSE_MS = 200;
 const LEAVE_MS = 800;
 /** Rows above a chosen one that leave it in sight. */
 const IN_SIGHT = 10;
@@ -75,7 +73,6 @@ export function PickerList({ listType, title, selected, analyticsEventError, onS
   const [chosen, setChosen] = useState(selected);
   const [search, setSearch] = useState("");
   const field = useRef<TextInputHandle>(null);
-  const pause = useTimer();
   const hasSearch = listType === "brand";
 
   const isMissing = items.length === 0 || items[0].id === ALL_GENERATIONS;
@@ -107,11 +104,10 @@ export function PickerList({ listType, title, selected, analyticsEventError, onS
     onSelect(item);
     leave();
   };
-  const find = (text: string) =>
-    pause.start(() => {
-      setSearch(text);
-      void adsubmission.loadBrandsCatalog({ name: text });
-    }, PAUSE_MS);
+  const find = (text: string) => {
+    setSearch(text);
+    void adsubmission.loadBrandsCatalog({ name: text });
+  };
 
   const hint = hasSearch && !search ? HINT_HEIGHT : 0;
   const place = items.findIndex(({ id }) => id === selected);
