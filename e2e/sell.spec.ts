@@ -122,9 +122,9 @@ test("a car that is known by its number is on sale after a few answers", async (
   const saves = await drafts(stand);
   const steps = ["data", "options", "city", "price", "photo", "description", "preview"].map((step) => `app:${step}`);
   const told = saves.map(({ last_step }) => last_step);
-  // A save that waits for a slow server gives way to the next.
-  expect(told).toEqual([...steps, undefined].filter((step) => told.includes(step)));
-  expect(saves.map(({ temp_save }) => temp_save)).toEqual(told.map((step) => (step ? true : undefined)));
+  // A save that waits for a slow server gives way to the next, or an earlier one takes along what it would bring.
+  expect(told.filter(Boolean)).toEqual(steps.filter((step) => told.includes(step)));
+  expect(saves.map(({ temp_save }) => temp_save)).toEqual([...saves.slice(1).map(() => true), undefined]);
   expect(saves.at(-1)).toMatchObject({ data: { mileage: 45_000, seat_count: 5, condition_code: "GOOD" } });
 });
 

@@ -105,7 +105,8 @@ const send =
     if (!findAd(getState(), car_id).car_id) return;
     dispatch({ type: ADSUBMISSION_UPDATE_AD_IN_ADS, payload: { cars: { [car_id]: next } } });
     const took = Date.now() - start;
-    change((unsent) => arrive(unsent, serverTime(getState()), took));
+    // Behind a publication nothing goes out by itself.
+    change((unsent) => ({ ...arrive(unsent, serverTime(getState()), took), ...(published && { saved: [] }) }));
     if (isForReview) await dispatch(send({ car_id }, func));
   };
 
