@@ -76,8 +76,7 @@ export function CardAuto({ isDummy, data, onPhoto, onPress }: CardAutoProps) {
         </Text>
       ) : null}
       <Text isDummy={isDummy} dummyStyle={styles.dummy} numberOfLines={1} style={styles.price}>
-        {price}
-        {ROUBLES}
+        {price && `${price}${ROUBLES}`}
       </Text>
       {data && <Description car={data} />}
     </Button>

@@ -22,4 +22,5 @@ test("a car without a title of its own is named by its brand, model and generati
   render(<CardAuto data={{ ...car, is_new: true, year: 2026, transmission_drive: "полный" }} />);
   expect(screen.getByText("Audi A4 B9")).toBeTruthy();
   expect(screen.getByText(/2026, полный привод$/)).toBeTruthy();
+  expect(screen.queryByText(/₽/)).toBeNull();
 });
