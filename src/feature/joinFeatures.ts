@@ -3,6 +3,7 @@ import type { ActionEffects, FeatureParts } from "@/store/configureStore";
 import { type MethodRegistry, registerGroupMethods } from "@/store/methods";
 import type { PlainAction } from "@/store/types";
 import type { Effects, Feature } from "./Feature";
+import type { Screens } from "./screens";
 
 export type KeysOf<Door, Part extends keyof Feature> = Door extends { [part in Part]: infer Named }
   ? Named extends unknown
@@ -10,10 +11,11 @@ export type KeysOf<Door, Part extends keyof Feature> = Door extends { [part in P
     : never
   : never;
 
-/** Slices and groups that were declared, but that no door brings. */
+/** Slices, groups and screens that were declared, but that no door brings. */
 export type Missing<Door> =
   | Exclude<keyof FeatureParts["slices"], KeysOf<Door, "slices">>
-  | Exclude<keyof MethodRegistry, "app" | KeysOf<Door, "actions">>;
+  | Exclude<keyof MethodRegistry, "app" | KeysOf<Door, "actions">>
+  | Exclude<keyof Screens, KeysOf<Door, "screens">>;
 
 /** Two doors may not claim the same name. */
 function merge<Part extends keyof Feature>(features: readonly Feature[], part: Part): NonNullable<Feature[Part]> {

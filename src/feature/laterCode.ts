@@ -86,11 +86,11 @@ export function laterCode<Code extends object>(load: () => Promise<Code>, { isNe
      * A screen that the code exports. A clear one leaves the screen below in sight until it is there. It loads the code
      * itself, since it offers to try again when that fails; the bundler fetches a file only once.
      */
-    screen<Name extends Names<Code, OpenableScreen>>(
-      name: Name,
+    screen<Name extends Names<Code, ScreenComponent>>(
+      name: Code[Name] extends OpenableScreen ? Name : "a screen whose properties are declared in Screens",
       options?: Omit<LazyOptions, "known">,
     ): ScreenComponent {
-      const read = (loaded: Code) => loaded[name] as ScreenComponent;
+      const read = (loaded: Code) => loaded[name as Name] as ScreenComponent;
       return lazyScreen(async () => read(await load()), { ...options, known: () => code && read(code) });
     },
   };

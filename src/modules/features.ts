@@ -141,5 +141,5 @@ export const features = Object.values(map).flat();
 export type ScreenName = KeysOf<(typeof features)[number], "screens">;
 
 type Listed<Name extends "brought by a feature on this map"> = Name;
-/** What the compiler names here was declared as a slice or as a group of actions, but no door brings it. */
+/** What the compiler names here was declared as a slice, a group of actions or a screen, but no door brings it. */
 export type Unlisted = Listed<Missing<(typeof features)[number]>>;

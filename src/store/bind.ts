@@ -26,10 +26,11 @@ export const runMethod =
     return dispatch(operation);
   };
 
-/** The names under which a group is declared: under that of another feature it would take that feature's place. */
-type NameOf<G> = {
+type Declared<G> = {
   [name in keyof MethodRegistry]: G extends MethodRegistry[name] ? name : never;
 }[keyof MethodRegistry];
+/** Under the name of another feature the group would take that feature's place. */
+type NameOf<G> = [Declared<G>] extends [never] ? "the name that MethodRegistry has for this group" : Declared<G>;
 
 /**
  * Registers the group and connects a screen to the store: its props are what `mapState` selects and the group's
