@@ -36,6 +36,8 @@ let isClosing = false;
 let hasClosed = false;
 
 const { add: onReturn, emit: openAgain } = createListeners<string>();
+/** A car that is still loading has a shorter address, which ends alike. */
+const isSame = (one: string, other: string) => one.slice(one.lastIndexOf("/")) === other.slice(other.lastIndexOf("/"));
 const frontOf = (steps: Step[]) => steps.at(-1)?.key ?? "";
 
 function write(how: "pushState" | "replaceState", steps: Step[], key = frontOf(steps)): void {
@@ -116,9 +118,9 @@ async function goBack(from: number, press: () => void): Promise<void> {
   // An entry from before the page was loaded anew.
   first = index - count;
   const place = page.location.href;
-  const isShown = place === placeInPage(readSteps().findLast(({ address }) => address)?.address);
+  const isShown = isSame(place, placeInPage(readSteps().findLast(({ address }) => address)?.address));
   if (isShown && hasClosed) return;
-  if (isShown || place === shown) page.history.back();
+  if (isShown || isSame(place, shown)) page.history.back();
   else open();
 }
 
@@ -135,7 +137,7 @@ export function startTrail(press: () => void): void {
       return;
     }
     if (index < from) await goBack(from, press);
-    else if (page.location.href !== shown) open();
+    else if (!isSame(page.location.href, shown)) open();
     hasClosed = false;
     follow();
   });
