@@ -23,4 +23,6 @@ config.transformer.getTransformOptions = async (...of) => {
   return { ...options, transform: { ...options.transform, inlineRequires: true } };
 };
 
+config.transformerPath = require.resolve("./metro.transformer.js");
+
 module.exports = config;

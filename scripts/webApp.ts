@@ -22,6 +22,7 @@ export const APP_INPUTS = [
   "babel.config.js",
   "buildType.js",
   "metro.config.js",
+  "metro.transformer.js",
   "package-lock.json",
   "public",
   "src",
