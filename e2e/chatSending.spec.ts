@@ -62,6 +62,27 @@ test("what a guest says by a link goes out once he has signed in", async ({ page
   expect(await sent(stand)).toEqual(["Перезвоните"]);
 });
 
+test("what is written right after a login goes to the user's own chat, however late that comes", async ({
+  page,
+  stand,
+  open,
+}) => {
+  const app = await open();
+  await app.openCar();
+  await app.run(({ actions }) => void actions.infocar.onOpenChat({}));
+  await page.getByText("Войти", { exact: true }).tap();
+  await stand.rule({ path: "/turbine/GetContextChannel", delay: 60_000 });
+  await page.getByRole("textbox", { name: "Ваш номер телефона" }).fill("9000000002");
+  await enterCode(page, stand, ILYA);
+  await page.getByRole("textbox", { name: "chat_textInput" }).fill("Ещё продаётся?");
+  const send = page.getByRole("button", { name: "chat_sendButton" });
+  await expect(send).toBeDisabled();
+  await stand.dropRules();
+  await send.tap();
+  await expect(page.getByText("вопрос передан помощнику")).toBeVisible();
+  expect(await sent(stand)).toEqual(["Ещё продаётся?"]);
+});
+
 test("a bot begins an empty chat, and gets one answer however often it is pressed", async ({ page, stand, open }) => {
   const app = await open({ user: ILYA });
   await openChat(app, "osago");

@@ -17,7 +17,7 @@ import { useActions } from "@/store/useActions";
 import { InputArea, type Sent } from "./components/input";
 import { MessageList, type MessageListHandle } from "./components/MessageList";
 import { OpeningFailed } from "./components/OpeningFailed";
-import { slBotRun, slInfoChatForHeader, slInputInfo, slIsMissing, slShowInput } from "./selectors";
+import { slBotRun, slInfoChatForHeader, slInputInfo, slIsMissing, slOwnTargetId, slShowInput } from "./selectors";
 import { CHAT_START_BOT } from "./types";
 
 interface ChatProps {
@@ -32,7 +32,7 @@ function Chat({ ref, analytics }: ChatProps) {
   const { chat } = useActions();
   const inputInfo = useSelector(slInputInfo);
   const isShowInput = useSelector(slShowInput);
-  const idChat = useSelector((state: RootState) => state.chat.targetIdChat ?? "");
+  const idChat = useSelector(slOwnTargetId);
   const isMissing = useSelector(slIsMissing);
   const list = useRef<MessageListHandle>(null);
 

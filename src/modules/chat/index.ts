@@ -49,7 +49,7 @@ export const chat = {
   stored: {
     chat: {
       // Forgotten at the next start anyway. To store thousands of messages at each new one takes a tenth of a second.
-      skip: ["targetMessages", "typingChats", "hasFailed"],
+      skip: ["targetMessages", "typingChats", "hasFailed", "isTargetLocal"],
       byEntry: ["chats", "messages"],
       here: ["targetIdChat", "seqInfoChat"],
       shapes: {

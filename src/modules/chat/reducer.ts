@@ -124,6 +124,8 @@ const leaveOpenChat = (state: ChatSlice): ChatSlice => ({
 const openTarget = (state: ChatSlice, { id }: { id: string }): ChatSlice => ({
   ...state,
   targetIdChat: id,
+  // What is written to the support goes along when its chat gets a key.
+  isTargetLocal: id !== CHAT_SUPPORT_ID && Boolean(state.chats[id]?.isLocal),
   targetMessages: keepNewest(state.messages[id]),
   badge: without(state.badge, id),
 });

@@ -16,6 +16,9 @@ import type { ChatViewMessage, InputInfo } from "./view";
 
 const slTargetId = ({ chat }: RootState): string => chat.targetIdChat ?? "";
 
+/** Where the user can write; empty as long as the chat on screen isn't open, or not yet his own. */
+export const slOwnTargetId = (state: RootState): string => (state.chat.isTargetLocal ? "" : slTargetId(state));
+
 const slTargetChat = (state: RootState): ChatChannel | undefined => state.chat.chats[slTargetId(state)];
 
 export const slInfoChatForHeader = createSelector([slTargetChat, slConnectSocket], (chat, isConnecting) => {
