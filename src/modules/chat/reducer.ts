@@ -73,6 +73,7 @@ const initial: ChatSlice = {
   targetMessages: {},
   seqInfoChat: { lastSeq: 0 },
   hasFailed: false,
+  isTargetLocal: false,
   genId: 1,
   messages: {},
   localRequest: {},
@@ -109,6 +110,7 @@ const forgetRun = (state: ChatSlice): ChatSlice => ({
   targetIdChat: "",
   targetMessages: {},
   hasFailed: false,
+  isTargetLocal: false,
   typingChats: {},
   infoCar: Object.fromEntries(Object.entries(state.infoCar).filter(([, car]) => Object.keys(car).length > 0)),
 });

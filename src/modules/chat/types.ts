@@ -174,7 +174,7 @@ export interface ChatSlice {
   /** The chat on screen; absent or empty when none is. */
   targetIdChat?: string;
   /** It is one of those that every guest finds: the user's own has yet to take its place. */
-  isTargetLocal?: boolean;
+  isTargetLocal: boolean;
   /** Cars that messages link to; an empty one is on its way. */
   infoCar: Record<string, Partial<Car>>;
   typingChats: Record<string, Record<string, boolean>>;
