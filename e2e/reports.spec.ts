@@ -16,6 +16,9 @@ test("a report opens from the list, at the second try, folds open, and leads to 
     .first()
     .tap();
   await expect(page.getByText("Не удалось загрузить отчет")).toBeVisible();
+  const toCar = page.getByLabel("chat_file_go_to_auto_card");
+  const { y = 0, height = 0 } = (await toCar.boundingBox()) ?? {};
+  expect(y + height, "the way to the car stays at the bottom").toBeGreaterThan(800);
   await page.getByRole("button", { name: "Повторить" }).tap();
 
   await expect(page.getByText("Сводная информация")).toBeVisible();
@@ -27,7 +30,7 @@ test("a report opens from the list, at the second try, folds open, and leads to 
   const mileages = page.getByRole("button", { name: "Пробеги" });
   await mileages.tap();
   await expect(page.getByText(/Последний пробег/).last()).toBeInViewport();
-  await page.getByLabel("chat_file_go_to_auto_card").tap();
+  await toCar.tap();
   await app.isAt("infocar");
 });
 

@@ -7,6 +7,7 @@ import { Button } from "@/library/UI/Button";
 import { Image } from "@/library/UI/Image";
 import { Notice } from "@/library/UI/Notice";
 import { Screen } from "@/library/UI/Screen";
+import { ScrollView } from "@/library/UI/ScrollView";
 import { Text } from "@/library/UI/Text";
 import { useScrollFollower } from "@/library/UI/useScrollFollower";
 import { type BoundProps, bind } from "@/store/bind";
@@ -53,7 +54,9 @@ function Report({ info, autoInfo, isLoadBar, isAuth, from, onBack, ...actions }:
     <Screen isList title="Отчет об авто" onBack={() => void actions.onClose()}>
       {isAwaited ? <DummyScreen /> : null}
       {!isLoadBar && !info.isLoaded ? (
-        <Notice title="Не удалось загрузить отчет" onRetry={() => void actions.onInit()} />
+        <ScrollView>
+          <Notice title="Не удалось загрузить отчет" onRetry={() => void actions.onInit()} />
+        </ScrollView>
       ) : null}
       {info.isLoaded ? <Content info={info} autoInfo={autoInfo} onOpenGallery={actions.onOpenGallery} /> : null}
       {!isAwaited && uuid ? (
