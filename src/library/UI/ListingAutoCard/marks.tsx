@@ -46,7 +46,7 @@ export function NotPublished({ labelContainerHeight }: { labelContainerHeight: n
 export function VideoTag() {
   const styles = useStyles(createStyles);
   return (
-    <Button role="none" focusable={false} activeOpacity={1} style={styles.videoTag}>
+    <Button accessible={false} role="none" focusable={false} activeOpacity={1} style={styles.videoTag}>
       <Image source={images.IC_PLAY} />
     </Button>
   );
