@@ -92,6 +92,10 @@ test("a message that is faster than the server's answer signs in, too", async ({
   const app = await open();
   await page.route(`**${SEND}`, async (route) => {
     const response = await route.fetch();
+    // The dots behind it come one after another.
+    const waiting = page.getByText(/^Отправляем код/);
+    const before = await waiting.innerHTML();
+    await expect.poll(() => waiting.innerHTML()).not.toBe(before);
     await enterCode(page, stand, ANNA);
     await route.fulfill({ response });
   });
