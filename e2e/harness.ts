@@ -124,7 +124,7 @@ async function untilStill(): Promise<void> {
     playState === "running" &&
     Number(effect?.getComputedTiming().endTime) < LONGEST_MOVE_MS &&
     effect instanceof KeyframeEffect &&
-    effect.target?.checkVisibility();
+    effect.target?.checkVisibility({ contentVisibilityAuto: true });
   const isGuarded = () =>
     [...document.querySelectorAll("[data-testid=pressGuard]")].some((guard) => !guard.closest("[inert]"));
   while (document.getAnimations().some(isMoving) || isGuarded()) await new Promise(requestAnimationFrame);
