@@ -1,11 +1,19 @@
 import { createListeners } from "./listeners";
 import type { AppStateEvents, AppStateName } from "./types";
 
-/** The window that the user turns to takes this lock from the last one, which learns of it that way. */
+/**
+ * Of several windows the one that the user has turned to is the app. Two locks tell them so:
+ *
+ * | A window               | `USED`                                     | `STATE`                                        |
+ * | ---------------------- | ------------------------------------------ | ---------------------------------------------- |
+ * | that the user turns to | takes it from the last one                 | waits for it: then it reads what that has left |
+ * | in use                 | has it                                     | has it: it alone may write                     |
+ * | that the user has left | has lost it, and learns by that            | lets it go once it has written                 |
+ * | in the background      | gets it when the one in use closes or dies | has none                                       |
+ */
 const USED = "velora.used";
-/** The last one keeps this lock until it has finished writing: then the next may read. */
 const STATE = "velora.state";
-/** A window that hangs, or that the browser has frozen, doesn't keep the user waiting. */
+/** A window that hangs, or that the browser has frozen, doesn't keep the user waiting: the lock is taken from it. */
 const PATIENCE_MS = 2000;
 
 let isInUse = true;
@@ -39,22 +47,28 @@ function setInUse(isNow: boolean): void {
   report();
 }
 
+function takeState() {
+  const inTime = { signal: AbortSignal.timeout(PATIENCE_MS) };
+  return take(STATE, inTime).catch(() => take(STATE, { steal: true }));
+}
+
 /** Makes this window the app whenever the user turns to it, until he turns to another one. */
 async function followUser(enter: () => Promise<void>, leave: () => Promise<unknown>): Promise<void> {
   if (document.hidden) await untilTurned();
   for (;;) {
     const used = await take(USED, { steal: true });
-    const inTime = { signal: AbortSignal.timeout(PATIENCE_MS) };
-    const state = await take(STATE, inTime).catch(() => take(STATE, { steal: true }));
+    const state = await takeState();
     await enter();
     setInUse(true);
+
     await used.lost;
     setInUse(false);
+    // He may be back before the rest is done.
     const isBack = untilTurned();
-    // Without the state it writes nothing.
-    if (await Promise.race([state.lost, hear()])) await leave();
+    const hasState = await Promise.race([state.lost.then(() => false), hear().then(() => true)]);
+    if (hasState) await leave();
     state.release();
-    // The lock comes by itself when the window in use is closed or dies.
+
     void take(USED, {}).then(() => document.hidden || onTurn());
     await isBack;
   }

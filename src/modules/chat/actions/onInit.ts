@@ -8,7 +8,7 @@ import { perUser } from "@/store/memory";
 import type { MethodRegistry } from "@/store/methods";
 import { slIsMember } from "@/store/selectors/user";
 import { watch } from "@/store/session";
-import type { Action, Operation, RootState } from "@/store/types";
+import type { Action, GetState, Operation, RootState } from "@/store/types";
 import {
   CHAT_ANALYTIC_CREATE_CHAT,
   CHAT_ANALYTIC_OPEN_CHAT,
@@ -35,16 +35,44 @@ export const OPENING = "chat.onInit";
 
 const NO_CHAT = { info: "targetIdChat not value" };
 
-/** One opening of a chat. */
+/**
+ * One opening of a chat. For a user it takes these steps, for a guest only the last two, on what lies on the device:
+ *
+ * 1. `onInit` shows the chat that is most likely meant, as it is known, with what is to be said in it.
+ * 2. Once there is a connection, `findOwn` asks which chat it is, or has it made.
+ * 3. `loadOpen` loads what is new in it.
+ * 4. What was asked for along with the chat is done: its errands. A message goes out, a callback is called, a bot begins.
+ * 5. If a step fails, the user can try again. That does the errands that are left.
+ */
 interface Opening {
-  /** What is left to be done: a new try must not do the rest twice. */
-  start: ChatStart;
+  /** As it was asked for. */
+  readonly start: ChatStart;
+  /** The same without the errands that were done. Only `take` changes it. */
+  left: ChatStart;
   /** False once another chat was opened, or this one left. */
   isWanted(): boolean;
   isSameUser(): boolean;
-  func: MethodRegistry;
-  /** Sends what was to be said, or leaves it in its chat as not sent. */
-  endMessage?(isSent: boolean): void;
+  /** Whether the chat stood open in the end. A message that waits for it is sent then, or fails. */
+  readonly isOpened: Promise<boolean>;
+  end(isOpened: boolean): void;
+  readonly func: MethodRegistry;
+}
+
+function begin(start: ChatStart, func: MethodRegistry, getState: GetState): Opening {
+  let end = (_isOpened: boolean) => {};
+  const isOpened = new Promise<boolean>((resolve) => {
+    end = resolve;
+  });
+  // A guest may sign in while his chat opens.
+  const isWanted = watch(getState, { screen: "chat", latest: OPENING, login: true });
+  return { start, left: start, isWanted, isSameUser: watch(getState), isOpened, end, func };
+}
+
+/** Each errand is taken by whoever does it: a new try must not do it twice. */
+function take<Errand extends "send_message" | "callback">(opening: Opening, errand: Errand): ChatStart[Errand] {
+  const { [errand]: taken, ...left } = opening.left;
+  opening.left = left;
+  return taken;
 }
 
 /** The support chat gets its key with the first connection. */
@@ -134,15 +162,11 @@ const startEmptyChat =
 const prepareMessage =
   (key: string, opening: Opening): Operation =>
   (dispatch) => {
-    const { send_message: typed, ...start } = opening.start;
+    const typed = take(opening, "send_message");
     if (!typed) return;
-    opening.start = start;
     const parcel = dispatch(addCopy(key, { typed }));
-    const isSent = new Promise<boolean>((resolve) => {
-      opening.endMessage = resolve;
-    });
     void lookAfter(parcel, async () => {
-      if (await isSent) await dispatch(publish(parcel, { type: "default" }, opening.func));
+      if (await opening.isOpened) await dispatch(publish(parcel, { type: "default" }, opening.func));
       else dispatch(fail(parcel));
     });
   };
@@ -190,12 +214,11 @@ const openOwn =
     try {
       channel = await dispatch(loadOpen(found, opening));
     } finally {
-      const { callback, ...start } = opening.start;
-      opening.start = start;
+      const callback = take(opening, "callback");
       // Also when the chat was left or its messages didn't come: what its user wants to say must not get lost.
       if (opening.isSameUser()) callback?.(key);
       if (channel) dispatch(startEmptyChat(channel, opening));
-      opening.endMessage?.(getState().chat.targetIdChat === key);
+      opening.end(getState().chat.targetIdChat === key);
     }
   };
 
@@ -203,12 +226,29 @@ const openOwn =
 const rememberMessage =
   (opening: Opening): Operation =>
   (dispatch) => {
-    const { send_message: text, ...start } = opening.start;
-    const id = start.car_info?.uuid ?? start.context_type;
-    if (!text || !id) return;
-    opening.start = start;
+    const { car_info, context_type } = opening.start;
+    const id = car_info?.uuid ?? context_type;
+    const text = id && take(opening, "send_message");
+    if (!text) return;
     const payload = { id, nameAction: "chat.onSendMessage", paramsAction: { text } };
     dispatch({ type: INFOCAR_CREATE_LOCAL_EVENT, payload });
+  };
+
+/** A guest's chat: one that he has, or one that is made on the device. */
+const findGuestChat =
+  ({ id = "", car_id, subject, context_type }: ChatStart, func: MethodRegistry): Operation<Promise<ChatChannel>> =>
+  async (dispatch, getState) => {
+    // They may not have come at the start.
+    if (Object.keys(getState().chat.chats).length === 0) await dispatch(func.listchat.createLocalChat({}, func));
+    const { chats } = getState().chat;
+    if (chats[id]) return chats[id];
+    const isNew = context_type && (car_id || subject);
+    const made = isNew ? await dispatch(func.listchat.createLocalChat({ carId: car_id, subject }, func)) : undefined;
+    const chat = made
+      ? Object.values(made.chats ?? {})[0]
+      : Object.values(chats).find((known) => context_type && known.context_type === context_type);
+    if (!chat) throw NO_CHAT;
+    return chat;
   };
 
 /** Opens a chat that only lies on the device: a guest can read it, and what he says waits for his login. */
@@ -216,58 +256,48 @@ const openGuestChat =
   (opening: Opening): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const { start, isWanted, func } = opening;
-    const { send_message, ...rest } = start;
-    const { id = "", car_id, subject, context_type } = rest;
-    if (send_message && id) {
-      // An opening that is tried again doesn't say it again.
-      opening.start = rest;
+    const { id, car_id } = start;
+    const text = id && take(opening, "send_message");
+    if (text) {
       // Signed in, he has another chat about the same.
       const known = getState().chat.chats[id];
-      const request = { idChat: known?.car?.uuid || known?.context_type || id, id: car_id || id, text: send_message };
+      const request = { idChat: known?.car?.uuid || known?.context_type || id, id: car_id || id, text };
       await dispatch(func.infocar.saveLocalMessage(request, func));
     }
-    // They may not have come at the start.
-    if (Object.keys(getState().chat.chats).length === 0) await dispatch(func.listchat.createLocalChat({}, func));
-    const { chats } = getState().chat;
-    let chat: ChatChannel | undefined = chats[id];
-    if (!chat && context_type) {
-      const offered =
-        car_id || subject ? await dispatch(func.listchat.createLocalChat({ carId: car_id, subject }, func)) : undefined;
-      chat = offered
-        ? Object.values(offered.chats ?? {})[0]
-        : Object.values(chats).find((known) => known.context_type === context_type);
-    }
-    if (!chat) throw NO_CHAT;
+    const chat = await dispatch(findGuestChat(start, func));
     if (!isWanted()) return;
     dispatch({ type: CHAT_SAVE_TARGET, payload: { id: chat.key } });
     dispatch(reportOpen(chat, start));
     dispatch({ type: CHAT_UPDATE, payload: { chats: { [chat.key]: chat } } });
   };
 
-/** Opens a chat in the screen that stands there already. */
-export const onInit: Action<ChatStart> = (start, func) => async (dispatch, getState) => {
-  const isSameUser = watch(getState);
-  // A guest may sign in while his chat opens.
-  const isWanted = watch(getState, { screen: "chat", latest: OPENING, login: true });
-  const opening: Opening = { start, isWanted, isSameUser, func };
-  dispatch({ type: CHAT_LOAD_INIT_MESSAGE });
-  if (slIsMember(getState())) {
-    const known = findChat(getState(), start);
-    const shown = known ?? findLikely(getState(), start);
+/** Shows at once what is known of the chat that is most likely meant. */
+const showLikely =
+  (opening: Opening): Operation =>
+  (dispatch, getState) => {
+    const known = findChat(getState(), opening.start);
+    const shown = known ?? findLikely(getState(), opening.start);
     if (shown && !shown.isLocal) dispatch(show(shown.key));
     if (known && !known.isLocal) dispatch(prepareMessage(known.key, opening));
-    await dispatch(untilConnected(func, opening.isWanted));
+  };
+
+/** Opens a chat in the screen that stands there already. */
+export const onInit: Action<ChatStart> = (start, func) => async (dispatch, getState) => {
+  const opening = begin(start, func, getState);
+  const { isSameUser, isWanted } = opening;
+  dispatch({ type: CHAT_LOAD_INIT_MESSAGE });
+  if (slIsMember(getState())) {
+    dispatch(showLikely(opening));
+    await dispatch(untilConnected(func, isWanted));
   }
   try {
     if (isSameUser()) await dispatch(slIsMember(getState()) ? openOwn(opening) : openGuestChat(opening));
   } catch (error) {
     log("@func", "chat.onInit", error);
-    if (isSameUser()) {
-      if (slIsMember(getState())) dispatch(rememberMessage(opening));
-      if (opening.isWanted()) dispatch(reportFailure(opening, start, error));
-    }
+    if (isSameUser() && slIsMember(getState())) dispatch(rememberMessage(opening));
+    if (isSameUser() && isWanted()) dispatch(reportFailure(opening, error));
   }
-  opening.endMessage?.(false);
+  opening.end(false);
   countOpened();
 };
 
@@ -278,10 +308,10 @@ const failed = perUser<{ start: ChatStart }>(() => ({ start: {} }));
 export const onInitAgain: Action = (_params, func) => (dispatch) => dispatch(onInit(failed().start, func));
 
 const reportFailure =
-  ({ start: options, func }: Opening, given: ChatStart, error: unknown): Operation =>
+  ({ start, left: options, func }: Opening, error: unknown): Operation =>
   (dispatch, getState) => {
     failed().start = options;
     dispatch({ type: CHAT_LOAD_INIT_MESSAGE_FAILD, payload: { user: getState().user, info: error } });
-    const { send_message, car_info, subject, from_label, ...told } = given;
+    const { send_message, car_info, subject, from_label, ...told } = start;
     dispatch(report(func, "onInit", { options, infoF: { ...told, callback: Boolean(told.callback) }, error }));
   };

@@ -23,7 +23,15 @@ import {
 import { takeMissed } from "./history";
 import { msgEvent } from "./receipts";
 
-/** A message on its way into a chat, as long as it waits there. */
+/**
+ * A message on its way into a chat. Its copy stands there at once, and is kept on the device until the server has it:
+ *
+ * | Its copy      | is                                | until                                               |
+ * | ------------- | --------------------------------- | --------------------------------------------------- |
+ * | waits         | looked after, see `lookAfter`     | `publish` has sent it: the message takes its place  |
+ * | has failed    | `isErrorSend`                     | the user sends it again, or deletes it              |
+ * | was forgotten | neither, since the app was closed | its chat opens: `failForgotten` says that it failed |
+ */
 export interface Parcel {
   key: string;
   copy: ChatMessage;
@@ -130,8 +138,12 @@ export const failForgotten =
 
 /** One message of a chat is sent at a time. */
 const inTurn = perUser(() => createQueues<string>());
+interface Unsent {
+  parcel: Parcel;
+  send(): Promise<void>;
+}
 /** What is to be sent, in the order in which it was written. */
-const unsent = perUser(() => new Set<{ parcel: Parcel; send(): Promise<void> }>());
+const unsent = perUser(() => new Set<Unsent>());
 
 /** Takes in what the server has: a message may have arrived though the answer to it was lost. */
 const lookForArrived =
@@ -157,54 +169,65 @@ interface Shipping {
   withText?: MessageCompanion;
 }
 
+/** One try to send a message that waits. After an earlier one it may have arrived, and need not be sent again. */
+const trySending =
+  (parcel: Parcel, { type }: Shipping, isSameUser: () => boolean, func: MethodRegistry): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { key, copy } = parcel;
+    const find = () => (isSameUser() ? findWaiting(getState, parcel) : undefined);
+    const place = placeOf(getState, key);
+    if (find()?.firstTry) await dispatch(lookForArrived(place));
+    const answer = find()?.answer;
+    if (answer) {
+      await dispatch(tellBot(place, copy.typed ?? "", answer, func));
+      dispatch(note(parcel, { answer: undefined }));
+    }
+    const waiting = find();
+    if (!waiting) return;
+    const lastTry = Date.now() + getState().app.deltaTimeServer;
+    const { typed, uploaded, firstTry = lastTry } = waiting;
+    dispatch(note(parcel, { firstTry, lastTry, after: findNewest(getState().chat.messages[place]) }));
+    await Socket.request("publish", { _channel: place, text: typed, type, filesPack: uploaded });
+    if (find()) dispatch({ type: CHAT_CREATE_MSG, payload: { localId: Number(copy.id), id: place } });
+  };
+
+/** Sends what was written in a chat up to this message. False when there is no connection: then the rest stays in line. */
+const sendUpTo =
+  (last: Unsent, line: Set<Unsent>, isWaiting: () => boolean): Operation<Promise<boolean>> =>
+  async (dispatch) => {
+    for (const one of line) {
+      if (one.parcel.key !== last.parcel.key) continue;
+      try {
+        await tryAgain(one.send, Config.getConstants("socket").publishMsg, isWaiting);
+      } catch (error) {
+        if (!isAnswered(error)) return false;
+        // One that the server refuses doesn't keep back the others.
+        line.delete(one);
+        dispatch(fail(one.parcel));
+      }
+      if (one === last) break;
+    }
+    return true;
+  };
+
 /**
  * Sends a message that waits: the server gets it once, or it is marked as failed. One that finds no connection goes out
  * before those that were written after it, or fails with them.
  */
 export const publish =
-  (parcel: Parcel, { type, withText }: Shipping, func: MethodRegistry): Operation<Promise<void>> =>
+  (parcel: Parcel, shipping: Shipping, func: MethodRegistry): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const { key, copy } = parcel;
+    const { key } = parcel;
     const isSameUser = watch(getState);
     const isWaiting = () => isSameUser() && Boolean(findWaiting(getState, parcel));
-    const send = async () => {
-      const place = placeOf(getState, key);
-      if (findWaiting(getState, parcel)?.firstTry) await dispatch(lookForArrived(place));
-      const answer = isWaiting() ? findWaiting(getState, parcel)?.answer : undefined;
-      if (answer) {
-        await dispatch(tellBot(place, copy.typed ?? "", answer, func));
-        dispatch(note(parcel, { answer: undefined }));
-      }
-      const waiting = isWaiting() && findWaiting(getState, parcel);
-      if (!waiting) return;
-      const lastTry = Date.now() + getState().app.deltaTimeServer;
-      const { typed, uploaded, firstTry = lastTry } = waiting;
-      dispatch(note(parcel, { firstTry, lastTry, after: findNewest(getState().chat.messages[place]) }));
-      await Socket.request("publish", { _channel: place, text: typed, type, filesPack: uploaded });
-      if (isWaiting()) dispatch({ type: CHAT_CREATE_MSG, payload: { localId: Number(copy.id), id: place } });
-    };
-    const own = { parcel, send };
+    const own: Unsent = { parcel, send: () => dispatch(trySending(parcel, shipping, isSameUser, func)) };
     const line = unsent().add(own);
-    const hasEnded = await inTurn()(key, async () => {
-      for (const one of line) {
-        if (one.parcel.key !== key) continue;
-        try {
-          await tryAgain(one.send, Config.getConstants("socket").publishMsg, isWaiting);
-        } catch (error) {
-          if (!isAnswered(error)) return false;
-          // One that the server refuses doesn't keep back the others.
-          line.delete(one);
-          dispatch(fail(one.parcel));
-        }
-        if (one === own) break;
-      }
-      return true;
-    });
+    const hasEnded = await inTurn()(key, () => dispatch(sendUpTo(own, line, isWaiting)));
     // Those behind it take it along.
     if (!hasEnded) await inTurn()(key, async () => {});
     if (!line.delete(own)) return;
     if (isWaiting()) dispatch(fail(parcel));
-    else if (isSameUser()) dispatch(accompany(placeOf(getState, key), withText, func));
+    else if (isSameUser()) dispatch(accompany(placeOf(getState, key), shipping.withText, func));
   };
 
 /** Tells others of a message that has been sent. */

@@ -23,10 +23,17 @@ interface Heart {
   label?: string;
 }
 
+/** What the app says to the server about one car, for one account. */
 interface Talk {
-  isSameUser(): boolean;
-  /** Whether the user wants to keep the car. */
+  heart: Heart;
+  /** The car, to put it back into the list. */
+  car?: StoredCar;
+  /** Whether the user wants to keep it. */
   isWanted: boolean;
+  /** The same as it is noted; undefined when another window has told the server. */
+  findWish(): boolean | undefined;
+  isSameUser(): boolean;
+  write: ReturnType<typeof writeToAccount>;
   ended: Promise<void>;
 }
 // biome-ignore-start lint/plugin: a talk goes on after a logout, for its own account
@@ -63,14 +70,64 @@ function writeToAccount(isSameUser: () => boolean): (change: Change, isWanted?: 
   };
 }
 
+type Reply = "accepted" | "refused" | "outdated" | "elsewhere";
+
+async function tell({ heart: { id }, write, findWish, isSameUser }: Talk, isAdded: boolean): Promise<Reply> {
+  const isLatest = () => findWish() === isAdded;
+  const change: Change = isAdded ? ["addFavoriteCar", { cars_ids: [id] }] : ["removeFavoriteCar", { car_id: id }];
+  try {
+    await write(change, () => appState.isInUse() && isLatest());
+    return "accepted";
+  } catch (error) {
+    if (isSameUser() && !appState.isInUse()) return "elsewhere";
+    return !isLatest() || (isSameUser() && isCancelled(error)) ? "outdated" : "refused";
+  }
+}
+
 /**
- * Optimistic: the heart changes at once. Tells the server of a car until it has what the user wants. Hearts that are
- * pressed meanwhile are answered by the same talk, so that no two requests about a car can overtake each other. What
- * the server refuses is taken back, and what it hasn't got when the app is closed is sent after the next start.
+ * Tells the server of a car until it has what the user wants:
+ *
+ * | Reply       | What follows                                                                   |
+ * | ----------- | ------------------------------------------------------------------------------ |
+ * | "accepted"  | the end, unless the heart was pressed again meanwhile: then the server is told |
+ * | "outdated"  | the same: this wish no longer counts, or didn't get through                    |
+ * | "refused"   | the heart goes back to what the server has                                     |
+ * | "elsewhere" | the wish stays noted: the window that the user has turned to sends it          |
+ */
+const converse =
+  (talk: Talk): Operation<Promise<void>> =>
+  async (dispatch) => {
+    const { heart, car, isSameUser, findWish } = talk;
+    const { uuid, label } = heart;
+    const takeBack = (isAdded: boolean) => {
+      if (isAdded) dispatch({ type: FAVORITES_DEL, payload: { uuid, label } });
+      else if (car) dispatch({ type: FAVORITES_ADD, payload: { uuid, info: car, label } });
+    };
+    const wasKept = !talk.isWanted;
+    // The list here may be older than that of the account, so the server is told in any case.
+    let isKept: boolean | undefined;
+    await upload;
+    for (let wish = findWish(); wish !== undefined && wish !== isKept; wish = findWish()) {
+      const reply = await tell(talk, wish);
+      if (reply === "elsewhere") return;
+      if (reply === "accepted") isKept = wish;
+      if (reply === "refused") {
+        if (isSameUser() && (isKept ?? wasKept) !== wish) takeBack(wish);
+        break;
+      }
+    }
+    if (isSameUser()) dispatch({ type: FAVORITES_KEEP_UNSENT, payload: { uuid } });
+  };
+
+/**
+ * Optimistic: the heart has changed already. One that is pressed while the app talks about its car is answered by that
+ * talk, so that no two requests about a car can overtake each other. What the server hasn't got when the app is closed is
+ * sent after the next start.
  */
 const tellServer =
-  ({ id, uuid, label }: Heart, isWanted: boolean, car?: StoredCar): Operation<Promise<void>> =>
+  (heart: Heart, isWanted: boolean, car?: StoredCar): Operation<Promise<void>> =>
   (dispatch, getState) => {
+    const { id, uuid } = heart;
     dispatch({ type: FAVORITES_KEEP_UNSENT, payload: { uuid, heart: { id, isWanted } } });
     const running = talks.get(uuid);
     if (running?.isSameUser()) {
@@ -79,37 +136,17 @@ const tellServer =
     }
     const isSameUser = watchAccount(getState);
     const isHere = watch(getState);
-    const write = writeToAccount(isSameUser);
-    /** Another window may have changed it, or told the server: then it is undefined. */
-    const findWish = () => (isHere() ? getState().favorites.unsent[uuid]?.isWanted : talk.isWanted);
-    const run = async () => {
-      // The list here may be older than that of the account, so the server is told in any case.
-      let isKept: boolean | undefined;
-      await upload;
-      for (let isAdded = findWish(); isAdded !== undefined && isAdded !== isKept; isAdded = findWish()) {
-        const isLatest = () => findWish() === isAdded;
-        try {
-          const change: Change = isAdded
-            ? ["addFavoriteCar", { cars_ids: [id] }]
-            : ["removeFavoriteCar", { car_id: id }];
-          await write(change, () => appState.isInUse() && isLatest());
-          isKept = isAdded;
-        } catch (error) {
-          // The window that the user has turned to sends it.
-          if (isSameUser() && !appState.isInUse()) return;
-          if (!isLatest() || (isSameUser() && isCancelled(error))) continue;
-          if (isSameUser() && (isKept ?? !isWanted) !== isAdded) {
-            if (isAdded) dispatch({ type: FAVORITES_DEL, payload: { uuid, label } });
-            else if (car) dispatch({ type: FAVORITES_ADD, payload: { uuid, info: car, label } });
-          }
-          break;
-        }
-      }
-      if (isSameUser()) dispatch({ type: FAVORITES_KEEP_UNSENT, payload: { uuid } });
+    const talk: Talk = {
+      heart,
+      car,
+      isWanted,
+      findWish: () => (isHere() ? getState().favorites.unsent[uuid]?.isWanted : talk.isWanted),
+      isSameUser,
+      write: writeToAccount(isSameUser),
+      ended: Promise.resolve(),
     };
-    const talk: Talk = { isSameUser, isWanted, ended: Promise.resolve() };
     talks.set(uuid, talk);
-    talk.ended = run().finally(() => {
+    talk.ended = dispatch(converse(talk)).finally(() => {
       if (talks.get(uuid) === talk) talks.delete(uuid);
       order += 1;
       settled.set(uuid, order);
