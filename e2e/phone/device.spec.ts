@@ -117,7 +117,8 @@ test("the end of a list can be reached above the keyboard", async ({ start }) =>
   await phone.sees(CAR);
   await phone.touch("search_btn_searchInput");
   await phone.isAt("suggest");
-  await phone.touch("Skoda");
+  const { hints } = await phone.run(({ RestV2 }) => RestV2.request("suggestHints", { text: "" }));
+  await phone.touch(hints.at(-1)?.title ?? "");
   await phone.isAt("listcar");
 });
 
