@@ -26,19 +26,28 @@ interface CallOptions {
   isWanted?(): boolean;
 }
 
-/** What a call asks for, and on whose behalf. */
-interface Question {
+/** A call on its way. */
+interface Call extends CallOptions {
   name: string;
   params: object;
+  tokens: readonly TokenName[];
+  /** Counts up: of two calls, the one with the higher number is newer. */
+  number: number;
+  /** The permanent token of the user for whom it is made. undefined when it carries no tokens: then it is for everybody. */
   owner?: string;
-  alongside: boolean;
+  controller: AbortController;
 }
 interface SharedCall {
-  question: Question;
-  begun: number;
-  controller: AbortController;
+  call: Call;
+  sentAt: number;
   answer: Promise<unknown>;
 }
+
+const isEqualCall = (one: Call, other: Call): boolean =>
+  one.name === other.name &&
+  one.owner === other.owner &&
+  Boolean(one.alongside) === Boolean(other.alongside) &&
+  isEqualObject(one.params, other.params);
 
 type WithTokens<Params> = Params & { tokens?: readonly TokenName[] };
 /** The first number of the count of offline attempts; behind the last one a call only waits for the network. */
@@ -87,8 +96,6 @@ const NETWORK_PAUSE_MS = 2000;
 /** Whoever asks again after so long no longer believes in the first request. */
 const MOST_SHARED_MS = 5000;
 
-type Exchange = CallOptions & { tokens: readonly TokenName[]; controller: AbortController };
-
 /** How a call ends that was made for a user who has left meanwhile. */
 const OUTDATED: RequestFailure = { ...CANCELLED, info: "Another user is here now" };
 
@@ -119,8 +126,8 @@ export class Rest {
 
   private readonly jwt = new JwtKeeper(() => this.refreshMethod());
   private callCount = 0;
-  /** The number of the latest call that was sent, by name. */
-  private readonly passed = new Map<string, { number: number; question: Question }>();
+  /** The newest call that was sent, by name. */
+  private readonly newest = new Map<string, Call>();
   /** Those under way whose answer others may have, too. */
   private readonly shared = new Set<SharedCall>();
 
@@ -180,17 +187,17 @@ export class Rest {
    * Resolves to the answer's payload; a failed call throws its result, which `isRequestFailure` recognizes. A call that
    * takes tokens and outlasts its user ends as cancelled: neither is it sent for the next one, nor does he get its answer.
    *
-   * The road of a call. Each step relies on those before it:
+   * The road of a call. 4 and 6 compare calls of one name, and end only those whose endpoint is `isCancellable`:
    *
-   * | It                                       | here because                                              |
-   * | ---------------------------------------- | --------------------------------------------------------- |
-   * | 1. takes a number                        | calls replace each other in the order they were made in   |
-   * | 2. notes its owner, the user who is here | he may leave during the next step                         |
-   * | 3. waits for tokens and the network      | the next steps must hold when it leaves, hours later      |
-   * | 4. ends if owner or caller gave up       | it must not disturb the calls of the next user            |
-   * | 5. looks whether a newer one has passed  | then 7 cancels it, not the other one                      |
-   * | 6. joins an equal one that is under way  | else 7 would cancel that one                              |
-   * | 7. cancels the older one of its name     | `exchange` sends it                                       |
+   * | Step                                                   | Why there                                            |
+   * | ------------------------------------------------------ | ---------------------------------------------------- |
+   * | 1. `begin` notes its number and its user               | 2 may take hours: newer calls are made, users leave  |
+   * | 2. `untilFree` waits for the network and a good JWT    | all that follows must hold when it is sent           |
+   * | 3. `endUnwanted` ends it if user or caller are gone    | 5 and 6 must not touch the calls of the next user    |
+   * | 4. `isOvertaken` ends it if a newer one was sent       | else 6 would end the newer one                       |
+   * | 5. `findShared` lets it wait for an equal one's answer | else 6 would end the equal one                       |
+   * | 6. `registerController` ends the older one             | until here it might not have been sent               |
+   * | 7. `exchange` sends it                                 | once more, with a new JWT, if the old one is refused |
    */
   request<Name extends RequestName>(
     name: Name,
@@ -199,103 +206,34 @@ export class Rest {
   async request(
     name: string,
     { tokens = [], ...params }: WithTokens<object> = {},
-    { isRefresh = false, as, alongside = false, isWanted }: CallOptions = {},
+    options: CallOptions = {},
     attempt = 0,
   ): Promise<unknown> {
-    this.callCount += 1;
-    const number = this.callCount;
-    if (tokens.includes(ClientTokenType.JWT)) await this.jwt.checked;
-    const owner = tokens.length > 0 ? await SecureStorage.getItem(ClientTokenType.Permanent) : undefined;
-
-    const needsGoodJwt = tokens.length > 0 && !isRefresh;
-    if (needsGoodJwt) await this.jwt.untilGood();
-    await this.passGate(name, () => !needsGoodJwt || !this.jwt.isAwaited, attempt);
-    await this.endUnwanted(owner, isWanted);
-
-    const question = { name, params, owner, alongside };
-    const isOutdated = !alongside && this.isOutdated(number, question);
-    const equal = this.findShared(question);
+    const call = await this.begin(name, params, tokens, options);
+    await this.untilFree(call, attempt);
+    await this.endUnwanted(call);
+    const { alongside, controller } = call;
+    if (!alongside && this.isOvertaken(call)) controller.abort();
+    const equal = this.findShared(call);
     if (equal) return equal.answer;
-
-    const controller = new AbortController();
-    if (isOutdated) controller.abort();
-    else if (!alongside) this.registerController(name, controller);
-    const answer = this.exchange(question, { tokens, isRefresh, as, controller, isWanted });
-    return findEndpoint(name)?.isShared ? this.share({ question, begun: Date.now(), controller, answer }) : answer;
+    if (!alongside && !controller.signal.aborted) this.registerController(name, controller);
+    const answer = this.exchange(call);
+    return findEndpoint(name)?.isShared ? this.share({ call, sentAt: Date.now(), answer }) : answer;
   }
 
-  /** A call whose user has left, or which its caller no longer wants, ends here. */
-  private async endUnwanted(owner: string | undefined, isWanted?: () => boolean): Promise<void> {
-    if (await this.hasLeft(owner)) throw OUTDATED;
-    if (isWanted?.() === false) throw CANCELLED;
-  }
-
-  /** Whether a newer call of this name, which asked for something else, was sent while this one waited. */
-  private isOutdated(number: number, question: Question): boolean {
-    const newest = this.passed.get(question.name);
-    if (newest && newest.number > number) return !isEqualObject(newest.question, question);
-    this.passed.set(question.name, { number, question });
-    return false;
-  }
-
-  private findShared(question: Question): SharedCall | undefined {
-    return [...this.shared].find(
-      ({ begun, controller, question: asked }) =>
-        !controller.signal.aborted && Date.now() - begun < MOST_SHARED_MS && isEqualObject(asked, question),
-    );
-  }
-
-  /** Lets equal calls have the answer, too, for as long as it is awaited. */
-  private share(call: SharedCall): Promise<unknown> {
-    this.shared.add(call);
-    return call.answer.finally(() => this.shared.delete(call));
-  }
-
-  /** Sends a call, and once more with a new JWT when the server refuses the one that it has. */
-  private async exchange(question: Question, options: Exchange): Promise<unknown> {
-    const { name, owner } = question;
-    const { tokens, isRefresh, controller, isWanted } = options;
-    try {
-      return await this.sendFor(question, options);
-    } catch (error) {
-      const hasJwt = owner && !isRefresh && tokens.includes(ClientTokenType.JWT);
-      if (!hasJwt || !isRequestFailure(error) || error.status !== 401) throw error;
-      this.jwt.refuse();
-      await this.jwt.untilGood();
-      await this.endUnwanted(owner, isWanted);
-      return await this.sendFor(question, options);
-    } finally {
-      if (this.abortControllers.get(name) === controller) this.abortControllers.delete(name);
-    }
-  }
-
-  /** Whatever comes, an answer or a failure, it is nothing to the next user. */
-  private async sendFor({ name, params, owner }: Question, { tokens, as, controller }: Exchange): Promise<unknown> {
-    try {
-      const call = { ...params, ...(await this.getTokens(tokens)), ...as, controller };
-      const answer = await this.send(name, params, { ...call, ...authorization(call) });
-      if (await this.hasLeft(owner, answer)) throw OUTDATED;
-      return answer;
-    } catch (error) {
-      log("@rest", `REST.error.${name}:`, error);
-      if (await this.hasLeft(owner)) throw OUTDATED;
-      if (controller.signal.aborted && isCancelled(error))
-        throw { ...CANCELLED, info: `Ended by a newer "${name}". { alongside: true } ends none` };
-      throw error;
-    }
-  }
-
-  /** Whether another user is here than the one with this permanent token. The answer to a login brings the new one. */
-  private async hasLeft(owner: string | undefined, answer?: unknown): Promise<boolean> {
-    if (owner === undefined) return false;
-    const present = await SecureStorage.getItem(ClientTokenType.Permanent);
-    return present !== owner && !(isObject(answer) && answer.token === present);
+  private async begin(name: string, params: object, tokens: Call["tokens"], options: CallOptions): Promise<Call> {
+    this.callCount += 1;
+    const call = { ...options, name, params, tokens, number: this.callCount, controller: new AbortController() };
+    if (tokens.includes(ClientTokenType.JWT)) await this.jwt.checked;
+    return tokens.length > 0 ? { ...call, owner: await SecureStorage.getItem(ClientTokenType.Permanent) } : call;
   }
 
   /** Waits, as long as it takes, until the device is online and the call may use its tokens. */
-  private async passGate(name: string, mayUseTokens: () => boolean, firstAttempt: number): Promise<void> {
+  private async untilFree({ name, tokens, isRefresh }: Call, firstAttempt: number): Promise<void> {
+    const needsGoodJwt = tokens.length > 0 && !isRefresh;
+    if (needsGoodJwt) await this.jwt.untilGood();
     let attempt = firstAttempt;
-    while (!this.isOnline || !mayUseTokens()) {
+    while (!this.isOnline || (needsGoodJwt && this.jwt.isAwaited)) {
       log("@rest", `REST.offline.${name}: amount - ${attempt}`);
       const { countAttempt, timeAwait } = Config.config.constants.rest.default;
       // At least one pause in each round, whatever the settings say: without any, this loop would block the app.
@@ -313,10 +251,75 @@ export class Rest {
     while (!this.isOnline) await this.sleep(Config.config.constants.rest.timeAwaitNetwork);
   }
 
+  private async endUnwanted({ owner, isWanted }: Call): Promise<void> {
+    if (await this.hasLeft(owner)) throw OUTDATED;
+    if (isWanted?.() === false) throw CANCELLED;
+  }
+
+  /** Whether a newer call of this name, which asks for something else, was sent while this one waited. */
+  private isOvertaken(call: Call): boolean {
+    const newest = this.newest.get(call.name);
+    if (newest && newest.number > call.number) return !isEqualCall(newest, call);
+    this.newest.set(call.name, call);
+    return false;
+  }
+
+  private findShared(call: Call): SharedCall | undefined {
+    return [...this.shared].find(
+      ({ call: other, sentAt }) =>
+        !other.controller.signal.aborted && Date.now() - sentAt < MOST_SHARED_MS && isEqualCall(other, call),
+    );
+  }
+
+  /** Lets equal calls have the answer, too, for as long as it is awaited. */
+  private share(shared: SharedCall): Promise<unknown> {
+    this.shared.add(shared);
+    return shared.answer.finally(() => this.shared.delete(shared));
+  }
+
   /** A call cancels the one of its name before it, if its endpoint takes the controller. */
   registerController(name: string, controller: AbortController): void {
     this.abortControllers.get(name)?.abort();
     this.abortControllers.set(name, controller);
+  }
+
+  private async exchange(call: Call): Promise<unknown> {
+    const { name, tokens, owner, isRefresh, controller } = call;
+    try {
+      return await this.sendFor(call);
+    } catch (error) {
+      const hasJwt = owner && !isRefresh && tokens.includes(ClientTokenType.JWT);
+      if (!hasJwt || !isRequestFailure(error) || error.status !== 401) throw error;
+      this.jwt.refuse();
+      await this.jwt.untilGood();
+      await this.endUnwanted(call);
+      return await this.sendFor(call);
+    } finally {
+      if (this.abortControllers.get(name) === controller) this.abortControllers.delete(name);
+    }
+  }
+
+  /** Whatever comes, an answer or a failure, it is nothing to the next user. */
+  private async sendFor({ name, params, tokens, owner, as, controller }: Call): Promise<unknown> {
+    try {
+      const signed = { ...params, ...(await this.getTokens(tokens)), ...as, controller };
+      const answer = await this.send(name, params, { ...signed, ...authorization(signed) });
+      if (await this.hasLeft(owner, answer)) throw OUTDATED;
+      return answer;
+    } catch (error) {
+      log("@rest", `REST.error.${name}:`, error);
+      if (await this.hasLeft(owner)) throw OUTDATED;
+      if (controller.signal.aborted && isCancelled(error))
+        throw { ...CANCELLED, info: `Ended by a newer "${name}". { alongside: true } ends none` };
+      throw error;
+    }
+  }
+
+  /** Whether another user is here than the one with this permanent token. The answer to a login brings the new one. */
+  private async hasLeft(owner: string | undefined, answer?: unknown): Promise<boolean> {
+    if (owner === undefined) return false;
+    const present = await SecureStorage.getItem(ClientTokenType.Permanent);
+    return present !== owner && !(isObject(answer) && answer.token === present);
   }
 
   private async send(name: string, infoParams: object, params: EndpointParams): Promise<unknown> {
