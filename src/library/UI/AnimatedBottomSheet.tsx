@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useImperativeHandle, useState } from "react";
 import { Keyboard } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { Platform } from "@/services/Platform";
-import { Sheet } from "./Sheet";
+import { Sheet, SheetTop } from "./Sheet";
 import { useBarBelow } from "./useBottomInset";
 
 export interface BottomSheetHandle {
@@ -32,7 +32,7 @@ export function AnimatedBottomSheet({ ref, renderChildren, onClose }: AnimatedBo
       shade={{ color: "#0008", opacity: 0.9 }}
       onDismiss={handleClose}
       onGone={onClose}
-      handleStyle={styles.handle}
+      handle={<SheetTop style={styles.top} />}
       style={[styles.panel, { paddingBottom: END() + bar }]}
     >
       {renderChildren({ onClose: handleClose })}
@@ -53,5 +53,5 @@ const createStyles = (({ color, simple: { borderRadius, indent } }) => ({
     borderTopRightRadius: borderRadius.m,
     boxShadow: "0 0 6px #0003",
   },
-  handle: { justifyContent: "flex-start", paddingTop: indent.s },
+  top: { justifyContent: "flex-start", paddingTop: indent.s },
 })) satisfies StyleFactory;

@@ -92,20 +92,31 @@ interface SheetProps {
   isStretched?: boolean;
   /** How the content scrolls when it is long; false when it does so on its own, or not at all. */
   scroll?: ScrollViewProps | false;
-  /** What stands above the content, and stays in sight with it; by default a short bar. */
+  /** What stands above the content, and stays in sight with it. */
   handle?: ReactNode;
-  handleStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
 /** What every sheet of the app is made of: slides up from the bottom of its parent, by itself or with a finger. */
-export function Sheet({ isOpen, shade, onDismiss, onGone, hidesMoving, isStretched, scroll, ...sheet }: SheetProps) {
+export function Sheet({
+  isOpen,
+  shade,
+  swipe,
+  onDismiss,
+  onGone,
+  hidesMoving,
+  isStretched,
+  scroll,
+  handle = <SheetTop />,
+  children,
+  style,
+}: SheetProps) {
   const styles = useStyles(createStyles);
   const { progress, drag, transition, sliding, place } = useSlide({ isOpen, onDismiss });
   const { fits, scrollProps } = useFits();
   const isStill = useStill(isOpen, onGone);
-  const { swipe = fits || scroll === false ? "everywhere" : "handle", handle, handleStyle, children, style } = sheet;
+  const held = swipe ?? (fits || scroll === false ? "everywhere" : "handle");
   return (
     <View style={[StyleSheet.absoluteFill, styles.room]}>
       <TouchableWithoutFeedback accessible={false} focusable={false} onPress={onDismiss}>
@@ -115,13 +126,9 @@ export function Sheet({ isOpen, shade, onDismiss, onGone, hidesMoving, isStretch
           transition={transition("opacity", !isOpen && shade.leavesAtOnce)}
         />
       </TouchableWithoutFeedback>
-      <MotionView {...sliding} style={[style, place]} {...(swipe === "everywhere" && drag)}>
-        <View style={swipe === "nowhere" ? undefined : held} {...(swipe === "handle" && drag)}>
-          {handle ?? (
-            <View style={[styles.handleRow, handleStyle]}>
-              <SheetHandle />
-            </View>
-          )}
+      <MotionView {...sliding} style={[style, place]} {...(held === "everywhere" && drag)}>
+        <View style={held !== "nowhere" && draggable} {...(held === "handle" && drag)}>
+          {handle}
         </View>
         <MotionView
           style={[styles.content, isStretched && styles.stretched, { opacity: hidesMoving && !isStill ? 0 : 1 }]}
@@ -177,7 +184,7 @@ export function PeekingSheet({ handle, children, style, ...slide }: PeekingSheet
         </TouchableWithoutFeedback>
       ) : null}
       <MotionView {...sliding} style={[style, place]} {...drag}>
-        <View style={held}>{handle}</View>
+        <View style={draggable}>{handle}</View>
         <MotionView
           isInert={!slide.isOpen}
           style={[styles.content, { opacity: progress }]}
@@ -199,9 +206,19 @@ export function SheetHandle() {
   return <View style={styles.handle} />;
 }
 
+/** The upper end of most sheets. */
+export function SheetTop({ style }: { style?: StyleProp<ViewStyle> }) {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={[styles.top, style]}>
+      <SheetHandle />
+    </View>
+  );
+}
+
 /** Without these a browser scrolls or selects text on a swipe. */
-const css: Record<"held", object> = { held: { touchAction: "none", userSelect: "none" } };
-const { held } = StyleSheet.create(css);
+const css: Record<"draggable", object> = { draggable: { touchAction: "none", userSelect: "none" } };
+const { draggable } = StyleSheet.create(css);
 
 interface SheetLayerProps {
   isShow: boolean;
@@ -254,7 +271,7 @@ const createStyles = (({ color }) => ({
   room: { justifyContent: "flex-end", overflow: "hidden" },
   // The page behind a closed sheet can be used.
   lastingRoom: { zIndex: 2, pointerEvents: "box-none" },
-  handleRow: { height: 28, alignItems: "center", justifyContent: "center" },
+  top: { height: 28, alignItems: "center", justifyContent: "center" },
   handle: { width: 40, height: 4, borderRadius: 2, backgroundColor: color.MODAL_HANDLE },
   content: { flexShrink: 1 },
   stretched: { flexGrow: 1 },

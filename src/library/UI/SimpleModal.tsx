@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import type { DimensionValue, ScrollViewProps, StyleProp, ViewStyle } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import { pageShade, Sheet, SheetLayer } from "./Sheet";
+import { pageShade, Sheet, SheetLayer, SheetTop } from "./Sheet";
 import { testLabel } from "./testLabel";
 import { useBarBelow } from "./useBottomInset";
 
@@ -73,7 +73,7 @@ function ModalSheet({
       hidesMoving
       isStretched={height !== "auto"}
       scroll={disableScroll ? false : scrollViewProps}
-      handleStyle={!disableScroll && handleContainerStyle}
+      handle={<SheetTop style={!disableScroll && handleContainerStyle} />}
       style={[
         styles.sheet,
         { paddingBottom: Math.max(END, bar) },
