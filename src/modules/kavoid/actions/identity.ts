@@ -12,7 +12,6 @@ import { loginAnswer } from "@/platform/loginAnswer";
 import { productSettings } from "@/platform/productSettings";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
-import { Firebase } from "@/services/Firebase";
 import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import { SecureStorage } from "@/services/SecureStorage";
@@ -28,7 +27,7 @@ import {
   KAVOID_STEP_TWO,
   KAVOID_STEP_TWO_FAILD,
 } from "../types";
-import { sendPushInfo } from "./sendPushInfo";
+import { offerPushes } from "./sendPushInfo";
 import { login, watchTokens } from "./session";
 import { type LoginEnd, requestInfoUser } from "./user";
 
@@ -40,11 +39,21 @@ interface Start {
 
 const redirectUri = () => [Config.config.deeplink.linking.urlRedirectKavoIdV2].flat()[0] ?? "";
 
+async function startSession(authLevel = AuthLevel.AUTH_LEVEL_BASIC) {
+  const session = await RestV2.request("startAuthSessionV3", { tokens: [ClientTokenType.JWT], data: { authLevel } });
+  const { state = "", sessionId = "", nonce = "", clientId, scope = "" } = session;
+  await SecureStorage.setItem("clientId", clientId);
+  return { state, sessionId, nonce, clientId, scope };
+}
+type Session = Awaited<ReturnType<typeof startSession>>;
+
 /** The page on which users sign in; test servers have one of their own. */
-function authorizePage(): string {
+function pageFor({ state, nonce, clientId, scope }: Session): string {
   const { scheme, host } = Config.config.url;
   const isTest = !Platform.BuildType.isProd && scheme === "http";
-  return isTest ? `${scheme}://${host}/${Config.config.dev.kavoIdEmulUrl}/main` : productSettings.identityPage;
+  const page = isTest ? `${scheme}://${host}/${Config.config.dev.kavoIdEmulUrl}/main` : productSettings.identityPage;
+  const query = `client_id=${clientId}&nonce=${nonce}&redirect_uri=${encodeURIComponent(redirectUri())}`;
+  return `${page}?${query}&response_type=code&scope=${scope}&state=${state}`;
 }
 
 /** Of several presses only the last one opens the page. */
@@ -79,13 +88,9 @@ export const onStartAuth: Action<Start> =
     dispatch({ type: KAVOID_STEP_ONE });
     try {
       const tokens = await watchTokens();
-      const session = await RestV2.request("startAuthSessionV3", {
-        tokens: [ClientTokenType.JWT],
-        data: { authLevel: authLevel || AuthLevel.AUTH_LEVEL_BASIC },
-      });
-      const { state = "", sessionId = "", nonce = "", clientId, scope = "" } = session;
-      await SecureStorage.setItem("clientId", clientId);
+      const session = await startSession(authLevel);
       if (isGivenUp()) throw new Error("The login has been closed");
+      const { state, sessionId, nonce, clientId, scope } = session;
       // In the store, since a phone may end the app while the service's page is open.
       const expectAnswer = () => {
         const payload = { stateUser: state, sessionId, nonce, isConfirming: Boolean(isKavoIdConfirm) };
@@ -108,8 +113,7 @@ export const onStartAuth: Action<Start> =
           expectAnswer();
           await Deeplink.fnProcessingUrl(link, { waitForExecution: true });
         });
-        const query = `?client_id=${clientId}&nonce=${nonce}&redirect_uri=${encodeURIComponent(redirectUri())}`;
-        void Deeplink.onLinking(`${authorizePage()}${query}&response_type=code&scope=${scope}&state=${state}`);
+        void Deeplink.onLinking(pageFor(session));
         succeed();
       };
       functionLast("openLinkKavoId", openPage, PAGE_MS);
@@ -196,7 +200,7 @@ export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getS
     exchanged = state;
     const signingIn = dispatch(auth({}, func));
     if (!getState().options.permission.isShowedSystemAlertAboutNotify) {
-      void Firebase.messaging.requestUserPermission(() => void dispatch(sendPushInfo({}, func)));
+      dispatch(offerPushes(func));
       dispatch({ type: KAVOID_SET_IS_SHOW_PERMISION_NOTIFY });
     }
     await signingIn;

@@ -7,14 +7,13 @@ import { number } from "@/library/Utils/shapes";
 import { identity } from "@/platform/identity";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
-import { Firebase } from "@/services/Firebase";
 import { Platform } from "@/services/Platform";
 import { ClientTokenType, SecureStorage } from "@/services/SecureStorage";
 import { APP_SEND_SMS_CODE } from "@/store/app/types";
 import type { SmsCodeNews } from "@/store/slices";
 import type { Action, RootState } from "@/store/types";
 import { KAVOID_RECREATE_USER, KAVOID_RECREATE_USER_FAILD, KAVOID_RECREATE_USER_SUCCESS } from "../types";
-import { sendPushInfo } from "./sendPushInfo";
+import { offerPushes } from "./sendPushInfo";
 import { type LoginEnd, requestInfoUser } from "./user";
 
 const EVENT = ANALYTICS_EVENT_TYPE;
@@ -47,11 +46,56 @@ function isCodeGood({ app }: RootState, phoneNumber: string): boolean {
   return (phoneNumberMapping[phoneNumber] ?? 0) > Date.now() && Boolean(sessions?.[phoneNumber]);
 }
 
+/**
+ * Has a code sent to a phone number, unless the last one is still good. What the server may answer instead:
+ *
+ * | Error                   | What follows                                                            |
+ * | ----------------------- | ----------------------------------------------------------------------- |
+ * | "SendCodeIntervalLimit" | the user enters the code that he has, and can ask for another one later |
+ * | "SendCodeAttemptsLimit" | the same, but the number is blocked until then                          |
+ * | "ResourceExhausted"     | he solves a picture code; then the code is asked for again              |
+ * | any other               | he is told why there is none                                            |
+ */
+export const sendSmsCode: Action<CodeRequest> = (params, func) => async (dispatch, getState) => {
+  const { phoneNumber, onSuccess, onError, onBack, isShown = () => true } = params;
+  try {
+    const news = await requestCode(getState(), phoneNumber, isShown);
+    const { phoneNumber: present, blocked, codeBlocked } = getState().app.smsCode;
+    dispatch({ type: APP_SEND_SMS_CODE, payload: { ...news, phoneNumber } });
+    // The user has gone on to another number: that one stays the present one.
+    if (!isShown()) dispatch({ type: APP_SEND_SMS_CODE, payload: { phoneNumber: present, blocked, codeBlocked } });
+    onSuccess();
+  } catch (error) {
+    const { code = "", description } = errorsOf(error).at(0) ?? {};
+    if (code !== "ResourceExhausted") {
+      if (code === "UserNotVerified") Analytics.customEvent(EVENT.CAPTCHA_INPUT_ERROR, { code });
+      onError(explain(code, description));
+      return;
+    }
+    const onFinish = () => {
+      if (isShown()) void dispatch(sendSmsCode(params, func));
+    };
+    if (isShown()) void dispatch(func.captcha.onOpenCaptcha({ onBack, onFinish }, func));
+  }
+};
+
+/** What is known of the number's code from now on. Throws when the user has none. */
 async function requestCode(state: RootState, phoneNumber: string, isWanted: () => boolean): Promise<SmsCodeNews> {
+  if (isCodeGood(state, phoneNumber)) return { blocked: false, codeBlocked: false };
   const request = { phone: `7${phoneNumber}`, captchaToken: await readPass(state) };
-  // Without a network it waits: a number that the user has left by then may be a stranger's.
-  const answer = await RestV2.request("startAuthSessionByPhoneV4", request, { isWanted });
-  return { stateAuth: answer.state, sessionId: answer.session_id, nextAttemptIn: answer.next_attempt_in };
+  try {
+    // Without a network it waits: a number that the user has left by then may be a stranger's.
+    const answer = await RestV2.request("startAuthSessionByPhoneV4", request, { isWanted });
+    Analytics.customEvent(EVENT.SMS_CODE_SEND);
+    const session = { stateAuth: answer.state, sessionId: answer.session_id, nextAttemptIn: answer.next_attempt_in };
+    return { ...session, blocked: false, codeBlocked: false };
+  } catch (error) {
+    const { code, data } = errorsOf(error).at(0) ?? {};
+    const nextAttemptIn = isObject(data) ? number(data.next_attempt_in) : undefined;
+    const hasCode = code === "SendCodeIntervalLimit" || code === "SendCodeAttemptsLimit";
+    if (!hasCode || !nextAttemptIn) throw error;
+    return { nextAttemptIn, blocked: code === "SendCodeAttemptsLimit" };
+  }
 }
 
 function explain(code: string, description?: string): { text: string; code: string } {
@@ -62,54 +106,6 @@ function explain(code: string, description?: string): { text: string; code: stri
   const isNoToken = !code && description === "empty token";
   return { text: (isNoToken && texts.token) || texts.notFunction || I.text("Что-то пошло не так"), code: "" };
 }
-
-/**
- * Has a code sent to a phone number, unless the last one is still good. What the server may answer instead:
- *
- * | Code                    | What follows                                                       |
- * | ----------------------- | ------------------------------------------------------------------ |
- * | "ResourceExhausted"     | the user solves a picture code; then the code is asked for again   |
- * | "SendCodeIntervalLimit" | he enters the code that he has, and can ask for another one later  |
- * | "SendCodeAttemptsLimit" | the same, but the number is blocked until then                     |
- * | any other               | he is told why there is none                                       |
- */
-export const sendSmsCode: Action<CodeRequest> = (params, func) => async (dispatch, getState) => {
-  const { phoneNumber, onSuccess, onError, onBack, isShown = () => true } = params;
-  /** Keeps what is known of this number. If the user has left it, the one that he sees stays the present one. */
-  const keep = (news: SmsCodeNews) => {
-    const { phoneNumber: present, blocked, codeBlocked } = getState().app.smsCode;
-    dispatch({ type: APP_SEND_SMS_CODE, payload: { ...news, phoneNumber } });
-    if (!isShown()) dispatch({ type: APP_SEND_SMS_CODE, payload: { phoneNumber: present, blocked, codeBlocked } });
-  };
-
-  try {
-    if (isCodeGood(getState(), phoneNumber)) {
-      keep({ blocked: false, codeBlocked: false });
-    } else {
-      const session = await requestCode(getState(), phoneNumber, isShown);
-      keep({ ...session, blocked: false, codeBlocked: false });
-      Analytics.customEvent(EVENT.SMS_CODE_SEND);
-    }
-    onSuccess();
-  } catch (error) {
-    const { code = "", description, data } = errorsOf(error).at(0) ?? {};
-    if (code === "ResourceExhausted") {
-      const onFinish = () => {
-        if (isShown()) void dispatch(sendSmsCode(params, func));
-      };
-      if (isShown()) void dispatch(func.captcha.onOpenCaptcha({ onBack, onFinish }, func));
-      return;
-    }
-    const nextAttemptIn = isObject(data) ? number(data.next_attempt_in) : undefined;
-    if (nextAttemptIn && (code === "SendCodeAttemptsLimit" || code === "SendCodeIntervalLimit")) {
-      keep({ nextAttemptIn, blocked: code === "SendCodeAttemptsLimit" });
-      onSuccess();
-      return;
-    }
-    if (code === "UserNotVerified") Analytics.customEvent(EVENT.CAPTCHA_INPUT_ERROR, { code });
-    onError(explain(code, description));
-  }
-};
 
 interface CodeCheck {
   code: number;
@@ -137,7 +133,7 @@ export const checkSmsCode: Action<CodeCheck> =
       return;
     }
     Analytics.customEvent(EVENT.SMS_CODE_ADD_SUCCESS);
-    void Firebase.messaging.requestUserPermission(() => void dispatch(sendPushInfo({}, func)));
+    dispatch(offerPushes(func));
     identity?.sendOtherAuth?.("local", true).catch(() => undefined);
     const isIn = await dispatch(requestInfoUser({ canOpenEnterNameAfterLogin, withSmsCode: true, isShown }, func));
     if (isIn) Analytics.customEvent(EVENT.PHONE_END);
@@ -153,7 +149,7 @@ export const authByWebView: Action<{ token: string; jwt: string }> =
     const end: LoginEnd = { canOpenEnterNameAfterLogin: false, withSmsCode: false, source: "webview" };
     const isIn = await dispatch(requestInfoUser(end, func));
     Analytics.customEvent(isIn ? EVENT.WEB_VIEW_AUTH_SUCCESS : EVENT.WEB_VIEW_AUTH_ERROR);
-    if (isIn) void Firebase.messaging.requestUserPermission(() => void dispatch(sendPushInfo({}, func)));
+    if (isIn) dispatch(offerPushes(func));
   };
 
 /** Gives the phone number a new account; nobody gets into the old one with it any more. */
