@@ -63,6 +63,13 @@ test("a search that was saved on another device is neither saved twice nor delet
   ]);
 });
 
+test("a search that was deleted on another device is gone here, too, once it is to be deleted", async () => {
+  server = [];
+  request.mockRejectedValueOnce({ status: 404 });
+  await toggle({ price_to: 5 });
+  expect([slice().subs, notice.mock.calls]).toEqual([{}, [[{ text: "Поиск удален из Избранного" }]]]);
+});
+
 test("a search that was seen isn't new again when the list comes that was asked for before", async () => {
   let answer: (list: object) => void = () => {};
   const list = new Promise((resolve) => {

@@ -151,7 +151,7 @@ export const updateSearchSub: Action<{ id: Id; title: string; notify_type: strin
   };
 
 export const delSearchSub: Action<{ id: Id; onResolve?: OnResolve }> =
-  ({ id, onResolve }) =>
+  ({ id, onResolve }, func) =>
   async (dispatch, getState) => {
     if (isGuest(getState)) return;
     const isSameUser = watch(getState);
@@ -160,11 +160,17 @@ export const delSearchSub: Action<{ id: Id; onResolve?: OnResolve }> =
       await RestV2.request("deleteSearchSub", { id, tokens });
       changes += 1;
       dispatch({ type: FAVORITES_DELETE_SEARCH_SUB_SUCCESS, payload: { id } });
-      onResolve?.({ text: I.text("Поиск удален из Избранного") });
     } catch {
       dispatch({ type: FAVORITES_DELETE_SEARCH_SUB_FAILD });
-      if (isSameUser()) Toast.short(I.text("Не удалось удалить поиск. Попробуйте ещё раз"));
+      // Another device may have deleted it, or only the answer was lost.
+      await dispatch(getSearchSubs({ isBackground: true }, func));
+      if (!isSameUser()) return;
+      if (getState().searchsub.subs[id]) {
+        Toast.short(I.text("Не удалось удалить поиск. Попробуйте ещё раз"));
+        return;
+      }
     }
+    onResolve?.({ text: I.text("Поиск удален из Избранного") });
   };
 
 export const onDeletePress: Action<{ id: Id; onResolve?: OnResolve }> = (params, func) => async (dispatch) => {
