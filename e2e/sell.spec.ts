@@ -691,12 +691,22 @@ test("documents that were added after publishing reach the moderators, though th
   await publish(page, "Ваше объявление создано!");
   await page.getByText("Нет, пока не планирую").tap();
   await stand.forget();
+  // One that fails holds back no other.
+  await stand.rule({ path: "/uploadFile", times: 1, status: 400, body: {} });
+  await pick(page, "Лицевая сторона СТС", "sts.jpg");
+  await expect(page.getByRole("button", { name: "Подтвердить добавление" })).toBeEnabled();
   await pick(page, /^Водительское/, "licence.jpg");
   await expect(page.getByRole("button", { name: "Подтвердить добавление" })).toBeEnabled();
   expect(await drafts(stand)).toEqual([]);
+  // One that is slow follows.
+  await stand.rule({ path: "/uploadFile", delay: 60_000 });
+  await pick(page, "Задняя сторона СТС", "back.jpg");
   await app.pressBack();
-  const documents = { driver_license: { front: { urls: { url_original: expect.stringMatching(/^http/) } } } };
-  await expect.poll(() => publications(stand)).toMatchObject([{ data: { documents } }]);
+  const driver_license = { front: { urls: { url_original: expect.stringMatching(/^http/) } } };
+  await expect.poll(() => publications(stand)).toMatchObject([{ data: { documents: { driver_license } } }]);
+  await stand.dropRules();
+  const documents = { driver_license, sts: { back: expect.anything() } };
+  await expect.poll(async () => (await publications(stand)).at(-1)).toMatchObject({ data: { documents } });
 });
 
 test("a browser makes photos smaller, tells how far they are, and asks before it closes their page", async ({

@@ -192,7 +192,8 @@ export function enter(
   const entered = Object.entries(data).map(([key, value]) => {
     const name = key as Name;
     const { base } = known[name] ?? { base: below[name] };
-    return [name, { base, value, at, isForReview: isForReview || draft?.[name]?.isForReview }];
+    const isAwaited = [draft, unsent.confirmed].some((layer) => layer?.[name]?.isForReview);
+    return [name, { base, value, at, isForReview: isForReview || isAwaited }];
   });
   return {
     ...unsent,

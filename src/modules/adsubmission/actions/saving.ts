@@ -7,7 +7,7 @@ import { Navigation } from "@/services/Navigation";
 import { perUser } from "@/store/memory";
 import type { MethodRegistry } from "@/store/methods";
 import { writeNow } from "@/store/persist";
-import { layOver, listDocuments, slTargetAd } from "@/store/selectors/ad";
+import { joinDocuments, layOver, listDocuments, slTargetAd } from "@/store/selectors/ad";
 import { watch } from "@/store/session";
 import type { Action, Operation, RootState } from "@/store/types";
 import { arrive, enter, isOverwritten, isSameAd, launch, refuse } from "../entries";
@@ -228,14 +228,17 @@ export const update: Action<Update> =
     );
   };
 
-/** Keeps what stands in a step before that is confirmed. Documents need no button: they count once all have arrived. */
+/** Keeps what stands in a step before that is confirmed. Documents need no button: each counts once it has arrived. */
 export const onEnter: Action<{ carId?: number; data: AdData; isForReview?: boolean }> =
   ({ carId, data, isForReview }, func) =>
   async (dispatch, getState) => {
     const car_id = carId ?? slTargetAd(getState()).car_id;
     if (!car_id) return;
-    const isConfirmed = data.documents && listDocuments(data.documents).every(([, { file }]) => !file);
-    dispatch(keep(car_id, data, { isConfirmed, isForReview }));
+    const documents = listDocuments(data.documents);
+    const arrived = documents.filter(([, { file }]) => !file);
+    const isConfirmed = Boolean(data.documents);
+    if (isConfirmed) dispatch(keep(car_id, { documents: joinDocuments(arrived) }, { isConfirmed, isForReview }));
+    if (!isConfirmed || arrived.length < documents.length) dispatch(keep(car_id, data, { isForReview }));
     // Photos may arrive when their owner has turned away already. After a publication he sends all documents at once.
     const isLeaving = isLeft(getState(), car_id);
     if (isLeaving || (isConfirmed && !Navigation.isOpen("info"))) void dispatch(save({ car_id, isLeaving }, func));
