@@ -154,7 +154,7 @@ describe("with each connection", () => {
     expect(calls).toEqual([["chat.onInit", { id: key }]]);
   });
 
-  test("what can't be moved is kept for the next time", async () => {
+  test("what can't be moved is kept, and tried again without another word", async () => {
     answers.getContextChannel = ({ context_type }) =>
       context_type === "osago" ? refuse(500, "internal")() : { key: "new_credit" };
     signIn({ chats });
@@ -166,8 +166,13 @@ describe("with each connection", () => {
     expect(calls).toMatchObject([["info.onOpenError", { nameAction: "listchat.syncLoadChats" }]]);
 
     answers.getCommonChannel = refuse(500, "internal");
-    await sync();
+    await pass(5000);
     expect(keys().sort()).toEqual(["osago", "own"]);
+    answers.getCommonChannel = () => "support";
+    answers.getContextChannel = () => ({ key: "new_osago" });
+    await pass(10_000);
+    expect(keys()).toEqual(["own"]);
+    expect(calls).toHaveLength(1);
   });
 
   test("the chats of a user who leaves meanwhile are nobody's", async () => {

@@ -1,5 +1,6 @@
 import { CHAT_SUPPORT_ID } from "@/library/constants/chat";
 import { subjectOfChat } from "@/library/Utils/cars";
+import { tryToFill } from "@/library/Utils/timing";
 import { CHAT_SAVE_DRAFT, type ChatChannel } from "@/modules/chat/types";
 import { Socket } from "@/services/Socket";
 import { watch } from "@/store/session";
@@ -38,9 +39,9 @@ const moveToServer: Action<{ chat: ChatChannel & { skip_welcome_message?: boolea
 
 /**
  * Follows each connection: the chats that the user began as a guest become his own, and the support chat gets its key.
- * The chat on screen stays open. What can't be moved is kept for the next time.
+ * The chat on screen stays open. What can't be moved is kept, and tried again: until then nobody can write there.
  */
-export const syncLoadChats: Action = (_params, func) => async (dispatch, getState) => {
+export const syncLoadChats: Action<{ isFon?: boolean }> = (params, func) => async (dispatch, getState) => {
   const isSameUser = watch(getState);
   const isOpen = (key: string) => String(getState().chat.targetIdChat ?? "") === key;
   const { targetIdChat, managerIdChat, chats } = getState().chat;
@@ -86,6 +87,9 @@ export const syncLoadChats: Action = (_params, func) => async (dispatch, getStat
   } catch (error) {
     if (!isSameUser()) return;
     dispatch({ type: LISTCHAT_CREATE_LOCAL_CHAT, payload: { chats: byKey([...waiting]) } });
+    const isOwed = () => isSameUser() && Object.values(getState().chat.chats).some(({ isLocal }) => isLocal);
+    tryToFill("guestChats", isOwed, () => dispatch(syncLoadChats({ isFon: true }, func)));
+    if (params.isFon) return;
     const infoF = { local_chats: local, targetIdChat };
     void dispatch(func.info.onOpenError({ nameAction: "listchat.syncLoadChats", options: {}, infoF, error }, func));
   }
