@@ -244,3 +244,23 @@ test("a damaged entry doesn't cost the login, and damaged keys are replaced", as
   expect(await app.run(({ store }) => store.getState().user.given_name)).toBe("Анна");
   expect(await isServed(app)).toBe(true);
 });
+
+test("whoever signs in once more keeps his unread counts, and gets nothing back that he removed elsewhere", async ({
+  open,
+}) => {
+  const app = await open({ user: ANNA });
+  await app.run(({ actions }) => Promise.all([actions.favorites.onSyncCars(), actions.app.initChat()]));
+  const unread = () => app.run(({ store }) => Object.keys(store.getState().chat.badge).length);
+  await expect.poll(unread).toBeGreaterThan(0);
+  const count = await unread();
+  const kept = () => app.run(({ store }) => Object.values(store.getState().favorites.cars).map(({ id }) => id));
+  const [removed = 0, ...others] = await kept();
+  await app.run(
+    ({ RestV2 }, car_id) => RestV2.request("removeFavoriteCar", { car_id, tokens: ["tokenKavo"] }),
+    removed,
+  );
+
+  await app.run(({ actions }) => actions.kavoid.auth());
+  await expect.poll(kept).toEqual(others);
+  expect(await unread()).toBe(count);
+});

@@ -194,7 +194,7 @@ const markFailed = (
 export const chat = createReducer<ChatSlice>(initial, {
   [APP_INIT]: forgetRun,
   [RESET_ROOT_STORAGE]: takeOld("chat"),
-  [KAVOID_STEP_TWO_SUCCESS]: (state) => ({ ...state, badge: {} }),
+  [KAVOID_STEP_TWO_SUCCESS]: (state, payload) => (payload?.isAgain ? state : { ...state, badge: {} }),
 
   [CHAT_OPEN_CHAT]: leaveOpenChat,
   [INFOCAR_OPEN_CHAT]: leaveOpenChat,

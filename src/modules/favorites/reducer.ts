@@ -51,7 +51,8 @@ export const favorites = createReducer<FavoritesSlice>(noFavorites, {
     unsent: heart ? { ...state.unsent, [uuid]: heart } : without(state.unsent, uuid),
   }),
   [FAVORITES_SELECT_TAB]: (state, { tab }) => ({ ...state, activeTab: tab }),
-  [KAVOID_STEP_TWO_SUCCESS]: (state) => ({ ...state, isUploadOwed: true }),
+  // What another device has taken out of the account must not come back.
+  [KAVOID_STEP_TWO_SUCCESS]: (state, payload) => (payload?.isAgain ? state : { ...state, isUploadOwed: true }),
   [FAVORITES_SYNC_CARS]: (state) => ({ ...state, isUploadOwed: false }),
 });
 

@@ -31,7 +31,14 @@ declare module "@/store/payloads" {
     [KAVOID_STEP_ONE_FAILD]: undefined;
     [KAVOID_STEP_TWO]: { info?: unknown; from_label?: string } | undefined;
     [KAVOID_STEP_TWO_SUCCESS]:
-      | { user?: UserRecord; isPhoneAuth?: boolean; isWebViewAuth?: boolean; from_label?: string }
+      | {
+          user?: UserRecord;
+          isPhoneAuth?: boolean;
+          isWebViewAuth?: boolean;
+          from_label?: string;
+          /** He was signed in already, and has proved once more who he is, as banks want it. */
+          isAgain?: boolean;
+        }
       | undefined;
     [KAVOID_STEP_TWO_FAILD]: { user?: UserRecord; err?: unknown } | undefined;
     [KAVO_ID_ERR_URL]: { info?: unknown };

@@ -99,7 +99,8 @@ export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
     login.fromLabel = "";
     dispatch({ type: ENTER_NAME_CLOSE });
     const kinds = { isPhoneAuth: source === "phone" || withSmsCode, isWebViewAuth: source === "webview" };
-    dispatch({ type: KAVOID_STEP_TWO_SUCCESS, payload: { user, ...kinds, from_label } });
+    const { isAuth: isAgain } = getState().options;
+    dispatch({ type: KAVOID_STEP_TWO_SUCCESS, payload: { user, ...kinds, from_label, isAgain } });
     keepWritten();
     // What has waited for the login asks for the name at once, when the code behind the next line may still be on its way.
     dispatch({ type: ENTER_NAME_SET_USER_INFO, payload: { user } });
