@@ -6,6 +6,8 @@ const structuredClone = (value) => deserialize(serialize(value));
 
 Object.assign(globalThis, { TextDecoder, TextEncoder, structuredClone });
 if (globalThis.window) window.open = () => null;
+// Node has one from version 21 on.
+globalThis.navigator ??= { userAgent: "node" };
 
 // The web app and the phone bundles may be building beside the tests. A wait that ends early costs nothing.
 if (expect.getState().testPath.endsWith(".tsx")) {
