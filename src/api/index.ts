@@ -11,6 +11,5 @@ export {
   isRequestFailure,
   type RequestFailure,
   type RequestResult,
-  type RequestStatus,
 } from "./result";
 export { transformRequestData, transformResponseData } from "./transform";

@@ -35,7 +35,7 @@ export type ImageUrls = Of<typeof ImageUrls>;
 
 const CarDocument = record({ is_verified: or(flag, false) }, { front: anything, back: anything });
 export const CarDocuments = record({}, { driver_license: CarDocument, pts: CarDocument, sts: CarDocument });
-export const CarPhoto = record({ urls: ImageUrls }, { uuid: text });
+const CarPhoto = record({ urls: ImageUrls }, { uuid: text });
 
 /** An offer. The server leaves out what it doesn't know. */
 export const Car = record(

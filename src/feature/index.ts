@@ -1,4 +1,4 @@
-export { type Effect, type Effects, type Feature, on } from "./Feature";
+export { type Effect, type Feature, on } from "./Feature";
 export { joinFeatures, type KeysOf, type Missing } from "./joinFeatures";
 export { fetchLaterCode, laterCode } from "./laterCode";
 export * from "./navigation";

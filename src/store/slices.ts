@@ -229,7 +229,7 @@ export interface ShelfItem {
 }
 
 /** A city that an ad can be sold in. */
-export interface CatalogCity {
+interface CatalogCity {
   id: number;
   /** With its region where there is another of this name. */
   name: string;

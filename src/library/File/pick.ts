@@ -13,7 +13,7 @@ const extensionOf = (name: string): string => name.split(".").pop() ?? "";
 const isAccepted = (extension: string): boolean => FILE_EXTENSION_LIST.includes(extension.toLowerCase());
 
 /** "images", "video" and so on; an empty text for a file of no kind. */
-export function kindOf(extension: string): string {
+function kindOf(extension: string): string {
   const isOfKind = ([, extensions]: [string, string]) => extensions.split(" ").includes(extension.toLowerCase());
   return Object.entries(FILE_EXTENSIONS).findLast(isOfKind)?.[0] ?? "";
 }

@@ -98,7 +98,7 @@ export function FloatedHeader({
 
 type AnimatedStyle = ComponentProps<typeof Animated.View>["style"];
 
-export interface ActionButtonProps {
+interface ActionButtonProps {
   icon?: ReactNode;
   onAction?(): void;
   /** Style of the circle behind the icon. */

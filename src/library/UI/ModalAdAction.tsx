@@ -17,7 +17,7 @@ import { View } from "./View";
 
 export type AdStatus = (typeof AD_STATUS_TYPE)[keyof typeof AD_STATUS_TYPE];
 
-export interface UnpublishReason {
+interface UnpublishReason {
   id: string | number;
   /** The server's code for it. */
   type: string;

@@ -1,4 +1,4 @@
-export { BindComponent, type ScreenOptions, type ScreenProps } from "./BindComponent";
+export { BindComponent, type ScreenProps } from "./BindComponent";
 export { BindSimple } from "./BindSimple";
 export { InnerStack, type InnerStackOf, type RouteProps } from "./InnerStack";
 export { type LazyOptions, lazyScreen } from "./lazyScreen";

@@ -23,7 +23,7 @@ export interface ThemeRecord {
   constants?: BarSizes;
 }
 
-export interface ScreenParams {
+interface ScreenParams {
   screenSize: 4 | 4.7 | 5 | 5.8 | 6.5;
   height: number;
   width: number;

@@ -5,7 +5,6 @@ export { failureImages, type ImageKey, imageOf, images } from "./images";
 export {
   type BarSizes,
   type NamedStyles,
-  type ScreenParams,
   type StyleFactory,
   Theme,
   type ThemeRecord,

@@ -112,7 +112,7 @@ export interface MainBanner {
 }
 
 /** Where a flyer may stand, and for whom. */
-export interface FlyerPlace {
+interface FlyerPlace {
   name: string;
   /** Paths into what is known of the user, each with the values that let the flyer pass. */
   logic?: Record<string, string[]> | null;

@@ -45,7 +45,7 @@ export const Games = map(record({ searchText: text, url: text }));
 export const WebViewOptions = map(record({}, { title: text }));
 export const ChatOnboardings = map(record({ popupId: text, chatContext: text, link: text }));
 const OnboardingLink = record({ popupId: text, link: text, redirectLink: text });
-export type OnboardingLink = Of<typeof OnboardingLink>;
+type OnboardingLink = Of<typeof OnboardingLink>;
 export const OnboardingLinks = map(OnboardingLink);
 export const StoreRatingLinks = map(record({}, { link: text, storeTitle: text }));
 

@@ -33,7 +33,7 @@ function texts(record: unknown): Record<string, string> | undefined {
   return Object.fromEntries(given.map(([name, value]) => [name, toText(value)]));
 }
 
-export function readMessage({ messageId, title, notification, data }: MessageSource): PushMessage {
+function readMessage({ messageId, title, notification, data }: MessageSource): PushMessage {
   return { ...texts({ messageId, title }), data: texts(data), notification: texts(notification) };
 }
 

@@ -1,4 +1,4 @@
-export { CreditForms, type CreditFormsProps } from "./CreditForms";
-export { CreditFormsModal, type CreditFormsModalProps } from "./CreditFormsModal";
+export { CreditForms } from "./CreditForms";
+export { CreditFormsModal } from "./CreditFormsModal";
 export { CreditModal, type CreditModalHandle } from "./CreditModal";
 export { creditFlags } from "./creditFlags";

@@ -63,7 +63,7 @@ export function Blocks({ blocks, type = "main", onActionBtn, id }: BlocksProps) 
     });
 }
 
-export interface BlockSwitcherProps {
+interface BlockSwitcherProps {
   blockInfo: BlockInfo;
   onActionBtn?(button: BlockButton): void;
   /** Values for the placeholders in the texts of INFO blocks. */

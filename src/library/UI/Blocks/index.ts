@@ -1,2 +1,2 @@
-export { BlockSwitcher, type BlockSwitcherProps, Blocks, type BlocksProps } from "./Blocks";
+export { BlockSwitcher, Blocks, type BlocksProps } from "./Blocks";
 export { type BlockButton, type BlockInfo, BlockType } from "./types";

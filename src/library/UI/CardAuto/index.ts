@@ -1,2 +1,2 @@
-export { CardAuto, type CardAutoLabel, type CardAutoPhoto, type CardAutoProps } from "./CardAuto";
+export { CardAuto, type CardAutoLabel, type CardAutoProps } from "./CardAuto";
 export { NotPublished } from "./photos";

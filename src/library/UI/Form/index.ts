@@ -1,3 +1,3 @@
 export { FieldOrder } from "./FieldOrder";
-export { FormField, type FormFieldProps } from "./FormField";
+export { FormField } from "./FormField";
 export { type FormOf, FormStore, useForm, useFormField, useFormStore, useFormValue } from "./useForm";

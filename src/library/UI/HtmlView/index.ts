@@ -1,1 +1,1 @@
-export { type Attributes, type HtmlStyles, HtmlView, type HtmlViewProps } from "./HtmlView";
+export { type Attributes, type HtmlStyles, HtmlView } from "./HtmlView";

@@ -1,8 +1,6 @@
 export {
   Markdown,
-  type MarkdownNode,
   type MarkdownProps,
   type MarkdownRule,
-  type MarkdownSettings,
   type MarkdownStyles,
 } from "./Markdown";

@@ -9,7 +9,7 @@ export interface LayoutSize {
 
 export type LayoutType = string | number;
 
-export type RecyclerListHandle = FlashListRef<object>;
+type RecyclerListHandle = FlashListRef<object>;
 
 type Passed = Omit<
   FlashListProps<object>,

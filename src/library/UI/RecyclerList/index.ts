@@ -1,7 +1,5 @@
 export {
-  type LayoutSize,
   prepareRecyclerList,
   RecyclerList,
-  type RecyclerListHandle,
   type RecyclerListProps,
 } from "./RecyclerList";

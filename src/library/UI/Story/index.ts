@@ -1,2 +1,2 @@
-export { Story, type StoryProps } from "./Story";
+export { Story } from "./Story";
 export { STORY_PORTAL_NAME, type StoryItem, type StoryRecord, type StoryTarget } from "./StoryBlock";

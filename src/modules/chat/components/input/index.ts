@@ -1,2 +1,2 @@
-export { InputArea, type InputAreaProps, type Sent } from "./InputArea";
+export { InputArea, type Sent } from "./InputArea";
 export { TypingDots } from "./TypingDots";

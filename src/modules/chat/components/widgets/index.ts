@@ -1,3 +1,3 @@
 export { LongPress } from "./MessageButton";
-export { Reply, type ReplyProps } from "./Reply";
-export { Widget, type WidgetProps } from "./Widget";
+export { Reply } from "./Reply";
+export { Widget } from "./Widget";
