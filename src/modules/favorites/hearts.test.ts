@@ -183,6 +183,9 @@ test("a car that was taken out of the list can be put back while the list is sho
   await heart(true);
   await heart(true);
   expect(store.getState().favorites).toMatchObject({ cars: {}, bufferDeleted: { u1: { id: 1 } } });
+  // Until then a credit can be asked for it, too.
+  await store.dispatch(favoritesActions.onOpenCarCreditInfo({ uuid: "u1" }, getMethods()));
+  expect(store.getState().searcher.openCar).toMatchObject({ id: 1 });
   jest.setSystemTime(Date.now() + 5000);
   await heart(false);
   await heart(false);

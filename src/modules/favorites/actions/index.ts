@@ -4,7 +4,8 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { Analytics } from "@/services/Analytics";
 import { Navigation } from "@/services/Navigation";
 import { creditFlags } from "@/smartComponents/credits/creditFlags";
-import type { Action } from "@/store/types";
+import type { StoredCar } from "@/store/slices";
+import type { Action, RootState } from "@/store/types";
 import {
   FAVORITES_CLEAR_BUFFER,
   FAVORITES_CLEAR_LOCAL,
@@ -29,10 +30,14 @@ import {
   updateSearchSub,
 } from "./searches";
 
+/** Also one that was just taken out, and still stands in the list. */
+const findCar = ({ favorites }: RootState, uuid: string): StoredCar | undefined =>
+  favorites.cars[uuid] ?? favorites.bufferDeleted[uuid];
+
 const onOpenCar: Action<{ idCar: string; index?: number }> =
   ({ idCar }) =>
   async (dispatch, getState) => {
-    const targetCar = getState().favorites.cars[idCar];
+    const targetCar = findCar(getState(), idCar);
     dispatch({ type: FAVORITES_OPEN_CAR, payload: { idCar, targetCar } });
     Navigation.setScheme("chat.infocar", "favorites");
   };
@@ -41,8 +46,8 @@ const onOpenCar: Action<{ idCar: string; index?: number }> =
 const onOpenCarCreditInfo: Action<{ uuid: string }> =
   ({ uuid }) =>
   async (dispatch, getState) => {
-    const { searcher, favorites } = getState();
-    const car = searcher.cars[uuid] ?? searcher.recommendations[uuid] ?? favorites.cars[uuid];
+    const { searcher } = getState();
+    const car = searcher.cars[uuid] ?? searcher.recommendations[uuid] ?? findCar(getState(), uuid);
     Analytics.customEvent(ANALYTICS_EVENT_TYPE.CREDIT_FAVORITES, { type: "bottomSheet", ...creditFlags() });
     dispatch({ type: FAVORITES_OPEN_CAR_CREDIT, payload: { car } });
   };
