@@ -44,9 +44,7 @@ export const Linking = map((value): string | string[] | undefined => text(value)
 export const Games = map(record({ searchText: text, url: text }));
 export const WebViewOptions = map(record({}, { title: text }));
 export const ChatOnboardings = map(record({ popupId: text, chatContext: text, link: text }));
-const OnboardingLink = record({ popupId: text, link: text, redirectLink: text });
-type OnboardingLink = Of<typeof OnboardingLink>;
-export const OnboardingLinks = map(OnboardingLink);
+export const OnboardingLinks = map(record({ popupId: text, link: text, redirectLink: text }));
 export const StoreRatingLinks = map(record({}, { link: text, storeTitle: text }));
 
 /** What the update screen does for apps from one store: `data` is a link, or tells where the package is. */
