@@ -1,4 +1,5 @@
 import { CREDIT_RATING_OPEN_LOADING_SCREEN } from "@/modules/creditRating/types";
+import { NEWS_OPEN } from "@/modules/news/types";
 import { ANNA, type App, expect, ILYA, test } from "./harness";
 
 const HOST = "https://velora.example";
@@ -62,12 +63,19 @@ test("the rating comes after a login at the identity service; a low one leaves w
   await expect(hint).toHaveCount(0);
 });
 
-test("without a rating the wait ends, and the user can ask for a loan all the same", async ({ page, open }) => {
+test("without a rating the wait ends, but covers nothing, and the user can ask for a loan all the same", async ({
+  page,
+  open,
+}) => {
   await page.clock.install();
   const app = await open();
   await app.dispatch(CREDIT_RATING_OPEN_LOADING_SCREEN);
   await expect(page.getByText(/^Секундочку/)).toBeVisible();
+  await app.dispatch(NEWS_OPEN);
+  await app.isAt("news");
   await page.clock.runFor(25_000);
+  await app.isAt("news");
+  await app.pressBack();
   await expect(page.getByText(/^Мы не смогли получить ваш\s+рейтинг 😐$/)).toBeVisible();
   await page.getByRole("button", { name: "Подать заявку на кредит" }).tap();
   await app.isAt("popup");

@@ -5,9 +5,11 @@ import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { Header } from "@/library/UI/Header";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
+import { useAppear } from "@/platform/navigator/useAppear";
+import { Navigation } from "@/services/Navigation";
 import { type BoundProps, bind } from "@/store/bind";
 import type { RootState } from "@/store/types";
-import { creditRatingActions } from "./actions";
+import { creditRatingActions, isRating } from "./actions";
 import { AppsIntegration } from "./components/AppsIntegration";
 
 const select = ({ user }: RootState) => ({ creditPotential: user.creditPotential });
@@ -30,17 +32,27 @@ const WAITING = [
 function CreditRating({ creditPotential, onCheckCreditRating, goToNoRatingScreen }: CreditRatingProps) {
   const styles = useStyles(createStyles);
   const [isMinTimeExpired, setMinTimeExpired] = useState(false);
+  const [isMaxTimeExpired, setMaxTimeExpired] = useState(false);
+  const [returns, setReturns] = useState(0);
+  useAppear(() => setReturns((count) => count + 1));
 
-  const giveUp = useEffectEvent(() => void goToNoRatingScreen());
   useEffect(() => {
-    const timers = [setTimeout(() => giveUp(), MAX_MS), setTimeout(() => setMinTimeExpired(true), MIN_MS)];
+    const timers = [
+      setTimeout(() => setMaxTimeExpired(true), MAX_MS),
+      setTimeout(() => setMinTimeExpired(true), MIN_MS),
+    ];
     return () => timers.forEach(clearTimeout);
   }, []);
 
-  const check = useEffectEvent((status: string) => void onCheckCreditRating({ status }));
-  useEffect(() => {
-    if (isMinTimeExpired && creditPotential.status) check(creditPotential.status);
-  }, [creditPotential, isMinTimeExpired]);
+  const goOn = useEffectEvent(() => {
+    // The user may have opened a message meanwhile. He goes on when he is back.
+    if (Navigation.getTargetScreen() !== "creditRating") return;
+    const { status } = creditPotential;
+    if (isMaxTimeExpired && !isRating(status)) void goToNoRatingScreen();
+    else if (isMinTimeExpired && status) void onCheckCreditRating({ status });
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them is a reason to look again
+  useEffect(() => goOn(), [creditPotential, isMinTimeExpired, isMaxTimeExpired, returns]);
 
   return (
     <View style={styles.screen}>

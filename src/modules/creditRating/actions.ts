@@ -35,6 +35,9 @@ const ways = new Map<string | undefined, Action>([
   ["no_consent", goToNoRatingScreen],
 ]);
 
+/** Whether it says anything. */
+export const isRating = (status: string | undefined): boolean => ways.has(status);
+
 /** Opens what fits the rating. With one that says nothing the user goes on waiting. */
 const onCheckCreditRating: Action<{ status?: string }> =
   ({ status }, func) =>

@@ -2,11 +2,15 @@ import { act, cleanup, render, screen } from "@testing-library/react";
 import { OFFERS_SET_CREDIT_RATING_SUCCESS } from "@/modules/offers/types";
 import { Analytics } from "@/services/Analytics";
 import { Deeplink } from "@/services/Deeplink";
+import { Navigation } from "@/services/Navigation";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { StoreProvider } from "@/store/StoreProvider";
 import { CreditRatingScreen } from "./CreditRatingScreen";
 
-beforeEach(() => jest.useFakeTimers());
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(Navigation, "getTargetScreen").mockReturnValue("creditRating");
+});
 afterEach(() => {
   cleanup();
   jest.restoreAllMocks();
