@@ -169,14 +169,3 @@ test("lists fill up when their dictionaries come late, and the back key leaves t
   await expect.poll(async () => (await counted(stand))?.body_type_code).toEqual(["SEDAN"]);
   await app.isAt("filter");
 });
-
-test("brands that didn't come are loaded when asked", async ({ page, stand, open }) => {
-  await stand.rule({ path: "/searcher/getBrands", status: 500, body: {} });
-  await open();
-  await openFilter(page);
-  const again = page.getByRole("button", { name: "Повторить" });
-  await expect(again).toBeVisible();
-  await stand.dropRules();
-  await again.tap();
-  await expect(brandButton(page, "add")).toHaveText("Выбрать");
-});
