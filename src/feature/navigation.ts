@@ -42,11 +42,11 @@ interface Tab {
   stack?: MainTabId;
 }
 
-/** Nothing that the screen doesn't take, such as a name with a typing error. */
-type Only<Name, G> = G & { [extra in Exclude<keyof G, keyof Given<Name>>]: never };
+/** What the screen takes, and nothing else, such as a name with a typing error. */
+type Only<Name, G> = G & Given<Name> & { [extra in Exclude<keyof G, keyof Given<Name>>]: never };
 
 /** An effect that opens a screen. One that can't do without what it is given has to get its `properties`. */
-type Opens<More = unknown> = <P, T, Name extends string, G extends Given<Name>>(
+type Opens<More = unknown> = <P, T, Name extends string, G>(
   screen: Name,
   ...opening: Record<never, never> extends Given<Name>
     ? [opening?: Opening<P, T, Only<Name, G>> & More]

@@ -20,6 +20,8 @@ const select = (state: RootState) => ({ openedId: state.promo.currentPopupId, po
 
 interface PopupProps extends BoundProps<ReturnType<typeof select>, typeof popupActions> {
   ref?: Ref<Partial<ScreenInstance>>;
+  /** Where it was opened from. Agreed, though no event tells it yet. */
+  analyticsParams?: object;
 }
 
 /** A page that explains something, mostly before the user goes on to it. */
