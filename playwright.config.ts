@@ -5,15 +5,17 @@ import { findChromium, HOW_TO_GET_CHROMIUM, hasWebKit } from "./scripts/chromium
 const executablePath = findChromium();
 if (!executablePath) throw new Error(HOW_TO_GET_CHROMIUM);
 
+/** Failures show soon, unless the whole test run keeps the machine busy beside the journeys. */
+const PATIENCE_MS = process.env.CI ? 45_000 : 15_000;
+
 export default defineConfig<{ os: System }>({
   testDir: "e2e",
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   globalSetup: "./e2e/build.ts",
   reporter: "list",
-  // The phone bundles may be building beside the journeys. A wait that ends early costs nothing.
   timeout: 180_000,
-  expect: { timeout: 45_000 },
+  expect: { timeout: PATIENCE_MS },
   projects: [
     // Both kinds may run side by side, and each run clears its folder first.
     {
@@ -43,8 +45,7 @@ export default defineConfig<{ os: System }>({
     },
   ],
   use: {
-    // A press on what isn't there fails soon, unless the whole test run keeps the machine busy beside the journeys.
-    actionTimeout: process.env.CI ? 45_000 : 15_000,
+    actionTimeout: PATIENCE_MS,
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     locale: "ru-RU",
