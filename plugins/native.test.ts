@@ -69,6 +69,8 @@ test("an app for the stores has what they and the systems ask for, and no right 
     expect(delegate).not.toContain("UIWindow(");
     const info = await read("ios/Velora/Info.plist");
     expect(info).toContain("<string>EXExpoAppSceneDelegate</string>");
+    // Else the store calls the app English, and so may be the system's menus and pickers.
+    expect(info).toMatch(/<key>CFBundleLocalizations<\/key>\s*<array>\s*<string>ru</);
     expect(info).toMatch(/<key>ITSAppUsesNonExemptEncryption<\/key>\s*<false\/>/);
     expect(await read("ios/Velora/PrivacyInfo.xcprivacy")).toContain("NSPrivacyCollectedDataTypePhoneNumber");
   } finally {
