@@ -138,3 +138,14 @@ test("a link and a push open also when Android has closed the app's window, but 
   await phone.sees(CAR);
   await phone.sees({ testID: "dot" });
 });
+
+test("iPhones play a video also when their cache doesn't take it", async ({ os, start }) => {
+  test.skip(os === "android");
+  const phone = await start();
+  await phone.sees(CAR);
+  const uri = "https://velora.example/file/1";
+  await phone.run(({ actions }, source) => void actions.chat.onOpenVideoViewer({ source }), { uri });
+  const isCached = () => phone.given("VideoPlayer.new").map(([source]) => Object(source).useCaching);
+  await expect.poll(isCached).toEqual([true, false]);
+  expect(phone.shows("Повторить")).toBe(false);
+});

@@ -1,7 +1,7 @@
 import { useEventListener } from "expo";
 import { useVideoPlayer, VideoView } from "expo-video";
-import { type Ref, useEffect, useImperativeHandle, useRef } from "react";
-import { AppState, StyleSheet, View, type ViewProps } from "react-native";
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
+import { AppState, Platform, StyleSheet, View, type ViewProps } from "react-native";
 import { OBJECT_FIT, type ResizeMode } from "./objectFit";
 
 export interface VideoHandle extends Pick<View, "measureInWindow"> {
@@ -54,8 +54,11 @@ export function VideoPlayer({
   ...rest
 }: VideoProps) {
   const box = useRef<View>(null);
-  const useCaching = /^https?:/.test(source.uri ?? "");
-  const player = useVideoPlayer({ uri: source.uri, useCaching }, (created) => {
+  const { uri } = source;
+  /** The video that an iPhone couldn't load by way of its cache. */
+  const [uncached, setUncached] = useState<string>();
+  const useCaching = /^https?:/.test(uri ?? "") && uri !== uncached;
+  const player = useVideoPlayer({ uri, useCaching }, (created) => {
     created.timeUpdateEventInterval = PROGRESS_SECONDS;
     const maxBufferBytes = isEager ? BUFFER_BYTES.eager : BUFFER_BYTES.patient;
     created.bufferOptions = { waitsToMinimizeStalling: !isEager, maxBufferBytes };
@@ -88,7 +91,9 @@ export function VideoPlayer({
   }, [player, paused, controls]);
   useEventListener(player, "statusChange", ({ status, error }) => {
     if (status === "loading") onLoadStart?.();
-    if (status === "error") onVideoError?.({ message: error?.message });
+    // For the cache, iOS takes nothing but what the server calls a video, and gives up after five seconds without an answer.
+    if (status === "error" && useCaching && Platform.OS === "ios") setUncached(uri);
+    else if (status === "error") onVideoError?.({ message: error?.message });
     // One that doesn't wait stops on iOS where nothing more is buffered, and stays so.
     if (status === "readyToPlay" && isEager && !paused) player.play();
   });

@@ -28,7 +28,19 @@ class SharedObject extends EventEmitter {
   release() {}
 }
 
+/** Long enough for the app to listen. */
+const LOADING_MS = 50;
+
 class VideoPlayer extends SharedObject {
+  constructor(source: { uri?: string; useCaching?: boolean }) {
+    super();
+    host.calls.push(["VideoPlayer.new", source]);
+    // The cache of iOS takes nothing but what the server calls a video, and by its address this one isn't.
+    if (isIos && source.useCaching && !/\.(mp4|mov)$/i.test(source.uri ?? "")) {
+      const error = { message: "The server responded with a resource which cannot be played with caching enabled" };
+      setTimeout(() => this.emit("statusChange", { status: "error", error }), LOADING_MS);
+    }
+  }
   play() {
     host.calls.push(["VideoPlayer.play"]);
   }
@@ -210,7 +222,7 @@ const members: Record<string, object> = {
   },
   ExpoIntentLauncher: {
     async getApplicationIcon(app: string) {
-      if (!INSTALLED.has(app)) throw new Error(`Package '${app}' not found`);
+      if (!INSTALLED.has(app)) throw new Error(`Package not found: ${app}`);
       return "";
     },
   },

@@ -62,6 +62,7 @@ const members: Record<string, object> = {
     osVersion: "18.0",
     interfaceIdiom: "phone",
   }),
+  ToastAndroid: withConstants({ SHORT: 0, LONG: 1 }),
   DeviceInfo: withConstants({ Dimensions: { window: SIZE, screen: SIZE } }),
   SourceCode: withConstants({ scriptURL: "main" }),
   I18nManager: withConstants({ isRTL: false }),
