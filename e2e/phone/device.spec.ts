@@ -6,8 +6,8 @@ test("everyone is asked for the right to notify, on iOS for the right to track, 
   expect(phone.given("ExpoTrackingTransparency.requestPermissionsAsync")).toHaveLength(os === "ios" ? 1 : 0);
 });
 
-test("a chat takes its notifications from the system's list", async ({ os, start }) => {
-  const shown = [
+test("a chat takes its notifications from the system's list, a logout all of them", async ({ os, start }) => {
+  const shown: object[] = [
     ["a", "42"],
     ["b", "7"],
   ].map(([identifier, topic_key]) => {
@@ -15,11 +15,16 @@ test("a chat takes its notifications from the system's list", async ({ os, start
     const trigger = { type: "push", ...(os === "ios" ? { payload: data } : { remoteMessage: { data } }) };
     return { request: { identifier, trigger, content: { title: "", body: "", data: os === "ios" ? null : data } } };
   });
+  // Of a message that came while the app was away, Android gives nothing but the texts.
+  const foreign = { title: "Иван", body: "Торг?", data: { "android.title": "Иван" } };
+  shown.push({ request: { identifier: "c", trigger: { type: "unknown" }, content: foreign } });
   const phone = await start({ answers: { "ExpoNotificationPresenter.getPresentedNotificationsAsync": shown } });
   await phone.sees(CAR);
+  const removed = () => phone.given("ExpoNotificationPresenter.dismissNotificationAsync").flat();
   await phone.run(({ PushSender }) => PushSender.deleteGroupNotification("42"));
-  await phone.untilCalled("ExpoNotificationPresenter.dismissNotificationAsync");
-  expect(phone.given("ExpoNotificationPresenter.dismissNotificationAsync")).toEqual([["a"]]);
+  await expect.poll(removed).toEqual(["a"]);
+  await phone.run(({ actions }) => void actions.profile.onLogout());
+  await expect.poll(removed).toEqual(["a", "a", "b", "c"]);
 });
 
 test("a message that comes to an open app is brought into sight, and stays while another chat is read", async ({
@@ -108,7 +113,7 @@ test("a short notice is the system's toast, on iOS the app's own", async ({ os, 
   await phone.sees(CAR);
   await phone.run(({ Toast }) => Toast.short("Скопировано"));
   if (os === "ios") await phone.sees("Скопировано");
-  else expect(phone.given("ToastAndroid.show")).toEqual([["Скопировано", undefined]]);
+  else expect(phone.given("ToastAndroid.show")).toEqual([["Скопировано", 0]]);
   expect(phone.given("ActionSheetManager.showActionSheetWithOptions")).toEqual([]);
 });
 

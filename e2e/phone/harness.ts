@@ -215,6 +215,12 @@ export class Phone extends RunningApp {
   /** The user taps the notification of a push message with this data. */
   tapPush(data: Record<string, string>): void {
     const notification = this.pushOf(data, null);
+    if (this.os === "android") {
+      // The system has shown it by itself: of the message the app gets the data alone, among what the system adds.
+      const { request } = notification;
+      Object.assign(request, { trigger: { type: "push", channelId: null } });
+      Object.assign(request.content.data, { "google.message_id": request.identifier, from: "1", collapse_key: "app" });
+    }
     this.report("ExpoNotificationsEmitter", "onDidReceiveNotificationResponse", { notification });
   }
   /** A push message with this data comes while the user is in the app. */
@@ -222,7 +228,9 @@ export class Phone extends RunningApp {
     this.report("ExpoNotificationsEmitter", "onDidReceiveNotification", this.pushOf(data, title));
   private pushOf(data: Record<string, string>, title: string | null) {
     const trigger = { type: "push", ...(this.os === "ios" ? { payload: data } : { remoteMessage: { data } }) };
-    return { request: { identifier: JSON.stringify(data), trigger, content: { title, body: null, data } } };
+    return {
+      request: { identifier: JSON.stringify(data), trigger, content: { title, body: null, data: { ...data } } },
+    };
   }
   /** The system tells React Native's own modules, of the keyboard for example. */
   tell = (event: string, detail?: unknown) => this.controls.tellAll(event, detail);

@@ -44,12 +44,13 @@ test("Android gets its channel once, and notifications by chat", async () => {
     { identifier: "1", group: "t1" },
     { identifier: "2", group: "t2" },
     { identifier: "", group: "t1" },
+    { identifier: "3" },
   ];
   device.delivered.mockImplementation((answer) => answer(list));
   sender.deleteGroupNotification("t1");
   expect(device.removeDelivered).toHaveBeenLastCalledWith(["1"]);
   sender.deleteGroupNotification();
-  expect(device.removeDelivered).toHaveBeenLastCalledWith(["1", "2"]);
+  expect(device.removeDelivered).toHaveBeenLastCalledWith(["1", "2", "3"]);
   device.badgeAndroid.mockRejectedValue(new Error("no badge"));
   await expect(sender.setApplicationIconBadgeNumber(3)).resolves.toBeUndefined();
 });

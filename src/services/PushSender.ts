@@ -83,11 +83,11 @@ export class PushSenderService {
     });
   }
 
-  /** Removes the notifications of a chat; of all chats when none is named. */
+  /** Removes the notifications of a chat; all of them when none is named, since Android shows some itself that name none. */
   deleteGroupNotification(key?: string): void {
     log("@pushSender", "deleteGroupNotification", key);
     notifications.delivered((list) => {
-      const ids = list.filter(({ group, identifier }) => identifier && group && group === (key ?? group));
+      const ids = list.filter(({ group, identifier }) => identifier && (key === undefined || group === key));
       notifications.removeDelivered(ids.map(({ identifier }) => identifier));
     });
   }
