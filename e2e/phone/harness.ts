@@ -189,6 +189,8 @@ export class Phone extends RunningApp {
   touch = (text: string) => expect.poll(() => this.controls.touch(text), `"${text}" to be touched`).toBe(true);
   /** Draws the photo on the screen larger with two fingers, and tells whether nothing around it took the touch. */
   pinch = (): boolean => this.controls.pinch();
+  /** Draws the first slider on the screen to its end. */
+  drawSlider = () => this.controls.drawSlider();
   /** Types into the field that has the focus. */
   type = (text: string) => expect.poll(() => this.controls.type(text), "a field to type into").toBe(true);
   /** Puts the caret there, and types one key after the other. */

@@ -217,6 +217,8 @@ function useThumbs({ values, min, max, step, snap, way, thumb: size, onStart, on
       onResponderGrant: ({ nativeEvent: { pageX, pageY, locationX: x } }: GestureResponderEvent) => {
         const isGrip = middles().some((middle) => Math.abs(middle - x) <= size / 2);
         touch.current = { pageX, pageY, x, isGrip };
+        // `true` keeps Android's scroll views from the touch, which they take from a finger that strays a little.
+        return isGrip;
       },
       onResponderMove: ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
         const now = touch.current;

@@ -193,6 +193,8 @@ function useTabDrag({ width, from, onDrop }: Drag) {
         return false;
       },
       onMoveShouldSetResponderCapture: (event: GestureResponderEvent) => width > 0 && Math.abs(wayOf(event)) >= SLOP,
+      // `true` keeps Android's scroll views from the touch, which they take from a finger that strays a little.
+      onResponderGrant: () => true,
       onResponderTerminationRequest: () => false,
       onResponderMove: (event: GestureResponderEvent) => setPosition(from + wayOf(event) / width),
       onResponderRelease: ({ nativeEvent }: GestureResponderEvent) => {
