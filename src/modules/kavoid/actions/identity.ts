@@ -29,7 +29,7 @@ import {
 } from "../types";
 import { offerPushes } from "./sendPushInfo";
 import { login, watchTokens } from "./session";
-import { type LoginEnd, requestInfoUser } from "./user";
+import { failLogin, type LoginEnd, requestInfoUser } from "./user";
 
 interface Start {
   fromLabel?: string;
@@ -215,17 +215,12 @@ export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getS
 };
 
 /** Signs in with the permanent token. Resolves to false when that fails: then a guest's is no longer kept. */
-export const auth: Action<LoginEnd, Promise<boolean>> = (params, func) => async (dispatch, getState) => {
+export const auth: Action<LoginEnd, Promise<boolean>> = (params, func) => async (dispatch) => {
   const tokens = await watchTokens();
   try {
     await RestV2.request("authenticateByToken", { tokens: [ClientTokenType.Permanent] });
-  } catch (err) {
-    log("@func", "kavoid.auth err", err);
-    dispatch({ type: KAVOID_STEP_TWO_FAILD, payload: { user: getState().user, err } });
-    if (isCancelled(err)) return false;
-    if (!getState().options.isAuth) void tokens.forget();
-    void dispatch(func.info.feedback({ pullR: [{ name: "kavoid.auth", error: err }], selectBtn: "fone" }, func));
-    Toast.show(I.text("Неудачная авторизация"), I.text("Ошибка"));
+  } catch (error) {
+    dispatch(failLogin("auth", error, tokens, func));
     return false;
   }
   return dispatch(requestInfoUser(params, func));

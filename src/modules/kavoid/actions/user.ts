@@ -15,10 +15,11 @@ import { Kavoscope } from "@/services/Kavoscope";
 import { Navigation } from "@/services/Navigation";
 import { SecureStorage } from "@/services/SecureStorage";
 import { Socket } from "@/services/Socket";
+import type { MethodRegistry } from "@/store/methods";
 import { keepWritten } from "@/store/persist";
 import { watch } from "@/store/session";
 import type { UserRecord } from "@/store/slices";
-import type { Action } from "@/store/types";
+import type { Action, Operation } from "@/store/types";
 import { KAVOID_CLOSE, KAVOID_STEP_TWO_FAILD, KAVOID_STEP_TWO_SUCCESS } from "../types";
 import { registerDevice } from "./registerDevice";
 import { login, watchTokens } from "./session";
@@ -56,39 +57,36 @@ export interface LoginEnd {
   isShown?(): boolean;
 }
 
-/**
- * Signs the user in whose tokens have come, and loads what is his. Resolves to false when the server doesn't say who he
- * is: then nobody is signed in, and he may try again.
- */
-export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
-  ({ canOpenEnterNameAfterLogin = true, withSmsCode, source, isShown = () => true }, func) =>
-  async (dispatch, getState) => {
-    const tokens = await watchTokens();
-    const prepare = async () => {
-      if (!(await tokens.areSame())) throw CANCELLED;
-    };
-    const begun = Date.now();
-    const isWorth = () => isShown() && Date.now() - begun < PATIENCE_MS;
-    let user: UserRecord;
-    try {
-      ({ user } = await tryAgain(loadUser, { ...NEXT_TRIES, prepare }, isWorth));
-      if (!isShown()) {
-        await tokens.forget();
-        return false;
-      }
-    } catch (err) {
-      log("@func", "kavoid.requestInfoUser err", err);
-      dispatch({ type: KAVOID_STEP_TWO_FAILD, payload: { user: getState().user, err } });
-      // Another user is here by now.
-      if (isCancelled(err)) return false;
-      if (!getState().options.isAuth) void tokens.forget();
-      if (!isShown()) return false;
-      void dispatch(
-        func.info.feedback({ pullR: [{ name: "kavoid.requestInfoUser", error: err }], selectBtn: "fone" }, func),
-      );
-      Toast.show(I.text("Неудачная авторизация"), I.text("Ошибка"));
-      return false;
-    }
+type Tokens = Awaited<ReturnType<typeof watchTokens>>;
+
+/** Tells the user that he isn't signed in, unless he has given the login up, or somebody else is here by now. */
+export const failLogin =
+  (step: string, err: unknown, tokens: Tokens, func: MethodRegistry, isShown = () => true): Operation =>
+  (dispatch, getState) => {
+    const name = `kavoid.${step}`;
+    log("@func", name, "err", err);
+    dispatch({ type: KAVOID_STEP_TWO_FAILD, payload: { user: getState().user, err } });
+    if (isCancelled(err)) return;
+    if (!getState().options.isAuth) void tokens.forget();
+    if (!isShown()) return;
+    void dispatch(func.info.feedback({ pullR: [{ name, error: err }], selectBtn: "fone" }, func));
+    Toast.show(I.text("Неудачная авторизация"), I.text("Ошибка"));
+  };
+
+async function loadNewUser(tokens: Tokens, isShown: () => boolean): Promise<UserRecord> {
+  const prepare = async () => {
+    if (!(await tokens.areSame())) throw CANCELLED;
+  };
+  const begun = Date.now();
+  const isWorth = () => isShown() && Date.now() - begun < PATIENCE_MS;
+  const { user } = await tryAgain(loadUser, { ...NEXT_TRIES, prepare }, isWorth);
+  return user;
+}
+
+/** Puts the user into the store, in the place of a guest or of somebody else. */
+const enter =
+  (user: UserRecord, { withSmsCode, source }: LoginEnd, func: MethodRegistry): Operation =>
+  (dispatch, getState) => {
     const present = getState();
     if (present.options.isAuth && present.user.id !== undefined && String(present.user.id) !== String(user.id)) {
       // Nothing of the user before may be taken for his.
@@ -106,7 +104,12 @@ export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
     dispatch({ type: ENTER_NAME_SET_USER_INFO, payload: { user } });
     void dispatch(func.entername.onSetUserInfo({ user }, func));
     if (user.kavo_id_hash) void tellMonitor();
+  };
 
+/** Closes the login, asks for the name that is missing, and goes on with what has waited for all that. */
+const leaveLogin =
+  (isNameAsked: boolean, func: MethodRegistry): Operation =>
+  (dispatch) => {
     const runWaiting = () => void dispatch(runActionForSuccessAuth({}, func));
     const askName = () => {
       const onClose = () => afterClosing("entername", runWaiting);
@@ -117,11 +120,33 @@ export const requestInfoUser: Action<LoginEnd, Promise<boolean>> =
       const payload = { dismissClose: true, isFirstShow: true, required: true, onSuccess, onClose };
       dispatch({ type: ENTER_NAME_OPEN, payload });
     };
-    afterClosing("kavoid", !user.given_name && canOpenEnterNameAfterLogin ? askName : runWaiting);
+    afterClosing("kavoid", isNameAsked ? askName : runWaiting);
     dispatch({ type: KAVOID_CLOSE });
-    dispatch(loadOwn({}, func)).catch((error) => log("@func", "kavoid.loadOwn err", error));
-    return true;
   };
+
+/**
+ * Signs the user in whose tokens have come, and loads what is his. Resolves to false when the server doesn't say who he
+ * is: then nobody is signed in, and he may try again.
+ */
+export const requestInfoUser: Action<LoginEnd, Promise<boolean>> = (params, func) => async (dispatch) => {
+  const { canOpenEnterNameAfterLogin = true, isShown = () => true } = params;
+  const tokens = await watchTokens();
+  let user: UserRecord;
+  try {
+    user = await loadNewUser(tokens, isShown);
+  } catch (error) {
+    dispatch(failLogin("requestInfoUser", error, tokens, func, isShown));
+    return false;
+  }
+  if (!isShown()) {
+    await tokens.forget();
+    return false;
+  }
+  dispatch(enter(user, params, func));
+  dispatch(leaveLogin(!user.given_name && canOpenEnterNameAfterLogin, func));
+  dispatch(loadOwn({}, func)).catch((error) => log("@func", "kavoid.loadOwn err", error));
+  return true;
+};
 
 /** What only the signed-in user has. */
 const loadOwn: Action = (_params, func) => async (dispatch, getState) => {
