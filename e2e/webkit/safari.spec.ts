@@ -2,6 +2,9 @@ import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
 import { ANNA } from "../harness";
 import { expect, type Safari, test } from "./safari";
 
+/** Enter with Shift. */
+const NEW_LINE = "\uE008\uE007\uE008";
+
 test("a page that was left while it started keeps no later one from starting", async ({ safari }) => {
   await safari.open();
   for (const ms of [0, 10, 20, 30, 40]) {
@@ -40,9 +43,19 @@ const areUnselectable = (safari: Safari) =>
     return dragged.length > 0 && dragged.every((look) => look.webkitUserSelect === "none");
   });
 
+/** In how many lines the message stands that ends with this text. */
+const linesOf = (safari: Safari, end: string) =>
+  safari.inPage((text) => {
+    const all = [...document.querySelectorAll("[dir=auto]")].filter(({ textContent }) => textContent.endsWith(text));
+    const message = all.at(-1);
+    return message && Math.floor(message.clientHeight / Number.parseFloat(getComputedStyle(message).lineHeight));
+  }, end);
+
 test("the tabs, a list of cars, a car and a message to its seller", async ({ safari, stand }) => {
   await safari.open();
   await safari.enter(stand, ANNA);
+  await safari.press("Избранное");
+  await expect.poll(() => areUnselectable(safari), "A drag of a switch selects no text").toBe(true);
   await safari.press("Чат");
   await safari.isAt("listchat");
   await expect
@@ -57,15 +70,14 @@ test("the tabs, a list of cars, a car and a message to its seller", async ({ saf
   expect(await safari.events("listing_swipe_gallery_car")).toEqual([]);
 
   await safari.openCar();
-  await expect.poll(() => areUnselectable(safari), "A drag of a slider selects no text").toBe(true);
   await safari.press("Написать");
   await safari.isAt("chat");
   const height = () => safari.inPage(() => document.querySelector("[aria-label=chat_textInput]")?.clientHeight ?? 0);
   const low = await height();
-  await safari.type("chat_textInput", "Ещё продаёте? После работы могу приехать и посмотреть.");
+  await safari.type("chat_textInput", `Ещё продаёте?${NEW_LINE}Могу приехать после работы.`);
   expect(await height(), "The field grows with its text").toBeGreaterThan(low);
   await safari.press("chat_sendButton");
-  await expect.poll(() => safari.inPage(() => document.body.textContent)).toContain("могу приехать и посмотреть.");
+  await expect.poll(() => linesOf(safari, "Могу приехать после работы."), "Nothing breaks the lines anew").toBe(2);
   expect(await height()).toBe(low);
 
   await safari.type("chat_textInput", "Звоните");

@@ -4,6 +4,15 @@ import { type AddressInfo, createServer } from "node:net";
 import sharp from "sharp";
 import { test as base, expect, RunningApp, type Stand, type Velora } from "../harness";
 
+/** Without bars around the page its window can be as small as a phone's. */
+const IPHONE = {
+  args: [
+    "--automation",
+    "--full-screen",
+    "--user-agent=Mozilla/5.0 (iPhone; CPU iPhone OS 18_5 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/18.5 Mobile/15E148 Safari/604.1",
+  ],
+};
+
 /** By this member the protocol names an element of the page. */
 const ELEMENT = "element-6066-11e4-a52e-4f735466cecf";
 
@@ -106,7 +115,8 @@ export const test = base.extend<{ safari: Safari }>({
     try {
       const address = `http://127.0.0.1:${port}/session`;
       await expect(() => fetch(address)).toPass();
-      const { sessionId } = (await ask(address, { capabilities: {} })) as { sessionId: string };
+      const capabilities = { alwaysMatch: { "webkitgtk:browserOptions": IPHONE } };
+      const { sessionId } = (await ask(address, { capabilities })) as { sessionId: string };
       await ask(`${address}/${sessionId}/window/rect`, { width: 390, height: 844 });
       await use(new Safari(stand, `${address}/${sessionId}`));
     } finally {
