@@ -1,4 +1,4 @@
-import { CAR, expect, test } from "./harness";
+import { CAR, test } from "./harness";
 
 const FIRST_PAYMENT = "slider/CREDIT_FORM_BLOCK_SLIDER_LOGIC_TYPE_CREDIT_FIRST_PAYMENT_slider_slider_input";
 
@@ -12,17 +12,4 @@ test("who is typing the first payment goes on to the other offer by one press", 
   await phone.untilStill();
   await phone.touch("forms_tabs_radio-button_2");
   await phone.sees("forms/2/sliders");
-});
-
-test("a slider goes where a finger draws it, though the page around it scrolls", async ({ os, start }) => {
-  if (os === "ios") return;
-  const phone = await start();
-  await phone.sees(CAR);
-  await phone.openCar();
-  await phone.sees(`forms/1/sliders/${FIRST_PAYMENT}`);
-  await phone.untilStill();
-  const place = () => phone.whereIs({ role: "slider" }).x;
-  const before = place();
-  phone.drawSlider();
-  await expect.poll(place).toBeGreaterThan(before);
 });

@@ -46,3 +46,17 @@ test("a scrolled form stays where it is when the next field is pressed", async (
   await place("start");
   expect(await place("end")).toBe(await place("start"));
 });
+
+test("the ends of a range go where a finger draws them, and the nearer one comes to a press between them", async ({
+  start,
+}) => {
+  const phone = await start({ link: "velora://velora.example/app/filter" });
+  await phone.touch("Пробег");
+  const places = () => ["Пробег от", "Пробег до"].map((name) => Math.round(phone.whereIs(name).x));
+  const [first, last] = places();
+  phone.draw("Пробег от", 100);
+  await expect.poll(places).toEqual([expect.closeTo(first + 100, -1), last]);
+  const [from] = places();
+  phone.draw("Пробег до", 0, -50);
+  await expect.poll(places).toEqual([from, expect.closeTo(last - 50, -1)]);
+});

@@ -10,7 +10,7 @@ import { blur, hideKeyboard, pressKey, putCaret, type } from "./keyboard";
 import { turboModule } from "./reactNative";
 import { coveredByKeyboard, renderer, screen, shows, swipeBack, tell, whereIs } from "./screen";
 import { register, tellAll } from "./toolkit";
-import { drawSlider, pinch, scrollToEnds, touch, touchLastField, turnPages } from "./touch";
+import { draw, pinch, scrollToEnds, touch, touchLastField, turnPages } from "./touch";
 
 const ERROR_LEVEL = 3;
 const FRAME_MS = 16;
@@ -42,7 +42,7 @@ const phone = {
   whereIs,
   touch,
   pinch,
-  drawSlider,
+  draw,
   scrollToEnds,
   turnPages,
   touchLastField,

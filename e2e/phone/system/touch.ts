@@ -117,29 +117,25 @@ export function pinch(): boolean {
 }
 
 /**
- * A finger grabs the first slider and draws it to its end, not quite straight. Android gives such a touch to what scrolls
- * around it, unless the app has kept it from the start.
+ * A finger comes down there and goes sideways, not quite straight. Android gives such a touch to what scrolls around it,
+ * unless the app has kept it from the start.
  */
-export function drawSlider(): void {
-  const thumb = [...views()].find(({ props }) => props.role === "slider");
-  if (!thumb) throw new Error("There is no slider");
-  bringIntoSight(thumb);
-  const start = middle(current(thumb)?.place ?? { x: 0, y: 0, width: 0, height: 0 });
+export function draw(start: Point, by: number): void {
   const target = at(start);
-  if (typeof target !== "object") throw new Error("The slider can't be touched");
+  if (typeof target !== "object") throw new Error(`There lies ${nameOf(target)}`);
   const from = originOf(target);
   const { x: left = 0, y: top = 0 } = target.place ?? {};
-  const report = (event: string, by: number) => {
-    const [pageX, pageY] = [start.x - from.x + by, start.y - from.y + by / 10];
-    const location = { locationX: start.x + by - left, locationY: start.y - top };
-    const finger = { identifier: 0, target: target.tag, timestamp: Date.now(), pageX, pageY, ...location };
+  const report = (event: string, way: number) => {
+    const [x, y] = [start.x + way, start.y + way / 10];
+    const place = { pageX: x - from.x, pageY: y - from.y, locationX: x - left, locationY: y - top };
+    const finger = { identifier: 0, target: target.tag, timestamp: Date.now(), ...place };
     const touches = /End|Cancel/.test(event) ? [] : [finger];
     tell(target, `topTouch${event}`, { ...finger, touches, changedTouches: [finger] });
   };
   report("Start", 0);
-  if (isIos || keepsTouch()) {
-    report("Move", host.screen.width);
-    report("End", host.screen.width);
+  if (isIos || by === 0 || keepsTouch()) {
+    if (by !== 0) report("Move", by);
+    report("End", by);
   } else report("Cancel", 0);
 }
 

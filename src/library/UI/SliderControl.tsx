@@ -66,7 +66,7 @@ export function SliderControl({
       style={[styles.control, draggedSideways, style, isDisabled && styles.disabled]}
       {...(!isDisabled && handlers)}
     >
-      <View style={[styles.track, { backgroundColor: unselectedColor }]}>
+      <View style={[styles.track, touched, { backgroundColor: unselectedColor }]}>
         <MotionView
           style={[
             styles.selected,
