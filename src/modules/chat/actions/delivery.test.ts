@@ -84,6 +84,22 @@ test("a sent message stands there once, also while the device's clock is wrong",
   expect(app.shown()).toMatchObject([{ id: "anna-1" }, { id: "anna-2" }, { id: "anna-3" }]);
 });
 
+test("a message that left just before the app was killed stands there once", async () => {
+  const server = createTestServer();
+  let app = await startApp(server, { chats });
+  app.open("anna");
+  await pass(100);
+  app.send("Привет");
+  const kept = store(app.chat());
+  await pass(100);
+  server.drop();
+  app = await startApp(server, kept);
+  app.open("anna");
+  await pass(100);
+  expect(server.texts("anna")).toEqual(["Привет"]);
+  expect(app.shown()).toMatchObject([{ id: "anna-1" }]);
+});
+
 /** The same numbers for the same seed. */
 function makeRandom(seed: number) {
   let state = seed * 2654435761;

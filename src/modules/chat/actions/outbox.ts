@@ -129,10 +129,14 @@ export const failForgotten =
   (dispatch, getState) => {
     const waiting = Object.entries(getState().chat.messagesAwaitSend[key] ?? {});
     if (waiting.every(([, copy]) => copy.isErrorSend || isUnderWay(copy))) return;
-    const msgs = waiting.map(([id, copy]) => [
-      id,
-      isUnderWay(copy) ? copy : { ...copy, isErrorSend: true, isRead: false },
-    ]);
+    const giveUp = (copy: ChatMessage) => ({
+      ...copy,
+      // The app may have been killed after it sent the message, and before that was stored.
+      firstTry: copy.firstTry ?? copy.time,
+      isErrorSend: true,
+      isRead: false,
+    });
+    const msgs = waiting.map(([id, copy]) => [id, isUnderWay(copy) ? copy : giveUp(copy)]);
     dispatch({ type: CHAT_UPDATE_SEND_AWAIT_MSG, payload: { id: key, msgs: Object.fromEntries(msgs) } });
   };
 
