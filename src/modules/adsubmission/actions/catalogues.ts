@@ -47,7 +47,7 @@ export const loadModelsCatalog: Action<{ brandId: Id }> =
     await dispatch(ask(ADSUBMISSION_LOAD_MODELS_CATALOG, load));
   };
 
-export const loadGenerationsCatalog: Action<{ modelId: Id }> =
+export const loadGenerationsCatalog: Action<{ modelId: Id }, Promise<boolean>> =
   ({ modelId }) =>
   async (dispatch, getState) => {
     const load = async () => {
@@ -59,7 +59,7 @@ export const loadGenerationsCatalog: Action<{ modelId: Id }> =
       });
       return { list: arrayToMap<Dictionary[string]>(generations, "id") };
     };
-    await dispatch(ask(ADSUBMISSION_LOAD_GANARATIONS_CATALOG, load));
+    return dispatch(ask(ADSUBMISSION_LOAD_GANARATIONS_CATALOG, load));
   };
 
 async function loadDictionaries() {

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useSelector } from "react-redux";
 import { al } from "@/library/al";
+import { Section } from "@/library/screens";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { ChoiceRow } from "@/library/UI/ChoiceSheet";
 import { FlatList } from "@/library/UI/FlatList";
@@ -69,28 +70,29 @@ export function PickerList({ listType, title, selected, analyticsEventError, onS
   const { isEdit, back } = useWizard();
   const items = useSelector(LISTS[listType]);
   const isLoading = useSelector(({ loaded }: RootState) => Boolean(loaded[LOADING[listType] ?? ""]));
-  const { brand, model } = useSelector(slEntered);
+  const { model } = useSelector(slEntered);
   const [chosen, setChosen] = useState(selected);
   const [search, setSearch] = useState("");
+  // Else it would pass for a model without generations.
+  const [hasFailed, setFailed] = useState(false);
   const field = useRef<TextInputHandle>(null);
   const hasSearch = listType === "brand";
 
   const isMissing = items.length === 0 || items[0].id === ALL_GENERATIONS;
 
-  const load = useEffectEvent(() => {
+  const load = async () => {
     // Only the form's own dictionary has what can't be sold, and the preview comes without the form.
     if (listType === "stateStatus") void adsubmission.onGetDictionaries({});
     if (listType === "brand") void adsubmission.loadBrandsCatalog({});
     // They came when their field was made ready, unless that failed.
-    if (listType === "model" && brand?.id && isMissing) void adsubmission.loadModelsCatalog({ brandId: brand.id });
+    if ((listType === "model" || listType === "year") && isMissing) void adsubmission.onInitFormDictionaries();
     if (listType === "generation" && model?.id && isMissing)
-      void adsubmission.loadGenerationsCatalog({ modelId: model.id });
-  });
-  const endSearch = useEffectEvent(() => {
-    if (search) void adsubmission.loadBrandsCatalog({});
-  });
+      setFailed(!(await adsubmission.loadGenerationsCatalog({ modelId: model.id })));
+  };
+  const begin = useEffectEvent(() => void load());
+  const endSearch = useEffectEvent(() => void (search && load()));
   useEffect(() => {
-    load();
+    begin();
     return () => endSearch();
   }, []);
 
@@ -111,6 +113,11 @@ export function PickerList({ listType, title, selected, analyticsEventError, onS
 
   const hint = hasSearch && !search ? HINT_HEIGHT : 0;
   const place = items.findIndex(({ id }) => id === selected);
+  const nothing = search ? (
+    <Notice title="К сожалению, ничего не найдено" text="Убедитесь, что название марки авто написано правильно." />
+  ) : (
+    <Section hasFailed onRetry={() => void load()} />
+  );
   return (
     <Screen isList title={title} header={{ accessibilityLabel: al("adsubmission", "picker", "header") }} onBack={leave}>
       {hasSearch ? (
@@ -126,19 +133,12 @@ export function PickerList({ listType, title, selected, analyticsEventError, onS
       ) : (
         <FlatList
           keyboardScrolling
-          data={items}
+          data={hasFailed ? [] : items}
           extraData={chosen}
           initialScrollIndex={place > IN_SIGHT ? place : undefined}
           getItemLayout={(_items, index) => ({ length: ROW_HEIGHT, offset: hint + ROW_HEIGHT * index, index })}
           ListHeaderComponent={hint ? <BrandHint /> : undefined}
-          ListEmptyComponent={
-            isLoading ? undefined : (
-              <Notice
-                title="К сожалению, ничего не найдено"
-                text={search ? "Убедитесь, что название марки авто написано правильно." : undefined}
-              />
-            )
-          }
+          ListEmptyComponent={isLoading ? undefined : nothing}
           style={hasSearch && styles.belowSearch}
           contentContainerStyle={styles.rows}
           renderItem={({ item }) => (

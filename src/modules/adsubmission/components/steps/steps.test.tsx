@@ -16,6 +16,7 @@ import { adsubmissionActions } from "../../actions";
 import { ADSUBMISSION_CHECK_VIN_SUCCESS, type AdData, type AdSlice } from "../../types";
 import { type StepParams, WizardContext } from "../../wizard";
 import { MessageForModerator } from "../routes/MessageForModerator";
+import { PickerList } from "../routes/PickerList";
 import { AddCity } from "./AddCity";
 import { AddDescription } from "./AddDescription";
 import { AddOption } from "./AddOption";
@@ -167,6 +168,24 @@ test("a search that finds no city says so; one that fails can be repeated", asyn
 const groups = (...names: string[]) => ({
   list: [{ group_id: 2, group_name: "Салон", options: names.map((name, place) => ({ id: place + 1, name })) }],
 });
+
+test.each([
+  ["brand", "getBrands", { id: 7, name: "Lada" }],
+  ["model", "getModelsCatalog", { id: 8, name: "Niva" }],
+  ["generation", "getGenerationsCatalog", { folder_id: 9, model_id: 8, name: "Niva II" }],
+] as const)(
+  "a list that couldn't be loaded passes for no empty one, and comes when asked: %s",
+  async (listType, name, item) => {
+    const ad = { brand: { id: 7, name: "Lada" }, model: { id: 8, name: "Niva" } };
+    show(() => <PickerList listType={listType} title="" onSelect={() => {}} />, asNew(ad));
+    await pass(300);
+    await answer(name);
+    expect(screen.queryAllByRole("radio")).toEqual([]);
+    await press("Повторить");
+    await answer(name, { list: [item] });
+    expect(screen.getByRole("radio").textContent).toContain(item.name);
+  },
+);
 
 test("ticked options outlast the step, and a catalogue that came late takes none away", async () => {
   const option_groups = [{ id: 9, name: "Прочее", options: [{ id: 90, name: "Фаркоп" }] }];
