@@ -1,5 +1,5 @@
 import type { Ref } from "react";
-import type { View, ViewStyle } from "react-native";
+import { StyleSheet, type View, type ViewStyle } from "react-native";
 import Animated, { type CSSStyle, cubicBezier, linear } from "react-native-reanimated";
 import { type Curve, curves, type MotionProps, transitionsOf } from "./motion";
 import { useStillness } from "./stillness";
@@ -33,7 +33,9 @@ export function MotionView({ transition, run, isInert, style, ...rest }: MotionP
       accessibilityElementsHidden={isInert}
       importantForAccessibility={isInert ? "no-hide-descendants" : "auto"}
       {...rest}
-      style={[style, motion]}
+      style={[style, motion, isInert && styles.inert]}
     />
   );
 }
+
+const styles = StyleSheet.create({ inert: { pointerEvents: "none" } });
