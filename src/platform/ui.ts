@@ -1,9 +1,10 @@
 import { type ComponentType, createElement } from "react";
-import { Platform, UIManager } from "react-native";
+import { Platform, type StyleProp, type TextStyle, UIManager } from "react-native";
 import type { Toolkit, ViewRect } from "./types";
 
 interface Scalable {
   allowFontScaling?: boolean;
+  style?: StyleProp<TextStyle>;
 }
 interface Measurable {
   measure(callback: (...rect: number[]) => void): void;
@@ -19,10 +20,14 @@ const isMeasurable = (view: unknown): view is Measurable =>
   typeof view === "object" && view !== null && "measure" in view && typeof view.measure === "function";
 
 /** React no longer supports `defaultProps` of function components, so the component is wrapped. */
-function withFixedFont<Props extends Scalable>(Component: ComponentType<Props>) {
-  const Fixed = (props: Props) => createElement(Component, { allowFontScaling: false, ...props });
+function withFixedFont<Props extends Scalable>(Component: ComponentType<Props>, look?: TextStyle) {
+  const Fixed = (props: Props) =>
+    createElement(Component, { allowFontScaling: false, ...props, ...(look && { style: [look, props.style] }) });
   return Object.assign(Fixed, Component);
 }
+
+/** Android would add to each text the room that the highest letters of its font might need: 3 points at the usual size. */
+const EXACT: TextStyle | undefined = Platform.OS === "android" ? { includeFontPadding: false } : undefined;
 
 const nothing = () => undefined;
 
@@ -32,7 +37,7 @@ export const ui: Toolkit = {
    */
   noFontScaling() {
     const reactNative: typeof import("react-native") = require("react-native");
-    const Text = withFixedFont(reactNative.Text);
+    const Text = withFixedFont(reactNative.Text, EXACT);
     const TextInput = withFixedFont(reactNative.TextInput);
     Object.defineProperties(reactNative, {
       Text: { configurable: true, enumerable: true, get: () => Text },
