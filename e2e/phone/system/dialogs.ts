@@ -18,7 +18,9 @@ function view(props: Node["props"], children: Node[] = [], kind = "RCTView"): No
   return { tag: -count, view: kind, props, instance: null, children };
 }
 const words = (text: string | undefined, props: Node["props"]): Node[] =>
-  text ? [view({ marginBottom: 8, includeFontPadding: false, ...props }, [view({ text }, [], "RCTRawText")], "RCTText")] : [];
+  text
+    ? [view({ marginBottom: 8, includeFontPadding: false, ...props }, [view({ text }, [], "RCTRawText")], "RCTText")]
+    : [];
 
 const BLUE = "#007aff";
 
