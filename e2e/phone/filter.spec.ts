@@ -54,9 +54,9 @@ test("the ends of a range go where a finger draws them, and the nearer one comes
   await phone.touch("Пробег");
   const places = () => ["Пробег от", "Пробег до"].map((name) => Math.round(phone.whereIs(name).x));
   const [first, last] = places();
-  phone.draw("Пробег от", 100);
+  phone.draw("Пробег от", { x: 100, y: 10 });
   await expect.poll(places).toEqual([expect.closeTo(first + 100, -1), last]);
   const [from] = places();
-  phone.draw("Пробег до", 0, -50);
+  phone.draw("Пробег до", { x: 0, y: 0 }, -50);
   await expect.poll(places).toEqual([from, expect.closeTo(last - 50, -1)]);
 });

@@ -189,10 +189,10 @@ export class Phone extends RunningApp {
   touch = (text: string) => expect.poll(() => this.controls.touch(text), `"${text}" to be touched`).toBe(true);
   /** Draws the photo on the screen larger with two fingers, and tells whether nothing around it took the touch. */
   pinch = (): boolean => this.controls.pinch();
-  /** Draws a finger sideways from the middle of this view or, with a distance, from beside it. */
-  draw(what: string | Record<string, unknown>, by: number, beside = 0): void {
+  /** Draws a finger this way from the middle of this view or, with a distance, from beside it. */
+  draw(what: string | Record<string, unknown>, way: { x: number; y: number }, beside = 0): void {
     const { x, y, width, height } = this.whereIs(what);
-    this.controls.draw({ x: x + width / 2 + beside, y: y + height / 2 }, by);
+    this.controls.draw({ x: x + width / 2 + beside, y: y + height / 2 }, way);
   }
   /** Types into the field that has the focus. */
   type = (text: string) => expect.poll(() => this.controls.type(text), "a field to type into").toBe(true);

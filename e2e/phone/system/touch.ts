@@ -116,27 +116,33 @@ export function pinch(): boolean {
   return isKept;
 }
 
+const STEPS = 4;
+
 /**
- * A finger comes down there and goes sideways, not quite straight. Android gives such a touch to what scrolls around it,
- * unless the app has kept it from the start.
+ * A finger comes down there, goes this way and leaves. Android gives such a touch to what scrolls around it, also when the
+ * finger strays but a little, unless the app has kept it from the start.
  */
-export function draw(start: Point, by: number): void {
+export function draw(start: Point, way: Point): void {
   const target = at(start);
   if (typeof target !== "object") throw new Error(`There lies ${nameOf(target)}`);
   const from = originOf(target);
   const { x: left = 0, y: top = 0 } = target.place ?? {};
-  const report = (event: string, way: number) => {
-    const [x, y] = [start.x + way, start.y + way / 10];
+  const report = (event: string, step: number) => {
+    const [x, y] = [start.x + (way.x * step) / STEPS, start.y + (way.y * step) / STEPS];
     const place = { pageX: x - from.x, pageY: y - from.y, locationX: x - left, locationY: y - top };
     const finger = { identifier: 0, target: target.tag, timestamp: Date.now(), ...place };
     const touches = /End|Cancel/.test(event) ? [] : [finger];
     tell(target, `topTouch${event}`, { ...finger, touches, changedTouches: [finger] });
   };
   report("Start", 0);
-  if (isIos || by === 0 || keepsTouch()) {
-    if (by !== 0) report("Move", by);
-    report("End", by);
-  } else report("Cancel", 0);
+  const parents = [target, ...around(target)];
+  const layer = parents.findIndex(isLayer);
+  const scrolls = parents
+    .slice(0, layer < 0 ? undefined : layer)
+    .some((view) => isScroll(view) && view.props.scrollEnabled !== false);
+  if (!isIos && way.y !== 0 && scrolls && !keepsTouch()) return void report("Cancel", 0);
+  for (let step = 1; step <= STEPS && (way.x || way.y); step += 1) report("Move", step);
+  report("End", STEPS);
 }
 
 /** Gives the last field of the screen the focus, if there is one. */
