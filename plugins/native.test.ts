@@ -67,6 +67,7 @@ test("an app for the stores has what they and the systems ask for, and no right 
     const delegate = await read("ios/Velora/AppDelegate.swift");
     expect(delegate).toContain("ExpoReactNativeFactoryProvider");
     expect(delegate).not.toContain("UIWindow(");
+    expect(delegate).toContain("supportedInterfaceOrientationsFor");
     const info = await read("ios/Velora/Info.plist");
     expect(info).toContain("<string>EXExpoAppSceneDelegate</string>");
     // Else the store calls the app English, and so may be the system's menus and pickers.
