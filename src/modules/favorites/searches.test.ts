@@ -70,6 +70,18 @@ test("a search that was deleted on another device is gone here, too, once it is 
   expect([slice().subs, notice.mock.calls]).toEqual([{}, [[{ text: "Поиск удален из Избранного" }]]]);
 });
 
+test("a search whose saving lost only the answer is saved all the same", async () => {
+  const serve = request.getMockImplementation();
+  request.mockImplementation(async (name, params) => {
+    const answer = await serve?.(name, params);
+    if (name === "addSearchSub") throw { status: "inFetchException" };
+    return answer as never;
+  });
+  await toggle({ price_to: 6 });
+  expect(notice).toHaveBeenCalledWith(expect.objectContaining({ action: expect.any(Function) }));
+  expect(Object.keys(slice().subs)).toHaveLength(2);
+});
+
 test("a search that was seen isn't new again when the list comes that was asked for before", async () => {
   let answer: (list: object) => void = () => {};
   const list = new Promise((resolve) => {

@@ -117,18 +117,24 @@ export const saveSearchSub: Action<NewSearch> =
   async (dispatch, getState) => {
     if (isGuest(getState)) return;
     const isSameUser = watch(getState);
+    const search_filter = filter ?? getState().searcher.filter;
+    const tell = (id: Id) => onResolve?.(savedNotice(() => void dispatch(func.favorites.onEditPress({ id }, func))));
     dispatch({ type: FAVORITES_SAVE_SEARCH_SUB });
     try {
-      const search_filter = filter ?? getState().searcher.filter;
       const answer = await RestV2.request("addSearchSub", { notify_type, title, search_filter, tokens });
       changes += 1;
       const saved = answer.search_subscription;
       const search_subscription = { ...saved, title, search_filter: clean(saved.search_filter) };
       dispatch({ type: FAVORITES_SAVE_SEARCH_SUB_SUCCESS, payload: { search_subscription } });
-      onResolve?.(savedNotice(() => void dispatch(func.favorites.onEditPress({ id: saved.id }, func))));
+      tell(saved.id);
     } catch {
       dispatch({ type: FAVORITES_SAVE_SEARCH_SUB_FAILD });
-      if (isSameUser()) Toast.short(I.text("Не удалось сохранить поиск. Попробуйте ещё раз"));
+      // Only the answer may have been lost.
+      await dispatch(getSearchSubs({ isBackground: true }, func));
+      if (!isSameUser()) return;
+      const saved = slSavedSearch(getState(), search_filter);
+      if (saved) tell(saved.id);
+      else Toast.short(I.text("Не удалось сохранить поиск. Попробуйте ещё раз"));
     }
   };
 
