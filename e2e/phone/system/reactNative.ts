@@ -7,7 +7,12 @@ import { tellAll } from "./toolkit";
 
 const links = {
   getInitialURL: async () => host.link,
-  canOpenURL: async (url: string) => /^https?:/.test(url),
+  async canOpenURL(url: string) {
+    if (/^https?:/.test(url)) return true;
+    // iPhones answer only for schemes that the app names in its own description.
+    if (isIos && !url.startsWith("zorodezuvezozo:")) throw new Error(`Unable to open URL: ${url}`);
+    return false;
+  },
   openURL: async () => true,
 };
 
