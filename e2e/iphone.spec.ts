@@ -31,8 +31,12 @@ test("above a keyboard that lies over the page, a chat shows its field and its h
   await expect(page.getByRole("button", { name: "header_btn_left" }).last()).toBeInViewport();
 });
 
-test("a browser that can't read the app's scripts says so", async ({ page, stand }) => {
+test("a browser that can't run the app's scripts says so, or can't read them", async ({ page, stand }) => {
+  const notice = page.getByText("обновите браузер");
+  await page.addInitScript(() => Reflect.deleteProperty(Object, "hasOwn"));
+  await page.goto(stand.address);
+  await expect(notice).toBeVisible();
   await page.route(/\/index-\w+\.js$/, (route) => route.fulfill({ contentType: "text/javascript", body: "/(/" }));
   await page.goto(stand.address);
-  await expect(page.getByText("обновите браузер")).toBeVisible();
+  await expect(notice).toBeVisible();
 });

@@ -223,7 +223,7 @@ test("a damaged entry doesn't cost the login, and damaged keys are replaced", as
   let app = await open();
   await app.signIn(stand, ANNA);
   await app.dispatch("EnterName/ENTER_NAME_SET_USER_INFO", { user: { id: 1, given_name: "Анна" } });
-  await expect.poll(() => app.run(({ store }) => store.getState().user.id)).toBe(1);
+  await app.persist();
   await page.goto("about:blank");
   await page.goto(stand.address);
   await damage(page, "entries", "options");

@@ -62,6 +62,8 @@ async function sellIn(page: Page, city: string) {
 
 /** Chooses photos from the gallery for what the button stands for. */
 async function pick(page: Page, button: string | RegExp, ...names: string[]) {
+  // Firefox gives no files to a window behind another one.
+  await page.bringToFront();
   await page.getByRole("button", { name: button }).tap();
   const picker = page.waitForEvent("filechooser");
   await page.getByRole("button", { name: "fileSelector_gallery" }).tap();

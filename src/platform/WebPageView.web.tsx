@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { addressOf, placeOf } from "./browser/site";
 import { isAllowedOrigin } from "./linkScheme";
@@ -94,6 +94,18 @@ export function WebPageView(props: WebPageProps) {
     setOpened(isOpened ? uri : undefined);
     if (!isAllowed) fail("This address is not allowed");
   }, [uri]);
+
+  const lookAfterNext = useEffectEvent(async () => {
+    const url = next.current;
+    if (url === undefined || (await isReachable(url)) || next.current !== url) return;
+    next.current = undefined;
+    fail("There is no answer from this address");
+  });
+  // Safari and Firefox don't tell of a page that fails to come.
+  useEffect(() => {
+    const timer = setInterval(() => void lookAfterNext(), ANSWER_MS);
+    return () => clearInterval(timer);
+  }, []);
 
   useEffect(() => {
     if (!onMessage) return;
