@@ -1,3 +1,4 @@
+import { AGREEMENTS_OPEN_WEB } from "@/modules/agreements/types";
 import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
 import { ANNA } from "../harness";
 import { expect, type Safari, test } from "./safari";
@@ -14,6 +15,13 @@ test("a page that was left while it started keeps no later one from starting", a
     // A start that has given up waiting stores nothing.
     expect(await safari.run(({ writeNow }) => writeNow())).toBe(true);
   }
+});
+
+test("a page of the site that doesn't come says so", async ({ safari, stand }) => {
+  await safari.open();
+  await stand.rule({ path: "/site/terms", cut: true });
+  await safari.dispatch(AGREEMENTS_OPEN_WEB, { uri: "https://velora.example/terms" });
+  await expect.poll(() => safari.inPage(() => document.body.textContent)).toContain("Ошибка связи с сервером");
 });
 
 /** Scrolls through the list of cars; tells how many rows of photos it saw, and how far some of them were scrolled. */
