@@ -7,15 +7,17 @@ const page = (title: string, body: string) => `<!doctype html>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${title}</title>
+<link rel="stylesheet" href="/fonts/fonts.css">
 <style>
-  body { margin: 0; padding: 24px 16px; font: 16px/1.5 system-ui, sans-serif; color: #283844; }
+  body { margin: 0; padding: 24px 16px; font: 16px/1.5 DORoraZura-Regular, system-ui, sans-serif; color: #283844; }
+  h1, h2 { font-family: DORoraZura-SemiBold, system-ui, sans-serif; font-weight: 600; }
   h1 { margin: 0 0 16px; font-size: 22px; line-height: 1.3; }
   h2 { margin: 24px 0 8px; font-size: 17px; }
   p { margin: 0 0 16px; }
-  a { color: #27b89f; }
+  a { color: #2d4b7f; }
   label { display: block; margin: 16px 0; }
-  input { display: block; box-sizing: border-box; width: 100%; padding: 12px; border: 1px solid #c9d3da; border-radius: 10px; font: inherit; }
-  button { width: 100%; padding: 14px; border: 0; border-radius: 12px; background: #27b89f; color: #fff; font: inherit; }
+  input { display: block; box-sizing: border-box; width: 100%; padding: 12px; border: 1px solid #bcc6cf; border-radius: 4px; font: inherit; }
+  button { width: 100%; height: 48px; border: 0; border-radius: 24px; background: #2d4b7f; color: #fff; font: inherit; }
 </style>
 <h1>${title}</h1>
 ${body}

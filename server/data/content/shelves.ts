@@ -6,30 +6,36 @@ const shelves: Record<string, [title: string, services: Service[]]> = {
   buy: [
     "Купить",
     [
-      ["car_select", "Подбор авто", "Помощник найдёт варианты", "search", "/app/chat/car_select"],
-      ["credit", "Автокредит", "Два документа, одна анкета", "percent", "/offers"],
-      ["osago", "ОСАГО", "Полис онлайн", "shield", "/services/osago"],
+      [
+        "car_select",
+        "Подбор авто",
+        "Помощник найдёт и проверит варианты под ваш бюджет",
+        "search",
+        "/app/chat/car_select",
+      ],
+      ["credit", "Автокредит", "Два документа, одна анкета и решение за день", "percent", "/offers"],
+      ["osago", "ОСАГО", "Полис онлайн: сравним цены страховых компаний", "shield", "/services/osago"],
     ],
   ],
   sell: [
     "Продать",
     [
-      ["new_ad", "Объявление", "Бесплатное размещение", "megaphone", "/my-cars/new"],
-      ["buyback", "Выкуп", "Деньги в день сделки", "wallet", "/sell_car_velora?is_show_onboarding=true"],
+      ["new_ad", "Объявление", "Разместим бесплатно и ответим покупателям за вас", "megaphone", "/my-cars/new"],
+      ["buyback", "Выкуп", "Оценка за 10 минут, деньги сразу", "wallet", "/sell_car_velora?is_show_onboarding=true"],
     ],
   ],
   check: [
     "Проверить",
     [
-      ["reports", "История авто", "Отчёт по VIN", "document", "/app/popup?id=history"],
-      ["safe_deal", "Безопасная сделка", "Оплата без риска", "handshake", "/safedeal"],
+      ["reports", "История авто", "Аварии, залоги и пробег в одном отчёте", "document", "/app/popup?id=history"],
+      ["safe_deal", "Безопасная сделка", "Оплата через защищённый счёт", "handshake", "/safedeal"],
     ],
   ],
   brands: [
     "Новинки",
     [
-      ["tesla", "Tesla", "Под заказ", "bolt", "/tesla"],
-      ["chery", "Chery", "Новые модели", "car", "/chery"],
+      ["tesla", "Tesla", "Под заказ, с доставкой и документами", "bolt", "/tesla"],
+      ["chery", "Chery", "Новые модели с гарантией от дилера", "car", "/chery"],
     ],
   ],
 };

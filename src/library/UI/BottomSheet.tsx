@@ -31,6 +31,7 @@ export function BottomSheet({ isShow, onClose, title, isList, hasKeyboardRoom, c
       aria-label={title && I.text(title)}
       isShow={isShow}
       handleCloseModal={onClose}
+      isPadded={!isList}
       disableScroll={isList}
       propagateSwipe={isList}
       avoidKeyboard={!hasKeyboardRoom}

@@ -49,7 +49,16 @@ export function Notice({ image, title, onRetry, text = onRetry ? FAILED : [], ch
 }
 
 const createStyles = (({ color, simple: { fontSize, fontWeight, indent, lineHeight } }) => ({
-  notice: { alignItems: "center", gap: indent.s, paddingHorizontal: indent.xl, paddingVertical: 48 },
+  notice: {
+    alignSelf: "center",
+    alignItems: "center",
+    width: "100%",
+    // As wide as on a phone: tablets have twice as much.
+    maxWidth: 480,
+    gap: indent.s,
+    paddingHorizontal: indent.xl,
+    paddingVertical: 48,
+  },
   icon: { width: 60, height: 60, marginBottom: indent.s },
   picture: { width: 152, height: 152, marginBottom: indent.s },
   title: {

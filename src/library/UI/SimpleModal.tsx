@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import type { DimensionValue, ScrollViewProps, StyleProp, ViewStyle } from "react-native";
-import { type StyleFactory, useStyles } from "@/library/theme";
+import { type StyleFactory, Theme, useStyles } from "@/library/theme";
 import { pageShade, Sheet, SheetLayer, SheetTop } from "./Sheet";
 import { testLabel } from "./testLabel";
 import { useBarBelow } from "./useBottomInset";
@@ -10,6 +10,8 @@ interface SimpleModalProps {
   /** The user wants to close the sheet; it closes once `isShow` is false. */
   handleCloseModal(): void;
   children?: ReactNode;
+  /** The content ends with the usual margin. */
+  isPadded?: boolean;
   disableSwipe?: boolean;
   /** Puts the content straight into the sheet, not into a scroll view. */
   disableScroll?: boolean;
@@ -51,6 +53,7 @@ function ModalSheet({
   handleCloseModal,
   onGone,
   children,
+  isPadded,
   disableSwipe,
   disableScroll,
   propagateSwipe,
@@ -62,6 +65,7 @@ function ModalSheet({
 }: SimpleModalProps & { onGone(): void }) {
   const styles = useStyles(createStyles);
   const bar = useBarBelow();
+  const { margin } = Theme.theme.simple;
   const plainSwipe = propagateSwipe ? "handle" : "everywhere";
   return (
     <Sheet
@@ -76,7 +80,7 @@ function ModalSheet({
       handle={<SheetTop style={!disableScroll && handleContainerStyle} />}
       style={[
         styles.sheet,
-        { paddingBottom: Math.max(END, bar) },
+        { paddingBottom: Math.max(isPadded ? END - margin.normal : END, bar) },
         style,
         { maxHeight },
         { height: height === true ? "95%" : height },

@@ -60,6 +60,7 @@ const createStyles = (({ color, simple: { fontSize, indent, itemHeight } }) => (
     minHeight: itemHeight.big,
     gap: indent.l,
     paddingHorizontal: indent.l,
+    paddingVertical: indent.s,
   },
   icon: { width: 24, height: 24 },
   title: { flex: 1, fontSize: fontSize.normal, color: color.TEXT },

@@ -130,14 +130,15 @@ export function Labels({ text, subText, numberOfLines = 1, textStyle, styles }: 
 }
 
 export const createStyles = (({ simple, color, macro, view }) => {
-  const { fontSize, fontWeight, itemHeight, borderRadius, border, padding, margin } = simple;
+  const { fontSize, fontWeight, itemHeight, borderRadius, border, indent, margin } = simple;
   const label = { fontSize: fontSize.normal, textAlign: "center" } as const;
   const box = {
     alignSelf: "stretch",
     alignItems: "center",
     justifyContent: "center",
     height: itemHeight.normal,
-    paddingHorizontal: padding.normal,
+    // The longest names just fit on phones 320 points wide.
+    paddingHorizontal: indent.m,
     borderRadius: borderRadius.xl,
   } as const;
   return {

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { al } from "@/library/al";
 import { I } from "@/library/I";
 import { StepProgress } from "@/library/screens/Steps";
-import { images } from "@/library/theme";
+import { images, useThemeColors } from "@/library/theme";
 import { BottomSheet } from "@/library/UI/BottomSheet";
 import { Button } from "@/library/UI/Button";
 import { Header, type HeaderProps } from "@/library/UI/Header";
@@ -29,6 +29,7 @@ const LEAVE_MS = SLIDE_MS + 100;
 
 /** Above the steps of a new ad: which one it is, and how many are done. The cross says that nothing is lost. */
 export function TopBar({ step, onClose }: { step: StepName; onClose(): void }) {
+  const colors = useThemeColors();
   const [isAsked, setAsked] = useState(false);
   const leaving = useTimer();
   const leave = () => {
@@ -52,7 +53,17 @@ export function TopBar({ step, onClose }: { step: StepName; onClose(): void }) {
           Сохраним объявление в черновиках
         </Text>
         <View style={ROW}>
-          <Button around text="Выйти" containerStyle={HALF} onAction={leave} />
+          <Button
+            main
+            text="Выйти"
+            icon={images.IC_CLOSE}
+            iconStyle={CROSS}
+            iconColor={colors.GRAY}
+            textStyle={{ color: colors.GRAY }}
+            color={colors.BACKGROUND_CONTRAST}
+            containerStyle={HALF}
+            onAction={leave}
+          />
           <Button main text="Остаться" containerStyle={HALF} onAction={() => setAsked(false)} />
         </View>
       </BottomSheet>
@@ -63,3 +74,4 @@ export function TopBar({ step, onClose }: { step: StepName; onClose(): void }) {
 const CENTRED = { textAlign: "center" } as const;
 const ROW = { flexDirection: "row", gap: 16 } as const;
 const HALF = { flex: 1 };
+const CROSS = { width: 12, height: 12 };

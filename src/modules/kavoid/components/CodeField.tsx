@@ -92,5 +92,5 @@ const createStyles = (({ color, macro, simple: { border, borderRadius, fontSize,
   disabled: { opacity: 0.6 },
   digit: { fontSize: fontSize.xl, fontWeight: fontWeight.semibold, color: color.TEXT },
   // Invisible, but in its place: presses and screen readers find it. iOS passes presses through anything fainter.
-  field: { ...macro.absoluteFillObject, opacity: 0.02, fontSize: 16 },
+  field: { ...macro.absoluteFillObject, outlineStyle: "solid", outlineWidth: 0, opacity: 0.02, fontSize: 16 },
 })) satisfies StyleFactory;

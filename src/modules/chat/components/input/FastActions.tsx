@@ -6,12 +6,12 @@ import { View } from "@/library/UI/View";
 import type { ChatAction } from "../../view";
 import { useAnswer } from "./useAnswer";
 
-/** Answers in place of the input. Two fill the screen from side to side; more of them scroll. */
+/** Answers in place of the input. Two fill the screen from margin to margin; more of them scroll. */
 export function FastActions({ actions }: { actions: readonly ChatAction[] }) {
   const styles = useStyles(createStyles);
   const { width } = useWindowDimensions();
   const onAnswer = useAnswer("FastActionList");
-  const { gap } = styles.row;
+  const { gap, paddingHorizontal } = styles.row;
   return (
     <View late isShow>
       <ScrollView horizontal bounces={false} contentContainerStyle={[styles.row, { minWidth: width }]}>
@@ -23,7 +23,7 @@ export function FastActions({ actions }: { actions: readonly ChatAction[] }) {
             text={action.text}
             color={action.color || undefined}
             textStyle={styles.label}
-            style={{ width: (width - 3 * gap) / 2 }}
+            style={{ width: (width - gap) / 2 - paddingHorizontal }}
             onAction={() => onAnswer(action)}
           />
         ))}
@@ -33,6 +33,6 @@ export function FastActions({ actions }: { actions: readonly ChatAction[] }) {
 }
 
 const createStyles = (({ simple: { indent, lineHeight } }) => ({
-  row: { flexDirection: "row", justifyContent: "flex-end", gap: indent.s, paddingHorizontal: indent.s },
+  row: { flexDirection: "row", justifyContent: "flex-end", gap: indent.s, paddingHorizontal: indent.l },
   label: { lineHeight: lineHeight.m },
 })) satisfies StyleFactory;

@@ -113,7 +113,6 @@ function useOneByOne(count: number, isTime: boolean): number {
 
 /** The rows that lie below the first screen, with the product's offers between them. */
 export function OtherCategories() {
-  const styles = useStyles(createStyles);
   const { first, others } = useSelector(slHomeRows);
   const isLoading = useSelector(({ home }: RootState) => home.cars === undefined);
   const drawn = useOneByOne(others.length, useFirstScreen());
@@ -121,7 +120,7 @@ export function OtherCategories() {
   const rows = isIn ? others : others.filter((row) => !isOffers(row));
   const isComplete = drawn >= rows.length && (first.length > 0 || !isLoading);
   return (
-    <View ref={place} style={styles.others}>
+    <View ref={place}>
       {rows.slice(0, drawn).map((row) => (
         <Row key={keyOf(row)} row={row} />
       ))}
@@ -132,6 +131,5 @@ export function OtherCategories() {
 
 const createStyles = (({ simple: { indent } }) => ({
   first: { marginTop: indent.l },
-  others: { marginTop: indent.l },
   offers: { marginVertical: indent.xs, marginBottom: indent.xl },
 })) satisfies StyleFactory;
