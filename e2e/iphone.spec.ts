@@ -36,7 +36,7 @@ test("a browser that can't run the app's scripts says so, or can't read them", a
   await page.addInitScript(() => Reflect.deleteProperty(Object, "hasOwn"));
   await page.goto(stand.address);
   await expect(notice).toBeVisible();
-  await page.route(/\/index-\w+\.js$/, (route) => route.fulfill({ contentType: "text/javascript", body: "/(/" }));
+  await page.route(/\/index-[^/]+\.js$/, (route) => route.fulfill({ contentType: "text/javascript", body: "/(/" }));
   await page.goto(stand.address);
   await expect(notice).toBeVisible();
 });

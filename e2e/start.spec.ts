@@ -81,8 +81,8 @@ test("a guest's first start shows the onboarding and loads everything; the secon
   expect(headerOf(second, "x-session-id")).not.toBe(session);
   expect(headerOf(second, "x-device-id")).toBe(device);
   // What was stored waits for the cipher.
-  const scripts = await page.evaluate(() => performance.getEntriesByType("resource").map(({ name }) => name));
-  expect(scripts.filter((name) => name.endsWith(".js"))[2]).toContain("/aes-");
+  const files = await page.evaluate(() => performance.getEntriesByType("resource").map(({ name }) => name));
+  expect(files.find((name) => /\.js$/.test(name) && !/runtime-|index-/.test(name))).toContain("/aes-");
 });
 
 test("the start goes on when the server refuses everything", async ({ page, stand, open }) => {

@@ -31,7 +31,12 @@ function median(values: number[]): number {
 const executablePath = await provideChromium();
 console.log(await buildWeb());
 console.log(
-  await buildWeb({ project: "scripts/bare", inputs: ["scripts/bare", "package-lock.json"], target: BARE_PAGE }),
+  await buildWeb({
+    project: "scripts/bare",
+    inputs: ["scripts/bare", "package-lock.json"],
+    target: BARE_PAGE,
+    isPlain: true,
+  }),
 );
 
 const bareServer = await startStand({ folder: BARE_PAGE, port: 0 });
