@@ -25,6 +25,8 @@ async function watchLaunch(page: Page) {
 
 test("a new user is shown what the app does and where he can sell, once", async ({ page, stand, open }) => {
   const readLaunch = await watchLaunch(page);
+  const asked: string[] = [];
+  page.on("request", (request) => asked.push(request.url()));
   const app = await open({ build: "debug" });
   await app.keepEvents();
   await expect(title(page, "Помощь с выбором авто")).toBeVisible();
@@ -45,6 +47,9 @@ test("a new user is shown what the app does and where he can sell, once", async 
   await button(page, "Попробовать").tap();
   await app.isAt("sellAuto");
   await expect.poll(async () => (await stand.requests("getPopups")).length).toBe(1);
+  // On a weak network the cars that it covers would hold it up.
+  const firstOf = (name: string) => asked.findIndex((address) => address.includes(name));
+  expect(firstOf("img_onboarding_img1")).toBeLessThan(firstOf("getCarsSelections"));
   await expect.poll(() => stand.bodies("/news/getNews")).toContainEqual({ page: 1, per_page: 10 });
   await expect.poll(() => stand.bodies("/catalog/getDictionaries")).toContainEqual({});
   await expect.poll(() => app.isStored("app", '"isShowOnboarding":false')).toBe(true);

@@ -49,7 +49,7 @@ export async function initServices(store: AppStore): Promise<void> {
   await App.init(store);
   // Until then there is nothing below the launch screen.
   await FirstScreen.due.reached();
-  if (!Platform.BuildType.isAutotest && isWelcomeDue(store)) await FirstScreen.covered.reached();
+  if (isWelcomeDue(store)) await FirstScreen.covered.reached();
   SplashScreen.rebootOptions();
   SplashScreen.hide();
   log("@app", "SplashScreen");

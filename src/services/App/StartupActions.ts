@@ -24,7 +24,10 @@ const MAIN_SCREENS = ["search", "favorites", "profile", "listchat"];
 const isPlainStart = () => !Deeplink.isInitialDeeplinkHandlerExists();
 /** Whether a new user is welcomed, before he sees anything else. */
 export const isWelcomeDue = ({ getState }: AppStore): boolean =>
-  isPlainStart() && getState().app.isShowOnboarding && Config.config.boolean.isOnboarding;
+  !Platform.BuildType.isAutotest &&
+  isPlainStart() &&
+  getState().app.isShowOnboarding &&
+  Config.config.boolean.isOnboarding;
 /** Whatever else stands open, the user is busy with it. */
 const isOnMainScreen = () => MAIN_SCREENS.includes(Navigation.getTargetScreen());
 

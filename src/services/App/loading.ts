@@ -13,6 +13,7 @@ import type { MethodRegistry } from "@/store/methods";
 import type { Operation, RootState } from "@/store/types";
 import { initChat } from "./chat";
 import { type AppContext, allEnded, run, runAside, runSideBySide, type Step } from "./context";
+import { isWelcomeDue } from "./StartupActions";
 
 const TEST_GROUPS = 20;
 
@@ -110,6 +111,11 @@ export async function loadSync(app: AppContext): Promise<void> {
 /** Loads what the app shows: first what stands on the home screen, then the rest. */
 export async function loadInfo(app: AppContext): Promise<void> {
   const { story, search, popup } = app.func;
+  if (isWelcomeDue(app.store)) {
+    // On a weak network what it covers would hold it up.
+    setTimeout(FirstScreen.due.reach);
+    await FirstScreen.covered.reached();
+  }
   const home = runSideBySide(app, [
     search.onLoadCompilations,
     story.onLoadStories,
