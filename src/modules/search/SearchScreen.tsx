@@ -1,4 +1,4 @@
-import { lazy, type Ref, Suspense, useEffect, useEffectEvent, useImperativeHandle } from "react";
+import { lazy, type Ref, Suspense, useDeferredValue, useEffect, useEffectEvent, useImperativeHandle } from "react";
 import { useSelector } from "react-redux";
 import { useAccess } from "@/library/AccessLayer";
 import { BindComponent } from "@/library/screens";
@@ -53,6 +53,8 @@ function Home({ ref, storyList, flyer, advertFlyer, shelf, onOpenNews, onOpenFil
   useServices(() => void actions.onLoadShelf());
 
   const isReady = useIsTimeToDraw();
+  // The cars come first. Their place is kept.
+  const areStoriesDue = useDeferredValue(isReady, false);
   const { isHeaderShown: isShow } = bar;
   const search = { onOpenFilter: () => void onOpenFilter(), onOpenSuggestScreen: bar.handleOpenSuggest };
   const flyerActions = { onOpenPromo: actions.onOpenPromo, onClose: actions.onCloseBanner };
@@ -94,11 +96,11 @@ function Home({ ref, storyList, flyer, advertFlyer, shelf, onOpenNews, onOpenFil
           <View late isShow={isShow} style={styles.stories}>
             <HomeSection
               part="stories"
-              isEmpty={isReady && storyList === STORY_PLACEHOLDERS}
+              isEmpty={areStoriesDue && storyList === STORY_PLACEHOLDERS}
               placeholder={<StoryList data={STORY_PLACEHOLDERS} />}
             >
               <StoryList
-                data={isReady ? storyList : undefined}
+                data={areStoriesDue ? storyList : undefined}
                 isShow={isShow}
                 onOpenStories={actions.onOpenStories}
                 onShowStory={actions.onShowStory}

@@ -6,7 +6,7 @@ import {
   type ParamListBase,
   type RouteProp,
 } from "@react-navigation/native";
-import { createContext, useContext, useEffect, useState } from "react";
+import { useEffect } from "react";
 import { initialWindowMetrics, SafeAreaProvider } from "react-native-safe-area-context";
 import { AppContainer, OverlayContainer, ScreensContainer, SystemBars } from "./containers";
 import { reportLaunch } from "./events";
@@ -97,33 +97,19 @@ function TabsScreen() {
   );
 }
 
-const IsTabVisited = createContext(true);
-
-/**
- * Every tab's stack is mounted from the start, so that screens can be pushed onto it. Its root screen waits for the
- * first visit.
- */
 function TabStackScreen({ route }: { route: RouteProp<ParamListBase> }) {
   const tab = useFromModel(({ layout }) => layout?.tabs.stacks.findIndex(({ id }) => id === route.name) ?? 0);
   const root = useFromModel(({ roots }) => roots[route.name]);
-  const isSelected = useFromModel(({ tree }) => tab === (tree?.tabIndex ?? 0));
-  const [isVisited, setIsVisited] = useState(isSelected);
-  if (isSelected && !isVisited) setIsVisited(true);
   return (
-    <IsTabVisited.Provider value={isVisited}>
-      <AboveTabBar tab={tab}>
-        <Stack.Navigator>
-          <Stack.Screen name={SCREEN_ROUTE} component={OpenedScreen} initialParams={{ screen: root }} />
-        </Stack.Navigator>
-      </AboveTabBar>
-    </IsTabVisited.Provider>
+    <AboveTabBar tab={tab}>
+      <Stack.Navigator>
+        <Stack.Screen name={SCREEN_ROUTE} component={OpenedScreen} initialParams={{ screen: root }} />
+      </Stack.Navigator>
+    </AboveTabBar>
   );
 }
 
 function OpenedScreen({ route }: { route: RouteProp<ParamListBase> }) {
-  const isTabVisited = useContext(IsTabVisited);
   const key = screenKeyOf(route.params);
-  const isRoot = useFromModel(({ roots }) => key !== undefined && Object.values(roots).includes(key));
-  const isWaiting = !isTabVisited && isRoot;
-  return key === undefined || isWaiting ? null : <ScreenHost screenKey={key} />;
+  return key === undefined ? null : <ScreenHost screenKey={key} />;
 }

@@ -154,6 +154,19 @@ test("a stack comes to the front from under other tabs, screens, modals and dial
   await perform(() => navigator.close("toast"));
 });
 
+test("what opens in a tab that was never visited is seen there, below what opens after it", async () => {
+  await perform(() =>
+    Promise.all([
+      navigator.push("chatStack", open("chat")),
+      navigator.showModal(open("filter")),
+      navigator.pop("chat"),
+    ]),
+  );
+  expect(reachable()).toEqual(["filter"]);
+  await perform(() => navigator.dismissModal("filter"));
+  expect(reachable()).toEqual(["chats"]);
+});
+
 test("screens below the front one close without a trace, and several at once as one change", async () => {
   const events: string[] = [];
   const off = navigator.on("componentClosed", ({ componentId, front }) => events.push(`${componentId} under ${front}`));

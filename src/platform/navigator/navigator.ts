@@ -46,7 +46,7 @@ const addScreen = (screen: OpenScreen) => updateModel({ screens: { ...getModel()
 /** Copies the router's state into the model, after one of our own actions or a gesture of the user. */
 export function followRouter(): void {
   const state = router?.getRootState();
-  const tree = state ? readTree(state) : null;
+  const tree = state ? readTree(state, getModel().roots) : null;
   if (!tree) return;
   updateModel({ tree });
   reportLater();
@@ -67,21 +67,26 @@ export function detachRouter(): void {
   updateModel({ layout: null, tree: null });
 }
 
-/** Runs `change` once the navigators are mounted, in the order of the calls. */
-function perform(change: (tree: Tree) => void): Promise<void> {
+/** Runs `change` once the navigators are mounted, in the order of the calls. A tab that it needs is selected for that. */
+function perform(change: (tree: Tree) => void, stackOf?: (tree: Tree) => OpenStack | undefined): Promise<void> {
   return new Promise((resolve, reject) => {
     const run = () => {
       const { tree } = getModel();
+      const stack = tree && stackOf?.(tree);
+      const isMissing = stack?.target === "";
+      if (!tree || isMissing || waiting.length > 0) {
+        waiting.push(run);
+        if (tree && isMissing && stack !== tree.tabs[tree.tabIndex]) selectTab(tree, tree.tabs.indexOf(stack));
+        return;
+      }
       try {
-        if (!tree) throw new Error("the screens aren't there");
         change(tree);
         reportLater(resolve);
       } catch (error) {
         reject(error);
       }
     };
-    if (getModel().tree) run();
-    else waiting.push(run);
+    run();
   });
 }
 
@@ -291,12 +296,14 @@ export const navigator: Navigator = {
   behind: () => idAt(1) ?? "",
   isFrontDrawn: () => isBound(inOrder()[0] ?? ""),
   isOpen: (id) => keyOf(id) !== undefined,
-  push: (target, screen) =>
-    perform((tree) => {
-      const stack = findStack(tree, target) ?? find(tree, target, ["root", "pushed", "modal"])?.stack;
+  push(target, screen) {
+    const stackOf = (tree: Tree) => findStack(tree, target) ?? find(tree, target, ["root", "pushed", "modal"])?.stack;
+    return perform((tree) => {
+      const stack = stackOf(tree);
       if (!stack) throw new Error(`there is no stack or screen "${target}"`);
       open(stack, screen, "pushed");
-    }),
+    }, stackOf);
+  },
   pop: (id) => perform((tree) => closeOne(tree, id, "pushed")),
   popTo: (id) =>
     perform((tree) => {

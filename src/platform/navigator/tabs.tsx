@@ -8,7 +8,7 @@ const { Navigator, Screen } = createBottomTabNavigator<ParamListBase>();
 const TabsNavigator = ({ children }: { children: ReactNode }) => (
   <Navigator
     backBehavior="none"
-    screenOptions={{ headerShown: false, lazy: false }}
+    screenOptions={{ headerShown: false }}
     tabBar={({ state }) => <TabBar selected={state.index} />}
   >
     {children}

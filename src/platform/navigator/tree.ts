@@ -11,7 +11,7 @@ export interface OpenRoute {
 }
 
 export interface OpenStack {
-  /** The key of the stack's own state, which router actions take as their target. */
+  /** The key of the stack's own state, which router actions take as their target. Empty until it is mounted. */
   target: string;
   routes: OpenRoute[];
 }
@@ -39,17 +39,18 @@ function readStack(state: AnyState): OpenStack {
   return { target: state.key ?? "", routes };
 }
 
-/** null until all navigators are mounted. */
-export function readTree(state: AnyState): Tree | null {
+/** null until the navigators are mounted. A tab's stack is mounted at its first visit: until then it has its root. */
+export function readTree(state: AnyState, roots: Record<string, string>): Tree | null {
   const tabs = state.routes.find((route) => route.name === TABS_ROUTE)?.state;
   if (!tabs?.key) return null;
-  const stacks = tabs.routes.map((route) => route.state);
-  if (stacks.some((stack) => !stack?.key)) return null;
   return {
     main: readStack(state),
     tabsTarget: tabs.key,
     tabIndex: tabs.index ?? 0,
-    tabs: stacks.flatMap((stack) => (stack ? [readStack(stack)] : [])),
+    tabs: tabs.routes.map(({ name, state: stack }) => {
+      const root = roots[name];
+      return stack ? readStack(stack) : { target: "", routes: root ? [{ screen: root, route: "" }] : [] };
+    }),
   };
 }
 
