@@ -19,6 +19,25 @@ test("a large window holds the app in a phone-sized frame, a small one the app i
   expect(await phone.boundingBox()).toEqual({ x: 0, y: 0, width: 390, height: 700 });
 });
 
+test("on a computer a window that grows keeps what is written in it", async ({ browser, stand }) => {
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 700 },
+    screen: { width: 1600, height: 1000 },
+    hasTouch: false,
+  });
+  const page = await context.newPage();
+  await page.goto(`${stand.address}/?build=autotesting`);
+  const phone = page.locator("#phone");
+  expect(await phone.boundingBox()).toEqual({ x: 0, y: 0, width: 390, height: 700 });
+  await phone.contentFrame().getByRole("button", { name: "search_btn_searchInput" }).click();
+  const field = phone.contentFrame().getByRole("textbox", { name: "suggest_textIput_search" });
+  await field.fill("kia");
+  await page.setViewportSize({ width: 1280, height: 950 });
+  expect(await phone.boundingBox()).toMatchObject({ width: 412, height: 892 });
+  await expect(field).toHaveValue("kia");
+  await context.close();
+});
+
 const CHAT = "chat_501_car_select";
 
 const openChat = (app: App) =>
