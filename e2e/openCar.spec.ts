@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { LISTCAR_OPEN_CAR } from "@/modules/listcar/types";
 import { OFFERS_SHOW } from "@/modules/offers/types";
-import { ANNA, type App, expect, test } from "./harness";
+import { ANNA, type App, expect, openIn, test } from "./harness";
 
 /** The first used cars of the market. */
 const findCars = (app: App) =>
@@ -83,6 +83,35 @@ test("a link to a car starts the app on its card", async ({ open }) => {
   const app = await open({ link: `https://velora.example/cars/${uuid}` });
   await app.isAt("infocar");
   await expect.poll(() => openCar(app)).toBe(uuid);
+});
+
+test("on a slow network a shared car has its place from the start, and what can wait doesn't hold it up", async ({
+  browser,
+  page,
+  stand,
+  open,
+}) => {
+  const other = await browser.newPage();
+  const [{ uuid }] = await findCars(await openIn(other, stand));
+  await other.close();
+  let letPass = () => {};
+  const opened = new Promise<void>((resolve) => {
+    letPass = resolve;
+  });
+  await page.route("**/__common-*.js", async (route) => {
+    await opened;
+    await route.continue();
+  });
+  await stand.forget();
+  // The page counts as loaded once its scripts are there.
+  const opening = open({ link: `https://velora.example/cars/all/${uuid}` });
+  await page.waitForFunction("globalThis.velora?.Navigation.getTargetScreen() === 'infocar'");
+  letPass();
+  const app = await opening;
+  await expect.poll(() => openCar(app)).toBe(uuid);
+  await expect.poll(() => stand.requests("getRegions")).not.toEqual([]);
+  const paths = (await stand.requests()).map(({ path }) => path);
+  expect(paths.indexOf("/searcher/getCar")).toBeLessThan(paths.indexOf("/searcher/getRegions"));
 });
 
 test("each car has a loan application of its own, and what comes of it late stays with that car", async ({

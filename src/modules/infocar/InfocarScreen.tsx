@@ -6,6 +6,7 @@ import { Button } from "@/library/UI/Button";
 import { Notice } from "@/library/UI/Notice";
 import type { ScreenInstance } from "@/platform/navigator/types";
 import { useAddress } from "@/platform/navigator/useAddress";
+import { FirstScreen } from "@/services/FirstScreen";
 import { type BoundProps, bind } from "@/store/bind";
 import type { RootState } from "@/store/types";
 import { infocarActions } from "./actions";
@@ -82,6 +83,10 @@ function Infocar({
     return () => forgetPayment();
   }, []);
   useEffect(() => follow(opening), [opening]);
+  const hasEnded = cardState !== "loading";
+  useEffect(() => {
+    if (hasEnded) FirstScreen.stands.reach();
+  }, [hasEnded]);
 
   const isPartial = cardState === "loading" && isKnown;
   return (

@@ -21,6 +21,7 @@ import { LISTCAR_OPEN_CAR } from "@/modules/listcar/types";
 import { REPORT_OPEN_INFOCAR } from "@/modules/report/types";
 import { Analytics } from "@/services/Analytics";
 import { Navigation } from "@/services/Navigation";
+import { onInitDeeplink } from "./actions/open";
 import { DummyScreen } from "./components/DummyScreen";
 import {
   INFO_CAR_LOAD_SIMILAR_CARS,
@@ -55,7 +56,7 @@ const openCard =
 
 /** A car's card: the user's own one, too. */
 export const infocar = {
-  actions: { infocar: group("infocarActions") },
+  actions: { infocar: group("infocarActions", { onInitDeeplink }) },
   screens: { infocar: screen("InfocarScreen", { ToCome: DummyScreen }) },
   busy: [INFOCAR_LOAD_INFO, INFO_CAR_LOAD_SIMILAR_CARS, INFOCAR_CREDIT_GENERATED_LINK],
   nav: {

@@ -7,6 +7,7 @@ import { INFOCAR_OPEN_LIST_CAR } from "@/modules/infocar/types";
 import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
 import { SUGGEST_OPEN_HINTS } from "@/modules/suggest/types";
 import { CarsToCome } from "@/smartComponents/CarsToCome";
+import { onInitDeeplink } from "./actions/onInitDeeplink";
 import { searcher } from "./reducer";
 import {
   LISTCAR_CLOSE,
@@ -19,7 +20,7 @@ import {
 } from "./types";
 
 const { group, screen } = laterCode(() => import("./code"), { isNext: true });
-const actions = group("listcarActions");
+const actions = group("listcarActions", { onInitDeeplink });
 
 /** The cars that a search finds. */
 export const listcar = {

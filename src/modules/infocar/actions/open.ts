@@ -1,15 +1,15 @@
 import { isShown, type Link, linkText } from "@/feature";
 import { log } from "@/library/log";
+import { isEmpty } from "@/library/Utils/objects";
 import { Navigation } from "@/services/Navigation";
 import type { Action } from "@/store/types";
 import { INFO_CAR_OPEN_SIMILAR_CAR, INFOCAR_OPEN_AD, INFOCAR_OPEN_FROM_DEEPLINK } from "../types";
-import { onLoadInfo } from "./load";
 
 /** A chat that is begun on this card comes over it. */
 const keepCardUnderChat = () => Navigation.setScheme("chat.infocar", "listcar");
 
 /** The last part of the link is the car. */
-export const onInitDeeplink: Action<Link> = (link, func) => async (dispatch) => {
+export const onInitDeeplink: Action<Link> = (link, func) => async (dispatch, getState) => {
   const { ending: uuid } = link.infoUrl;
   log("@func", "infocar.onInitDeeplink", uuid);
   if (!uuid) return;
@@ -17,7 +17,9 @@ export const onInitDeeplink: Action<Link> = (link, func) => async (dispatch) => 
   const isInPlace = isShown("infocar");
   dispatch({ type: INFOCAR_OPEN_FROM_DEEPLINK, payload: { uuid, typeOpen: linkText(link, "type") } });
   keepCardUnderChat();
-  if (isInPlace) await dispatch(onLoadInfo({}, func));
+  // The card's offers stand above its photos, and would move them when they come later.
+  if (isEmpty(getState().dictionaries.constantsSupport)) void dispatch(func.filter.onLoadDictionaryList({}, func));
+  if (isInPlace) await dispatch(func.infocar.onLoadInfo({}, func));
 };
 
 /** Shows the user his ad as buyers see it. */
@@ -35,5 +37,5 @@ export const onOpenCarSimilar: Action<{ idCar: string }> =
   async (dispatch, getState) => {
     const targetCar = getState().searcher.infoSimilarCars[idCar];
     dispatch({ type: INFO_CAR_OPEN_SIMILAR_CAR, payload: { id: idCar, idCar, targetCar } });
-    await dispatch(onLoadInfo({}, func));
+    await dispatch(func.infocar.onLoadInfo({}, func));
   };

@@ -29,8 +29,9 @@ import {
   LISTCAR_SET_SORT_TYPE,
   LISTCAR_SHOW_MODAL_PROMO,
 } from "../types";
-import { convertWebUrlParamsToAppParams, onInitDeeplink } from "./links";
+import { convertWebUrlParamsToAppParams, onOpenSearchLink } from "./links";
 import { onLoadCars, onLoadCarsInit, onLoadCarsRecommendations, resetCarsRecommendations } from "./loading";
+import { onInitDeeplink } from "./onInitDeeplink";
 
 const EVENT = ANALYTICS_EVENT_TYPE;
 
@@ -178,6 +179,7 @@ export const listcarActions = {
   onRecommendationsVisible,
   onPressBtnModal,
   onInitDeeplink,
+  onOpenSearchLink,
   convertWebUrlParamsToAppParams,
 };
 

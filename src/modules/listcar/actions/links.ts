@@ -97,8 +97,8 @@ const NOT_SEARCHED = [
 
 const CAR_ID_LENGTH = 36;
 
-/** Opens the cars that a link of the web site shows: a search, a compilation, or one car. */
-export const onInitDeeplink: Action<Link> =
+/** Opens what a link shows that must be read with the dictionaries: a search, a compilation, or a car after all. */
+export const onOpenSearchLink: Action<Link> =
   ({ infoUrl }, func) =>
   async (dispatch, getState) => {
     // Whoever has gone on isn't called back.
@@ -125,7 +125,6 @@ export const onInitDeeplink: Action<Link> =
     const hasNoSearch = Object.keys(parameters).every((key) => NOT_SEARCHED.includes(key));
     const needBrands = () => need(["brands", "models", "generations"], func.filter.onLoadBrand);
     const isCar = async () => {
-      if (url.includes("cars/all/")) return true;
       if (!isName || isSearch || !hasNoSearch) return false;
       // A brand may stand in its place. The longest name is shorter than the id of a car.
       if (ending.length < CAR_ID_LENGTH) await needBrands();

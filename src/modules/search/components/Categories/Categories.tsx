@@ -1,6 +1,7 @@
 import { startTransition, useEffect, useState } from "react";
 import { useSelector } from "react-redux";
 import type { Car, ServerFilter } from "@/api";
+import { isShown } from "@/feature";
 import { AccessLayer } from "@/library/AccessLayer";
 import { ANALYTICS_EVENT_TYPE, type EventName } from "@/library/constants/analytics";
 import { Section } from "@/library/screens";
@@ -69,7 +70,11 @@ const MOST_WAIT_MS = 2000;
 /** A loaded photo is painted before the rest of the start takes the page's time. */
 const PAINT_MS = 50;
 
-const tellOncePainted = () => void setTimeout(FirstScreen.stands.reach, PAINT_MS);
+/** Who has come by a link to a car waits for that: its card tells. */
+const tell = () => {
+  if (!isShown("infocar")) FirstScreen.stands.reach();
+};
+const tellOncePainted = () => void setTimeout(tell, PAINT_MS);
 
 /** The first of the rows of cars that the product has picked. */
 export function FirstCategory() {
@@ -78,7 +83,7 @@ export function FirstCategory() {
   const hasEnded = useSelector(({ home }: RootState) => home.cars !== undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the photo is waited for from when the cars have come
   useEffect(() => {
-    const timer = setTimeout(FirstScreen.stands.reach, MOST_WAIT_MS);
+    const timer = setTimeout(tell, MOST_WAIT_MS);
     return () => clearTimeout(timer);
   }, [hasEnded]);
   return (
