@@ -264,3 +264,22 @@ test("whoever signs in once more keeps his unread counts, and gets nothing back 
   await expect.poll(kept).toEqual(others);
   expect(await unread()).toBe(count);
 });
+
+test("a user whose login to another account fails is still served under his own", async ({ stand, open }) => {
+  const app = await open({ user: ILYA });
+  const { token } = await tokens(app);
+  await logOut(app);
+  await app.enter(stand, ANNA);
+  const served = () =>
+    app.run(async ({ RestV2, store }) => {
+      const { user } = await RestV2.request("getUserByID", { view: 2, tokens: ["tokenKavo"] });
+      return [user.given_name, store.getState().user.given_name];
+    });
+  const signIn = () => app.run(({ actions }, given) => actions.kavoid.auth({ token: given }), token);
+  await stand.rule({ path: "/users/getUserByID", status: 500, body: {} });
+  expect(await signIn()).toBe(false);
+  await stand.dropRules();
+  expect(await served()).toEqual(["Анна", "Анна"]);
+  expect(await signIn()).toBe(true);
+  expect(await served()).toEqual(["Илья", "Илья"]);
+});

@@ -94,6 +94,7 @@ interface PhoneSession {
   source: string;
 }
 
+/** Stores nothing: it may be another account's than that of the user who is signed in. */
 export const getTokenV2 = signIn(
   answering(
     Token,
@@ -101,7 +102,6 @@ export const getTokenV2 = signIn(
       body: (params) => ({ ...authCodeBody(params), previous_session: given(params.previous_session) }),
     }),
   ),
-  "token",
 );
 
 const buyJwt = answering(Jwt, post("/auth/authenticateByToken", { body: ({ token }) => ({ token }), limit: 10_000 }));

@@ -1,4 +1,4 @@
-import { CANCELLED, ClientTokenType, errorsOf, isCancelled, RestV2 } from "@/api";
+import { ClientTokenType, errorsOf, isCancelled, RestV2 } from "@/api";
 import { AuthLevel } from "@/api/enums";
 import { type Link, linkText } from "@/feature";
 import { I } from "@/library/I";
@@ -158,21 +158,22 @@ async function explainFailure(error: unknown): Promise<void> {
   Navigation.showModal(screen);
 }
 
-/** Has the server give the user's tokens for the code with which the service has sent him back. */
-async function exchangeCode(state: string, authCode: string, { user, app: { smsCode } }: RootState): Promise<void> {
+/** Has the server give the user's token for the code with which the service has sent him back. */
+async function exchangeCode(state: string, authCode: string, { user, app: { smsCode } }: RootState): Promise<string> {
   if (state !== user.stateUser) throw new Error("The answer belongs to another login");
   const tokens = await watchTokens();
   await sleep(Config.config.constants.timeConstant.timeAwaitKavoIdRequest || 1000);
-  if (!(await tokens.areSame())) throw CANCELLED;
+  await tokens.expectSame();
   // Who only confirms his account has come by phone.
   const previous_session = { id: smsCode.sessionId, state: smsCode.stateAuth, source: "phone" };
-  await RestV2.request("getTokenV2", {
+  const { token } = await RestV2.request("getTokenV2", {
     authCode,
     sessionId: user.sessionId,
     state,
     redirectUrl: redirectUri(),
     ...(user.isConfirming && { previous_session }),
   });
+  return token;
 }
 
 // biome-ignore lint/plugin: before the login there is no user
@@ -196,9 +197,9 @@ export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getS
   identity?.dismissAuthView?.().catch(() => undefined);
   try {
     if (!state || !code) dispatch({ type: KAVO_ID_ERR_URL, payload: { info } });
-    await exchangeCode(state, code, getState());
+    const token = await exchangeCode(state, code, getState());
     exchanged = state;
-    const signingIn = dispatch(auth({}, func));
+    const signingIn = dispatch(auth({ token }, func));
     if (!getState().options.permission.isShowedSystemAlertAboutNotify) {
       dispatch(offerPushes(func));
       dispatch({ type: KAVOID_SET_IS_SHOW_PERMISION_NOTIFY });
@@ -214,14 +215,22 @@ export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getS
   }
 };
 
-/** Signs in with the permanent token. Resolves to false when that fails: then a guest's is no longer kept. */
-export const auth: Action<LoginEnd, Promise<boolean>> = (params, func) => async (dispatch) => {
-  const tokens = await watchTokens();
-  try {
-    await RestV2.request("authenticateByToken", { tokens: [ClientTokenType.Permanent] });
-  } catch (error) {
-    dispatch(failLogin("auth", error, tokens, func));
-    return false;
-  }
-  return dispatch(requestInfoUser(params, func));
-};
+/**
+ * Signs in with a new permanent token, or with the one that is stored. Resolves to false when that fails: then a guest's
+ * is no longer kept.
+ */
+export const auth: Action<LoginEnd & { token?: string }, Promise<boolean>> =
+  ({ token, ...end }, func) =>
+  async (dispatch) => {
+    const tokens = await watchTokens();
+    let fresh: LoginEnd["fresh"];
+    try {
+      if (token) fresh = { token, jwt: (await RestV2.request("authenticateByToken", {}, { as: { token } })).jwt };
+      else await RestV2.request("authenticateByToken", { tokens: [ClientTokenType.Permanent] });
+      await tokens.expectSame();
+    } catch (error) {
+      dispatch(failLogin("auth", error, tokens, func));
+      return false;
+    }
+    return dispatch(requestInfoUser({ ...end, fresh }, func));
+  };

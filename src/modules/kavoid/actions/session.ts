@@ -1,4 +1,4 @@
-import { ClientTokenType, RestV2 } from "@/api";
+import { CANCELLED, ClientTokenType, RestV2 } from "@/api";
 import { SecureStorage } from "@/services/SecureStorage";
 
 /** What the steps of a login hand on to each other. */
@@ -12,8 +12,11 @@ export async function watchTokens() {
   const read = () => SecureStorage.getItem(ClientTokenType.Permanent);
   const before = await read();
   const areSame = async () => before === (await read());
+  const expectSame = async () => {
+    if (!(await areSame())) throw CANCELLED;
+  };
   const forget = async () => {
     if (await areSame()) await RestV2.deleteClientAuthTokens();
   };
-  return { areSame, forget };
+  return { areSame, expectSame, forget };
 }

@@ -1,4 +1,4 @@
-import { CANCELLED, ClientTokenType, isCancelled, RestV2 } from "@/api";
+import { ClientTokenType, isCancelled, RestV2 } from "@/api";
 import { UserView } from "@/api/enums";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
@@ -25,7 +25,8 @@ import { registerDevice } from "./registerDevice";
 import { login, watchTokens } from "./session";
 import { clearActionForSuccessAuth, runActionForSuccessAuth, setActionForSuccessAuth } from "./successAuth";
 
-const loadUser = () => RestV2.request("getUserByID", { tokens: [ClientTokenType.JWT], view: UserView.FULL });
+const view = UserView.FULL;
+const loadUser = () => RestV2.request("getUserByID", { tokens: [ClientTokenType.JWT], view });
 
 /** The code that has brought the tokens is used up: one lost answer must not cost the login. */
 const NEXT_TRIES = { countAttempt: 2, timeAwait: 1000 };
@@ -55,6 +56,11 @@ export interface LoginEnd {
   source?: "phone" | "webview";
   /** False once the user has given the login up: then he stays a guest. */
   isShown?(): boolean;
+  /**
+   * What the login has brought, when it isn't stored yet. It is, once the server has said whose it is: until then whatever
+   * is done for a user who is still signed in goes to his own account.
+   */
+  fresh?: { token: string; jwt: string };
 }
 
 type Tokens = Awaited<ReturnType<typeof watchTokens>>;
@@ -73,25 +79,29 @@ export const failLogin =
     Toast.show(I.text("Неудачная авторизация"), I.text("Ошибка"));
   };
 
-async function loadNewUser(tokens: Tokens, isShown: () => boolean): Promise<UserRecord> {
-  const prepare = async () => {
-    if (!(await tokens.areSame())) throw CANCELLED;
-  };
+async function loadNewUser(tokens: Tokens, isShown: () => boolean, fresh: LoginEnd["fresh"]): Promise<UserRecord> {
+  const prepare = tokens.expectSame;
   const begun = Date.now();
   const isWorth = () => isShown() && Date.now() - begun < PATIENCE_MS;
-  const { user } = await tryAgain(loadUser, { ...NEXT_TRIES, prepare }, isWorth);
+  const load = fresh ? () => RestV2.request("getUserByID", { view }, { as: { tokenKavo: fresh.jwt } }) : loadUser;
+  const { user } = await tryAgain(load, { ...NEXT_TRIES, prepare }, isWorth);
+  await tokens.expectSame();
   return user;
 }
 
 /** Puts the user into the store, in the place of a guest or of somebody else. */
 const enter =
-  (user: UserRecord, { withSmsCode, source }: LoginEnd, func: MethodRegistry): Operation =>
+  (user: UserRecord, { withSmsCode, source, fresh }: LoginEnd, func: MethodRegistry): Operation =>
   (dispatch, getState) => {
     const present = getState();
     if (present.options.isAuth && present.user.id !== undefined && String(present.user.id) !== String(user.id)) {
       // Nothing of the user before may be taken for his.
       Socket.logoutClient();
       dispatch({ type: PROFILE_LOGOUT });
+    }
+    if (fresh) {
+      void SecureStorage.setItem(ClientTokenType.Permanent, fresh.token);
+      void SecureStorage.setItem(ClientTokenType.JWT, fresh.jwt);
     }
     const { fromLabel: from_label } = login;
     login.fromLabel = "";
@@ -133,7 +143,7 @@ export const requestInfoUser: Action<LoginEnd, Promise<boolean>> = (params, func
   const tokens = await watchTokens();
   let user: UserRecord;
   try {
-    user = await loadNewUser(tokens, isShown);
+    user = await loadNewUser(tokens, isShown, params.fresh);
   } catch (error) {
     dispatch(failLogin("requestInfoUser", error, tokens, func, isShown));
     return false;
