@@ -303,6 +303,13 @@ export async function enterCode(page: Page, stand: Stand, phone: string): Promis
   await page.getByRole("textbox", { name: "code_input" }).fill((await stand.codes())[phone] ?? "");
 }
 
+/** Runs in the page: a text that has faded out is hidden to people, but not to Playwright. */
+function hideFaded(): void {
+  const faded = new CSSStyleSheet();
+  faded.replaceSync('[inert][style*="opacity: 0;"] { visibility: hidden }');
+  document.adoptedStyleSheets.push(faded);
+}
+
 export const test = base.extend<Fixtures, { address: string }>({
   address: [
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads the wanted fixtures from this pattern
@@ -313,6 +320,10 @@ export const test = base.extend<Fixtures, { address: string }>({
     },
     { scope: "worker" },
   ],
+  context: async ({ context }, use) => {
+    await context.addInitScript(hideFaded);
+    await use(context);
+  },
   stand: async ({ address }, use) => {
     const stand = new Stand(address);
     await stand.reset();

@@ -60,9 +60,11 @@ test("a version that is no longer supported shows nothing but the update, whatev
   const app = await open(debug);
   await expect(heading(page)).toBeVisible();
   await expect(button(page, "Не сейчас")).toHaveCount(0);
+  const failure = page.getByText("Не удалось установить обновление");
+  await expect(failure).toBeHidden();
   // Browsers can't install packages.
   await button(page, "Обновить приложение").tap();
-  await expect(page.getByText("Не удалось установить обновление")).toBeVisible();
+  await expect(failure).toBeVisible();
 
   await app.pressBack();
   await page.keyboard.press("Escape");
