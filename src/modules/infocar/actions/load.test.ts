@@ -148,6 +148,7 @@ test("cars change as fast as fingers go, answers come in any order: nothing of a
     },
   ];
   const answers: Record<string, (params: { uuid?: string; car_uuid?: string; filter?: object }) => object> = {
+    getDictionaryList: () => ({}),
     getCar: ({ uuid = "" }) => ({ car: car(uuid) }),
     adGetCar: () => ({ car: {} }),
     getDeliveryTariffs: ({ car_uuid }) => ({ tariffs: [tariff(`${car_uuid}-town`)] }),
