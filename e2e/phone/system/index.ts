@@ -80,6 +80,8 @@ Object.assign(globalThis, {
   nativeLoggingHook(text: string, level: number) {
     if (level >= ERROR_LEVEL) host.errors.push(text);
   },
+  // The phones' engine knows no more of languages.
+  Intl: { Collator: Intl.Collator, DateTimeFormat: Intl.DateTimeFormat, NumberFormat: Intl.NumberFormat },
   // The toolkit keeps the engine's own promises only when it knows the engine.
   HermesInternal: { hasPromise: () => true },
   RN$Bridgeless: true,

@@ -25,7 +25,8 @@ test("a long value lies in whole pieces, comes back whole and leaves nothing whe
   expect(pieces.length).toBeGreaterThan(2);
   for (const piece of pieces) {
     expect(piece.length).toBeLessThanOrEqual(LIMIT);
-    expect(piece.isWellFormed()).toBe(true);
+    // This fails for half a character.
+    encodeURIComponent(piece);
   }
 
   const storage = storageOn(rows, LIMIT);
