@@ -31,7 +31,8 @@ test("a typed hint opens its cars and stays among the recent ones until it is de
   await expect.poll(asked).toEqual([{ text: "" }, { text: "bmw" }, { text: "" }]);
 
   app = await open();
-  await expect(bar).toBeVisible();
+  // While something covers it, each try to tap scrolls the page.
+  await bar.tap({ trial: true });
   const place = await bar.boundingBox();
   await bar.tap();
   await expect(recent).toBeVisible();
