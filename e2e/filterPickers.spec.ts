@@ -167,5 +167,9 @@ test("lists fill up when their dictionaries come late, and the back key leaves t
   await submit(page);
   await expect(shown).toHaveText("Седан");
   await expect.poll(async () => (await counted(stand))?.body_type_code).toEqual(["SEDAN"]);
+  await body.tap();
+  await page.getByRole("dialog").getByText("Очистить").tap();
+  await submit(page);
+  await expect(shown).toHaveText("Неважно");
   await app.isAt("filter");
 });
