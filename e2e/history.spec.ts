@@ -57,6 +57,19 @@ test("each screen has its address: back closes it, forward, a reload and a secon
   await isAt(other, "infocar");
 });
 
+test("of presses that come while the page is busy each closes one screen", async ({ page, open }) => {
+  const app = await open();
+  await openCar(page, app);
+  await page.getByRole("button", { name: "infocar_autoCard_gallery_item_0" }).tap();
+  await app.isAt("gallery");
+  await page.evaluate(() => {
+    window.addEventListener("popstate", () => history.back(), { once: true });
+    history.back();
+  });
+  await expect.poll(() => page.evaluate("history.state.veloraStep")).toBe(1);
+  await app.isAt("listcar");
+});
+
 test("what a button closes is behind the user, too, and what stays open keeps its place", async ({ page, open }) => {
   const app = await open();
   await openCar(page, app);

@@ -127,9 +127,10 @@ async function goBack(from: number, press: () => void): Promise<void> {
 /** Follows what the user opens and closes. `press` is what the back button does. */
 export function startTrail(press: () => void): void {
   page.history.scrollRestoration = "manual";
-  page.addEventListener("popstate", async () => {
+  const step = async (): Promise<void> => {
     const now = readIndex();
-    if (now === undefined) return;
+    // While something closes, further presses are counted together.
+    if (isClosing || now === undefined) return;
     const from = index;
     index = now;
     if (target !== undefined) {
@@ -138,9 +139,11 @@ export function startTrail(press: () => void): void {
     }
     if (index < from) await goBack(from, press);
     else if (!isSame(page.location.href, shown)) open();
+    if (readIndex() !== index) return step();
     hasClosed = false;
     follow();
-  });
+  };
+  page.addEventListener("popstate", step);
 
   let isDue = false;
   const followLater = () => {
