@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { ANNA, type App, expect, ILYA, type StandRequest, test, turnTo } from "./harness";
+import { ANNA, type App, expect, ILYA, openIn, type StandRequest, test, turnTo } from "./harness";
 
 const BORIS = "79990000002";
 const RENEWAL = "/auth/authenticateByToken";
@@ -265,9 +265,13 @@ test("whoever signs in once more keeps his unread counts, and gets nothing back 
   expect(await unread()).toBe(count);
 });
 
-test("a user whose login to another account fails is still served under his own", async ({ stand, open }) => {
+test("a login to another account takes the user's place once it has succeeded, and where he is", async ({
+  page,
+  stand,
+  open,
+}) => {
   const app = await open({ user: ILYA });
-  const { token } = await tokens(app);
+  const ilya = await tokens(app);
   await logOut(app);
   await app.enter(stand, ANNA);
   const served = () =>
@@ -275,11 +279,24 @@ test("a user whose login to another account fails is still served under his own"
       const { user } = await RestV2.request("getUserByID", { view: 2, tokens: ["tokenKavo"] });
       return [user.given_name, store.getState().user.given_name];
     });
-  const signIn = () => app.run(({ actions }, given) => actions.kavoid.auth({ token: given }), token);
+  const signIn = () => app.run(({ actions }, { token }) => actions.kavoid.auth({ token }), ilya);
   await stand.rule({ path: "/users/getUserByID", status: 500, body: {} });
   expect(await signIn()).toBe(false);
   await stand.dropRules();
   expect(await served()).toEqual(["Анна", "Анна"]);
-  expect(await signIn()).toBe(true);
+
+  const other = await openIn(await page.context().newPage(), stand);
+  const signingIn = signIn();
+  await app.run(({ RestV2 }) => RestV2.sleep(1000));
+  expect(await served()).toEqual(["Анна", "Анна"]);
+  await turnTo(page);
+  expect(await signingIn).toBe(true);
   expect(await served()).toEqual(["Илья", "Илья"]);
+  await other.page.close();
+
+  // The app may have been closed before all of it was stored.
+  await app.dispatch("EnterName/ENTER_NAME_SET_USER_INFO", { user: { id: 501, middle_name: "Игоревна" } });
+  await app.run(({ actions }) => actions.kavoid.getInfoUser());
+  expect(await app.run(({ store }) => store.getState().user.middle_name)).toBeUndefined();
+  expect(await app.isSignedIn()).toBe(true);
 });

@@ -4,10 +4,11 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
 import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
-import { tryAgain } from "@/library/Utils/timing";
+import { tryAgain, until } from "@/library/Utils/timing";
 import { fromDataToString } from "@/library/Utils/urls";
 import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN, ENTER_NAME_SET_USER_INFO } from "@/modules/entername/types";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
+import { appState } from "@/platform/appState";
 import { Clickstream } from "@/services/Clickstream";
 import { Config } from "@/services/Config";
 import { Deeplink } from "@/services/Deeplink";
@@ -100,8 +101,9 @@ const enter =
       dispatch({ type: PROFILE_LOGOUT });
     }
     if (fresh) {
-      void SecureStorage.setItem(ClientTokenType.Permanent, fresh.token);
+      // In this order: a window that isn't in use stores nothing once another permanent token is there.
       void SecureStorage.setItem(ClientTokenType.JWT, fresh.jwt);
+      void SecureStorage.setItem(ClientTokenType.Permanent, fresh.token);
     }
     const { fromLabel: from_label } = login;
     login.fromLabel = "";
@@ -138,12 +140,14 @@ const leaveLogin =
  * Signs the user in whose tokens have come, and loads what is his. Resolves to false when the server doesn't say who he
  * is: then nobody is signed in, and he may try again.
  */
-export const requestInfoUser: Action<LoginEnd, Promise<boolean>> = (params, func) => async (dispatch) => {
+export const requestInfoUser: Action<LoginEnd, Promise<boolean>> = (params, func) => async (dispatch, getState) => {
   const { canOpenEnterNameAfterLogin = true, isShown = () => true } = params;
   const tokens = await watchTokens();
   let user: UserRecord;
   try {
     user = await loadNewUser(tokens, isShown, params.fresh);
+    // The user who is to go may be busy in another window.
+    if (getState().options.isAuth) await until(appState.isInUse);
   } catch (error) {
     dispatch(failLogin("requestInfoUser", error, tokens, func, isShown));
     return false;
@@ -187,6 +191,12 @@ export const getInfoUser: Action = (_params, func) => async (dispatch, getState)
   const retry = { countAttempt, timeAwait: 0, prepare: () => RestV2.refresh() };
   try {
     const { user } = await tryAgain(loadUser, retry, isSameUser);
+    const { id = user.id } = getState().user;
+    if (String(id) !== String(user.id)) {
+      // The app was closed in the middle of a login: what is here isn't his.
+      await dispatch(requestInfoUser({ canOpenEnterNameAfterLogin: false, source: "phone" }, func));
+      return;
+    }
     Clickstream.updateUserInfo({ userId: user.id });
     void dispatch(func.entername.onSetUserInfo({ user }, func));
     void dispatch(func.offers.onGetCreditInfo({}, func));
