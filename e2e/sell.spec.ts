@@ -227,13 +227,21 @@ test("an ad that is left at any step goes on there, with all that was entered", 
     });
 });
 
-test("a link leads to a new ad from the middle of another one", async ({ page, open }) => {
+test("a link leads to a new ad from the middle of another one, which is saved as it stands", async ({
+  page,
+  stand,
+  open,
+}) => {
   const app = await open({ user: ANNA });
   await beginAd(app);
   await app.dispatch(PROFILE_OPEN_AD_SUBMISSION, {});
   await expect(progress(page)).toHaveAttribute("aria-valuenow", "37.5");
+  await page.getByRole("checkbox", { name: "Кондиционер" }).tap();
   await app.run(({ Deeplink }) => Deeplink.onLinking("velora://velora.example/my-cars/new?is_show_onboarding=false"));
   await page.getByRole("alertdialog").getByRole("button", { name: "Создать новое" }).tap();
+  await expect
+    .poll(async () => (await drafts(stand)).at(-1))
+    .toMatchObject({ temp_save: true, data: { option_ids: [expect.any(Number)] } });
   await check(page, "а124вс78");
   await expect(page.getByText("Проверка успешно пройдена")).toBeVisible();
 });
@@ -698,6 +706,7 @@ test("documents that were added after publishing reach the moderators, though th
   await pick(page, "Лицевая сторона СТС", "sts.jpg");
   await expect(page.getByRole("button", { name: "Подтвердить добавление" })).toBeEnabled();
   await pick(page, /^Водительское/, "licence.jpg");
+  await expect.poll(() => stand.requests("/uploadFile")).toHaveLength(2);
   await expect(page.getByRole("button", { name: "Подтвердить добавление" })).toBeEnabled();
   expect(await drafts(stand)).toEqual([]);
   // One that is slow follows.

@@ -113,7 +113,7 @@ const select = (state: RootState) => ({
 type AdsubmissionProps = BoundProps<ReturnType<typeof select>, typeof adsubmissionActions>;
 
 /** The wizard in which a car is offered: one step after the other, or those that the preview of a finished ad opens. */
-function Adsubmission({ inProcess, isEdit, isFromPreview, found, ...actions }: AdsubmissionProps) {
+function Adsubmission({ inProcess, isEdit, isFromPreview, found, onClose: close, ...actions }: AdsubmissionProps) {
   const styles = useStyles(createStyles);
   const store = useAppStore();
   // Saving a step must not move the wizard.
@@ -127,11 +127,10 @@ function Adsubmission({ inProcess, isEdit, isFromPreview, found, ...actions }: A
     if (state === "background") void actions.onLeave();
   });
   useEffect(() => appState.listen((state) => follow(state)), []);
+  // However he leaves: a link or a message may take him away, too.
+  const leave = useEffectEvent(() => void actions.onSendUnsent());
+  useEffect(() => () => leave(), []);
 
-  const close = () => {
-    void actions.onLeave();
-    void actions.onClose();
-  };
   const showTab = (name: StepName, params: StepParams = {}) =>
     setTabs((tabs) => showStep(tabs, name, params, readDraft(store.getState())));
   return (

@@ -67,7 +67,8 @@ const send =
       if (isRefused(error)) change((unsent) => refuse(launch(unsent, {})));
       throw error;
     });
-    const launched = launch(getState().ad.unsent[car_id] ?? {}, request);
+    const isLeaving = request.isLeaving && isUnfinished(ad);
+    const launched = launch(getState().ad.unsent[car_id] ?? {}, { published, isLeaving });
     const { saved = [], sent = {} } = launched;
     const isForReview = !published && Object.values(sent).some((entry) => entry.isForReview);
     if (isEmpty(sent) && !isOverwritten(launched, ad)) {
@@ -187,7 +188,7 @@ const run =
     return fault;
   };
 
-/** Sends what the server hadn't got when the app was closed. */
+/** Sends what the server hasn't got, once the app has started or the wizard is closed. */
 export const onSendUnsent: Action = (_params, func) => async (dispatch, getState) => {
   for (const car_id of Object.keys(getState().ad.unsent).map(Number)) {
     const isLeaving = isLeft(getState(), car_id);
@@ -244,7 +245,7 @@ export const onEnter: Action<{ carId?: number; data: AdData; isForReview?: boole
     if (isLeaving || (isConfirmed && !Navigation.isOpen("info"))) void dispatch(save({ car_id, isLeaving }, func));
   };
 
-/** Whoever turns away from a new ad finds all of it on his other devices, too. */
+/** Whoever turns away from the app in the middle of a new ad finds all of it on his other devices, too. */
 export const onLeave: Action = (_params, func) => async (dispatch, getState) => {
   const { isEdit, targetInfoAd, unsent } = getState().ad;
   const { car_id } = targetInfoAd;
