@@ -19,13 +19,14 @@ export const picturesStyle = (width: number): ViewStyle => ({
 /** They stand in the opposite order, and move against the texts. */
 export function Pictures({ width }: { width: number }) {
   const { height } = useWindowDimensions();
-  const size = { width, height: height / (isLarge() ? 2.5 : 3) };
+  // A phone on its side, in a browser, has no room for them above the texts.
+  const look = { width, height: height / (isLarge() ? 2.5 : 3), opacity: width > height ? 0 : 1 };
   return [...slides].reverse().map(({ id, picture }) => (
     <View key={id} style={{ width, alignItems: "center" }}>
       <Image
         source={picture}
         resizeMode="contain"
-        style={size}
+        style={look}
         onLoad={id === slides[0]?.id ? FirstScreen.covered.reach : undefined}
       />
     </View>
