@@ -23,7 +23,7 @@ test("an ad is taken off the market, offered again, changed and deleted from the
   await tapTwice(card(page, PUBLISHED).getByRole("button", { name: "Редактировать" }));
   await tapTwice(menu(page).getByRole("button", { name: "Снять с публикации" }));
   await expect(menu(page).getByText("Укажите причину")).toBeVisible();
-  await menu(page).getByRole("button", { name: "Продал" }).first().tap();
+  await menu(page).getByRole("button", { name: "Продано" }).first().tap();
   await expect(card(page, PUBLISHED)).toContainText("Снято с публикации");
   expect(await stand.bodies("/drafts/unpublish")).toEqual([
     { car_id: PUBLISHED, reason_code: expect.any(String), message: "" },

@@ -16,7 +16,7 @@ test("the user takes his ad off the market and deletes it, from its card", async
     "Объявление снято с публикации",
   ]) {
     await act("Снять с публикации");
-    await page.getByRole("button", { name: "Продал" }).first().tap();
+    await page.getByRole("button", { name: "Продано" }).first().tap();
     await expect(page.getByText(said)).toBeVisible();
     // A notice keeps others away while it is there.
     await expect(page.getByText(said)).toHaveCount(0);

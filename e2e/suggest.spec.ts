@@ -59,8 +59,12 @@ test("a failed search is repeated when asked, one without hits says so, and leav
   await again.tap();
   await expect(page.getByRole("heading", { name: "Примеры запросов" })).toBeVisible();
   await expect(again).toHaveCount(0);
-  await page.getByRole("textbox", { name: "suggest_textIput_search" }).fill("ъъъ");
+  const field = page.getByRole("textbox", { name: "suggest_textIput_search" });
+  await field.fill("ъъъ");
   await expect(page.getByText("Ничего не нашлось")).toBeVisible();
+  await page.getByRole("button", { name: "Очистить" }).tap();
+  await expect(field).toHaveValue("");
+  await expect(field).toBeFocused();
 
   const cancel = page.getByRole("button", { name: "Отменить" });
   expect((await cancel.boundingBox())?.height).toBeGreaterThanOrEqual(44);

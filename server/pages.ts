@@ -128,7 +128,26 @@ export const pages: Record<string, string> = {
   };
 </script>`,
   ),
-  "/site/credit_request/": page("Заявка на кредит", "<p>Заявка принята. Решение банка придёт в чат.</p>"),
+  "/site/credit_request/": page(
+    "Заявка на кредит",
+    `<p id="state">Укажите телефон, с которым входите в Велору: банк решит сразу.</p>
+<form id="form">
+  <label>Телефон <input id="phone" type="tel" autocomplete="tel" required></label>
+  <button>Отправить</button>
+</form>
+<script>
+  form.onsubmit = async (event) => {
+    event.preventDefault();
+    const bank = new URLSearchParams(location.search).get("bank");
+    const decision = { phone: "7" + phone.value.replace(/\\D/g, "").slice(-10), bank, status: "approved" };
+    const { ok } = await fetch("/_stand/credit", { method: "POST", body: JSON.stringify(decision) });
+    form.hidden = ok;
+    state.textContent = ok
+      ? "Банк одобрил кредит. Что делать дальше, подскажет приложение: «Автокредит» на главном экране."
+      : "С этим телефоном в Велору никто не входил. Проверьте номер или сначала войдите в приложение.";
+  };
+</script>`,
+  ),
   "/kavoidemul/main": page(
     "Вход",
     `<p>Выберите, кто входит.</p>

@@ -20,10 +20,10 @@ const cities = regions.flatMap((region) =>
 );
 
 const unpublishReasons = Object.entries({
-  sold_here: "Продал через Велору",
-  sold_elsewhere: "Продал в другом месте",
-  changed_mind: "Передумал продавать",
-  few_calls: "Мало звонков",
+  sold_here: "Продано через Велору",
+  sold_elsewhere: "Продано в другом месте",
+  changed_mind: "Больше не продаю",
+  few_calls: "Мало откликов",
   other: "Другая причина",
 }).map(([code, name], index) => ({ id: index + 1, code, name }));
 

@@ -54,7 +54,7 @@ function checkApplication({ filledApplications }: World, id: string): void {
   if (filledApplications.has(id)) throw new Refusal(409, "ApplicationExist");
 }
 
-/** A signed-in user finds his request among his credits; the bank's page takes it from there. */
+/** A signed-in user finds his request among his credits; on the bank's page he says whom to answer. */
 function fileRequest(call: Call, bank: string, amount: number, car?: Car, down_payment = 0): string {
   const account = callerOf(call);
   if (account) {
@@ -67,7 +67,7 @@ function fileRequest(call: Call, bank: string, amount: number, car?: Car, down_p
       down_payment,
     };
   }
-  return BANK_PAGE;
+  return `${BANK_PAGE}?${new URLSearchParams({ bank })}`;
 }
 
 export const credits: Family = {

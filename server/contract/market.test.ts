@@ -64,9 +64,11 @@ test("the servers of search, catalogue, favourites and reports answer as the pro
   const { reports } = await ask("getUserReports", "/autohistory/getUserReports");
   for (const { id } of reports) await ask("getUserReport", "/autohistory/getUserReport", { report_id: id });
 
-  // No filter sets everything, photos of documents aren't for everybody, and some records are told in several places.
+  // No filter sets everything, photos of documents aren't for everybody, and some records are told in several places. The
+  // free report leaves out what the other one is sold for.
   const isRare = (path: string) =>
-    /filter\.(?!filter$)|\.(front|back)\b|^(getCar|getUserReport|addSearchSub) |selections.*results/.test(path);
+    /filter\.(?!filter$)|\.(front|back)\b|^(getCar|getUserReport|addSearchSub) |selections.*results/.test(path) ||
+    /^getCarReport report\.(pledges|restrictions|mileages|fines)/.test(path);
   const untold = [...told].flatMap(([name, paths]) =>
     pathsOf(market[name]?.whole)
       .filter((path) => !paths.has(path))

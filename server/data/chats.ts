@@ -1,8 +1,19 @@
+import { record } from "../input";
 import { encodePayload } from "../payload";
 import type { Account } from "./accounts";
 import type { Car } from "./cars";
 import type { Line } from "./content/carSelection";
-import { botFarewell, carGreeting, scenarios, standardReply, talks, withPlainButtons } from "./content/chats";
+import {
+  botFarewell,
+  botRetreat,
+  carGreeting,
+  notNow,
+  scenarios,
+  standardReply,
+  talks,
+  withPlainButtons,
+} from "./content/chats";
+import { pageLink } from "./content/links";
 
 const HELPER_ID = 1;
 const REPLY_DELAY_MS = 1200;
@@ -177,11 +188,21 @@ export function createChats(publish: Publish) {
     publish(`user_events:${chat.owner?.user.id}`, { name, channel: chat.key, user_id, seq });
   }
 
+  /** The user finds it among his reports, too. */
+  function handOverReport(chat: Chat) {
+    const id = Number(chat.meta.car);
+    const reported = chat.owner?.reportedCars;
+    if (!reported?.includes(id)) reported?.push(id);
+    const link = pageLink(`/profile/reports/${id}`);
+    tell(chat, HELPER_ID, "link_button", { text: "Отчёт готов.", title: "Открыть", link });
+  }
+
   function askNext(chat: Chat) {
     const question = scenarios[chat.bot.context_name]?.[chat.bot.step];
     if (!question) {
       chat.bot.is_running = false;
-      tell(chat, HELPER_ID, "default", textBody(botFarewell));
+      if (chat.bot.context_name === "autohistory" && chat.meta.car) handOverReport(chat);
+      else tell(chat, HELPER_ID, "default", textBody(botFarewell));
       return;
     }
     const [text, answers] = question;
@@ -191,7 +212,7 @@ export function createChats(publish: Publish) {
     }
     tell(chat, HELPER_ID, "selection_buttons", {
       text,
-      buttons: answers.map((answer) => ({ message: answer, text: answer, color: "", event: "" })),
+      buttons: [...answers, notNow].map((answer) => ({ message: answer, text: answer, color: "", event: "" })),
       for_user_ids: [String(chat.owner?.user.id)],
       buttons_style: withPlainButtons.includes(chat.bot.context_name) ? "BUTTON" : "SUGGEST",
     });
@@ -231,7 +252,10 @@ export function createChats(publish: Publish) {
         chat.helperRead = chat.messages.at(-1)?.seq ?? 0;
         notify(chat, "msg_read", HELPER_ID);
         if (!chat.bot.is_running) tell(chat, HELPER_ID, "default", textBody(standardReply));
-        else if (isAnswer) {
+        else if (record(d) && d.text === notNow) {
+          chat.bot.is_running = false;
+          tell(chat, HELPER_ID, "default", textBody(botRetreat));
+        } else if (isAnswer) {
           chat.bot.step += 1;
           askNext(chat);
         }

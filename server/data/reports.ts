@@ -236,9 +236,10 @@ export function writeReport(car: Car, status: "success" | "pending" = "success")
   };
 }
 
-/** What anybody may read of a car. Now and then a source has failed or keeps one waiting. */
+/** What anybody may read of a car: less than the report that is sold. Now and then a source has failed or keeps one waiting. */
 export function writeFreeReport(car: Car) {
-  const { report, ...about } = writeReport(car);
+  const { report: whole, ...about } = writeReport(car);
+  const { pledges: _pledges, restrictions: _restrictions, mileages: _mileages, fines: _fines, ...report } = whole;
   const answer = <Source>(source: Source, isMissing: boolean, source_status: string) =>
     isMissing ? { source_status, items: [] } : source;
   return {

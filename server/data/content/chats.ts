@@ -34,6 +34,9 @@ export const talks: Record<string, Talk> = {
 
 export const carGreeting = "Здравствуйте! Этот автомобиль в продаже. Что рассказать о нём?";
 export const standardReply = "Спасибо, вопрос передан помощнику. Он ответит в течение нескольких минут.";
+/** Leads out of every list of answers, back to the chat. */
+export const notNow = "Не сейчас";
+export const botRetreat = "Хорошо. Что ещё рассказать?";
 export const botFarewell = "Спасибо! Помощник уже смотрит ваши ответы и скоро напишет.";
 
 /** A question of a bot, with the answers on its buttons or the form of the answer. */
@@ -57,10 +60,7 @@ export const scenarios: Record<string, Question[]> = {
     ["Какой первый взнос планируете?", ["Без взноса", "До 30 %", "Больше 30 %"]],
     ["На какой срок нужен кредит?", ["До 3 лет", "5 лет", "7 лет"]],
   ],
-  autohistory: [
-    ["Составим отчёт по этому автомобилю?", ["Да, по этому", "Нет, по другому"]],
-    ["Куда прислать отчёт?", ["В этот чат", "На почту"]],
-  ],
+  autohistory: [["Составить отчёт об этом автомобиле?", ["Да, составьте"]]],
   order_tesla: [["Какая модель интересует?", ["Model 3", "Model Y", "Нужен совет"]]],
   order_chery: [["Какая модель интересует?", ["Tiggo 7 Pro Max", "Tiggo 8 Pro Max", "Нужен совет"]]],
 };

@@ -1,5 +1,6 @@
 import type { StyleProp, ViewStyle } from "react-native";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
+import { keepFocus } from "@/platform/keepFocus";
 import { Button } from "./Button";
 import { Image } from "./Image";
 import { View } from "./View";
@@ -20,7 +21,7 @@ export function ClearTextInput({ isShow, onAction, style, accessibilityLabel }: 
   const styles = useStyles(createStyles);
   if (!isShow) return null;
   return (
-    <View late isShow duration={100} style={[styles.place, style]}>
+    <View {...keepFocus} late isShow duration={100} style={[styles.place, style]}>
       <Button
         aria-label="Очистить"
         hitSlop={HIT_SLOP}
