@@ -59,10 +59,7 @@ test("axe finds nothing serious on the home screen, the suggestions, a story and
   expect(await findFaults(page), "story").toEqual([]);
 });
 
-test("axe finds nothing serious on the card of a car, and a small phone cuts none of its main words", async ({
-  page,
-  open,
-}) => {
+test("axe finds nothing serious on the card of a car, and a small phone cuts no main words", async ({ page, open }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   const app = await openHome(open, page);
   await app.openCar({ is_velora_car: true });
@@ -83,6 +80,11 @@ test("axe finds nothing serious on the card of a car, and a small phone cuts non
   });
   expect((await vin.boundingBox())?.height).toBeLessThan(30);
   expect(await findFaults(page)).toEqual([]);
+
+  await app.run(({ Navigation }) => Navigation.showModal("deactivateaccount"));
+  const longest = page.getByText("Деактивировать старый аккаунт", { exact: true });
+  await expect(longest).toBeVisible();
+  expect(await isCut(longest), "the longest name of a button").toBe(false);
 });
 
 /** How the other screens are opened, by the name of each. */

@@ -197,6 +197,8 @@ test("an ad that is left at any step goes on there, with all that was entered", 
   await expect(page.getByText("Укажите цену")).toBeVisible();
   await page.getByRole("button", { name: "adsubmission_header_close" }).tap();
   await expect(page.getByText("Сохраним объявление в черновиках")).toBeVisible();
+  const widthOf = async (name: string) => (await page.getByRole("button", { name }).boundingBox())?.width;
+  expect(await widthOf("Выйти")).toBe(await widthOf("Остаться"));
   await page.getByRole("button", { name: "Выйти" }).tap();
   await app.isAt("profile");
 
