@@ -196,6 +196,27 @@ test("a window that hangs holds nobody up, and takes nothing back when it wakes"
   await expect.poll(hints).toEqual(["Позже", "Раньше"]);
 });
 
+test("a window whose user has signed out in another one shows nothing of him, without a network too", async ({
+  page,
+  stand,
+  open,
+}) => {
+  await open({ user: ANNA });
+  await page.getByRole("tab", { name: "Профиль" }).tap();
+  const name = page.getByText("Анна");
+  await expect(name).toBeVisible();
+  const other = await openIn(await page.context().newPage(), stand);
+  await other.run(({ actions }) => actions.profile.onLogout());
+  await page.context().setOffline(true);
+  await page.bringToFront();
+  await page.evaluate(() => window.dispatchEvent(new Event("focus")));
+  await expect(page.getByText("Отсутствует интернет-соединение")).toBeVisible();
+  await expect(name).toHaveCount(0);
+  await page.context().setOffline(false);
+  await expect(page.getByRole("tab", { name: "Профиль" })).toBeVisible();
+  await expect(name).toHaveCount(0);
+});
+
 test("in a browser without locks the app starts and stores all the same", async ({ page, open }) => {
   await page.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, "locks"));
   const app = await open();

@@ -7,6 +7,16 @@ type LoadScript = (address: string) => Promise<void>;
 
 const bundler: typeof globalThis & { __loadBundleAsync?: LoadScript } = globalThis;
 
+/** Without a network the browser would put a page of its own in the app's place. */
+async function untilOnline(): Promise<void> {
+  if (navigator.onLine) return;
+  const cover = document.createElement("div");
+  cover.id = "offline";
+  cover.textContent = "Отсутствует интернет-соединение";
+  document.body.replaceChildren(cover);
+  await new Promise((resolve) => window.addEventListener("online", resolve, { once: true }));
+}
+
 export const appWindow: AppWindow = {
   loadSharedCode() {
     const address = document.querySelector<HTMLMetaElement>("meta[name=shared-code]")?.content;
@@ -18,7 +28,10 @@ export const appWindow: AppWindow = {
       await load(script);
     };
   },
-  reload: () => new Promise(() => page.location.reload()),
+  async reload() {
+    await untilOnline();
+    await new Promise(() => page.location.reload());
+  },
   askBeforeClose: (isBusy) =>
     window.addEventListener("beforeunload", (event) => {
       if (isBusy()) event.preventDefault();
