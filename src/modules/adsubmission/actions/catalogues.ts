@@ -96,8 +96,7 @@ async function loadOptions() {
 }
 
 /** The equipment that a seller can tick for his car. */
-export const onLoadOptions: Action = () => async (dispatch) =>
-  void (await dispatch(ask(ADSUBMISSION_LOAD_OPTIONS, loadOptions)));
+export const onLoadOptions: Action<object, Promise<boolean>> = () => ask(ADSUBMISSION_LOAD_OPTIONS, loadOptions);
 
 async function loadCities(text: string) {
   const { list } = await RestV2.request("catalogGetCities", { name: text.trim(), is_add_form_city: true });

@@ -42,7 +42,7 @@ export const onSaveFormData: Action<{ values: Record<string, unknown> }> =
     const draft = slDraft(getState());
     const changed = FORM_FIELDS.filter(({ name }) => entered[name] !== draft[name]);
     const data = Object.fromEntries(changed.map(({ name }) => [name, entered[name]]));
-    dispatch(savePart("data", data, func, [...Object.keys(values), "folder", "condition"]));
+    await dispatch(savePart("data", data, func, [...Object.keys(values), "folder", "condition"]));
   };
 
 /** Saves the car's condition, which the preview asks for by itself. */
@@ -53,12 +53,13 @@ export const onSaveCondition: Action<{ value: unknown }> =
     void dispatch(onSetCarEditFields({ keyList: ["condition"] }, func));
   };
 
-/** Loads the lists from which the model and the generation of the ad come. */
-export const onInitFormDictionaries: Action = (_params, func) => async (dispatch, getState) => {
-  const { brand, model } = slEntered(getState());
-  if (brand?.id) void dispatch(loadModelsCatalog({ brandId: brand.id }, func));
-  if (model?.id) void dispatch(loadGenerationsCatalog({ modelId: model.id }, func));
-};
+/** Loads the lists from which the model and the generation of the ad come. Resolves to whether the last one is there. */
+export const onInitFormDictionaries: Action<object, Promise<boolean>> =
+  (_params, func) => async (dispatch, getState) => {
+    const { brand, model } = slEntered(getState());
+    if (brand?.id) void dispatch(loadModelsCatalog({ brandId: brand.id }, func));
+    return !model?.id || dispatch(loadGenerationsCatalog({ modelId: model.id }, func));
+  };
 
 const GOOD = { id: "GOOD", title: "Хорошее" };
 

@@ -279,8 +279,8 @@ const isMissing = (value: unknown) => value !== "" && (isFalsy(value) || isEmpty
  * what the preview shows is saved only when it has changed.
  */
 export const savePart =
-  (part: keyof typeof ROAD, data: AdData, func: MethodRegistry, fields = Object.keys(data)): Operation =>
-  (dispatch, getState) => {
+  (part: keyof typeof ROAD, data: AdData, func: MethodRegistry, fields = Object.keys(data)): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
     const [step, lastStep, field] = ROAD[part];
     const { isEdit, step: reached } = getState().ad;
     const draft = slDraft(getState());

@@ -28,7 +28,6 @@ import {
   slAdModelList,
   slAdStateStatusList,
   slAdYearList,
-  slEntered,
 } from "../../selectors";
 import {
   ADSUBMISSION_LOAD_BRANDS_CATALOG,
@@ -70,7 +69,6 @@ export function PickerList({ listType, title, selected, analyticsEventError, onS
   const { isEdit, back } = useWizard();
   const items = useSelector(LISTS[listType]);
   const isLoading = useSelector(({ loaded }: RootState) => Boolean(loaded[LOADING[listType] ?? ""]));
-  const { model } = useSelector(slEntered);
   const [chosen, setChosen] = useState(selected);
   const [search, setSearch] = useState("");
   // Else it would pass for a model without generations.
@@ -85,9 +83,7 @@ export function PickerList({ listType, title, selected, analyticsEventError, onS
     if (listType === "stateStatus") void adsubmission.onGetDictionaries({});
     if (listType === "brand") void adsubmission.loadBrandsCatalog({});
     // They came when their field was made ready, unless that failed.
-    if ((listType === "model" || listType === "year") && isMissing) void adsubmission.onInitFormDictionaries();
-    if (listType === "generation" && model?.id && isMissing)
-      setFailed(!(await adsubmission.loadGenerationsCatalog({ modelId: model.id })));
+    else if (isMissing) setFailed(!(await adsubmission.onInitFormDictionaries()));
   };
   const begin = useEffectEvent(() => void load());
   const endSearch = useEffectEvent(() => void (search && load()));
