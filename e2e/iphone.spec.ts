@@ -1,4 +1,5 @@
 import { CHAT_OPEN_CHAT } from "@/modules/chat/types";
+import { PROFILE_OPEN_RATING } from "@/modules/profile/types";
 import { ANNA, expect, test } from "./harness";
 
 test.use({
@@ -6,9 +7,12 @@ test.use({
     "Mozilla/5.0 (iPhone; CPU iPhone OS 18_5 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/18.5 Mobile/15E148 Safari/604.1",
 });
 
-test("an iPhone's browser is one of iOS, and enlarges no page for a field", async ({ page, open }) => {
+test("an iPhone's browser is one of iOS, with its store, and enlarges no page for a field", async ({ page, open }) => {
   const app = await open();
   expect(await app.run(({ Platform }) => Platform.PlatformType.isIos)).toBe(true);
+  await app.dispatch(PROFILE_OPEN_RATING);
+  await page.getByRole("radio").nth(4).tap();
+  await expect(page.getByText("Оценить приложение в App Store?")).toBeVisible();
   await expect(page.locator("[name=viewport]")).toHaveAttribute("content", /maximum-scale=1$/);
 });
 

@@ -4,8 +4,11 @@ import { buyoutForm } from "./content/links";
 import { regions } from "./regions";
 
 const everywhere = regions.map(({ id }) => id);
-const inStore = (storeTitle: string, link: string) => ({ storeTitle, link });
 const { apiHost, stagingApiHost, appStore, playStore } = productSettings;
+const STORES = {
+  AppStore: { storeTitle: "App Store", link: appStore },
+  GooglePlay: { storeTitle: "Google Play", link: playStore },
+};
 
 /** What the app leaves out until it is told. */
 const onOffer = {
@@ -25,14 +28,6 @@ const onOffer = {
   sellAutoScreenConfig: { isShow: true, regions: everywhere, cities: [] },
 
   standUrls: { prod: `https://${apiHost}`, staging: `https://${stagingApiHost}` },
-  // As soon as there is a newer version: `versionAppStore`.
-  updateAppLinks: { Velora: { actionType: "OpenLink", data: playStore } },
-  storeRatingLinks: {
-    AppStore: inStore("App Store", appStore),
-    GooglePlay: inStore("Google Play", playStore),
-    // Builds that name no store.
-    Velora: inStore("Google Play", playStore),
-  },
 };
 
 /** Every key of the remote configuration, with the value that the app has built in unless more is on offer. */
@@ -42,6 +37,8 @@ export function makeRemoteConfig(isIos = false): Record<string, unknown> {
     appDeeplinkSchema: "velora",
   });
   const { isLog, ...flags } = boolean;
+  /** For builds that name no store. */
+  const ownStore = isIos ? STORES.AppStore : STORES.GooglePlay;
   return {
     ...flags,
     ...ABTesting,
@@ -86,5 +83,9 @@ export function makeRemoteConfig(isIos = false): Record<string, unknown> {
     userMarketingSettingsFields: other.userMarketingSettingsFields,
     addStrapiAdsParam: other.addStrapiAdsParam,
     ...onOffer,
+
+    // As soon as there is a newer version: `versionAppStore`.
+    updateAppLinks: { Velora: { actionType: "OpenLink", data: ownStore.link } },
+    storeRatingLinks: { ...STORES, Velora: ownStore },
   };
 }
