@@ -30,7 +30,7 @@ export const player = (photos: readonly string[]) => `<!doctype html>
 <meta charset="utf-8">
 <title>Видео</title>
 <style>
-  body { margin: 0; height: 100vh; background: #000; cursor: pointer; }
+  body { margin: 0; height: 100vh; overflow: hidden; background: #000; cursor: pointer; }
   img { position: absolute; width: 100%; height: 100%; object-fit: contain; }
 </style>
 ${photos.map((photo) => `<img src="${photo}" alt="">`).join("\n")}

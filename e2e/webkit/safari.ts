@@ -103,7 +103,7 @@ async function ask(address: string, parameters: object): Promise<unknown> {
 
 export const test = base.extend<{ safari: Safari }>({
   safari: async ({ stand }, use) => {
-    const screen = spawn("Xvfb", ["-displayfd", "1", "-screen", "0", "800x900x24"], {
+    const screen = spawn("Xvfb", ["-displayfd", "1", "-screen", "0", "390x844x24"], {
       stdio: ["ignore", "pipe", "ignore"],
     });
     const [display] = await once(screen.stdout, "data");

@@ -81,5 +81,8 @@ test("a page that is left lets go of the tables, and goes on once the user is ba
   isHeld = false;
   window.dispatchEvent(new Event("pagehide"));
   await jest.advanceTimersByTimeAsync(10);
+  expect(state).toBe("waits");
+  window.dispatchEvent(new Event("pageshow"));
+  await jest.advanceTimersByTimeAsync(10);
   expect(state).toBe("open");
 });

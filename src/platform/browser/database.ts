@@ -65,37 +65,50 @@ const connect = (): Promise<IDBDatabase> =>
     };
   });
 
+const begun = new Set<IDBTransaction>();
+let isLeft = false;
+
+function leave(): void {
+  isLeft = true;
+  for (const transaction of begun) {
+    try {
+      transaction.abort();
+    } catch {
+      // It is being committed, which the browser does without the page.
+    }
+  }
+}
+function comeBack(): void {
+  isLeft = false;
+}
+
 /**
  * Safari keeps a page that is left as it stands. What it has begun would make all later pages wait, so that ends with the
- * page, and begins anew once the user is back.
+ * page, and begins anew once the user is back. So does what others begin when they hear that the page is left.
  */
-const run = <Result>(
+function letGoWhenLeft(): void {
+  if (!navigator.vendor.startsWith("Apple")) return;
+  window.addEventListener("pagehide", leave, true);
+  window.addEventListener("pageshow", comeBack, true);
+}
+const untilBack = () => new Promise((resolve) => window.addEventListener("pageshow", resolve, { once: true }));
+
+async function run<Result>(
   database: IDBDatabase,
   tables: Table | readonly Table[],
   mode: IDBTransactionMode,
   work: (transaction: IDBTransaction) => () => Result,
-): Promise<Result> =>
-  new Promise((resolve, reject) => {
-    const transaction = database.transaction(tables, mode);
-    const result = work(transaction);
-    const leave = () => {
-      try {
-        transaction.abort();
-      } catch {
-        // It is being committed, which the browser does without the page.
-      }
-    };
-    window.addEventListener("pagehide", leave);
-    transaction.oncomplete = () => {
-      window.removeEventListener("pagehide", leave);
-      resolve(result());
-    };
-    transaction.onabort = () => {
-      window.removeEventListener("pagehide", leave);
-      if (transaction.error) reject(transaction.error);
-      else resolve(run(database, tables, mode, work));
-    };
-  });
+): Promise<Result> {
+  if (isLeft) await untilBack();
+  const transaction = database.transaction(tables, mode);
+  begun.add(transaction);
+  const result = work(transaction);
+  const isDone = await new Promise<boolean>((resolve, reject) => {
+    transaction.oncomplete = () => resolve(true);
+    transaction.onabort = () => (transaction.error ? reject(transaction.error) : resolve(false));
+  }).finally(() => begun.delete(transaction));
+  return isDone ? result() : run(database, tables, mode, work);
+}
 
 const untilReadable = (database: IDBDatabase): Promise<IDBDatabase> =>
   run(database, TABLES, "readonly", (transaction) => {
@@ -104,6 +117,7 @@ const untilReadable = (database: IDBDatabase): Promise<IDBDatabase> =>
   });
 
 async function ask(): Promise<IDBDatabase> {
+  letGoWhenLeft();
   const requests: Promise<IDBDatabase>[] = [];
   const attempts = hasOpenedBefore() ? ATTEMPTS.later : ATTEMPTS.first;
   while (requests.length < attempts) {
