@@ -7,6 +7,7 @@ import { Config } from "@/services/Config";
 import { ClientTokenType } from "@/services/SecureStorage";
 import { insist, Socket } from "@/services/Socket";
 import { perUser } from "@/store/memory";
+import type { MethodRegistry } from "@/store/methods";
 import { watch } from "@/store/session";
 import type { Action, Operation } from "@/store/types";
 import { bySeq, isCopy } from "../copies";
@@ -116,18 +117,22 @@ export const takeMissed =
     dispatch(isGap ? showNewest(key, loaded) : keepMessages(key, loaded));
   };
 
-const authorsOf = (messages: readonly ChatMessage[]) => unique(messages.map(({ userId }) => userId));
-
-/** Tells the other side that the newest message was read, and learns who wrote the messages. */
-export const greetMessages =
-  (key: string, loaded: readonly ChatMessage[], func: Parameters<typeof msgReed>[1]): Operation =>
+/** Tells the other side that the newest message was read. */
+export const markRead =
+  (key: string, loaded: readonly ChatMessage[], func: MethodRegistry): Operation =>
   (dispatch, getState) => {
-    const messages = [...loaded].sort(bySeq);
     const { id = "" } = getState().user;
-    const seq = messages.at(-1)?.seq;
+    const seq = Math.max(0, ...loaded.map((message) => message.seq ?? 0));
     if (seq) void dispatch(msgReed({ user_id: id, user_event_id: id, channel: key, seq }, func));
-    const quoted = messages.flatMap((message) => message.reply_at_payload ?? []);
-    void dispatch(func.listchat.loadInfoUser({ arrayId: authorsOf([...messages, ...quoted]) }, func));
+  };
+
+/** Learns who wrote the messages, and those that they quote. */
+export const loadAuthors =
+  (loaded: readonly ChatMessage[], func: MethodRegistry): Operation =>
+  (dispatch) => {
+    const quoted = loaded.flatMap((message) => message.reply_at_payload ?? []);
+    const arrayId = unique([...loaded, ...quoted].map(({ userId }) => userId));
+    void dispatch(func.listchat.loadInfoUser({ arrayId }, func));
   };
 
 /** Brings the open chat up to date once the connection is back. */
@@ -141,7 +146,8 @@ export const syncMsg: Action = (_params, func) => async (dispatch, getState) => 
     const loaded = await dispatch(loadMsg({ key, seq, isWanted: isOpen }, func));
     if (isSameUser()) dispatch(takeMissed(key, loaded));
     if (!isOpen()) return;
-    dispatch(greetMessages(key, loaded, func));
+    dispatch(markRead(key, loaded, func));
+    dispatch(loadAuthors(loaded, func));
     await dispatch(onLocalRequest({ targetIdChat: key }, func));
   } catch (error) {
     log("@func", "chat.syncMsg", error);

@@ -21,9 +21,9 @@ import {
 } from "../types";
 import { findBot, startBot } from "./bots";
 import { untilConnected } from "./connection";
-import { greetMessages, keepMessages, loadChat, loadMsg, showNewest } from "./history";
+import { keepMessages, loadAuthors, loadChat, loadMsg, markRead, showNewest } from "./history";
 import { onLocalRequest } from "./localRequest";
-import { countOpened } from "./opened";
+import { countScreenToClose } from "./opened";
 import { addCopy, fail, failForgotten, lookAfter, publish } from "./outbox";
 import { report } from "./report";
 import { subscribe } from "./subscribe";
@@ -54,6 +54,7 @@ interface Opening {
   isSameUser(): boolean;
   /** Whether the chat stood open in the end. A message that waits for it is sent then, or fails. */
   readonly isOpened: Promise<boolean>;
+  /** Only the first call counts. */
   end(isOpened: boolean): void;
   readonly func: MethodRegistry;
 }
@@ -158,7 +159,10 @@ const startEmptyChat =
     void dispatch(startBot({ id: car?.id ?? 0, context_name, desired_context_name, idChat: key }, func));
   };
 
-/** What is to be said stands in its chat at once, and goes out when that has been opened. */
+/**
+ * What is to be said stands in its chat at once, and goes out when that has been opened. In one that was left meanwhile it
+ * fails, and its user can send it again.
+ */
 const prepareMessage =
   (key: string, opening: Opening): Operation =>
   (dispatch) => {
@@ -196,7 +200,8 @@ const loadOpen =
     const { seq = 0 } = channel;
     const loaded = known && seq <= known ? early : await loadUpTo(seq);
     if (!isOpen()) return undefined;
-    dispatch(greetMessages(key, loaded, func));
+    dispatch(markRead(key, loaded, func));
+    dispatch(loadAuthors(loaded, func));
     await dispatch(onLocalRequest({ targetIdChat: key }, func));
     return isOpen() ? channel : undefined;
   };
@@ -298,20 +303,20 @@ export const onInit: Action<ChatStart> = (start, func) => async (dispatch, getSt
     if (isSameUser() && isWanted()) dispatch(reportFailure(opening, error));
   }
   opening.end(false);
-  countOpened();
+  countScreenToClose();
 };
 
 /** What is left to be done of the last opening that failed. */
-const failed = perUser<{ start: ChatStart }>(() => ({ start: {} }));
+const failed = perUser<{ left: ChatStart }>(() => ({ left: {} }));
 
 /** Opens the chat on screen once more, after a failure. */
-export const onInitAgain: Action = (_params, func) => (dispatch) => dispatch(onInit(failed().start, func));
+export const onInitAgain: Action = (_params, func) => (dispatch) => dispatch(onInit(failed().left, func));
 
 const reportFailure =
-  ({ start, left: options, func }: Opening, error: unknown): Operation =>
+  ({ start, left, func }: Opening, error: unknown): Operation =>
   (dispatch, getState) => {
-    failed().start = options;
+    failed().left = left;
     dispatch({ type: CHAT_LOAD_INIT_MESSAGE_FAILD, payload: { user: getState().user, info: error } });
     const { send_message, car_info, subject, from_label, ...told } = start;
-    dispatch(report(func, "onInit", { options, infoF: { ...told, callback: Boolean(told.callback) }, error }));
+    dispatch(report(func, "onInit", { options: left, infoF: { ...told, callback: Boolean(told.callback) }, error }));
   };

@@ -1,13 +1,13 @@
-/** Openings that have ended: each may have left a screen. */
+/** One for each opening that has ended: it may have left a screen, which `onClose` closes with the others. */
 // biome-ignore lint/plugin: screens may outlast a logout
-let openedChatCount = 0;
+let screensToClose = 0;
 
-export function countOpened(): void {
-  openedChatCount += 1;
+export function countScreenToClose(): void {
+  screensToClose += 1;
 }
 
-export function takeOpenedCount(): number {
-  const count = openedChatCount;
-  openedChatCount = 0;
+export function takeScreensToClose(): number {
+  const count = screensToClose;
+  screensToClose = 0;
   return count;
 }

@@ -77,6 +77,7 @@ export const addCopy =
       ...draft,
       id: genId,
       idG: lastMoment,
+      // Above what the other side has read.
       seq: seqread ? seqread + 2 : 1,
       time: now + app.deltaTimeServer,
       userId: String(user.id),
@@ -158,7 +159,7 @@ const lookForArrived =
     dispatch(takeMissed(key, await Socket.request("loadHistory", { chan: key, seq, limit })));
   };
 
-/** Tells a bot which of its answers was chosen. The answer itself follows as a message. */
+/** Tells a bot which of its answers was chosen, and when to come back. The answer itself follows as a message. */
 export const tellBot =
   (topic: string, answer: string, later: ChatMessage["answer"], func: MethodRegistry): Operation<Promise<void>> =>
   async (dispatch, getState) => {
@@ -227,9 +228,10 @@ export const publish =
     const own: Unsent = { parcel, send: () => dispatch(trySending(parcel, shipping, isSameUser, func)) };
     const line = unsent().add(own);
     const hasEnded = await inTurn()(key, () => dispatch(sendUpTo(own, line, isWaiting)));
-    // Those behind it take it along.
+    // Those written after it send it along in their turns: an empty turn comes after these.
     if (!hasEnded) await inTurn()(key, async () => {});
-    if (!line.delete(own)) return;
+    const isRefused = !line.delete(own);
+    if (isRefused) return;
     if (isWaiting()) dispatch(fail(parcel));
     else if (isSameUser()) dispatch(accompany(placeOf(getState, key), shipping.withText, func));
   };
