@@ -50,7 +50,7 @@ const isEqualCall = (one: Call, other: Call): boolean =>
   isEqualObject(one.params, other.params);
 
 type WithTokens<Params> = Params & { tokens?: readonly TokenName[] };
-/** The first number of the count of offline attempts; behind the last one a call only waits for the network. */
+/** `attempt` counts the pauses that the call has already made while there was no network. */
 type MoreArguments = [options?: CallOptions, attempt?: number];
 type RequestArguments<Params> = object extends Params
   ? [params?: WithTokens<Params>, ...more: MoreArguments]
@@ -213,6 +213,7 @@ export class Rest {
     await this.untilFree(call, attempt);
     await this.endUnwanted(call);
     const { alongside, controller } = call;
+    // An endpoint that isn't cancellable doesn't hear of it: such a call is sent all the same.
     if (!alongside && this.isOvertaken(call)) controller.abort();
     const equal = this.findShared(call);
     if (equal) return equal.answer;

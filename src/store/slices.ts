@@ -5,7 +5,9 @@ interface SmsCodeState {
   sessionId: string;
   /** Milliseconds since the epoch. */
   allowNextSendTimestamp: number | null;
+  /** Too many codes were asked for: for a while no other is sent. */
   blocked: boolean;
+  /** Too many wrong ones were entered: the last code is no longer good. */
   codeBlocked: boolean;
   phoneNumber?: string;
   /** By phone number: when a new code may be asked for. */

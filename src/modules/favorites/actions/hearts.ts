@@ -30,18 +30,19 @@ interface Talk {
   car?: StoredCar;
   /** Whether the user wants to keep it. */
   isWanted: boolean;
-  /** The same as it is noted; undefined when another window has told the server. */
+  /** The same from the store, which another window may have changed: undefined once that has told the server. */
   findWish(): boolean | undefined;
-  isSameUser(): boolean;
+  isSameAccount(): boolean;
   write: ReturnType<typeof writeToAccount>;
   ended: Promise<void>;
 }
 // biome-ignore-start lint/plugin: a talk goes on after a logout, for its own account
 /** The cars about which the app is talking with the server, by uuid. */
 const talks = new Map<string, Talk>();
-/** When the talk about a car ended, as a number of the order. */
-const settled = new Map<string, number>();
-let order = 0;
+/** How many talks have ended. */
+let endedCount = 0;
+/** How many had by the end of the last one about a car, by uuid. */
+const endedAt = new Map<string, number>();
 /** The cars of a guest on their way to his account: what he changes meanwhile is told after them. */
 let upload: Promise<unknown> = Promise.resolve();
 // biome-ignore-end lint/plugin: a talk goes on after a logout, for its own account
@@ -56,15 +57,15 @@ type Change = ["addFavoriteCar", { cars_ids: number[] }] | ["removeFavoriteCar",
 
 /**
  * Sends changes to the account of the present user, also when he signs out before they have arrived. While he is here,
- * one that has to wait for the network is dropped when `isWanted` says so by then.
+ * one that has to wait for the network is dropped if `isDue` is false by then.
  */
-function writeToAccount(isSameUser: () => boolean): (change: Change, isWanted?: () => boolean) => Promise<unknown> {
+function writeToAccount(isSameAccount: () => boolean): (change: Change, isDue?: () => boolean) => Promise<unknown> {
   const own = RestV2.getTokens(tokens);
-  return async ([name, params], isWanted) => {
+  return async ([name, params], isDue) => {
     try {
-      if (isSameUser()) return await RestV2.request(name, { ...params, tokens }, { isWanted });
+      if (isSameAccount()) return await RestV2.request(name, { ...params, tokens }, { isWanted: isDue });
     } catch (error) {
-      if (isSameUser()) throw error;
+      if (isSameAccount()) throw error;
     }
     return RestV2.request(name, params, { as: await own });
   };
@@ -72,15 +73,15 @@ function writeToAccount(isSameUser: () => boolean): (change: Change, isWanted?: 
 
 type Reply = "accepted" | "refused" | "outdated" | "elsewhere";
 
-async function tell({ heart: { id }, write, findWish, isSameUser }: Talk, isAdded: boolean): Promise<Reply> {
+async function tell({ heart: { id }, write, findWish, isSameAccount }: Talk, isAdded: boolean): Promise<Reply> {
   const isLatest = () => findWish() === isAdded;
   const change: Change = isAdded ? ["addFavoriteCar", { cars_ids: [id] }] : ["removeFavoriteCar", { car_id: id }];
   try {
     await write(change, () => appState.isInUse() && isLatest());
     return "accepted";
   } catch (error) {
-    if (isSameUser() && !appState.isInUse()) return "elsewhere";
-    return !isLatest() || (isSameUser() && isCancelled(error)) ? "outdated" : "refused";
+    if (isSameAccount() && !appState.isInUse()) return "elsewhere";
+    return !isLatest() || (isSameAccount() && isCancelled(error)) ? "outdated" : "refused";
   }
 }
 
@@ -97,12 +98,13 @@ async function tell({ heart: { id }, write, findWish, isSameUser }: Talk, isAdde
 const converse =
   (talk: Talk): Operation<Promise<void>> =>
   async (dispatch) => {
-    const { heart, car, isSameUser, findWish } = talk;
+    const { heart, car, isSameAccount, findWish } = talk;
     const { uuid, label } = heart;
     const takeBack = (isAdded: boolean) => {
       if (isAdded) dispatch({ type: FAVORITES_DEL, payload: { uuid, label } });
       else if (car) dispatch({ type: FAVORITES_ADD, payload: { uuid, info: car, label } });
     };
+    // The press that began the talk has just turned the heart.
     const wasKept = !talk.isWanted;
     // The list here may be older than that of the account, so the server is told in any case.
     let isKept: boolean | undefined;
@@ -112,11 +114,11 @@ const converse =
       if (reply === "elsewhere") return;
       if (reply === "accepted") isKept = wish;
       if (reply === "refused") {
-        if (isSameUser() && (isKept ?? wasKept) !== wish) takeBack(wish);
+        if (isSameAccount() && (isKept ?? wasKept) !== wish) takeBack(wish);
         break;
       }
     }
-    if (isSameUser()) dispatch({ type: FAVORITES_KEEP_UNSENT, payload: { uuid } });
+    if (isSameAccount()) dispatch({ type: FAVORITES_KEEP_UNSENT, payload: { uuid } });
   };
 
 /**
@@ -130,26 +132,27 @@ const tellServer =
     const { id, uuid } = heart;
     dispatch({ type: FAVORITES_KEEP_UNSENT, payload: { uuid, heart: { id, isWanted } } });
     const running = talks.get(uuid);
-    if (running?.isSameUser()) {
+    if (running?.isSameAccount()) {
       running.isWanted = isWanted;
       return running.ended;
     }
-    const isSameUser = watchAccount(getState);
-    const isHere = watch(getState);
+    const isSameAccount = watchAccount(getState);
+    // Until a logout, which empties the store.
+    const isSameUser = watch(getState);
     const talk: Talk = {
       heart,
       car,
       isWanted,
-      findWish: () => (isHere() ? getState().favorites.unsent[uuid]?.isWanted : talk.isWanted),
-      isSameUser,
-      write: writeToAccount(isSameUser),
+      findWish: () => (isSameUser() ? getState().favorites.unsent[uuid]?.isWanted : talk.isWanted),
+      isSameAccount,
+      write: writeToAccount(isSameAccount),
       ended: Promise.resolve(),
     };
     talks.set(uuid, talk);
     talk.ended = dispatch(converse(talk)).finally(() => {
       if (talks.get(uuid) === talk) talks.delete(uuid);
-      order += 1;
-      settled.set(uuid, order);
+      endedCount += 1;
+      endedAt.set(uuid, endedCount);
     });
     return talk.ended;
   };
@@ -159,13 +162,13 @@ export const sendForgotten = (): Operation<Promise<unknown>> => (dispatch, getSt
   Promise.all(findForgotten(getState).map(([uuid, { id, isWanted }]) => dispatch(tellServer({ id, uuid }, isWanted))));
 
 export const findForgotten = (getState: GetState): [uuid: string, heart: UnsentHeart][] =>
-  Object.entries(getState().favorites.unsent).filter(([uuid]) => !talks.get(uuid)?.isSameUser());
+  Object.entries(getState().favorites.unsent).filter(([uuid]) => !talks.get(uuid)?.isSameAccount());
 
 /** Lays the user's latest wishes over a list that the server may have put together before it knew of them. */
 export function watchHearts(getState: GetState): (loaded: CarMap) => CarMap {
-  const begun = order;
+  const begun = endedCount;
   const isNewer = (uuid: string) =>
-    talks.has(uuid) || Object.hasOwn(getState().favorites.unsent, uuid) || (settled.get(uuid) ?? 0) > begun;
+    talks.has(uuid) || Object.hasOwn(getState().favorites.unsent, uuid) || (endedAt.get(uuid) ?? 0) > begun;
   const pick = (cars: CarMap, isWanted: (uuid: string) => boolean) =>
     Object.fromEntries(Object.entries(cars).filter(([uuid]) => isWanted(uuid)));
   return (loaded) => ({
@@ -214,7 +217,7 @@ export const onDelFavorites: Action<Heart> =
     if (getState().options.isAuth) await dispatch(tellServer({ id, uuid, label }, false, car));
   };
 
-const label = "from_favorite_listing";
+const IN_LIST = "from_favorite_listing";
 
 /** The heart of a card in the list of favourites: a car that is taken out stays there until the list is left. */
 export const onFavorites: Action<Omit<Heart, "label"> & { isFavorites: boolean }> =
@@ -222,11 +225,11 @@ export const onFavorites: Action<Omit<Heart, "label"> & { isFavorites: boolean }
   async (dispatch, getState) => {
     if (isFavorites) {
       dispatch({ type: FAVORITES_ADD_BUFFER, payload: { uuid } });
-      await dispatch(onDelFavorites({ id, uuid, label }, func));
+      await dispatch(onDelFavorites({ id, uuid, label: IN_LIST }, func));
       return;
     }
     const info = getState().favorites.bufferDeleted[uuid];
     if (!info) return;
     const callback = () => dispatch({ type: FAVORITES_DEL_BUFFER, payload: { uuid } });
-    await dispatch(onAddFavorites({ id, uuid, info, label, callback }, func));
+    await dispatch(onAddFavorites({ id, uuid, info, label: IN_LIST, callback }, func));
   };

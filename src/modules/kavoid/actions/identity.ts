@@ -79,6 +79,7 @@ export const onStartAuth: Action<Start> =
   async (dispatch) => {
     login.fromLabel = fromLabel || login.fromLabel;
     const isGivenUp = watchScreen();
+    // Before anything is awaited: browsers open a window only at a press.
     const endWait = links.awaitPage();
     const succeed = () => dispatch({ type: KAVOID_STEP_ONE_SUCCESS, payload: { from_label: login.fromLabel } });
     const fail = () => {
@@ -216,8 +217,8 @@ export const onAuthStepTwo: Action<Link> = (link, func) => async (dispatch, getS
 };
 
 /**
- * Signs in with a new permanent token, or with the one that is stored. Resolves to false when that fails: then a guest's
- * is no longer kept.
+ * Signs in with a new permanent token, or with the one that is stored. Resolves to false when that fails: then a guest has
+ * no token left.
  */
 export const auth: Action<LoginEnd & { token?: string }, Promise<boolean>> =
   ({ token, ...end }, func) =>

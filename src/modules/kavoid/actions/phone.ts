@@ -30,15 +30,13 @@ interface CodeRequest {
   isShown?(): boolean;
 }
 
-/**
- * The pass that the user has for a picture code that he solved. By the server's clock: whose own is ahead would be asked
- * again and again.
- */
+/** The pass that the user has got for a picture code; one that has expired is deleted. */
 async function readPass({ captcha: { expireAt }, app }: RootState): Promise<string | undefined> {
-  const end = new Date(Number.isNaN(Number(expireAt)) ? expireAt : Number(expireAt)).getTime();
-  const isGood = end > Date.now() + app.deltaTimeServer;
-  if (!expireAt || !isGood) await SecureStorage.setItem("tokenCaptcha", "");
-  return (await SecureStorage.getItem("tokenCaptcha")) || undefined;
+  const end = Number(expireAt) || Date.parse(expireAt);
+  // By the server's clock: on a phone whose own is ahead, each new pass would have expired already.
+  if (end > Date.now() + app.deltaTimeServer) return (await SecureStorage.getItem("tokenCaptcha")) || undefined;
+  await SecureStorage.setItem("tokenCaptcha", "");
+  return undefined;
 }
 
 function isCodeGood({ app }: RootState, phoneNumber: string): boolean {
@@ -62,7 +60,7 @@ export const sendSmsCode: Action<CodeRequest> = (params, func) => async (dispatc
     const news = await requestCode(getState(), phoneNumber, isShown);
     const { phoneNumber: present, blocked, codeBlocked } = getState().app.smsCode;
     dispatch({ type: APP_SEND_SMS_CODE, payload: { ...news, phoneNumber } });
-    // The user has gone on to another number: that one stays the present one.
+    // That has made it the present number. A user who has gone on to another one stays with that.
     if (!isShown()) dispatch({ type: APP_SEND_SMS_CODE, payload: { phoneNumber: present, blocked, codeBlocked } });
     onSuccess();
   } catch (error) {
@@ -112,7 +110,7 @@ interface CodeCheck {
   canOpenEnterNameAfterLogin?: boolean;
   /** False once the user has given the login up: then he stays a guest. */
   isShown?(): boolean;
-  /** With the server's word for it, an empty one when it said nothing; none when the code was right, but didn't help. */
+  /** `code` is the server's, empty when it gave none. Without it the user's code was right, but the login failed after it. */
   onError(code?: string, data?: unknown): void;
 }
 
