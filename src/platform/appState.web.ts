@@ -17,7 +17,7 @@ const STATE = "velora.state";
 const PATIENCE_MS = 2000;
 
 let isInUse = true;
-/** The user has turned to this window. */
+/** Called when the user has turned to this window. */
 let onTurn = () => {};
 
 const listeners = createListeners<AppStateName>();
@@ -37,8 +37,8 @@ const take = (name: string, options: LockOptions) =>
     const lost = navigator.locks.request(name, options, hold).catch(reject);
   });
 
-/** Before this ends, a window that has hung hears which locks were taken from it. */
-const hear = async () => navigator.locks?.query().catch(() => true);
+/** For a window that has hung: by the end of this it knows which locks were taken from it meanwhile. */
+const catchUp = async () => navigator.locks?.query().catch(() => undefined);
 
 const untilTurned = () => new Promise<void>((resolve) => (onTurn = resolve));
 
@@ -64,20 +64,21 @@ async function followUser(enter: () => Promise<void>, leave: () => Promise<unkno
     await used.lost;
     setInUse(false);
     // He may be back before the rest is done.
-    const isBack = untilTurned();
-    const hasState = await Promise.race([state.lost.then(() => false), hear().then(() => true)]);
+    const back = untilTurned();
+    const hasState = await Promise.race([state.lost.then(() => false), catchUp().then(() => true)]);
     if (hasState) await leave();
     state.release();
 
+    // Once the window in use has closed, one that stands beside it is the app without a press.
     void take(USED, {}).then(() => document.hidden || onTurn());
-    await isBack;
+    await back;
   }
 }
 
 window.addEventListener("pagehide", () => report("background"));
 window.addEventListener("pageshow", () => report());
 async function onSign(): Promise<void> {
-  await hear();
+  await catchUp();
   report();
   if (!document.hidden) onTurn();
 }

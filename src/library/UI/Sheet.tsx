@@ -14,7 +14,7 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import { minMax } from "@/library/Utils/numbers";
 import { AboveKeyboard } from "@/platform/AboveKeyboard";
 import { BurstGuard } from "@/platform/BurstGuard";
-import { ModalLayer } from "@/platform/ModalLayer";
+import { ModalLayer, type ModalLayerProps } from "@/platform/ModalLayer";
 import { MotionView } from "@/platform/MotionView";
 import { Platform } from "@/services/Platform";
 import { useVerticalDrag } from "./useVerticalDrag";
@@ -22,6 +22,8 @@ import { useVerticalDrag } from "./useVerticalDrag";
 export const SLIDE_MS = 250;
 const APPEAR_MS = 100;
 const CURVE = [0.2, 0.7, 0.3, 1] as const;
+/** In points per second: a faster finger decides alone where the sheet goes. */
+const FAST = 1000;
 
 interface Slide {
   isOpen: boolean;
@@ -44,7 +46,7 @@ function useSlide({ isOpen, peek = 0, onOpen, onDismiss }: Slide) {
   const [height, setHeight] = useState(0);
   /** How far down a finger has moved it from where it rests. */
   const [pull, setPull] = useState<number>();
-  // It waits below the edge until it has been measured.
+  // Its progress without a finger. Until it has been measured, it waits below the edge.
   const rest = isOpen && height > 0 ? 1 : 0;
   const way = Math.max(1, height - peek);
   const progressAt = (down = 0) => minMax({ value: rest - down / way, min: 0, max: 1 });
@@ -197,9 +199,6 @@ export function PeekingSheet({ handle, children, style, ...slide }: PeekingSheet
   );
 }
 
-/** In points per second: a faster finger decides alone where the sheet goes. */
-const FAST = 1000;
-
 /** The short bar by which a sheet is held. */
 export function SheetHandle() {
   const styles = useStyles(createStyles);
@@ -220,12 +219,9 @@ export function SheetTop({ style }: { style?: StyleProp<ViewStyle> }) {
 const css: Record<"draggable", object> = { draggable: { touchAction: "none", userSelect: "none" } };
 const { draggable } = StyleSheet.create(css);
 
-interface SheetLayerProps {
+interface SheetLayerProps extends Pick<ModalLayerProps, "onBack" | "hasPage" | "aria-label"> {
   isShow: boolean;
   isAboveKeyboard: boolean;
-  onBack(): void;
-  "aria-label"?: string;
-  hasPage?: boolean;
   /** Draws the sheet, which calls `onGone` when it has slid out of sight. */
   renderSheet(onGone: () => void): ReactNode;
 }

@@ -151,7 +151,6 @@ export function rebase(unsent: Unsent, { data = {}, updated_at = "" }: AdCar, no
     const { [name]: present } = below;
     return isSame(name, entry.value, present) ? { ...entry, base: present, value: present } : keep(entry, name);
   };
-  /** Whoever has saved the ad later than `until` has seen it. */
   const keepSaved: Edit = (entry, name) => {
     const { base, value, at, until = 0 } = entry;
     const { [name]: present } = below;
@@ -159,7 +158,10 @@ export function rebase(unsent: Unsent, { data = {}, updated_at = "" }: AdCar, no
     const again = merge(name, entry, present, Number.POSITIVE_INFINITY);
     const undone = merge(name, { ...entry, base: value, value: base }, present, Number.POSITIVE_INFINITY);
     const isMissing = !isSame(name, again, present);
-    if (until <= changedAt || (until <= now && !isMissing)) return undefined;
+    // Whoever has saved the ad so late knew of the entry: if it is missing, he has taken it back.
+    const isSeen = changedAt >= until;
+    const isSafe = now >= until && !isMissing;
+    if (isSeen || isSafe) return undefined;
     const next = isMissing ? Math.max(until, Math.min(now + 2 * OVERLAP_MS, at + LONGEST_MS)) : until;
     return { ...entry, base: undone, value: again, until: next };
   };
@@ -202,7 +204,7 @@ export function enter(
   };
 }
 
-const isTyped = (name: Name) =>
+const isNumber = (name: Name) =>
   name === "price" || FORM_FIELDS.some((field) => field.name === name && field.type === "textInput");
 
 /** Files that are still on this device stay behind. */
@@ -215,13 +217,13 @@ const withoutFiles = (name: Name, value: unknown): unknown =>
     : value;
 
 /**
- * Puts on its way what waits, and of an ad that its owner turns away from his drafts, but for numbers: there may be more
- * to come. What the moderators wait for goes alone, lest something else is published with it.
+ * Puts on its way what is confirmed. When the ad's owner turns away, his drafts go along, but for numbers: half of one is
+ * another one. What the moderators wait for goes alone, lest something else is published with it.
  */
 export function launch(unsent: Unsent, { isLeaving, published }: { isLeaving?: boolean; published?: object }): Unsent {
   const left = edit(isLeaving ? unsent.draft : {}, (entry, name) => {
     const value = withoutFiles(name, entry.value);
-    return entry.isRefused || isTyped(name) || isSame(name, entry.base, value) ? undefined : { ...entry, value };
+    return entry.isRefused || isNumber(name) || isSame(name, entry.base, value) ? undefined : { ...entry, value };
   });
   const all = flatten(flatten(unsent.sent, unsent.confirmed), left);
   const forReview = edit(published ? {} : all, (entry) => (entry.isForReview ? entry : undefined));
