@@ -175,6 +175,23 @@ test("a guest's cars stay until his account has them", async () => {
   ]);
 });
 
+test("an account that gets its cars late costs the next user none of his", async () => {
+  press(1);
+  signIn("a");
+  await flush();
+  store.dispatch({ type: PROFILE_LOGOUT });
+  press(2);
+  signIn("b");
+  await flush();
+  const [ofFirst, ofSecond] = calls;
+  await ofFirst.end();
+  await calls.find(({ account }) => account === "a")?.end();
+  await ofSecond.end(false);
+  void store.dispatch(favoritesActions.onLoadCars({}, getMethods()));
+  await endAll();
+  expect([[...kept.a], [...kept.b], local()]).toEqual([[1], [2], [2]]);
+});
+
 test("a car that was taken out of the list can be put back while the list is shown", async () => {
   press(1);
   const heart = (isFavorites: boolean) =>

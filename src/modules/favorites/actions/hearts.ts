@@ -182,10 +182,12 @@ export const uploadCars = (): Operation<Promise<void>> => async (dispatch, getSt
   const cars_ids = Object.values(getState().favorites.cars)
     .map(({ id }) => id)
     .filter(isNotNullable);
+  const isSameUser = watch(getState);
   const sent = writeToAccount(watchAccount(getState))(["addFavoriteCar", { cars_ids }]);
   upload = sent.catch(() => undefined);
   await sent;
-  dispatch({ type: FAVORITES_SYNC_CARS });
+  // Whoever has signed in since may have brought cars of his own, which his account still has to get.
+  if (isSameUser()) dispatch({ type: FAVORITES_SYNC_CARS });
 };
 
 interface AddedCar extends Heart {
