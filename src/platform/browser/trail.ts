@@ -25,7 +25,7 @@ const entries = new Map<number, string>();
 /** The address of the entry in front before a step. */
 let shown = page.location.href;
 let hasPress = false;
-/** A link is on its way to open what the entry in front stands for. Over what it will lie; empty for the first screen. */
+/** While a link opens what the entry in front stands for: the step over which that will lie, "" for the first screen. */
 let awaitedOver = readLink() === null ? undefined : "";
 /** Where the app itself is going, which is no press on a button. */
 let target: number | undefined;
@@ -70,19 +70,19 @@ function follow(): void {
   if (awaitedOver !== undefined) {
     if (frontOf(steps) === awaitedOver) return;
     awaitedOver = undefined;
-    const below = Math.max(0, index - steps.length);
+    const firstNow = Math.max(0, index - steps.length);
     // What lies below the screen now isn't what lay there when the entries were written.
-    if (below !== first) entries.clear();
-    first = below;
+    if (firstNow !== first) entries.clear();
+    first = firstNow;
   }
   const last = first + steps.length;
-  const below = steps.slice(0, index - first);
+  const upToHere = steps.slice(0, index - first);
   if (index > last) go(last);
   // The press has closed something inside of the screen.
   else if (index < last && entries.get(index + 1) === steps[index - first]?.key) go(index + 1);
-  else if (index < last && !hasPress) write("replaceState", steps, frontOf(below));
+  else if (index < last && !hasPress) write("replaceState", steps, frontOf(upToHere));
   else {
-    write("replaceState", below);
+    write("replaceState", upToHere);
     while (index < last) {
       index += 1;
       write("pushState", steps.slice(0, index - first));
@@ -111,6 +111,7 @@ async function goBack(from: number, press: () => void): Promise<void> {
     count = now;
   }
   isClosing = false;
+  // What is open has refused: `follow` returns to its entry.
   if (before > 0 && count === before) return;
   hasClosed ||= count < before;
   if (entries.has(index)) return;
@@ -120,6 +121,7 @@ async function goBack(from: number, press: () => void): Promise<void> {
   const place = page.location.href;
   const isShown = isSame(place, placeInPage(readSteps().findLast(({ address }) => address)?.address));
   if (isShown && hasClosed) return;
+  // The user would see nothing happen: the button goes on to the next entry.
   if (isShown || isSame(place, shown)) page.history.back();
   else open();
 }

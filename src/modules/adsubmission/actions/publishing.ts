@@ -91,7 +91,7 @@ export const onSaveAd: Action<object, Promise<AdWizardStep | undefined>> =
     const isWanted = watch(getState, isEdit ? {} : { screen: "adsubmission" });
     dispatch({ type: ADSUBMISSION_SAVE_AD });
     const fault = ad.car_id
-      ? await dispatch(save({ car_id: ad.car_id, published: ad, isWanted, isTold: true }, func))
+      ? await dispatch(save({ car_id: ad.car_id, published: ad, isWanted, isQuiet: true }, func))
       : NO_DRAFT;
     dispatch({ type: ADSUBMISSION_SAVE_AD_SUCCESS });
     const isShown = isInWizard(getState(), ad.car_id);

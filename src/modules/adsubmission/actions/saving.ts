@@ -43,7 +43,7 @@ interface Save {
   isAsked?: boolean;
   lastStep?: AdLastStep;
   /** Whoever asked for it tells the user himself that it has failed. */
-  isTold?: boolean;
+  isQuiet?: boolean;
 }
 
 /** Nobody publishes what he hasn't seen, be it of another device or of the moderators. */
@@ -64,6 +64,7 @@ const send =
     const change = (next: Parameters<typeof editUnsent>[1]) => void dispatch(editUnsent(car_id, next));
     const start = Date.now();
     const ad = await dispatch(refresh(car_id)).catch((error) => {
+      // `refuse` takes back only what is on its way.
       if (isRefused(error)) change((unsent) => refuse(launch(unsent, {})));
       throw error;
     });
@@ -72,8 +73,10 @@ const send =
     const { saved = [], sent = {} } = launched;
     const isForReview = !published && Object.values(sent).some((entry) => entry.isForReview);
     if (isEmpty(sent) && !isOverwritten(launched, ad)) {
-      // An earlier save has taken them along, or an earlier press has published the ad, though its answer was lost.
-      if (published ? isUnfinished(published) && !isUnfinished(ad) : !isAsked) return;
+      // An earlier save has taken them along.
+      if (!published && !isAsked) return;
+      // An earlier press has published the ad, though its answer was lost.
+      if (published && isUnfinished(published) && !isUnfinished(ad)) return;
     }
     const next = layOver(ad, ...saved, sent);
     if (published && !isSameAd(published, next)) throw CHANGED;
@@ -108,6 +111,7 @@ const send =
     const took = Date.now() - start;
     // Behind a publication nothing goes out by itself.
     change((unsent) => ({ ...arrive(unsent, serverTime(getState()), took), ...(published && { saved: [] }) }));
+    // The rest, which `launch` has held back.
     if (isForReview) await dispatch(send({ car_id }, func));
   };
 
@@ -154,7 +158,7 @@ export const save =
 const run =
   (job: Job, func: MethodRegistry): Operation<Promise<unknown>> =>
   async (dispatch, getState) => {
-    const { car_id, isTold, published } = job;
+    const { car_id, isQuiet, published } = job;
     const isSameUser = watch(getState);
     const waiting = jobs();
     const isLeaving = () => Boolean(job.isLeaving) && isLeft(getState(), car_id);
@@ -171,7 +175,7 @@ const run =
     } catch (error) {
       fault = error;
       log("@func", "adsubmission.updateDraft err", error);
-      if (isRefused(error) && !isTold) dispatch(tellFailure("Не удалось сохранить изменения в объявлении"));
+      if (isRefused(error) && !isQuiet) dispatch(tellFailure("Не удалось сохранить изменения в объявлении"));
     }
     if (job.heir) return job.heir.end;
     // Who wanted to publish it was told that it has failed: that is his to repeat. What he has entered is saved.
@@ -224,7 +228,7 @@ export const update: Action<Update> =
       return;
     }
     if (data) dispatch(keep(car_id, data, { isConfirmed: true, isForReview }));
-    void dispatch(save({ car_id, lastStep, isAsked: true, isTold: Boolean(reject) }, func)).then((fault) =>
+    void dispatch(save({ car_id, lastStep, isAsked: true, isQuiet: Boolean(reject) }, func)).then((fault) =>
       fault ? reject?.() : callback?.(),
     );
   };
@@ -272,7 +276,7 @@ const ROAD = {
 } satisfies { [part in AdWizardStep]?: [next: AdWizardStep, lastStep: AdLastStep, field: keyof AdData] };
 
 /** Every save sends a list of options and of photos: an empty one says nothing, unlike an empty description. */
-const isMissing = (value: unknown) => value !== "" && (isFalsy(value) || isEmpty(value));
+const isUnset = (value: unknown) => value !== "" && (isFalsy(value) || isEmpty(value));
 
 /**
  * Saves one part of the ad. A new ad then goes on. In one that is edited the remarks on its fields are done with, and
@@ -286,7 +290,7 @@ export const savePart =
     const draft = slDraft(getState());
     const isShown = part === "city" || part === "price" || part === "description";
     if (isEdit && isShown && isSameAd({ data: draft }, { data: { ...draft, ...data } })) return;
-    void dispatch(update({ data, lastStep: isMissing(draft[field]) ? lastStep : undefined }, func));
+    void dispatch(update({ data, lastStep: isUnset(draft[field]) ? lastStep : undefined }, func));
     if (!isEdit && !isFurther(reached, part)) dispatch({ type: ADSUBMISSION_UPDATE_STEP, payload: { step } });
     void dispatch(onSetCarEditFields({ keyList: fields }, func));
   };

@@ -179,7 +179,7 @@ async function exchangeCode(state: string, authCode: string, { user, app: { smsC
 
 // biome-ignore lint/plugin: before the login there is no user
 let isExchanging = false;
-/** The last login whose code has been exchanged, by its state. */
+/** The last login whose code has been exchanged, by its state, which the store keeps until the user is signed in. */
 // biome-ignore lint/plugin: before the login there is no user
 let exchanged: string | undefined;
 
