@@ -11,6 +11,7 @@ const isModalOpen = () => document.querySelector('[aria-modal="true"][role$="dia
 
 const callListeners = () => [...listeners].reverse().some((listener) => listener());
 
+// The browser's own back button.
 startTrail(() => {
   if (isModalOpen()) document.dispatchEvent(new KeyboardEvent("keyup", { key: "Escape", bubbles: true }));
   else callListeners();

@@ -118,6 +118,7 @@ const converse =
         break;
       }
     }
+    // Nothing is left to be sent.
     if (isSameAccount()) dispatch({ type: FAVORITES_KEEP_UNSENT, payload: { uuid } });
   };
 
