@@ -90,7 +90,7 @@ const createStyles = (({ color, macro, simple: { borderRadius, fontSize, fontWei
   photo: macro.absoluteFillObject,
   veil: { alignItems: "center", justifyContent: "center", backgroundColor: "#0008" },
   icon: { width: 20, height: 20 },
-  label: { fontSize: fontSize.s, lineHeight: lineHeight.m, color: color.WHITE },
+  label: { fontSize: fontSize.s, lineHeight: lineHeight.m, textAlign: "center", color: color.WHITE },
   strong: { fontWeight: fontWeight.semibold },
   corner: { position: "absolute", top: 0, width: 48, height: 48, padding: 8 },
   left: { left: 0 },
