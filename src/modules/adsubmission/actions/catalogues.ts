@@ -83,8 +83,7 @@ export const onGetDictionaries: Action<{ resolve?(): void; reject?(): void }> =
   ({ resolve, reject }) =>
   async (dispatch) => {
     const isThere = await dispatch(ask(ADSUBMISSION_LOAD_DICTIONARIE, loadDictionaries));
-    if (isThere) resolve?.();
-    else reject?.();
+    (isThere ? resolve : reject)?.();
   };
 
 async function loadOptions() {

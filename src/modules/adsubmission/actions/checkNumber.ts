@@ -91,8 +91,7 @@ export const onCheckVin: Action<Check> =
       });
       dispatch({ type: ADSUBMISSION_UPDATE_STEP, payload: { step: answered.car_id ? "vin" : "" } });
       const isCreated = statusCheckVin === "success" || statusCheckVin === "noData";
-      if (isCreated) onCreateDraftSuccess?.();
-      else onCreateDraftError?.();
+      (isCreated ? onCreateDraftSuccess : onCreateDraftError)?.();
     } catch (error) {
       log("@func", "adsubmission.onCheckVin err", error);
       dispatch({ type: ADSUBMISSION_CHECK_VIN_FAILD });

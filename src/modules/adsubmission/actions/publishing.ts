@@ -1,5 +1,5 @@
 import { errorsOf } from "@/api";
-import { overContext } from "@/feature";
+import { overContext, sends } from "@/feature";
 import { list, text } from "@/library/Utils/shapes";
 import type { GalleryRequest } from "@/modules/gallery/types";
 import { InfoMode } from "@/modules/info/types";
@@ -119,5 +119,4 @@ export const onSaveAd: Action<object, Promise<AdWizardStep | undefined>> =
   };
 
 /** Shows photos of the ad, or of its documents. */
-export const onOpenGallery: Action<GalleryRequest> = (payload) => async (dispatch) =>
-  void dispatch({ type: ADSUBMISSION_OPEN_GALLERY, payload });
+export const onOpenGallery = sends(ADSUBMISSION_OPEN_GALLERY, (photos: GalleryRequest) => photos);

@@ -31,10 +31,8 @@ export function AddOption() {
   const [chosen, enter] = useEntered("option_groups");
   const ticked = listOptions(chosen);
   // The catalogue comes with the start of the app, unless that has failed.
-  const fill = useEffectEvent(() => {
-    if (groups.length === 0) void adsubmission.onLoadOptions();
-  });
-  useEffect(() => fill(), []);
+  const fill = useEffectEvent(() => groups.length === 0 && adsubmission.onLoadOptions());
+  useEffect(() => void fill(), []);
 
   const submit = () => {
     void adsubmission.onSaveOption();
