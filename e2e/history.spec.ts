@@ -41,11 +41,15 @@ test("each screen has its address: back closes it, forward, a reload and a secon
   await page.reload();
   await isAt(page, "infocar");
   await expect.poll(shown).toBe(car);
-  for (const [screen, place] of [
-    ["listcar", /^\/category\//],
-    ["search", /^\/$/],
+  for (const [step, screen, place] of [
+    ["goBack", "listcar", /^\/category\//],
+    ["goBack", "search", /^\/$/],
+    ["goForward", "listcar", /^\/category\//],
+    ["goForward", "infocar", /^\/cars\//],
+    ["goBack", "listcar", /^\/category\//],
+    ["goBack", "search", /^\/$/],
   ] as const) {
-    await page.goBack();
+    await page[step]();
     await isAt(page, screen);
     expect(path(page)).toMatch(place);
   }

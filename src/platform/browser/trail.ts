@@ -32,6 +32,8 @@ let target: number | undefined;
 let lost: ReturnType<typeof setTimeout> | undefined;
 /** The back button was pressed, and the app is closing something. */
 let isClosing = false;
+/** The entry in front stands for what the user has seen already: a press on the button leads past it. */
+let isPassing = false;
 /** Something has closed since the user pressed the button: then he has seen that it works. */
 let hasClosed = false;
 
@@ -65,7 +67,7 @@ function arrive(): void {
 
 /** Brings the history in step with what is open. */
 function follow(): void {
-  if (target !== undefined || isClosing || !getModel().tree) return;
+  if (target !== undefined || isClosing || isPassing || !getModel().tree) return;
   const steps = readSteps();
   if (awaitedOver !== undefined) {
     if (frontOf(steps) === awaitedOver) return;
@@ -122,7 +124,8 @@ async function goBack(from: number, press: () => void): Promise<void> {
   const isShown = isSame(place, placeInPage(readSteps().findLast(({ address }) => address)?.address));
   if (isShown && hasClosed) return;
   // The user would see nothing happen: the button goes on to the next entry.
-  if (isShown || isSame(place, shown)) page.history.back();
+  isPassing = isShown || isSame(place, shown);
+  if (isPassing) page.history.back();
   else open();
 }
 
@@ -135,6 +138,7 @@ export function startTrail(press: () => void): void {
     if (isClosing || now === undefined) return;
     const from = index;
     index = now;
+    isPassing = false;
     if (target !== undefined) {
       arrive();
       return;
@@ -142,6 +146,7 @@ export function startTrail(press: () => void): void {
     if (index < from) await goBack(from, press);
     else if (!isSame(page.location.href, shown)) open();
     if (readIndex() !== index) return step();
+    if (isPassing) return;
     hasClosed = false;
     follow();
   };
@@ -164,6 +169,7 @@ export function startTrail(press: () => void): void {
     const notice = () => {
       hasPress = true;
       awaitedOver = undefined;
+      isPassing = false;
       followLater();
     };
     window.addEventListener(sign, notice, true);
