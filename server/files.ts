@@ -69,9 +69,14 @@ export function createFiles(folder: string, caching = "no-cache") {
     return content;
   }
 
+  /** "" for what can't name a file in the folder. */
   function locate(pathname: string): string {
-    const path = normalize(join(folder, decodeURIComponent(pathname)));
-    return path.startsWith(normalize(folder) + sep) ? path : "";
+    try {
+      const path = normalize(join(folder, decodeURIComponent(pathname)));
+      return path.startsWith(normalize(folder) + sep) ? path : "";
+    } catch {
+      return "";
+    }
   }
 
   return {

@@ -36,6 +36,7 @@ test("the built app comes packed and is kept by browsers; other addresses show i
   expect(await page.text()).toContain("<title>app</title>");
   expect((await fetch(`${stand.address}/gone.js`)).status).toBe(404);
   expect((await fetch(`${stand.address}/..%2fprivate.txt`)).status).toBe(404);
+  expect((await fetch(`${stand.address}/%E0%A4%A`)).status).toBe(200);
 });
 
 test("answers come packed to those who unpack them, and pictures are kept by browsers", async () => {
