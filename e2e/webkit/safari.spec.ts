@@ -59,16 +59,20 @@ const linesOf = (safari: Safari, end: string) =>
     return message && Math.floor(message.clientHeight / Number.parseFloat(getComputedStyle(message).lineHeight));
   }, end);
 
+const tab = (name: string) => `//*[@role="tab"][.="${name}"]//img`;
+
 test("the tabs, a list of cars, a car and a message to its seller", async ({ safari, stand }) => {
   await safari.open();
   await safari.enter(stand, ANNA);
   await safari.press("Избранное");
   await expect.poll(() => areUnselectable(safari), "A drag of a switch selects no text").toBe(true);
+  // A grey label, where a black car would be seen in its place.
+  const label = '//*[text()="Снято с публикации"]';
+  await expect(async () => expect(await safari.darkest(label)).toBeCloseTo(104, -1)).toPass({ timeout: 30_000 });
   await safari.press("Чат");
   await safari.isAt("listchat");
-  await expect
-    .poll(async () => (await safari.darkest("Чат")) < (await safari.darkest("Главная")), "The open tab is the dark one")
-    .toBe(true);
+  const isDarker = async () => (await safari.darkest(tab("Чат"))) < (await safari.darkest(tab("Главная")));
+  await expect.poll(isDarker, "The open tab is the dark one").toBe(true);
 
   await safari.keepEvents();
   await safari.dispatch(SEARCH_OPEN_LIST_CAR, { filter: {} });

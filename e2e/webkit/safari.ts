@@ -77,14 +77,14 @@ export class Safari extends RunningApp {
   }
   press = (name: string) => expect(async () => void (await this.ask(`${await this.find(name)}/click`))).toPass();
   type = async (name: string, text: string) => this.ask(`${await this.find(name)}/value`, { text });
-  /** The darkest grey of the picture in this tab, from 0 to 255. */
-  async darkest(tab: string): Promise<number> {
-    const box = await this.inPage((name) => {
-      const all = [...document.querySelectorAll("[role=tab]")];
-      const picture = all.find(({ textContent }) => textContent === name)?.querySelector("img");
-      const { left = 0, top = 0, width = 0, height = 0 } = picture?.getBoundingClientRect() ?? {};
-      return { left: Math.round(left), top: Math.round(top), width, height };
-    }, tab);
+  /** The darkest grey of what is seen there, from 0 to 255. */
+  async darkest(path: string): Promise<number> {
+    const box = await this.inPage((wanted) => {
+      const found = document.evaluate(wanted, document, null, XPathResult.FIRST_ORDERED_NODE_TYPE).singleNodeValue;
+      if (!(found instanceof Element)) throw new Error(`There is no ${wanted}`);
+      const { left, top, width, height } = found.getBoundingClientRect();
+      return { left: Math.round(left), top: Math.round(top), width: Math.floor(width), height: Math.floor(height) };
+    }, path);
     const answer = await fetch(`${this.session}/screenshot`);
     const { value } = (await answer.json()) as { value: string };
     const { channels } = await sharp(

@@ -1,4 +1,4 @@
-import type { ScrollViewProps } from "react-native";
+import type { ScrollViewProps, ViewStyle } from "react-native";
 import Animated, {
   type SharedValue,
   useAnimatedReaction,
@@ -41,3 +41,6 @@ export function SlideRow({ offset, isSnapping, ...rest }: SlideRowProps) {
   const follow = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.x));
   return <Animated.ScrollView pagingEnabled={isSnapping} {...rest} horizontal onScroll={follow} />;
 }
+
+/** For what lies over a row. */
+export const overRow: ViewStyle = {};

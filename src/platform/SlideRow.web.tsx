@@ -60,7 +60,8 @@ export function SlideRow({ offset, isSnapping, scrollEnabled = true, style, chil
   );
 }
 
-const css: Record<"row" | "snapping", object> = {
+const isSafari = navigator.vendor.startsWith("Apple");
+const css: Record<"row" | "snapping" | "overRow", object> = {
   row: {
     flexDirection: "row",
     overflowX: "auto",
@@ -69,8 +70,12 @@ const css: Record<"row" | "snapping", object> = {
     // Drawn inside, since whatever surrounds the row may clip it.
     outlineOffset: -3,
     // Rows that are scrolled out of view are neither laid out nor painted. In Safari they would come back at any slide.
-    contentVisibility: navigator.vendor.startsWith("Apple") ? "visible" : "auto",
+    contentVisibility: isSafari ? "visible" : "auto",
   },
   snapping: { scrollSnapType: "x mandatory" },
+  overRow: isSafari ? { willChange: "transform" } : {},
 };
 const styles = StyleSheet.create({ ...css, still: { overflow: "hidden" } });
+
+/** For what lies over a row. Safari may draw the row above it, but for what has a layer of its own. */
+export const { overRow } = styles;

@@ -2,6 +2,7 @@ import { memo, type ReactNode, useState } from "react";
 import { View as PlainView, type StyleProp, type ViewProps, type ViewStyle } from "react-native";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { isEqualObject } from "@/library/Utils/objects";
+import { overRow } from "@/platform/SlideRow";
 import { Carousel, useSlide } from "../Carousel";
 import { Dots } from "../Dots";
 import { Image, type ImageProps } from "../Image";
@@ -85,9 +86,9 @@ function Slides(props: GalleryProps) {
         }}
       />
       {items.length > 0 && showIndicator ? (
-        <Dots length={items.length} currentIndex={current} style={styles.dots} dotStyle={styles.dot} />
+        <Dots length={items.length} currentIndex={current} style={[styles.dots, overRow]} dotStyle={styles.dot} />
       ) : null}
-      {props.children ? <PlainView style={styles.over}>{props.children}</PlainView> : null}
+      {props.children ? <PlainView style={[styles.over, overRow]}>{props.children}</PlainView> : null}
     </PlainView>
   );
 }

@@ -2,6 +2,7 @@ import { createContext, type ReactNode, useContext, useId } from "react";
 import { useWindowDimensions, View } from "react-native";
 import { al } from "@/library/al";
 import { colors, images, type StyleFactory, Theme, useStyles, useThemeColors } from "@/library/theme";
+import { overRow } from "@/platform/SlideRow";
 import { Button } from "../Button";
 import { Image } from "../Image";
 import { Portal, PortalHost } from "../Portal";
@@ -34,7 +35,7 @@ export function LabelList({ items, accessibilityLabel }: LabelListProps) {
 export function NotPublished({ labelContainerHeight }: { labelContainerHeight: number }) {
   const styles = useStyles(createStyles);
   return (
-    <View style={styles.veil}>
+    <View style={[styles.veil, overRow]}>
       <View style={[styles.veilLabel, { height: labelContainerHeight }]}>
         <Label text="Снято с публикации" backgroundColor={colors.DARK_MEDIUM} />
       </View>
