@@ -4,17 +4,22 @@ import { createListeners } from "@/platform/listeners";
 function createMilestone(mostWaitMs: number) {
   let isReached = false;
   const { add: listen, emit } = createListeners<void>();
-  const reach = () => {
+  let before: Promise<unknown> | undefined;
+  const end = () => {
     if (isReached) return;
     isReached = true;
     emit();
   };
   return {
-    reach,
+    reach: () => void (before ? before.then(end, end) : end()),
+    /** Something else comes first. */
+    waitFor(task: Promise<unknown>) {
+      before = task;
+    },
     listen,
     isReached: () => isReached,
     reached: (): Promise<void> => new Promise((resolve) => (isReached ? resolve() : void listen(() => resolve()))),
-    start: () => void setTimeout(reach, mostWaitMs),
+    start: () => void setTimeout(end, mostWaitMs),
   };
 }
 

@@ -4,6 +4,7 @@ import { dialogs } from "@/platform/dialogs";
 import { links } from "@/platform/links";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
+import { FirstScreen } from "@/services/FirstScreen";
 import { BuildType, Platform } from "@/services/Platform";
 import { makeTestStore } from "@/start/testStore";
 import { registerGroupMethods } from "@/store/methods";
@@ -233,9 +234,14 @@ test("the start waits for its link, for the work of a developer's link, and for 
   tell(`${WEB}/tools/start?stand=test`);
   await jest.advanceTimersByTimeAsync(5000);
   expect(waited).not.toHaveBeenCalled();
+  // Nor does what lies below or can wait come before what the link opens.
+  FirstScreen.stands.reach();
+  await jest.advanceTimersByTimeAsync(0);
+  expect(FirstScreen.stands.isReached()).toBe(false);
   finish();
   await jest.advanceTimersByTimeAsync(0);
   expect(waited).toHaveBeenCalled();
+  expect(FirstScreen.stands.isReached()).toBe(true);
   expect(told.mock.calls).toEqual([[{ url: `${WEB}/tools/start?stand=test` }]]);
 
   await start(Promise.reject(new Error("no answer")));

@@ -11,6 +11,7 @@ import { productSettings, webHost } from "@/platform/productSettings";
 import type { Off } from "@/platform/types";
 import { Analytics } from "@/services/Analytics";
 import { Config, type OtherApp } from "@/services/Config";
+import { FirstScreen } from "@/services/FirstScreen";
 import { Navigation } from "@/services/Navigation";
 import { Platform } from "@/services/Platform";
 import { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
@@ -213,6 +214,7 @@ export class DeeplinkService {
     const handle = async () => this.dispatch(func({ infoUrl }, this.func));
     // Someone who follows a link from outside wants to see what it names, whatever stood open in the app.
     const handled = isInApp || Navigation.isUncovering ? Navigation.uncovering(handle) : handle();
+    if (options.type === "start") FirstScreen.stands.waitFor(handled);
     if (waitForExecution) await handled;
     else handled.catch((error) => this.errorEvent("fnProcessingUrl", error));
     return true;
