@@ -15,7 +15,7 @@ export const LONGEST_PLATE = 12;
 
 /** Plates have only the letters that look the same in both alphabets. */
 export const maskPlate = (typed: string): string =>
-  TextMask.getMaskedValue(typed.replace(/[^авекмнорстух\d\s]/g, "").trim(), TextMask.type.gosNumber);
+  TextMask.getMaskedValue(typed.toLowerCase().replace(/[^авекмнорстух\d]/g, ""), TextMask.type.gosNumber);
 
 const TOO_SHORT = { error: "Введите номер полностью" };
 

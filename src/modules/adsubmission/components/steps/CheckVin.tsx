@@ -47,7 +47,7 @@ export function CheckVin() {
   const { vin, body_number = "", reg_number = "" } = useSelector(slDraft);
 
   const [type, setType] = useState<IdentifierType>(vin || body_number ? "vin" : "regNumber");
-  const [numbers, setNumbers] = useState({ vin: vin ?? body_number, regNumber: maskPlate(reg_number.toLowerCase()) });
+  const [numbers, setNumbers] = useState({ vin: vin ?? body_number, regNumber: maskPlate(reg_number) });
   const [error, setError] = useState("");
   const [isRegistered, setRegistered] = useState(true);
   // What was found belongs to the number that was asked about.
