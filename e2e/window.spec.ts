@@ -173,6 +173,7 @@ test("a window that hangs holds nobody up, and takes nothing back when it wakes"
   const hint = (title: string) => ["Suggest/SUGGEST_ADD_RECENT_HINT", { hint: { title } }] as const;
   const second = await openIn(await page.context().newPage(), stand);
   await turnTo(page);
+  await stand.rule({ path: "/hang", status: 503 });
   const [type, payload] = hint("Раньше");
   const hanging = first.run(
     ({ store }, action) => {
@@ -183,14 +184,18 @@ test("a window that hangs holds nobody up, and takes nothing back when it wakes"
         document.dispatchEvent(new Event("visibilitychange"));
       };
       for (const isHidden of [true, false]) setTimeout(show, 0, isHidden);
-      const end = Date.now() + 10_000;
-      while (Date.now() < end);
+      const call = new XMLHttpRequest();
+      do {
+        call.open("GET", "/hang", false);
+        call.send();
+      } while (call.status === 503);
     },
     { type, payload },
   );
   await turnTo(second.page);
   await second.dispatch(...hint("Позже"));
   await expect.poll(() => second.isStored("options", "Позже")).toBe(true);
+  await stand.dropRules();
   await hanging;
   const hints = () => first.run(({ store }) => Object.keys(store.getState().options.recentHints).sort());
   await expect.poll(hints).toEqual(["Позже", "Раньше"]);

@@ -37,8 +37,13 @@ const take = (name: string, options: LockOptions) =>
     const lost = navigator.locks.request(name, options, hold).catch(reject);
   });
 
-/** For a window that has hung: by the end of this it knows which locks were taken from it meanwhile. */
-const catchUp = async () => navigator.locks?.query().catch(() => undefined);
+/**
+ * For a window that has hung: by the end of this it knows which locks were taken from it meanwhile. Chromium tells it that
+ * before it answers the first question, but in a task that may run only after the answer.
+ */
+async function catchUp(): Promise<void> {
+  for (let question = 0; question < 2; question += 1) await navigator.locks?.query().catch(() => undefined);
+}
 
 const untilTurned = () => new Promise<void>((resolve) => (onTurn = resolve));
 
