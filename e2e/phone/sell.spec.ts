@@ -46,9 +46,9 @@ test("the phone's camera brings an ad its photos", async ({ os, stand, start }) 
   await phone.sees("Главное фото");
   await phone.touch("adsubmission_go-next");
   await phone.sees("О чем рассказать в описании");
-  await expect
-    .poll(async () => (await stand.bodies("/drafts/updateDraft")).at(-1))
-    .toMatchObject({ last_step: "app:description", data: { images: [{ order: 1 }] } });
+  // The photo may arrive after the press, and is then sent by itself.
+  const sent = async () => Object.assign({}, ...(await stand.bodies("/drafts/updateDraft")));
+  await expect.poll(sent).toMatchObject({ last_step: "app:description", data: { images: [{ order: 1 }] } });
 });
 
 test("a photo that hadn't arrived when the app was closed is sent after the next start", async ({
