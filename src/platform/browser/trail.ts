@@ -71,6 +71,8 @@ function follow(): void {
   const steps = readSteps();
   if (awaitedOver !== undefined) {
     if (frontOf(steps) === awaitedOver) return;
+    // What it has opened tells its own address a little later. Until then a reload has to find it, too.
+    if (page.location.pathname !== "/" && !steps.at(-1)?.address) return;
     awaitedOver = undefined;
     const firstNow = Math.max(0, index - steps.length);
     // What lies below the screen now isn't what lay there when the entries were written.
