@@ -153,26 +153,28 @@ test("a bot leads the chat, and every message is kept and announced", async () =
 });
 
 test("a report that is ordered in the chat of a car arrives there, and among the user's own", async () => {
-  const { live, id, post } = await openFor("79000000002");
-  const meta = encodePayload({ name: "", photo: "", car: "10001", context_type: "car_buy" }, "");
-  const { channel } = (await live.call("GetContextChannel", { context: "car_10001", meta })) as {
+  const { live, id, post } = await openFor(ANNA);
+  const meta = encodePayload({ name: "", photo: "", car: "10020", context_type: "car_buy" }, "");
+  const { channel } = (await live.call("GetContextChannel", { context: "car_10020", meta })) as {
     channel: { key: string };
   };
   await live.subscribe(channel.key);
   const bot = { session_id: channel.key, context_name: "autohistory", desired_context_name: "autohistory" };
-  const order = () => post("/botfather/v2/startContext", { ...bot, car_id: "10001", user_id: String(id) });
+  const order = () => post("/botfather/v2/startContext", { ...bot, car_id: "10020", user_id: String(id) });
   const answer = (text: string) => live.publish(channel.key, { t: "default", d: { text, attachments: [] } });
-  const reports = async () => (await post("/autohistory/getUserReports", {})).data.reports?.length ?? 0;
-  const before = await reports();
+  const statusOfReport = async () => {
+    const { reports } = (await post("/autohistory/getUserReports", {})).data;
+    return reports.find((report: { id: number }) => report.id === 10020)?.status;
+  };
 
   await order();
   await answer("Не сейчас");
   await live.hear(({ pub }) => JSON.stringify(pub).includes("Что ещё рассказать?"));
-  expect(await reports()).toBe(before);
+  expect(await statusOfReport()).toBeUndefined();
   await order();
   await answer("Да, составьте");
-  await live.hear(({ pub }) => JSON.stringify(pub).includes("/profile/reports/10001"));
-  expect(await reports()).toBe(before + 1);
+  await live.hear(({ pub }) => JSON.stringify(pub).includes("/profile/reports/10020"));
+  expect(await statusOfReport()).toBe("success");
 });
 
 test("who asks in another way, or for what belongs to others, is refused", async () => {

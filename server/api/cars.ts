@@ -1,3 +1,4 @@
+import type { Account } from "../data/accounts";
 import { listReport, writeFreeReport, writeReport } from "../data/reports";
 import { anonymous, type Family, personal } from "../endpoint";
 import { filled, list, number, optional, shaped, text } from "../input";
@@ -27,9 +28,7 @@ const timed = <Report extends { id: number }>(report: Report): unknown =>
       )
     : report;
 
-/** Some sources of the latest report have not answered yet. */
-const statusOf = (carId: number, reportedCars: readonly number[]) =>
-  reportedCars.length > 1 && reportedCars.at(-1) === carId ? "pending" : "success";
+const statusOf = (carId: number, { pendingReport }: Account) => (carId === pendingReport ? "pending" : "success");
 
 export const cars: Family = {
   "/favorites/getFavoriteCars": personal({}, (_input, { favourites }) => ({
@@ -42,16 +41,16 @@ export const cars: Family = {
     favourites.delete(car_id);
   }),
 
-  "/autohistory/getUserReports": personal({}, (_input, { reportedCars }, { world }) => {
-    const reported = world.cars.filter((car) => reportedCars.includes(car.id));
-    const reports = reported.map((car) => timed(listReport(car, statusOf(car.id, reportedCars))));
+  "/autohistory/getUserReports": personal({}, (_input, account, { world }) => {
+    const reported = world.cars.filter((car) => account.reportedCars.includes(car.id));
+    const reports = reported.map((car) => timed(listReport(car, statusOf(car.id, account))));
     return { reports: reports.length > 0 ? reports : undefined };
   }),
 
-  "/autohistory/getUserReport": personal({ report_id: number }, ({ report_id }, { reportedCars }, { world }) => {
+  "/autohistory/getUserReport": personal({ report_id: number }, ({ report_id }, account, { world }) => {
     const car = world.cars.find((each) => each.id === report_id);
-    if (!car || !reportedCars.includes(car.id)) throw new Refusal(404, "ReportNotFound");
-    return timed(writeReport(car, statusOf(car.id, reportedCars)));
+    if (!car || !account.reportedCars.includes(car.id)) throw new Refusal(404, "ReportNotFound");
+    return timed(writeReport(car, statusOf(car.id, account)));
   }),
 
   "/autohistory/getCarReport": anonymous({ uuid: optional(filled) }, ({ uuid }, { world }) => {

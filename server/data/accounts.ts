@@ -61,6 +61,8 @@ export interface Account {
   rating: { financial_status: string; expired_date: string } | null;
   purchases: { id: number; created_at: string; description: string; amount: number }[];
   reportedCars: number[];
+  /** The one of them for whose report some sources have not answered yet. */
+  pendingReport?: number;
   newsRates: Map<number, { rate_code: string; reason_code: string }>;
   lastReadNews?: number;
   complaints: Set<string>;
@@ -138,6 +140,7 @@ function createBusyAccount(cars: readonly Car[]): Account {
       { id: 1, created_at: daysAgo(58.5), description: "Отчёт по VIN", amount: -REPORT_PRICE },
     ],
     reportedCars: used.slice(0, 4).map(({ id }) => id),
+    pendingReport: used[3]?.id,
   };
 }
 

@@ -191,8 +191,11 @@ export function createChats(publish: Publish) {
   /** The user finds it among his reports, too. */
   function handOverReport(chat: Chat) {
     const id = Number(chat.meta.car);
-    const reported = chat.owner?.reportedCars;
-    if (!reported?.includes(id)) reported?.push(id);
+    if (chat.owner) {
+      const { reportedCars, pendingReport } = chat.owner;
+      if (!reportedCars.includes(id)) reportedCars.push(id);
+      if (pendingReport === id) chat.owner.pendingReport = undefined;
+    }
     const link = pageLink(`/profile/reports/${id}`);
     tell(chat, HELPER_ID, "link_button", { text: "Отчёт готов.", title: "Открыть", link });
   }
