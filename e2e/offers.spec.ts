@@ -1,4 +1,4 @@
-import { CREDIT_RATING_OPEN_LOADING_SCREEN } from "@/modules/creditRating/types";
+import { CREDIT_RATING_OPEN_HINT_SCREEN, CREDIT_RATING_OPEN_LOADING_SCREEN } from "@/modules/creditRating/types";
 import { NEWS_OPEN } from "@/modules/news/types";
 import { ANNA, type App, expect, ILYA, test } from "./harness";
 
@@ -69,13 +69,19 @@ test("without a rating the wait ends, but covers nothing, and the user can ask f
 }) => {
   await page.clock.install();
   const app = await open();
-  await app.dispatch(CREDIT_RATING_OPEN_LOADING_SCREEN);
-  await expect(page.getByText(/^Секундочку/)).toBeVisible();
-  await app.dispatch(NEWS_OPEN);
-  await app.isAt("news");
-  await page.clock.runFor(25_000);
-  await app.isAt("news");
-  await app.pressBack();
+  for (const [covering, name] of [
+    [CREDIT_RATING_OPEN_HINT_SCREEN, "creditHint"],
+    [NEWS_OPEN, "news"],
+  ] as const) {
+    await app.dispatch(CREDIT_RATING_OPEN_LOADING_SCREEN);
+    await expect(page.getByText(/^Секундочку/)).toBeVisible();
+    await app.dispatch(covering);
+    await app.isAt(name);
+    await page.clock.runFor(25_000);
+    await app.isAt(name);
+    await app.pressBack();
+    await app.isAt("noCreditRating");
+  }
   await expect(page.getByText(/^Мы не смогли получить ваш\s+рейтинг 😐$/)).toBeVisible();
   await page.getByRole("button", { name: "Подать заявку на кредит" }).tap();
   await app.isAt("popup");

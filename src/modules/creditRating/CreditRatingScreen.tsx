@@ -5,7 +5,7 @@ import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { Header } from "@/library/UI/Header";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
-import { useAppear } from "@/platform/navigator/useAppear";
+import { useIsCovered } from "@/platform/navigator/useCovered";
 import { Navigation } from "@/services/Navigation";
 import { type BoundProps, bind } from "@/store/bind";
 import type { RootState } from "@/store/types";
@@ -33,8 +33,7 @@ function CreditRating({ creditPotential, onCheckCreditRating, goToNoRatingScreen
   const styles = useStyles(createStyles);
   const [isMinTimeExpired, setMinTimeExpired] = useState(false);
   const [isMaxTimeExpired, setMaxTimeExpired] = useState(false);
-  const [returns, setReturns] = useState(0);
-  useAppear(() => setReturns((count) => count + 1));
+  const isCovered = useIsCovered();
 
   useEffect(() => {
     const timers = [
@@ -52,7 +51,7 @@ function CreditRating({ creditPotential, onCheckCreditRating, goToNoRatingScreen
     else if (isMinTimeExpired && status) void onCheckCreditRating({ status });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them is a reason to look again
-  useEffect(() => goOn(), [creditPotential, isMinTimeExpired, isMaxTimeExpired, returns]);
+  useEffect(() => goOn(), [creditPotential, isMinTimeExpired, isMaxTimeExpired, isCovered]);
 
   return (
     <View style={styles.screen}>

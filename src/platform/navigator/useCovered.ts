@@ -12,10 +12,14 @@ function isBelow(model: Model, key: string | undefined): boolean {
   return isOpen ? dialogs.length > 0 || frontScreen(tree) !== key : false;
 }
 
+export function useIsCovered(): boolean {
+  const key = useContext(ScreenKey);
+  return useFromModel((model) => isBelow(model, key));
+}
+
 /** For what a screen shows above all screens: called when another one opens over its own, or another tab does. */
 export function useCovered(onCovered: () => void): void {
-  const key = useContext(ScreenKey);
-  const isCovered = useFromModel((model) => isBelow(model, key));
+  const isCovered = useIsCovered();
   const wasCovered = useRef(isCovered);
   const cover = useEffectEvent(onCovered);
   useEffect(() => {
