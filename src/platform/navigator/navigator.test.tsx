@@ -157,6 +157,7 @@ test("a stack comes to the front from under other tabs, screens, modals and dial
 test("what opens in a tab that was never visited is seen there, below what opens after it", async () => {
   await perform(() =>
     Promise.all([
+      navigator.push("sellStack", open("sale")),
       navigator.push("chatStack", open("chat")),
       navigator.showModal(open("filter")),
       navigator.pop("chat"),

@@ -74,9 +74,12 @@ function perform(change: (tree: Tree) => void, stackOf?: (tree: Tree) => OpenSta
       const { tree } = getModel();
       const stack = tree && stackOf?.(tree);
       const isMissing = stack?.target === "";
-      if (!tree || isMissing || waiting.length > 0) {
+      const isNext = waiting.length === 0;
+      if (!tree || isMissing || !isNext) {
         waiting.push(run);
-        if (tree && isMissing && stack !== tree.tabs[tree.tabIndex]) selectTab(tree, tree.tabs.indexOf(stack));
+        // One after the other: two that need different tabs would take them from each other.
+        const isDue = isNext && stack !== tree?.tabs[tree.tabIndex];
+        if (tree && isMissing && isDue) selectTab(tree, tree.tabs.indexOf(stack));
         return;
       }
       try {
