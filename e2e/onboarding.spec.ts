@@ -6,6 +6,9 @@ import { expect, test } from "./harness";
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const title = (page: Page, name: string) => page.getByRole("heading", { name });
 
+/** The home screen waits no longer for its first car. */
+const SLOW_MS = 2300;
+
 /** What stands below the launch screen when that begins to fade: the texts of the page's headings, once it has pictures. */
 async function watchLaunch(page: Page) {
   await page.addInitScript(() => {
@@ -27,6 +30,10 @@ test("a new user is shown what the app does and where he can sell, once", async 
   const readLaunch = await watchLaunch(page);
   const asked: string[] = [];
   page.on("request", (request) => asked.push(request.url()));
+  await page.route(/img_onboarding_img1/, async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, SLOW_MS));
+    await route.continue();
+  });
   const app = await open({ build: "debug" });
   await app.keepEvents();
   await expect(title(page, "Помощь с выбором авто")).toBeVisible();
@@ -50,6 +57,7 @@ test("a new user is shown what the app does and where he can sell, once", async 
   // On a weak network the cars that it covers would hold it up.
   const firstOf = (name: string) => asked.findIndex((address) => address.includes(name));
   expect(firstOf("img_onboarding_img1")).toBeLessThan(firstOf("getCarsSelections"));
+  expect(firstOf("getCarsSelections"), "The cars come before what can wait").toBeLessThan(firstOf("getCurrentTime"));
   await expect.poll(() => stand.bodies("/news/getNews")).toContainEqual({ page: 1, per_page: 10 });
   await expect.poll(() => stand.bodies("/catalog/getDictionaries")).toContainEqual({});
   await expect.poll(() => app.isStored("app", '"isShowOnboarding":false')).toBe(true);

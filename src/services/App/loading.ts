@@ -108,11 +108,10 @@ export async function loadSync(app: AppContext): Promise<void> {
   ]);
 }
 
-/** Loads what the app shows: first what stands on the home screen, then the rest. */
-export async function loadInfo(app: AppContext): Promise<void> {
-  const { story, search, popup } = app.func;
-  if (isWelcomeDue(app.store)) {
-    // On a weak network what it covers would hold it up.
+/** Loads what stands on the home screen, for a new user once he is welcomed: on a weak network it would hold that up. */
+async function loadHome(app: AppContext, isWelcomed: boolean): Promise<void> {
+  const { story, search } = app.func;
+  if (isWelcomed) {
     setTimeout(FirstScreen.due.reach);
     await FirstScreen.covered.reached();
   }
@@ -124,6 +123,16 @@ export async function loadInfo(app: AppContext): Promise<void> {
   ]);
   // Not in this task: drawing takes longer than most answers, and would hold the requests back.
   setTimeout(FirstScreen.due.reach);
+  await home;
+}
+
+/** Loads what the app shows: first what stands on the home screen, then the rest. */
+export async function loadInfo(app: AppContext): Promise<void> {
+  const { search, popup } = app.func;
+  const isWelcomed = isWelcomeDue(app.store);
+  const home = loadHome(app, isWelcomed);
+  // Below the welcome the home screen may give up waiting for cars that nobody has asked for yet.
+  if (isWelcomed) FirstScreen.stands.waitFor(home);
   runAside("home", home);
   await FirstScreen.stands.reached();
   runAside("initChat", initChat(app));
