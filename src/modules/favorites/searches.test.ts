@@ -8,7 +8,8 @@ import { slSavedSearch } from "@/store/selectors/subsearch";
 import type { AppStore } from "@/store/types";
 import { favoritesActions } from "./actions";
 
-const { onFavoritesSearcSub, getSearchSubs, onReadSearchSub, updateSearchSub, delSearchSub } = favoritesActions;
+const { onFavoritesSearcSub, getSearchSubs, onReadSearchSub, saveSearchSub, updateSearchSub, delSearchSub } =
+  favoritesActions;
 const request = jest.spyOn(RestV2, "request");
 const names = () => request.mock.calls.map(([name]) => name);
 const notice = jest.fn();
@@ -22,6 +23,7 @@ const toggle = (filter?: ServerFilter) =>
 
 beforeEach(async () => {
   store = makeTestStore();
+  RestV2.isOnline = true;
   notice.mockReset();
   server = [sub(1, { price_to: 5, city_id: [], use_calculated_price: true }), sub(2, { rental_car: "rental_only" })];
   request.mockReset().mockImplementation((async (
@@ -101,10 +103,18 @@ test("quick presses leave one search or none, never two", async () => {
   expect(server.filter(({ search_filter }) => search_filter?.is_new)).toHaveLength(1);
 });
 
-test("a search that could be neither saved, changed nor deleted says so", async () => {
-  const tell = jest.spyOn(Toast, "short").mockImplementation();
-  request.mockRejectedValue({ status: 500 });
-  await toggle({ price_to: 6 });
+test.each([
+  ["online", true],
+  ["offline by then", false],
+])("a search that could be neither saved, changed nor deleted says so: %s", async (_, isOnline) => {
+  const tell = jest.spyOn(Toast, "short").mockReset().mockImplementation();
+  RestV2.isOnline = isOnline;
+  request.mockImplementation(async (name) => {
+    // Without a network a new request waits.
+    if (name === "getSearchSubs" && !isOnline) await new Promise(() => {});
+    throw { status: 500 };
+  });
+  await store.dispatch(saveSearchSub({ title: "a", notify_type: "never", filter: { price_to: 6 } }, getMethods()));
   await store.dispatch(updateSearchSub({ id: 1, title: "a", notify_type: "never" }, getMethods()));
   await store.dispatch(delSearchSub({ id: 1 }, getMethods()));
   expect(tell.mock.calls.map(([text]) => text)).toEqual([

@@ -129,8 +129,8 @@ export const saveSearchSub: Action<NewSearch> =
       tell(saved.id);
     } catch {
       dispatch({ type: FAVORITES_SAVE_SEARCH_SUB_FAILD });
-      // Only the answer may have been lost.
-      await dispatch(getSearchSubs({ isBackground: true }, func));
+      // Only the answer may have been lost. Without a network this would wait, and the user with it.
+      if (RestV2.isOnline) await dispatch(getSearchSubs({ isBackground: true }, func));
       if (!isSameUser()) return;
       const saved = slSavedSearch(getState(), search_filter);
       if (saved) tell(saved.id);
@@ -169,7 +169,7 @@ export const delSearchSub: Action<{ id: Id; onResolve?: OnResolve }> =
     } catch {
       dispatch({ type: FAVORITES_DELETE_SEARCH_SUB_FAILD });
       // Another device may have deleted it, or only the answer was lost.
-      await dispatch(getSearchSubs({ isBackground: true }, func));
+      if (RestV2.isOnline) await dispatch(getSearchSubs({ isBackground: true }, func));
       if (!isSameUser()) return;
       if (getState().searchsub.subs[id]) {
         Toast.short(I.text("Не удалось удалить поиск. Попробуйте ещё раз"));
