@@ -31,6 +31,7 @@ import {
 } from "../../selectors";
 import {
   ADSUBMISSION_LOAD_BRANDS_CATALOG,
+  ADSUBMISSION_LOAD_DICTIONARIE,
   ADSUBMISSION_LOAD_GANARATIONS_CATALOG,
   ADSUBMISSION_LOAD_MODELS_CATALOG,
 } from "../../types";
@@ -48,11 +49,12 @@ const LISTS: { readonly [type in ListType]: (state: RootState) => readonly Picke
   color: slAdColorList,
   stateStatus: slAdStateStatusList,
 };
-/** What loads a list. */
+/** What loads a list that isn't in the form's dictionary. */
 const LOADING: { readonly [type in ListType]?: string } = {
   brand: ADSUBMISSION_LOAD_BRANDS_CATALOG,
   model: ADSUBMISSION_LOAD_MODELS_CATALOG,
   generation: ADSUBMISSION_LOAD_GANARATIONS_CATALOG,
+  year: ADSUBMISSION_LOAD_MODELS_CATALOG,
 };
 
 const ROW_HEIGHT = 48;
@@ -68,7 +70,7 @@ export function PickerList({ listType, title, selected, analyticsEventError, onS
   const { adsubmission } = useActions();
   const { isEdit, back } = useWizard();
   const items = useSelector(LISTS[listType]);
-  const isLoading = useSelector(({ loaded }: RootState) => Boolean(loaded[LOADING[listType] ?? ""]));
+  const isLoading = useSelector(({ loaded }: RootState) => loaded[LOADING[listType] ?? ADSUBMISSION_LOAD_DICTIONARIE]);
   const [chosen, setChosen] = useState(selected);
   const [search, setSearch] = useState("");
   // Else it would pass for a model without generations.
@@ -87,10 +89,8 @@ export function PickerList({ listType, title, selected, analyticsEventError, onS
   };
   const begin = useEffectEvent(() => void load());
   const endSearch = useEffectEvent(() => void (search && load()));
-  useEffect(() => {
-    begin();
-    return () => endSearch();
-  }, []);
+  useEffect(() => begin(), []);
+  useEffect(() => () => endSearch(), []);
 
   const leave = () => safeCall(`navListBack${title}`, back, LEAVE_MS);
   const choose = (item: PickerItem) => {
@@ -129,7 +129,7 @@ export function PickerList({ listType, title, selected, analyticsEventError, onS
       ) : (
         <FlatList
           keyboardScrolling
-          data={hasFailed ? [] : items}
+          data={hasFailed && isMissing ? [] : items}
           extraData={chosen}
           initialScrollIndex={place > IN_SIGHT ? place : undefined}
           getItemLayout={(_items, index) => ({ length: ROW_HEIGHT, offset: hint + ROW_HEIGHT * index, index })}

@@ -187,6 +187,15 @@ test.each([
   },
 );
 
+test("years need the models alone, and aren't called missing while those are loading", async () => {
+  const ad = { brand: { id: 7, name: "Lada" }, model: { id: 8, name: "Niva" } };
+  show(() => <PickerList listType="year" title="" onSelect={() => {}} />, asNew(ad));
+  await answer("getGenerationsCatalog");
+  expect(isThere("Повторить")).toBe(false);
+  await answer("getModelsCatalog", { list: [{ id: 8, name: "Niva", start_year: 2009, end_year: 2009 }] });
+  expect(screen.getByRole("radio").textContent).toBe("2009");
+});
+
 test("ticked options outlast the step, and a catalogue that came late takes none away", async () => {
   const option_groups = [{ id: 9, name: "Прочее", options: [{ id: 90, name: "Фаркоп" }] }];
   const { unmount } = show(AddOption, asNew({ option_groups }));
