@@ -157,22 +157,25 @@ describe("with each connection", () => {
   test("what can't be moved is kept, and tried again without another word", async () => {
     answers.getContextChannel = ({ context_type }) =>
       context_type === "osago" ? refuse(500, "internal")() : { key: "new_credit" };
-    signIn({ chats });
+    signIn({ chats, targetIdChat: "credit" });
     const syncing = sync();
     await pass(10_000);
     await syncing;
     expect(asked.filter(([name]) => name === "getContextChannel")).toHaveLength(7);
-    expect(keys().sort()).toEqual(["osago", "own"]);
-    expect(calls).toMatchObject([["info.onOpenError", { nameAction: "listchat.syncLoadChats" }]]);
+    expect(keys().sort()).toEqual(["new_credit", "osago", "own"]);
+    expect(calls).toMatchObject([
+      ["info.onOpenError", { nameAction: "listchat.syncLoadChats" }],
+      ["chat.onInit", { id: "new_credit" }],
+    ]);
 
     answers.getCommonChannel = refuse(500, "internal");
     await pass(5000);
-    expect(keys().sort()).toEqual(["osago", "own"]);
+    expect(keys().sort()).toEqual(["new_credit", "osago", "own"]);
     answers.getCommonChannel = () => "support";
     answers.getContextChannel = () => ({ key: "new_osago" });
     await pass(10_000);
-    expect(keys()).toEqual(["own"]);
-    expect(calls).toHaveLength(1);
+    expect(keys().sort()).toEqual(["new_credit", "own"]);
+    expect(calls).toHaveLength(2);
   });
 
   test("the chats of a user who leaves meanwhile are nobody's", async () => {

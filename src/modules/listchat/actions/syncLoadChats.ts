@@ -72,18 +72,20 @@ export const syncLoadChats: Action<{ isFon?: boolean }> = (params, func) => asyn
     };
     const moves = local.map(move);
     await Promise.allSettled(moves);
-    await Promise.all(moves);
     if (!isSameUser()) return;
 
     const own = Object.values(getState().chat.chats).filter(({ isLocal }) => !isLocal);
     dispatch({ type: LISTCHAT_SYNC_SUCCESS, payload: { chats: byKey(own) } });
-    if (!opened) return;
-    const id = opened;
-    dispatch({ type: LISTCHAT_UPDATE_TARGET_CHAT_ID, payload: { id } });
-    const callback = () => {
-      if (isOpen(id)) void dispatch(func.chat.onInit({ id }, func));
-    };
-    void dispatch(updateChat({ channel: id, callback }, func));
+    if (opened) {
+      const id = opened;
+      dispatch({ type: LISTCHAT_UPDATE_TARGET_CHAT_ID, payload: { id } });
+      const callback = () => {
+        if (isOpen(id)) void dispatch(func.chat.onInit({ id }, func));
+      };
+      void dispatch(updateChat({ channel: id, callback }, func));
+    }
+    // What has moved is the user's, whatever became of the others.
+    await Promise.all(moves);
   } catch (error) {
     if (!isSameUser()) return;
     dispatch({ type: LISTCHAT_CREATE_LOCAL_CHAT, payload: { chats: byKey([...waiting]) } });
