@@ -38,11 +38,19 @@ const take = (name: string, options: LockOptions) =>
   });
 
 /**
- * For a window that has hung: by the end of this it knows which locks were taken from it meanwhile. Chromium tells it that
- * before it answers the first question, but in a task that may run only after the answer.
+ * For a window that has hung: by the end of this it knows which locks were taken from it before. Chromium tells that before
+ * it answers, but in a task that may run only after the answer.
  */
 async function catchUp(): Promise<void> {
-  for (let question = 0; question < 2; question += 1) await navigator.locks?.query().catch(() => undefined);
+  await navigator.locks?.query().catch(() => undefined);
+  await new Promise((resolve) => {
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => {
+      port1.close();
+      resolve(undefined);
+    };
+    port2.postMessage(undefined);
+  });
 }
 
 const untilTurned = () => new Promise<void>((resolve) => (onTurn = resolve));
@@ -85,7 +93,8 @@ window.addEventListener("pageshow", () => report());
 async function onSign(): Promise<void> {
   await catchUp();
   report();
-  if (!document.hidden) onTurn();
+  // A press in the window in use says nothing once the user has turned to another one.
+  if (!isInUse && !document.hidden) onTurn();
 }
 // Of two windows side by side, both are visible.
 for (const sign of ["visibilitychange", "focus", "pointerdown", "keydown"]) window.addEventListener(sign, onSign, true);
