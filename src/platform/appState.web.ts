@@ -42,15 +42,14 @@ const take = (name: string, options: LockOptions) =>
  * it answers, but in a task that may run only after the answer.
  */
 async function catchUp(): Promise<void> {
-  await navigator.locks?.query().catch(() => undefined);
+  if (!navigator.locks) return;
+  await navigator.locks.query().catch(() => undefined);
+  const { port1, port2 } = new MessageChannel();
   await new Promise((resolve) => {
-    const { port1, port2 } = new MessageChannel();
-    port1.onmessage = () => {
-      port1.close();
-      resolve(undefined);
-    };
-    port2.postMessage(undefined);
+    port1.onmessage = resolve;
+    port2.postMessage("next task");
   });
+  port1.close();
 }
 
 const untilTurned = () => new Promise<void>((resolve) => (onTurn = resolve));
