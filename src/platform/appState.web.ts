@@ -1,5 +1,6 @@
 import { createListeners } from "./listeners";
 import type { AppStateEvents, AppStateName } from "./types";
+import { uuid4 } from "./uuid";
 
 /**
  * Of several windows the one that the user has turned to is the app. Two locks tell them so:
@@ -19,6 +20,8 @@ const PATIENCE_MS = 2000;
 let isInUse = true;
 /** Called when the user has turned to this window. */
 let onTurn = () => {};
+/** Resolves once this window knows that it is no longer in use. */
+let left = Promise.resolve();
 
 const listeners = createListeners<AppStateName>();
 const read = (): AppStateName => (document.hidden || !isInUse ? "background" : "active");
@@ -37,19 +40,14 @@ const take = (name: string, options: LockOptions) =>
     const lost = navigator.locks.request(name, options, hold).catch(reject);
   });
 
-/**
- * For a window that has hung: by the end of this it knows which locks were taken from it before. Chromium tells that before
- * it answers, but in a task that may run only after the answer.
- */
-async function catchUp(): Promise<void> {
-  if (!navigator.locks) return;
-  await navigator.locks.query().catch(() => undefined);
-  const { port1, port2 } = new MessageChannel();
-  await new Promise((resolve) => {
-    port1.onmessage = resolve;
-    port2.postMessage("next task");
-  });
-  port1.close();
+/** A lock that only this window asks for: by it the browser's list tells which others it has. */
+const OWN = `velora.window.${uuid4()}`;
+
+/** A window that has hung hears late that a lock was taken from it. The list knows at once. */
+async function has(name: string): Promise<boolean> {
+  const list = await navigator.locks?.query().catch(() => undefined);
+  const holderOf = (lock: string) => list?.held?.find((held) => held.name === lock)?.clientId;
+  return holderOf(name) === holderOf(OWN);
 }
 
 const untilTurned = () => new Promise<void>((resolve) => (onTurn = resolve));
@@ -66,19 +64,20 @@ function takeState() {
 
 /** Makes this window the app whenever the user turns to it, until he turns to another one. */
 async function followUser(enter: () => Promise<void>, leave: () => Promise<unknown>): Promise<void> {
-  if (document.hidden) await untilTurned();
+  const turned = document.hidden ? untilTurned() : undefined;
+  await take(OWN, {});
+  await turned;
   for (;;) {
-    const used = await take(USED, { steal: true });
+    ({ lost: left } = await take(USED, { steal: true }));
     const state = await takeState();
     await enter();
     setInUse(true);
 
-    await used.lost;
+    await left;
     setInUse(false);
     // He may be back before the rest is done.
     const back = untilTurned();
-    const hasState = await Promise.race([state.lost.then(() => false), catchUp().then(() => true)]);
-    if (hasState) await leave();
+    if (await has(STATE)) await leave();
     state.release();
 
     // Once the window in use has closed, one that stands beside it is the app without a press.
@@ -90,10 +89,10 @@ async function followUser(enter: () => Promise<void>, leave: () => Promise<unkno
 window.addEventListener("pagehide", () => report("background"));
 window.addEventListener("pageshow", () => report());
 async function onSign(): Promise<void> {
-  await catchUp();
+  const isNews = !isInUse || !(await has(USED));
+  if (isNews) await left;
   report();
-  // A press in the window in use says nothing once the user has turned to another one.
-  if (!isInUse && !document.hidden) onTurn();
+  if (isNews && !document.hidden) onTurn();
 }
 // Of two windows side by side, both are visible.
 for (const sign of ["visibilitychange", "focus", "pointerdown", "keydown"]) window.addEventListener(sign, onSign, true);
