@@ -1,17 +1,18 @@
-import { isCancelled } from "@/api";
 import { log } from "@/library/log";
 import type { ActionOf, Payloads, RequestType } from "@/store/payloads";
+import { watch } from "@/store/session";
 import type { Operation } from "@/store/types";
 
 type Success<T extends RequestType> = Extract<keyof Payloads, `${T}_SUCCESS`>;
 
 /**
  * Loads something for the store, and tells it: with the type of the request, then with the same and `_SUCCESS` or `_FAILD`
- * behind it; nothing more when a newer request has taken its place. Resolves to whether it has come.
+ * behind it. A failure is nothing to a newer request that has taken its place. Resolves to whether it has come.
  */
 export const ask =
   <T extends RequestType>(type: T, load: () => Promise<Payloads[Success<T>]>): Operation<Promise<boolean>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const isNewest = watch(getState, { isPublic: true, latest: type });
     const tell = (end: "" | "_SUCCESS" | "_FAILD", payload?: unknown) =>
       dispatch({ type: type + end, payload } as ActionOf<RequestType>);
     tell("");
@@ -20,7 +21,7 @@ export const ask =
       return true;
     } catch (error) {
       log("@func", `${type} err`, error);
-      if (!isCancelled(error)) tell("_FAILD");
+      if (isNewest()) tell("_FAILD");
       return false;
     }
   };

@@ -1,5 +1,8 @@
+import { CANCELLED } from "@/api";
 import { Toast } from "@/library/Toast";
 import { INFOCAR_SHOW_TOAST } from "@/modules/infocar/types";
+import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
+import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { Config } from "@/services/Config";
 import { holdRequests } from "@/start/testRequests";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
@@ -58,6 +61,20 @@ test("the list grows page by page in the server's order, also after an ad has go
   expect(shown()).toEqual(left.map(({ car_id }) => car_id));
   void store.dispatch(ads.onLoadAds({}, func));
   expect(requests.waiting).toEqual([]);
+});
+
+test("a page that a login's end has cost is loaded after the next one", async () => {
+  void store.dispatch(ads.onLoadAdsInit({}, func));
+  await answer(from(125, 116));
+  void store.dispatch(ads.onLoadAds({}, func));
+  const lost = requests.take("adGetCars");
+  store.dispatch({ type: PROFILE_LOGOUT });
+  store.dispatch({ type: KAVOID_STEP_TWO_SUCCESS });
+  void store.dispatch(ads.onLoadAdsInit({}, func));
+  await answer(from(125, 116));
+  await lost.fail(CANCELLED);
+  void store.dispatch(ads.onLoadAds({}, func));
+  expect(await answer(from(115, 106))).toBe(2);
 });
 
 test.each([
