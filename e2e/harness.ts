@@ -287,6 +287,22 @@ export async function tapTwice(button: Locator): Promise<void> {
   await page.touchscreen.tap(x + 20, y + 20);
 }
 
+/** Keeps what is told from now on to those who can't see the screen. Its place is closed to the page's other scripts. */
+export async function listen(page: Page): Promise<() => Promise<string[]>> {
+  await page.addInitScript(() => {
+    const told: (string | null)[] = [];
+    const attach = Element.prototype.attachShadow;
+    Element.prototype.attachShadow = function (options) {
+      const root = attach.call(this, options);
+      const take = ({ addedNodes }: MutationRecord) => told.push(...[...addedNodes].map((node) => node.textContent));
+      new MutationObserver((changes) => changes.forEach(take)).observe(root, { childList: true });
+      return root;
+    };
+    Object.assign(window, { told });
+  });
+  return () => page.evaluate("told");
+}
+
 /**
  * Strict browsers let a page open a window only while it handles a press. Chromium gives it five seconds, and takes each
  * step of a journey for a press.

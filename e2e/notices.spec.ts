@@ -143,7 +143,7 @@ test("a toast lets touches pass beside it, acts at a press, and goes by itself",
   await expect(page.getByText(text)).toBeVisible();
   await page.getByRole("tab", { name: "Избранное" }).tap();
   await app.isAt("favorites");
-  await page.getByRole("status").getByRole("button", { name: "Закрыть" }).tap();
+  await page.getByRole("button", { name: "Закрыть" }).tap();
   await expect(page.getByText(text)).toHaveCount(0);
 
   await app.run(

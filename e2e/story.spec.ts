@@ -77,7 +77,7 @@ test("a story whose slides can't be loaded says so and loads them when asked", a
   await stand.rule({ path: "/strapi/getStoryById", status: 500, body: {} });
   await open();
   await tiles(page).first().tap();
-  const again = page.locator(":not([inert]) > * > [role=alert]").getByRole("button", { name: "Повторить" });
+  const again = page.getByRole("button", { name: "Повторить" });
   await expect(again).toBeVisible();
   await stand.dropRules();
   await again.tap();

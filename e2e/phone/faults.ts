@@ -127,8 +127,6 @@ export function findFaults({ nodes, model, keyboard, isIos }: Shown): string[] {
   }
 
   function checkText(node: Node, around: Node[]): void {
-    if (node.props["aria-live"] && !node.props.accessibilityLiveRegion)
-      found.push(`nobody hears when "${textOf(node)}" changes`);
     if (!isIos && node.props.lineHeight == null && node.props.includeFontPadding !== false)
       found.push(`"${textOf(node)}" is higher on Android than on iOS`);
     const { y = 0, height: whole = 0 } = node.place ?? {};

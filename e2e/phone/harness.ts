@@ -267,6 +267,13 @@ export class Phone extends RunningApp {
 
   /** What a native module was given in its calls so far, by "Module.member". */
   given = (member: string) => this.calls.filter(([name]) => name === member).map(([, ...args]) => args);
+  /** What was told to those who can't see the screen. */
+  told = () =>
+    this.given(
+      this.os === "ios"
+        ? "AccessibilityManager.announceForAccessibilityWithOptions"
+        : "AccessibilityInfo.announceForAccessibility",
+    ).map(([text]) => text);
   /** Waits until a native module is called. */
   untilCalled = (member: string) =>
     expect.poll(() => this.given(member).length, `calls of ${member}`).toBeGreaterThan(0);

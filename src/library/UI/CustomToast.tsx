@@ -89,11 +89,16 @@ export function CustomToast({ ref, safeAreaInfo = 0 }: CustomToastProps) {
       duration={FADE_MS}
       durationHide={FADE_MS}
       accessibilityLabel="customToast"
-      aria-live="polite"
       style={[styles.place, isShow && styles.letsThrough]}
     >
       <View safeArea={!safeAreaInfo} style={[styles.letsThrough, { marginBottom: safeAreaInfo }]}>
-        <ToastStrip text={text} color={color} onAction={onAction && handlerTextTab} onClose={handlerClose} />
+        <ToastStrip
+          isShow={isShow}
+          text={text}
+          color={color}
+          onAction={onAction && handlerTextTab}
+          onClose={handlerClose}
+        />
       </View>
     </View>
   );

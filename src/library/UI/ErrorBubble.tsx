@@ -8,8 +8,8 @@ export const ErrorBubble = memo(({ text }: { text?: string }) => {
   const styles = useStyles(createStyles);
   const { statusBarHeight = 0 } = Theme.theme.constants ?? {};
   return (
-    <View role="alert" style={[styles.bubble, { marginTop: statusBarHeight + styles.bubble.marginTop }]}>
-      <Text numberOfLines={1} ellipsizeMode="tail" style={styles.text}>
+    <View style={[styles.bubble, { marginTop: statusBarHeight + styles.bubble.marginTop }]}>
+      <Text isTold numberOfLines={1} ellipsizeMode="tail" style={styles.text}>
         {text}
       </Text>
     </View>

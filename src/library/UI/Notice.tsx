@@ -24,13 +24,13 @@ const FAILED = `Проверьте соединение и попробуйте 
 export function Notice({ image, title, onRetry, text = onRetry ? FAILED : [], children }: NoticeProps) {
   const styles = useStyles(createStyles);
   return (
-    <View role={onRetry && "alert"} style={styles.notice}>
+    <View style={styles.notice}>
       <Image
         source={image ?? images.IC_EMPTY_AUTO_SEARCH}
         resizeMode="contain"
         style={image ? styles.picture : styles.icon}
       />
-      <Text i18n heading={2} style={styles.title}>
+      <Text i18n isTold heading={2} style={styles.title}>
         {title}
       </Text>
       {[text].flat().map((paragraph) => (

@@ -7,6 +7,7 @@ import { NO_BREAK_SPACE } from "@/library/Utils/numbers";
 import { headingRole } from "@/platform/accessibility";
 import { HtmlView } from "./HtmlView";
 import { Skeleton } from "./Skeleton";
+import { Told } from "./Told";
 import { testLabel } from "./testLabel";
 
 export interface KitTextProps extends Omit<TextProps, "accessibilityLabel"> {
@@ -28,6 +29,8 @@ export interface KitTextProps extends Omit<TextProps, "accessibilityLabel"> {
   skeleton?: boolean;
   /** The text is HTML. */
   html?: boolean;
+  /** Told to those who can't see the screen, when it appears and when it changes. */
+  isTold?: boolean;
   /** For automated tests. */
   accessibilityLabel?: string | number | null;
 }
@@ -57,7 +60,7 @@ export function Text({
   skeleton,
   html,
   accessibilityLabel,
-  "aria-live": live,
+  isTold,
   pointerEvents,
   ...rest
 }: KitTextProps) {
@@ -93,13 +96,11 @@ export function Text({
       />
     );
   }
-  return (
+  const text = (
     <PlainText
       // Android leaves out the dots in the middle of several lines.
       ellipsizeMode={Number(rest.numberOfLines) > 1 ? "tail" : "middle"}
       numberOfLines={multiline ? undefined : 1}
-      // React Native's own text ignores `aria-live`.
-      accessibilityLiveRegion={live === "off" ? "none" : live}
       {...lineBreaks(style)}
       {...label}
       {...rest}
@@ -107,6 +108,13 @@ export function Text({
     >
       {boldText?.length ? getTextWithBold(content, styleBold, boldText) : content}
     </PlainText>
+  );
+  if (!isTold) return text;
+  return (
+    <>
+      {text}
+      <Told text={textOf(content)} />
+    </>
   );
 }
 

@@ -35,10 +35,10 @@ export function Field({ title, error, errorIcon, hint, style, children }: FieldP
         </Text>
       ) : null}
       {children}
-      <View aria-live="polite" style={[styles.below, icon ? styles.roomy : undefined]}>
+      <View style={[styles.below, icon ? styles.roomy : undefined]}>
         {icon ? <Image source={icon} color={styles.wrong.color} style={styles.errorIcon} /> : null}
         {text ? (
-          <Text i18n style={look}>
+          <Text i18n isTold={Boolean(message)} style={look}>
             {text}
           </Text>
         ) : null}

@@ -6,6 +6,7 @@ import { Image } from "./Image";
 import { Text } from "./Text";
 
 interface ToastStripProps {
+  isShow: boolean;
   /** In Russian; translated on render. */
   text?: string;
   /** Instead of the default background. */
@@ -17,10 +18,10 @@ interface ToastStripProps {
 }
 
 /** What every toast looks like: a line of text with a cross beside it. */
-export function ToastStrip({ text = "", color, onAction, onClose }: ToastStripProps) {
+export function ToastStrip({ isShow, text = "", color, onAction, onClose }: ToastStripProps) {
   const styles = useStyles(createStyles);
   const message = (
-    <Text i18n style={styles.text}>
+    <Text i18n isTold={isShow} style={styles.text}>
       {text}
     </Text>
   );

@@ -46,8 +46,8 @@ export class Section extends Component<SectionProps, { isBroken: boolean }> {
 function Failure({ isOnBlack, onRetry }: Pick<SectionProps, "isOnBlack"> & { onRetry(): void }) {
   const styles = useStyles(createStyles);
   return (
-    <View role="alert" style={styles.line}>
-      <Text i18n style={[styles.text, isOnBlack && styles.onBlack]}>
+    <View style={styles.line}>
+      <Text i18n isTold style={[styles.text, isOnBlack && styles.onBlack]}>
         Не удалось загрузить
       </Text>
       <Button style={styles.button} onAction={onRetry}>

@@ -87,7 +87,7 @@ function Captcha(props: BoundProps<ReturnType<typeof select>, typeof captchaActi
             onSubmitEditing={apply}
           />
         </View>
-        <Text i18n aria-live="polite" style={styles.error}>
+        <Text i18n isTold style={styles.error}>
           {failure || (isWrong ? infoError : " ")}
         </Text>
         <View style={styles.row}>

@@ -80,8 +80,8 @@ function CarBuyback({ onClose }: BoundGroup<typeof carBuybackActions>) {
         />
       ) : null}
       {state === "failed" ? (
-        <View role="alert" style={[styles.cover, styles.failure]}>
-          <Text i18n style={styles.text}>
+        <View style={[styles.cover, styles.failure]}>
+          <Text i18n isTold style={styles.text}>
             Ошибка связи с сервером
           </Text>
           <Button simple text="Обновить" style={styles.again} onAction={reload} />

@@ -33,7 +33,7 @@ function Phase({ isShow, progress, text }: { isShow: boolean; progress: number; 
   return (
     <View late isShow={isShow} style={styles.phase}>
       <ProgressBar progressPercent={progress} aria-label={text} />
-      <Text i18n aria-live="polite" style={styles.caption}>
+      <Text i18n isTold style={styles.caption}>
         {text}
       </Text>
     </View>

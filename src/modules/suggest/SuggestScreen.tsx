@@ -149,7 +149,7 @@ function Suggest({
             {searchText ? null : <EntryList title="Недавнее" entries={recentList} {...item} />}
             {hasFailed ? <Section hasFailed onRetry={() => ask(searchText)} /> : null}
             {hasNoHits ? (
-              <Text i18n role="status" style={styles.noHits}>
+              <Text i18n isTold style={styles.noHits}>
                 Ничего не нашлось
               </Text>
             ) : null}

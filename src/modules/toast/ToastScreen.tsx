@@ -43,10 +43,9 @@ function Toast({ text, time, color, method, onClose }: ToastProps) {
       isShow={isShow}
       duration={FADE_IN_MS}
       durationHide={FADE_OUT_MS}
-      role="status"
       style={[styles.place, { bottom: ABOVE_TABS + bar }, isShow && styles.letsThrough]}
     >
-      <ToastStrip text={text} color={color} onAction={method && act} onClose={() => void onClose()} />
+      <ToastStrip isShow={isShow} text={text} color={color} onAction={method && act} onClose={() => void onClose()} />
     </View>
   );
 }

@@ -141,9 +141,9 @@ function Webview(props: WebviewProps) {
         />
       ) : null}
       {hasFailed ? (
-        <View role="alert" style={styles.failure}>
+        <View style={styles.failure}>
           <Image source={images.IMG_ERROR} resizeMode="contain" style={styles.picture} />
-          <Text i18n style={styles.failureText}>
+          <Text i18n isTold style={styles.failureText}>
             Ошибка связи с сервером
           </Text>
           <Button simple text="Обновить" style={styles.again} onAction={reload} />

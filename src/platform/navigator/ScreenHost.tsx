@@ -1,5 +1,6 @@
 import { Component, type ReactNode, Suspense } from "react";
 import { Pressable, StyleSheet, Text, View } from "react-native";
+import { tell } from "../tell";
 import { emitLater } from "./events";
 import { FrontGuard } from "./FrontGuard";
 import { useScreen } from "./model";
@@ -24,6 +25,8 @@ export function ScreenHost({ screenKey }: { screenKey: string }) {
   );
 }
 
+const FAILED = "Что-то пошло не так";
+
 interface BoundaryProps {
   id: string;
   onBack?: () => void;
@@ -39,14 +42,15 @@ class ScreenBoundary extends Component<BoundaryProps, { hasFailed: boolean }> {
 
   componentDidCatch(error: unknown) {
     emitLater("screenFailed", { componentId: this.props.id, error });
+    tell(FAILED);
   }
 
   render() {
     if (!this.state.hasFailed) return this.props.children;
     const { onBack } = this.props;
     return (
-      <View style={styles.failure} accessibilityRole="alert">
-        <Text style={styles.title}>Что-то пошло не так</Text>
+      <View style={styles.failure}>
+        <Text style={styles.title}>{FAILED}</Text>
         <Choice text="Повторить" onPress={() => this.setState({ hasFailed: false })} />
         {onBack && <Choice text="Назад" onPress={onBack} />}
       </View>

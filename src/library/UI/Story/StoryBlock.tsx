@@ -181,8 +181,8 @@ export function StoryBlock(props: StoryBlockProps) {
         />
       ) : null}
       {!slide && hasFailed ? (
-        <View role="alert" style={styles.failure}>
-          <Text i18n style={styles.failureText}>
+        <View style={styles.failure}>
+          <Text i18n isTold style={styles.failureText}>
             Не удалось загрузить
           </Text>
           <Button style={styles.button} onAction={onRetry}>

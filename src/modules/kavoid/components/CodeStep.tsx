@@ -187,12 +187,12 @@ export function CodeStep({ phoneNumber, canOpenEnterNameAfterLogin, stack }: Ste
           isWrong={Boolean(error)}
           isDisabled={isChecking || !isSent}
         />
-        <Text aria-live="polite" style={styles.error}>
+        <Text isTold style={styles.error}>
           {error || " "}
         </Text>
       </View>
       {/* A countdown would be read aloud each second. */}
-      <Text aria-live={left > 0 ? "off" : "polite"} style={styles.text}>
+      <Text isTold={left <= 0} style={styles.text}>
         {status()}
       </Text>
       <Text style={styles.text}>Проблемы со входом? {link("Напишите нам", writeToSupport)}</Text>

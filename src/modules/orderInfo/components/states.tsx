@@ -10,9 +10,9 @@ import { View } from "@/library/UI/View";
 export function ErrorInfo({ onRepeat }: { onRepeat(): void }) {
   const styles = useStyles(createStyles);
   return (
-    <View late isShow role="alert" style={styles.fill}>
+    <View late isShow style={styles.fill}>
       <ScrollView contentContainerStyle={styles.center}>
-        <Text i18n style={styles.text}>
+        <Text i18n isTold style={styles.text}>
           Что-то пошло не так, попробуйте еще раз
         </Text>
         <Button simple text="Повторить" style={styles.repeat} textStyle={styles.repeatText} onAction={onRepeat} />
@@ -25,8 +25,8 @@ export function ErrorInfo({ onRepeat }: { onRepeat(): void }) {
 export function StatusWaiter() {
   const styles = useStyles(createStyles);
   return (
-    <View role="status" style={[styles.fill, styles.center]}>
-      <Text i18n heading={2} style={styles.title}>
+    <View style={[styles.fill, styles.center]}>
+      <Text i18n isTold heading={2} style={styles.title}>
         Пожалуйста, подождите
       </Text>
       <Text style={styles.text}>

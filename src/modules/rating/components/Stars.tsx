@@ -138,7 +138,7 @@ function Thanks({ outcome, storeTitle = "" }: { outcome: Outcome; storeTitle?: s
     ["goodStore", `Нам очень приятно! Оценить приложение в ${storeTitle}?`],
   ];
   return (
-    <View aria-live="polite" style={styles.thanks}>
+    <View style={styles.thanks}>
       {texts.map(([name, text]) => (
         <MotionView
           key={name}
@@ -146,7 +146,7 @@ function Thanks({ outcome, storeTitle = "" }: { outcome: Outcome; storeTitle?: s
           style={[styles.thank, { opacity: name === outcome ? 1 : 0 }]}
           transition={FADE}
         >
-          <Text i18n style={styles.thankText}>
+          <Text i18n isTold={name === outcome} style={styles.thankText}>
             {text}
           </Text>
         </MotionView>

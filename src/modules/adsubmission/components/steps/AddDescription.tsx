@@ -54,7 +54,7 @@ export function AddDescription() {
         input={{ value: description, onChange: type }}
       />
       <View style={styles.below}>
-        <Text aria-live="polite" style={styles.fouls}>
+        <Text isTold style={styles.fouls}>
           {fouls?.join("\n\n")}
         </Text>
         <Text style={styles.count}>{`${formatNumber(description.length)}/${formatNumber(LONGEST)}`}</Text>

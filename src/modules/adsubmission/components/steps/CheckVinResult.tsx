@@ -88,7 +88,7 @@ export function CheckResult({ status, type, canSwitch, onSwitch, onFillIn, onAsk
   if (message) {
     const [title, text, ...links] = message;
     return (
-      <MotionView aria-live="polite" run={APPEARING}>
+      <MotionView run={APPEARING}>
         <Notice
           image={status === "noData" ? images.IMG_CARD_SEARCH : images.IMG_AVTO_CARD_NOTIFY}
           title={title}
@@ -119,12 +119,12 @@ function FoundCar({ links }: LinksProps) {
   const { characteristics } = useSelector(slVerifiedCarCharacteristics);
   const { brand, model } = useSelector(slDraft);
   return (
-    <View aria-live="polite" style={styles.found}>
+    <View style={styles.found}>
       <View style={styles.passed}>
         <View style={styles.badge}>
           <Image source={images.IC_CIRCLE_OK2} style={styles.ok} />
         </View>
-        <Text i18n style={styles.passedText}>
+        <Text i18n isTold style={styles.passedText}>
           Проверка успешно пройдена
         </Text>
       </View>

@@ -55,7 +55,7 @@ export function ReasonsForm({ reasons, error, onSend }: ReasonsFormProps) {
       </ScrollView>
       <View style={styles.end}>
         {error ? (
-          <Text i18n role="alert" style={styles.error}>
+          <Text i18n isTold style={styles.error}>
             {error}
           </Text>
         ) : null}
