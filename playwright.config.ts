@@ -8,6 +8,9 @@ if (!executablePath) throw new Error(HOW_TO_GET_CHROMIUM);
 /** Failures show soon, unless the whole test run keeps the machine busy beside the journeys. */
 const PATIENCE_MS = process.env.CI ? 45_000 : 15_000;
 
+/** People's browsers refuse a window that no press has asked for. */
+const launchOptions = { executablePath, ignoreDefaultArgs: ["--disable-popup-blocking"] };
+
 export default defineConfig<{ os: System }>({
   testDir: "e2e",
   fullyParallel: true,
@@ -20,10 +23,17 @@ export default defineConfig<{ os: System }>({
     // Both kinds may run side by side, and each run clears its folder first.
     {
       name: "browser",
-      testIgnore: ["**/e2e/phone/**", "**/e2e/webkit/**"],
+      testIgnore: ["**/e2e/phone/**", "**/e2e/release/**", "**/e2e/webkit/**"],
       outputDir: "test-results/browser",
-      // People's browsers refuse a window that no press has asked for.
-      use: { launchOptions: { executablePath, ignoreDefaultArgs: ["--disable-popup-blocking"] } },
+      use: { launchOptions },
+    },
+    { name: "released app", testMatch: "**/e2e/release/build.ts", outputDir: "test-results/released" },
+    {
+      name: "release",
+      testMatch: "**/e2e/release/*.spec.ts",
+      dependencies: ["released app"],
+      outputDir: "test-results/release",
+      use: { launchOptions },
     },
     ...(hasWebKit()
       ? [{ name: "webkit", testMatch: "**/e2e/webkit/*.spec.ts", outputDir: "test-results/webkit" }]

@@ -250,7 +250,6 @@ export async function watchShifts(page: Page) {
 export const HARDLY = 0.001;
 
 interface Fixtures {
-  stand: Stand;
   /** Starts the app and waits until its launch screen is gone. */
   open(options?: OpenOptions): Promise<App>;
 }
@@ -326,7 +325,8 @@ function hideFaded(): void {
   document.adoptedStyleSheets.push(faded);
 }
 
-export const test = base.extend<Fixtures, { address: string }>({
+/** For journeys that start the app in a way of their own. */
+export const standTest = base.extend<{ stand: Stand }, { address: string }>({
   address: [
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads the wanted fixtures from this pattern
     async ({}, use) => {
@@ -345,6 +345,8 @@ export const test = base.extend<Fixtures, { address: string }>({
     await stand.reset();
     await use(stand);
   },
+});
+export const test = standTest.extend<Fixtures>({
   open: ({ page, stand }, use) => use((options) => openIn(page, stand, options)),
 });
 

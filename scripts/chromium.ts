@@ -18,6 +18,9 @@ function isProgram(path: string): boolean {
 const placesOf = (name: string) =>
   (process.env.PATH ?? "").split(delimiter).map((folder: string) => join(folder, name));
 
+/** Debian keeps it where only root looks. */
+export const findNginx = () => [...placesOf("nginx"), "/usr/sbin/nginx"].find(isProgram);
+
 /** Whether the engine of Safari can be driven here. */
 export const hasWebKit = () => ["WebKitWebDriver", "Xvfb"].every((name) => placesOf(name).some(isProgram));
 

@@ -1,14 +1,11 @@
 import { createHash } from "node:crypto";
-import { readFile } from "node:fs/promises";
-import { join } from "node:path";
 
-/** What the built web app may load and run, as the header Content-Security-Policy. Its page has a script of its own. */
-export async function readPolicy(folder: string): Promise<string> {
-  const page = await readFile(join(folder, "index.html"), "utf8");
+/** Puts into the built page what it may load and run. It has scripts of its own. */
+export function withPolicy(page: string): string {
   const digests = [...page.matchAll(/<script>([\s\S]*?)<\/script>/g)].map(
     ([, script]) => ` 'sha256-${createHash("sha256").update(script).digest("base64")}'`,
   );
-  return [
+  const policy = [
     "default-src 'self'",
     `script-src 'self'${digests.join("")}`,
     "style-src 'self' 'unsafe-inline'",
@@ -18,7 +15,6 @@ export async function readPolicy(folder: string): Promise<string> {
     "frame-src 'self' https: blob:",
     "object-src 'none'",
     "base-uri 'none'",
-    // In a large window the page holds itself.
-    "frame-ancestors 'self'",
   ].join("; ");
+  return page.replace("<title>", `<meta http-equiv="Content-Security-Policy" content="${policy}"><title>`);
 }

@@ -1,7 +1,7 @@
 import { readFile, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { hasWebKit, provideChromium } from "./chromium";
+import { findNginx, hasWebKit, provideChromium } from "./chromium";
 import { type Outcome, type RunOptions, run } from "./command";
 import { buildPhones } from "./phoneApp";
 import { buildWeb } from "./webApp";
@@ -70,7 +70,7 @@ const unitTests = () =>
 interface JourneyReport {
   stats: { expected: number; unexpected: number; flaky: number; skipped: number };
 }
-const journeys = (...projects: ("browser" | "webkit" | "android" | "ios")[]) =>
+const journeys = (...projects: ("browser" | "webkit" | "release" | "android" | "ios")[]) =>
   cases<JourneyReport>(
     `journeys-${projects[0]}`,
     // Tells the failures last: of much output one often sees only the end.
@@ -108,10 +108,14 @@ const [canBrowse, isBuilt] = await Promise.all([
 ]);
 if (isBuilt) await check("the start's weight", () => step(weighStart));
 if (!canBrowse || !isBuilt) console.log("The journeys need the browser and the web app: left out.");
-else if (hasWebKit()) await check("journeys", () => journeys("browser", "webkit"));
 else {
-  await check("journeys", () => journeys("browser"));
-  console.log("The journeys in Safari's engine need WebKitWebDriver and Xvfb: left out.");
+  const canRelease = findNginx() !== undefined;
+  const others = [hasWebKit() && ("webkit" as const), canRelease && ("release" as const)].filter(
+    (name) => name !== false,
+  );
+  await check("journeys", () => journeys("browser", ...others));
+  if (!hasWebKit()) console.log("The journeys in Safari's engine need WebKitWebDriver and Xvfb: left out.");
+  if (!canRelease) console.log("The journeys on the released web app need nginx: left out.");
 }
 await phones;
 

@@ -1,7 +1,9 @@
 import { createHash } from "node:crypto";
 import { mkdir, readdir, readFile, rename, rm, stat, writeFile } from "node:fs/promises";
 import { dirname, join, resolve } from "node:path";
+import { gzipSync } from "node:zlib";
 import { expo, run } from "./command";
+import { withPolicy } from "./policy";
 
 export const WEB_APP = "dist/web";
 
@@ -14,6 +16,8 @@ interface Build {
   settings?: Record<string, string>;
   /** The framework's scripts stay as they are: the page that others are measured by. */
   isPlain?: boolean;
+  /** Web servers get the policy of its page and packed files with it. */
+  isHosted?: boolean;
 }
 
 /** Whatever the app's scripts are made from. */
@@ -38,7 +42,12 @@ export const APP_INPUTS = [
 const APP: Build = { project: ".", inputs: APP_INPUTS, target: WEB_APP };
 
 /** The app as its users get it. In a folder of its own: `dist/web` keeps scripts of test builds for a while. */
-export const RELEASE = { ...APP, target: "dist/release", settings: { EXPO_PUBLIC_BUILD: "prod" } } satisfies Build;
+export const RELEASE = {
+  ...APP,
+  target: "dist/release",
+  settings: { EXPO_PUBLIC_BUILD: "prod" },
+  isHosted: true,
+} satisfies Build;
 
 const NO_INPUT = /\.test\.tsx?$/;
 /** For so long an open page may still ask for a script of an older build. */
@@ -97,7 +106,7 @@ export async function readVersion(inputs: string[], own: Build["settings"] = {})
  * The new files join the old ones and the page that names them comes last, so that a server or a browser that is
  * using the app during a build, or two builds at once, never miss a script.
  */
-export async function buildWeb({ project, inputs, target, settings, isPlain }: Build = APP): Promise<string> {
+export async function buildWeb({ project, inputs, target, settings, isPlain, isHosted }: Build = APP): Promise<string> {
   const started = Date.now();
   const mark = `<meta name="build" content="${await readVersion(inputs, settings)}">`;
   const page = await readFile(join(target, "index.html"), "utf8").catch(() => "");
@@ -113,15 +122,18 @@ export async function buildWeb({ project, inputs, target, settings, isPlain }: B
     const freshPage = join(fresh, "index.html");
     const exported = nameSharedCode(await readFile(freshPage, "utf8"));
     const divided = isPlain ? exported : await divideStart(fresh, exported);
-    await writeFile(freshPage, divided.replace("</head>", `${mark}</head>`));
+    const marked = divided.replace("</head>", `${mark}</head>`);
+    await writeFile(freshPage, isHosted ? withPolicy(marked) : marked);
 
-    const files = (await listFiles(fresh)).filter((file) => file !== freshPage);
-    for (const file of files.filter((name) => name.endsWith(".js"))) {
-      const script = await readFile(file, "utf8");
-      const [found] = LOOK_BEHIND.exec(script) ?? [];
+    for (const file of (await listFiles(fresh)).filter((name) => name.endsWith(".js"))) {
+      const exportedScript = await readFile(file, "utf8");
+      const [found] = LOOK_BEHIND.exec(exportedScript) ?? [];
       if (found) throw new Error(`${file} looks behind, which older iPhones can't read: ${found}`);
-      if (!isPlain) await writeFile(file, COMPILE_ALL + script);
+      const script = isPlain ? exportedScript : COMPILE_ALL + exportedScript;
+      await writeFile(file, script);
+      if (isHosted) await writeFile(`${file}.gz`, gzipSync(script, { level: 9 }));
     }
+    const files = (await listFiles(fresh)).filter((file) => file !== freshPage);
     for (const file of [...files, freshPage]) {
       const place = join(target, file.slice(fresh.length));
       await mkdir(dirname(place), { recursive: true });

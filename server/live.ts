@@ -3,7 +3,7 @@ import type { IncomingMessage } from "node:http";
 import type { Duplex } from "node:stream";
 import { type WebSocket, WebSocketServer } from "ws";
 import { id, oneOf, record, shaped, text } from "./input";
-import { withOrigin } from "./origin";
+import { originOf, withOrigin } from "./origin";
 import { Refusal } from "./refusal";
 
 // The server's side of the live channel: JSON lines over a web socket. A command carries its id and one member that
@@ -125,7 +125,7 @@ export function createLive(handlers: LiveHandlers) {
   }
 
   server.on("connection", (socket: WebSocket, request: IncomingMessage) => {
-    const origin = `http://${request.headers.host}`;
+    const origin = originOf(request.headers);
     const connection = { socket, token: "", origin, connected: false, channels: new Set<string>() };
     connections.add(connection);
     socket.on("close", () => connections.delete(connection));

@@ -110,7 +110,7 @@ export const pages: Record<string, string> = {
     `<label>Госномер <input name="plate"></label>
 <p>Сравним цены страховых компаний и пришлём полис на почту.</p>
 <p><a href="osago/insurance/step/statusPayment?order=1"><button>Оплатить полис</button></a></p>
-<p><a href="/site/insurance/risks?consultation=true">Спросить о защите от других рисков</a></p>`,
+<p><a href="../insurance/risks?consultation=true">Спросить о защите от других рисков</a></p>`,
   ),
   "/site/payment/": page(
     "Оплата заказа",
@@ -119,11 +119,11 @@ export const pages: Record<string, string> = {
 <p><a id="back" hidden>Вернуться в приложение</a></p>
 <script>
   pay.onclick = async () => {
-    const order_id = new URLSearchParams(location.search).get("order_id");
+    const { order_id, return_url } = Object.fromEntries(new URLSearchParams(location.search));
     await fetch("/_stand/payment", { method: "POST", body: JSON.stringify({ order_id }) });
     pay.hidden = true;
     back.hidden = false;
-    back.href = "/payment-details?" + new URLSearchParams({ mdOrder: order_id, r: true });
+    back.href = return_url;
     state.textContent = "Заказ оплачен.";
   };
 </script>`,

@@ -9,7 +9,7 @@ import { createFiles } from "./files";
 import { createLive, LIVE_PATH } from "./live";
 import { answerLiveCall, mayHear, receivePublication } from "./liveCalls";
 import { readForm, type UploadedFile } from "./multipart";
-import { withOrigin } from "./origin";
+import { originOf, withOrigin } from "./origin";
 import { findPacking, isWorthPacking, PACKING_QUALITY, pack } from "./packing";
 import { pages, player } from "./pages";
 import { Refusal } from "./refusal";
@@ -148,9 +148,9 @@ export async function startStand({ folder, port, isPacking = true, sendText }: S
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
     if (!isPacking) delete request.headers["accept-encoding"];
-    const url = new URL(request.url ?? "/", `http://${request.headers.host ?? HOST}`);
+    const url = new URL(request.url ?? "/", originOf(request.headers));
     const method = request.method ?? "GET";
-    for (const [name, value] of Object.entries(crossOriginHeaders(request.headers.origin))) {
+    for (const [name, value] of Object.entries(crossOriginHeaders(request.headers))) {
       response.setHeader(name, value);
     }
     if (method === "OPTIONS") {

@@ -1,0 +1,141 @@
+import { type ChildProcess, execFileSync, spawn } from "node:child_process";
+import { createHash, X509Certificate } from "node:crypto";
+import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { createServer } from "node:net";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { findNginx } from "../../scripts/chromium";
+import { RELEASE } from "../../scripts/webApp";
+
+/** Who has a host of his own, as the app's settings name them. */
+export const hosts = {
+  page: "velora.example",
+  api: "api.velora.example",
+  files: "files.velora.example",
+  payment: "pay.velora.example",
+  bank: "bank.velora.example",
+  identity: "id.kavo.example",
+};
+
+/** The settings that the README gives to whoever hosts the app, with other values in their places. */
+function readSettings(places: Record<string, string>): string {
+  const [, given = ""] = /```nginx\n([\s\S]*?)```/.exec(readFileSync("README.md", "utf8")) ?? [];
+  return Object.entries(places).reduce((settings, [place, value]) => {
+    if (!settings.includes(place)) throw new Error(`The README's settings for nginx have no ${place}`);
+    return settings.replaceAll(place, value);
+  }, given);
+}
+
+const findPort = () =>
+  new Promise<number>((resolve) => {
+    const server = createServer().listen(0, "127.0.0.1", () => {
+      const address = server.address();
+      server.close(() => resolve(typeof address === "object" && address ? address.port : 0));
+    });
+  });
+
+/** Resolves once nginx listens; fails with what it says when it doesn't. */
+async function untilReady(nginx: ChildProcess, port: number): Promise<void> {
+  let said = "";
+  nginx.stderr?.on("data", (text) => {
+    said += text;
+  });
+  while (!(await fetch(`http://127.0.0.1:${port}`).then(Boolean, () => false))) {
+    if (nginx.exitCode !== null) throw new Error(`nginx has ended: ${said}`);
+    await new Promise((resolve) => setTimeout(resolve, 20));
+  }
+}
+
+/** Hosts the released app as the README says, and on hosts of their own what the stand-in server stands in for. */
+export async function startHosting(stand: string) {
+  const program = findNginx();
+  if (!program) throw new Error("These journeys need nginx: install it.");
+  const folder = mkdtempSync(join(tmpdir(), "velora-hosting-"));
+  const app = join(folder, "app");
+  const port = await findPort();
+
+  const [key, certificate] = ["key.pem", "certificate.pem"].map((name) => join(folder, name));
+  const names = Object.values(hosts).map((host) => `DNS:${host}`);
+  execFileSync(
+    "openssl",
+    [
+      ...["req", "-x509", "-nodes", "-newkey", "ec", "-pkeyopt", "ec_paramgen_curve:prime256v1", "-days", "2"],
+      ...["-subj", "/CN=velora.example", "-addext", `subjectAltName=${names}`, "-keyout", key, "-out", certificate],
+    ],
+    { stdio: "ignore" },
+  );
+
+  const site = join(folder, "site.socket");
+  const ours = readSettings({
+    "443": `127.0.0.1:${port}`,
+    "/etc/ssl/velora.pem": certificate,
+    "/etc/ssl/velora.key": key,
+    "/srv/velora": app,
+    "http://127.0.0.1:8000": `http://unix:${site}:`,
+  });
+  const theirs = (host: string, settings: string) => `server {
+    server_name ${host};
+    listen 127.0.0.1:${port} ssl http2;
+    ssl_certificate ${certificate};
+    ssl_certificate_key ${key};
+    proxy_set_header Host $host;
+    proxy_set_header X-Forwarded-Proto https;
+    ${settings}
+  }`;
+  writeFileSync(
+    join(folder, "nginx.conf"),
+    `daemon off;
+master_process off;
+pid ${folder}/pid;
+error_log stderr;
+events {}
+http {
+  include /etc/nginx/mime.types;
+  access_log off;
+  client_max_body_size 0;
+  ${["client_body", "proxy", "fastcgi", "uwsgi", "scgi"].map((kind) => `${kind}_temp_path ${folder}/${kind};`).join("\n")}
+  ${ours}
+  server {
+    listen unix:${site};
+    add_header X-Frame-Options SAMEORIGIN;
+    location / { proxy_pass ${stand}/site/; }
+  }
+  ${theirs(
+    hosts.api,
+    `proxy_http_version 1.1;
+    proxy_set_header Upgrade $http_upgrade;
+    proxy_set_header Connection $http_connection;
+    location / { proxy_pass ${stand}; }`,
+  )}
+  ${theirs(hosts.files, `location / { proxy_pass ${stand}; }`)}
+  ${theirs(hosts.payment, `add_header X-Frame-Options DENY; location / { proxy_pass ${stand}; }`)}
+  ${theirs(hosts.bank, `add_header X-Frame-Options DENY; location / { proxy_pass ${stand}; }`)}
+  ${theirs(hosts.identity, `add_header X-Frame-Options DENY; location /authorize { proxy_pass ${stand}/kavoidemul/main; }`)}
+}`,
+  );
+
+  cpSync(RELEASE.target, app, { recursive: true });
+
+  const nginx = spawn(program, ["-p", folder, "-c", join(folder, "nginx.conf")], {
+    stdio: ["ignore", "ignore", "pipe"],
+  });
+  await untilReady(nginx, port);
+
+  const { publicKey } = new X509Certificate(readFileSync(certificate));
+  return {
+    /** Leads a browser here, which then takes the certificate for a good one. */
+    browserArguments: [
+      `--host-resolver-rules=${Object.values(hosts).map((host) => `MAP ${host} 127.0.0.1:${port}`)},MAP * ~NOTFOUND`,
+      `--ignore-certificate-errors-spki-list=${createHash("sha256")
+        .update(publicKey.export({ type: "spki", format: "der" }))
+        .digest("base64")}`,
+    ],
+    /** The folder that the page and its scripts come from. */
+    app,
+    async close() {
+      nginx.kill();
+      await new Promise((resolve) => nginx.once("exit", resolve));
+      rmSync(folder, { recursive: true });
+    },
+  };
+}
