@@ -96,9 +96,9 @@ test("a device that is blocked from the first request on learns of it once, and 
   await page.keyboard.press("ControlOrMeta+A");
   await page.keyboard.type("Не открываются объявления");
 
-  const mail = page.waitForFunction(() => document.querySelector<HTMLIFrameElement>('iframe[src^="mailto:"]')?.src);
+  const mail = page.waitForRequest(/^mailto:/);
   await button(page, "Отправить").tap();
-  const link = new URL(String(await (await mail).jsonValue()));
+  const link = new URL((await mail).url());
   expect(link.searchParams.get("body")).toBe("Не открываются объявления\n\nID запрос:r-77\nIP:10.1.2.3");
   await app.pressBack();
   await app.isAt("search");

@@ -1,6 +1,6 @@
-import { readLink } from "./browser/page";
+import { page, readLink } from "./browser/page";
 import { dialogs } from "./dialogs";
-import { assertOpenable, isWeb } from "./linkScheme";
+import { assertOpenable, isWeb, linkScheme } from "./linkScheme";
 import type { Links, Off } from "./types";
 
 const URL_EVENT = "velora:url";
@@ -50,19 +50,12 @@ function awaitPage(): Off {
   };
 }
 
-/** Uses an <iframe>, since a scheme that no app opens would otherwise replace this app with an error message. */
-function handToSystem(url: string): void {
-  const iframe = document.createElement("iframe");
-  iframe.hidden = true;
-  iframe.src = url;
-  document.body.append(iframe);
-  setTimeout(() => iframe.remove(), 1000);
-}
-
 async function open(url: string): Promise<void> {
   assertOpenable(url);
   if (isWeb(url)) openBrowserTab(url);
-  else handToSystem(url);
+  // The outermost page asks, since iPhones don't call for a frame. For the app's own links, Safari would put an error page
+  // in its place.
+  else if (/^(?:tel|mailto)$/.test(linkScheme(url))) page.location.assign(url);
 }
 
 const nothing = async () => undefined;
