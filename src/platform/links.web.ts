@@ -73,7 +73,7 @@ export const links: Links = {
     window.addEventListener(URL_EVENT, receive);
     return () => window.removeEventListener(URL_EVENT, receive);
   },
-  isAppInstalled: async () => false,
+  isAppInstalled: async () => undefined,
   canOpen: async (url) => isWeb(url),
   browser: { isAvailable: async () => true, open },
   settings: { section: nothing, appDetails: nothing, general: nothing },

@@ -209,7 +209,8 @@ export interface Links {
   /** The link that started the app. Always resolves in a later task. */
   initialUrl(): Promise<string | null>;
   onUrl(listener: (event: { url: string }) => void): Off;
-  isAppInstalled(name: string): Promise<boolean>;
+  /** undefined in browsers, which don't tell. */
+  isAppInstalled(name: string): Promise<boolean | undefined>;
   /** Takes a scheme or a whole link. */
   canOpen(link: string): Promise<boolean>;
   browser: { isAvailable(): Promise<boolean>; open(url: string, options?: BrowserOptions): Promise<void> };

@@ -154,7 +154,7 @@ test("what no route takes is opened by the system, or in the browser over the ap
   expect(platform.open).toHaveBeenLastCalledWith("https://shop.example/a?app=true&b=1");
 });
 
-test("another app shows a page that the configuration gives it, once it is installed", async () => {
+test("another app shows a page that the configuration gives it, where it may be installed", async () => {
   const { deeplink } = Config.config;
   const links = { "bank.example/loan": "loan", "shop.example/old": "shop.example/new" };
   const bank = { scheme: "bank", store: "https://store.example/bank", links };
@@ -163,6 +163,8 @@ test("another app shows a page that the configuration gives it, once it is insta
   service.regenerateDeeplinkHandlers();
 
   await service.onLinking("https://bank.example/loan?sum=1");
+  platform.isAppInstalled.mockResolvedValue(undefined);
+  await service.onLinking("https://bank.example/loan?sum=2");
   platform.isAppInstalled.mockImplementation(async (name) => name === "bank");
   await service.onLinking("https://bank.example/loan?sum=1");
   await service.onLinking("bank://cards");
@@ -170,6 +172,7 @@ test("another app shows a page that the configuration gives it, once it is insta
   await service.onLinking("bank://cards");
   expect(platform.open.mock.calls.flat()).toEqual([
     bank.store,
+    "https://bank.example/loan?sum=2",
     "https://bank.example/loan?sum=1",
     bank.store,
     bank.store,

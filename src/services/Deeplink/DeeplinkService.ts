@@ -239,10 +239,11 @@ export class DeeplinkService {
     const [pattern, { scheme, swap, store, checkScheme }] = match;
     const uri = `${scheme}://${swap}${restBehind(link, pattern)}`;
     if (isWeb(uri)) return { uri, isDeep: false };
-    return { uri: (await this.checkCanOpenDeeplink(scheme, checkScheme)) ? link : store || link, isDeep: true };
+    const isMissing = (await this.checkCanOpenDeeplink(scheme, checkScheme)) === false;
+    return { uri: isMissing ? store || link : link, isDeep: true };
   }
 
-  async checkCanOpenDeeplink(scheme: string, name = scheme): Promise<boolean> {
+  async checkCanOpenDeeplink(scheme: string, name = scheme): Promise<boolean | undefined> {
     if (isOwnScheme(name)) return true;
     return links
       .isAppInstalled(name)
