@@ -318,6 +318,19 @@ export async function enterCode(page: Page, stand: Stand, phone: string): Promis
   await page.getByRole("textbox", { name: "code_input" }).fill((await stand.codes())[phone] ?? "");
 }
 
+/** The page of the identity service has a window of its own. */
+export async function openService(page: Page, button: string | RegExp = /Каво ID/): Promise<Page> {
+  const opening = page.context().waitForEvent("page");
+  await page.getByRole("button", { name: button }).tap();
+  return opening;
+}
+export async function answerAs(page: Page, name: string, button?: string): Promise<void> {
+  const service = await openService(page, button);
+  const closed = service.waitForEvent("close");
+  await service.getByRole("button", { name }).tap();
+  await closed;
+}
+
 /** Runs in the page: a text that has faded out is hidden to people, but not to Playwright. */
 function hideFaded(): void {
   const faded = new CSSStyleSheet();

@@ -1,6 +1,6 @@
 import { CREDIT_RATING_OPEN_HINT_SCREEN, CREDIT_RATING_OPEN_LOADING_SCREEN } from "@/modules/creditRating/types";
 import { NEWS_OPEN } from "@/modules/news/types";
-import { ANNA, type App, expect, ILYA, test } from "./harness";
+import { ANNA, type App, answerAs, expect, ILYA, test } from "./harness";
 
 const HOST = "https://velora.example";
 const follow = (app: App, path: string) =>
@@ -36,21 +36,10 @@ test("the rating comes after a login at the identity service; a low one leaves w
   stand,
   open,
 }) => {
-  const app = await open({ link: `${HOST}/authorize_credit_rating` });
-  let login = "";
-  await page.context().route(/authorize|kavoidemul/, (route) => {
-    login = route.request().url();
-    return route.fulfill({ body: "" });
-  });
+  await open({ link: `${HOST}/authorize_credit_rating` });
   await expect(page.getByText("Чтобы узнать свой кредитный рейтинг, авторизуйтесь по Каво ID")).toBeVisible();
-  await page.getByRole("button", { name: /Каво ID/ }).tap();
-  await expect.poll(() => login).not.toBe("");
-  // A page behind another one draws a frame a second.
-  await page.bringToFront();
-  const { searchParams } = new URL(login);
-  const answer = `${searchParams.get("redirect_uri")}?code=5d1f0c7e9b&state=${searchParams.get("state")}`;
+  await answerAs(page, "Илья Морозов");
   const begun = Date.now();
-  await app.run(({ Deeplink }, link) => void Deeplink.onLinking(link), answer);
   await expect(page.getByText(/^Секундочку/)).toBeVisible();
   await stand.credit({ phone: ILYA, rating: "low" });
 

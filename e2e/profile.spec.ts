@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { ANNA, expect, ILYA, NEWCOMER, test } from "./harness";
+import { ANNA, answerAs, expect, ILYA, NEWCOMER, test } from "./harness";
 
 const GUEST = "Войдите для получения полного доступа к приложению";
 const HELLO = "Давайте познакомимся!";
@@ -72,20 +72,8 @@ test("a logout takes the form away, and the next user finds nothing of the first
 test("who links an identity that has an older account gives that one up, once", async ({ page, stand, open }) => {
   const app = await open({ user: NEWCOMER });
   await openProfile(page);
-  const opened: string[] = [];
-  await page.context().route(/kavoidemul/, (route) => {
-    opened.push(route.request().url());
-    return route.fulfill({ body: "" });
-  });
   await card(page).tap();
-  await page.getByLabel("btn_entername_kavo_id").tap();
-  await expect.poll(() => opened.length).toBe(1);
-  const { searchParams } = new URL(opened[0] ?? "");
-  await page.bringToFront();
-  await app.run(
-    ({ Deeplink }, link) => void Deeplink.onLinking(link),
-    `${searchParams.get("redirect_uri")}?code=5d1f0c7e9b&state=${searchParams.get("state")}`,
-  );
+  await answerAs(page, "Илья Морозов", "btn_entername_kavo_id");
   const giveUp = page.getByRole("button", { name: "Деактивировать старый аккаунт" });
   await expect(giveUp).toBeVisible();
   await stand.rule({ path: "/auth/upgradeUserV2", times: 1, status: 500, body: {} });

@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { KAVOID_SAVE_SATE } from "@/modules/kavoid/types";
 import { APP_UPDATE_DELTA_TIME_WITH_SERVER } from "@/store/app/types";
-import { ANNA, type App, enterCode, expect, test } from "./harness";
+import { ANNA, type App, enterCode, expect, openService, test, turnTo } from "./harness";
 
 const phone = (page: Page) => page.getByRole("textbox", { name: "Ваш номер телефона" });
 const code = (page: Page) => page.getByRole("textbox", { name: "code_input" });
@@ -231,39 +231,31 @@ test("the identity service signs in through its page, and only for the login tha
   open,
 }) => {
   const app = await open();
-  const opened: string[] = [];
-  await page.context().route(/authorize|kavoidemul/, (route) => {
-    opened.push(route.request().url());
-    return route.fulfill({ body: "" });
-  });
-  // A table of links may write a single one as a text.
-  await app.run(({ Config }) => {
-    const { linking } = Config.config.deeplink;
-    linking.urlRedirectKavoIdV2 = [linking.urlRedirectKavoIdV2].flat()[0];
-  });
   await openLogin(app, { mod: "credit" });
   await expect(page.getByText("Для подачи заявки на кредит, авторизуйтесь по Каво ID")).toBeVisible();
   await expect(phone(page)).toHaveCount(0);
-  await page.getByRole("button", { name: /Каво ID/ }).tap();
-  await expect.poll(() => opened.length).toBe(1);
-  const { searchParams } = new URL(opened[0] ?? "");
-  await page.bringToFront();
+  const service = await openService(page);
+  const person = service.getByRole("button", { name: "Илья Морозов" });
+  await expect(person).toBeVisible();
+  const own = new URL(service.url()).searchParams.get("state") ?? "";
+  await turnTo(page);
   const back = (state: string) =>
     app.run(
       ({ Deeplink }, link) => void Deeplink.onLinking(link),
-      `${searchParams.get("redirect_uri")}?code=5d1f0c7e9b&state=${state}`,
+      `velora://velora.example/auth?code=5d1f0c7e9b&state=${state}`,
     );
   await back("foreign");
   await expect(page.getByText("Неудачная регистрация")).toBeVisible();
   await page.getByRole("button", { name: "OK" }).tap();
   expect(await stand.bodies("/auth/getTokenV2")).toEqual([]);
-  await back(searchParams.get("state") ?? "");
+  await person.tap();
   await expect.poll(app.isSignedIn).toBe(true);
+  expect(await stand.bodies("/auth/getTokenV2")).toMatchObject([{ redirect_uri: `${stand.address}/auth` }]);
   expect(await app.run(({ store }) => store.getState().user.given_name)).toBe("Илья");
 
   // Systems may hand the same link over again.
   await stand.forget();
-  await back(searchParams.get("state") ?? "");
+  await back(own);
   await app.run(({ RestV2 }) => RestV2.sleep(1500));
   expect(await stand.bodies("/auth/getTokenV2")).toEqual([]);
   await expect(page.getByText("Неудачная регистрация")).toHaveCount(0);

@@ -1,5 +1,16 @@
-import type { Page } from "@playwright/test";
-import { ANNA, type App, enterCode, expect, openIn, refuseLateWindows, type Stand, test, turnTo } from "./harness";
+import {
+  ANNA,
+  type App,
+  answerAs,
+  enterCode,
+  expect,
+  openIn,
+  openService,
+  refuseLateWindows,
+  type Stand,
+  test,
+  turnTo,
+} from "./harness";
 
 test("a large window holds the app in a phone-sized frame, a small one the app itself", async ({ page, stand }) => {
   await page.setViewportSize({ width: 390, height: 844 });
@@ -228,19 +239,6 @@ test("in a browser without locks the app starts and stores all the same", async 
   await app.dispatch("Suggest/SUGGEST_ADD_RECENT_HINT", { hint: { title: "BMW" } });
   await expect.poll(() => app.isStored("options", "BMW")).toBe(true);
 });
-
-/** The page of the identity service has a window of its own. */
-async function openService(page: Page): Promise<Page> {
-  const opening = page.context().waitForEvent("page");
-  await page.getByRole("button", { name: /Каво ID/ }).tap();
-  return opening;
-}
-async function answerAs(page: Page, name: string) {
-  const service = await openService(page);
-  const closed = service.waitForEvent("close");
-  await service.getByRole("button", { name }).tap();
-  await closed;
-}
 
 test("a guest's question about a car is asked once he is back from the identity service, in the window where he left it", async ({
   page,

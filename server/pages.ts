@@ -160,8 +160,9 @@ ${identityPeople
 <script>
   document.onclick = ({ target }) => {
     if (target.value) {
-      const state = new URLSearchParams(location.search).get("state") ?? "";
-      location.href = "/auth?" + new URLSearchParams({ state, code: target.value });
+      const asked = new URLSearchParams(location.search);
+      const answer = new URLSearchParams({ state: asked.get("state"), code: target.value });
+      location.href = asked.get("redirect_uri") + "?" + answer;
     }
   };
 </script>`,

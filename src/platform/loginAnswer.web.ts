@@ -5,6 +5,7 @@ import type { LoginAnswer } from "./types";
 const nameOf = (state: string) => `velora.login.${state}`;
 
 export const loginAnswer: LoginAnswer = {
+  address: `${window.location.origin}/auth`,
   expect(state, take) {
     if (!("locks" in navigator)) return;
     const name = nameOf(state);

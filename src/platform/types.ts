@@ -220,6 +220,8 @@ export interface Links {
 
 /** In a browser the identity service answers in a window of its own. */
 export interface LoginAnswer {
+  /** Where it answers. undefined on phones, which open the app's own links. */
+  address?: string;
   /** This window waits for the answer to the login with this state, as well as for earlier ones. */
   expect(state: string, take: (link: string) => Promise<unknown>): void;
   /** Gives the answer that has started this window to the one that waits for it, and closes this one. */

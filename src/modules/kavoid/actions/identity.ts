@@ -37,7 +37,7 @@ interface Start {
   authLevel?: number;
 }
 
-const redirectUri = () => [Config.config.deeplink.linking.urlRedirectKavoIdV2].flat()[0] ?? "";
+const redirectUri = () => loginAnswer.address ?? [Config.config.deeplink.linking.urlRedirectKavoIdV2].flat()[0] ?? "";
 
 async function startSession(authLevel = AuthLevel.AUTH_LEVEL_BASIC) {
   const session = await RestV2.request("startAuthSessionV3", { tokens: [ClientTokenType.JWT], data: { authLevel } });
