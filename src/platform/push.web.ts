@@ -77,7 +77,7 @@ function readToken(): string {
 
 const PERMISSIONS: Record<NotificationPermission, PushPermission> = { default: -1, denied: 0, granted: 1 };
 const permission = (): PushPermission =>
-  typeof Notification === "undefined" ? 0 : PERMISSIONS[Notification.permission];
+  !stand || typeof Notification === "undefined" ? 0 : PERMISSIONS[Notification.permission];
 
 export const push: Push = {
   setAutoInit: async () => undefined,
