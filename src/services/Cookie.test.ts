@@ -33,7 +33,7 @@ test("iOS clears the cookie by its name, in the store where it was set", async (
   jest.spyOn(Platform, "PlatformType", "get").mockReturnValue({ ...Platform.PlatformType, isIos: true });
   await Cookie.setClientCookie(name, "t1");
   await Cookie.setClientCookie(name, "");
-  expect(set.mock.calls).toEqual([[host, { name, domain, value: "t1" }, true]]);
+  expect(set.mock.calls).toEqual(["t1", ""].map((value) => [host, { name, domain, value }, true]));
   expect(jest.mocked(cookies.clearByName).mock.calls).toEqual([[host, name, true]]);
 });
 

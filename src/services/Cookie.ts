@@ -81,8 +81,8 @@ export class CookieService {
   private async signOut(host: string, domain: string, name: string): Promise<void> {
     // The cookie was set in the store of the web view, and only there it can be cleared.
     await this.clearCookie(host, name, true);
-    // On Android a cookie of a wider domain is another cookie than the one of the host itself.
-    if (!Platform.PlatformType.isIos) await cookies.set(host, { name, domain, value: "" }, true);
+    // A cookie of a wider domain is another cookie than the one of the host itself.
+    await cookies.set(host, { name, domain, value: "" }, true);
   }
 }
 

@@ -35,8 +35,10 @@ export class CookiesHandler {
     log("CookiesHandler clearAuthCookies");
     this.isReleased = true;
     for (const off of this.offs) off();
+    // iOS keeps them for the next page. In a browser any script of the app's host could read them.
+    const areKept = Platform.PlatformType.isIos && process.env.EXPO_OS !== "web";
     // The web view that has opened meanwhile needs them: a page that loses them takes it for a logout.
-    if (Platform.PlatformType.isIos || CookiesHandler.latest !== this) return;
+    if (areKept || CookiesHandler.latest !== this) return;
     for (const name of [KvClientJ, KvClientT]) Cookie.setClientCookie(name, "").catch(tellOfFailure);
   }
 
