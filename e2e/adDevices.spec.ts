@@ -21,7 +21,14 @@ const begin = (app: App, carId?: number) =>
     return store.getState().ad.targetInfoAd.car_id ?? 0;
   }, carId);
 
-const SLOTS = ["driveDoc", "stsFront", "stsBack", "ptsFront", "ptsBack"] as const;
+/** Where an ad has the photo of each slot. */
+const SLOTS = {
+  driveDoc: ["driver_license", "front"],
+  stsFront: ["sts", "front"],
+  stsBack: ["sts", "back"],
+  ptsFront: ["pts", "front"],
+  ptsBack: ["pts", "back"],
+} as const;
 
 /** Adds something to what the steps of this device show, or takes it away, and confirms. */
 const act = (app: App, deed: Deed) =>
@@ -51,10 +58,11 @@ const act = (app: App, deed: Deed) =>
         await adsubmission.onEnter({ data: { option_groups: isAdded ? [...others, group] : others } });
         return adsubmission.onSaveOption();
       }
-      const { driver_license, sts, pts } = documents;
-      const sides = [driver_license?.front, sts?.front, sts?.back, pts?.front, pts?.back];
-      const known = Object.fromEntries(slots.map((slot, place) => [slot, { url: sides[place]?.urls?.url_original }]));
-      return adsubmission.onSaveDoc({ ...known, [id]: isAdded ? { url: `https://x/${id}` } : null } as never);
+      const type = id as keyof typeof slots;
+      if (!isAdded) return adsubmission.onDeleteDoc({ type });
+      const [document, side] = slots[type];
+      const added = { ...documents[document], [side]: { urls: { url_original: `https://x/${id}` } } };
+      return adsubmission.onEnter({ data: { documents: { ...documents, [document]: added } } });
     },
     { ...deed, slots: SLOTS },
   );
@@ -95,7 +103,7 @@ test("two devices change one ad, turn by turn and at the same moment: what one a
     const known = [...there].filter((name) => name.startsWith(kind)).map((name) => name.split(" ")[1] ?? "");
     const isAdded = known.length === 0 || random.chance(0.6);
     count += 1;
-    const fresh = { photo: [String(count)], option: options, document: [...SLOTS] }[kind];
+    const fresh = { photo: [String(count)], option: options, document: Object.keys(SLOTS) }[kind];
     const ids = isAdded ? fresh.filter((id) => !known.includes(id)) : known;
     const id = ids.length > 0 ? random.pick(ids) : "";
     return !id || `${kind} ${id}` === taken ? draw(taken) : { kind, id, isAdded };

@@ -655,6 +655,20 @@ test("photos, a text and documents that are added on a phone join those of the c
         documents: { driver_license: { front }, sts: { front } },
       },
     });
+  // Each shows the documents that it knew as it opened them.
+  const toDocuments = (at: Page) => at.getByRole("button", { name: "Изменить документы" }).tap();
+  const confirm = (at: Page) => at.getByRole("button", { name: "Подтвердить добавление" }).tap();
+  await toDocuments(page);
+  await toDocuments(phone.page);
+  await pick(phone.page, "Лицевая сторона ПТС", "pts.jpg");
+  await confirm(phone.page);
+  await pick(page, "Задняя сторона СТС", "back.jpg");
+  const documents = { driver_license: { front }, sts: { front, back: front }, pts: { front } };
+  const expectAll = () => expect.poll(async () => (await drafts(stand)).at(-1)).toMatchObject({ data: { documents } });
+  await expectAll();
+  await stand.forget();
+  await confirm(page);
+  await expectAll();
   await phone.page.context().close();
 });
 

@@ -355,18 +355,20 @@ test("a failed publication of an edited ad is told, and leaves everything as it 
 
 test("documents that follow the ad to the moderators do so also when the first save is lost", async () => {
   await begin();
-  const none = { driveDoc: null, stsFront: null, stsBack: null, ptsFront: null, ptsBack: null };
-  const send = () =>
-    run(store.dispatch(sell.onSaveDoc({ ...none, driveDoc: { url: "https://x/1" }, isPublish: true }, func)));
-  await send();
+  const send = (documents: AdData["documents"]) =>
+    run(
+      store.dispatch(sell.onEnter({ data: { documents }, isForReview: true }, func)),
+      store.dispatch(sell.onSaveDoc({}, func)),
+    );
+  const documents = { driver_license: { front: { urls: { url_original: "https://x/1" } } } };
+  await send(documents);
   await take("updateDraft").fail();
   await savePrice(5);
-  const documents = { driver_license: { front: { urls: { url_original: "https://x/1" } } } };
   const { data, temp_save } = await accept();
   // What was changed meanwhile isn't published with them.
   expect([temp_save, data]).toEqual([false, expect.objectContaining({ documents, price: undefined })]);
   expect(await accept()).toMatchObject({ temp_save: true, data: { price: 5 } });
-  await run(store.dispatch(sell.onSaveDoc({ ...none, isPublish: true }, func)));
+  await send({});
   await take("updateDraft").answer({ error_code: 3 });
   expect(toasts()).toBe(1);
 });

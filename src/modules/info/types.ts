@@ -1,4 +1,3 @@
-import type { DocSlots } from "@/library/UI/DocList";
 import type { ScreenOptions } from "@/platform/navigator/types";
 import type { RefusedRequest } from "./supportMail";
 
@@ -75,9 +74,4 @@ export interface FailedRequest {
   param?: object;
   infoF?: object;
   error?: unknown;
-}
-
-/** The photos of a new ad's documents, as the user leaves them. */
-export interface SavedDocuments extends DocSlots {
-  isPublish: boolean;
 }

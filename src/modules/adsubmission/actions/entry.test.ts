@@ -3,7 +3,7 @@ import { Config } from "@/services/Config";
 import { holdRequests } from "@/start/testRequests";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods, registerGroupMethods } from "@/store/methods";
-import { slAdDoc, slEnteredAd } from "@/store/selectors/ad";
+import { slEnteredAd } from "@/store/selectors/ad";
 import type { ActionGroup, AppStore } from "@/store/types";
 import { getUploads } from "../uploads";
 import { adsubmissionActions as sell } from "./index";
@@ -89,22 +89,4 @@ test("photos upload in their order and stay in it; one that the server has no ad
   const { images } = slEnteredAd(store.getState()).data ?? {};
   expect(images?.map(({ filename, file }) => filename ?? file?.uri)).toEqual(["1", "b", "c"]);
   expect(getUploads()).toEqual({ a: undefined, b: "failed", c: "failed" });
-});
-
-test("of the documents only those are kept that the server has", async () => {
-  holdRequests();
-  restoreSlices(store, { ad: { targetInfoAd: { car_id: 7, data: {} } } });
-  const slots = {
-    driveDoc: { uri: "blob:http://x/1", url: "https://x/1" },
-    stsFront: { uri: "https://x/2" },
-    stsBack: { uri: "blob:http://x/3" },
-    ptsFront: { url: "https://x/4", isError: true },
-    ptsBack: null,
-  };
-  await store.dispatch(sell.onSaveDoc(slots, func));
-  const kept = Object.entries(slAdDoc(store.getState())).flatMap(([key, slot]) => (slot ? [[key, slot.uri]] : []));
-  expect(kept).toEqual([
-    ["driveDoc", "https://x/1"],
-    ["stsFront", "https://x/2"],
-  ]);
 });

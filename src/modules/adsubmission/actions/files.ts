@@ -2,7 +2,7 @@ import { ClientTokenType, RestV2 } from "@/api";
 import { ask } from "@/feature/ask";
 import type { MediaFile } from "@/library/File";
 import { log } from "@/library/log";
-import type { DocKey, DocSlots, LoadDoc } from "@/library/UI/DocList";
+import type { DocKey, LoadDoc } from "@/library/UI/DocList";
 import { until } from "@/library/Utils/timing";
 import { appState } from "@/platform/appState";
 import type { MethodRegistry } from "@/store/methods";
@@ -122,19 +122,11 @@ export const onDeleteDoc: Action<{ type: DocKey }> =
 
 const FIELDS = ["driver_license", "ptsFront", "ptsBack", "stsFront", "stsBack"];
 
-interface SavedDocuments extends DocSlots {
-  isPublish?: boolean;
-  callback?(): void;
-}
-
-export const onSaveDoc: Action<SavedDocuments> =
-  ({ isPublish, callback, ...slots }, func) =>
+/** Each document was saved when it arrived. Those on the screen may lack what another device has added since. */
+export const onSaveDoc: Action<{ callback?(): void }> =
+  ({ callback }, func) =>
   async (dispatch) => {
-    log("@func", "adsubmission.onSaveDoc", isPublish);
-    const photos = Object.entries(slots).flatMap(([slot, photo]) => {
-      const address = photo?.isError ? undefined : [photo?.url, photo?.uri].find(isOnServer);
-      return address ? [[slot as DocKey, { urls: { url_original: address } }] as const] : [];
-    });
-    void dispatch(update({ data: { documents: joinDocuments(photos) }, isPublish, callback }, func));
+    log("@func", "adsubmission.onSaveDoc");
+    void dispatch(update({ callback }, func));
     void dispatch(onSetCarEditFields({ keyList: FIELDS }, func));
   };

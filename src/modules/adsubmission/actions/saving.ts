@@ -211,8 +211,6 @@ const keep =
 
 interface Update {
   data?: AdData;
-  /** The ad is with the moderators already, and they are to see this, too. */
-  isPublish?: boolean;
   lastStep?: AdLastStep;
   callback?(): void;
   reject?(): void;
@@ -220,14 +218,14 @@ interface Update {
 
 /** Changes the ad in the wizard and saves it. Nobody has to wait for the server. */
 export const update: Action<Update> =
-  ({ data, isPublish: isForReview, lastStep, callback, reject }, func) =>
+  ({ data, lastStep, callback, reject }, func) =>
   async (dispatch, getState) => {
     const { car_id } = slTargetAd(getState());
     if (!car_id) {
       reject?.();
       return;
     }
-    if (data) dispatch(keep(car_id, data, { isConfirmed: true, isForReview }));
+    if (data) dispatch(keep(car_id, data, { isConfirmed: true }));
     void dispatch(save({ car_id, lastStep, isAsked: true, isQuiet: Boolean(reject) }, func)).then((fault) =>
       fault ? reject?.() : callback?.(),
     );

@@ -13,7 +13,6 @@ import {
   INFO_OPEN_SEARCH_CAR,
   INFO_SAVE_DOC_ANALYTICS,
   InfoMode,
-  type SavedDocuments,
 } from "../types";
 
 const PAUSE_MS = 500;
@@ -42,12 +41,12 @@ export const onOpenSearchAuto: Action = (params, func) => async (dispatch) => {
   await dispatch(func.adsubmission.finish(params, func));
 };
 
-export const onSaveDoc: Action<SavedDocuments> = (documents, func) => async (dispatch, getState) => {
+export const onSaveDoc: Action = (_params, func) => async (dispatch, getState) => {
   const { isEdit } = getState().ad;
   dispatch({ type: INFO_CLOSE_OVERLAY });
   dispatch({ type: INFO_SAVE_DOC_ANALYTICS, payload: { isEdit } });
   const callback = () => void dispatch(func.adsubmission.finish({}, func));
-  await dispatch(func.adsubmission.onSaveDoc({ ...documents, callback }, func));
+  await dispatch(func.adsubmission.onSaveDoc({ callback }, func));
 };
 
 export const onCloseAdDoc: Action = (params, func) => async (dispatch, getState) => {

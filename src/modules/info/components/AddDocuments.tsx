@@ -28,7 +28,7 @@ export function AddDocuments({ onCloseAdDoc, onSaveDoc, ...documents }: AddDocum
           onAction: close,
         }}
       />
-      <DocList {...documents} onClose={close} onSaveDoc={(slots) => void onSaveDoc({ ...slots, isPublish: true })} />
+      <DocList {...documents} onClose={close} onSaveDoc={() => void onSaveDoc()} />
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { useSelector } from "react-redux";
-import { DocList, type DocSlots } from "@/library/UI/DocList";
+import { DocList } from "@/library/UI/DocList";
 import { Screen } from "@/library/UI/Screen";
 import { slAdDoc } from "@/store/selectors/ad";
 import { useActions } from "@/store/useActions";
@@ -10,8 +10,8 @@ import { useWizard } from "../../wizard";
 export function Documents() {
   const { adsubmission } = useActions();
   const { back } = useWizard();
-  const save = (slots: DocSlots) => {
-    void adsubmission.onSaveDoc(slots);
+  const save = () => {
+    void adsubmission.onSaveDoc();
     back();
   };
   return (
