@@ -177,4 +177,11 @@ test("a session that outlives its token is renewed for the chat, too", async ({ 
   await stand.tokenLife(1000);
   await expect.poll(key).not.toBe("");
   await expect.poll(() => listeners(stand)).toBe(1);
+
+  // The connection breaks while the phone is away, and the next request finds the token worn.
+  await stand.tokenLife(0);
+  await stand.dropLiveChannel();
+  await stand.tokenLife(1000);
+  await app.run(({ actions }) => actions.favorites.onLoadCars());
+  await expect.poll(() => listeners(stand)).toBe(1);
 });

@@ -211,8 +211,7 @@ test("who asks in another way, or for what belongs to others, is refused", async
 
   await stand.control("POST", "jwt", { seconds: 0 });
   expect(await live.send(rpc("GetCommonChannel", {}))).toMatchObject({ error: { code: 109 } });
-  expect((await open(jwt)).connected).toMatchObject({ error: { code: 109 } });
-  expect((await open("")).connected).toMatchObject({ error: { code: 101 } });
+  await expect(open(jwt)).rejects.toThrow("401");
 });
 
 test("events from outside reach the subscribers of their channel", async () => {

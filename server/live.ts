@@ -142,11 +142,10 @@ export function createLive(handlers: LiveHandlers) {
   return {
     publish,
     accept(request: IncomingMessage, socket: Duplex, head: Buffer) {
-      const { searchParams } = new URL(request.url ?? "/", "http://live");
-      if (!isCaller(Object.fromEntries(searchParams))) {
-        socket.end("HTTP/1.1 400 Bad Request\r\nConnection: close\r\n\r\n");
-        return;
-      }
+      const caller = Object.fromEntries(new URL(request.url ?? "/", "http://live").searchParams);
+      const refuse = (reason: string) => socket.end(`HTTP/1.1 ${reason}\r\nConnection: close\r\n\r\n`);
+      if (!isCaller(caller)) return refuse("400 Bad Request");
+      if (!handlers.admit(caller.token)) return refuse("401 Unauthorized");
       server.handleUpgrade(request, socket, head, (client) => server.emit("connection", client, request));
     },
     /** Breaks every connection, as a lost network does. */

@@ -13,7 +13,7 @@ import { request } from "./request";
 jest.mock("./request", () => ({ request: jest.fn() }));
 jest.mock("@/services/SecureStorage", () => ({
   ...jest.requireActual("@/services/SecureStorage"),
-  SecureStorage: { setItem: jest.fn(), getItem: async () => "t" },
+  SecureStorage: { setItem: jest.fn(), getItem: async () => "t", subscribeToStorage() {} },
 }));
 
 /** What any of the endpoints needs to send its question. */

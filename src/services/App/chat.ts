@@ -1,3 +1,4 @@
+import { ClientTokenType, RestV2 } from "@/api";
 import { functionLast } from "@/library/Utils/timing";
 import { appState } from "@/platform/appState";
 import { Config } from "@/services/Config";
@@ -29,7 +30,10 @@ const isMissing = ({ store }: AppContext): boolean =>
 /** Says that the connection is looked for, once that takes a while. */
 function tellSearch(app: AppContext): void {
   const tell = () => {
-    if (isMissing(app)) app.store.dispatch({ type: APP_UPDATE_SOCKET_LOADER });
+    if (!isMissing(app)) return;
+    app.store.dispatch({ type: APP_UPDATE_SOCKET_LOADER });
+    // The token may be refused. A socket doesn't say so, but a request has it renewed.
+    runAside("getUserSettingsV2", RestV2.request("getUserSettingsV2", { tokens: [ClientTokenType.JWT] }));
   };
   functionLast("updateSocketLoader", tell, Config.getConstants("socket").timeLoaderAwait);
 }

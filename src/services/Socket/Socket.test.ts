@@ -158,14 +158,13 @@ test("a session that outlives its token is renewed once, and the calls go on", a
   await until(async () => Boolean(await ask()));
   expect(renew).toHaveBeenCalledTimes(1);
 
-  // It had been worn before the connection was made.
-  socket.logoutClient();
-  renew.mockImplementationOnce(() => connect(user.jwt));
-  await SecureStorage.setItem("tokenKavo", jwt);
-  await socket.initSocketChat();
-  socket.getTurbine()?.connect();
+  // A broken connection isn't made again with a worn token, but with the newest.
+  await stand.control("POST", "jwt", { seconds: 0 });
+  await stand.control("POST", "drop");
+  await stand.control("POST", "jwt", { seconds: 1000 });
+  await SecureStorage.setItem("tokenKavo", (await stand.signIn(PHONE)).jwt);
   await until(async () => Boolean(await ask()));
-  expect(renew).toHaveBeenCalledTimes(2);
+  expect(renew).toHaveBeenCalledTimes(1);
 });
 
 test("who has left is neither connected nor heard", async () => {
@@ -181,9 +180,13 @@ test("who has left is neither connected nor heard", async () => {
   await SecureStorage.setItem("tokenKavo", "");
   await socket.initSocketChat();
   expect(socket.getTurbine()).toBeUndefined();
-  for (const _time of [1, 2]) {
-    await expect(socket.request("getCommonChannel", {})).rejects.toMatchObject({ isShowErrorApp: false });
-  }
+  const ask = () => expect(socket.request("getCommonChannel", {})).rejects.toMatchObject({ isShowErrorApp: false });
+  // An earlier renewal may hold this one back for a moment.
+  await until(async () => {
+    await ask();
+    return renew.mock.calls.length > 0;
+  });
+  await ask();
   expect(onError.mock.lastCall[0]).toMatchObject({ code: 0, message: "SOCKET.request no turbine", turbine: false });
   expect(renew).toHaveBeenCalledTimes(1);
 });
@@ -200,7 +203,11 @@ test("messages may also be numbered by the server's own offset", async () => {
   });
   await once(server, "listening");
   const { port } = server.address() as AddressInfo;
-  const turbine = createTurbine(`ws://127.0.0.1:${port}`, { pingInterval: 1000, maxRetry: 1000, onRefresh: renew });
+  const turbine = createTurbine(() => `ws://127.0.0.1:${port}`, {
+    pingInterval: 1000,
+    maxRetry: 1000,
+    onRefresh: renew,
+  });
   const publication = new Promise<Publication>((resolve) => turbine.subscribe("a", resolve));
   turbine.setToken(user.jwt);
   turbine.connect();

@@ -63,6 +63,14 @@ export class WebsocketClient {
   private methodRefresh: (() => Promise<void>) | undefined;
   private callbackError: ((error: SocketErrorInfo) => void) | undefined;
 
+  constructor() {
+    // A connection may outlive its token. When it breaks, the next one is made with the newest.
+    SecureStorage.subscribeToStorage({
+      storageKey: ClientTokenType.JWT,
+      callback: ({ tokenKavo = "" }) => this.turbine?.setToken(tokenKavo),
+    });
+  }
+
   setTurbine(turbine?: Turbine): void {
     this.turbine = turbine ?? this.turbine;
   }
@@ -93,7 +101,7 @@ export class WebsocketClient {
         log("@socket", "missing token");
         return;
       }
-      const turbine = createTurbine(this.address(token), {
+      const turbine = createTurbine((given) => this.address(given), {
         pingInterval: Config.getConstants("timeConstant").timePingSocket,
         maxRetry: Config.getConstants("socket").maxRetry,
         onRefresh: () => this.askForRefresh("setConnectSocket"),

@@ -48,23 +48,34 @@ function tagNumber(line: string): string {
   return pub ? JSON.stringify({ push: { ...reply.push, pub: { ...pub, tags: { seq: pub.seq } } } }) : line;
 }
 
-function withNumbers() {
+/** The library goes to one address for good. */
+function withNumbers(readAddress: () => string) {
   /** `onmessage` is ours. */
   const Plain: new (address: string) => Omit<WebSocket, "onmessage"> = WebSocket;
   return class extends Plain {
+    constructor() {
+      super(readAddress());
+    }
     set onmessage(hear: (message: { data: string }) => void) {
       this.addEventListener("message", ({ data }) => hear({ data: data.split("\n").map(tagNumber).join("\n") }));
     }
   };
 }
 
-/** Speaks to the chat server through the library, which keeps the connection up and the channels subscribed. */
-export function createTurbine(address: string, { pingInterval, maxRetry, onRefresh }: TurbineOptions): Turbine {
-  const client = new Centrifuge(address, {
+/**
+ * Speaks to the chat server through the library, which keeps the connection up and the channels subscribed. The address
+ * has the token of the moment.
+ */
+export function createTurbine(
+  address: (token: string) => string,
+  { pingInterval, maxRetry, onRefresh }: TurbineOptions,
+): Turbine {
+  let token = "";
+  const client = new Centrifuge(address(token), {
     maxServerPingDelay: pingInterval,
     maxReconnectDelay: maxRetry,
     networkEventTarget: listenToNetwork(),
-    websocket: withNumbers(),
+    websocket: withNumbers(() => address(token)),
     // A new token comes with a new connection. If that is not under way yet, the library asks again after a pause.
     getToken: async () => {
       onRefresh();
@@ -99,7 +110,10 @@ export function createTurbine(address: string, { pingInterval, maxRetry, onRefre
   };
 
   return {
-    setToken: (token) => client.setToken(token),
+    setToken(given) {
+      token = given;
+      client.setToken(given);
+    },
     connect: () => client.connect(),
     disconnect: () => client.disconnect(),
     on: (event, handler) => listen[event](handler),
