@@ -66,24 +66,40 @@ test("a login on the product's site signs the app in, a logout there signs it ou
 });
 
 test("a page that doesn't come says so, and is tried again", async ({ page, stand, open }) => {
-  await stand.rule({ path: "/site/terms", cut: true });
   const app = await open();
+  const isSite = ({ pathname }: URL) => pathname === "/" || pathname.startsWith("/site/");
+  const takeDown = () => page.route(isSite, (route) => route.abort());
+  await takeDown();
   await app.dispatch(AGREEMENTS_OPEN_WEB, { uri: TERMS });
   await expect(page.getByText("Ошибка связи с сервером")).toBeVisible();
-  await stand.dropRules();
+  await page.unroute(isSite);
   await page.getByText("Обновить").tap();
   await expect(page.frameLocator("iframe").getByText("Понятно")).toBeVisible();
   await expect(page.getByText("Ошибка связи с сервером")).toHaveCount(0);
 
-  await stand.rule({ path: "/site/sell_car_velora", cut: true });
+  await takeDown();
   await app.dispatch(CAR_BUYBACK_OPEN);
   await expect(page.getByText("Ошибка связи с сервером")).toBeVisible();
-  await stand.dropRules();
+  await page.unroute(isSite);
   const form = { headers: { "Content-Type": "text/html" }, body: "<p>Your car</p>" };
   await stand.rule({ path: "/site/sell_car_velora", ...form });
   await page.getByText("Обновить", { exact: true }).last().tap();
   await expect(page.frameLocator("iframe").last().getByText("Your car")).toBeVisible();
   await expect(page.getByText("Ошибка связи с сервером")).toHaveCount(0);
+});
+
+test("a page that opens only once is asked for once, however long it takes", async ({ page, open }) => {
+  const asked: string[] = [];
+  await page.route("https://pay.example/**", async (route) => {
+    const { pathname } = new URL(route.request().url());
+    asked.push(pathname);
+    if (pathname === "/once") await page.waitForTimeout(4000);
+    await route.fulfill({ contentType: "text/html; charset=utf-8", body: "Оплата" });
+  });
+  const app = await open();
+  await app.dispatch(AGREEMENTS_OPEN_WEB, { uri: "https://pay.example/once" });
+  await expect(page.frameLocator("iframe").getByText("Оплата")).toBeVisible();
+  expect(asked.filter((path) => path !== "/")).toEqual(["/once"]);
 });
 
 test("what is no address shows neither the app itself nor an endless wait", async ({ page, open }) => {

@@ -17,10 +17,10 @@ test("a page that was left while it started keeps no later one from starting", a
   }
 });
 
-test("a page of the site that doesn't come says so", async ({ safari, stand }) => {
+test("a page that doesn't come says so", async ({ safari }) => {
   await safari.open();
-  await stand.rule({ path: "/site/terms", cut: true });
-  await safari.dispatch(AGREEMENTS_OPEN_WEB, { uri: "https://velora.example/terms" });
+  // Systems give no server this port by themselves.
+  await safari.dispatch(AGREEMENTS_OPEN_WEB, { uri: "http://127.0.0.1:65535/terms" });
   await expect.poll(() => safari.inPage(() => document.body.textContent)).toContain("Ошибка связи с сервером");
 });
 

@@ -6,7 +6,7 @@ import type { WebPageHandle, WebPageProps, WebPageState } from "./WebPageView";
 
 /** What a page may do. It may not put another page in the place of the whole app, nor may a window that it opens. */
 const RIGHTS = ["scripts", "same-origin", "forms", "modals", "popups", "downloads"].map((right) => `allow-${right}`);
-/** An answer that takes longer comes from a page that is there. */
+/** An answer that takes longer comes from a host that is there. */
 const ANSWER_MS = 3000;
 const ANY_PAGE = ["http://*", "https://*"];
 
@@ -20,11 +20,14 @@ function windowOf(iframe: HTMLIFrameElement | null): Window | undefined {
   }
 }
 
-/** Browsers don't say whether a page of another origin has come: they show an error page in its place. */
+/**
+ * Browsers don't say whether a page has come that scripts have no access to: they show an error page in its place. Only its
+ * host is asked, since some pages, as those of a payment, open once.
+ */
 async function isReachable(address: string): Promise<boolean> {
   const signal = AbortSignal.timeout(ANSWER_MS);
   try {
-    await fetch(placeOf(address), { method: "HEAD", mode: "no-cors", credentials: "omit", signal });
+    await fetch(new URL("/", placeOf(address)), { method: "HEAD", mode: "no-cors", credentials: "omit", signal });
     return true;
   } catch {
     return signal.aborted;
