@@ -224,6 +224,18 @@ test("what can't be loaded keeps its place with a line that loads it, and the re
   expect(await moved()).toBeLessThan(HARDLY);
 });
 
+test("snow that can't be fetched costs nothing else", async ({ page, stand, open }) => {
+  await stand.config({ isWinter: true });
+  const snow = /\/Snow-/;
+  await page.route(snow, (route) => route.abort());
+  const failure = page.waitForEvent("requestfailed", (request) => snow.test(request.url()));
+  const app = await open();
+  await failure;
+  await app.openCar();
+  await app.pressBack();
+  await expect(page.getByRole("button", { name: "search_btn_filter" })).toBeVisible();
+});
+
 test("a flyer that comes late slides in between the services and the cars", async ({ page, stand, open }) => {
   await stand.rule({ path: "/strapi/getBanners", delay: 3000 });
   await open();

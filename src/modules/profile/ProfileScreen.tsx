@@ -7,6 +7,7 @@ import { Screen } from "@/library/UI/Screen";
 import { ScrollView } from "@/library/UI/ScrollView";
 import { UserCard } from "@/library/UI/UserCard";
 import { View } from "@/library/UI/View";
+import { untilLoaded } from "@/library/Utils/timing";
 import { KAVOID_STEP_TWO } from "@/modules/kavoid/types";
 import { Platform } from "@/services/Platform";
 import { type BoundProps, bind } from "@/store/bind";
@@ -19,7 +20,7 @@ import { Footer } from "./components/Footer";
 import { MenuItem, type MenuItemProps } from "./components/MenuItem";
 import { PROFILE_LOGOUT_LOADING } from "./types";
 
-const Snow = lazy(() => import("@/library/UI/Snow"));
+const Snow = lazy(() => untilLoaded(() => import("@/library/UI/Snow")));
 
 const select = (state: RootState) => ({
   isAuth: slIsAuth(state),

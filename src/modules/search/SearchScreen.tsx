@@ -8,6 +8,7 @@ import { Later } from "@/library/UI/Later";
 import { ScrollView } from "@/library/UI/ScrollView";
 import { StoryList } from "@/library/UI/StoryList";
 import { View } from "@/library/UI/View";
+import { untilLoaded } from "@/library/Utils/timing";
 import type { ScreenInstance } from "@/platform/navigator/types";
 import { type BoundProps, bind } from "@/store/bind";
 import { slConfig } from "@/store/selectors/config";
@@ -25,7 +26,7 @@ import { SEARCH_BAR_HEIGHT } from "./types";
 import { useIsTimeToDraw } from "./useIsTimeToDraw";
 import { SEARCH_SCREEN_SCROLL_TRACKER, useViewportTracker } from "./viewport";
 
-const Snow = lazy(() => import("@/library/UI/Snow"));
+const Snow = lazy(() => untilLoaded(() => import("@/library/UI/Snow")));
 
 interface HomeProps extends BoundProps<ReturnType<typeof slHomeScreen>, typeof searchActions> {
   ref?: Ref<Partial<ScreenInstance>>;
