@@ -35,7 +35,7 @@ test("above a keyboard that lies over the page, a chat shows its field and its h
   await expect(page.getByRole("button", { name: "header_btn_left" }).last()).toBeInViewport();
 });
 
-test("a browser that can't run the app's scripts says so, or can't read them", async ({ page, stand }) => {
+test("a browser that can't run the app's scripts says so, also when it can't read them", async ({ page, stand }) => {
   const notice = page.getByText("обновите браузер");
   await page.addInitScript(() => Reflect.deleteProperty(Object, "hasOwn"));
   await page.goto(stand.address);
@@ -43,4 +43,5 @@ test("a browser that can't run the app's scripts says so, or can't read them", a
   await page.route(/\/index-[^/]+\.js$/, (route) => route.fulfill({ contentType: "text/javascript", body: "/(/" }));
   await page.goto(stand.address);
   await expect(notice).toBeVisible();
+  await expect(page.getByText("Не удалось загрузить")).toBeHidden();
 });
