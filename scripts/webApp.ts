@@ -55,9 +55,13 @@ const KEEP_OLD_MS = 15 * 60 * 1000;
 /** Safari before 16.4 refuses a whole script for a regular expression that looks behind. */
 const LOOK_BEHIND = /.{0,40}\(\?<[=!].{0,40}/;
 
-/** The app itself loads what only its later screens need; the page just tells where that is. */
-const nameSharedCode = (page: string) =>
-  page.replace(/<script src="([^"]*\/__common-[^"]*)" defer><\/script>/, '<meta name="shared-code" content="$1">');
+/** The app itself loads what only its later screens need; the page just tells where that is, first what they share. */
+async function nameLaterScripts(folder: string, page: string): Promise<string> {
+  const [tag = "", shared] = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/.exec(page) ?? [];
+  const paths = (await listFiles(folder)).map((file) => file.slice(folder.length));
+  const others = paths.filter((path) => path.endsWith(".js") && !page.includes(path));
+  return page.replace(tag, `<meta name="later-scripts" content="${[shared, ...others].join(" ")}">`);
+}
 
 /**
  * Chromium then compiles all functions of a script in the background while it loads: it runs the start a quarter faster, and
@@ -120,8 +124,8 @@ export async function buildWeb({ project, inputs, target, settings, isPlain, isH
     });
     if (code !== 0) throw new Error(`${target} can't be built:\n${output}`);
     const freshPage = join(fresh, "index.html");
-    const exported = nameSharedCode(await readFile(freshPage, "utf8"));
-    const divided = isPlain ? exported : await divideStart(fresh, exported);
+    const exported = await readFile(freshPage, "utf8");
+    const divided = isPlain ? exported : await divideStart(fresh, await nameLaterScripts(fresh, exported));
     const marked = divided.replace("</head>", `${mark}</head>`);
     await writeFile(freshPage, isHosted ? withPolicy(marked) : marked);
 

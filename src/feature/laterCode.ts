@@ -2,6 +2,7 @@ import type { ComponentType } from "react";
 import { CANCELLED } from "@/api";
 import { type LazyOptions, lazyScreen } from "@/library/screens";
 import { untilLoaded } from "@/library/Utils/timing";
+import { appWindow } from "@/platform/appWindow";
 import { untilIdle } from "@/platform/idle";
 import type { ScreenComponent, ScreenIdentity } from "@/platform/navigator/types";
 import { watch } from "@/store/session";
@@ -15,17 +16,22 @@ type OpenableScreen = ComponentType<ScreenIdentity> | Screens[keyof Screens];
 
 const isFromOutside = ({ infoUrl }: { infoUrl?: Partial<InfoUrl> } = {}) => Boolean(infoUrl?.isFromOutside);
 
-const parts: (() => Promise<unknown>)[] = [];
+type Parts = (() => Promise<unknown>)[];
+/** What most users open next, and the rest. */
+const [next, others]: Parts[] = [[], []];
 
-/**
- * Prefetch: gets the code of all features in advance, one after the other while the app is idle: nobody waits for it
- * later.
- */
-export async function fetchLaterCode(): Promise<void> {
+async function fetchEach(parts: Parts): Promise<void> {
   for (const fetchPart of parts) {
     await untilIdle();
     await fetchPart();
   }
+}
+
+/** Prefetch: gets all code in advance, one part after the other while the app is idle: nobody waits for it later. */
+export async function fetchLaterCode(): Promise<void> {
+  await fetchEach(next);
+  await untilLoaded(appWindow.fetchCode);
+  await fetchEach(others);
 }
 
 /**
@@ -42,8 +48,7 @@ export function laterCode<Code extends object>(load: () => Promise<Code>, { isNe
     });
     return loading;
   };
-  if (isNext) parts.unshift(fetchCode);
-  else parts.push(fetchCode);
+  (isNext ? next : others).push(fetchCode);
 
   return {
     /**

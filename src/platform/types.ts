@@ -150,9 +150,14 @@ export interface AppStateEvents {
 export interface AppWindow {
   /**
    * Loads the code that several screens share before the next script. It is a script of its own, since the first screen
-   * does without it.
+   * does without it. Where a new release has taken away what is needed, the page is loaded anew, once.
    */
   loadSharedCode(): void;
+  /**
+   * Prefetch: gets what is left of the app's code, so that a page that stands open outlives the next release. It never ends
+   * once that is there: who needs nothing more isn't disturbed.
+   */
+  fetchCode(): Promise<void>;
   /** Never ends. */
   reload(): Promise<void>;
   /** Asks the user, as long as it is so, before he closes the page: with it would go what a phone keeps. */
