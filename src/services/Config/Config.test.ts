@@ -142,6 +142,21 @@ test("a run starts from what the last one left, but with its own device, version
   expect((await run(first)).service.config.boolean.isAd).toBe(true);
 });
 
+test.each([
+  ["another support number", "local", "+78001112233"],
+  ["the same settings", "store", "+78000000001"],
+])("a later build with %s starts from the %s configuration", async (_, source, EXPO_PUBLIC_PHONE_SUPPORT) => {
+  const { store } = await run();
+  jest.replaceProperty(process, "env", { ...process.env, EXPO_PUBLIC_PHONE_SUPPORT });
+  await jest.isolateModulesAsync(async () => {
+    const later: typeof import("./ConfigService") = require("./ConfigService");
+    const service = new later.ConfigService();
+    await service.init(store);
+    expect(service.getSource()).toBe(source);
+    expect(service.config.constants.phoneSupport).toBe(EXPO_PUBLIC_PHONE_SUPPORT);
+  });
+});
+
 test.each<[string, () => void]>([
   ["is offline", () => {}],
   ["refuses", () => answer({ isAd: false }, false)],

@@ -42,9 +42,10 @@ function builtIn(): ConfigShape {
   return config;
 }
 
-/** A configuration that an earlier run left in the store, unless it is older than the defaults or damaged. */
+/** A configuration that an earlier run left in the store, unless it is damaged, older or of a build with other settings. */
 function isUsable(stored: unknown, defaults: ConfigShape): stored is ConfigShape {
-  if (!isObject(stored) || !(Number(stored.versionConfig) >= defaults.versionConfig)) return false;
+  if (!isObject(stored) || stored.settings !== defaults.settings) return false;
+  if (!(Number(stored.versionConfig) >= defaults.versionConfig)) return false;
   return Object.entries(defaults).every(([family, value]) => !isObject(value) || isObject(stored[family]));
 }
 

@@ -83,4 +83,6 @@ export interface ConfigShape {
     clientDomain: string;
   };
   versionConfig: number;
+  /** Differs between builds with other hosts, numbers or keys. */
+  settings: number;
 }

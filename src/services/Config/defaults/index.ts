@@ -7,6 +7,12 @@ import { experiments, flags } from "./flags";
 /** A stored configuration of a lower version is dropped: raise this when new defaults must reach installed apps. */
 const VERSION = 2;
 
+/** So is that of a build with other settings. Some of them are secret: only this tells them apart on the device. */
+const SETTINGS = [...JSON.stringify([webHost, productSettings])].reduce(
+  (sum, sign) => (Math.imul(sum, 31) + sign.charCodeAt(0)) | 0,
+  0,
+);
+
 const SITE = { host: `https://${webHost}`, domain: `.${webHost}` };
 
 interface Device {
@@ -107,4 +113,5 @@ export const makeDefaults = ({ isIos, appDeeplinkSchema }: Device): ConfigShape 
     clientDomain: webHost,
   },
   versionConfig: VERSION,
+  settings: SETTINGS,
 });
