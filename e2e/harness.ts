@@ -77,6 +77,11 @@ export class Stand {
   tokenLife = (seconds: number) => this.call("POST", "jwt", { seconds });
   /** The login codes that wait to be entered, by phone number. */
   codes = () => this.call("GET", "codes") as Promise<Record<string, string>>;
+  /** Waits for the code that this phone gets. */
+  async codeFor(phone: string): Promise<string> {
+    await expect.poll(async () => (await this.codes())[phone], `a code for ${phone}`).toBeDefined();
+    return (await this.codes())[phone];
+  }
 }
 
 export interface OpenOptions {
@@ -314,8 +319,7 @@ export const refuseLateWindows = (page: Page) =>
 
 /** Types the code that the phone got. */
 export async function enterCode(page: Page, stand: Stand, phone: string): Promise<void> {
-  await expect.poll(async () => (await stand.codes())[phone]).toBeDefined();
-  await page.getByRole("textbox", { name: "code_input" }).fill((await stand.codes())[phone] ?? "");
+  await page.getByRole("textbox", { name: "code_input" }).fill(await stand.codeFor(phone));
 }
 
 /** The page of the identity service has a window of its own. */

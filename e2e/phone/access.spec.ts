@@ -1,6 +1,6 @@
 import { CAPTCHA_OPEN } from "@/modules/captcha/types";
 import { PROFILE_OPEN_KAVO_ID } from "@/modules/profile/types";
-import { CAR, expect, test } from "./harness";
+import { ANNA, CAR, expect, test } from "./harness";
 
 test("screen readers hear what can be pressed; the code's picture is drawn by the view that knows its format", async ({
   start,
@@ -23,6 +23,6 @@ test("one signs in by a typed code, also after its keyboard was hidden", async (
   await phone.untilStill();
   phone.hideKeyboard();
   await phone.touch("Код из SMS");
-  await phone.type(String((await stand.codes())["79000000001"]));
+  await phone.type(await stand.codeFor(ANNA));
   await expect.poll(() => phone.isSignedIn()).toBe(true);
 });

@@ -5,7 +5,7 @@ import type { Page } from "@playwright/test";
 import { buildSync } from "esbuild";
 import { WebSocket } from "ws";
 import { PHONE_APP } from "../../scripts/phoneApp";
-import { ANNA, test as base, expect, RunningApp, type Velora } from "../harness";
+import { ANNA, test as base, expect, NEWCOMER, RunningApp, type Velora } from "../harness";
 import type { Shown } from "./faults";
 import { Layout, loadEngine } from "./layout";
 import { USUAL } from "./models";
@@ -45,14 +45,16 @@ const systemScript = () =>
     return outputFiles[0].text;
   });
 
-function appScript(os: System): Script {
-  const folder = join(PHONE_APP, "_expo/static/js", os);
+function appScript(os: System, build: string): Script {
+  const folder = join(build, "_expo/static/js", os);
   const name = readdirSync(folder).find((file) => file.endsWith(".js"));
-  if (!name) throw new Error(`No script for ${os} in ${PHONE_APP}`);
+  if (!name) throw new Error(`No script for ${os} in ${build}`);
   return script(join(folder, name), () => readFileSync(join(folder, name), "utf8"));
 }
 
 interface StartOptions {
+  /** The folder of the build: that for tests when not said. */
+  build?: string;
   /** The usual one of the system when not said. */
   model?: ScreenSize;
   /** What an earlier start has left on the phone: its `memory`. */
@@ -129,9 +131,9 @@ export class Phone extends RunningApp {
     });
   }
 
-  async start(): Promise<this> {
+  async start(build = PHONE_APP.target): Promise<this> {
     systemScript().runInContext(this.world);
-    appScript(this.os).runInContext(this.world);
+    appScript(this.os, build).runInContext(this.world);
     // The system draws in a task of its own, behind the script's first run.
     await new Promise((resolve) => setTimeout(resolve, 0));
     this.controls.start();
@@ -294,11 +296,11 @@ export const test = base.extend<Fixtures>({
       await loadEngine();
       const phone = new Phone(os, stand.address, options);
       phones.push(phone);
-      return phone.start();
+      return phone.start(options.build);
     });
     for (const phone of phones) phone.close();
     expect(phones.flatMap(({ errors }) => errors)).toEqual([]);
   },
 });
 
-export { ANNA, expect };
+export { ANNA, expect, NEWCOMER };
