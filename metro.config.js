@@ -8,11 +8,12 @@ const config = getDefaultConfig(__dirname);
 // Refuses a misspelt one.
 readBuildType();
 
-// Metro keeps compiled modules across installs and builds, with the settings written into them: neither a new compiler
-// nor other settings must meet the old output.
+// Metro keeps compiled modules across installs and builds, with the settings and the app's version written into them:
+// neither a new compiler nor others of those must meet the old output.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith("EXPO_PUBLIC_"));
 config.cacheVersion = createHash("sha256")
   .update(readFileSync(`${__dirname}/package-lock.json`))
+  .update(readFileSync(`${__dirname}/app.json`))
   .update(JSON.stringify(settings.sort()))
   .digest("hex");
 

@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { expo } from "../app.json";
 import { ANNA, expect, type StandRequest, test, turnTo } from "./harness";
 
 const TABS = ["Главная", "Избранное", "Продать", "Чат", "Профиль"];
@@ -62,7 +63,7 @@ test("a guest's first start shows the onboarding and loads everything; the secon
   const device = headerOf(first, "x-device-id");
   expect(["x-app", "x-app-version", "x-device-type"].map((name) => headerOf(first, name))).toEqual([
     "rn-vlora",
-    "2450",
+    expo.version.replaceAll(".", ""),
     "android",
   ]);
   expect(first.filter(({ headers }) => /Bearer ./.test(headers.authorization ?? ""))).toEqual([]);
