@@ -82,7 +82,7 @@ export default function config({ config: { name = "", slug = "", ...rest } }: Co
     plugins: [
       ...(rest.plugins ?? []),
       ["./plugins/withPinnedCertificates", { domains, isRequired: build === "prod" }],
-      ...(build === "prod" ? [] : [withTestServers]),
+      build === "prod" ? "./plugins/withUnsetNamed" : withTestServers,
       ...(build === "prod" && !env.EXPO_PUBLIC_WEB_HOST ? [withoutHost] : []),
       ["./plugins/withVisibleApps", { ids: [env.EXPO_PUBLIC_BANK_PACKAGE || "example.kavo.bank", GOOGLE_SERVICES] }],
     ],

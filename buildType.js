@@ -15,4 +15,8 @@ function readBuildType() {
   return build;
 }
 
-module.exports = { appIdOf, readBuildType };
+/** The settings that nobody has given, of those for which the source of `productSettings.ts` has a default. */
+const listUnset = (source) =>
+  [...new Set(source.match(/EXPO_PUBLIC_\w+(?= \|\|)/g))].filter((name) => !process.env[name]);
+
+module.exports = { appIdOf, listUnset, readBuildType };

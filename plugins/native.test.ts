@@ -6,6 +6,7 @@ import { join } from "node:path";
 import { promisify } from "node:util";
 import { compileModsAsync } from "expo/config-plugins";
 import readConfig from "../app.config";
+import { expo, run } from "../scripts/command";
 import withPinnedCertificates from "./withPinnedCertificates";
 
 /** That of an authority, and that of a server. */
@@ -40,16 +41,23 @@ async function makeProject(certificates: (keyof typeof CERTIFICATES)[]): Promise
 
 test("an app for the stores has what they and the systems ask for, and no right that nothing needs", async () => {
   const folder = await makeProject(["authority"]);
-  const prebuild = (webHost: string) => {
+  const prebuild = async (webHost: string) => {
     const env: NodeJS.ProcessEnv = { ...process.env, EXPO_OFFLINE: "1", CI: "1", NODE_ENV: "production" };
-    const settings = { EXPO_PUBLIC_BUILD: "prod", EXPO_PUBLIC_UTM_STORE: "GooglePlay", EXPO_PUBLIC_WEB_HOST: webHost };
+    const settings = ["BUILD=prod", "UTM_STORE=GooglePlay", `WEB_HOST=${webHost}`];
+    await writeFile(join(folder, ".env"), settings.map((setting) => `EXPO_PUBLIC_${setting}`).join("\n"));
     const args = ["node_modules/expo/bin/cli", "prebuild", "--no-install"];
-    return promisify(execFile)(process.execPath, args, { cwd: folder, env: { ...env, ...settings } });
+    return promisify(execFile)(process.execPath, args, { cwd: folder, env });
   };
   const read = (file: string) => readFile(join(folder, file), "utf8");
   try {
     await expect(prebuild("")).rejects.toThrow("EXPO_PUBLIC_WEB_HOST");
-    await prebuild("velora.site");
+    const { stderr } = await prebuild("velora.site");
+    expect(stderr).toMatch(/defaults.*EXPO_PUBLIC_PHONE_SUPPORT/);
+    expect(stderr).not.toContain("EXPO_PUBLIC_WEB_HOST");
+
+    // The project's own commands make test builds all the same.
+    const { output } = await run([expo, "config", "--json"], { cwd: folder });
+    expect(output).toContain('"package":"ru.velora.app.debug"');
 
     const manifest = await read("android/app/src/main/AndroidManifest.xml");
     const rights = [...manifest.matchAll(/<uses-permission (?!.*"remove").*?\.(\w+)"/g)].map(([, right]) => right);
@@ -57,6 +65,7 @@ test("an app for the stores has what they and the systems ask for, and no right 
     for (const part of [
       '<package android:name="example.kavo.bank"/>',
       '<package android:name="com.google.android.gms"/>',
+      '<uses-feature android:name="android.hardware.camera" android:required="false"/>',
       '<intent-filter android:autoVerify="true"',
       '<data android:scheme="https" android:host="velora.site"/>',
       '"android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY" android:value="true"',

@@ -32,11 +32,6 @@ export const APP_INPUTS = [
   "package-lock.json",
   "public",
   "src",
-  // Settings may stand here, too.
-  ".env",
-  ".env.local",
-  ".env.production",
-  ".env.production.local",
 ];
 
 const APP: Build = { project: ".", inputs: APP_INPUTS, target: WEB_APP };
