@@ -109,6 +109,7 @@ test.each<[string, string | undefined, object, object]>([
     { text },
     { ...shows(words), written: text, buttonLinkCar: { uuid: "0f-1", link: CAR, host: "velora.example" } },
   ]),
+  ["a page that only names a car", undefined, { text: `https://a.ru/?${CAR}` }, shows(`https://a.ru/?${CAR}`)],
   ["a text that is none", undefined, { text: { bold: true } }, shows("")],
 ])("%s", (_what, type, body, content) => {
   expect(parseObjectMsg(body, type)).toEqual(content);
@@ -138,6 +139,12 @@ test("a link button opens a page, or the login with the extended level", () => {
     ...shows("Войдите"),
     authLink: { uri: [{ url: "https://a?x=1&authLevel=2#b" }, { url: "u?authLevel=1" }], analyticsEvent: undefined },
   });
+});
+
+test("a car with a long row of commas behind it is found in no time worth naming", () => {
+  const start = performance.now();
+  expect(parseObjectMsg({ text: CAR + ",".repeat(40_000) }).buttonLinkCar?.link).toBe(CAR);
+  expect(performance.now() - start).toBeLessThan(1000);
 });
 
 test("a stored message is read with the one that it answers; one that can't be read costs no other", () => {

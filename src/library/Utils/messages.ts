@@ -81,7 +81,7 @@ const FILE_MARK = "attachment://";
 const BILL_LINK = `https://${productSettings.billHost}/shortlink`;
 const CAR_LINK = `https://${webHost}/cars/`;
 /** One may follow another without a blank between them. */
-const LINK = /(?:(?:https?|ftp):\/\/|www\.)(?:(?![,;]+https?:\/\/)[^\s<>"«»]){2,}/gi;
+const LINK = /(?:(?:https?|ftp):\/\/|www\.)(?:(?![,;]https?:\/\/)[^\s<>"«»]){2,}/gi;
 const PUNCTUATION = ".,?!;:()[]'*";
 /** What may stand around nothing but a link. */
 const PAIRS = ["()", "«»", '""', "<>"];
@@ -241,7 +241,7 @@ function trimLink(link: string): string {
 
 /** The first car is shown as a card. Its link leaves the sentence, which closes behind it. */
 function readCarLink(shown: string): MessageContent {
-  const found = [...shown.matchAll(LINK)].find(([link]) => link.includes(CAR_LINK));
+  const found = [...shown.matchAll(LINK)].find(([link]) => link.startsWith(CAR_LINK));
   if (!found) return shows(shown);
   const link = trimLink(found[0]);
   let start = found.index;
