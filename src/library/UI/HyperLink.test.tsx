@@ -62,3 +62,10 @@ it.each<[HyperLinkProps, string, [shown: string, address: string][]]>([
   for (const link of found) fireEvent.click(link);
   expect(found.map((link, index) => [link.textContent, onPress.mock.calls[index][0]])).toEqual(links);
 });
+
+it("an address with a long row of brackets behind it is found in no time worth naming", () => {
+  const start = performance.now();
+  render(<HyperLink text={`https://a.ru${")".repeat(40_000)}`} />);
+  expect(performance.now() - start).toBeLessThan(1000);
+  expect(screen.getByRole("link").textContent).toBe("https://a.ru");
+});

@@ -78,19 +78,19 @@ interface Piece {
 
 /** Bare hosts need a known top-level domain: "end.Next" is only a missing space. */
 const ADDRESS =
-  /(^|[^\p{L}\d@./_-])((?:https?|velora|vlora):\/\/(?:(?![,;]+https?:\/\/)[^\s<>"«»])+|(?:[\p{L}\d-]{1,63}\.){1,8}(?:ru|рф|com|net|org|su|info|online|app|example)(?![\p{L}\d-])(?:[/?#][^\s<>"«»]*)?)/giu;
-const CLOSING: Record<string, string> = { ")": "(", "]": "[", "}": "{" };
+  /(^|[^\p{L}\d@./_-])((?:https?|velora|vlora):\/\/(?:(?![,;]https?:\/\/)[^\s<>"«»])+|(?:[\p{L}\d-]{1,63}\.){1,8}(?:ru|рф|com|net|org|su|info|online|app|example)(?![\p{L}\d-])(?:[/?#][^\s<>"«»]*)?)/giu;
+const BRACKETS = ["()", "[]", "{}"];
 
 /** Punctuation after a URL belongs to the sentence, unless it closes a bracket within the URL. */
 function trimmed(address: string): string {
+  const count = (sign: string) => address.split(sign).length;
+  const unopened = new Map(BRACKETS.map(([opening, closing]) => [closing, count(closing) - count(opening)]));
   let end = address.length;
-  while (end > 0) {
+  for (; end > 0; end -= 1) {
     const last = address[end - 1];
-    const rest = address.slice(0, end);
-    const opening = CLOSING[last];
-    const isLoose = opening ? rest.split(last).length > rest.split(opening).length : /[.,:;!?'*]/.test(last);
-    if (!isLoose) break;
-    end -= 1;
+    const extra = unopened.get(last);
+    if (extra === undefined ? !/[.,:;!?'*]/.test(last) : extra <= 0) break;
+    if (extra !== undefined) unopened.set(last, extra - 1);
   }
   return address.slice(0, end);
 }
