@@ -47,7 +47,7 @@ test("a video grows out of its preview and goes back into it; a file that nothin
 });
 
 test("a PDF opens under its title, and is shared under it as a file", async ({ page, stand, open }) => {
-  const content = { headers: { "Content-Type": "text/html" }, body: "<script>parent.wasHacked = true</script>" };
+  const content = { headers: { "Content-Type": "text/html" }, body: "%PDF-<script>parent.wasHacked = true</script>" };
   await stand.rule({ path: "/uploads/report", ...content });
   const app = await open();
   await app.dispatch(PDFVIEWER_OPEN, { title: "Отчет", source: { uri: `${stand.address}/uploads/report` } });

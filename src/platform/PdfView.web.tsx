@@ -1,37 +1,42 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { View } from "react-native";
-import { isAllowedOrigin, readUrl } from "./linkScheme";
+import { loadFile } from "./files.web";
 import type { PdfProps } from "./PdfView";
 
 export type { PdfProps } from "./PdfView";
 
-const TYPE = "application/pdf";
+/** Viewers look no further for the mark of a PDF. */
+const START_BYTES = 1024;
+
+/** Scripts of a page would run with the app's rights, or lead it elsewhere, so nothing else is shown in its place. */
+async function toPdf(content: Blob): Promise<Blob> {
+  const start = await content.slice(0, START_BYTES).text();
+  if (!start.includes("%PDF-")) throw new Error("This is no PDF");
+  return content.slice(0, content.size, "application/pdf");
+}
 
 /** Browsers show a PDF themselves, in an <iframe>. */
-export function PdfView({ source: { uri }, onLoad, onError, isPage, ...rest }: PdfProps & { isPage?: boolean }) {
+export function PdfView({
+  source: { uri },
+  onLoad,
+  onError,
+  onForbidden,
+  isPage,
+  ...rest
+}: PdfProps & { isPage?: boolean }) {
   const [shown, setShown] = useState<string>();
   const fail = useEffectEvent((error: unknown) => onError?.(String(error)));
+  const leave = useEffectEvent(() => onForbidden?.());
 
   useEffect(() => {
-    const page = window.location;
-    const isPicked = uri.startsWith(`blob:${page.origin}/`);
-    if (!isPicked && !isAllowedOrigin(uri, ["http://*", "https://*"], page.href)) {
-      fail("This address is not allowed");
-      return;
-    }
-    if (!isPicked && readUrl(uri, page.href)?.origin !== page.origin) {
-      setShown(uri);
-      return;
-    }
-    // Whatever lies on the app's own host would run with the app's rights, unless it is a PDF by all means.
     const loading = new AbortController();
     let address = "";
-    fetch(uri, { signal: loading.signal })
-      .then(async (answer) => {
-        if (!answer.ok) throw new Error(`The file was refused with status ${answer.status}`);
-        const content = new Blob([await answer.arrayBuffer()], { type: TYPE });
+    loadFile(uri, loading.signal)
+      .then(async (content) => {
+        const pdf = content && (await toPdf(content));
         if (loading.signal.aborted) return;
-        address = URL.createObjectURL(content);
+        if (!pdf) return leave();
+        address = URL.createObjectURL(pdf);
         setShown(address);
       })
       .catch((error) => loading.signal.aborted || fail(error));

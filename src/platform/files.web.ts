@@ -1,12 +1,16 @@
 import { transact } from "./browser/database";
 import { encode } from "./browser/encode";
+import { openTab } from "./browser/tab";
 import { fileNameOf } from "./fileName";
+import { isWeb, readUrl } from "./linkScheme";
 import type { FilePart, Files } from "./types";
 
 /**
- * Types that a browser shows without running scripts: those in an HTML or SVG file would run with this app's rights.
+ * Types that a browser shows without running scripts: those in an HTML or SVG file would run with this app's rights. The
+ * server of whoever sent it chooses the type, and may name several.
  */
-const SHOWN = /^(image\/(png|jpeg|gif|webp|bmp)|application\/pdf|text\/plain|video\/.+|audio\/.+)(;|$)/;
+const SHOWN =
+  /^(image\/(png|jpeg|gif|webp|bmp)|application\/pdf|text\/plain(; ?charset=[\w-]+)?|video\/(mp4|webm|ogg)|audio\/(mpeg|mp4|ogg|wav))$/i;
 /** The new browser tab needs the object URL until it has loaded. */
 const URL_LIFETIME_MS = 60_000;
 
@@ -29,6 +33,17 @@ const openFile = async (address: string): Promise<Blob> => {
   if (!content) throw new Error("There is no such file");
   return content;
 };
+
+/** undefined for what its host lets no other site read. A browser shows that only in a window of its own. */
+export async function loadFile(url: string, signal?: AbortSignal): Promise<Blob | undefined> {
+  const answer = await fetch(url, { signal }).catch((error) => {
+    const isForeign = isWeb(url) && readUrl(url)?.origin !== window.location.origin;
+    if (isForeign && navigator.onLine && !signal?.aborted) return undefined;
+    throw error;
+  });
+  if (answer && !answer.ok) throw new Error(`The file was refused with status ${answer.status}`);
+  return answer?.blob();
+}
 
 export const openPart = async ({ uri, type }: FilePart): Promise<Blob> => {
   const content = await encode(uri, await openFile(uri));
@@ -86,9 +101,8 @@ export const files: Files = {
       return () => names.result.map((name) => ({ name: String(name) }));
     }),
   async download(url, to) {
-    const response = await fetch(url);
-    if (!response.ok) throw new Error(`The file was refused with status ${response.status}`);
-    const content = await response.blob();
+    const content = await loadFile(url);
+    if (!content) return undefined;
     await writeDocument(to, content);
     return { bytesWritten: content.size };
   },
@@ -98,7 +112,9 @@ export const files: Files = {
   async view(path, { displayName, onDismiss }) {
     const content = await openFile(path);
     withObjectUrl(content, (address) => {
-      if (SHOWN.test(content.type) && window.open(address, "_blank")) {
+      const tab = SHOWN.test(content.type) ? openTab() : undefined;
+      if (tab) {
+        tab.location.replace(address);
         // No event tells that the other browser tab was closed, only that the user is back.
         window.addEventListener("focus", onDismiss, { once: true });
       } else {

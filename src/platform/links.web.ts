@@ -1,4 +1,5 @@
 import { page, readLink } from "./browser/page";
+import { openTab } from "./browser/tab";
 import { dialogs } from "./dialogs";
 import { assertOpenable, isWeb, linkScheme } from "./linkScheme";
 import type { Links, Off } from "./types";
@@ -9,14 +10,6 @@ const start = readLink();
 
 /** The window that a press has opened for a page whose address isn't known yet. */
 let awaited: Window | undefined;
-
-/** undefined where the browser refuses it: the last press is too long ago. */
-function openTab(): Window | undefined {
-  const tab = window.open("about:blank", "_blank") ?? undefined;
-  // The page must not lead this one elsewhere.
-  if (tab) tab.opener = null;
-  return tab;
-}
 
 function openBrowserTab(url: string): void {
   const tab = awaited ?? openTab();

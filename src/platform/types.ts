@@ -443,8 +443,11 @@ interface ShareOptions {
 export interface Files {
   documentsDir: string;
   list(dir: string): Promise<{ name: string }[]>;
-  /** Rejects unless the server answers with a success status. */
-  download(url: string, to: string): Promise<{ bytesWritten: number }>;
+  /**
+   * Rejects unless the server answers with a success status. Resolves to undefined where only the browser itself may show
+   * the file: its host lets no other site read it.
+   */
+  download(url: string, to: string): Promise<{ bytesWritten: number } | undefined>;
   copy(from: string, to: string): Promise<void>;
   /** Whether a picked file can still be read. */
   isThere(address: string): Promise<boolean>;

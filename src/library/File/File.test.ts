@@ -2,6 +2,7 @@ import { connections } from "@/library/connections";
 import { File } from "@/library/File";
 import { dialogs } from "@/platform/dialogs";
 import { files } from "@/platform/files";
+import { links } from "@/platform/links";
 import { media } from "@/platform/media";
 import type { MediaAsset } from "@/platform/types";
 
@@ -118,6 +119,16 @@ test("a document that no app opens goes to the app's own viewer", async () => {
   await File.openDocFile("https://x.ru/1", "a.pdf");
   expect(dialogs.toastShort).toHaveBeenLastCalledWith("Не удается открыть файл");
   expect(await File.shareFile(true, "https://x.ru/1", "a.pdf")).toBeNull();
+});
+
+test("what its host lets no other site read is left to the browser, to open and to share", async () => {
+  const open = jest.spyOn(links, "open").mockResolvedValue();
+  jest.mocked(files.download).mockResolvedValue(undefined);
+  await File.openDocFile("https://x.ru/1", "a.docx");
+  await File.openDocFile("https://x.ru/2", "a.docx", undefined, undefined, () => false);
+  await File.shareFile(true, "https://x.ru/3", "a.pdf");
+  expect(open.mock.calls).toEqual([["https://x.ru/1"], ["https://x.ru/3"]]);
+  for (const call of [files.view, files.share]) expect(call).not.toHaveBeenCalled();
 });
 
 test.each([

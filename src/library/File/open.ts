@@ -3,6 +3,7 @@ import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
 import { fileNameOf } from "@/platform/fileName";
 import { files } from "@/platform/files";
+import { links } from "@/platform/links";
 import { Platform } from "@/services/Platform";
 
 type NoViewer = (path?: string, result?: { bytesWritten: number }) => void;
@@ -31,7 +32,7 @@ export async function openDocFile(
   log("@file", "openDocFile", url, displayName);
   const target = targetOf(displayName);
   Toast.short(I.text("Началась загрузка файла "));
-  let result: { bytesWritten: number };
+  let result: { bytesWritten: number } | undefined;
   try {
     result = await files.download(url, target);
   } catch (error) {
@@ -40,6 +41,10 @@ export async function openDocFile(
     return;
   }
   if (!isWanted()) return;
+  if (!result) {
+    await links.open(url);
+    return;
+  }
   const options = {
     displayName,
     chooser: true,
@@ -70,12 +75,10 @@ export async function shareFile(
     if (!isDownload) return files.share({ title: fileName, url: uri });
     const target = targetOf(fileName);
     Toast.short("Началась загрузка файла");
-    try {
-      await files.download(uri, target);
-    } catch {
-      return null;
-    }
-    return share(target);
+    const result = await files.download(uri, target).catch(() => null);
+    if (result) return share(target);
+    if (result === undefined) await links.open(uri);
+    return null;
   }
   if (!uri.startsWith("content://")) return share(uri);
   // A file that belongs to another app can't be shared directly.

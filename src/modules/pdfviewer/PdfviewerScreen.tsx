@@ -8,6 +8,7 @@ import { images, type StyleFactory, useStyles, useThemeColors } from "@/library/
 import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { Screen } from "@/library/UI/Screen";
 import { Text } from "@/library/UI/Text";
+import { links } from "@/platform/links";
 import { PdfView } from "@/platform/PdfView";
 import { type BoundGroup, bind } from "@/store/bind";
 import { pdfviewerActions } from "./actions";
@@ -48,6 +49,10 @@ function Pdfviewer({ title = "", source, isLoadScreen, onClose }: ViewerProps) {
                 onError={(error) => {
                   log("pdfviewer", "not loaded", error);
                   setFailed(true);
+                }}
+                onForbidden={() => {
+                  void links.open(uri);
+                  close();
                 }}
               />
             )}
