@@ -93,11 +93,28 @@ test("a file of a chat never becomes a page of the app, whatever its server says
   await sendFile(stand, "Опись.txt", stranger.put("text/plain; charset=utf-8", "<b>Опись</b>"));
   await expectWindow(page, "Опись.txt", /^blob:/, "<b>Опись</b>");
 
+  const documents = () =>
+    page.evaluate(
+      () =>
+        new Promise<string[]>((resolve) => {
+          const opening = indexedDB.open("velora");
+          opening.onsuccess = () => {
+            const reading = opening.result.transaction("documents").objectStore("documents").getAllKeys();
+            reading.onsuccess = () => resolve(reading.result.map(String));
+            opening.result.close();
+          };
+        }),
+    );
+  expect(await documents()).toEqual(["Опись.txt", "ПТС.txt"]);
+
   // Its host lets no other site read it.
   const closed = stranger.put("text/html; charset=utf-8", HOSTILE, false);
   await sendFile(stand, "Акт.docx", closed);
   await expectWindow(page, "Акт.docx", closed, "Открыть");
   await expectSafe(page, app);
+
+  await app.run(({ actions }) => actions.profile.onLogout());
+  await expect.poll(documents).toEqual([]);
 });
 
 test("of a document that is called a PDF nothing else is shown, and nothing runs", async ({

@@ -61,6 +61,27 @@ test("a document that loads slowly keeps nobody else waiting", async ({ stand, s
   await phone.run(({ RestV2 }) => RestV2.request("getNews", { page: 1 }));
 });
 
+test("Android isn't asked to install what a chat sends; a logout leaves none of the user's files", async ({
+  os,
+  start,
+}) => {
+  const phone = await start();
+  await phone.sees(CAR);
+  const unopened = await phone.run(async ({ File }) => {
+    const names: string[] = [];
+    for (const name of ["a.pdf", "b.APK"]) {
+      await File.openDocFile("https://velora.example/1", name, undefined, () => names.push(name));
+    }
+    await new Promise((resolve) => setTimeout(resolve));
+    return names;
+  });
+  expect(unopened).toEqual(os === "ios" ? [] : ["b.APK"]);
+  expect(phone.given("ExpoIntentLauncher.startActivity")).toHaveLength(os === "ios" ? 0 : 1);
+  await phone.run(({ actions }) => void actions.profile.onLogout());
+  const kept = ["a.pdf", "b.APK"].map((name) => [expect.stringMatching(`/documents/${name}$`)]);
+  await expect.poll(() => phone.given("FileSystemFile.delete")).toEqual(kept);
+});
+
 test("the bank's page leads to the bank's app where it is installed, else to the store", async ({ os, start }) => {
   const module = os === "ios" ? "LinkingManager" : "IntentAndroid";
   let isInstalled = false;

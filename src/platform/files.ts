@@ -1,4 +1,4 @@
-import { File, Paths } from "expo-file-system";
+import { Directory, File, Paths } from "expo-file-system";
 import { startActivityAsync } from "expo-intent-launcher";
 import { shareAsync } from "expo-sharing";
 import { Platform, Share } from "react-native";
@@ -8,13 +8,19 @@ import type { Files } from "./types";
 
 /** Android's FLAG_GRANT_READ_URI_PERMISSION. */
 const GRANT_READING = 1;
+const NO_APP = "No app associated with this mime type";
 
+/** Apart from what libraries keep for the app: who sends a file chooses its name. */
+const documents = new Directory(Paths.document, "documents");
 /** A plain path, without "file://" at its start and without a slash at its end. */
-const documentsDir = decodeURIComponent(Paths.document.uri)
+const documentsDir = decodeURIComponent(documents.uri)
   .replace(/^file:\/\//, "")
   .replace(/\/+$/, "");
 
-const documentFile = (path: string): File => new File(Paths.document, fileNameOf(path));
+const documentFile = (path: string): File => {
+  documents.create({ idempotent: true });
+  return new File(documents, fileNameOf(path));
+};
 
 /** Any file that the app may read: one of its documents by path, or what a picker or another app gave it. */
 export const fileAt = (address: string): File => {
@@ -31,7 +37,11 @@ export const appendText = async (name: string, text: string): Promise<void> => {
 
 export const files: Files = {
   documentsDir,
-  list: async () => Paths.document.list().map(({ name }) => ({ name })),
+  list: async () => documents.list().map(({ name }) => ({ name })),
+  async remove(isUnwanted) {
+    if (!documents.exists) return;
+    for (const file of documents.list()) if (isUnwanted(file.name)) file.delete();
+  },
   async download(url, to) {
     // Unless somebody wants to hear of its progress, Android loads it on the thread that all other requests wait for.
     const onProgress = () => undefined;
@@ -43,12 +53,14 @@ export const files: Files = {
   async view(path, { displayName, onDismiss }) {
     const file = fileAt(path);
     if (Platform.OS === "android") {
+      // The system would offer to install it.
+      if (/\.apk$/i.test(file.name)) throw new Error(NO_APP);
       await startActivityAsync("android.intent.action.VIEW", {
         data: file.contentUri,
         type: file.type,
         flags: GRANT_READING,
       }).catch(() => {
-        throw new Error("No app associated with this mime type");
+        throw new Error(NO_APP);
       });
     } else {
       // The share sheet of iOS offers a preview as well as the apps that can open the file.

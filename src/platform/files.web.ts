@@ -100,6 +100,14 @@ export const files: Files = {
       const names = store.getAllKeys();
       return () => names.result.map((name) => ({ name: String(name) }));
     }),
+  remove: (isUnwanted) =>
+    transact("documents", "readwrite", (store) => {
+      const names = store.getAllKeys();
+      names.onsuccess = () => {
+        for (const name of names.result) if (isUnwanted(String(name))) store.delete(name);
+      };
+      return () => undefined;
+    }),
   async download(url, to) {
     const content = await loadFile(url);
     if (!content) return undefined;

@@ -448,6 +448,7 @@ export interface Files {
    * the file: its host lets no other site read it.
    */
   download(url: string, to: string): Promise<{ bytesWritten: number } | undefined>;
+  remove(isUnwanted: (name: string) => boolean): Promise<void>;
   copy(from: string, to: string): Promise<void>;
   /** Whether a picked file can still be read. */
   isThere(address: string): Promise<boolean>;

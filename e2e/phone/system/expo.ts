@@ -55,6 +55,7 @@ async function download(url: string, to: Path, _options: object, progressId?: st
   const loaded = host.send(url, { method: "GET", headers: [] });
   if (!isIos && !progressId) thread = loaded.catch(() => undefined);
   await loaded;
+  written.set(to.uri, CONTENT.length);
   return to.uri;
 }
 
@@ -133,12 +134,15 @@ class Path extends SharedObject {
     return Date.now();
   }
   listAsRecords() {
-    const inside = Object.keys(this.found).filter((uri) => uri.startsWith(this.uri));
+    const inside = [...Object.keys(this.found), ...written.keys()].filter((uri) => uri.startsWith(this.uri));
     return inside.map((uri) => ({ uri, isDirectory: false }));
   }
   validatePath() {}
   create() {}
-  delete() {}
+  delete() {
+    host.calls.push(["FileSystemFile.delete", this.uri]);
+    written.delete(this.uri);
+  }
   bytes = async () => new TextEncoder().encode(CONTENT);
   write(content: string | Uint8Array) {
     written.set(this.uri, content.length);

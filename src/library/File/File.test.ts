@@ -9,7 +9,14 @@ import type { MediaAsset } from "@/platform/types";
 jest.mock("@/platform/dialogs", () => ({ dialogs: { alert: jest.fn(), toastShort: jest.fn() } }));
 jest.mock("@/platform/media", () => ({ media: { camera: jest.fn(), gallery: jest.fn(), document: jest.fn() } }));
 jest.mock("@/platform/files", () => ({
-  files: { documentsDir: "/docs", download: jest.fn(), copy: jest.fn(), view: jest.fn(), share: jest.fn() },
+  files: {
+    documentsDir: "/docs",
+    download: jest.fn(),
+    copy: jest.fn(),
+    remove: jest.fn(),
+    view: jest.fn(),
+    share: jest.fn(),
+  },
 }));
 
 const MB = 1024 * 1024;
@@ -129,6 +136,9 @@ test("what its host lets no other site read is left to the browser, to open and 
   await File.shareFile(true, "https://x.ru/3", "a.pdf");
   expect(open.mock.calls).toEqual([["https://x.ru/1"], ["https://x.ru/3"]]);
   for (const call of [files.view, files.share]) expect(call).not.toHaveBeenCalled();
+  // Its user is gone, or looks at something else.
+  const [isUnwanted] = jest.mocked(files.remove).mock.lastCall ?? [];
+  expect(["a.docx", "b.docx"].map((name) => isUnwanted?.(name))).toEqual([true, false]);
 });
 
 test.each([

@@ -40,7 +40,8 @@ export async function openDocFile(
     if (isWanted()) onNoViewer();
     return;
   }
-  if (!isWanted()) return;
+  // Its user may have signed out.
+  if (!isWanted()) return files.remove((name) => name === fileNameOf(displayName));
   if (!result) {
     await links.open(url);
     return;

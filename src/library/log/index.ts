@@ -1,4 +1,4 @@
 export { errorText, jsonText } from "./jsonText";
-export { LogFile, log, silenceLogWhen } from "./log";
+export { isLogFile, LogFile, log, silenceLogWhen } from "./log";
 export { HIDDEN, hideValue, redact } from "./redact";
 export { privateText, withoutPrivate } from "./withoutPrivate";

@@ -40,6 +40,9 @@ function fileName(start: Date): string {
   return `${[...day, start.getFullYear()].join("_")}___${time.join("_")}_log.txt`;
 }
 
+/** Documents that were sent in a chat lie beside them. */
+export const isLogFile = (file: string): boolean => file.endsWith("_log.txt");
+
 const name = fileName(new Date());
 let isEnabled = false;
 let logger: FileLogger | undefined;
@@ -71,15 +74,12 @@ export const LogFile = {
 
   async getFilesList(): Promise<{ url: string; name: string }[]> {
     const found = await files.list(files.documentsDir).catch(() => []);
-    return (
-      found
-        .map((file) => file.name)
-        // Documents that were sent in a chat lie beside them.
-        .filter((file) => file.endsWith("_log.txt"))
-        .sort()
-        .reverse()
-        .map((file) => ({ url: location(file), name: file }))
-    );
+    return found
+      .map((file) => file.name)
+      .filter(isLogFile)
+      .sort()
+      .reverse()
+      .map((file) => ({ url: location(file), name: file }));
   },
 
   async share(mode: "last" | "all" = "last"): Promise<unknown> {

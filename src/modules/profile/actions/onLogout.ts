@@ -1,4 +1,6 @@
 import { ClientTokenType, RestV2 } from "@/api";
+import { isLogFile, log } from "@/library/log";
+import { files } from "@/platform/files";
 import { Clickstream } from "@/services/Clickstream";
 import { PushSender } from "@/services/PushSender";
 import { Socket } from "@/services/Socket";
@@ -21,6 +23,8 @@ export const onLogout: Action = (_params, func) => async (dispatch, getState) =>
   Clickstream.updateUserInfo({});
   // They quote his messages, and would open his chats.
   PushSender.deleteGroupNotification();
+  // What he has opened lies on the device.
+  files.remove((name) => !isLogFile(name)).catch((error) => log("@func", "profile.onLogout", String(error)));
   dispatch({ type: PROFILE_LOGOUT_LOADING_SUCCESS });
 
   void dispatch(func.listchat.createLocalChat({}, func));
