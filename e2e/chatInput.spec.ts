@@ -1,7 +1,6 @@
 import { readFileSync } from "node:fs";
-import type { Page } from "@playwright/test";
 import { CHAT_OPEN_CHAT } from "@/modules/chat/types";
-import { ANNA, type App, expect, openIn, test, turnTo } from "./harness";
+import { ANNA, type App, attach, expect, openIn, test, turnTo } from "./harness";
 
 const CHAT = "chat_501_car_select";
 
@@ -12,19 +11,6 @@ async function openChat(app: App, id = CHAT) {
   await app.dispatch(CHAT_OPEN_CHAT);
   await app.run(({ actions }, key) => void actions.chat.onInit({ id: key }), id);
   await expect(app.page.getByText("Это блик, кузов без повреждений.")).toBeVisible();
-}
-
-/** Attaches what the user picks after this choice. */
-async function attach(page: Page, choice: string, files: { name: string; mimeType: string; buffer: Buffer }[]) {
-  const source = page.getByText(choice, { exact: true });
-  // A press soon after the last one does nothing.
-  await expect(async () => {
-    await page.getByRole("button", { name: "chat_attachFileButton" }).tap();
-    await expect(source).toBeVisible({ timeout: 500 });
-  }).toPass({ intervals: [1600] });
-  const picker = page.waitForEvent("filechooser");
-  await source.tap();
-  await (await picker).setFiles(files);
 }
 
 for (const os of ["android", "ios"] as const) {

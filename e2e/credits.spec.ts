@@ -40,7 +40,7 @@ test("credit from a car's card: what is chosen is worked out, shown and asked fo
   const send = widget.getByRole("button", { name: /button$/ });
   await send.tap();
   const form = await bank;
-  await expect(form).toHaveURL(/credit_request/);
+  await expect(form).toHaveURL(/carloanrequest/);
   await form.getByLabel("Телефон").fill("8 900 000-00-01");
   await form.getByRole("button", { name: "Отправить" }).tap();
   await expect(form.getByText("Банк одобрил кредит")).toBeVisible();

@@ -122,7 +122,7 @@ const isStored = ([slice, text]: readonly [slice: string, text: string]) =>
   });
 
 /** Runs in the page: ends when all that's seen to move has arrived, what waited for it is drawn, and presses count. */
-async function untilStill(): Promise<void> {
+export async function untilStill(): Promise<void> {
   // What takes longer shows the progress of a story, for example, which never stands still.
   const LONGEST_MOVE_MS = 3000;
   const isMoving = ({ playState, effect }: Animation) =>
@@ -319,7 +319,7 @@ export const refuseLateWindows = (page: Page) =>
 
 /** Types the code that the phone got. */
 export async function enterCode(page: Page, stand: Stand, phone: string): Promise<void> {
-  await page.getByRole("textbox", { name: "code_input" }).fill(await stand.codeFor(phone));
+  await page.getByRole("textbox", { name: /^(code_input|Код из SMS)$/ }).fill(await stand.codeFor(phone));
 }
 
 /** The page of the identity service has a window of its own. */
@@ -333,6 +333,25 @@ export async function answerAs(page: Page, name: string, button?: string): Promi
   const closed = service.waitForEvent("close");
   await service.getByRole("button", { name }).tap();
   await closed;
+}
+
+interface FileToPick {
+  name: string;
+  mimeType: string;
+  buffer: Buffer;
+}
+
+/** Attaches to a chat what the user picks after this choice. */
+export async function attach(page: Page, choice: string, files: FileToPick[]) {
+  const source = page.getByText(choice, { exact: true });
+  // A press soon after the last one does nothing.
+  await expect(async () => {
+    await page.getByRole("button", { name: /^(chat_attachFileButton|Прикрепить)$/ }).tap();
+    await expect(source).toBeVisible({ timeout: 500 });
+  }).toPass({ intervals: [1600] });
+  const picker = page.waitForEvent("filechooser");
+  await source.tap();
+  await (await picker).setFiles(files);
 }
 
 /** Runs in the page: a text that has faded out is hidden to people, but not to Playwright. */

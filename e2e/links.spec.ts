@@ -177,7 +177,7 @@ test("a page for which the server takes long opens where the press has made room
 
   await app.openCar({ is_new: false });
   const loan = page.getByLabel("creditWidget", { exact: true }).getByRole("button", { name: /button$/ });
-  await expectPage("createClientCreditRequest", loan, /credit_request/);
+  await expectPage("createClientCreditRequest", loan, /carloanrequest/);
 
   // One that the user has closed comes only if he asks for it.
   await stand.rule({ path: "createClientCreditRequest", delay: 60_000, times: 1 });

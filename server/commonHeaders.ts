@@ -1,5 +1,4 @@
 import type { IncomingHttpHeaders } from "node:http";
-import { originOf, pageBeside } from "./origin";
 import { Refusal } from "./refusal";
 
 const ALLOWED = [
@@ -57,10 +56,9 @@ export function checkHeaders(path: string, headers: IncomingHttpHeaders) {
   if (wrong.length > 0) throw new Refusal(400, "InvalidHeaders", wrong);
 }
 
-/** Lets the app's page call this server: that of the development server has a port of its own, users' has another host. */
-export function crossOriginHeaders(headers: IncomingHttpHeaders): Record<string, string> {
-  const { origin } = headers;
-  if (!origin || !(OWN_PAGES.test(origin) || origin === pageBeside(originOf(headers)))) return {};
+/** Lets the page of the development server, which has a port of its own, call this one. */
+export function crossOriginHeaders(origin: string | undefined): Record<string, string> {
+  if (!origin || !OWN_PAGES.test(origin)) return {};
   return {
     "Access-Control-Allow-Origin": origin,
     "Access-Control-Allow-Headers": ALLOWED.join(", "),

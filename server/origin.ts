@@ -1,26 +1,37 @@
 import type { IncomingHttpHeaders } from "node:http";
 
-/** The address by which the caller reached the server. */
-export const originOf = (headers: IncomingHttpHeaders) =>
-  `${headers["x-forwarded-proto"] ?? "http"}://${headers.host ?? "127.0.0.1"}`;
+/** Where users find the product, and those who work with it. */
+export const hosts = {
+  page: "velora.example",
+  api: "api.velora.example",
+  files: "files.velora.example",
+  payment: "pay.velora.example",
+  bank: "kavo.example",
+  identity: "id.kavo.example",
+};
+const API = `https://${hosts.api}`;
 
-// Behind a proxy the server may also be hosted as the product's are: called as `api.` and the host of the app's page. Then
-// other hosts beside that one have the rest.
-
-const HOSTS: Record<string, string> = {
-  pictures: "files",
-  uploads: "files",
-  "site/documents": "files",
-  "site/payment": "pay",
-  "site/credit_request": "bank",
+const OWNERS: Record<string, string> = {
+  pictures: hosts.files,
+  uploads: hosts.files,
+  documents: hosts.files,
+  payment: hosts.payment,
+  sms: hosts.bank,
 };
 
-/** Data names its own addresses without a host; answers name the one where the caller finds them. */
-export const withOrigin = (json: string, origin: string): string =>
-  json.replace(
-    /"(?=\/(pictures|uploads|site\/\w+)\/)/g,
-    (quote, part) => quote + origin.replace("//api.", `//${HOSTS[part]}.`),
-  );
+/** The address by which the caller reached the server, also through a proxy that speaks TLS. */
+export const originOf = (headers: IncomingHttpHeaders): string =>
+  `${headers["x-forwarded-proto"] ?? "http"}://${headers.host ?? "127.0.0.1"}`;
 
-/** Where the app's page is, for a caller who has reached the server at this address. */
-export const pageBeside = (origin: string): string => origin.replace(/\/\/(api|files)\./, "//");
+/**
+ * Data names its own addresses without a host. Answers name the one by which the caller reached the server, or, for users
+ * of the product, that of the owner.
+ */
+export const withOrigin = (json: string, origin: string): string =>
+  json.replace(/"(?=\/(pictures|uploads|documents|payment|sms|site)\/)/g, (quote, place) => {
+    const owner = origin === API && OWNERS[place];
+    return quote + (owner ? `https://${owner}` : origin);
+  });
+
+/** The address of the app's page, for a caller who has reached the server at this one. */
+export const pageFor = (origin: string): string => (origin === API ? `https://${hosts.page}` : origin);

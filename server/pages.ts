@@ -112,7 +112,7 @@ export const pages: Record<string, string> = {
 <p><a href="osago/insurance/step/statusPayment?order=1"><button>Оплатить полис</button></a></p>
 <p><a href="../insurance/risks?consultation=true">Спросить о защите от других рисков</a></p>`,
   ),
-  "/site/payment/": page(
+  "/payment/": page(
     "Оплата заказа",
     `<p id="state">Банковская карта не нужна: это пробная оплата.</p>
 <button id="pay">Оплатить</button>
@@ -128,7 +128,7 @@ export const pages: Record<string, string> = {
   };
 </script>`,
   ),
-  "/site/credit_request/": page(
+  "/sms/carloanrequest": page(
     "Заявка на кредит",
     `<p id="state">Укажите телефон, с которым входите в Велору: банк решит сразу.</p>
 <form id="form">

@@ -150,7 +150,7 @@ export async function startStand({ folder, port, isPacking = true, sendText }: S
     if (!isPacking) delete request.headers["accept-encoding"];
     const url = new URL(request.url ?? "/", originOf(request.headers));
     const method = request.method ?? "GET";
-    for (const [name, value] of Object.entries(crossOriginHeaders(request.headers))) {
+    for (const [name, value] of Object.entries(crossOriginHeaders(request.headers.origin))) {
       response.setHeader(name, value);
     }
     if (method === "OPTIONS") {
@@ -201,7 +201,7 @@ export async function startStand({ folder, port, isPacking = true, sendText }: S
         .cars.find(({ uuid, videos }) => videos.length > 0 && uuid === url.pathname.slice(FILMS.length));
       if (!car) throw new Refusal(404, "NoFilm", url.pathname);
       sendPage(response, player(car.images.map(({ urls }) => urls.url_original)));
-    } else if (url.pathname.startsWith("/site/")) {
+    } else if (/^\/(documents|site)\//.test(url.pathname)) {
       const document = findDocument(url.pathname, stand.getWorld().cars);
       if (document) {
         response.writeHead(200, { "Content-Type": "application/pdf" });

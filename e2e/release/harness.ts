@@ -2,8 +2,9 @@ import { cp, readdir, readFile, rename, rm, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import type { FrameLocator, Page } from "@playwright/test";
 import { RELEASE } from "../../scripts/webApp";
-import { expect, standTest } from "../harness";
-import { hosts, startHosting } from "./hosting";
+import { hosts } from "../../server/origin";
+import { ANNA, enterCode, expect, type Stand, standTest, untilStill } from "../harness";
+import { startHosting } from "./hosting";
 
 const SCRIPTS = "_expo/static/js/web";
 
@@ -52,6 +53,14 @@ export async function passWelcome(app: Page | FrameLocator): Promise<void> {
   await expect(app.getByRole("heading", { name: "Новые автомобили" })).toBeVisible();
 }
 
+/** Answers to the login that stands open. */
+export async function signIn(page: Page, stand: Stand, phone: string): Promise<void> {
+  const number = page.getByRole("textbox", { name: "Ваш номер телефона" });
+  await number.pressSequentially(phone.slice(1));
+  await enterCode(page, stand, phone);
+  await expect(number.or(page.getByRole("textbox", { name: "Код из SMS" }))).toHaveCount(0);
+}
+
 interface Fixtures {
   /** Opens the released app at its address and waits until its launch screen is gone. */
   open(path?: string): Promise<Page>;
@@ -84,4 +93,4 @@ export const test = standTest.extend<Fixtures, { hosting: Awaited<ReturnType<typ
     }),
 });
 
-export { expect, hosts };
+export { ANNA, expect, hosts, untilStill };

@@ -6,24 +6,20 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { findNginx } from "../../scripts/chromium";
 import { RELEASE } from "../../scripts/webApp";
+import { hosts } from "../../server/origin";
 
-/** Who has a host of his own, as the app's settings name them. */
-export const hosts = {
-  page: "velora.example",
-  api: "api.velora.example",
-  files: "files.velora.example",
-  payment: "pay.velora.example",
-  bank: "bank.velora.example",
-  identity: "id.kavo.example",
-};
-
-/** The settings that the README gives to whoever hosts the app, with other values in their places. */
-function readSettings(places: Record<string, string>): string {
-  const [, given = ""] = /```nginx\n([\s\S]*?)```/.exec(readFileSync("README.md", "utf8")) ?? [];
-  return Object.entries(places).reduce((settings, [place, value]) => {
+/** What the README gives to those who host the app and its servers, with other values in their places. */
+function readSettings(places: Record<string, string>) {
+  const readme = readFileSync("README.md", "utf8");
+  const [, given = ""] = /```nginx\n([\s\S]*?)```/.exec(readme) ?? [];
+  const server = Object.entries(places).reduce((settings, [place, value]) => {
     if (!settings.includes(place)) throw new Error(`The README's settings for nginx have no ${place}`);
     return settings.replaceAll(place, value);
   }, given);
+  const headers = [...readme.matchAll(/^ *(Access-Control-[\w-]+): (.+)$/gm)].map(
+    ([, name, value]) => `add_header ${name} "${value}" always;`,
+  );
+  return { server, headers };
 }
 
 const findPort = () =>
@@ -66,7 +62,7 @@ export async function startHosting(stand: string) {
   );
 
   const site = join(folder, "site.socket");
-  const ours = readSettings({
+  const { server, headers } = readSettings({
     "443": `127.0.0.1:${port}`,
     "/etc/ssl/velora.pem": certificate,
     "/etc/ssl/velora.key": key,
@@ -94,7 +90,7 @@ http {
   access_log off;
   client_max_body_size 0;
   ${["client_body", "proxy", "fastcgi", "uwsgi", "scgi"].map((kind) => `${kind}_temp_path ${folder}/${kind};`).join("\n")}
-  ${ours}
+  ${server}
   server {
     listen unix:${site};
     add_header X-Frame-Options SAMEORIGIN;
@@ -102,15 +98,20 @@ http {
   }
   ${theirs(
     hosts.api,
-    `proxy_http_version 1.1;
+    `${headers.join("\n")}
+    if ($request_method = OPTIONS) { return 204; }
+    proxy_http_version 1.1;
     proxy_set_header Upgrade $http_upgrade;
     proxy_set_header Connection $http_connection;
     location / { proxy_pass ${stand}; }`,
   )}
-  ${theirs(hosts.files, `location / { proxy_pass ${stand}; }`)}
-  ${theirs(hosts.payment, `add_header X-Frame-Options DENY; location / { proxy_pass ${stand}; }`)}
-  ${theirs(hosts.bank, `add_header X-Frame-Options DENY; location / { proxy_pass ${stand}; }`)}
-  ${theirs(hosts.identity, `add_header X-Frame-Options DENY; location /authorize { proxy_pass ${stand}/kavoidemul/main; }`)}
+  ${theirs(hosts.files, `${headers[0]} location / { proxy_pass ${stand}; }`)}
+  ${theirs(
+    `${hosts.payment} ${hosts.bank} ${hosts.identity}`,
+    `add_header X-Frame-Options DENY;
+    location / { proxy_pass ${stand}; }
+    location = /authorize { proxy_pass ${stand}/kavoidemul/main; }`,
+  )}
 }`,
   );
 

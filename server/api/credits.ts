@@ -6,7 +6,7 @@ import { type Call, callerOf, endpoint, type Family, personal } from "../endpoin
 import { flag, id, integer, matching, number, oneOf, optional, type Rule, record, shaped, text } from "../input";
 import { Refusal } from "../refusal";
 
-const BANK_PAGE = "/site/credit_request/";
+const BANK_PAGE = "/sms/carloanrequest";
 const HIGHEST_LOAN = 3_500_000;
 const EXPIRED_APPLICATION = "expired";
 

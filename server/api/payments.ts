@@ -1,13 +1,13 @@
 import { endpoint, type Family, personal } from "../endpoint";
 import { id } from "../input";
-import { pageBeside } from "../origin";
+import { pageFor } from "../origin";
 
 export const payments: Family = {
   "/services/getShortOrderInfo": endpoint({ order_id: id }, ({ order_id }, { world }) => world.orders.find(order_id)),
   "/services/makePaymentByOrderID": endpoint({ order_id: id }, ({ order_id }, { world, origin }) => {
     world.orders.find(order_id);
-    const return_url = `${pageBeside(origin)}/payment-details?${new URLSearchParams({ mdOrder: String(order_id), r: "true" })}`;
-    const page = `/site/payment/?${new URLSearchParams({ order_id: String(order_id), return_url })}`;
+    const return_url = `${pageFor(origin)}/payment-details?${new URLSearchParams({ mdOrder: String(order_id), r: "true" })}`;
+    const page = `/payment/?${new URLSearchParams({ order_id: String(order_id), return_url })}`;
     // Either place may hold the page.
     return Number(order_id) % 2 === 0
       ? { payment_url: "", payment_urls: ["", page] }

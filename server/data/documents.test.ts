@@ -11,5 +11,5 @@ test("the documents that a car names are there, each a PDF that its reader finds
     const [, table] = /startxref\n(\d+)/.exec(text) ?? [];
     expect(text.slice(Number(table), Number(table) + 4)).toBe("xref");
   }
-  expect(findDocument("/site/documents/vin/1.pdf", cars)).toBeUndefined();
+  expect(findDocument("/documents/vin/1.pdf", cars)).toBeUndefined();
 });

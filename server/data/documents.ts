@@ -2,7 +2,7 @@ import { type PdfLine, writePdf } from "../pdf";
 import type { Car } from "./cars";
 import { writeReport } from "./reports";
 
-const FOLDER = "/site/documents";
+const FOLDER = "/documents";
 const TITLE = { size: 22, gap: 0 };
 const HEADING = { size: 15, gap: 22 };
 
@@ -52,7 +52,7 @@ export function findDocument(path: string, cars: readonly Car[]): Buffer | undef
   if (path === INSPECTION_EXAMPLE) {
     return writePdf(writeCard("Независимый осмотр", [{ text: "Пример отчёта", gap: 14 }]));
   }
-  const [, kind, id] = /^\/site\/documents\/(vin|card)\/(\d+)\.pdf$/.exec(path) ?? [];
+  const [, kind, id] = /^\/documents\/(vin|card)\/(\d+)\.pdf$/.exec(path) ?? [];
   const car = cars.find((each) => String(each.id) === id);
   if (!car) return undefined;
   return writePdf(kind === "vin" ? writeVinReport(car) : writeCard("Диагностическая карта", describeCar(car)));
