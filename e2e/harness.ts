@@ -121,7 +121,7 @@ const isStored = ([slice, text]: readonly [slice: string, text: string]) =>
     };
   });
 
-/** Runs in the page: ends when all that's seen to move has arrived, what waited for it is drawn, and presses count. */
+/** Runs in the page: ends when all that's seen to move has arrived, and what waited for it is drawn. */
 export async function untilStill(): Promise<void> {
   // What takes longer shows the progress of a story, for example, which never stands still.
   const LONGEST_MOVE_MS = 3000;
@@ -130,9 +130,7 @@ export async function untilStill(): Promise<void> {
     Number(effect?.getComputedTiming().endTime) < LONGEST_MOVE_MS &&
     effect instanceof KeyframeEffect &&
     effect.target?.checkVisibility({ contentVisibilityAuto: true });
-  const isGuarded = () =>
-    [...document.querySelectorAll("[data-testid=pressGuard]")].some((guard) => !guard.closest("[inert]"));
-  while (document.getAnimations().some(isMoving) || isGuarded()) await new Promise(requestAnimationFrame);
+  while (document.getAnimations().some(isMoving)) await new Promise(requestAnimationFrame);
   // Chromium may forget it after a touch, until the page is painted again.
   await new Promise((resolve) => requestIdleCallback(resolve, { timeout: 1000 }));
 }
@@ -216,10 +214,7 @@ export class App extends RunningApp {
   }
   isStored = (slice: string, text: string) => this.page.evaluate(isStored, [slice, text] as const);
   protected isLoginStored = () => this.isStored("options", '"isAuth":true');
-  /**
-   * Waits, too, until it stands: while it slides in, the screen before is still seen behind it. A press inside an <iframe>
-   * needs this: the test runner doesn't notice that the new screen's guard against double presses takes it.
-   */
+  /** Waits, too, until it stands: while it slides in, the screen before is still seen behind it. */
   override async isAt(screen: ScreenName): Promise<void> {
     await super.isAt(screen);
     await this.page.evaluate(untilStill);
@@ -259,6 +254,33 @@ interface Fixtures {
   open(options?: OpenOptions): Promise<App>;
 }
 
+/** Runs in the page: the last press was far from any other. */
+function pressElsewhere(): void {
+  const guard = document.querySelector("[data-testid=pressGuard]");
+  // Behind a touch the toolkit takes a mouse for a part of it, until that is released.
+  for (const type of ["mouseup", "mousedown", "mouseup"]) {
+    guard?.dispatchEvent(new MouseEvent(type, { bubbles: true, clientX: -1000, clientY: -1000 }));
+  }
+}
+
+let isOnPurpose = false;
+/**
+ * A journey presses what it sees, sooner than people can. To the app some of that would be the second press of a double
+ * one: those are made by `dblclick` and `tapTwice`.
+ */
+function pressOnPurpose(page: Page): void {
+  if (isOnPurpose) return;
+  isOnPurpose = true;
+  const locators: Locator = Object.getPrototypeOf(page.locator("html"));
+  for (const name of ["tap", "click", "dblclick"] as const) {
+    const press = locators[name];
+    locators[name] = async function (this: Locator, how) {
+      await this.page().evaluate(pressElsewhere);
+      await press.call(this, how);
+    };
+  }
+}
+
 /** For a journey through several windows; the fixture `open` does it in the first. */
 export async function openIn(page: Page, stand: Stand, { user, link, ...options }: OpenOptions = {}): Promise<App> {
   const query = new URLSearchParams({ build: "autotesting", ...options });
@@ -281,13 +303,13 @@ export async function turnTo(page: Page): Promise<void> {
 }
 
 /** As people do who aren't sure that they have hit the button. */
-export async function tapTwice(button: Locator): Promise<void> {
+export async function tapTwice(button: Locator, pauseMs = 120): Promise<void> {
   await expect(button).toHaveCount(1);
   await button.tap({ trial: true });
   const { x = 0, y = 0 } = (await button.boundingBox()) ?? {};
   const page = button.page();
   await page.touchscreen.tap(x + 20, y + 20);
-  await page.waitForTimeout(120);
+  await page.waitForTimeout(pauseMs);
   await page.touchscreen.tap(x + 20, y + 20);
 }
 
@@ -375,6 +397,10 @@ export const standTest = base.extend<{ stand: Stand }, { address: string }>({
   context: async ({ context }, use) => {
     await context.addInitScript(hideFaded);
     await use(context);
+  },
+  page: async ({ page }, use) => {
+    pressOnPurpose(page);
+    await use(page);
   },
   stand: async ({ address }, use) => {
     const stand = new Stand(address);

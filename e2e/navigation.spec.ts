@@ -5,7 +5,7 @@ import { TESLA_OPEN } from "@/modules/landings/types";
 import { NEWS_CLOSE, NEWS_OPEN } from "@/modules/news/types";
 import { PROMO_OFFERS_OPEN } from "@/modules/promoOffers/types";
 import { SEARCH_OPEN_LIST_CAR } from "@/modules/search/types";
-import { expect, test } from "./harness";
+import { expect, tapTwice, test } from "./harness";
 
 test("each tab shows its screen, and the one for selling is never selected", async ({ page, open }) => {
   const app = await open();
@@ -83,34 +83,40 @@ test("a double press that closes a screen or a sheet doesn't reach what lay belo
   await app.isAt("listcar");
 });
 
-test("a second press, half a second after the one that has opened or closed a screen, is still meant for that", async ({
+test("a screen scrolls and takes presses at once, but for a second one where the first has led there", async ({
   page,
   open,
 }) => {
   const app = await open();
-  /** Presses, and tells whether another press at the same place would go through. The app's own timer ends after this one. */
-  const isTaken = async (button: Locator) => {
-    await button.click({ trial: true });
-    const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {};
-    const middle = { x: x + width / 2, y: y + height / 2 };
-    const taken = await page.evaluateHandle((place) => {
-      const read = () => document.elementFromPoint(place.x, place.y)?.closest("[data-testid=pressGuard]") !== null;
-      const wait = (resolve: (isTaken: boolean) => void) => setTimeout(() => resolve(read()), 480);
-      return { answer: new Promise((resolve) => addEventListener("pointerup", () => wait(resolve), { once: true })) };
-    }, middle);
-    await page.touchscreen.tap(middle.x, middle.y);
-    return taken.evaluate(({ answer }) => answer);
-  };
   await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: {} });
   await app.isAt("listcar");
-  await page.getByRole("button", { name: "Фильтры" }).tap();
+  const filter = page.getByRole("button", { name: "Фильтры" });
+  await filter.tap();
   await app.isAt("filter");
   // Below it lies the tab of the chats.
-  expect(await isTaken(page.getByRole("button", { name: "filter_mainScreen_searchButton" }))).toBe(true);
+  await tapTwice(page.getByRole("button", { name: "filter_mainScreen_searchButton" }), 600);
   await app.isAt("listcar");
-  // Where the car was, its card has the photo that opens the gallery.
-  expect(await isTaken(page.getByLabel(/^listCar_view_cardAuto_[^_]+$/).first())).toBe(true);
-  await app.isAt("infocar");
+
+  const middle = async (view: Locator) => {
+    const { x = 0, y = 0, width = 0, height = 0 } = (await view.boundingBox()) ?? {};
+    return { x: x + width / 2, y: y + height / 2 };
+  };
+  const car = page.getByLabel(/^listCar_view_cardAuto_[^_]+$/).first();
+  const place = await middle(car);
+  const button = await middle(filter);
+  await page.touchscreen.tap(place.x, place.y);
+  const name = page.getByLabel("infocar_autoCard_name");
+  await name.waitFor();
+  const finger = await page.context().newCDPSession(page);
+  await finger.send("Input.synthesizeScrollGesture", { ...place, yDistance: -300, speed: 3000 });
+  await expect(name).not.toBeInViewport();
+
+  await app.pressBack();
+  await page.mouse.move(place.x, place.y);
+  await page.mouse.wheel(0, 1000);
+  await expect(car).not.toBeInViewport();
+  await page.touchscreen.tap(button.x, button.y);
+  await app.isAt("filter");
 });
 
 test("a stack of pushed screen, modal and overlay closes from the top", async ({ open }) => {

@@ -1,28 +1,51 @@
-import { act, fireEvent, render, screen } from "@testing-library/react";
-import { BurstGuard } from "./BurstGuard";
+import { fireEvent, render, screen } from "@testing-library/react";
+import { useState } from "react";
+import { Pressable } from "react-native";
+import { BurstGuard, useBurstGuard } from "./BurstGuard";
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  jest.runOnlyPendingTimers();
+  jest.useRealTimers();
+});
 
-const guard = () => screen.queryByTestId("pressGuard");
-/** Presses again and again, and tells when a press got through. */
-function pressEvery(ms: number): number {
-  for (let passed = ms; passed < 5000; passed += ms) {
-    act(() => jest.advanceTimersByTime(ms));
-    const target = guard();
-    if (!target) return passed;
-    const touch = { target, identifier: 1, clientX: 5, clientY: 5, pageX: 5, pageY: 5 };
-    fireEvent.touchStart(target, { touches: [touch], changedTouches: [touch] });
-    fireEvent.touchEnd(target, { touches: [], changedTouches: [touch] });
-  }
-  return Infinity;
+const onPay = jest.fn();
+
+/** A press leads to another button, at the same place. */
+function Steps() {
+  const [step, setStep] = useState("cart");
+  useBurstGuard(step);
+  return step === "cart" ? (
+    <Pressable testID="button" onPress={() => setStep("payment")} />
+  ) : (
+    <Pressable testID="button" onPress={onPay} />
+  );
 }
 
-test("a burst of presses doesn't get through, but who goes on pressing does", () => {
-  const { rerender } = render(<BurstGuard isNew shown="sheet" />);
-  expect(pressEvery(200)).toBe(1000);
-  rerender(<BurstGuard shown="next" />);
-  expect(pressEvery(350)).toBe(1050);
-  rerender(<BurstGuard shown="last" />);
-  expect(pressEvery(550)).toBe(550);
+/** A browser makes a click of a touch, unless the page prevents it. */
+function press(x: number): void {
+  const target = screen.getByTestId("button");
+  const touch = { target, identifier: 1, clientX: x, clientY: 5, pageX: x, pageY: 5 };
+  fireEvent.touchStart(target, { touches: [touch], changedTouches: [touch] });
+  if (fireEvent.touchEnd(target, { touches: [], changedTouches: [touch] })) fireEvent.click(target);
+}
+
+test.each([
+  ["isn't pressed by the rest of a burst", [250, 250], 5, 0],
+  ["can be pressed at once beside that place", [250], 60, 1],
+  ["can be pressed there once it was seen", [850], 5, 1],
+])("what has taken the place of a button %s", (_, pauses, x, times) => {
+  onPay.mockClear();
+  render(
+    <BurstGuard>
+      <Steps />
+    </BurstGuard>,
+  );
+  jest.advanceTimersByTime(1000);
+  press(5);
+  for (const pause of pauses) {
+    jest.advanceTimersByTime(pause);
+    press(x);
+  }
+  expect(onPay).toHaveBeenCalledTimes(times);
 });

@@ -1,39 +1,48 @@
-import { useEffect, useRef, useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { type ReactNode, useLayoutEffect } from "react";
+import { type GestureResponderEvent, StyleSheet, View } from "react-native";
+import { ignoreClick } from "./mouse";
 
-/** The next press of a burst comes within this time. */
-const BURST_MS = 500;
-/** Whoever goes on pressing after this time means what he sees. */
-const LONGEST_BURST_MS = 1000;
+/** By then people have seen what their press has led to. */
+const SEEN_MS = 800;
+/** How far from the first press the second one of a double press may be, in points. */
+const FINGER = 32;
 
-interface BurstGuardProps {
-  shown: string | undefined;
-  /** Presses have led to where it stands, too. */
-  isNew?: boolean;
+/** Where the last press was that counted. */
+let last = { x: 0, y: 0 };
+/** Until when another one there isn't meant for what it would reach. */
+let end = 0;
+
+/** To be told what stands where one may have pressed before; false while it isn't in front. */
+export function useBurstGuard(shown: string | boolean): void {
+  useLayoutEffect(() => {
+    if (shown) end = Date.now() + SEEN_MS;
+  }, [shown]);
+}
+
+function isSecondPress({ nativeEvent: { pageX: x, pageY: y } }: GestureResponderEvent): boolean {
+  if (Date.now() < end && Math.hypot(x - last.x, y - last.y) < FINGER) return true;
+  last = { x, y };
+  end = 0;
+  return false;
 }
 
 /**
- * Covers what lies below it for a moment each time something else is shown there: impatient presses that have led to it
- * were meant for what stood there before. The journeys wait for it by its name.
+ * Takes the second press of a double one when the first has changed what stands there. It lies around the app, not over it,
+ * and is no native view: iOS scrolls nothing inside of one that has the touch.
  */
-export function BurstGuard({ shown, isNew }: BurstGuardProps) {
-  const [settled, setSettled] = useState(isNew ? undefined : shown);
-  const [presses, setPresses] = useState(0);
-  const end = useRef(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change begins anew
-  useEffect(() => {
-    end.current = Date.now() + LONGEST_BURST_MS;
-  }, [shown]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each press prolongs it
-  useEffect(() => {
-    const timer = setTimeout(() => setSettled(shown), Math.min(BURST_MS, end.current - Date.now()));
-    return () => clearTimeout(timer);
-  }, [shown, presses]);
-  const take = () => {
-    setPresses((count) => count + 1);
-    return true;
-  };
-  return settled === shown ? null : (
-    <View testID="pressGuard" style={StyleSheet.absoluteFill} onStartShouldSetResponder={take} />
-  );
-}
+export const BurstGuard = ({ children }: { children: ReactNode }) => (
+  <View
+    testID="pressGuard"
+    style={styles.around}
+    onStartShouldSetResponderCapture={isSecondPress}
+    onResponderRelease={(event) => {
+      // Browsers make a click of it.
+      event.preventDefault();
+      ignoreClick();
+    }}
+  >
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({ around: { display: "contents" } });

@@ -8,6 +8,7 @@ import {
   useState,
 } from "react";
 import { createPortal } from "react-dom";
+import { BurstGuard } from "./BurstGuard";
 import { canRestoreFocus, coverApp, isFront, trapFocus } from "./browser/layers";
 import type { ModalLayerProps } from "./ModalLayer";
 import { useCovered } from "./navigator/useCovered";
@@ -99,7 +100,7 @@ export function ModalLayer({ children, onBack, onShow, isLeaving = false, hasPag
       }}
     >
       <div style={inner} inert={isLeaving}>
-        {children}
+        <BurstGuard>{children}</BurstGuard>
       </div>
     </div>,
     document.body,

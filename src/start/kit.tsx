@@ -6,6 +6,7 @@ import { connections } from "@/library/connections";
 import { imageOf, Theme } from "@/library/theme";
 import * as kit from "@/library/UI";
 import { linkRole } from "@/platform/accessibility";
+import { BurstGuard } from "@/platform/BurstGuard";
 import { splash } from "@/platform/splash";
 import { Analytics } from "@/services/Analytics";
 import { Platform } from "@/services/Platform";
@@ -109,9 +110,11 @@ export async function showKit(name: string, props: string | null): Promise<void>
     );
   registerRootComponent(() => (
     <SafeAreaProvider>
-      <ScrollView style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <View style={styles.column}>{shown}</View>
-      </ScrollView>
+      <BurstGuard>
+        <ScrollView style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+          <View style={styles.column}>{shown}</View>
+        </ScrollView>
+      </BurstGuard>
     </SafeAreaProvider>
   ));
   splash.hide();

@@ -205,6 +205,9 @@ const commands: Record<string, Command> = {
 export const addCommands = (more: Record<string, Command>) => Object.assign(commands, more);
 
 let isTouchKept = false;
+let touched: Node | undefined;
+/** The view that has taken the touch. */
+export const touchedView = () => touched;
 /** Whether the app has told the system to leave this touch to it, which no view that scrolls then takes. */
 export const keepsTouch = () => isTouchKept;
 
@@ -235,8 +238,9 @@ const operations = {
   registerEventHandler(handler: Tell) {
     tellToolkit = handler;
   },
-  setIsJSResponder(_node: Node, isResponder: boolean, isBlocking: boolean) {
+  setIsJSResponder(node: Node, isResponder: boolean, isBlocking: boolean) {
     isTouchKept = isResponder && isBlocking;
+    touched = isResponder ? node : undefined;
   },
   dispatchCommand: (node: Node, name: string, args: never[]) => commands[name]?.(node, ...args),
   ...measuring,

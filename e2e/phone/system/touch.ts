@@ -13,6 +13,7 @@ import {
   screen,
   scrollTo,
   tell,
+  touchedView,
   views,
 } from "./screen";
 
@@ -66,19 +67,19 @@ export function touch(name: string): true | string {
     const point = middle(place);
     const target = at(point);
     if (typeof target === "object" && [target, ...around(target)].some(({ tag }) => tag === view.tag)) {
-      press(target, point);
-      return true;
-    }
-    reason = `there lies ${nameOf(target)}`;
+      if (press(target, point)) return true;
+      reason = "it is taken for the second press of a double one";
+    } else reason = `there lies ${nameOf(target)}`;
   }
   return reason;
 }
 
-function press(target: Node, { x, y }: Point): void {
+/** Tells whether the touch got to what lies there. */
+function press(target: Node, { x, y }: Point): boolean {
   const ofSystem = [target, ...around(target)].find(({ props }) => props.onSystemPress);
   if (ofSystem) {
     (ofSystem.props.onSystemPress as () => void)();
-    return;
+    return true;
   }
   const { x: left = 0, y: top = 0 } = target.place ?? {};
   const from = originOf(target);
@@ -87,10 +88,16 @@ function press(target: Node, { x, y }: Point): void {
   const fingers = [finger];
   // The view of a video tells of touches itself, too, and takes its own corner for that of the screen.
   if (!isIos && /Video/.test(target.view)) fingers.push({ ...finger, pageX: place.locationX, pageY: place.locationY });
-  for (const event of ["Start", "Move", "End"])
+  const report = (event: string) => {
     for (const each of fingers)
       tell(target, `topTouch${event}`, { ...each, touches: event === "End" ? [] : [each], changedTouches: [each] });
-  if (isField(target)) focus(target);
+  };
+  report("Start");
+  const isTaken = touchedView()?.props.testID === "pressGuard";
+  report("Move");
+  report("End");
+  if (isField(target) && !isTaken) focus(target);
+  return !isTaken;
 }
 
 /**

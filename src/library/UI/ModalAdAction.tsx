@@ -3,7 +3,7 @@ import { LayoutAnimation } from "react-native";
 import { AD_STATUS_TYPE } from "@/library/constants";
 import { I } from "@/library/I";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
-import { BurstGuard } from "@/platform/BurstGuard";
+import { useBurstGuard } from "@/platform/BurstGuard";
 import { MotionView } from "@/platform/MotionView";
 import { forDensity } from "@/platform/pictures";
 import { Platform } from "@/services/Platform";
@@ -136,6 +136,7 @@ function MainNav(props: MainNavProps) {
   const { adStatus, unpublishReasons, isFirstScreen, onBack, onUnpublishAd, ...actions } = props;
   const styles = useStyles(createStyles);
   const rows = ACTIONS[adStatus];
+  useBurstGuard(isFirstScreen ? "actions" : "reasons");
   const height = rows.length * ROW_ROOM + ROOM_BELOW() + (isFirstScreen ? 0 : REASONS_HEIGHT);
   return (
     <View safeArea style={styles.safe}>
@@ -148,7 +149,6 @@ function MainNav(props: MainNavProps) {
         ) : (
           <UnpublishReasonsScreen unpublishReasons={unpublishReasons} onBack={onBack} onUnpublishAd={onUnpublishAd} />
         )}
-        <BurstGuard shown={isFirstScreen ? "actions" : "reasons"} />
       </MotionView>
     </View>
   );

@@ -13,7 +13,7 @@ import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { minMax } from "@/library/Utils/numbers";
 import { AboveKeyboard } from "@/platform/AboveKeyboard";
-import { BurstGuard } from "@/platform/BurstGuard";
+import { useBurstGuard } from "@/platform/BurstGuard";
 import { ModalLayer, type ModalLayerProps } from "@/platform/ModalLayer";
 import { MotionView } from "@/platform/MotionView";
 import { Platform } from "@/services/Platform";
@@ -239,12 +239,13 @@ export function SheetLayer({ isShow, isAboveKeyboard, renderSheet, ...layer }: S
   const styles = useStyles(createStyles);
   const [isThere, setThere] = useState(isShow);
   if (isShow && !isThere) setThere(true);
+  // The press that closes it may be a double one, too.
+  useBurstGuard(isThere && String(isShow));
   if (!isThere && !isShow) return null;
   return (
     <ModalLayer {...layer} aria-label={name} testID="modal" isLeaving={!isShow}>
       <AboveKeyboard isOn={isAboveKeyboard} style={styles.fill}>
         {renderSheet(() => setThere(false))}
-        <BurstGuard isNew shown="sheet" />
       </AboveKeyboard>
     </ModalLayer>
   );

@@ -1,5 +1,5 @@
 import { type ComponentType, type ReactNode, useEffect, useEffectEvent, useRef, useState } from "react";
-import { BurstGuard } from "@/platform/BurstGuard";
+import { useBurstGuard } from "@/platform/BurstGuard";
 import { useBackKey } from "@/platform/navigator/useBackKey";
 import { StackLayers } from "@/platform/StackLayers";
 
@@ -58,16 +58,12 @@ export function InnerStack<Routes extends object>({ screens, onMove, onBack, chi
     if (!isNew.current) tellMove();
     isNew.current = false;
   }, [frontKey]);
+  useBurstGuard(frontKey ?? "first");
   useBackKey(() => {
     if (front) stack.pop();
     else onBack();
     return true;
   });
 
-  return (
-    <>
-      <StackLayers layers={[{ key: "first", content: children(stack) }, ...opened]} onSwipedAway={stack.pop} />
-      <BurstGuard shown={frontKey} />
-    </>
-  );
+  return <StackLayers layers={[{ key: "first", content: children(stack) }, ...opened]} onSwipedAway={stack.pop} />;
 }

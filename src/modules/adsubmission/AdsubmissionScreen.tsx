@@ -6,7 +6,7 @@ import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { Screen } from "@/library/UI/Screen";
 import { View } from "@/library/UI/View";
 import { appState } from "@/platform/appState";
-import { BurstGuard } from "@/platform/BurstGuard";
+import { useBurstGuard } from "@/platform/BurstGuard";
 import { useBackKey } from "@/platform/navigator/useBackKey";
 import type { AppStateName } from "@/platform/types";
 import { type BoundProps, bind } from "@/store/bind";
@@ -121,6 +121,7 @@ function Adsubmission({ inProcess, isEdit, isFromPreview, found, onClose: close,
     const params: StepParams = isFromPreview && inProcess !== "preview" ? { prevScreen: "preview" } : {};
     return showStep({ shown: "checkVin", visited: [] }, stepOf(inProcess), params, readDraft(store.getState()));
   });
+  useBurstGuard(`${shown} ${found}`);
   // Its owner may go on with it on another device, and come back.
   const follow = useEffectEvent((state: AppStateName) => {
     if (state === "active") void actions.onReturn();
@@ -149,7 +150,6 @@ function Adsubmission({ inProcess, isEdit, isFromPreview, found, onClose: close,
                   </Layer>
                 </StepPane>
               ))}
-              <BurstGuard shown={`${shown} ${found}`} />
             </View>
           )
         }

@@ -8,6 +8,7 @@ import {
 } from "@react-navigation/native";
 import { useEffect } from "react";
 import { initialWindowMetrics, SafeAreaProvider } from "react-native-safe-area-context";
+import { BurstGuard } from "../BurstGuard";
 import { AppContainer, OverlayContainer, ScreensContainer, SystemBars } from "./containers";
 import { reportLaunch } from "./events";
 import { letsTouchesPass, optionsOf, useFromModel, useModel } from "./model";
@@ -47,27 +48,29 @@ export function NavigatorRoot() {
   return (
     <SafeAreaProvider initialMetrics={METRICS}>
       <AppContainer>
-        <ScreensContainer>
-          <LinkingContext.Provider value={NO_LINKS}>
-            <BaseNavigationContainer
-              key={layoutCount}
-              ref={router}
-              theme={DefaultTheme}
-              onReady={() => attachRouter(router)}
-              onStateChange={followRouter}
-            >
-              <Stack.Navigator>
-                <Stack.Screen name={TABS_ROUTE} component={TabsScreen} />
-                <Stack.Screen name={SCREEN_ROUTE} component={OpenedScreen} />
-              </Stack.Navigator>
-            </BaseNavigationContainer>
-          </LinkingContext.Provider>
-        </ScreensContainer>
-        {overlays.map((key) => (
-          <OverlayContainer key={key} screenKey={key}>
-            <ScreenHost screenKey={key} />
-          </OverlayContainer>
-        ))}
+        <BurstGuard>
+          <ScreensContainer>
+            <LinkingContext.Provider value={NO_LINKS}>
+              <BaseNavigationContainer
+                key={layoutCount}
+                ref={router}
+                theme={DefaultTheme}
+                onReady={() => attachRouter(router)}
+                onStateChange={followRouter}
+              >
+                <Stack.Navigator>
+                  <Stack.Screen name={TABS_ROUTE} component={TabsScreen} />
+                  <Stack.Screen name={SCREEN_ROUTE} component={OpenedScreen} />
+                </Stack.Navigator>
+              </BaseNavigationContainer>
+            </LinkingContext.Provider>
+          </ScreensContainer>
+          {overlays.map((key) => (
+            <OverlayContainer key={key} screenKey={key}>
+              <ScreenHost screenKey={key} />
+            </OverlayContainer>
+          ))}
+        </BurstGuard>
       </AppContainer>
       <Bars />
     </SafeAreaProvider>

@@ -1,9 +1,9 @@
 import { Component, type ReactNode, Suspense } from "react";
 import { Pressable, StyleSheet, Text, View } from "react-native";
+import { useBurstGuard } from "../BurstGuard";
 import { tell } from "../tell";
 import { emitLater } from "./events";
-import { FrontGuard } from "./FrontGuard";
-import { useScreen } from "./model";
+import { useFromModel, useScreen } from "./model";
 import { closeScreen } from "./navigator";
 import { isInFront } from "./order";
 import { ScreenKey } from "./useBackKey";
@@ -19,10 +19,16 @@ export function ScreenHost({ screenKey }: { screenKey: string }) {
         <ScreenKey value={screenKey}>
           <Content {...passProps} componentId={id} screenKey={screenKey} />
         </ScreenKey>
-        {kind === "overlay" ? null : <FrontGuard isFront={() => isInFront(screenKey)} isNew={kind !== "root"} />}
+        <InFront screenKey={screenKey} />
       </Suspense>
     </ScreenBoundary>
   );
+}
+
+/** Stands beside the content, whose code may come late. */
+function InFront({ screenKey }: { screenKey: string }) {
+  useBurstGuard(useFromModel(() => isInFront(screenKey)));
+  return null;
 }
 
 const FAILED = "Что-то пошло не так";

@@ -3,10 +3,8 @@ import { Pressable, StyleSheet, Text, View } from "react-native";
 import { SafeAreaInsetsContext, useSafeAreaInsets } from "react-native-safe-area-context";
 import { PictureView } from "../PictureView";
 import { TAB_BAR_HEIGHT, TAB_ICON_SIZE } from "./constants";
-import { FrontGuard } from "./FrontGuard";
 import { layoutOptionsOf, type Model, optionsOf, useFromModel, useLayouts } from "./model";
 import { pressTab } from "./navigator";
-import { areTabsInFront } from "./order";
 import type { BottomTabOptions, ScreenOptions } from "./types";
 
 const isVisible = ({ bottomTabs }: ScreenOptions) => bottomTabs?.visible !== false;
@@ -55,7 +53,6 @@ export function TabBar({ selected }: { selected: number }) {
           onPress={() => pressTab(index)}
         />
       ))}
-      <FrontGuard isFront={areTabsInFront} />
     </View>
   );
 }

@@ -8,10 +8,4 @@ export function inOrder(): string[] {
   return [...(dialog ? [dialog] : []), ...(model.tree ? screensInOrder(model.tree) : [])];
 }
 
-/** Whether nothing covers the tab bar. */
-export const areTabsInFront = (): boolean => {
-  const model = getModel();
-  return frontDialog(model) < 0 && !model.tree?.main.routes.length;
-};
-
 export const isInFront = (key: string): boolean => inOrder()[0] === key;
