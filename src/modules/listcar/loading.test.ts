@@ -198,6 +198,16 @@ test("a short list gets cars from around it, also when they failed at first or t
   expect(rows()).toEqual([1, "recommendationsTitle", 11]);
 });
 
+test("a short list that a link opens has cars from around it at once, though their settings weren't there", async () => {
+  const value = { runQueryOnEmptyCities: true, defaultStartSearchRadius: 200, maxSearchRadius: 1000 };
+  answer(100, () => [1], 1);
+  request.mockImplementationOnce(request.getMockImplementation() as never);
+  request.mockResolvedValueOnce([{ alias: DictionaryAlias.RecommendationsSettings, value }]);
+  void store.dispatch(onLoadCarsInit({}, getMethods()));
+  await jest.advanceTimersByTimeAsync(300);
+  expect(rows()).toEqual([1, "recommendationsTitle", 11]);
+});
+
 test("pages follow until the cars end, though their number promised more; then come those from around", async () => {
   const value = { runQueryOnEmptyCities: true, defaultStartSearchRadius: 200, maxSearchRadius: 1000 };
   restoreSlices(store, {

@@ -4,6 +4,7 @@ import { DictionaryAlias } from "@/library/constants/dictionary";
 import { isEmpty, objectLen } from "@/library/Utils/objects";
 import { flag, number, record } from "@/library/Utils/shapes";
 import { functionFast, functionLast, tryAgain, tryToFill } from "@/library/Utils/timing";
+import { withTimeout } from "@/platform/withTimeout";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
 import { Navigation } from "@/services/Navigation";
@@ -132,6 +133,9 @@ const slSettings = slConstant(
   record({}, { runQueryOnEmptyCities: flag, defaultStartSearchRadius: number, maxSearchRadius: number }),
 );
 
+/** An empty list waits for them, but not for long. */
+const SETTINGS_MS = 3000;
+
 /** Loads cars from a ring around the places that the user searches in. */
 export const onLoadCarsRecommendations: Action = (_params, func) => async (dispatch, getState) => {
   const { filter, sortType } = readSearch(getState);
@@ -142,7 +146,13 @@ export const onLoadCarsRecommendations: Action = (_params, func) => async (dispa
       isWanted() && getState().searcher.carsRecommendationsCount === null && Navigation.getTargetScreen() === "listcar";
     tryToFill("recommendations", isMissing, () => dispatch(onLoadCarsRecommendations({}, func)));
   };
-  if (isEmpty(getState().dictionaries.constantsSupport)) tryLater();
+  const isUnset = () => isEmpty(getState().dictionaries.constantsSupport);
+  // A link or a reload opens the list before the app has asked for its settings.
+  if (isUnset()) {
+    await withTimeout(dispatch(func.filter.onLoadDictionaryList({}, func)), SETTINGS_MS).catch(() => false);
+    if (!isWanted()) return;
+  }
+  if (isUnset()) tryLater();
   const { runQueryOnEmptyCities, defaultStartSearchRadius, maxSearchRadius } = slSettings(getState()) ?? {};
   const { regionFilter, radius } = getState().options;
   if (maxSearchRadius === undefined || (regionFilter.city_id.length === 0 && !runQueryOnEmptyCities)) return;
