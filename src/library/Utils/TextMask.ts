@@ -22,17 +22,13 @@ const PHONE_DIGITS = 10;
  */
 function withoutTrunk(value: string, mask: Mask): string {
   let number = value.replace(/\D/g, "");
-  if (!PHONES.includes(mask) || number.length <= PHONE_DIGITS) return value;
+  const isBehindCode = mask === type.authPhone;
+  // As soon as it is typed: mobile numbers start with 9, those of Kazakhstan with 7.
+  if (isBehindCode) number = number.replace(/^[78](?=9)/, "");
+  else if (!PHONES.includes(mask) || number.length <= PHONE_DIGITS) return value;
   while (number.length > PHONE_DIGITS && /^[78]/.test(number)) number = number.slice(1);
-  return mask === type.authPhone ? number : `+7${number}`;
+  return isBehindCode ? number : `+7${number}`;
 }
-
-/**
- * Typed into a field that already shows the country code, the extra digit is recognised only with the last one: mobile
- * numbers start with 9.
- */
-export const hasTypedTrunk = (text: string, mask: Mask): boolean =>
-  mask === type.authPhone && /^[78]9\d{9}$/.test(text.replace(/\D/g, ""));
 
 const resolve = (value: string, mask: Mask) => resolveMask(withoutTrunk(value, mask), mask);
 

@@ -75,12 +75,13 @@ it.each<[string, KitTextInputProps, string[], string, string]>([
     "+7 (812) 555-00-00",
   ],
   [
-    "drops the country's digit when the last one shows what it was",
+    "drops the country's digit as soon as the next one shows what it was",
     { mask: TextMask.type.authPhone },
-    ["7916123456", "(791) 612-34-567"],
-    "(916) 123-45-67|",
-    "(916) 123-45-67",
+    ["7", "(79"],
+    "(9|",
+    "(9",
   ],
+  ["keeps the 7 of a number from Kazakhstan", { mask: TextMask.type.authPhone }, ["7", "(77"], "(77|", "(77"],
 ])("%s", (_what, props, edits, shown, value) => {
   const { edit, told } = setUp(props);
   expect(edits.map((text) => edit(text)).at(-1)).toBe(shown);

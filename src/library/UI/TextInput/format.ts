@@ -1,5 +1,5 @@
 import { formatNumber } from "@/library/Utils/numbers";
-import { hasTypedTrunk, type Mask, resolveMask, TextMask } from "@/library/Utils/TextMask";
+import { type Mask, resolveMask, TextMask } from "@/library/Utils/TextMask";
 
 export interface FieldRules {
   kind: "number" | "decimal" | "text";
@@ -39,7 +39,7 @@ function withOnePoint(text: string): string {
 export function readEdit({ text, caret, before, takesDigit }: Edit, rules: FieldRules): string | undefined {
   const { kind, mask, digits, maxLength = Number.POSITIVE_INFINITY } = rules;
   const isTyped = text.length === before.length + 1;
-  if (mask && isTyped && resolveMask(before, mask).isFull && !hasTypedTrunk(text, mask)) return undefined;
+  if (mask && isTyped && resolveMask(before, mask).isFull) return undefined;
   if (kind === "decimal" && !mask) return withOnePoint(text.replace(/[^\d.,]/g, ""));
   if (kind !== "number") {
     const next = mask ? TextMask.getMaskedValue(text, mask) : text;
