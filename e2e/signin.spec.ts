@@ -161,24 +161,31 @@ test("a number that the server guards gets its code after the picture has been r
   await picture.fill("000000");
   await apply.tap();
   await expect(picture).toHaveValue("");
+  await stand.forget();
+  // How long a pass is good needn't be said.
+  await stand.rule({ path: "/captcha/verifyCaptcha", times: 1, body: { data: { token: "first" } } });
+  await picture.fill("123456");
+  await apply.tap();
+  const sent = [{ phone: "79000000004", captchaToken: "first" }];
+  await expect.poll(() => stand.bodies(SEND)).toEqual(sent);
+
   // The phone's clock is two hours ahead of the server's.
   await app.dispatch(APP_UPDATE_DELTA_TIME_WITH_SERVER, { delta: -2 * HOUR_MS });
-  await stand.rule({
-    path: "/captcha/verifyCaptcha",
-    times: 1,
-    body: { data: { token: "pass", expire_at: new Date(Date.now() - HOUR_MS).toISOString() } },
-  });
-  await stand.forget();
+  const expire_at = Math.floor((Date.now() - HOUR_MS) / 1000);
+  await stand.rule({ path: "/captcha/verifyCaptcha", times: 1, body: { data: { token: "second", expire_at } } });
+  const session = { state: "state", session_id: "session", next_attempt_in: 60 };
+  await stand.rule({ path: SEND, times: 2, body: { data: session } });
   await picture.fill("123456");
-  await stand.rule({
-    path: SEND,
-    times: 1,
-    body: { data: { state: "state", session_id: "session", next_attempt_in: 60 } },
-  });
   await apply.tap();
-  await expect.poll(() => stand.bodies(SEND)).toEqual([{ phone: "79000000004", captchaToken: "pass" }]);
+  sent.push({ phone: "79000000004", captchaToken: "second" });
+  await expect.poll(() => stand.bodies(SEND)).toEqual(sent);
   await expect(title).toHaveCount(0);
   await expect(page.getByText(/Отправить новый код можно через/)).toBeVisible();
+
+  await app.pressBack();
+  await enterPhone(page, "9991234567");
+  sent.push({ phone: "79991234567", captchaToken: "second" });
+  await expect.poll(() => stand.bodies(SEND)).toEqual(sent);
 });
 
 test("a number of somebody else's account gets an account of its own, when that is wanted", async ({

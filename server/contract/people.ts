@@ -30,7 +30,11 @@ export const people: Contract = {
     whole: { id: "cpt-70215", content: "data:image/png;base64,iVBORw0KGgo=" },
     needs: ["id", "content"],
   },
-  verifyCaptcha: { whole: { token: "pass-5512", expire_at: "2030-05-14T12:30:00Z" }, needs: ["token"] },
+  verifyCaptcha: {
+    whole: { token: "pass-5512", expire_at: "2030-05-14T12:30:00Z" },
+    needs: ["token"],
+    forms: { expire_at: [1_904_992_200, 1_904_992_200_000] },
+  },
 
   getUserByID: {
     whole: {

@@ -3,6 +3,7 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
 import { Toast } from "@/library/Toast";
 import { isObject } from "@/library/Utils/guards";
+import { toMilliseconds } from "@/library/Utils/messages";
 import { number } from "@/library/Utils/shapes";
 import { identity } from "@/platform/identity";
 import { Analytics } from "@/services/Analytics";
@@ -28,13 +29,16 @@ interface CodeRequest {
   onBack?(): void;
   /** False once the user has left the number: what comes then is only kept for his return. */
   isShown?(): boolean;
+  /** He has just solved a picture code. */
+  isPassNew?: boolean;
 }
 
 /** The pass that the user has got for a picture code; one that has expired is deleted. */
-async function readPass({ captcha: { expireAt }, app }: RootState): Promise<string | undefined> {
-  const end = Number(expireAt) || Date.parse(expireAt);
-  // By the server's clock: on a phone whose own is ahead, each new pass would have expired already.
-  if (end > Date.now() + app.deltaTimeServer) return (await SecureStorage.getItem("tokenCaptcha")) || undefined;
+async function readPass({ captcha: { expireAt }, app }: RootState, isNew = false): Promise<string | undefined> {
+  const end = toMilliseconds(Number(expireAt)) || Date.parse(expireAt);
+  // By the server's clock: the phone's own may be ahead.
+  const isGood = isNew || end > Date.now() + app.deltaTimeServer;
+  if (isGood) return (await SecureStorage.getItem("tokenCaptcha")) || undefined;
   await SecureStorage.setItem("tokenCaptcha", "");
   return undefined;
 }
@@ -57,7 +61,7 @@ function isCodeGood({ app }: RootState, phoneNumber: string): boolean {
 export const sendSmsCode: Action<CodeRequest> = (params, func) => async (dispatch, getState) => {
   const { phoneNumber, onSuccess, onError, onBack, isShown = () => true } = params;
   try {
-    const news = await requestCode(getState(), phoneNumber, isShown);
+    const news = await requestCode(getState(), params);
     const { phoneNumber: present, blocked, codeBlocked } = getState().app.smsCode;
     dispatch({ type: APP_SEND_SMS_CODE, payload: { ...news, phoneNumber } });
     // That has made it the present number. A user who has gone on to another one stays with that.
@@ -71,16 +75,19 @@ export const sendSmsCode: Action<CodeRequest> = (params, func) => async (dispatc
       return;
     }
     const onFinish = () => {
-      if (isShown()) void dispatch(sendSmsCode(params, func));
+      if (isShown()) void dispatch(sendSmsCode({ ...params, isPassNew: true }, func));
     };
     if (isShown()) void dispatch(func.captcha.onOpenCaptcha({ onBack, onFinish }, func));
   }
 };
 
 /** What is known of the number's code from now on. Throws when the user has none. */
-async function requestCode(state: RootState, phoneNumber: string, isWanted: () => boolean): Promise<SmsCodeNews> {
+async function requestCode(
+  state: RootState,
+  { phoneNumber, isPassNew, isShown: isWanted }: CodeRequest,
+): Promise<SmsCodeNews> {
   if (isCodeGood(state, phoneNumber)) return { blocked: false, codeBlocked: false };
-  const request = { phone: `7${phoneNumber}`, captchaToken: await readPass(state) };
+  const request = { phone: `7${phoneNumber}`, captchaToken: await readPass(state, isPassNew) };
   try {
     // Without a network it waits: a number that the user has left by then may be a stranger's.
     const answer = await RestV2.request("startAuthSessionByPhoneV4", request, { isWanted });
