@@ -143,7 +143,7 @@ export async function startStand({ folder, port, isPacking = true, sendText }: S
       origin: url.origin,
       files: sent,
     });
-    await sendJson(response, 200, { data: { data: payload ?? {} } }, url.origin, leaveOut());
+    await sendJson(response, 200, { data: { data: payload ?? [] } }, url.origin, leaveOut());
   }
 
   async function answer(request: IncomingMessage, response: ServerResponse) {

@@ -82,6 +82,12 @@ test.each<[string, () => Promise<RequestResult>, RequestResult, unknown]>([
     refusal,
     { ok: true, data: { error_code: 205 } },
   ],
+  [
+    "nothing else of a change's answer is read",
+    () => updateDraft({ ...envelope, car_id: 1, data: {} }),
+    { ok: true, data: true },
+    { ok: true, data: {} },
+  ],
   ["one without a code is none", () => createDraft(envelope), refused({ error_code: 0 }), refused({ error_code: 0 })],
   [
     "an answer without the user is a failure",

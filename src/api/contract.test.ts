@@ -3,6 +3,7 @@ import { WebsocketClient } from "@/services/Socket/WebsocketClient";
 import { type Answer, type Contract, toWire } from "../../server/contract/answer";
 import { content } from "../../server/contract/content";
 import { deals } from "../../server/contract/deals";
+import { deeds } from "../../server/contract/deeds";
 import { FAILED, findFaults, findUnread, type Read } from "../../server/contract/findFaults";
 import { chat, liveCalls } from "../../server/contract/live";
 import { market } from "../../server/contract/market";
@@ -49,7 +50,7 @@ const readsLive =
     return socket.request(name, { user_id: 1, ...{ car_id: 7, key: "a", chan: "a" } }).catch(() => FAILED);
   };
 
-const { loadHistory, ...requests }: Contract = { ...market, ...deals, ...people, ...content, ...chat };
+const { loadHistory, ...requests }: Contract = { ...market, ...deals, ...people, ...content, ...chat, ...deeds };
 
 test.each(Object.keys(requests))("%s reads all that the servers may answer", async (name) => {
   expect(await findFaults(requests[name], reads(name))).toEqual([]);

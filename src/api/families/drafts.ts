@@ -1,7 +1,7 @@
 import { anything, fields, flag, list, listOrEmpty, number, type Of, or, record, text } from "@/library/Utils/shapes";
 import { answering, type Endpoint, given, post } from "../endpoint";
 import { AdCarData, type Id, OwnCar, OwnCarBody } from "../records";
-import type { RequestFailure } from "../result";
+import { Refusal, type RequestFailure } from "../result";
 
 /** A refusal that carries a code says what state the ad is in: the caller gets it as an answer. */
 const refusalAnswer = ({ data }: RequestFailure) => (data?.error_code ? data : undefined);
@@ -79,24 +79,21 @@ interface DraftChange {
   lastStep?: string;
 }
 
-const saveDraft = answering(
-  record({}, { error_code: number }),
-  post<DraftChange>("/drafts/updateDraft", {
-    jwt: "always",
-    body: ({ car_id, data, temp_save, lastStep }) => ({
-      car_id,
-      data,
-      temp_save: given(temp_save),
-      last_step: lastStep ? `app:${lastStep}` : undefined,
-    }),
+const saveDraft = post<DraftChange>("/drafts/updateDraft", {
+  jwt: "always",
+  body: ({ car_id, data, temp_save, lastStep }) => ({
+    car_id,
+    data,
+    temp_save: given(temp_save),
+    last_step: lastStep ? `app:${lastStep}` : undefined,
   }),
-);
+});
 
-/** An answer with an `error_code` means that the draft was not saved. */
-export const updateDraft: typeof saveDraft = async (params) => {
+/** Of the answer only an `error_code` is read: it means that the draft was not saved. */
+export const updateDraft: Endpoint<DraftChange, Pick<DraftAnswer, "error_code">> = async (params) => {
   const result = await saveDraft(params);
-  const refusal = result.ok ? undefined : refusalAnswer(result);
-  return refusal ? { ok: true, data: { error_code: refusal.error_code } } : result;
+  const { error_code } = Refusal(result.data) ?? {};
+  return result.ok || error_code ? { ok: true, data: { error_code } } : result;
 };
 
 export const validateDraft = answering(
