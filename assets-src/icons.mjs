@@ -159,6 +159,12 @@ export const icons = {
     ink: grey,
     width: 2.3,
   }),
+  ic_notify: {
+    body: `${disc}<g color="#fff"><path d="M12 6.3v6.9"/>${dot(12, 17, 1.6)}</g>`,
+    ink: red,
+    width: 2.6,
+    size: 20,
+  },
   ic_errorDown: { body: `<path d="M12 3.5 2.5 20h19L12 3.5ZM12 10v4.5"/>${dot(12, 17.2)}`, ink: red },
 
   // menus

@@ -135,6 +135,7 @@ const pictures = forDensity({
   IC_CHAT_BLACK: require("@/assets/source/ic_chat_black.png"),
   IC_PLUS: require("@/assets/source/ic_plus.png"),
   IC_ALERT: require("@/assets/source/ic_alert.png"),
+  IC_NOTIFY: require("@/assets/source/ic_notify.png"),
   IC_ALERT_CIRCLE_GREY: require("@/assets/source/ic_alert_circle_grey.png"),
   IC_FAVORITES: require("@/assets/source/ic_favorites.png"),
   IC_FAVORITES_TRUE: require("@/assets/source/ic_favorites_true.png"),

@@ -98,6 +98,9 @@ it.each([
   press("Подтвердить добавление");
   expect(saved[0].driveDoc).toMatchObject({ isLoad: true, isError: true });
   expect(screen.getByRole("button", { name: /^Открыть фото/ }).getAttribute("aria-disabled")).toBe("true");
+  // Nothing would happen on a press to repeat it.
+  expect(isThere("Повторить")).toBe(false);
+  expect(screen.getByRole("img", { name: "Не загружено" })).toBeTruthy();
   remove();
   expect(isThere(LICENCE)).toBe(true);
 });

@@ -16,6 +16,7 @@ interface PhotoTileProps {
   upload?: number | "failed";
   style?: StyleProp<ViewStyle>;
   onOpen?(): void;
+  /** Without it, one that has failed can only be removed. */
   onRetry?(): void;
   onRemove(): void;
   /** Lies over it. */
@@ -26,6 +27,7 @@ interface PhotoTileProps {
 export function PhotoTile({ name, source, upload, style, onOpen, onRetry, onRemove, children }: PhotoTileProps) {
   const styles = useStyles(createStyles);
   const hasFailed = upload === "failed";
+  const removal = I.text("Удалить фото") + name;
   return (
     <PlainView style={[styles.tile, style]}>
       {onOpen ? (
@@ -41,21 +43,28 @@ export function PhotoTile({ name, source, upload, style, onOpen, onRetry, onRemo
           {upload ? <Text style={styles.label}>{`${Math.round(upload * 100)}%`}</Text> : null}
         </View>
       ) : null}
-      {hasFailed ? (
-        <Button disabled={!onRetry} style={[styles.photo, styles.veil]} onAction={onRetry}>
+      {hasFailed && onRetry ? (
+        <Button style={[styles.photo, styles.veil]} onAction={onRetry}>
           <Image source={images.IC_RELOAD} color={styles.label.color} style={styles.icon} />
           <Text i18n style={styles.label}>
             Не загружено
           </Text>
-          {onRetry ? (
-            <Text i18n style={[styles.label, styles.strong]}>
-              Повторить
-            </Text>
-          ) : null}
+          <Text i18n style={[styles.label, styles.strong]}>
+            Повторить
+          </Text>
         </Button>
       ) : null}
       {children}
-      <TileButton name={I.text("Удалить фото") + name} icon={images.IC_CLOSE_BOLD} onAction={onRemove} />
+      {hasFailed && !onRetry ? (
+        <>
+          <Button aria-label={removal} style={styles.failed} onAction={onRemove}>
+            <Image source={images.IC_CLOSE} color={styles.label.color} style={styles.cross} />
+          </Button>
+          <Image source={images.IC_NOTIFY} aria-label={I.text("Не загружено")} style={styles.notice} />
+        </>
+      ) : (
+        <TileButton name={removal} icon={images.IC_CLOSE_BOLD} onAction={onRemove} />
+      )}
     </PlainView>
   );
 }
@@ -92,6 +101,21 @@ const createStyles = (({ color, macro, simple: { borderRadius, fontSize, fontWei
   icon: { width: 20, height: 20 },
   label: { fontSize: fontSize.s, lineHeight: lineHeight.m, textAlign: "center", color: color.WHITE },
   strong: { fontWeight: fontWeight.semibold },
+  failed: {
+    position: "absolute",
+    top: "50%",
+    left: "50%",
+    width: 48,
+    height: 48,
+    marginTop: -24,
+    marginLeft: -24,
+    borderRadius: 24,
+    alignItems: "center",
+    justifyContent: "center",
+    backgroundColor: "#0008",
+  },
+  cross: { width: 24, height: 24 },
+  notice: { position: "absolute", top: 6, right: 6, width: 20, height: 20 },
   corner: { position: "absolute", top: 0, width: 48, height: 48, padding: 8 },
   left: { left: 0 },
   right: { right: 0, alignItems: "flex-end" },
