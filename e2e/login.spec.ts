@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { ANNA, type App, expect, ILYA, openIn, type StandRequest, test, turnTo } from "./harness";
+import { ANNA, type App, enterCode, expect, ILYA, openIn, type StandRequest, test, turnTo } from "./harness";
 
 const BORIS = "79990000002";
 const RENEWAL = "/auth/authenticateByToken";
@@ -299,4 +299,67 @@ test("a login to another account takes the user's place once it has succeeded, a
   await app.run(({ actions }) => actions.kavoid.getInfoUser());
   expect(await app.run(({ store }) => store.getState().user.middle_name)).toBeUndefined();
   expect(await app.isSignedIn()).toBe(true);
+});
+
+test("what a user was writing when the server ended his login is there again when he is back, and for nobody else", async ({
+  page,
+  stand,
+  open,
+}) => {
+  let app = await open({ user: ANNA });
+  const signIn = async (phone: string) => {
+    await app.dispatch("Profile/PROFILE_OPEN_KAVO_ID", {});
+    await page.getByRole("textbox", { name: "Ваш номер телефона" }).fill(phone.slice(1));
+    await enterCode(page, stand, phone);
+    await expect.poll(app.isSignedIn).toBe(true);
+    await expect(page.getByRole("textbox", { name: "Ваш номер телефона" })).toHaveCount(0);
+  };
+  const openChat = () =>
+    app.run(({ Deeplink }) => void Deeplink.onLinking(`${Deeplink.links().OPEN_CHAT}/chat_501_car_select`));
+  const message = page.getByText("Ещё вопрос");
+  const description = page.getByRole("textbox", { name: "Описание" });
+  const write = async () => {
+    await openChat();
+    await stand.rule({ path: "/turbine/publish", status: 500 });
+    await page.getByRole("textbox", { name: "chat_textInput" }).fill("Ещё вопрос");
+    await page.getByRole("button", { name: "chat_sendButton" }).tap();
+    await expect(message).toBeVisible();
+    await app.run(({ actions }) => actions.adsubmission.onCheckVin({ regNumber: "А123ВС78" }));
+    await app.dispatch("Adsubmission/ADSUBMISSION_UPDATE_STEP", { step: "description" });
+    await app.dispatch("Profile/PROFILE_OPEN_AD_SUBMISSION", {});
+    await description.fill("Один хозяин");
+  };
+  const endLogin = async () => {
+    await stand.rule({ path: RENEWAL, times: 1, status: 401, body: {} });
+    await wearOut(app);
+    await app.run(({ RestV2 }) => RestV2.refresh());
+    await expect(page.getByText("Нужно войти в профиль ещё раз")).toBeVisible();
+    await expect(description).toHaveCount(0);
+    await stand.dropRules();
+  };
+
+  await write();
+  await endLogin();
+  await expect(message).toHaveCount(0);
+  // The app is closed before he signs in.
+  await app.persist();
+  for (const text of ["Один хозяин", "Ещё вопрос"]) expect(await app.isStored("left", text)).toBe(false);
+  app = await open();
+  await signIn(ANNA);
+  await app.run(({ actions }) => void actions.profile.onOpenAdSubmission());
+  await page.getByRole("button", { name: "Продолжить" }).tap();
+  await expect(description).toHaveValue("Один хозяин");
+  const failure = page.getByRole("button", { name: "chat_message_error" });
+  await openChat();
+  await expect(message).toBeVisible();
+  await expect(failure).toBeVisible();
+
+  await endLogin();
+  for (const phone of [ILYA, ANNA]) {
+    await signIn(phone);
+    await openChat();
+    await expect(page.getByRole("textbox", { name: "chat_textInput" })).toBeVisible();
+    await expect(message).toHaveCount(0);
+    await logOut(app);
+  }
 });

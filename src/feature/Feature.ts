@@ -22,6 +22,8 @@ export interface Feature {
   slices?: { [slice in keyof RootState]?: Reducer<RootState[slice]> };
   /** What of them a logout leaves, and why: everything else is emptied, for the next user is somebody else. */
   stays?: Exempt;
+  /** What of them its user finds again when he is back after the server has ended his login, and why. */
+  returns?: Exempt;
   /** Which of its slices survive a restart, and how. */
   stored?: StoredSlices;
   /** What of the stored slices lies open on the device, and why: everything else is encrypted. */

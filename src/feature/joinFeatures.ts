@@ -55,6 +55,7 @@ export function joinFeatures(features: readonly Feature[]) {
     parts: {
       slices: merge(features, "slices") as FeatureParts["slices"],
       stays: merge(features, "stays"),
+      returns: merge(features, "returns"),
       stored: merge(features, "stored"),
       open: merge(features, "open"),
       busy: features.flatMap(({ busy = [] }) => busy),

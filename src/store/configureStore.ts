@@ -15,6 +15,7 @@ import type { AppStore, PlainAction } from "./types";
 export interface FeatureParts {
   slices: FeatureSlices;
   stays: Exempt;
+  returns: Exempt;
   stored: StoredSlices;
   open: Exempt;
   /** The requests whose progress screens show, by the type that starts them. */
@@ -42,7 +43,7 @@ export function createAppStore(features: FeatureParts, effects: ActionEffects = 
   };
 
   const store: AppStore = createStore(
-    rootReducer(features.slices, features.busy, features.stays),
+    rootReducer(features.slices, features.busy, features.stays, features.returns),
     applyMiddleware(thunk, persistAssistent, actionEffects),
   );
   passedActions(store);

@@ -1,7 +1,8 @@
 import { combineReducers } from "redux";
 import { createReducer } from "./createReducer";
 import { type Exempt, ownStays } from "./exempt";
-import type { ActionType } from "./payloads";
+import { giveBack, left, pick, putAside } from "./left";
+import type { ActionOf, ActionType } from "./payloads";
 import { mergeRestored } from "./persist/entry";
 import { isRestore } from "./persistAssistent";
 import { actionHistoryReducer, answers, lastActionTypeReducer, loaded } from "./reducers/actionMemory";
@@ -19,6 +20,7 @@ type OwnSlice =
   | "options"
   | "app"
   | "user"
+  | "left"
   | "nav"
   | "dictionaries"
   | "lastActionType"
@@ -29,21 +31,29 @@ export type FeatureSlices = { [slice in Exclude<keyof RootState, OwnSlice>]: Red
 
 const withoutMembers = createReducer<Record<string, never>>({}, {});
 
-export const LOGOUT: ActionType = "Profile/PROFILE_LOGOUT";
+export const LOGOUT = "Profile/PROFILE_LOGOUT" satisfies ActionType;
+const isLogout = (action: PlainAction): action is ActionOf<typeof LOGOUT> => action.type === LOGOUT;
 
 /** The initial state, with what stays of the one before. */
 function withoutUser(initial: RootState, before: RootState, stays: Exempt): RootState {
-  const left = { ...initial };
+  const next = { ...initial };
   for (const slice of Object.keys(stays) as SliceName[]) {
-    const members: readonly PropertyKey[] | undefined = stays[slice]?.members;
-    const kept = Object.entries(before[slice]).filter(([member]) => members?.includes(member));
-    Object.assign(left, { [slice]: members ? { ...initial[slice], ...Object.fromEntries(kept) } : before[slice] });
+    const members = stays[slice]?.members;
+    Object.assign(next, { [slice]: members ? { ...initial[slice], ...pick(before[slice], members) } : before[slice] });
   }
-  return left;
+  return next;
 }
 
-/** `busy` names the requests whose progress screens show, `stays` what a logout leaves of the features' slices. */
-export function rootReducer(features: FeatureSlices, busy: readonly string[], stays: Exempt): Reducer<RootState> {
+/**
+ * `busy` names the requests whose progress screens show, `stays` what a logout leaves of the features' slices, `returns`
+ * what a user finds again whose login the server has ended.
+ */
+export function rootReducer(
+  features: FeatureSlices,
+  busy: readonly string[],
+  stays: Exempt,
+  returns: Exempt,
+): Reducer<RootState> {
   const slices = combineReducers({
     analytics: withoutMembers,
     loaded: loaded(busy),
@@ -51,6 +61,7 @@ export function rootReducer(features: FeatureSlices, busy: readonly string[], st
     options,
     app,
     user,
+    left,
     nav: withoutMembers,
     dictionaries,
     ...features,
@@ -59,10 +70,11 @@ export function rootReducer(features: FeatureSlices, busy: readonly string[], st
     answers,
   });
   return (state, action: PlainAction) => {
-    if (state && action.type === LOGOUT) {
-      return withoutUser(slices(undefined, action), state, { ...ownStays, ...stays });
+    if (state && isLogout(action)) {
+      const next = withoutUser(slices(undefined, action), state, { ...ownStays, ...stays });
+      return action.payload?.isEnded ? { ...next, left: putAside(state, returns) } : next;
     }
-    const next = slices(state, action);
+    const next = state ? giveBack(slices(state, action), state.left, action) : slices(state, action);
     if (!isRestore(action) || !action.payload.members) return next;
     const { key, members, isAgain } = action.payload;
     return { ...next, [key]: isAgain ? { ...next[key], ...members } : mergeRestored(next[key], members) };

@@ -1,4 +1,4 @@
-import type { Car, CarSelection, CreditRequest, UserCity } from "@/api/records";
+import type { Car, CarSelection, CreditRequest, Id, UserCity } from "@/api/records";
 
 interface SmsCodeState {
   stateAuth: string;
@@ -126,6 +126,13 @@ export interface UserSlice extends UserRecord {
     loanRate?: number;
   };
   settings?: { isMarketingActivityAllowed?: boolean; [setting: string]: unknown };
+}
+
+/** What a user had entered when the server ended his login, in the slices that it belongs to. */
+export interface LeftSlice {
+  /** Whose it is. */
+  id?: Id;
+  slices: { [slice in string]?: Record<string, unknown> };
 }
 
 export interface Region {

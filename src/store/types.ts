@@ -1,6 +1,6 @@
 import type { MethodRegistry } from "./methods";
 import type { ActionOf, ActionType } from "./payloads";
-import type { AppSlice, DictionariesGeoSlice, DictionariesSlice, OptionsSlice, UserSlice } from "./slices";
+import type { AppSlice, DictionariesGeoSlice, DictionariesSlice, LeftSlice, OptionsSlice, UserSlice } from "./slices";
 
 export interface PlainAction {
   type: string;
@@ -59,6 +59,7 @@ export interface RootState {
   options: OptionsSlice;
   app: AppSlice;
   user: UserSlice;
+  left: LeftSlice;
   nav: Record<string, never>;
   dictionaries: DictionariesSlice;
   lastActionType: string;

@@ -61,6 +61,12 @@ export const adsubmission = {
   screens: { adsubmission: screen("AdsubmissionScreen") },
   slices: { ad },
   stays: { ad: { why: "tells which remarks on an ad were attended to here", members: ["carsEditField"] } },
+  returns: {
+    ad: {
+      why: "the server lacks some of it",
+      members: ["unsent", "targetInfoAd", "isTypeAuto", "statusCheckVin", "step"],
+    },
+  },
   stored: {
     ad: {
       here: ["targetInfoAd", "targetEditAd", "isEdit", "isTypeAuto", "statusCheckVin", "step"],

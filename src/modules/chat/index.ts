@@ -46,6 +46,13 @@ export const chat = {
   actions: { chat: actions },
   screens: { chat: screen("ChatScreen") },
   slices: { chat: reducer, chatDrafts },
+  returns: {
+    chat: {
+      why: "holds messages that the server hasn't got, by their numbers",
+      members: ["messagesAwaitSend", "genId"],
+    },
+    chatDrafts: { why: "the server knows nothing of them", members: ["texts"] },
+  },
   stored: {
     chat: {
       // Forgotten at the next start anyway. To store thousands of messages at each new one takes a tenth of a second.

@@ -25,7 +25,7 @@ export const entername = {
     [ENTER_NAME_CLOSE]: dismissModal("entername"),
     // Nobody else may see what the user has told of himself.
     [PROFILE_LOGOUT]() {
-      for (const name of ["entername", "deactivateaccount"]) dismissModal(name)();
+      for (const name of ["entername", "deactivateaccount", "adsubmission"]) dismissModal(name)();
     },
   },
   reports: {

@@ -38,7 +38,8 @@ declare module "@/store/payloads" {
     [PROFILE_LOGOUT_LOADING]: undefined;
     [PROFILE_LOGOUT_LOADING_SUCCESS]: undefined;
     [PROFILE_LOGOUT_LOADING_FAILED]: undefined;
-    [PROFILE_LOGOUT]: undefined;
+    /** `isEnded`: by the server, not by the user. */
+    [PROFILE_LOGOUT]: { isEnded?: boolean } | undefined;
     [PROFILE_OPEN_KAVO_ID]: SignInRequest | undefined;
     [PROFILE_OPEN_SUPPORT]: undefined;
     [PROFILE_OPEN_AGREEMENT]: undefined;

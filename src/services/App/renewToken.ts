@@ -34,19 +34,19 @@ export async function renewToken(app: AppContext, place: Place): Promise<void> {
   const { isAuth } = app.store.getState().options;
   Analytics.customEvent(JwtRefreshEvent.Start, { place, isAuth });
   if (!isAuth) return;
-  const signOut = () => {
-    void run(app, app.func.profile.onLogout, {});
+  const signOut = (isEnded: boolean) => {
+    void run(app, app.func.profile.onLogout, { isEnded });
     void FirstScreen.stands.reached().then(() => Toast.short(I.text("Нужно войти в профиль ещё раз")));
   };
   try {
     if (!(await SecureStorage.readItem(ClientTokenType.Permanent))) {
-      signOut();
+      signOut(false);
       throw new Error("There is no permanent token");
     }
     await RestV2.request("authenticateByToken", { tokens: [ClientTokenType.Permanent] }, { isRefresh: true });
   } catch (error) {
     Analytics.customEvent(JwtRefreshEvent.Fail, { place, error: redact(error) });
-    if (isRefused(error)) signOut();
+    if (isRefused(error)) signOut(true);
     throw error;
   }
   // At the start a session often has to be renewed, and the chat can wait for the first screen.

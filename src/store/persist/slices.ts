@@ -93,6 +93,12 @@ const staysSignedIn: PersistOptions["complete"] = (stored, { user }) =>
 
 export type StoredSlices = { [slice in SliceName]?: PersistOptions<RootState[slice]> };
 
+/** Members of the slices, each in its own shape. */
+const shapesOf = (slices: StoredSlices) =>
+  Object.fromEntries(
+    Object.entries(slices).map(([slice, { shapes }]) => [slice, record({}, shapes as Record<string, Shape<unknown>>)]),
+  );
+
 /**
  * The slices that survive a restart, in the order in which they come back. `app` is the last: the services start with
  * it, and read the others.
@@ -123,6 +129,7 @@ export const persistedSlices = (
         creditStatuses: map(CreditRequest),
       },
     },
+    left: { shapes: { id, slices: record({}, shapesOf(features)) } },
     options: {
       complete: staysSignedIn,
       shapes: {

@@ -172,6 +172,7 @@ const loadOwn: Action = (_params, func) => async (dispatch, getState) => {
   await dispatch(func.app.initChat());
   void dispatch(func.reports.onInit({}, func));
   void dispatch(func.adList.onLoadAdsInit({}, func));
+  void dispatch(func.adsubmission.onSendUnsent({}, func));
   void dispatch(func.favorites.onSyncCars({}, func));
   void dispatch(func.favorites.getSearchSubs({ isBackground: true }, func));
   void dispatch(func.adsubmission.onSearchRegion({}, func));

@@ -11,13 +11,13 @@ import { PROFILE_LOGOUT, PROFILE_LOGOUT_LOADING, PROFILE_LOGOUT_LOADING_SUCCESS 
  * Signs the user out at once, whatever the network, the disk and the server do, and shows the app as a guest sees it. The
  * server is told aside.
  */
-export const onLogout: Action = (_params, func) => async (dispatch, getState) => {
+export const onLogout: Action<{ isEnded?: boolean }> = (params, func) => async (dispatch, getState) => {
   dispatch({ type: PROFILE_LOGOUT_LOADING });
   const { id: userId } = getState().user;
   const tokens = RestV2.getTokens([ClientTokenType.Permanent, ClientTokenType.JWT]);
   void RestV2.logoutClient();
   Socket.logoutClient();
-  dispatch({ type: PROFILE_LOGOUT });
+  dispatch({ type: PROFILE_LOGOUT, payload: params });
   // Some of it waits longer than for the login: until the user has told his name.
   void dispatch(func.kavoid.clearActionForSuccessAuth({}, func));
   Clickstream.updateUserInfo({});
