@@ -11,7 +11,7 @@ test("an iPhone's browser is one of iOS, with its store, and enlarges no page fo
   const app = await open();
   expect(await app.run(({ Platform }) => Platform.PlatformType.isIos)).toBe(true);
   await app.dispatch(PROFILE_OPEN_RATING);
-  await page.getByRole("radio").nth(4).tap();
+  await page.getByRole("radio", { name: "rating_star_5" }).tap();
   await expect(page.getByText("Оценить приложение в App Store?")).toBeVisible();
   await expect(page.locator("[name=viewport]")).toHaveAttribute("content", /maximum-scale=1$/);
 });

@@ -96,7 +96,7 @@ test("whoever has looked at ten cars is asked how he likes the app, and can say 
     }
   });
   await expect(title(page, "Вам нравится В.Лора?")).toBeVisible();
-  await page.getByRole("radio").nth(2).tap();
+  await page.getByRole("radio", { name: "rating_star_3" }).tap();
   await expect(page.getByText("Нам очень жаль. Расскажите, что мы могли бы улучшить :)")).toBeVisible();
   await button(page, "Написать отзыв").tap();
 
@@ -125,7 +125,7 @@ test("a good rating leads to the store, and a refusal is final", async ({ page, 
   expect(await isAsked()).toBe(false);
 
   await app.dispatch(PROFILE_OPEN_RATING);
-  await page.getByRole("radio").nth(4).tap();
+  await page.getByRole("radio", { name: "rating_star_5" }).tap();
   await expect(page.getByText("Нам очень приятно! Оценить приложение в магазине?")).toBeVisible();
   await page.context().route(link, (route) => route.fulfill({ body: "" }));
   const store = page.context().waitForEvent("page");

@@ -209,6 +209,8 @@ export class Phone extends RunningApp {
   hideKeyboard = () => this.controls.hideKeyboard();
   /** The back key of Android, the back swipe of iOS. */
   goBack = () => this.controls.goBack();
+  /** The gesture by which VoiceOver's users leave what lies over the rest. */
+  escape = () => this.controls.escape();
   /** The user looks into another app. */
   leaveAndComeBack(): void {
     for (const app_state of ["background", "active"]) this.tell("appStateDidChange", { app_state });

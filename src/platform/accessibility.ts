@@ -1,20 +1,37 @@
 import type { Ref } from "react";
-import { AccessibilityInfo, type AccessibilityRole, type Role, TextInput, type View } from "react-native";
+import {
+  AccessibilityInfo,
+  type AccessibilityProps,
+  type AccessibilityRole,
+  type Role,
+  TextInput,
+  type View,
+} from "react-native";
 import type { Off } from "./types";
 
 // Props and listeners that make views usable with a screen reader or a keyboard. Phones have no keys to listen to.
 
-export interface TouchRole {
+export interface TouchRole extends Pick<AccessibilityProps, "aria-checked" | "aria-expanded"> {
   ref?: Ref<View>;
   role?: Extract<Role, AccessibilityRole>;
   accessibilityRole?: AccessibilityRole;
 }
 
+function stateText({ role, "aria-checked": checked, "aria-expanded": isExpanded }: TouchRole): string | undefined {
+  if (checked === "mixed") return "отмечено частично";
+  if (checked !== undefined) return `${checked ? "" : "не "}${role === "radio" ? "выбрано" : "отмечено"}`;
+  return isExpanded === undefined ? undefined : isExpanded ? "развернуто" : "свернуто";
+}
+
 /** Makes a touchable a button, unless it says what else it is. Some touchables hand on only the older of the two names. */
-export const touchRole = ({ ref, role, accessibilityRole = "button" }: TouchRole) => ({
-  ref,
-  accessibilityRole: role ?? accessibilityRole,
-});
+export function touchRole(touch: TouchRole) {
+  const { ref, role, accessibilityRole = "button" } = touch;
+  const text = process.env.EXPO_OS === "ios" && role !== "switch" && stateText(touch);
+  if (!text) return { ref, accessibilityRole: role ?? accessibilityRole };
+  // React Native tells these roles and states to iPhones in English.
+  const untold = { role: undefined, "aria-checked": undefined, "aria-expanded": undefined };
+  return { ref, accessibilityRole: "button" as const, "aria-valuetext": text, ...untold };
+}
 
 /** Makes a touchable a checkbox, or one of several options. */
 export const checkboxRole = (checked: boolean | "mixed", role: "checkbox" | "radio" = "checkbox") => ({

@@ -1,7 +1,6 @@
+import { listen, pressBack } from "./backPresses";
 import { leave, onReturn, startTrail } from "./browser/trail";
 import type { BackButton } from "./types";
-
-const listeners: (() => boolean)[] = [];
 
 /**
  * On phones an open dialog or Modal gets the press instead of the app. In the browser both close on the keyup of
@@ -9,12 +8,10 @@ const listeners: (() => boolean)[] = [];
  */
 const isModalOpen = () => document.querySelector('[aria-modal="true"][role$="dialog"]') !== null;
 
-const callListeners = () => [...listeners].reverse().some((listener) => listener());
-
 // The browser's own back button.
 startTrail(() => {
   if (isModalOpen()) document.dispatchEvent(new KeyboardEvent("keyup", { key: "Escape", bubbles: true }));
-  else callListeners();
+  else pressBack();
 });
 
 let isEscapeHandled = false;
@@ -22,7 +19,7 @@ window.addEventListener(
   "keydown",
   (event) => {
     if (event.key !== "Escape" || event.isComposing || event.repeat || isModalOpen()) return;
-    isEscapeHandled = callListeners();
+    isEscapeHandled = pressBack();
     if (isEscapeHandled) event.preventDefault();
   },
   true,
@@ -37,16 +34,4 @@ window.addEventListener(
   true,
 );
 
-export const back: BackButton = {
-  listen(listener) {
-    // Wrapped, so that two screens can add the same function and each remove its own.
-    const own = () => listener();
-    listeners.push(own);
-    return () => {
-      const index = listeners.indexOf(own);
-      if (index >= 0) listeners.splice(index, 1);
-    };
-  },
-  exitApp: leave,
-  onReturn,
-};
+export const back: BackButton = { listen, exitApp: leave, onReturn };

@@ -7,6 +7,7 @@ import { expo, report } from "./expo";
 import { layersFromTop } from "./hit";
 import { host, isIos } from "./host";
 import { blur, hideKeyboard, pressKey, putCaret, type } from "./keyboard";
+import type { Node } from "./node";
 import { turboModule } from "./reactNative";
 import { coveredByKeyboard, renderer, screen, shows, swipeBack, tell, whereIs } from "./screen";
 import { register, tellAll } from "./toolkit";
@@ -24,6 +25,11 @@ interface Toolkit {
 }
 const toolkit = globalThis as unknown as Toolkit;
 let rootTag = 0;
+
+const findEscape = (node: Node): Node[] => [
+  ...node.children.toReversed().flatMap(findEscape),
+  ...(node.props.onAccessibilityEscape ? [node] : []),
+];
 
 /** What a journey does with the phone. */
 const phone = {
@@ -61,6 +67,11 @@ const phone = {
     if (dismissDialog()) return;
     if (window) tell(window, "topRequestClose");
     else tellAll("hardwareBackPress");
+  },
+  /** VoiceOver's gesture: the frontmost view that knows it takes it. */
+  escape() {
+    const view = layersFromTop(screen()).flatMap(findEscape)[0];
+    if (view) tell(view, "topAccessibilityEscape");
   },
   tellAll,
   /** An event of one of Expo's modules. */

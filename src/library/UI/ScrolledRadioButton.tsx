@@ -18,6 +18,8 @@ export interface ScrolledRadioButtonProps<Item extends Chip> {
   onSelect?(id: Item["id"]): void;
   /** Shows the first chip as selected while there is no value, without calling the owner. */
   useFirstItemAsDefault?: boolean;
+  /** Of the whole row. */
+  "aria-label"?: string;
   /** For automated tests. */
   accessibilityLabel?: string;
   listContainerStyle?: StyleProp<ViewStyle>;
@@ -30,6 +32,7 @@ export function ScrolledRadioButton<Item extends Chip>({
   selectedId,
   onSelect,
   useFirstItemAsDefault = false,
+  "aria-label": name,
   accessibilityLabel = "",
   listContainerStyle,
   style,
@@ -37,7 +40,7 @@ export function ScrolledRadioButton<Item extends Chip>({
   const styles = useStyles(createStyles);
   const selected = selectedId ?? (useFirstItemAsDefault ? items[0]?.id : undefined);
   return (
-    <View role="radiogroup" accessibilityLabel={accessibilityLabel} style={style}>
+    <View role="radiogroup" aria-label={name} accessibilityLabel={accessibilityLabel} style={style}>
       <FlatList
         horizontal
         data={items}

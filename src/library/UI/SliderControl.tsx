@@ -134,7 +134,7 @@ function Thumb({ place, glide, isDisabled, style, name, value, text, min, max, o
   return (
     <MotionView
       accessible
-      role="slider"
+      accessibilityRole="adjustable"
       focusable={!isDisabled}
       aria-label={name}
       aria-disabled={isDisabled}

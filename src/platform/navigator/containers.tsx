@@ -2,6 +2,7 @@ import { StatusBar } from "expo-status-bar";
 import type { ReactNode } from "react";
 import { Platform, StyleSheet, View } from "react-native";
 import { FullWindowOverlay } from "react-native-screens";
+import { pressBack } from "../backPresses";
 import { CookieWriter } from "../CookieWriter";
 import { useSystemPage } from "../phone/systemPages";
 import { frontDialog, letsTouchesPass, optionsOf, useFromModel, useModel } from "./model";
@@ -37,6 +38,7 @@ export function OverlayContainer({ screenKey, children }: { screenKey: string; c
     <View
       pointerEvents={isPassing ? "box-none" : "auto"}
       style={[StyleSheet.absoluteFill, !isPassing && { backgroundColor }, isCovered && styles.covered]}
+      onAccessibilityEscape={isPassing ? undefined : pressBack}
     >
       {children}
     </View>

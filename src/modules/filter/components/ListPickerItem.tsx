@@ -8,6 +8,6 @@ interface ListPickerItemProps extends Omit<PickerProps, "title"> {
 /** A field that shows what was chosen on one line, and opens the list to choose from. */
 export const ListPickerItem = ({ title, ...picker }: ListPickerItemProps) => (
   <FilterOptionBlock title={title}>
-    <Picker {...picker} />
+    <Picker aria-label={`${title}: ${picker.options?.join(", ") || picker.emptyListPlaceholder}`} {...picker} />
   </FilterOptionBlock>
 );

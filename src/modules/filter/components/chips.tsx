@@ -22,6 +22,7 @@ function Chips({ name, title, ...chips }: ChipsProps) {
     <FilterOptionBlock title={title} withContentIndents={false}>
       <ScrolledRadioButton
         {...chips}
+        aria-label={title}
         accessibilityLabel={al("filter", "mainScreen", "scrolledRadio", name)}
         listContainerStyle={styles.row}
       />

@@ -40,12 +40,13 @@ export function Shelf({ cards, tabs, onPressServiceCard }: ShelfProps) {
   /** Until then the list is on its way to a pressed tab's cards. */
   const lockedUntil = useRef(0);
   const scrolled = useRef(false);
-  const [indicator, setIndicator] = useState<Span>({ x: 0, width: 0 });
+  const [indicator, setIndicator] = useState<Span & { alias?: string }>({ x: 0, width: 0 });
 
   const titleWidth = (alias: string) => Math.max(0, (widths.current.get(alias) ?? tabGap) - tabGap);
   const moveTo = (index: number) => {
-    const x = tabs.slice(0, index).reduce((sum, { alias }) => sum + (widths.current.get(alias) ?? 0), 0);
-    setIndicator({ x: Math.round(x), width: Math.round(titleWidth(tabs[index].alias)) });
+    const { alias } = tabs[index];
+    const x = tabs.slice(0, index).reduce((sum, tab) => sum + (widths.current.get(tab.alias) ?? 0), 0);
+    setIndicator({ alias, x: Math.round(x), width: Math.round(titleWidth(alias)) });
   };
   const activate = (index: number) => {
     const { alias } = tabs[index];

@@ -4,17 +4,19 @@ import { type StyleFactory, Theme, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
+import { checkboxRole } from "@/platform/accessibility";
 import { Analytics } from "@/services/Analytics";
 import type { ShelfTab } from "../../selectors";
 import { getShelfTabConstants } from "./constants";
 
 interface TabProps extends Omit<ShelfTab, "id"> {
+  isSelected: boolean;
   onPress(alias: string, startIndex: number): void;
   onWidth(alias: string, width: number): void;
 }
 
 /** The name of a group of services. */
-export function Tab({ alias, title, startIndex, isDummy = false, onPress, onWidth }: TabProps) {
+export function Tab({ alias, title, startIndex, isDummy = false, isSelected, onPress, onWidth }: TabProps) {
   const styles = useStyles(createStyles);
   useEffect(() => {
     if (!isDummy) Analytics.customEvent(ANALYTICS_EVENT_TYPE.SHELF_TAB_VIEW, { type: alias });
@@ -26,6 +28,7 @@ export function Tab({ alias, title, startIndex, isDummy = false, onPress, onWidt
   };
   return (
     <Button
+      {...checkboxRole(isSelected, "radio")}
       disabled={isDummy}
       hitSlop={HIT_SLOP}
       onAction={press}

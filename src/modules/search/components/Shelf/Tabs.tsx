@@ -11,7 +11,8 @@ import { type Span, TabIndicator } from "./TabIndicator";
 interface TabsProps {
   reference: Ref<PlainFlatList<ShelfTab>>;
   tabs: ShelfTab[];
-  indicator: Span;
+  /** Below the tab with this alias. */
+  indicator: Span & { alias?: string };
   onTabPress(alias: string, startIndex: number): void;
   onTabWidth(alias: string, width: number): void;
 }
@@ -26,13 +27,15 @@ const PLACEHOLDERS: ShelfTab[] = ["1", "2", "3", "4"].map((id) => ({
 /** Every tab is drawn at once: only what was measured can be scrolled to. */
 const ALL = 100;
 
-export function Tabs({ reference, tabs, indicator, onTabPress, onTabWidth }: TabsProps) {
+export function Tabs({ reference, tabs, indicator: { alias: selected, ...span }, onTabPress, onTabWidth }: TabsProps) {
   const styles = useStyles(createStyles);
   const isDummy = tabs.length === 0;
   return (
     <View>
       <FlatList
         horizontal
+        role="radiogroup"
+        extraData={selected}
         reference={reference}
         data={isDummy ? PLACEHOLDERS : tabs}
         scrollEnabled={!isDummy}
@@ -41,10 +44,12 @@ export function Tabs({ reference, tabs, indicator, onTabPress, onTabWidth }: Tab
         windowSize={ALL}
         removeClippedSubviews={false}
         contentContainerStyle={styles.content}
-        ListHeaderComponent={<TabIndicator isDummyView={isDummy} {...indicator} />}
+        ListHeaderComponent={<TabIndicator isDummyView={isDummy} {...span} />}
         ListHeaderComponentStyle={styles.above}
         onScrollToIndexFailed={() => undefined}
-        renderItem={({ item: { id: _id, ...tab } }) => <Tab {...tab} onPress={onTabPress} onWidth={onTabWidth} />}
+        renderItem={({ item: { id: _id, ...tab } }) => (
+          <Tab {...tab} isSelected={tab.alias === selected} onPress={onTabPress} onWidth={onTabWidth} />
+        )}
       />
       <ScrollShadow horizontal size={20} style={styles.shadow} />
     </View>
