@@ -118,3 +118,15 @@ for (const [size, viewport] of Object.entries({ small: undefined, large: LARGE }
     await passWelcome(app);
   });
 }
+
+test("a start that can't decrypt what is stored says so, and goes on once it can", async ({ page, open }) => {
+  await open();
+  await passWelcome(page);
+  const cipher = /\/aes-/;
+  await page.route(cipher, (route) => route.abort());
+  const opening = open();
+  await expect(page.getByText("Не удалось загрузить")).toBeVisible();
+  await page.unroute(cipher);
+  await opening;
+  await expect(page.getByRole("tab", { name: "Профиль" })).toBeVisible();
+});
