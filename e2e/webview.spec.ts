@@ -144,6 +144,21 @@ test("a page knows the user only while he is signed in, and one that it leads to
   await app.isAt("webview");
 });
 
+test("a browser on an iPhone, too, keeps no cookie of the login once the page has closed", async ({
+  page,
+  stand,
+  open,
+}) => {
+  await shareLogin(stand);
+  const app = await open({ os: "ios", user: ANNA });
+  const cookie = () => page.evaluate(() => document.cookie);
+  await app.dispatch(AGREEMENTS_OPEN_WEB, { uri: TERMS });
+  await expect(page.frameLocator("iframe").getByText("Понятно")).toBeVisible();
+  expect(await cookie()).toMatch(/kv_client_t=\w/);
+  await app.pressBack();
+  await expect.poll(cookie).toBe("");
+});
+
 test("a page that never comes can be left, and a second one doesn't open over it", async ({ page, stand, open }) => {
   await stand.rule({ path: "/site/", delay: 60_000 });
   const app = await open();

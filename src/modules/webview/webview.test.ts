@@ -167,14 +167,6 @@ describe("the app's login in the web view", () => {
     expect(written.slice(1)).toEqual(["kv_client_j=", "kv_client_t="]);
   });
 
-  test("in a browser nothing stays behind after the page, on an iPhone either", async () => {
-    as(true);
-    const { handler } = await open();
-    expect(written).toEqual(["kv_client_j=j", "kv_client_t=t"]);
-    handler.clearAuthCookies();
-    expect(written.slice(2)).toEqual(["kv_client_j=", "kv_client_t="]);
-  });
-
   test("the page comes all the same when a cookie can't be set", async () => {
     as(true);
     jest.mocked(Cookie.setClientCookie).mockRejectedValue(new Error("no store"));
