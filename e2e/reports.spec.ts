@@ -79,7 +79,7 @@ test("a report of which no source has answered yet shows its car, and fills up",
   const app = await open();
   await app.signIn(stand, ANNA);
   const car = { uuid: "1", brand: { name: "Kia" }, model: { name: "Rio" }, year: 2019 };
-  await stand.rule({ path: "getUserReport", body: { car, report: {}, status: "pending" } });
+  await stand.rule({ path: "getUserReport", body: { car, status: "pending" } });
   await app.run(({ Deeplink }) => void Deeplink.onLinking("https://velora.example/profile/reports/10005"));
   await expect(page.getByText("Данные об автомобиле в процессе получения")).toBeVisible();
   await expect(page.getByText("Не удалось загрузить отчет")).toHaveCount(0);

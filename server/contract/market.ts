@@ -568,6 +568,10 @@ export const market: Contract = {
     needs: ["reports[].id"],
     forms: { "reports[].created_at": formsOfReport.created_at },
   },
-  getUserReport: { whole: { ...report, report: history }, needs: ["report"], forms: formsOfReport },
+  getUserReport: {
+    whole: { ...report, report: history },
+    needs: ["report"],
+    forms: { ...formsOfReport, "": [{ ...report, status: "pending" }] },
+  },
   getCarReport: { whole: { ...report, report: history }, needs: ["id"], forms: formsOfReport },
 };

@@ -364,8 +364,12 @@ const History: Shape<object> = (value) => (isObject(value) ? value : undefined);
 const history = { created_at: id, status: text, car: anything };
 export const CarReport = record({ id }, { ...history, report: History });
 export type CarReport = Of<typeof CarReport>;
-/** The same without its number, which was asked for. */
-export const CarReportBody = record({ report: History }, history);
+/** The same without its number, which was asked for. One that is still being made may have nothing to tell yet. */
+export const CarReportBody: Shape<Omit<CarReport, "id"> & { report: object }> = (value) => {
+  const { report, ...about } = record({}, { ...history, report: History })(value) ?? {};
+  const isMade = (about.status ?? "success") === "success";
+  return report || !isMade ? { ...about, report: report ?? {} } : undefined;
+};
 
 /** An application for a loan at one of the banks. */
 export const CreditRequest = record(

@@ -56,6 +56,20 @@ test("the button deletes the search that is equal to the one on the screen, and 
   expect(slice()).toEqual({ subs: {} });
 });
 
+test("the server may write a brand of a saved search in another way", async () => {
+  const isSaved = (filter: ServerFilter) => slSavedSearch(store.getState(), filter) !== undefined;
+  const entries = [
+    { brand_id: 1, mode: "include" },
+    { brand_id: 2, model_id: [21], mode: "exclude" },
+  ];
+  server = [
+    sub(3, { use_calculated_price: true, catalog: [{ brand_id: 1, model_id: [], folder_id: [] }, entries[1]] }),
+  ];
+  await store.dispatch(getSearchSubs({}, getMethods()));
+  expect([isSaved({ catalog: entries }), isSaved({ catalog: [entries[0]] })]).toEqual([true, false]);
+  expect([isSaved({ catalog: [{ brand_id: 1, mode: "exclude" }, entries[1]] }), isSaved({})]).toEqual([false, false]);
+});
+
 test("a search that was saved on another device is neither saved twice nor deleted", async () => {
   server = [...server, sub(3, { price_to: 7, use_calculated_price: true })];
   await toggle({ price_to: 7 });

@@ -1,7 +1,7 @@
 import { weakMapMemoize } from "reselect";
 import type { ServerFilter } from "@/api";
 import { I } from "@/library/I";
-import { readRestrictions } from "@/library/Utils/catalogue";
+import { readCatalogue, readRestrictions } from "@/library/Utils/catalogue";
 import { equalObject } from "@/library/Utils/objects";
 import { Config } from "@/services/Config";
 import type { RootState } from "../types";
@@ -10,12 +10,13 @@ import { createSelector } from "./createSelector";
 
 const slSubs = ({ searchsub }: RootState) => searchsub.subs;
 
+/** A filter so that another one which finds the same is equal to it. */
+const normalize = (filter: ServerFilter = {}) => ({ ...readRestrictions(filter), catalog: readCatalogue(filter) });
+
 const findSaved = weakMapMemoize(
   (subs: RootState["searchsub"]["subs"], filter: ServerFilter, isCalculated: boolean) => {
-    const wanted = { use_calculated_price: isCalculated, ...readRestrictions(filter) };
-    return Object.values(subs).findLast(({ search_filter }) =>
-      equalObject(readRestrictions(search_filter ?? {}), wanted),
-    );
+    const wanted = { use_calculated_price: isCalculated, ...normalize(filter) };
+    return Object.values(subs).findLast(({ search_filter }) => equalObject(normalize(search_filter), wanted));
   },
 );
 
