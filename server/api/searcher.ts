@@ -172,11 +172,13 @@ const suggestHints = anonymous({ text }, ({ text: typed }, { world }) => {
 
 const notifyType = oneOf("immediately", "once_a_day", "once_a_week", "never");
 function present(search: SavedSearch, cars: readonly Car[]) {
-  const unread = findCars(cars, search.search_filter).filter(({ updated_at }) => updated_at > search.last_seen_at);
+  const { search_filter: filter } = search;
+  const unread = findCars(cars, filter).filter(({ updated_at }) => updated_at > search.last_seen_at);
+  const catalog = filter.catalog?.map((entry) => ({ model_id: [], folder_id: [], ...entry }));
   return {
     ...search,
     // What sets no restriction is stored, too.
-    search_filter: { color_code: [], price_from: undefined, ...search.search_filter },
+    search_filter: { color_code: [], price_from: undefined, ...filter, catalog },
     unread_count: unread.length || undefined,
   };
 }

@@ -548,7 +548,7 @@ export const content: Contract = {
         service_name: "Безопасная сделка",
         blocks: blocks.map((block) => ({ ...block, group_value: { ...group, type: "main" } })),
       },
-      { id: 4, service_name: "Страхование" },
+      { ID: 4, ServiceName: "Страхование" },
     ],
     needs: ["[].blocks[].type"],
     forms: { "[].id": ["3"] },

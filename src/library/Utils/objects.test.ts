@@ -88,7 +88,8 @@ test("keys change their case at every depth, values never", () => {
     alreadySnake: 0,
     _own: 1,
   });
-  expect(toCamelcaseKeysData({ "users.given_name.self.set": 1 })).toEqual({ usersGivenNameSelfSet: 1 });
+  const others = { "users.given_name.self.set": 1, ServiceName: 2, blocksList: 3, user_ID: 4 };
+  expect(toCamelcaseKeysData(others)).toEqual({ usersGivenNameSelfSet: 1, serviceName: 2, blocksList: 3, userId: 4 });
   const date = new Date();
   expect([toSnakecaseKeysData(null), toCamelcaseKeysData("aB"), toSnakecaseKeysData({ aB: date }).a_b]).toEqual([
     {},

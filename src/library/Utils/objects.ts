@@ -17,7 +17,7 @@ const toSnake = (key: string): string =>
 
 /** An underscore in front of a key is a part of its name. */
 const toCamel = (key: string): string =>
-  key.replace(/^[\s._-]+|[\s._-]+([a-z\d])/g, (front, letter?: string) => letter?.toUpperCase() ?? front);
+  toSnake(key).replace(/(?!^)_+([a-z\d])/g, (_word, letter: string) => letter.toUpperCase());
 
 function convert(value: unknown, rename: (key: string) => string): unknown {
   if (Array.isArray(value)) return value.map((item) => convert(item, rename));
