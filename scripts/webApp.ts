@@ -44,6 +44,9 @@ export const RELEASE = {
   isHosted: true,
 } satisfies Build;
 
+/** The release that is tested, on made-up hosts. Whoever publishes one with the product's own finds it untouched. */
+export const TESTED_RELEASE = { ...RELEASE, target: "dist/tested" } satisfies Build;
+
 const NO_INPUT = /\.test\.tsx?$/;
 /** For so long an open page may still ask for a script of an older build. */
 const KEEP_OLD_MS = 15 * 60 * 1000;

@@ -35,3 +35,7 @@ export const withOrigin = (json: string, origin: string): string =>
 
 /** The address of the app's page, for a caller who has reached the server at this one. */
 export const pageFor = (origin: string): string => (origin === API ? `https://${hosts.page}` : origin);
+
+/** The identity service sends users back to these addresses of the app, and to no other. */
+export const returnsTo = (page: string): string[] =>
+  [page, `velora://${hosts.page}`, `vlora://${hosts.page}`].map((app) => `${app}/auth`);

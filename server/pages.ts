@@ -1,4 +1,5 @@
 import { identityPeople } from "./data/accounts";
+import { hosts, returnsTo } from "./origin";
 
 // Pages of the product's web site and of its partners that the app opens.
 
@@ -160,9 +161,10 @@ ${identityPeople
 <script>
   document.onclick = ({ target }) => {
     if (target.value) {
-      const asked = new URLSearchParams(location.search);
-      const answer = new URLSearchParams({ state: asked.get("state"), code: target.value });
-      location.href = asked.get("redirect_uri") + "?" + answer;
+      const { state, redirect_uri } = Object.fromEntries(new URLSearchParams(location.search));
+      const known = [location.origin + "/auth", ...${JSON.stringify(returnsTo(`https://${hosts.page}`))}];
+      if (known.includes(redirect_uri)) location.href = redirect_uri + "?" + new URLSearchParams({ state, code: target.value });
+      else document.body.textContent = "Неизвестный адрес возврата";
     }
   };
 </script>`,

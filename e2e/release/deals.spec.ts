@@ -31,7 +31,7 @@ test("who has signed in by phone writes about a car, with a photo and a document
   await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
   await page.getByRole("button", { name: contract.name }).tap();
   await expect(page.getByRole("heading", { name: contract.name })).toBeVisible();
-  await expect(page.locator("iframe").last()).toHaveAttribute("src", new RegExp(`^https://${hosts.files}/uploads/`));
+  await expect(page.locator('iframe[src^="blob:"]').last()).toBeVisible();
 });
 
 test("who asks for a loan answers the bank on its page", async ({ page, open }) => {

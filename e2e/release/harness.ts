@@ -1,7 +1,7 @@
 import { cp, readdir, readFile, rename, rm, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import type { FrameLocator, Page } from "@playwright/test";
-import { RELEASE } from "../../scripts/webApp";
+import { TESTED_RELEASE } from "../../scripts/webApp";
 import { hosts } from "../../server/origin";
 import { ANNA, enterCode, expect, type Stand, standTest, untilStill } from "../harness";
 import { startHosting } from "./hosting";
@@ -42,7 +42,7 @@ class Operator {
 
   async reset(): Promise<void> {
     await rm(this.folder, { recursive: true });
-    await cp(RELEASE.target, this.folder, { recursive: true });
+    await cp(TESTED_RELEASE.target, this.folder, { recursive: true });
   }
 }
 

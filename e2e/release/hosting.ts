@@ -5,7 +5,7 @@ import { createServer } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { findNginx } from "../../scripts/chromium";
-import { RELEASE } from "../../scripts/webApp";
+import { TESTED_RELEASE } from "../../scripts/webApp";
 import { hosts } from "../../server/origin";
 
 /** What the README gives to those who host the app and its servers, with other values in their places. */
@@ -93,7 +93,7 @@ http {
   ${server}
   server {
     listen unix:${site};
-    add_header X-Frame-Options SAMEORIGIN;
+    add_header X-Frame-Options SAMEORIGIN always;
     location / { proxy_pass ${stand}/site/; }
   }
   ${theirs(
@@ -115,7 +115,7 @@ http {
 }`,
   );
 
-  cpSync(RELEASE.target, app, { recursive: true });
+  cpSync(TESTED_RELEASE.target, app, { recursive: true });
 
   const nginx = spawn(program, ["-p", folder, "-c", join(folder, "nginx.conf")], {
     stdio: ["ignore", "ignore", "pipe"],

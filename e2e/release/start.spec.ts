@@ -1,6 +1,6 @@
 import { readdir, readFile } from "node:fs/promises";
 import { join } from "node:path";
-import { RELEASE, WEB_APP } from "../../scripts/webApp";
+import { TESTED_RELEASE, WEB_APP } from "../../scripts/webApp";
 import { expect, hosts, passWelcome, test } from "./harness";
 
 const LARGE = { width: 1280, height: 900 };
@@ -41,5 +41,5 @@ test("no script of the release holds the developers' screen", async () => {
     return (await Promise.all(scripts)).filter((script) => script.includes("tools_btn_tokenLogin")).length;
   };
   expect(await holders(WEB_APP)).toBeGreaterThan(0);
-  expect(await holders(RELEASE.target)).toBe(0);
+  expect(await holders(TESTED_RELEASE.target)).toBe(0);
 });

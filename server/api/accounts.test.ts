@@ -62,7 +62,7 @@ test("an account to confirm opens through the identity service, or makes room fo
       code: hash,
       session_id: login.session_id,
       state: login.state,
-      redirect_uri: "velora://auth",
+      redirect_uri: "velora://velora.example/auth",
       previous_session,
     });
   expect((await confirm("5d1f0c7e9b")).error.code).toBe("AccountNotMatch");
@@ -74,7 +74,7 @@ test("an identity that belongs to another account is taken over only when the us
   const anna = await stand.signIn(ANNA);
   const { data: login } = await anna.post("/auth/startAuthSessionV3", { auth_level: 1 });
   const session = { session_id: login.session_id, state: login.state };
-  const link = { ...session, code: "5d1f0c7e9b", redirect_uri: "velora://auth" };
+  const link = { ...session, code: "5d1f0c7e9b", redirect_uri: "velora://velora.example/auth" };
   expect((await stand.post("/auth/getTokenV2", link)).error.code).toBe("UserAlreadyExists");
   expect((await anna.post("/auth/upgradeUserV2", session)).data.jwt).toBeTruthy();
   expect((await stand.post("/auth/getTokenV2", link)).data.token).toBeTruthy();

@@ -1,6 +1,7 @@
 import { type Account, identityPeople } from "../data/accounts";
 import { callerOf, endpoint, personal } from "../endpoint";
 import { number, oneOf, optional, shaped, text } from "../input";
+import { pageFor, returnsTo } from "../origin";
 import { Refusal } from "../refusal";
 
 const phoneSession = shaped({ id: text, state: text, source: oneOf("phone") });
@@ -37,7 +38,8 @@ export const auth = {
   // The identity service hands out the account's hash as its code.
   "/auth/getTokenV2": endpoint(
     { code: text, session_id: text, state: text, redirect_uri: text, previous_session: optional(phoneSession) },
-    ({ code, session_id, state, previous_session }, { world }) => {
+    ({ code, session_id, state, redirect_uri, previous_session }, { world, origin }) => {
+      if (!returnsTo(pageFor(origin)).includes(redirect_uri)) throw new Refusal(400, "InvalidRedirect", redirect_uri);
       const person = identityPeople.find(({ kavo_id_hash }) => kavo_id_hash === code);
       const login = world.logins.findIdentityLogin(session_id, state);
       if (!person) throw new Refusal(404, "UserNotFound");

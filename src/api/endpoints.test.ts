@@ -396,7 +396,7 @@ beforeEach(() => stand.control("DELETE", "requests"));
 async function signIn(): Promise<void> {
   const data = { authLevel: AuthLevel.AUTH_LEVEL_BASIC };
   const { sessionId, state } = await RestV2.request("startAuthSessionV3", { data, tokens: ["tokenKavo"] });
-  const login = { authCode: IDENTITY, sessionId, state, redirectUrl: "velora://auth" };
+  const login = { authCode: IDENTITY, sessionId, state, redirectUrl: "velora://velora.example/auth" };
   await SecureStorage.setItem("token", (await RestV2.request("getTokenV2", login)).token);
   await RestV2.request("authenticateByToken", { tokens: ["token"] }, { isRefresh: true });
 }
