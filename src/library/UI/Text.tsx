@@ -109,11 +109,12 @@ export function Text({
       {boldText?.length ? getTextWithBold(content, styleBold, boldText) : content}
     </PlainText>
   );
-  if (!isTold) return text;
+  const told = isTold && textOf(content).trim();
+  if (!told) return text;
   return (
     <>
       {text}
-      <Told text={textOf(content)} />
+      <Told text={told} />
     </>
   );
 }

@@ -1,11 +1,14 @@
 import { type ReactNode, useEffect, useEffectEvent, useId, useState, useSyncExternalStore } from "react";
 import { al } from "@/library/al";
+import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { DOWNWARDS, LinearGradient } from "@/library/UI/LinearGradient";
 import { RadioButton } from "@/library/UI/RadioButton";
 import { ScrollShadow } from "@/library/UI/ScrollShadow";
 import { ScrollView } from "@/library/UI/ScrollView";
+import { Told } from "@/library/UI/Told";
 import { View } from "@/library/UI/View";
+import { inRoubles } from "@/library/Utils/cars";
 import { type CreditAnalyticsParams, useAnalytics } from "./analytics";
 import { Calculator, hasFailed } from "./Calculator";
 import { CreditForm } from "./components/CreditForm";
@@ -126,6 +129,10 @@ function Forms({
         onStartChange={onStartChange}
         onFinishChange={onFinishChange}
         onAction={onAction}
+      />
+      <Told
+        onlyChanges
+        text={monthPayment ? `${I.text("Ежемесячный платеж")} ${inRoubles(monthPayment)}` : undefined}
       />
     </View>
   );

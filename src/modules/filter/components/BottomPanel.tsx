@@ -7,6 +7,7 @@ import { BottomToolPanel } from "@/library/UI/BottomToolPanel";
 import { Button } from "@/library/UI/Button";
 import type { FormStore } from "@/library/UI/Form";
 import { Text } from "@/library/UI/Text";
+import { Told } from "@/library/UI/Told";
 import { View } from "@/library/UI/View";
 import { FAVORITES_GET_TITLE_SEARCH_SUB, FAVORITES_SAVE_SEARCH_SUB } from "@/modules/favorites/types";
 import { slConfig } from "@/store/selectors/config";
@@ -75,10 +76,11 @@ function ShowButton({ hasTitle, onAction }: { hasTitle: boolean; onAction(): voi
       {count}
     </Text>
   ) : null;
+  const name = ["Показать", isBusy ? undefined : count].filter(Boolean).join(" ");
   return (
     <Button
       // Else its texts are its name.
-      aria-label={hasTitle ? undefined : ["Показать", isBusy ? undefined : count].filter(Boolean).join(" ")}
+      aria-label={hasTitle ? undefined : name}
       aria-busy={isBusy}
       accessibilityLabel={al("filter", "mainScreen", "searchButton")}
       style={[styles.button, styles.show]}
@@ -92,6 +94,7 @@ function ShowButton({ hasTitle, onAction }: { hasTitle: boolean; onAction(): voi
       ) : (
         number
       )}
+      <Told onlyChanges text={isBusy ? undefined : name} />
     </Button>
   );
 }

@@ -1,4 +1,5 @@
 import { ChoiceSheet } from "@/library/UI/ChoiceSheet";
+import { Told } from "@/library/UI/Told";
 import { functionLast } from "@/library/Utils/timing";
 
 interface SortProps {
@@ -18,13 +19,16 @@ export function Sort({ isShow, onClose, items, selectValue, setSort }: SortProps
     functionLast("handleCloseSetSort", () => setSort({ sortType, title: items[sortType].title }), CLOSE_MS);
   };
   return (
-    <ChoiceSheet
-      isShow={isShow}
-      onClose={onClose}
-      title="Сортировка"
-      items={Object.entries(items).map(([value, { title }]) => ({ value, title }))}
-      value={String(selectValue)}
-      onChoose={choose}
-    />
+    <>
+      <Told onlyChanges text={items[selectValue]?.title} />
+      <ChoiceSheet
+        isShow={isShow}
+        onClose={onClose}
+        title="Сортировка"
+        items={Object.entries(items).map(([value, { title }]) => ({ value, title }))}
+        value={String(selectValue)}
+        onChoose={choose}
+      />
+    </>
   );
 }
