@@ -28,6 +28,14 @@ function readAddress(link: string): Address | undefined {
 
 export const isOwnPage = (link: string): boolean => isOwnHost(readAddress(link)?.host ?? "");
 
+/** The host where a link leads away from the product and its bank; undefined for one that stays with them. */
+export function foreignHost(link: string): string | undefined {
+  // Links without a scheme are opened, too.
+  const host = [link, `https://${link}`].map((address) => readUrl(address)?.host).find(Boolean);
+  const { bankHost, billHost } = productSettings;
+  return host && !isOwnHost(host) && ![bankHost, billHost].some((own) => isUnder(host, own)) ? host : undefined;
+}
+
 /** For the site's front page the app has its own. */
 export const isOwnSubpage = (link: string): boolean => isOwnPage(link) && readUrl(link)?.pathname !== "/";
 

@@ -9,6 +9,7 @@ import { useActions } from "@/store/useActions";
 import { useSizes } from "../../constants";
 import type { ButtonLinks as Links } from "../../types";
 import type { WidgetOf } from "../../view";
+import { Destination } from "./Destination";
 
 /** Buttons that lead to pages: to pay, to rate, to read. */
 export function ButtonLinks({ widget, isCurrentUser }: { widget: WidgetOf<"BTN_LINKS">; isCurrentUser: boolean }) {
@@ -36,21 +37,23 @@ export function ButtonLinks({ widget, isCurrentUser }: { widget: WidgetOf<"BTN_L
       {buttons.map((button, index) => {
         const isPay = button.type === CHAT_PAY_BUTTON_TYPE.KAVOPAY;
         return (
-          <Button
-            // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
-            key={index}
-            main
-            keyDismiss
-            color={isPay ? styles.pay.color : styles.link.color}
-            style={[styles.button, isCurrentUser && styles.framed]}
-            onAction={() => open(button)}
-          >
-            {/* Anybody can have written it: it isn't reported as the text of a button. */}
-            <Text numberOfLines={1} ellipsizeMode="tail" style={[styles.label, styles.white]}>
-              {button.text.trim()}
-            </Text>
-            {isPay ? <Image source={images.LOGO_PAY_KAVO} resizeMode="contain" style={styles.logo} /> : null}
-          </Button>
+          // biome-ignore lint/suspicious/noArrayIndexKey: the index is its identity
+          <View key={index}>
+            <Button
+              main
+              keyDismiss
+              color={isPay ? styles.pay.color : styles.link.color}
+              style={[styles.button, isCurrentUser && styles.framed]}
+              onAction={() => open(button)}
+            >
+              {/* Anybody can have written it: it isn't reported as the text of a button. */}
+              <Text numberOfLines={1} ellipsizeMode="tail" style={[styles.label, styles.white]}>
+                {button.text.trim()}
+              </Text>
+              {isPay ? <Image source={images.LOGO_PAY_KAVO} resizeMode="contain" style={styles.logo} /> : null}
+            </Button>
+            <Destination uri={button.uri} isCurrentUser={isCurrentUser} />
+          </View>
         );
       })}
     </View>

@@ -6,6 +6,7 @@ import { IdentityButton } from "@/smartComponents/IdentityButton";
 import { slIsSigningIn } from "@/store/selectors/user";
 import { useSizes } from "../../constants";
 import type { LinkEntry } from "../../types";
+import { Destination } from "./Destination";
 
 /** Asks the user to sign in by the identity service; the message's links lead there. */
 export function SignIn({ uri }: { uri: readonly LinkEntry[] }) {
@@ -18,6 +19,7 @@ export function SignIn({ uri }: { uri: readonly LinkEntry[] }) {
   return (
     <View style={{ width: inner, alignSelf: "center" }}>
       <IdentityButton isBusy={isBusy} onAction={open} />
+      <Destination uri={uri} />
     </View>
   );
 }

@@ -152,6 +152,20 @@ it("a button of a message reports its event, not its text, and opens its links",
   ]);
 });
 
+it.each([
+  ["https://www.velora.example/pay", undefined],
+  ["https://id.kavo.example/pay", undefined],
+  ["velora://velora.example/wallet", undefined],
+  ["https://velora.example.a.ru/pay", "velora.example.a.ru"],
+  ["https://velora.example@a.ru/pay", "a.ru"],
+  ["https:a.ru/pay?https://velora.example", "a.ru"],
+  ["www.a.ru:8080", "www.a.ru:8080"],
+])("a bill that leads to %s tells of the host: %s", (url, host) => {
+  const buttons = [{ text: "Оплатить", uri: [{ url: "https://velora.example/pay" }, { url }] }];
+  const { container } = show(message({ type: KIND.BTN_LINKS, title: "", buttons }));
+  expect(container.textContent).toBe(`Оплатить${host ?? ""}`);
+});
+
 it("the identity service is reached by the message's links, unless a login is under way", () => {
   const { store } = show(message({ type: KIND.KAVOID_AUTH_BUTTON, uri: [{ url: "a" }, { url: "b" }] }));
   press("Войти по Каво ID");
