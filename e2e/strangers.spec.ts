@@ -133,3 +133,31 @@ test("of a document that is called a PDF nothing else is shown, and nothing runs
   await expect(page.locator(`iframe[title^="${stranger.address}"]`)).toHaveCount(0);
   await expectSafe(page, app);
 });
+
+test("a bill of anybody's tells where its button leads; what only names a car is no car", async ({
+  page,
+  stand,
+  stranger,
+  app: _app,
+}) => {
+  const { host } = new URL(stranger.address);
+  await write(stand, { text: `[Счёт на 5 000 ₽|Оплатить|${stranger.address}/pay]` });
+  await expect(page.getByText(host, { exact: true })).toBeVisible();
+  const car = `${stranger.address}/?https://velora.example/cars/all/x1`;
+  await write(stand, { text: car });
+  await expect(page.getByRole("link", { name: host })).toBeVisible();
+});
+
+test("whoever spreads a link to his own chat can't call it as he likes", async ({ page, stranger, app }) => {
+  const about = { context_type: "car_buy", car_id: "10020", is_show_onboarding: "false" };
+  const look = { chat_name: "Служба безопасности Велора", chat_photo: stranger.put("image/png") };
+  const url = `https://velora.example/chat/x?${new URLSearchParams({ ...about, ...look })}`;
+  await page.evaluate((detail) => window.dispatchEvent(new CustomEvent("velora:url", { detail })), { url });
+  const name = await app.run(async ({ RestV2 }) => {
+    const { car } = await RestV2.request("getCar", { id: 10020 });
+    return `${car.brand} ${car.model}`;
+  });
+  await expect(page.getByText(name).last()).toBeVisible();
+  await expect(page.getByText(look.chat_name)).toHaveCount(0);
+  expect(stranger.requests).toEqual([]);
+});

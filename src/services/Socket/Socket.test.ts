@@ -118,6 +118,14 @@ test("a refused call tells why, but not what was written", async () => {
   expect(renew).not.toHaveBeenCalled();
 });
 
+test("a chat about a car is called like the car by whoever doesn't know its name", async () => {
+  await connect(user.jwt);
+  const { key } = await socket.request("getContextChannel", { car_id: 10_005 });
+  const { name, avatar, car } = await socket.request("getChannelInfo", { key });
+  expect(name).toBe(`${car?.brand} ${car?.model}`);
+  expect(avatar).toBe(car?.images?.[0].urls.url_preview);
+});
+
 test("a broken connection comes back by itself, with its channels", async () => {
   await connect(user.jwt);
   const received = jest.fn();

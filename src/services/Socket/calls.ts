@@ -1,5 +1,6 @@
 import { Car, Channel, type Id } from "@/api";
 import { log } from "@/library/log";
+import { photoOfCar } from "@/library/Utils/cars";
 import { HistoryItem } from "@/library/Utils/historyItem";
 import { type ChatMessage, readMessages, type SentFile } from "@/library/Utils/messages";
 import { listOrEmpty, record, type Shape, text } from "@/library/Utils/shapes";
@@ -128,9 +129,11 @@ export const calls = {
     },
   ): Promise<{ key: string; seq: number } & Meta> {
     const { car_id = 0, chat_name = "", chat_photo = "", context_type = "car_buy", skip_welcome_message } = params;
+    // Not everybody who opens a chat about a car knows what that is called.
+    const car = chat_name ? undefined : await calls.getCarInfo(turbine, { car_id });
     const about = {
-      name: chat_name.trim(),
-      photo: chat_photo,
+      name: chat_name.trim() || [car?.brand, car?.model].filter(Boolean).join(" "),
+      photo: chat_photo || (photoOfCar(car) ?? ""),
       car: Number(car_id) > 0 ? String(car_id) : "",
       context_type,
     };

@@ -95,12 +95,14 @@ const chatsByWord: Chats = [
 
 /** What a link may say of the chat. Whatever else it holds stays outside. */
 function readLink(link: Link): ChatStart {
-  const { skip_welcome_message, is_run_bot } = link.infoUrl.parameters;
+  const { isFromOutside, parameters } = link.infoUrl;
+  const { skip_welcome_message, is_run_bot } = parameters;
+  // Under a name of a stranger's choice he would pass for the support, on all devices.
   const told: ChatStart = {
     id: linkText(link, "id"),
     car_id: linkText(link, "car_id"),
-    chat_name: linkText(link, "chat_name"),
-    chat_photo: linkText(link, "chat_photo"),
+    chat_name: isFromOutside ? undefined : linkText(link, "chat_name"),
+    chat_photo: isFromOutside ? undefined : linkText(link, "chat_photo"),
     subject: linkText(link, "subject"),
     context_type: linkText(link, "context_type"),
     context_name: linkText(link, "context_name"),

@@ -17,9 +17,9 @@ const chats: Record<string, ChatChannel> = {
 async function begin(stored = chats) {
   const server = createTestServer();
   const app = await startApp(server, { chats: stored, managerIdChat: "support" });
-  const follow = async (ending: string, parameters = {}) => {
+  const follow = async (ending: string, parameters = {}, isFromOutside = false) => {
     const infoUrl = { url: "", ending, parameters: { is_show_onboarding: false, ...parameters }, isInApp: false };
-    void app.store.dispatch(chatActions.onInitDeeplink({ infoUrl }, func));
+    void app.store.dispatch(chatActions.onInitDeeplink({ infoUrl: { ...infoUrl, isFromOutside } }, func));
     await pass(MINUTE);
     return app.passed.findLast(({ type }) => type === CHAT_OPEN_CHAT)?.payload;
   };
@@ -56,6 +56,12 @@ test("a button pressed twice says its message once, also while the chats are loa
   expect(opened()).toBe(1);
   await say();
   expect(opened()).toBe(2);
+});
+
+test("a link from outside can't choose what a chat is called, nor its picture", async () => {
+  const { follow } = await begin();
+  const opened = await follow("osago", { chat_name: "Служба безопасности", chat_photo: "https://a.ru/1" }, true);
+  expect(opened).toMatchObject({ chat_name: "Оформить страховку", chat_photo: undefined });
 });
 
 test("what a link from outside says stands in the field, and isn't sent", async () => {
