@@ -4,7 +4,9 @@ import { INFO_OPEN } from "@/modules/info/types";
 import { INFOCAR_OPEN_FROM_DEEPLINK } from "@/modules/infocar/types";
 import { NEWS_OPEN } from "@/modules/news/types";
 import { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
-import { ANNA, type App, enterCode, expect, refuseLateWindows, test } from "./harness";
+import { links } from "../scripts/mutate/cases";
+import { isOnce } from "../scripts/wander/journal";
+import { ANNA, type App, enterCode, expect, refuseLateWindows, test, type Velora } from "./harness";
 
 const HOST = "velora.example";
 
@@ -210,4 +212,18 @@ test("where the browser refuses a window, a button opens the page", async ({ pag
   const opening = page.waitForEvent("popup");
   await show.tap();
   await expect(await opening).toHaveURL(/payment/);
+});
+
+test("no link from outside does anything in the user's name", async ({ page, stand, open }) => {
+  const app = await open({ user: ANNA });
+  // The last one is that with a text: what is still on its way in a chat ends when that is left.
+  const speaks = (link: string) => Number(link.includes("send_message"));
+  for (const link of links.toSorted((one, other) => speaks(one) - speaks(other))) {
+    const follow = ({ Deeplink }: Velora, url: string) =>
+      Deeplink.fnProcessingUrl(url, { isInApp: true, waitForExecution: true });
+    expect(await app.run(follow, `https://${HOST}${link}`)).toBe(true);
+  }
+  // The chat is open, and its bot has begun.
+  await expect(page.getByText("Какой первый взнос")).toBeVisible();
+  expect((await stand.requests()).filter(isOnce)).toEqual([]);
 });

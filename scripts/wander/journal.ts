@@ -18,7 +18,7 @@ function readSender({ headers }: StandRequest): User {
 const isMark = ({ path, body }: StandRequest) =>
   path.endsWith("/turbine/publish") && !JSON.stringify(body).includes('"t":');
 
-const isOnce = (request: StandRequest) => ONCE.test(request.path) && !request.isRefused && !isMark(request);
+export const isOnce = (request: StandRequest) => ONCE.test(request.path) && !request.isRefused && !isMark(request);
 
 interface Entry {
   at: number;

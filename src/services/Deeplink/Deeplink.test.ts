@@ -107,6 +107,10 @@ test.each([
   expect(handled).toEqual([[name, infoUrl]]);
   expect(platform.open).not.toHaveBeenCalled();
   expect(customEvent).not.toHaveBeenCalled();
+
+  arrive(url);
+  const followed = { ...infoUrl, parameters: { ...parameters, type: "reboot" }, isInApp: true, isFromOutside: true };
+  expect(handled.slice(1)).toEqual([[name, followed]]);
 });
 
 test.each([
