@@ -1,56 +1,43 @@
 import { RestV2 } from "@/api";
 import type { UserCity } from "@/api/records";
+import { ask } from "@/feature/ask";
 import { defaultGeoRadius } from "@/library/constants/cars";
-import { log } from "@/library/log";
 import { isNullable } from "@/library/Utils/guards";
 import { arrayToMap } from "@/library/Utils/lists";
 import type { Action } from "@/store/types";
 import {
   SEARCH_CITY_GEOLOCATION_LOAD,
-  SEARCH_CITY_GEOLOCATION_LOAD_FAILED,
-  SEARCH_CITY_GEOLOCATION_LOAD_SUCCESS,
   SEARCH_LOAD_CITY_DICTIONARIES,
-  SEARCH_LOAD_CITY_DICTIONARIES_FAILD,
-  SEARCH_LOAD_CITY_DICTIONARIES_SUCCESS,
   SEARCH_SET_CURRENT_USER_CITY,
   SEARCH_SET_FILTER_REGION,
 } from "../types";
 
-export const onLoadRegions: Action = () => async (dispatch) => {
-  dispatch({ type: SEARCH_LOAD_CITY_DICTIONARIES });
-  try {
-    const { list: found } = await RestV2.request("getRegions", { name: "" });
-    const regions = found.map((region, sortId) => ({
-      ...region,
-      sortId,
-      cities: region.cities.map((city, place) => ({ ...city, sortId: place, regionId: region.id })),
-    }));
-    const payload = {
-      list: arrayToMap(regions, "id"),
-      city: arrayToMap(
-        regions.flatMap(({ cities }) => cities),
-        "id",
-      ),
-    };
-    dispatch({ type: SEARCH_LOAD_CITY_DICTIONARIES_SUCCESS, payload });
-  } catch (error) {
-    log("@func", "search.onLoadRegions err", error);
-    dispatch({ type: SEARCH_LOAD_CITY_DICTIONARIES_FAILD });
-  }
-};
+async function loadRegions() {
+  const { list: found } = await RestV2.request("getRegions", { name: "" });
+  const regions = found.map((region, sortId) => ({
+    ...region,
+    sortId,
+    cities: region.cities.map((city, place) => ({ ...city, sortId: place, regionId: region.id })),
+  }));
+  return {
+    list: arrayToMap(regions, "id"),
+    city: arrayToMap(
+      regions.flatMap(({ cities }) => cities),
+      "id",
+    ),
+  };
+}
+
+export const onLoadRegions: Action<object, Promise<boolean>> = () => ask(SEARCH_LOAD_CITY_DICTIONARIES, loadRegions);
+
+async function loadCity() {
+  const { id, regionId, geo, name } = await RestV2.request("getCurrentCity");
+  return { automaticUserLocation: { id, regionId, geo, name } };
+}
 
 /** The city that the network places the device in. */
-export const onGetCurrentRegion: Action = () => async (dispatch) => {
-  dispatch({ type: SEARCH_CITY_GEOLOCATION_LOAD });
-  try {
-    const { id, regionId, geo, name } = await RestV2.request("getCurrentCity");
-    const payload = { automaticUserLocation: { id, regionId, geo, name } };
-    dispatch({ type: SEARCH_CITY_GEOLOCATION_LOAD_SUCCESS, payload });
-  } catch (error) {
-    log("@func", "search.onGetCurrentRegion err", error);
-    dispatch({ type: SEARCH_CITY_GEOLOCATION_LOAD_FAILED });
-  }
-};
+export const onGetCurrentRegion: Action<object, Promise<boolean>> = () =>
+  ask(SEARCH_CITY_GEOLOCATION_LOAD, loadCity, "_FAILED");
 
 async function countCarsAround(city: UserCity["id"]): Promise<number> {
   const filter = { city_id: [city], geo_distance: defaultGeoRadius.value };

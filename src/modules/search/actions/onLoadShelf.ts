@@ -1,10 +1,10 @@
 import { ClientTokenType, type RequestAnswer, RestV2 } from "@/api";
-import { log } from "@/library/log";
+import { ask } from "@/feature/ask";
 import { tryAgain, tryToFill } from "@/library/Utils/timing";
 import { Config } from "@/services/Config";
 import type { ShelfItem } from "@/store/slices";
 import type { Action, Operation } from "@/store/types";
-import { SEARCH_LOAD_SHELF, SEARCH_LOAD_SHELF_FAILED, SEARCH_LOAD_SHELF_SUCCESS } from "../types";
+import { SEARCH_LOAD_SHELF } from "../types";
 
 const picture = (given?: { url?: string } | null) => (given?.url ? given : undefined);
 
@@ -34,17 +34,14 @@ const toShelfItem = ({ id, alias, title, sort, services }: RequestAnswer<"getSho
 const loadWith =
   (countAttempt: number): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const load = () => RestV2.request("getShowcases", { tokens: [ClientTokenType.JWT] });
-    dispatch({ type: SEARCH_LOAD_SHELF });
-    try {
-      const showcases = await tryAgain(load, { countAttempt, timeAwait: 0, prepare: () => RestV2.refresh() });
-      dispatch({ type: SEARCH_LOAD_SHELF_SUCCESS, payload: { shelfItems: showcases.map(toShelfItem) } });
-    } catch (error) {
-      log("@func", "search.onLoadShelf err", error);
-      dispatch({ type: SEARCH_LOAD_SHELF_FAILED });
-      const hasNone = () => getState().dictionaries.shelfItems.length === 0;
-      tryToFill("shelf", hasNone, () => dispatch(loadWith(0)));
-    }
+    const request = () => RestV2.request("getShowcases", { tokens: [ClientTokenType.JWT] });
+    const load = async () => {
+      const showcases = await tryAgain(request, { countAttempt, timeAwait: 0, prepare: () => RestV2.refresh() });
+      return { shelfItems: showcases.map(toShelfItem) };
+    };
+    if (await dispatch(ask(SEARCH_LOAD_SHELF, load, "_FAILED"))) return;
+    const hasNone = () => getState().dictionaries.shelfItems.length === 0;
+    tryToFill("shelf", hasNone, () => dispatch(loadWith(0)));
   };
 
 /** Loads the services; a failed load is repeated at once, with a fresh token. */
