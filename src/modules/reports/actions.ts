@@ -1,7 +1,7 @@
 import { type CarReport, ClientTokenType, type Id, RestV2 } from "@/api";
 import { sends } from "@/feature";
+import { ask } from "@/feature/ask";
 import { I } from "@/library/I";
-import { log } from "@/library/log";
 import { Toast } from "@/library/Toast";
 import { isEmpty } from "@/library/Utils/objects";
 import { fields } from "@/library/Utils/shapes";
@@ -11,54 +11,36 @@ import type { Action, Operation } from "@/store/types";
 import {
   REPORTS_CLOSE,
   REPORTS_LOAD_INIT,
-  REPORTS_LOAD_INIT_FAILD,
   REPORTS_LOAD_INIT_REFRESH,
-  REPORTS_LOAD_INIT_REFRESH_FAILD,
-  REPORTS_LOAD_INIT_REFRESH_SUCCESS,
-  REPORTS_LOAD_INIT_SUCCESS,
   REPORTS_OPEN_REPORT,
   REPORTS_OPEN_REPORTS,
   REPORTS_OPEN_SEARCH,
 } from "./types";
 
 /** The list names reports; what was loaded of each stays. One that never was has no `report`. */
-const loadList: Operation<Promise<Record<string, CarReport>>> = async (_dispatch, getState) => {
+const loadList: Operation<Promise<{ reports: Record<string, CarReport> }>> = async (_dispatch, getState) => {
   const { reports } = await RestV2.request("getUserReports", { tokens: [ClientTokenType.JWT] });
   const known = getState().report.reports;
-  return Object.fromEntries(
-    reports.map(({ id, car, created_at, status }) => [
+  const listed = reports.map(({ id, car, created_at, status }) => [
+    id,
+    {
       id,
-      {
-        id,
-        car: { ...fields(known[id]?.car), ...fields(car) },
-        created_at,
-        status,
-        report: isEmpty(known[id]?.report) ? undefined : known[id].report,
-      },
-    ]),
-  );
+      car: { ...fields(known[id]?.car), ...fields(car) },
+      created_at,
+      status,
+      report: isEmpty(known[id]?.report) ? undefined : known[id].report,
+    },
+  ]);
+  return { reports: Object.fromEntries(listed) };
 };
 
 const onInit: Action = () => async (dispatch, getState) => {
   if (!Config.checkFlag("isAutocode") || !slIsAuth(getState())) return;
-  dispatch({ type: REPORTS_LOAD_INIT });
-  try {
-    dispatch({ type: REPORTS_LOAD_INIT_SUCCESS, payload: { reports: await dispatch(loadList) } });
-  } catch (error) {
-    log("@func", "reports.onInit err", error);
-    dispatch({ type: REPORTS_LOAD_INIT_FAILD });
-  }
+  await dispatch(ask(REPORTS_LOAD_INIT, () => dispatch(loadList)));
 };
 
 const onPullToRefresh: Action = () => async (dispatch) => {
-  if (!Config.checkFlag("isAutocode")) return;
-  dispatch({ type: REPORTS_LOAD_INIT_REFRESH });
-  try {
-    dispatch({ type: REPORTS_LOAD_INIT_REFRESH_SUCCESS, payload: { reports: await dispatch(loadList) } });
-  } catch (error) {
-    log("@func", "reports.onPullToRefresh err", error);
-    dispatch({ type: REPORTS_LOAD_INIT_REFRESH_FAILD });
-  }
+  if (Config.checkFlag("isAutocode")) await dispatch(ask(REPORTS_LOAD_INIT_REFRESH, () => dispatch(loadList)));
 };
 
 const onOpenReport: Action<{ id: Id; status?: string }> =

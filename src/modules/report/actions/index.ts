@@ -1,18 +1,15 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { type Link, sends } from "@/feature";
-import { log } from "@/library/log";
+import { ask } from "@/feature/ask";
 import type { GalleryRequest } from "@/modules/gallery/types";
 import { Deeplink } from "@/services/Deeplink";
 import { Navigation } from "@/services/Navigation";
 import { slIsAuth } from "@/store/selectors/user";
-import { watch } from "@/store/session";
 import type { Action } from "@/store/types";
 import {
   REPORT_CLOSE,
   REPORT_CLOSE_BTN,
   REPORT_INIT,
-  REPORT_INIT_FAILD,
-  REPORT_INIT_SUCCESS,
   REPORT_OPEN,
   REPORT_OPEN_GALLERY,
   REPORT_OPEN_INFOCAR,
@@ -21,16 +18,12 @@ import {
 /** Loads the report that is open. */
 const onInit: Action = () => async (dispatch, getState) => {
   const id = Number(getState().report.targetIdReport);
-  const isLatest = watch(getState, { latest: "report.onInit", isPublic: true });
-  dispatch({ type: REPORT_INIT });
-  try {
+  const load = async () => {
     const tokens = [ClientTokenType.JWT];
     const { car, report, created_at, status } = await RestV2.request("getUserReport", { report_id: id, tokens });
-    dispatch({ type: REPORT_INIT_SUCCESS, payload: { id, car, report, created_at, status } });
-  } catch (error) {
-    log("@func", "report.onInit err", error);
-    if (isLatest()) dispatch({ type: REPORT_INIT_FAILD });
-  }
+    return { id, car, report, created_at, status };
+  };
+  await dispatch(ask(REPORT_INIT, load));
 };
 
 /** Without a number the link leads to all reports. A guest signs in first. */
