@@ -61,7 +61,7 @@ declare module "@/store/payloads" {
     [FILTER_LOAD_DICTIONARIE_BRANDS_FAILD]: FoundCatalogue;
     [FILTER_LOAD_OPTIONS]: undefined;
     [FILTER_LOAD_OPTIONS_SUCCESS]: { list: Dictionary };
-    [FILTER_LOAD_OPTIONS_FAILD]: { list: Dictionary };
+    [FILTER_LOAD_OPTIONS_FAILD]: undefined;
     [FILTER_LOAD_DICTIONARIE]: undefined;
     [FILTER_LOAD_DICTIONARIE_SUCCESS]: Pick<
       DictionariesSlice,

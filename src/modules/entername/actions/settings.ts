@@ -1,26 +1,20 @@
 import { ClientTokenType, RestV2 } from "@/api";
+import { ask } from "@/feature/ask";
 import { log } from "@/library/log";
 import { createQueues } from "@/library/Utils/turns";
 import { perUser } from "@/store/memory";
 import type { Action } from "@/store/types";
-import {
-  ENTERNAME_LOAD_USER_SETTINGS,
-  ENTERNAME_LOAD_USER_SETTINGS_FAILED,
-  ENTERNAME_LOAD_USER_SETTINGS_SUCCESS,
-} from "../types";
+import { ENTERNAME_LOAD_USER_SETTINGS, ENTERNAME_LOAD_USER_SETTINGS_SUCCESS } from "../types";
 
 const tokens = [ClientTokenType.JWT];
 
-export const loadUserSettings: Action = () => async (dispatch) => {
-  dispatch({ type: ENTERNAME_LOAD_USER_SETTINGS });
-  try {
-    const { settings } = await RestV2.request("getUserSettingsV2", { tokens });
-    dispatch({ type: ENTERNAME_LOAD_USER_SETTINGS_SUCCESS, payload: { settings } });
-  } catch (error) {
-    log("@func", "entername.loadUserSettings err", error);
-    dispatch({ type: ENTERNAME_LOAD_USER_SETTINGS_FAILED });
-  }
-};
+async function loadSettings() {
+  const { settings } = await RestV2.request("getUserSettingsV2", { tokens });
+  return { settings };
+}
+
+export const loadUserSettings: Action<object, Promise<boolean>> = () =>
+  ask(ENTERNAME_LOAD_USER_SETTINGS, loadSettings, "_FAILED");
 
 interface Consent {
   isMarketingActivityAllowed: boolean;

@@ -1,4 +1,5 @@
 import { ClientTokenType, RestV2, type SearchSubscription, type ServerFilter } from "@/api";
+import { ask } from "@/feature/ask";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { I } from "@/library/I";
 import { Toast } from "@/library/Toast";
@@ -18,14 +19,10 @@ import {
   FAVORITES_DELETE_SEARCH_SUB_FAILD,
   FAVORITES_DELETE_SEARCH_SUB_SUCCESS,
   FAVORITES_GET_TITLE_SEARCH_SUB,
-  FAVORITES_GET_TITLE_SEARCH_SUB_FAILD,
-  FAVORITES_GET_TITLE_SEARCH_SUB_SUCCESS,
   FAVORITES_LOAD_SEARCH_SUB,
   FAVORITES_LOAD_SEARCH_SUB_FAILD,
   FAVORITES_LOAD_SEARCH_SUB_SUCCESS,
   FAVORITES_READ_SEARCH_SUB,
-  FAVORITES_READ_SEARCH_SUB_FAILD,
-  FAVORITES_READ_SEARCH_SUB_SUCCESS,
   FAVORITES_SAVE_SEARCH_SUB,
   FAVORITES_SAVE_SEARCH_SUB_FAILD,
   FAVORITES_SAVE_SEARCH_SUB_SUCCESS,
@@ -87,15 +84,13 @@ export const getTitleSearchSub: Action<{ filter?: ServerFilter }, Promise<string
   ({ filter = {} }) =>
   async (dispatch, getState) => {
     if (isGuest(getState)) return "";
-    dispatch({ type: FAVORITES_GET_TITLE_SEARCH_SUB });
-    try {
-      const { title } = await RestV2.request("getSearchSubTitle", { search_filter: filter, tokens });
-      dispatch({ type: FAVORITES_GET_TITLE_SEARCH_SUB_SUCCESS });
-      return title;
-    } catch {
-      dispatch({ type: FAVORITES_GET_TITLE_SEARCH_SUB_FAILD });
-      return "";
-    }
+    let title = "";
+    const load = async () => {
+      ({ title } = await RestV2.request("getSearchSubTitle", { search_filter: filter, tokens }));
+      return undefined;
+    };
+    await dispatch(ask(FAVORITES_GET_TITLE_SEARCH_SUB, load));
+    return title;
   };
 
 /** The tap on the notice opens the saved search to change it. */
@@ -188,14 +183,12 @@ export const onDeletePress: Action<{ id: Id; onResolve?: OnResolve }> = (params,
 export const onReadSearchSub: Action<{ id: Id }> =
   ({ id }) =>
   async (dispatch) => {
-    dispatch({ type: FAVORITES_READ_SEARCH_SUB });
-    try {
+    const read = async () => {
       await RestV2.request("readSearchSub", { id, tokens });
       changes += 1;
-      dispatch({ type: FAVORITES_READ_SEARCH_SUB_SUCCESS, payload: { id } });
-    } catch {
-      dispatch({ type: FAVORITES_READ_SEARCH_SUB_FAILD });
-    }
+      return { id };
+    };
+    await dispatch(ask(FAVORITES_READ_SEARCH_SUB, read));
   };
 
 const LATEST_FIRST = { sortType: 5, title: "Сначала новые" };

@@ -1,18 +1,16 @@
 import { RestV2 } from "@/api";
+import { ask } from "@/feature/ask";
 import { arrayToMap } from "@/library/Utils/lists";
 import type { Action } from "@/store/types";
-import { FILTER_LOAD_OPTIONS, FILTER_LOAD_OPTIONS_FAILD, FILTER_LOAD_OPTIONS_SUCCESS } from "../types";
+import { FILTER_LOAD_OPTIONS } from "../types";
+
+async function loadOptions() {
+  const { list: groups } = await RestV2.request("getOptions");
+  const options = groups.flatMap(({ group_name, group_id, options: ofGroup }) =>
+    ofGroup.map(({ id, name }) => ({ group_name, group_id, id, name })),
+  );
+  return { list: arrayToMap(options, "id") };
+}
 
 /** The equipment that a car can be searched by. */
-export const onSearchOption: Action = () => async (dispatch) => {
-  dispatch({ type: FILTER_LOAD_OPTIONS });
-  try {
-    const { list: groups } = await RestV2.request("getOptions");
-    const options = groups.flatMap(({ group_name, group_id, options: ofGroup }) =>
-      ofGroup.map(({ id, name }) => ({ group_name, group_id, id, name })),
-    );
-    dispatch({ type: FILTER_LOAD_OPTIONS_SUCCESS, payload: { list: arrayToMap(options, "id") } });
-  } catch {
-    dispatch({ type: FILTER_LOAD_OPTIONS_FAILD, payload: { list: {} } });
-  }
-};
+export const onSearchOption: Action<object, Promise<boolean>> = () => ask(FILTER_LOAD_OPTIONS, loadOptions);

@@ -1,4 +1,5 @@
 import { type Car, isRequestFailure, RestV2 } from "@/api";
+import { ask } from "@/feature/ask";
 import { log } from "@/library/log";
 import { arrayToMap } from "@/library/Utils/lists";
 import { record, text } from "@/library/Utils/shapes";
@@ -12,8 +13,6 @@ import {
   INFO_CAR_LOAD_SIMILAR_CARS_FAILED,
   INFO_CAR_LOAD_SIMILAR_CARS_SUCCESS,
   INFOCAR_LOAD_DELEVERY,
-  INFOCAR_LOAD_DELEVERY_FAILD,
-  INFOCAR_LOAD_DELEVERY_SUCCESS,
   INFOCAR_LOAD_INFO,
   INFOCAR_LOAD_INFO_FAILD,
   INFOCAR_LOAD_INFO_SUCCESS,
@@ -72,14 +71,12 @@ const loadTariffs =
   ({ city_id: from, uuid }: Car, isWanted: IsWanted): Operation<Promise<void>> =>
   async (dispatch) => {
     if (from === 0) return;
-    dispatch({ type: INFOCAR_LOAD_DELEVERY });
-    try {
+    const load = async () => {
       const { tariffs } = await RestV2.request("getDeliveryTariffs", { from, car_uuid: uuid });
-      const delivery = arrayToMap(tariffs, "to_name");
-      if (isWanted()) dispatch({ type: INFOCAR_LOAD_DELEVERY_SUCCESS, payload: { delivery, id: uuid } });
-    } catch {
-      dispatch({ type: INFOCAR_LOAD_DELEVERY_FAILD });
-    }
+      if (!isWanted()) throw new Error(OUTDATED);
+      return { delivery: arrayToMap(tariffs, "to_name"), id: uuid };
+    };
+    await dispatch(ask(INFOCAR_LOAD_DELEVERY, load));
   };
 
 const loadSimilar =

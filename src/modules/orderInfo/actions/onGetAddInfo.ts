@@ -1,12 +1,9 @@
 import { RestV2 } from "@/api";
+import { ask } from "@/feature/ask";
 import { DictionaryAlias } from "@/library/constants/dictionary";
 import { log } from "@/library/log";
 import type { Action } from "@/store/types";
-import {
-  ORDER_INFO_LOAD_LEGAL_TEXTS,
-  ORDER_INFO_LOAD_LEGAL_TEXTS_FAILED,
-  ORDER_INFO_LOAD_LEGAL_TEXTS_SUCCESS,
-} from "../types";
+import { ORDER_INFO_LOAD_LEGAL_TEXTS } from "../types";
 
 const MOST_ATTEMPTS = 5;
 
@@ -16,16 +13,12 @@ export const onGetAddInfo: Action<{ attempts?: number }> =
   async (dispatch, getState) => {
     log("@func", "orderInfo.onGetAddInfo", attempts);
     if (attempts >= MOST_ATTEMPTS) return;
-    dispatch({ type: ORDER_INFO_LOAD_LEGAL_TEXTS });
-    try {
+    const load = async () => {
       if (!getState().dictionaries.constantsSupport[DictionaryAlias.AddOrderInfo]) {
         await dispatch(func.filter.onLoadDictionaryList({}, func));
       }
-      const legalTexts = await RestV2.request("getLegalTexts");
-      dispatch({ type: ORDER_INFO_LOAD_LEGAL_TEXTS_SUCCESS, payload: { legalTexts } });
-    } catch (error) {
-      log("@func", "orderInfo.onGetAddInfo err", error);
-      dispatch({ type: ORDER_INFO_LOAD_LEGAL_TEXTS_FAILED });
-      await dispatch(onGetAddInfo({ attempts: attempts + 1 }, func));
-    }
+      return { legalTexts: await RestV2.request("getLegalTexts") };
+    };
+    const isThere = await dispatch(ask(ORDER_INFO_LOAD_LEGAL_TEXTS, load, "_FAILED"));
+    if (!isThere) await dispatch(onGetAddInfo({ attempts: attempts + 1 }, func));
   };
