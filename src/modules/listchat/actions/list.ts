@@ -1,4 +1,5 @@
 import { RestV2 } from "@/api";
+import { ask } from "@/feature/ask";
 import { isEmpty } from "@/library/Utils/objects";
 import { createPages } from "@/library/Utils/pages";
 import { functionFast, functionLast } from "@/library/Utils/timing";
@@ -18,8 +19,6 @@ import {
   LISTCHAT_LOAD_FONE,
   LISTCHAT_LOAD_FONE_SUCCESS,
   LISTCHAT_LOAD_NEXT_CHATS,
-  LISTCHAT_LOAD_NEXT_CHATS_FAILD,
-  LISTCHAT_LOAD_NEXT_CHATS_SUCCESS,
   LISTCHAT_LOAD_SUCCESS,
   LISTCHAT_UPDATE_CHAT,
 } from "../types";
@@ -68,15 +67,14 @@ const pages = perUser(() => createPages(NEXT_PAGE_HOLD_MS));
 export const onLoadNextPage: Action = (_params, func) => async (dispatch, getState) => {
   const load = async () => {
     const isSameUser = watch(getState);
-    dispatch({ type: LISTCHAT_LOAD_NEXT_CHATS });
+    if (!slIsMember(getState())) throw new Error("A guest has no other chats");
     const { amountChannel } = Config.getConstants("constantListing");
     const page = Math.floor(Object.keys(getState().chat.chats).length / amountChannel) + 1;
-    const loading = slIsMember(getState()) ? dispatch(loadPageListChat({ page }, func)) : undefined;
-    const chats = await loading?.catch(() => undefined);
-    if (chats && isSameUser()) dispatch({ type: LISTCHAT_LOAD_NEXT_CHATS_SUCCESS, payload: { chats } });
-    else dispatch({ type: LISTCHAT_LOAD_NEXT_CHATS_FAILD });
+    const chats = await dispatch(loadPageListChat({ page }, func));
+    if (!isSameUser()) throw new Error("Another user is here now");
+    return { chats };
   };
-  void pages()(load);
+  void pages()(() => dispatch(ask(LISTCHAT_LOAD_NEXT_CHATS, load)));
 };
 
 /** Counts the unread messages of all chats but the open one. */
