@@ -45,7 +45,7 @@ async function untilReady(nginx: ChildProcess, port: number): Promise<void> {
 /** Hosts the released app as the README says, and on hosts of their own what the stand-in server stands in for. */
 export async function startHosting(stand: string) {
   const program = findNginx();
-  if (!program) throw new Error("These journeys need nginx: install it.");
+  if (!program) throw new Error("The journeys on the release need nginx: install it.");
   const folder = mkdtempSync(join(tmpdir(), "velora-hosting-"));
   const app = join(folder, "app");
   const port = await findPort();
@@ -69,18 +69,9 @@ export async function startHosting(stand: string) {
     "/srv/velora": app,
     "http://127.0.0.1:8000": `http://unix:${site}:`,
   });
-  const theirs = (host: string, settings: string) => `server {
-    server_name ${host};
-    listen 127.0.0.1:${port} ssl http2;
-    ssl_certificate ${certificate};
-    ssl_certificate_key ${key};
-    proxy_set_header Host $host;
-    proxy_set_header X-Forwarded-Proto https;
-    ${settings}
-  }`;
-  writeFileSync(
-    join(folder, "nginx.conf"),
-    `daemon off;
+  const temporary = ["client_body", "proxy", "fastcgi", "uwsgi", "scgi"];
+  const settings = `
+daemon off;
 master_process off;
 pid ${folder}/pid;
 error_log stderr;
@@ -89,47 +80,63 @@ http {
   include /etc/nginx/mime.types;
   access_log off;
   client_max_body_size 0;
-  ${["client_body", "proxy", "fastcgi", "uwsgi", "scgi"].map((kind) => `${kind}_temp_path ${folder}/${kind};`).join("\n")}
+  ${temporary.map((kind) => `${kind}_temp_path ${folder}/${kind};`).join(" ")}
+  ssl_certificate ${certificate};
+  ssl_certificate_key ${key};
+  proxy_set_header Host $host;
+  proxy_set_header X-Forwarded-Proto https;
+
   ${server}
   server {
     listen unix:${site};
     add_header X-Frame-Options SAMEORIGIN always;
     location / { proxy_pass ${stand}/site/; }
   }
-  ${theirs(
-    hosts.api,
-    `${headers.join("\n")}
+  server {
+    server_name ${hosts.api};
+    listen 127.0.0.1:${port} ssl http2;
+    ${headers.join(" ")}
     if ($request_method = OPTIONS) { return 204; }
-    proxy_http_version 1.1;
-    proxy_set_header Upgrade $http_upgrade;
-    proxy_set_header Connection $http_connection;
-    location / { proxy_pass ${stand}; }`,
-  )}
-  ${theirs(hosts.files, `${headers[0]} location / { proxy_pass ${stand}; }`)}
-  ${theirs(
-    `${hosts.payment} ${hosts.bank} ${hosts.identity}`,
-    `add_header X-Frame-Options DENY;
     location / { proxy_pass ${stand}; }
-    location = /authorize { proxy_pass ${stand}/kavoidemul/main; }`,
-  )}
-}`,
-  );
-
+    location /turbine/ {
+      proxy_pass ${stand};
+      proxy_http_version 1.1;
+      proxy_set_header Host $host;
+      proxy_set_header X-Forwarded-Proto https;
+      proxy_set_header Upgrade $http_upgrade;
+      proxy_set_header Connection upgrade;
+    }
+  }
+  server {
+    server_name ${hosts.files};
+    listen 127.0.0.1:${port} ssl http2;
+    ${headers[0]}
+    location / { proxy_pass ${stand}; }
+  }
+  server {
+    server_name ${hosts.payment} ${hosts.bank} ${hosts.identity};
+    listen 127.0.0.1:${port} ssl http2;
+    add_header X-Frame-Options DENY;
+    location / { proxy_pass ${stand}; }
+    location = /authorize { proxy_pass ${stand}/kavoidemul/main; }
+  }
+}`;
+  const file = join(folder, "nginx.conf");
+  writeFileSync(file, settings);
   cpSync(TESTED_RELEASE.target, app, { recursive: true });
 
-  const nginx = spawn(program, ["-p", folder, "-c", join(folder, "nginx.conf")], {
-    stdio: ["ignore", "ignore", "pipe"],
-  });
+  const nginx = spawn(program, ["-p", folder, "-c", file], { stdio: ["ignore", "ignore", "pipe"] });
   await untilReady(nginx, port);
 
   const { publicKey } = new X509Certificate(readFileSync(certificate));
+  const digest = createHash("sha256")
+    .update(publicKey.export({ type: "spki", format: "der" }))
+    .digest("base64");
   return {
-    /** Leads a browser here, which then takes the certificate for a good one. */
+    /** They lead a browser here. It takes the certificate for a good one, or else it would cache nothing. */
     browserArguments: [
       `--host-resolver-rules=${Object.values(hosts).map((host) => `MAP ${host} 127.0.0.1:${port}`)},MAP * ~NOTFOUND`,
-      `--ignore-certificate-errors-spki-list=${createHash("sha256")
-        .update(publicKey.export({ type: "spki", format: "der" }))
-        .digest("base64")}`,
+      `--ignore-certificate-errors-spki-list=${digest}`,
     ],
     /** The folder that the page and its scripts come from. */
     app,

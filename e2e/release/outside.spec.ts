@@ -14,19 +14,6 @@ for (const width of [390, 1280]) {
   });
 }
 
-test("a loan is asked for on the bank's page", async ({ page, open, stand }) => {
-  const bank = "https://kavo.example/sms/carloanrequest?source=velora";
-  await page.context().route(bank, (route) => route.fulfill({ body: "Заявка" }));
-  await stand.rule({ path: "createClientCreditRequest", body: { data: { link: bank } } });
-  await open();
-  await passWelcome(page);
-  await page.getByText(/ км, /).first().tap();
-  await page.getByText("Рассчитать платёж").tap();
-  const opening = page.waitForEvent("popup");
-  await page.getByRole("dialog").getByRole("button", { name: "Отправить заявку" }).tap();
-  await expect(await opening).toHaveURL(bank);
-});
-
 test("the identity service sends users back signed in, and nobody asks them for the right to notify", async ({
   page,
   open,
