@@ -10,8 +10,6 @@ import type { Action, GetState, Operation } from "@/store/types";
 import { isSameCar } from "../shown";
 import {
   INFO_CAR_LOAD_SIMILAR_CARS,
-  INFO_CAR_LOAD_SIMILAR_CARS_FAILED,
-  INFO_CAR_LOAD_SIMILAR_CARS_SUCCESS,
   INFOCAR_LOAD_DELEVERY,
   INFOCAR_LOAD_INFO,
   INFOCAR_LOAD_INFO_FAILD,
@@ -82,19 +80,16 @@ const loadTariffs =
 const loadSimilar =
   (uuid: string, isWanted: IsWanted): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const isLatest = watch(getState, { isPublic: true, latest: "infocar.loadSimilar" });
-    dispatch({ type: INFO_CAR_LOAD_SIMILAR_CARS });
-    try {
+    const load = async () => {
       const { id: user_id } = getState().user;
       const { result } = await RestV2.request("getSimilarCars", { uuid, user_id });
       if (!isWanted()) throw new Error(OUTDATED);
       const list = { filter: { uuid: result }, perPage: result.length };
       const { results } = result.length > 0 ? await RestV2.request("getCars", list, { alongside: true }) : {};
       if (!isWanted()) throw new Error(OUTDATED);
-      dispatch({ type: INFO_CAR_LOAD_SIMILAR_CARS_SUCCESS, payload: { similarCars: arrayToMap(results, "uuid") } });
-    } catch {
-      if (isLatest()) dispatch({ type: INFO_CAR_LOAD_SIMILAR_CARS_FAILED });
-    }
+      return { similarCars: arrayToMap(results, "uuid") };
+    };
+    await dispatch(ask(INFO_CAR_LOAD_SIMILAR_CARS, load, "_FAILED"));
   };
 
 /** What follows once the car stands on the card. */
