@@ -39,6 +39,9 @@ export const checkboxRole = (checked: boolean | "mixed", role: "checkbox" | "rad
   "aria-checked": checked,
 });
 
+/** Ties a fault to the control that has it. In browsers the text with this id stands for it. */
+export const faultProps = (_id: string, text: string): { accessibilityHint?: string } => ({ accessibilityHint: text });
+
 /** Leads keyboard and screen reader to a view. */
 export function moveFocus(view: View | null): void {
   if (view) AccessibilityInfo.sendAccessibilityEvent(view, "focus");

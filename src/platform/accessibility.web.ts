@@ -42,6 +42,8 @@ export const checkboxRole = (checked: boolean | "mixed", role: "checkbox" | "rad
   ref: pressBySpace,
 });
 
+export const faultProps = (id: string, _text: string) => ({ "aria-describedby": id });
+
 export function moveFocus(view: View | null): void {
   const node: unknown = view;
   if (node instanceof HTMLElement) node.focus({ preventScroll: true });

@@ -1,7 +1,11 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useEffect, useId } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
 import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
+import { safeCall } from "@/library/Utils/timing";
+import { faultProps } from "@/platform/accessibility";
+import { tell } from "@/platform/tell";
+import { FieldFault } from "./FieldFault";
 import { Image, type ImageSource } from "./Image";
 import { type Drawing, Svg } from "./Svg";
 import { Text } from "./Text";
@@ -22,7 +26,13 @@ export interface FieldProps {
 /** The title above a field of a form, and its error below it: for any kind of field. */
 export function Field({ title, error, errorIcon, hint, style, children }: FieldProps & { children: ReactNode }) {
   const styles = useStyles(createStyles);
+  const id = useId();
   const message = typeof error === "string" && error;
+  const fault = message && I.text(message);
+  useEffect(() => {
+    // Of faults that show together the first is told: the others come with their fields.
+    if (fault) safeCall("fieldFault", () => tell([title && I.text(title), fault].filter(Boolean).join(": ")));
+  }, [fault, title]);
   const icon = message ? errorIcon : undefined;
   const text = message || hint;
   // Without a title or an icon the text is all that can show the colour.
@@ -34,11 +44,11 @@ export function Field({ title, error, errorIcon, hint, style, children }: FieldP
           {title}
         </Text>
       ) : null}
-      {children}
+      <FieldFault value={fault ? faultProps(id, fault) : undefined}>{children}</FieldFault>
       <View style={[styles.below, icon ? styles.roomy : undefined]}>
         {icon ? <Image source={icon} color={styles.wrong.color} style={styles.errorIcon} /> : null}
         {text ? (
-          <Text i18n isTold={Boolean(message)} style={look}>
+          <Text i18n nativeID={id} style={look}>
             {text}
           </Text>
         ) : null}

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { type ReactNode, use } from "react";
 import {
   type ColorValue,
   Pressable,
@@ -11,6 +11,7 @@ import {
 import type { StyleFactory } from "@/library/theme";
 import { type TouchRole, touchRole } from "@/platform/accessibility";
 import { ActivityIndicator } from "../ActivityIndicator";
+import { FieldFault } from "../FieldFault";
 import { Image } from "../Image";
 import { Text } from "../Text";
 import type { VariantProps } from "./Button";
@@ -27,7 +28,7 @@ interface TouchProps extends Omit<TouchableOpacityProps, "onPress" | "style" | k
 /** The base of every button. It reacts to touch, mouse and keyboard; of nested ones only the innermost acts. */
 export function Touch(props: TouchProps) {
   const { ref: _ref, onAction, activeOpacity = 0.65, underlayColor, ripple, style, ...rest } = props;
-  const press = { ...rest, ...touchRole(props), onPress: () => onAction() };
+  const press = { ...use(FieldFault), ...rest, ...touchRole(props), onPress: () => onAction() };
   if (!underlayColor && !ripple) {
     return <TouchableOpacity delayPressIn={0} {...press} style={style} activeOpacity={activeOpacity} />;
   }

@@ -1,7 +1,10 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
+import { tell } from "@/platform/tell";
 import { Validates, validatorCombiner } from "../../Validates";
 import { Button } from "../Button";
 import { FormField, useForm } from ".";
+
+jest.mock("@/platform/tell", () => ({ tell: jest.fn() }));
 
 interface Person {
   name: string;
@@ -25,8 +28,8 @@ function PersonForm({ onSubmit, hasCity = true }: { onSubmit(person: Person): un
 }
 
 const send = () => act(async () => void fireEvent.click(screen.getByRole("button", { name: "Отправить" })));
-const type = (name: string, value: string) =>
-  fireEvent.change(screen.getByRole("textbox", { name }), { target: { value } });
+const field = (name: string) => screen.getByRole("textbox", { name });
+const type = (name: string, value: string) => fireEvent.change(field(name), { target: { value } });
 
 test("a form that should be sent shows what is wrong, then sends once what was typed last", async () => {
   let finish = () => {};
@@ -42,6 +45,9 @@ test("a form that should be sent shows what is wrong, then sends once what was t
   await send();
   expect(screen.getByText("Не верный формат заполнения")).toBeTruthy();
   expect(screen.getByText("Обязательное поле")).toBeTruthy();
+  // Each fault is told with its field, and the first at once.
+  expect(screen.getByRole("textbox", { description: "Обязательное поле" })).toBe(field("Город"));
+  expect(jest.mocked(tell).mock.calls).toEqual([["Имя: Не верный формат заполнения"]]);
 
   type("Имя", "Ольга");
   expect(screen.queryByText("Не верный формат заполнения")).toBeNull();
@@ -57,7 +63,7 @@ test("a form that should be sent shows what is wrong, then sends once what was t
 
 test("a field tells of its error as soon as the user leaves it", () => {
   render(<PersonForm onSubmit={jest.fn()} />);
-  const city = screen.getByRole("textbox", { name: "Город" });
+  const city = field("Город");
   fireEvent.focus(city);
   expect(screen.queryByText("Обязательное поле")).toBeNull();
   fireEvent.blur(city);

@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useId, useImperativeHandle, useRef, useState } from "react";
+import { type Ref, use, useEffect, useId, useImperativeHandle, useRef, useState } from "react";
 import {
   type FocusEvent,
   TextInput as PlainTextInput,
@@ -12,6 +12,7 @@ import { focusedField } from "@/platform/accessibility";
 import { focusField } from "@/platform/keyboard";
 import { setRef } from "@/platform/setRef";
 import { Platform } from "@/services/Platform";
+import { FieldFault } from "../FieldFault";
 import { testLabel } from "../testLabel";
 import { caretAfter, type FieldRules, readEdit, showValue } from "./format";
 import { KeyboardKeys } from "./KeyboardKeys";
@@ -160,6 +161,7 @@ export function TextInput({
         inputAccessoryViewID={hasKeys ? keysId : undefined}
         // Android would begin in the middle of the field.
         textAlignVertical={rest.multiline ? "top" : undefined}
+        {...use(FieldFault)}
         {...rest}
         {...testLabel(accessibilityLabel)}
         ref={(attached) => {
