@@ -53,6 +53,8 @@ test("a guest answers in three sittings and signs in to send: the bank gets what
   await fill(page, phones);
   await next(page).tap();
   await expect(title(page, "Документы")).toBeVisible();
+  // Its button is gone: who goes by keyboard, or can't see the screen, begins at the title.
+  await expect(page.getByRole("heading").filter({ hasText: "Документы" })).toBeFocused();
   await fill(page, licence);
   await next(page).tap();
   await expect(title(page, "Сведения о семье")).toBeVisible();

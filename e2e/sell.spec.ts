@@ -107,6 +107,7 @@ test("a car that is known by its number is on sale after a few answers", async (
   await page.getByRole("textbox", { name: "adsubmission_add-data-form_text-input_mileage_input" }).fill("45000");
   await choose(page, "stateStatus", "Хорошее");
   await goOn(page);
+  await expect(page.getByRole("heading", { name: "header_text_title" })).toBeFocused();
   await page.getByRole("checkbox", { name: "Кондиционер" }).tap();
   await goOn(page);
   await sellIn(page, "Казань");

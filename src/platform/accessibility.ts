@@ -4,6 +4,7 @@ import {
   type AccessibilityProps,
   type AccessibilityRole,
   type Role,
+  type Text,
   TextInput,
   type View,
 } from "react-native";
@@ -43,7 +44,7 @@ export const checkboxRole = (checked: boolean | "mixed", role: "checkbox" | "rad
 export const faultProps = (_id: string, text: string): { accessibilityHint?: string } => ({ accessibilityHint: text });
 
 /** Leads keyboard and screen reader to a view. */
-export function moveFocus(view: View | null): void {
+export function moveFocus(view: View | Text | null): void {
   if (view) AccessibilityInfo.sendAccessibilityEvent(view, "focus");
 }
 

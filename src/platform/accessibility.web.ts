@@ -1,5 +1,5 @@
 import type { KeyboardEvent as ReactKeyboardEvent, Ref } from "react";
-import type { View } from "react-native";
+import type { Text, View } from "react-native";
 import type { TouchRole } from "./accessibility";
 import { setRef } from "./setRef";
 import type { Off } from "./types";
@@ -44,9 +44,12 @@ export const checkboxRole = (checked: boolean | "mixed", role: "checkbox" | "rad
 
 export const faultProps = (id: string, _text: string) => ({ "aria-describedby": id });
 
-export function moveFocus(view: View | null): void {
+export function moveFocus(view: View | Text | null): void {
   const node: unknown = view;
-  if (node instanceof HTMLElement) node.focus({ preventScroll: true });
+  if (!(node instanceof HTMLElement)) return;
+  // What is no control can't have the focus before.
+  if (node.tabIndex < 0) node.tabIndex = -1;
+  node.focus({ preventScroll: true });
 }
 
 export const headingRole = (level: number) => ({ role: "heading" as const, "aria-level": level });

@@ -1,7 +1,8 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, type Ref, useState } from "react";
 import {
   type ImageStyle,
   Keyboard,
+  type Text as PlainText,
   type StyleProp,
   type TextStyle,
   useWindowDimensions,
@@ -34,6 +35,7 @@ export interface HeaderItem {
 
   /** In Russian; translated on render. */
   text?: string;
+  textRef?: Ref<PlainText>;
   textStyle?: StyleProp<TextStyle>;
   textHasBadge?: Flag;
 
@@ -155,13 +157,14 @@ function Icon({ icon, iconMode = "contain", iconColor = "MAIN", iconStyle, iconH
   );
 }
 
-function Title({ text, textStyle, textHasBadge, isHeading }: HeaderItem & { isHeading?: boolean }) {
+function Title({ text, textRef, textStyle, textHasBadge, isHeading }: HeaderItem & { isHeading?: boolean }) {
   const styles = useStyles(createStyles);
   if (!text) return null;
   return (
     <Marked count={textHasBadge}>
       <Text
         i18n
+        ref={textRef}
         heading={isHeading ? 1 : undefined}
         numberOfLines={1}
         ellipsizeMode="tail"

@@ -1,4 +1,5 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useEffect, useRef } from "react";
+import type { Text as PlainText } from "react-native";
 import { al } from "@/library/al";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
@@ -6,6 +7,7 @@ import { Image } from "@/library/UI/Image";
 import { ProgressBar } from "@/library/UI/ProgressBar";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
+import { moveFocus } from "@/platform/accessibility";
 
 // What forms in several steps are made of. The steps lie side by side in one screen.
 
@@ -13,6 +15,17 @@ import { View } from "@/library/UI/View";
 export function StepPane({ isShown, children }: { isShown: boolean; children: ReactNode }) {
   const styles = useStyles(createStyles);
   return <View style={isShown ? styles.pane : styles.hidden}>{children}</View>;
+}
+
+/** The title of the step, for the header. A new one gets the focus: the button that has led to it is gone. */
+export function useStepTitle(text: string) {
+  const textRef = useRef<PlainText>(null);
+  const present = useRef(text);
+  useEffect(() => {
+    if (present.current !== text) moveFocus(textRef.current);
+    present.current = text;
+  }, [text]);
+  return { text, textRef };
 }
 
 interface StepProgressProps {

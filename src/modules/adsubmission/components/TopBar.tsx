@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { al } from "@/library/al";
 import { I } from "@/library/I";
-import { StepProgress } from "@/library/screens/Steps";
+import { StepProgress, useStepTitle } from "@/library/screens/Steps";
 import { images, useThemeColors } from "@/library/theme";
 import { BottomSheet } from "@/library/UI/BottomSheet";
 import { Button } from "@/library/UI/Button";
@@ -41,7 +41,7 @@ export function TopBar({ step, onClose }: { step: StepName; onClose(): void }) {
       <Header
         {...closeBy(step === "checkVin" ? onClose : () => setAsked(true))}
         noBorder
-        centerItem={{ text: STEPS[step] }}
+        centerItem={useStepTitle(STEPS[step])}
       />
       <StepProgress
         done={(STEP_NAMES.indexOf(step) + 1) / STEP_NAMES.length}

@@ -1,6 +1,6 @@
 import { type ComponentType, useState } from "react";
 import { I } from "@/library/I";
-import { StepPane, StepProgress } from "@/library/screens/Steps";
+import { StepPane, StepProgress, useStepTitle } from "@/library/screens/Steps";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Header } from "@/library/UI/Header";
 import { View } from "@/library/UI/View";
@@ -34,6 +34,7 @@ export function Form({ onClose, onSendForm }: FormProps) {
   const [shown, setShown] = useState(() => slFormStep(store.getState()));
   const [visited, setVisited] = useState<readonly StepName[]>([shown]);
   const place = STEP_NAMES.indexOf(shown);
+  const title = useStepTitle(STEPS[shown]);
 
   const show = (step: StepName | undefined) => {
     if (!step) return;
@@ -49,7 +50,7 @@ export function Form({ onClose, onSendForm }: FormProps) {
       <Header
         noBorder
         leftItem={{ icon: images.IC_CLOSE_SCREEN, iconStyle: CROSS, iconColor: "DARK", onAction: onClose }}
-        centerItem={{ text: STEPS[shown] }}
+        centerItem={title}
       />
       <StepProgress aria-label={I.text("Заполнение анкеты")} done={(place + 1) / STEP_NAMES.length} />
       <FormNavigation value={way}>
