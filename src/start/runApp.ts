@@ -15,7 +15,7 @@ import { configureStore } from "@/store/configureStore";
 import { eventRecorderAssistentPersist } from "@/store/persistAssistent";
 import { app } from "./app";
 import { connectServices } from "./connections";
-import { isProductionBundle, openToConsole } from "./console";
+import { openToConsole } from "./console";
 import { initModules } from "./modules";
 import { Root } from "./Root";
 import { initServices, initSimpleServices } from "./services";
@@ -27,7 +27,7 @@ export function registerPushBackgroundHandler(): void {
 
 /** Browsers show a single component of the kit when the address names one, or the list of all. */
 async function showAskedKit(): Promise<boolean> {
-  if (process.env.EXPO_OS !== "web" || isProductionBundle()) return false;
+  if (process.env.EXPO_OS !== "web") return false;
   const query = new URLSearchParams(window.location.search);
   const name = query.get("kit");
   if (name === null) return false;
@@ -41,7 +41,8 @@ export async function runApp(): Promise<void> {
   splash.keep();
   storage.open();
   appWindow.loadSharedCode();
-  if (await showAskedKit()) return;
+  // Here the bundler sees that the release does without the kit's page, and leaves it out.
+  if (process.env.EXPO_PUBLIC_BUILD !== "prod" && (await showAskedKit())) return;
   for (const milestone of Object.values(FirstScreen)) milestone.start();
   void FirstScreen.stands.reached().then(() => {
     keepPictures(failureImages);
