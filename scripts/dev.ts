@@ -8,4 +8,6 @@ const { address } = await startStand({
   sendText: printCode,
 });
 console.log(`The stand-in server is at ${address}`);
-handOver([expo, "start", "--web"], { EXPO_PUBLIC_STAND: address });
+// Beside a running `npm start` the server has taken the port that Expo would.
+const port = String(Number(new URL(address).port) + 1);
+handOver([expo, "start", "--web", "--port", port], { EXPO_PUBLIC_STAND: address });
