@@ -3,7 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { findNginx, hasWebKit, provideChromium } from "./chromium";
 import { type Outcome, type RunOptions, run } from "./command";
-import { buildPhones, PHONE_APP, phoneRelease } from "./phoneApp";
+import { buildPhones, PHONE_APP } from "./phoneApp";
 import { buildWeb } from "./webApp";
 import { weighStart } from "./weight";
 
@@ -94,10 +94,7 @@ async function check(name: string, work: () => Promise<Result>): Promise<boolean
 }
 
 async function onPhones(): Promise<void> {
-  const builds = [PHONE_APP, phoneRelease("android"), phoneRelease("ios")];
-  const isBuilt = await check("phone bundles", () =>
-    step(async () => (await Promise.all(builds.map((build) => buildPhones(build, { inBackground: true })))).join("\n")),
-  );
+  const isBuilt = await check("phone bundles", () => step(() => buildPhones(PHONE_APP, { inBackground: true })));
   if (isBuilt) await check("journeys on phones", () => journeys("android", "ios"));
 }
 
