@@ -102,6 +102,18 @@ test("a page that opens only once is asked for once, however long it takes", asy
   expect(asked.filter((path) => path !== "/")).toEqual(["/once"]);
 });
 
+test("a phone number on a page can be called, and the page stays", async ({ page, stand, open }) => {
+  const body = '<a href="tel:+78000000001">Позвоните нам</a>';
+  await stand.rule({ path: "/site/terms", headers: { "Content-Type": "text/html; charset=utf-8" }, body });
+  const app = await open();
+  await app.dispatch(AGREEMENTS_OPEN_WEB, { uri: TERMS });
+  const number = page.frameLocator("iframe").getByText("Позвоните нам");
+  const call = page.waitForRequest("tel:+78000000001");
+  await number.tap();
+  expect((await call).frame()).toBe(page.mainFrame());
+  await expect(number).toBeVisible();
+});
+
 test("what is no address shows neither the app itself nor an endless wait", async ({ page, open }) => {
   const app = await open();
   for (const uri of ["", "terms"]) {

@@ -12,7 +12,8 @@ export function withPolicy(page: string): string {
     "img-src 'self' https: data: blob:",
     "media-src 'self' https: blob:",
     "connect-src 'self' https: wss: data: blob:",
-    "frame-src 'self' https: blob:",
+    // A page in the app may name a phone number: it would give way to an error at the press.
+    "frame-src 'self' https: blob: tel: mailto:",
     "object-src 'none'",
     "base-uri 'none'",
   ].join("; ");

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "re
 import { StyleSheet, View } from "react-native";
 import { addressOf, placeOf } from "./browser/site";
 import { isAllowedOrigin } from "./linkScheme";
+import { links } from "./links";
 import type { WebPageHandle, WebPageProps, WebPageState } from "./WebPageView";
 
 /** What a page may do. It may not put another page in the place of the whole app, nor may a window that it opens. */
@@ -80,9 +81,15 @@ export function WebPageView(props: WebPageProps) {
     setLoading(false);
     latest.current.onError?.({ nativeEvent: { ...stateOf(false), description } });
   };
+  const isAllowed = (url: string) => isAllowedOrigin(url, originWhitelist, window.location.href);
   /** Asks whether a page may be loaded, and tells that it will be. */
   const begin = (url: string): boolean => {
     if (latest.current.onShouldStartLoadWithRequest?.({ url }) === false) return false;
+    // A phone number or a mail address on the page, for example.
+    if (!isAllowed(url)) {
+      links.open(url).catch(() => undefined);
+      return false;
+    }
     next.current = url;
     latest.current.onLoadStart?.({ nativeEvent: { ...stateOf(true), url } });
     return true;
@@ -91,11 +98,10 @@ export function WebPageView(props: WebPageProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each address is opened once, however often the rest changes
   useEffect(() => {
     visited.current = [];
-    const isAllowed = isAllowedOrigin(uri, originWhitelist, window.location.href);
-    const isOpened = isAllowed && begin(uri);
+    const isOpened = isAllowed(uri) && begin(uri);
     setLoading(isOpened);
     setOpened(isOpened ? uri : undefined);
-    if (!isAllowed) fail("This address is not allowed");
+    if (!isAllowed(uri)) fail("This address is not allowed");
   }, [uri]);
 
   const lookAfterNext = useEffectEvent(async () => {
