@@ -53,9 +53,11 @@ const test = base.extend<{ stranger: Stranger; app: App }>({
 
 let written = 0;
 /** The other side of the open chat writes. */
-const write = (stand: Stand, d: object, t = "default") => {
+const write = async (stand: Stand, d: object, t = "default") => {
   written += 1;
-  return stand.event("chat_501_car_select", { id: `stranger${written}`, t, d, ts: Date.now(), user_id: 1 });
+  const message = { id: `stranger${written}`, t, d, ts: Date.now(), user_id: 1 };
+  // The chat may still be on its way to listen.
+  await expect.poll(() => stand.event("chat_501_car_select", message)).toEqual({ subscribers: 1 });
 };
 const sendFile = (stand: Stand, name: string, link: string, mime = "") =>
   write(stand, { link, name, mime }, "document");

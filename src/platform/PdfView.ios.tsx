@@ -15,9 +15,9 @@ export function PdfView({ onError, ...rest }: PdfProps & { scrollEnabled?: boole
       originWhitelist={["*"]}
       onError={({ nativeEvent }) => onError?.(nativeEvent.description)}
       onShouldStartLoadWithRequest={({ url, navigationType }) => {
-        if (navigationType !== "click") return true;
-        // A link in the document.
-        links.open(url).catch(() => undefined);
+        if (navigationType === "other") return true;
+        // A link in the document. Only a page that stands in its place has forms: it gets nothing.
+        if (navigationType === "click") links.open(url).catch(() => undefined);
         return false;
       }}
     />

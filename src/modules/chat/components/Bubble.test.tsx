@@ -42,3 +42,17 @@ test.each([
   const shown = [...container.children].map(read);
   expect(shown).toEqual(written.map((line) => line.trim().replace(/https?:\/\//gi, "")));
 });
+
+test.each([
+  ["velora.example/cars/used/lada/vest", "velora.example/cars/used/lada/..."],
+  ["velora.example.bezopasnaya-sdelka.ru/1", "velora.example.bezopasnaya-sdelka.ru..."],
+  ["velora.example.bezopasnaya-sdelka.ru", "velora.example.bezopasnaya-sdelka.ru"],
+])("of %s one sees whose it is: %s", (address, shown) => {
+  const message = { _id: 1, text: `https://${address}`, createdAt: 1, user: { _id: 1 } };
+  const { container } = render(
+    <StoreProvider store={makeTestStore()}>
+      <Bubble message={message} isCurrentUser={false} hasHeader={false} isViewable onScrollToMsg={() => undefined} />
+    </StoreProvider>,
+  );
+  expect(container.textContent).toBe(shown);
+});

@@ -27,7 +27,11 @@ const LONGEST_ADDRESS = 33;
 
 function shortAddress(address: string): string {
   const rest = address.replace("https://", "").replace("http://", "");
-  return rest.length > LONGEST_ADDRESS ? `${rest.slice(0, LONGEST_ADDRESS - 3)}...` : rest;
+  // The end of a host's name tells whose it is.
+  const host = rest.search(/[/?#]|$/);
+  return rest.length > Math.max(LONGEST_ADDRESS, host)
+    ? `${rest.slice(0, Math.max(LONGEST_ADDRESS - 3, host))}...`
+    : rest;
 }
 
 /** What was said, in its frame. */
