@@ -18,6 +18,9 @@ const SITE = { "x-frame-options": "SAMEORIGIN" };
 
 test("each address gives what belongs there, for as long as it is good", async ({ page, open }) => {
   await open();
+  const protocols = () =>
+    performance.getEntriesByType("resource").map((entry) => Reflect.get(entry, "nextHopProtocol"));
+  expect(new Set(await page.evaluate(protocols))).toContain("h2");
   const script = (await page.locator("script[src]").first().getAttribute("src")) ?? "";
   const answers = {
     "/": PAGE,
