@@ -64,9 +64,14 @@ async function sellIn(page: Page, city: string) {
 async function pick(page: Page, button: string | RegExp, ...names: string[]) {
   // Firefox gives no files to a window behind another one.
   await page.bringToFront();
-  await page.getByRole("button", { name: button }).tap();
+  const gallery = page.getByRole("button", { name: "fileSelector_gallery" });
+  // The app asks once a second where photos come from.
+  await expect(async () => {
+    await page.getByRole("button", { name: button }).tap({ timeout: 1000 });
+    await expect(gallery).toBeVisible({ timeout: 1000 });
+  }).toPass();
   const picker = page.waitForEvent("filechooser");
-  await page.getByRole("button", { name: "fileSelector_gallery" }).tap();
+  await gallery.tap();
   const buffer = await readFile("server/pictures/cars/SUV-BLACK-1/front.webp");
   await (await picker).setFiles(names.map((name) => ({ name, mimeType: "image/jpeg", buffer })));
 }
