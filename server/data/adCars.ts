@@ -95,7 +95,7 @@ const namedLower = (entry: { code: string; name: string } | undefined) =>
 
 /**
  * The car of an ad as the app reads it: with names. What is still made has no last year. Some ads have their groups of
- * options in a list, others in a record by the groups' ids.
+ * options in a list, others in a record by the groups' ids. What its owner wrote to the moderators stays with them.
  */
 export function describeCar({ car_id, car, uuid, vin, plate, bodyNumber, trim }: Omit<AdCar, "updated_at">) {
   const { brand, model, folder, city, groups, ...choices } = lookUp(car);
@@ -136,7 +136,6 @@ export function describeCar({ car_id, car, uuid, vin, plate, bodyNumber, trim }:
     door_count: car.door_count,
     price: car.price,
     description: car.description,
-    message: car.message,
     option_groups:
       car.option_ids &&
       (car_id % 2 === 0 ? optionGroups : Object.fromEntries(optionGroups.map((group) => [group.id, group]))),

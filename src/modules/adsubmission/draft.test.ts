@@ -387,6 +387,16 @@ test("however slow the server is, at most one save waits, and holds all that was
   expect(requests.sent.filter((name) => name === "updateDraft")).toHaveLength(2);
 });
 
+test("a later save has the message to the moderators, too, where the server keeps that to itself", async () => {
+  await begin({ step: "price" });
+  await run(store.dispatch(sell.onSaveMessage({ message: "Срочно" }, func)));
+  await accept();
+  // Another device has changed the ad since.
+  server[7].updated_at = new Date(Date.now() + 60_000).toISOString();
+  await savePrice(5);
+  expect((await accept()).data).toMatchObject({ price: 5, message: "Срочно" });
+});
+
 test("of two devices the later price counts, though the clock of one is ten minutes slow", async () => {
   const behind = 600_000;
   const clock = jest.mocked(Date.now).getMockImplementation() ?? (() => 0);

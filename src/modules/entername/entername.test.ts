@@ -77,8 +77,12 @@ test("a saved name is read back", async () => {
   });
   initChat.mockImplementation(() => order.push("chat"));
   const onSuccess = () => order.push(`saved ${store.getState().user.given_name}`);
-  await store.dispatch(sendUserData({ firstName: "Пётр", onSuccess, onRefused: () => order.push("refused") }, func));
+  await meet({ id: 1, given_name: "Пётр", family_name: "Ким", middle_name: "Ильич" });
+  const name = { firstName: "Пётр", middleName: "" };
+  await store.dispatch(sendUserData({ ...name, onSuccess, onRefused: () => order.push("refused") }, func));
   expect(order).toEqual(["updateUserInfo", "getUserByID", "chat", "saved Пётр"]);
+  // The server leaves out what is empty.
+  expect(store.getState().user).toMatchObject({ family_name: "Ким", middle_name: "" });
 });
 
 test("of several choices the server gets the last one last, however slow the first one was", async () => {

@@ -12,6 +12,12 @@ export function layOver(ad: AdCar, ...layers: Layer[]): AdCar {
   return entered.length > 0 ? { ...ad, data: { ...ad.data, ...Object.fromEntries(entered) } } : ad;
 }
 
+/** The server may keep the message to the moderators to itself. */
+export const withMessage = (data: AdData = {}, known: AdCar = {}): AdData => ({
+  message: known.data?.message,
+  ...data,
+});
+
 const slStoredAd = ({ ad }: RootState): AdCar => (ad.isEdit ? ad.targetEditAd : ad.targetInfoAd);
 const slUnsent = (state: RootState): Unsent | undefined => state.ad.unsent[slStoredAd(state).car_id ?? ""];
 

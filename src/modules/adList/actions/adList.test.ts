@@ -90,13 +90,17 @@ test.each([
 });
 
 test("what the user did while the list was on its way is kept", async () => {
-  restoreSlices(store, { ad: { cars: Object.fromEntries(from(3, 1).map((ad) => [ad.car_id, ad])) } });
+  const message = "Срочно";
+  const known = from(3, 1).map(({ car_id, data }) => [car_id, { car_id, data: { ...data, message } }]);
+  restoreSlices(store, { ad: { cars: Object.fromEntries(known) } });
   void store.dispatch(ads.onLoadAdsInit({ isFon: true }, func));
   const { cars } = store.getState().ad;
   restoreSlices(store, { ad: { cars: { ...cars, 2: { ...cars[2], data: { price: 5 } } } } });
   store.dispatch({ type: AD_LIST_DELETE_CAR_SUCCESS, payload: { id: 1 } });
   await answer(from(3, 1).map((ad) => ({ ...ad, data: { price: 9 } })));
   expect([3, 2, 1].map(price)).toEqual([9, 5, undefined]);
+  // What he wrote to the moderators isn't in the list.
+  expect(store.getState().ad.cars[3].data).toEqual({ price: 9, message });
 });
 
 test.each([

@@ -3,6 +3,7 @@ import { ask } from "@/feature/ask";
 import { log } from "@/library/log";
 import type { AdCar, AdSlice } from "@/modules/adsubmission/types";
 import { Config } from "@/services/Config";
+import { withMessage } from "@/store/selectors/ad";
 import type { Action, Operation } from "@/store/types";
 import { slHasAds } from "../selectors";
 import {
@@ -40,7 +41,7 @@ const loadPage =
       const isDeleted = before[id] && !now[id];
       if (isDeleted) continue;
       const ad = toAd(found, (page - 1) * per_page + place);
-      cars[id] = now[id] === before[id] ? ad : { ...ad, data: now[id].data };
+      cars[id] = { ...ad, data: now[id] === before[id] ? withMessage(ad.data, now[id]) : now[id].data };
     }
     return { cars, total_count: answer.total_count };
   };

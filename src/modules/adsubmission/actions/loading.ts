@@ -6,7 +6,7 @@ import { withTimeout } from "@/platform/withTimeout";
 import { Navigation } from "@/services/Navigation";
 import { perUser } from "@/store/memory";
 import { keepWritten } from "@/store/persist";
-import { layOver, slTargetAd } from "@/store/selectors/ad";
+import { layOver, slTargetAd, withMessage } from "@/store/selectors/ad";
 import type { Action, Operation, RootState } from "@/store/types";
 import { rebase } from "../entries";
 import { isRefused } from "../faults";
@@ -69,7 +69,7 @@ const readAd =
       updated_at,
       review_data,
       is_published,
-      data: car_data ?? car.data ?? known.data ?? {},
+      data: withMessage(car_data ?? car.data ?? known.data, known),
       moderation_status: car.moderation_status || known.moderation_status,
       ...(reviewer ? { reviewer } : {}),
       ...(last_review_result ? { last_review_result } : {}),

@@ -1,6 +1,7 @@
 import { ClientTokenType, RestV2 } from "@/api";
 import { UserView } from "@/api/enums";
 import { log } from "@/library/log";
+import { clearObjectMutable } from "@/library/Utils/objects";
 import type { UserRecord } from "@/store/slices";
 import type { Action } from "@/store/types";
 import { ENTER_NAME_SET_USER_INFO } from "../types";
@@ -33,7 +34,10 @@ export const sendUserData: Action<NewName> =
       const info = { givenName: firstName, familyName: lastName, middleName };
       await RestV2.request("updateUserInfo", { tokens, info });
       const { user } = await RestV2.request("getUserByID", { tokens, view: UserView.FULL });
-      await dispatch(onSetUserInfo({ user }, func));
+      // The server may leave out what was deleted, which a first name can't be.
+      const sent = { family_name: lastName, middle_name: middleName };
+      clearObjectMutable(sent);
+      await dispatch(onSetUserInfo({ user: { ...sent, ...user } }, func));
     } catch (error) {
       log("@func", "entername.sendUserData err", error);
       onRefused?.();
