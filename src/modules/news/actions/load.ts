@@ -1,20 +1,12 @@
 import { ClientTokenType, RestV2 } from "@/api";
-import { log } from "@/library/log";
+import { ask } from "@/feature/ask";
 import { fromEncode } from "@/library/Utils/text";
 import { perUser } from "@/store/memory";
 import { slIsAuth } from "@/store/selectors/user";
 import { watch } from "@/store/session";
 import type { Action, Operation } from "@/store/types";
 import { Entry, Rate } from "../shapes";
-import {
-  NEWS_LOAD_INIT_FAILD,
-  NEWS_LOAD_INIT_START,
-  NEWS_LOAD_INIT_SUCCESS,
-  NEWS_LOAD_MORE_FAILD,
-  NEWS_LOAD_MORE_START,
-  NEWS_LOAD_MORE_SUCCESS,
-  type NewsPage,
-} from "../types";
+import { NEWS_LOAD_INIT_START, NEWS_LOAD_MORE_START, type NewsPage } from "../types";
 import { sendUnsent } from "./opinion";
 
 /** Fails when the user has changed meanwhile: what one thinks of the news is none of the next one's. */
@@ -35,15 +27,12 @@ const loadPage =
 
 /** The first page of the feed, and then what a reader can dislike about an item. */
 export const onLoadNewsInit: Action = (_params, func) => async (dispatch) => {
-  dispatch({ type: NEWS_LOAD_INIT_START });
-  try {
+  const load = () => {
     const page = dispatch(loadPage(1));
     void dispatch(sendUnsent());
-    dispatch({ type: NEWS_LOAD_INIT_SUCCESS, payload: await page });
-  } catch (error) {
-    log("@func", "news.onLoadNewsInit err", error);
-    dispatch({ type: NEWS_LOAD_INIT_FAILD });
-  }
+    return page;
+  };
+  await dispatch(ask(NEWS_LOAD_INIT_START, load));
   void dispatch(func.news.loadNewsRateReasons({}, func));
 };
 
@@ -56,15 +45,11 @@ export const onLoadNewsMore: Action<{ page: number }> =
     const own = more();
     if (own.isLoading) return;
     own.isLoading = true;
-    dispatch({ type: NEWS_LOAD_MORE_START });
-    try {
-      const payload = await dispatch(loadPage(page));
-      // Meanwhile the feed may have begun anew.
-      if (getState().news.newsPage === page - 1) dispatch({ type: NEWS_LOAD_MORE_SUCCESS, payload });
-    } catch (error) {
-      log("@func", "news.onLoadNewsMore err", error);
-      dispatch({ type: NEWS_LOAD_MORE_FAILD });
-    } finally {
-      own.isLoading = false;
-    }
+    const load = async () => {
+      const next = await dispatch(loadPage(page));
+      if (getState().news.newsPage !== page - 1) throw new Error("The feed has begun anew");
+      return next;
+    };
+    await dispatch(ask(NEWS_LOAD_MORE_START, load));
+    own.isLoading = false;
   };

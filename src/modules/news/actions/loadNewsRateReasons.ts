@@ -1,15 +1,13 @@
 import { RestV2 } from "@/api";
+import { ask } from "@/feature/ask";
 import { list } from "@/library/Utils/shapes";
 import type { Action } from "@/store/types";
 import { Reason } from "../shapes";
-import { NEWS_LOAD_REASONS_FAILD, NEWS_LOAD_REASONS_START, NEWS_LOAD_REASONS_SUCCESS } from "../types";
+import { NEWS_LOAD_REASONS_START } from "../types";
 
-export const loadNewsRateReasons: Action = () => async (dispatch) => {
-  dispatch({ type: NEWS_LOAD_REASONS_START });
-  try {
-    const { marks_reasons } = await RestV2.request("getDictionaries");
-    dispatch({ type: NEWS_LOAD_REASONS_SUCCESS, payload: list(Reason)(marks_reasons) ?? [] });
-  } catch {
-    dispatch({ type: NEWS_LOAD_REASONS_FAILD });
-  }
-};
+async function loadReasons() {
+  const { marks_reasons } = await RestV2.request("getDictionaries");
+  return list(Reason)(marks_reasons) ?? [];
+}
+
+export const loadNewsRateReasons: Action<object, Promise<boolean>> = () => ask(NEWS_LOAD_REASONS_START, loadReasons);
