@@ -26,6 +26,9 @@ test("a large window holds the app in a phone-sized frame, a small one the app i
   await expect(phone.contentFrame().locator("#root")).toBeAttached();
   await expect(phone.contentFrame().locator("#phone")).toHaveCount(0);
 
+  // That of a laptop, below the browser's bars.
+  await page.setViewportSize({ width: 1280, height: 577 });
+  expect(await phone.boundingBox()).toMatchObject({ width: 412, height: 545 });
   await page.setViewportSize({ width: 390, height: 700 });
   expect(await phone.boundingBox()).toEqual({ x: 0, y: 0, width: 390, height: 700 });
 });
