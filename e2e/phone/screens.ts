@@ -41,7 +41,7 @@ import { YOUTUBE_VIDEO_OPEN } from "@/modules/youtubeVideo/types";
 import { APP_FORCE_UPDATE, APP_SHOW_ONBOARDING, APP_START_TUTORIAL } from "@/store/app/types";
 import type { ActionType, Payloads } from "@/store/payloads";
 import { ANNA, type Stand, type StandRule } from "../harness";
-import type { Phone } from "./harness";
+import { CAR, type Phone } from "./harness";
 
 type Step = (phone: Phone) => unknown;
 /** Brings a screen to the front. */
@@ -175,6 +175,15 @@ const tours = {
         await phone.touch("Kia");
       },
       delivery: action(INFOCAR_OPEN_DELIVERY),
+      "listcar.loan": async (phone) => {
+        await link("/cars")(phone);
+        // iPhones tell no payment there.
+        if (phone.os === "ios") return;
+        await phone.isAt("listcar");
+        await phone.touch(CAR);
+        await phone.sees("Заявка на автокредит");
+      },
+      offers: link("/offers"),
     },
   },
   "what else a guest sees": {

@@ -3,6 +3,7 @@ import { type LayoutChangeEvent, ScrollView, useWindowDimensions, View } from "r
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { MotionView } from "@/platform/MotionView";
 import { pageShade, Sheet, SheetLayer, SLIDE_MS, useFits } from "./Sheet";
+import { useBottomInset } from "./useBottomInset";
 
 type Render = () => ReactNode;
 
@@ -53,6 +54,7 @@ function MeasuredSheet({
 }: ScrollableModalProps & { onGone(): void }) {
   const styles = useStyles(createStyles);
   const window = useWindowDimensions();
+  const inset = useBottomInset();
   const { heights, measure } = useHeights();
   const { fits, scrollProps } = useFits();
   const [isStill, setStill] = useState(false);
@@ -62,7 +64,7 @@ function MeasuredSheet({
   }, []);
 
   const { header, content, footer } = heights;
-  const height = content > 0 ? Math.min(header + content + footer, window.height - STRIP) : 0;
+  const height = content > 0 ? Math.min(header + content + footer, window.height - STRIP - inset) : 0;
   const renderScrollableContent = (render?: Render) => (
     <ScrollView
       keyboardShouldPersistTaps="handled"
@@ -87,7 +89,7 @@ function MeasuredSheet({
       handle={<View onLayout={measure("header")}>{renderHeader?.()}</View>}
     >
       <MotionView
-        style={[styles.parts, { height: Math.max(0, height - header) + END }]}
+        style={[styles.parts, { height: Math.max(0, height - header) + END + inset, paddingBottom: inset }]}
         // Only changes in the open sheet are animated, not its first layout.
         transition={{ of: ["height"], duration: isStill ? SLIDE_MS : 0 }}
       >

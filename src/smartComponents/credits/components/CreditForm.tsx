@@ -3,6 +3,7 @@ import { type StyleFactory, useStyles } from "@/library/theme";
 import type { FormStore } from "@/library/UI/Form";
 import { LinearGradient } from "@/library/UI/LinearGradient";
 import { ScrollView } from "@/library/UI/ScrollView";
+import { useBottomInset } from "@/library/UI/useBottomInset";
 import { View } from "@/library/UI/View";
 import { links } from "@/platform/links";
 import { watch } from "@/store/session";
@@ -47,6 +48,7 @@ export function CreditForm({
   onAction,
 }: CreditFormProps) {
   const styles = useStyles(createStyles);
+  const inset = useBottomInset();
   const { sendElementTouched } = useAnalytics(analyticsParams);
   const { onSubmit } = useSubmit({ ...place, analyticsParams });
   const { getState } = useAppStore();
@@ -103,7 +105,7 @@ export function CreditForm({
         <View style={styles.end}>{upper}</View>
       )}
       {lower.length > 0 ? (
-        <View style={styles.panel}>
+        <View style={[styles.panel, { marginBottom: inset }]}>
           <LinearGradient pointerEvents="none" colors={SHADOW} style={styles.shadow} />
           {lower}
         </View>
