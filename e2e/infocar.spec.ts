@@ -135,6 +135,23 @@ test("the breakdown of the price is drawn up; a tap beside it or the back key on
   await app.isAt("gallery");
 });
 
+test("what a car costs is whole in a narrow window, too", async ({ page, open }) => {
+  const app = await open();
+  const isWhole = async (text: RegExp) => {
+    const price = page.getByText(text).last();
+    await expect.poll(() => price.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+  };
+  await app.openCar({ price_from: 3_000_000 });
+  await page.setViewportSize({ width: 320, height: 844 });
+  await isWhole(/^[\d\s]+₽$/);
+  await isWhole(/^от[\d\s]+₽\/мес$/);
+
+  await page.setViewportSize({ width: 360, height: 844 });
+  await app.dispatch(SEARCH_OPEN_LIST_CAR, { filter: { label_code: ["MANUFACTURER_DISCOUNT"] } });
+  await app.isAt("listcar");
+  await isWhole(/^Скидка производителя [\d\s]+₽$/);
+});
+
 test("a car of the marketplace tells what was checked and leads on to its reports; offers beside it can be closed", async ({
   page,
   open,

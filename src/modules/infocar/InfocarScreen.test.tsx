@@ -9,6 +9,12 @@ import { InfocarScreen } from "./InfocarScreen";
 import { INFOCAR_LOAD_INFO_FAILD, INFOCAR_LOAD_INFO_SUCCESS, INFOCAR_OPEN_FROM_DEEPLINK } from "./types";
 
 const car = { id: 1, uuid: "a", title: "Лада", price: 1_000_000, is_published: true };
+/** The test page lays nothing out. */
+window.ResizeObserver = class {
+  observe() {}
+  unobserve() {}
+  disconnect() {}
+};
 const asked: [name: string, params: unknown][] = [];
 const called: string[] = [];
 

@@ -68,6 +68,8 @@ export interface CardPress {
 }
 
 const MOST_DOTS = 14;
+/** What the tag leaves free of the photo's width, for the heart. */
+const CORNER = 52;
 const PRESS_MS = 150;
 const NO_PHOTO = [{ id: "dummy1" }];
 
@@ -157,7 +159,11 @@ function DrawnCard(props: CardAutoProps & { latest: RefObject<CardAutoProps> }) 
             </View>
           ) : null}
           {label ? (
-            <Tag {...lookOf(label)} accessibilityLabel={`cardauto_label_${label.id}`} containerStyle={styles.label} />
+            <Tag
+              {...lookOf(label)}
+              accessibilityLabel={`cardauto_label_${label.id}`}
+              containerStyle={[styles.label, { maxWidth: size.widthCard - CORNER }]}
+            />
           ) : null}
           {commentReview ? (
             <Tag {...lookOf(commentReview)} icon={undefined} containerStyle={styles.commentReview} />
@@ -236,7 +242,7 @@ const createStyles = (({ color, simple }) => {
       backgroundColor: color.IMAGE_DUMMY,
     },
     dots: { position: "absolute", left: 0, right: 0, bottom: indent.s, alignItems: "center" },
-    label: { position: "absolute", left: indent.s, top: indent.s, maxWidth: "80%" },
+    label: { position: "absolute", left: indent.s, top: indent.s },
     commentReview: { position: "absolute", left: indent.s, top: 40, maxWidth: "80%" },
     bottomLeftCorner: { position: "absolute", left: indent.s, bottom: indent.s },
     topRightCorner: { position: "absolute", right: 0, top: 0 },

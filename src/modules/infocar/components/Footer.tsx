@@ -8,6 +8,7 @@ import { Text } from "@/library/UI/Text";
 import { ToolTip } from "@/library/UI/ToolTip";
 import { View } from "@/library/UI/View";
 import { formatNumber, NO_BREAK_SPACE } from "@/library/Utils/numbers";
+import { fitText } from "@/platform/fitText";
 import { slAutoInfo, slCarPriceDetails } from "@/store/selectors/cars/openCar";
 import { slAdInfoReviewAd } from "@/store/selectors/cars/review";
 import { useActions } from "@/store/useActions";
@@ -73,7 +74,12 @@ function Offer({ mainScreen, isHorizontal, onClose }: FooterProps) {
         </PlainView>
         {isPublished ? (
           <View collaps isShow={Boolean(priceInMonth)}>
-            <Text numberOfLines={1} style={[styles.payment, !mainScreen && styles.onPhotos]}>
+            <Text
+              ref={fitText}
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              style={[styles.payment, !mainScreen && styles.onPhotos]}
+            >
               {["от", priceInMonth, "₽/мес"].join(NO_BREAK_SPACE)}
             </Text>
           </View>
@@ -119,7 +125,7 @@ function OwnAd({ mainScreen, onClose }: FooterProps) {
 function Price({ isOnPhotos, children }: { isOnPhotos: boolean; children?: string | number }) {
   const styles = useStyles(createStyles);
   return (
-    <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.price, isOnPhotos && styles.onPhotos]}>
+    <Text ref={fitText} numberOfLines={1} adjustsFontSizeToFit style={[styles.price, isOnPhotos && styles.onPhotos]}>
       {`${children}${NO_BREAK_SPACE}₽`}
     </Text>
   );
