@@ -1,4 +1,4 @@
-import { ANNA, enterCode, expect, test } from "./harness";
+import { ANNA, enterCode, expect, ILYA, test } from "./harness";
 
 test("a report opens from the list, at the second try, folds open, and leads to its car", async ({
   page,
@@ -42,6 +42,15 @@ test("a guest who follows a link to his report signs in first", async ({ page, s
   await enterCode(page, stand, ANNA);
   await app.isAt("report");
   await expect(page.getByText("Сводная информация")).toBeVisible();
+});
+
+test("a link to another user's report says that there is none", async ({ page, stand, open }) => {
+  const app = await open();
+  await app.enter(stand, ILYA);
+  await app.run(({ Deeplink }) => void Deeplink.onLinking("https://velora.example/profile/reports/10001"));
+  await app.isAt("report");
+  await expect(page.getByText("Отчет не найден")).toBeVisible();
+  await expect(page.getByRole("button", { name: "Повторить" })).toHaveCount(0);
 });
 
 test("a report that a link opens can be read offline later on, and fills up once all sources have answered", async ({

@@ -26,6 +26,7 @@ const select = (state: RootState) => ({
   autoInfo: slReportAutoInfo(state),
   info: slReport(state),
   isLoadBar: Boolean(state.loaded[REPORT_INIT]),
+  isMissing: state.report.missing === state.report.targetIdReport,
   isAuth: slIsAuth(state),
 });
 
@@ -36,7 +37,7 @@ interface ReportProps extends BoundProps<ReturnType<typeof select>, typeof repor
 }
 
 /** What a car has been through. */
-function Report({ info, autoInfo, isLoadBar, isAuth, from, onBack, ...actions }: ReportProps) {
+function Report({ info, autoInfo, isLoadBar, isMissing, isAuth, from, onBack, ...actions }: ReportProps) {
   const { uuid } = autoInfo;
   const [wasAuth] = useState(isAuth);
   const close = useEffectEvent(() => void actions.onClose());
@@ -55,7 +56,11 @@ function Report({ info, autoInfo, isLoadBar, isAuth, from, onBack, ...actions }:
       {isAwaited ? <DummyScreen /> : null}
       {!isLoadBar && !info.isLoaded ? (
         <ScrollView>
-          <Notice title="Не удалось загрузить отчет" onRetry={() => void actions.onInit()} />
+          {isMissing ? (
+            <Notice title="Отчет не найден" text="Возможно, он доступен другому пользователю или в ссылке ошибка" />
+          ) : (
+            <Notice title="Не удалось загрузить отчет" onRetry={() => void actions.onInit()} />
+          )}
         </ScrollView>
       ) : null}
       {info.isLoaded ? <Content info={info} autoInfo={autoInfo} onOpenGallery={actions.onOpenGallery} /> : null}

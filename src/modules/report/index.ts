@@ -17,7 +17,9 @@ export const report = {
   actions: { report: actions },
   screens: { report: screen("ReportScreen") },
   slices: { report: reducer },
-  stored: { report: { here: ["targetIdReport"], shapes: { reports: map(CarReport), carReport: map(number) } } },
+  stored: {
+    report: { here: ["targetIdReport", "missing"], shapes: { reports: map(CarReport), carReport: map(number) } },
+  },
   open: { report: { why: "phones hold it so: what registers say of cars" } },
   busy: [REPORT_INIT],
   nav: {

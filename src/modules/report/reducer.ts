@@ -7,7 +7,7 @@ import {
   REPORTS_OPEN_REPORT,
 } from "@/modules/reports/types";
 import { createReducer } from "@/store/createReducer";
-import { REPORT_INIT_SUCCESS, REPORT_OPEN, type ReportSlice } from "./types";
+import { REPORT_INIT_SUCCESS, REPORT_MISSING, REPORT_OPEN, type ReportSlice } from "./types";
 
 const initial: ReportSlice = { reports: {}, targetIdReport: "", carReport: {} };
 
@@ -20,6 +20,7 @@ const keep = (known: CarReport | undefined, received: CarReport): CarReport => (
 const open = (state: ReportSlice, { targetIdReport }: { targetIdReport: Id }): ReportSlice => ({
   ...state,
   targetIdReport: Number(targetIdReport),
+  missing: undefined,
 });
 /** What the list no longer names is gone. */
 const replace = (state: ReportSlice, { reports }: Pick<ReportSlice, "reports">): ReportSlice => ({ ...state, reports });
@@ -34,6 +35,7 @@ export const report = createReducer<ReportSlice>(initial, {
     ...state,
     reports: { ...state.reports, [received.id]: keep(state.reports[received.id], received) },
   }),
+  [REPORT_MISSING]: (state, { id }) => ({ ...state, missing: id }),
   [GET_SIMPLE_REPORT]: (state, { uuid, reportId: id, ...received }) => ({
     ...state,
     reports: { ...state.reports, [id]: keep(state.reports[id], { id, ...received }) },

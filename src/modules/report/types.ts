@@ -5,6 +5,7 @@ export const REPORT_INIT = "Report/REPORT_INIT";
 export const REPORT_OPEN = "Report/REPORT_OPEN";
 export const REPORT_INIT_SUCCESS = "Report/REPORT_INIT_SUCCESS";
 export const REPORT_INIT_FAILD = "Report/REPORT_INIT_FAILD";
+export const REPORT_MISSING = "Report/REPORT_MISSING";
 export const REPORT_CLOSE_BTN = "Report/REPORT_CLOSE_BTN";
 export const REPORT_CLOSE = "Report/REPORT_CLOSE";
 export const REPORT_OPEN_INFOCAR = "Report/REPORT_OPEN_INFOCAR";
@@ -15,6 +16,7 @@ declare module "@/store/payloads" {
     [REPORT_INIT]: undefined;
     [REPORT_INIT_SUCCESS]: CarReport;
     [REPORT_INIT_FAILD]: undefined;
+    [REPORT_MISSING]: { id: number };
     [REPORT_OPEN]: { targetIdReport: number | string };
     [REPORT_CLOSE_BTN]: undefined;
     [REPORT_CLOSE]: undefined;
@@ -32,6 +34,8 @@ declare module "@/store/types" {
 export interface ReportSlice {
   reports: Record<string, CarReport>;
   targetIdReport: string | number;
+  /** The id of which the server knows no report of this user. */
+  missing?: number;
   /** Car uuid to the id of its report. */
   carReport: Record<string, number>;
 }

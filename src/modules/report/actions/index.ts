@@ -1,4 +1,4 @@
-import { ClientTokenType, RestV2 } from "@/api";
+import { ClientTokenType, isRequestFailure, RestV2 } from "@/api";
 import { type Link, sends } from "@/feature";
 import { ask } from "@/feature/ask";
 import type { GalleryRequest } from "@/modules/gallery/types";
@@ -10,6 +10,7 @@ import {
   REPORT_CLOSE,
   REPORT_CLOSE_BTN,
   REPORT_INIT,
+  REPORT_MISSING,
   REPORT_OPEN,
   REPORT_OPEN_GALLERY,
   REPORT_OPEN_INFOCAR,
@@ -20,8 +21,14 @@ const onInit: Action = () => async (dispatch, getState) => {
   const id = Number(getState().report.targetIdReport);
   const load = async () => {
     const tokens = [ClientTokenType.JWT];
-    const { car, report, created_at, status } = await RestV2.request("getUserReport", { report_id: id, tokens });
-    return { id, car, report, created_at, status };
+    try {
+      const { car, report, created_at, status } = await RestV2.request("getUserReport", { report_id: id, tokens });
+      return { id, car, report, created_at, status };
+    } catch (error) {
+      // So the server also calls what is another user's.
+      if (isRequestFailure(error) && error.status === 404) dispatch({ type: REPORT_MISSING, payload: { id } });
+      throw error;
+    }
   };
   await dispatch(ask(REPORT_INIT, load));
 };
