@@ -146,6 +146,13 @@ test("a link opens the form over any tab, without what it says wrong, and its of
   await expect
     .poll(async () => (await searches(stand)).lists.at(0)?.filter)
     .toEqual({ price_to: 2_000_000, use_calculated_price: true });
+
+  // Over what lies over that list.
+  await app.openCar();
+  await follow("price_to=1500000");
+  await app.isAt("filter");
+  await showButton(page).tap();
+  await app.isAt("listcar");
 });
 
 test("a guest who signs in to save the form finds it saved", async ({ page, stand, open }) => {

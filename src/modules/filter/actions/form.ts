@@ -49,9 +49,9 @@ export const onSetFilterParams: Action<FilterFormValues> = (values) => async (di
 /** The list comes once the form has begun to go. */
 const LIST_PAUSE_MS = 300;
 
-/** Makes the form the current search. An open list follows it on its own; elsewhere one is opened. */
+/** Makes the form the current search. A list right below follows it on its own; elsewhere it is brought to the front. */
 export const onSave: Action<FilterFormValues> = (values, func) => async (dispatch, getState) => {
-  if (!Navigation.isOpen("listcar")) {
+  if (Navigation.getScreenBehind() !== "listcar") {
     functionLast("filterOpenListCar", () => dispatch({ type: FILTER_OPEN_LIST_CAR }), LIST_PAUSE_MS);
   }
   await dispatch(onSetFilterParams(values, func));
