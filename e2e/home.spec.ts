@@ -236,6 +236,21 @@ test("snow that can't be fetched costs nothing else", async ({ page, stand, open
   await expect(page.getByRole("button", { name: "search_btn_filter" })).toBeVisible();
 });
 
+test("snow falls only while it is seen", async ({ page, stand, open }) => {
+  await stand.config({ isWinter: true });
+  const app = await open();
+  const falling = () =>
+    page.evaluate(() => {
+      const isFlake = ({ effect }: Animation) => Number(effect?.getTiming().duration) >= 7000;
+      return document.getAnimations().filter((motion) => isFlake(motion) && motion.playState === "running").length;
+    });
+  await expect.poll(falling).toBeGreaterThan(0);
+  await app.openCar();
+  expect(await falling()).toBe(0);
+  await app.pressBack();
+  await expect.poll(falling).toBeGreaterThan(0);
+});
+
 test("a flyer that comes late slides in between the services and the cars", async ({ page, stand, open }) => {
   await stand.rule({ path: "/strapi/getBanners", delay: 3000 });
   await open();

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { MotionView } from "@/platform/MotionView";
+import { useIsCovered } from "@/platform/navigator/useCovered";
 import { useStillness } from "@/platform/stillness";
 
 const FLAKES = 28;
@@ -19,6 +20,7 @@ const makeFlake = (_: unknown, id: number) => ({
 export default function Snow() {
   const { width, height } = useWindowDimensions();
   const [flakes] = useState(() => Array.from({ length: FLAKES }, makeFlake));
+  const isPaused = useIsCovered();
   if (useStillness()) return null;
   return (
     <View aria-hidden style={styles.sky}>
@@ -35,6 +37,7 @@ export default function Snow() {
             delay,
             curve: [0, 0, 1, 1],
             isEndless: true,
+            isPaused,
           }}
         />
       ))}

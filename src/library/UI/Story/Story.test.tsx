@@ -98,6 +98,25 @@ it("stands still under a finger and runs only what is left afterwards", () => {
   expect(calls.slice(1)).toEqual([["slide", { number: 1, alias: "second" }]]);
 });
 
+it("stands still while the browser shows another tab", async () => {
+  const turn = (isHidden: boolean) =>
+    act(async () => {
+      jest.spyOn(document, "hidden", "get").mockReturnValue(isHidden);
+      document.dispatchEvent(new Event("visibilitychange", { bubbles: true }));
+    });
+  render(viewer(stories));
+  pass(1000);
+  loadPictures();
+  pass(6_000);
+  await turn(true);
+  pass(30_000);
+  await turn(false);
+  pass(3_900);
+  expect(calls.slice(1)).toEqual([]);
+  pass(200);
+  expect(calls.slice(1)).toEqual([["slide", { number: 1, alias: "second" }]]);
+});
+
 it("goes on and back with taps and keys, each story from its first slide", () => {
   render(viewer(stories, 43));
   pass(1000);

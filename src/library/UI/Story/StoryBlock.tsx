@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from "react";
 import { useWindowDimensions } from "react-native";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { listenForKeys } from "@/platform/accessibility";
+import { appState } from "@/platform/appState";
 import { MotionView } from "@/platform/MotionView";
 import { Platform } from "@/services/Platform";
 import { AdsTag, type Advertisement } from "../AdsTag";
@@ -101,7 +102,9 @@ export function StoryBlock(props: StoryBlockProps) {
 
   const index = Math.min(shown.imgIndex, Math.max(slides.length - 1, 0));
   const slide = slides[index];
-  const isStop = isTouched || isNoteOpen || isHalted || isSwipe;
+  // He may look into another app, or another tab of the browser.
+  const isSeen = useSyncExternalStore(appState.listen, appState.isActive);
+  const isStop = isTouched || isNoteOpen || isHalted || isSwipe || !isSeen;
 
   const move = (step: 1 | -1) => {
     const next = index + step;
