@@ -229,8 +229,14 @@ test.describe("with a mouse and a keyboard", () => {
   test("the photos are turned by dragging and by the arrow keys", async ({ page, open }) => {
     const app = await open();
     await app.openCar({ is_new: false });
-    await page.getByRole("button", { name: `${PHOTO}0` }).click();
+    await page.getByRole("button", { name: `${PHOTO}0` }).focus();
+    await page.keyboard.press("ArrowRight");
+    await expect(page.getByRole("button", { name: `${PHOTO}1` })).toBeFocused();
+    await page.keyboard.press("Enter");
     await app.isAt("gallery");
+    await expect(page.getByText(/^2\/\d/)).toBeVisible();
+    await expect(page.getByRole("img", { name: /^Фото 2 из \d/ })).toBeVisible();
+    await page.keyboard.press("ArrowLeft");
     await expect(page.getByText(/^1\/\d/)).toBeVisible();
     await page.keyboard.press("ArrowRight");
     await expect(page.getByText(/^2\/\d/)).toBeVisible();

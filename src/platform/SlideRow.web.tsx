@@ -33,6 +33,14 @@ export function useSlideIndex(offset: SharedNumber, slides: Slides, onChange?: (
   return current;
 }
 
+/** Who turns the slides by keys presses the one that he sees. */
+function passFocus(row: HTMLElement): void {
+  const focused = document.activeElement;
+  if (focused === row || !row.contains(focused)) return;
+  const slide = row.children[Math.round(row.scrollLeft / row.clientWidth)];
+  if (!slide?.contains(focused)) slide?.querySelector<HTMLElement>("[tabindex]")?.focus({ preventScroll: true });
+}
+
 export interface SlideRowProps extends Omit<ScrollViewProps, "horizontal" | "onScroll"> {
   offset: SharedNumber;
   isSnapping: boolean;
@@ -46,7 +54,10 @@ export function SlideRow({ offset, isSnapping, scrollEnabled = true, style, chil
   const row = useRef<View>(null);
   useEffect(() => (scrollEnabled ? dragByMouse(row.current) : undefined), [scrollEnabled]);
   const follow: object = {
-    onScroll: ({ currentTarget }: UIEvent<HTMLElement>) => offset.set(currentTarget.scrollLeft),
+    onScroll({ currentTarget }: UIEvent<HTMLElement>) {
+      offset.set(currentTarget.scrollLeft);
+      passFocus(currentTarget);
+    },
   };
   return (
     <View

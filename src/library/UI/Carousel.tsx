@@ -63,8 +63,8 @@ export function Carousel<T extends { id: string | number }>({
   );
 }
 
-/** Browsers snap by the style of the cell, phones by props of the row. */
-const stop: object = { scrollSnapAlign: "start", scrollSnapStop: "always" };
+/** Browsers snap by the style of the cell, phones by props of the row. It lies below the ring of the row. */
+const stop: object = { scrollSnapAlign: "start", scrollSnapStop: "always", zIndex: -1 };
 interface SlideOptions {
   itemsLength: number;
   itemWidth: number;

@@ -80,7 +80,11 @@ function Gallery({ galleryPhoto = NONE, initPosition = 0, renderHeader, renderFo
                 isFixed={photo.enableScale === false && photo.enableTransform === false}
                 onZoom={setZoomed}
               >
-                <Page photo={photo} isZoomed={isZoomed && index === position} />
+                <Page
+                  photo={photo}
+                  name={`${photo.type === GalleryMediaType.Video ? "Видео" : "Фото"} ${index + 1} из ${galleryPhoto.length}`}
+                  isZoomed={isZoomed && index === position}
+                />
               </Zoom>
             ) : null}
           </View>
@@ -108,10 +112,11 @@ function Gallery({ galleryPhoto = NONE, initPosition = 0, renderHeader, renderFo
 
 interface PageProps {
   photo: GalleryPhoto;
+  name: string;
   isZoomed: boolean;
 }
 
-function Page({ photo: { source, preview, type, onPress }, isZoomed }: PageProps) {
+function Page({ photo: { source, preview, type, onPress }, name, isZoomed }: PageProps) {
   const styles = useStyles(createStyles);
   const [hasFailed, setFailed] = useState(!source?.uri);
   return (
@@ -119,7 +124,14 @@ function Page({ photo: { source, preview, type, onPress }, isZoomed }: PageProps
       <Section isOnBlack hasFailed={hasFailed} onRetry={() => setFailed(!source?.uri)}>
         <ActivityIndicator aria-hidden size="large" color="white" style={styles.layer} />
         {preview ? <Image isFast source={preview} resizeMode="contain" style={styles.layer} /> : null}
-        <Image isFast source={source} resizeMode="contain" style={styles.layer} onError={() => setFailed(true)} />
+        <Image
+          isFast
+          aria-label={name}
+          source={source}
+          resizeMode="contain"
+          style={styles.layer}
+          onError={() => setFailed(true)}
+        />
         {isZoomed ? <Image isFast source={source} resizeMode="contain" style={styles.detail} /> : null}
       </Section>
       {type === GalleryMediaType.Video ? (

@@ -77,14 +77,21 @@ function Photo({ item = {}, widthCard, heightPhotoCard, setIsLoadFirstPhoto, ...
   };
   return (
     <Button {...press} style={[styles.photo, { width: widthCard, height: heightPhotoCard }]}>
-      <Image isFast isFade source={item.source?.uri} style={styles.fill} onLoad={handleLoaded} onError={handleLoaded} />
+      <Image
+        isFast
+        isFade
+        source={item.source?.uri}
+        style={styles.picture}
+        onLoad={handleLoaded}
+        onError={handleLoaded}
+      />
       {item.isDummy ? (
         <View style={styles.center}>
           <Image source={images.IMG_DUMMY_CAR} resizeMode="contain" style={styles.dummyCar} />
         </View>
       ) : null}
       {isLoaded && !item.source?.isDummy ? (
-        <View late isShow style={styles.fill}>
+        <View late isShow style={styles.picture}>
           <LinearGradient colors={SHADE} {...DOWNWARDS} style={styles.fill} />
         </View>
       ) : null}
@@ -125,7 +132,9 @@ const createStyles = (({ color, simple, macro }) => {
   const { fontSize, lineHeight, indent } = simple;
   return {
     fill: macro.absoluteFillObject,
-    photo: { backgroundColor: color.IMAGE_DUMMY },
+    // The row would clip a ring around it, and the picture cover one inside.
+    photo: { backgroundColor: color.IMAGE_DUMMY, outlineOffset: -3 },
+    picture: { ...macro.absoluteFillObject, zIndex: -1 },
     center: { ...macro.absoluteFillObject, alignItems: "center", justifyContent: "center" },
     dummyCar: { width: 68, height: 52 },
     notPublished: {

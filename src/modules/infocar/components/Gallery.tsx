@@ -105,8 +105,15 @@ function useVideoReports({ id, type }: Partial<AutoCardMediaItem> = {}) {
 }
 
 const createStyles = (({ color, macro, simple: { borderRadius, indent } }) => ({
-  page: { flex: 1, alignItems: "center", justifyContent: "center", backgroundColor: color.IMAGE_DUMMY },
-  photo: macro.absoluteFillObject,
+  page: {
+    flex: 1,
+    alignItems: "center",
+    justifyContent: "center",
+    backgroundColor: color.IMAGE_DUMMY,
+    // The row would clip a ring around it, and the photo cover one inside.
+    outlineOffset: -3,
+  },
+  photo: { ...macro.absoluteFillObject, zIndex: -1 },
   outline: { width: 68, height: 52 },
   label: { position: "absolute", left: indent.s, bottom: indent.s, borderRadius: borderRadius.s },
   dots: { alignItems: "center", marginVertical: indent.s },
