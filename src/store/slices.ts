@@ -34,7 +34,7 @@ export interface AppSlice {
   infoDevice: Record<string, unknown>;
   infoRest: Record<string, number>;
   infoSocket: Record<string, number>;
-  config: object;
+  config: { settings?: number };
   dateFirstOpen: number;
   tutorials: Record<string, boolean>;
   pollsCompleted: Record<string, boolean>;

@@ -30,6 +30,7 @@ export const tools = {
       why: "is what developers have chosen for this device, unlike the user's tokens",
       members: [
         "defaultUrl",
+        "settings",
         "fcmToken",
         "hmsToken",
         "forseUpdate",

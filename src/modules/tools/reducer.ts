@@ -26,7 +26,13 @@ export const dev = createReducer<DevSlice>(
     isMockLocation: false,
   },
   {
-    [CONFIG_UPDATE]: (state) => ({ ...state, forseUpdate: !state.forseUpdate, isLoadConfig: true }),
+    [CONFIG_UPDATE]: (state, { config: { settings } }) => ({
+      ...state,
+      // The servers of an earlier build aren't those of this one.
+      ...(settings !== state.settings && { settings, defaultUrl: {} }),
+      forseUpdate: !state.forseUpdate,
+      isLoadConfig: true,
+    }),
     [TOOLS_SAVE_DEFAULT]: (state, { defaultUrl }) => ({ ...state, defaultUrl: { ...defaultUrl } }),
     [TOOLS_SET_INFO]: (state, tokens) => ({ ...state, ...tokens }),
     [TOOLS_SAVE_TOKENS_IN_DEV]: (state, { fcmToken = "", tokenPerma = "", tokenKavo = "" }) => ({

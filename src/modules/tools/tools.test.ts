@@ -6,7 +6,7 @@ import { Config } from "@/services/Config";
 import { Platform } from "@/services/Platform";
 import { SecureStorage } from "@/services/SecureStorage";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
-import { APP_FIRST_RUN } from "@/store/app/types";
+import { APP_FIRST_RUN, CONFIG_UPDATE } from "@/store/app/types";
 import { getMethods, registerGroupMethods } from "@/store/methods";
 import type { AppStore } from "@/store/types";
 import { toolsActions } from "./actions";
@@ -48,6 +48,15 @@ test.each([
   // Whoever else asks for other servers.
   Config.setConfigUrl({ host: "evil.example" });
   expect(inUse().includes("evil")).toBe(buildType !== "prod");
+});
+
+test("a chosen stand is forgotten once a build with other settings starts", () => {
+  restoreSlices(store, { dev: { defaultUrl: SAVED, settings: 1 } });
+  const stands = [1, 2].map((settings) => {
+    store.dispatch({ type: CONFIG_UPDATE, payload: { config: { settings } } });
+    return store.getState().dev.defaultUrl;
+  });
+  expect(stands).toEqual([SAVED, {}]);
 });
 
 const follow = (parameters: Record<string, unknown>) => {

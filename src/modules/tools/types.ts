@@ -56,6 +56,8 @@ declare module "@/store/types" {
 export interface DevSlice extends TokenCopies {
   /** The API stand in use outside production builds. */
   defaultUrl: Partial<ApiStand>;
+  /** Those of the build that it was chosen in. */
+  settings?: number;
   forseUpdate: boolean;
   isLoadConfig?: boolean;
   /** As addresses: "https://api.velora.example". */

@@ -8,7 +8,7 @@ import { experiments, flags } from "./flags";
 const VERSION = 2;
 
 /** So is that of a build with other settings. Some of them are secret: only this tells them apart on the device. */
-const SETTINGS = [...JSON.stringify([webHost, productSettings])].reduce(
+const SETTINGS = [...JSON.stringify([webHost, productSettings, process.env.EXPO_PUBLIC_STAND])].reduce(
   (sum, sign) => (Math.imul(sum, 31) + sign.charCodeAt(0)) | 0,
   0,
 );
