@@ -55,6 +55,14 @@ test("a link to a page of the content service that isn't there says so, and can 
   await app.isAt("search");
 });
 
+test("links that editors write without https:// open, too", async ({ page, open }) => {
+  const app = await open({ user: ANNA });
+  await page.getByText("Поможем выбрать автомобиль").tap();
+  await app.isAt("chat");
+  await page.getByText("Показать", { exact: true }).tap();
+  await app.isAt("filter");
+});
+
 test("a page that the app doesn't show opens outside", async ({ page, open }) => {
   const app = await open();
   const address = `https://${HOST}/terms`;

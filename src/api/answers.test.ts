@@ -2,6 +2,7 @@ import { fromDecode } from "@/library/Utils/text";
 import { SecureStorage } from "@/services/SecureStorage";
 import { EndpointCatalog, type RequestResult } from ".";
 import { AuthLevel } from "./enums";
+import { Color } from "./records";
 import { request } from "./request";
 
 jest.mock("./request", () => ({ request: jest.fn() }));
@@ -184,6 +185,18 @@ test.each<[string, () => Promise<RequestResult>, RequestResult, unknown]>([
   jest.mocked(request).mockResolvedValue(result);
   expect(await call()).toEqual(expected);
 });
+
+test.each([
+  ["283844", "#283844"],
+  ["#FfF", "#FfF"],
+  [" fff ", "#fff"],
+  ["white", "white"],
+  ["rgba(0, 0, 0, 0.2)", "rgba(0, 0, 0, 0.2)"],
+  ["#28384", undefined],
+  ["зелёный", undefined],
+  ["", undefined],
+  [null, undefined],
+])("%j as a colour", (written, color) => expect(Color(written)).toBe(color));
 
 test("the history of a chat comes decoded, in its order, with its time in milliseconds", async () => {
   const times = [1_700_000_000, 1_700_000_000_123];

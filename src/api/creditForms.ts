@@ -1,5 +1,6 @@
 import { flag, list, number, type Of, record, type Shape, text } from "@/library/Utils/shapes";
 import { CreditFormBlockBlockType, CreditFormBlockButtonHandleType, CreditFormBlockState } from "./enums";
+import { Color } from "./records";
 
 type NameOf<List> = Extract<keyof List, string>;
 
@@ -13,7 +14,7 @@ const nameOf =
     isNameOf(list, value) ? value : undefined;
 
 const about = { state: nameOf(CreditFormBlockState), logicType: text };
-const look = { alignment: text, text, textColor: text, icon: text, background: text };
+const look = { alignment: text, text, textColor: Color, icon: text, background: Color };
 const Tip = record({}, { text, link: text });
 
 const Product = record(
@@ -28,7 +29,7 @@ const Product = record(
     tooltip: Tip,
   },
 );
-const Label = record({}, { code: text, title: text, icon: text, backgroundColor: text, tooltip: Tip });
+const Label = record({}, { code: text, title: text, icon: text, backgroundColor: Color, tooltip: Tip });
 
 /** A piece of a form: its fields lie under the name of its type. */
 const CreditFormBlock = record(
@@ -52,7 +53,7 @@ const CreditFormBlock = record(
         ...about,
         title: text,
         text,
-        textColor: text,
+        textColor: Color,
         crossoutText: text,
         styleTypeApp: text,
         alignment: text,

@@ -1,3 +1,4 @@
+import { processColor } from "react-native";
 import { isNullable, isObject } from "@/library/Utils/guards";
 import { HistoryItem } from "@/library/Utils/historyItem";
 import {
@@ -25,6 +26,12 @@ export type Id = Of<typeof id>;
 
 export const NamedItem = record({ id: number, name: text });
 export type NamedItem = Of<typeof NamedItem>;
+
+/** A colour as styles take it. Editors forget its "#". */
+export const Color: Shape<string> = (value) => {
+  const name = text(value)?.trim();
+  return [name, `#${name}`].find((color) => typeof processColor(color) === "number");
+};
 
 /** The mark of what is an advertisement. */
 export const Advertisement = record({}, { text });
@@ -95,7 +102,7 @@ export const Car = record(
         description: text,
         discount: record({}, { to: number }),
         tooltip: text,
-        badge_color: record({}, { background_color: text, text_color: text }),
+        badge_color: record({}, { background_color: Color, text_color: Color }),
       },
     ),
     updated_at: text,
@@ -226,12 +233,12 @@ export const ContentBanner = record(
     place: list(record({ name: text, logic: Rules }, { link: text, isClose: flag, position: number })),
     type: text,
     weight: number,
-    colors: list(text),
-    titleColor: text,
-    mainTextColor: text,
-    btnColor: text,
-    btnTextColor: text,
-    closeColor: text,
+    colors: list(Color),
+    titleColor: Color,
+    mainTextColor: Color,
+    btnColor: Color,
+    btnTextColor: Color,
+    closeColor: Color,
     title: text,
     mainText: text,
     btnText: text,

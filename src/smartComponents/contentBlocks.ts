@@ -1,3 +1,4 @@
+import { Color } from "@/api";
 import { Theme } from "@/library/theme";
 import { type BlockInfo, BlockType } from "@/library/UI/Blocks";
 import { flag, number, type Of, record, text } from "@/library/Utils/shapes";
@@ -32,18 +33,18 @@ const Value = record(
     isClosed: flag,
     isShow: flag,
     padding: number,
-    titleColor: text,
-    textColor: text,
+    titleColor: Color,
+    textColor: Color,
     symbol: text,
-    background: text,
+    background: Color,
     icon: text,
     prefix: text,
     postfix: text,
-    backgroundColor: text,
+    backgroundColor: Color,
     backgroundImage: text,
     height: gap,
     type: text,
-    color: text,
+    color: Color,
     size: number,
   },
 );
@@ -51,7 +52,7 @@ type Value = Of<typeof Value>;
 
 const Block = record(
   { type: text },
-  { value: Value, groupValue: record({}, { type: text, id: text, background: text, style: text }) },
+  { value: Value, groupValue: record({}, { type: text, id: text, background: Color, style: text }) },
 );
 
 function readTitle({ title, position, align, tooltipTitle, tooltipDescription }: Value): Partial<BlockInfo> {

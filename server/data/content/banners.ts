@@ -1,5 +1,5 @@
 import { fact } from "./fact";
-import { advertisement, pageLink } from "./links";
+import { advertisement, bareLink, pageLink } from "./links";
 
 /** Their pictures are drawn from this, with the texts on them. */
 export const offers = [
@@ -80,7 +80,7 @@ export const banners = [
     place: [
       {
         name: "main",
-        link: pageLink("/app/chat/car_select"),
+        link: bareLink("/app/chat/car_select"),
         isClose: true,
         position: 0,
         // Who has just come sees cars first.
@@ -89,8 +89,8 @@ export const banners = [
       { name: "listing", link: pageLink("/app/chat/car_select"), isClose: true, position: 10 },
     ],
     colors: [flyerPicture.colour, flyerPicture.colour],
-    mainTextColor: "#FFFFFF",
-    closeColor: "#FFFFFF",
+    mainTextColor: "FFFFFF",
+    closeColor: "FFFFFF",
     title: "",
     mainText: "**Поможем выбрать автомобиль** бесплатно",
     btnText: "Написать",

@@ -2,7 +2,7 @@ import type { Car } from "../cars";
 import { INSPECTION_EXAMPLE } from "../documents";
 import { safeDealPrice } from "../prices";
 import { writeReport } from "../reports";
-import { pageLink } from "./links";
+import { bareLink, pageLink } from "./links";
 
 /** A line of a talk that has already taken place. */
 export interface Line {
@@ -73,7 +73,7 @@ export function carSelectionTalk({ uuid, images, prices }: Car): Line[] {
       d: {
         text: "Такой же есть и с меньшим пробегом.",
         title: "Показать",
-        link: pageLink("/app/filter?body_type=CROSSOVER"),
+        link: bareLink("/app/filter?body_type=CROSSOVER"),
       },
     },
     {

@@ -5,6 +5,9 @@ export function pageLink(path: string): string {
   return `https://${webHost}${path}`;
 }
 
+/** The same as editors write it when they are in a hurry. */
+export const bareLink = (path: string): string => webHost + path;
+
 /** Who pays for a sample of advertising. */
 export const advertisement = { text: "Рекламодатель: ООО «Велора», ИНН 7700000000" };
 

@@ -1,5 +1,5 @@
 import { daysAgo } from "../today";
-import { pageLink } from "./links";
+import { bareLink, pageLink } from "./links";
 
 interface Item {
   alias: string;
@@ -124,7 +124,7 @@ export const news = items
       text,
       image_url: `/pictures/${photo}.webp`,
       button_text: button ?? null,
-      button_link_app: path && pageLink(path),
+      button_link_app: path && bareLink(path),
       button_link_web: path && pageLink(path),
       start_at: `${daysAgo(daysOld).slice(0, 10)}T10:00:00`,
     },

@@ -1,7 +1,7 @@
 import { flag, id, list, listOrEmpty, number, or, record, text } from "@/library/Utils/shapes";
 import { connect, createGeoAPI } from "../clients";
 import { answering, type Endpoint, given, post } from "../endpoint";
-import { type Id, NamedItem, UserCity } from "../records";
+import { Color, type Id, NamedItem, UserCity } from "../records";
 import { transformRequestData } from "../transform";
 
 export const getBrandsCatalog = post<{ id?: Id; name?: string }>("/catalog/getBrands", {
@@ -40,7 +40,7 @@ export const getGenerationsCatalog = answering(
 );
 
 /** Each is kept by what it can't do without. */
-const ById = list(record({ id, name: text }, { code: text, color_code: text }));
+const ById = list(record({ id, name: text }, { code: text, color_code: Color }));
 const ByCode = list(record({ code: text, name: text }, { id }));
 
 export const getDictionaries = answering(

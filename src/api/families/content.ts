@@ -5,6 +5,7 @@ import { Platform } from "@/services/Platform";
 import { answering, get, JSON_UTF8, post } from "../endpoint";
 import {
   Advertisement,
+  Color,
   ContentBanner,
   ContentConstant,
   type Id,
@@ -47,9 +48,9 @@ const ShelfService = record(
     link: text,
     /** The flag that has to be on. */
     remoteConfig: text,
-    titleColor: text,
-    textColor: text,
-    backgroundColor: text,
+    titleColor: Color,
+    textColor: Color,
+    backgroundColor: Color,
     backgroundImage: Picture,
     advertisement: Advertisement,
     isActive: flag,

@@ -1,3 +1,4 @@
+import { Color } from "@/api";
 import { id, list, type Of, or, record, text } from "@/library/Utils/shapes";
 import { createSelector } from "@/store/selectors/createSelector";
 import type { RootState } from "@/store/types";
@@ -12,7 +13,7 @@ const Model = record(
     images: list(text),
     /** In roubles, or a text in place of it. */
     price: id,
-    colors: list(text),
+    colors: list(Color),
     details: list(record({ name: text, value: asText })),
   },
 );

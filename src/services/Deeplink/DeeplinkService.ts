@@ -4,7 +4,7 @@ import { log } from "@/library/log";
 import { HIDDEN, redact } from "@/library/log/redact";
 import { functionFast } from "@/library/Utils/timing";
 import { getUrlParams, mixQueryParamsToURL, type UrlParts } from "@/library/Utils/urls";
-import { isWeb, linkScheme } from "@/platform/linkScheme";
+import { isWeb, linkScheme, toWebLink } from "@/platform/linkScheme";
 import { links } from "@/platform/links";
 import { navigator } from "@/platform/navigator";
 import { productSettings, webHost } from "@/platform/productSettings";
@@ -175,7 +175,7 @@ export class DeeplinkService {
   }
 
   private async open(link: string, options: LinkOptions): Promise<void> {
-    let url = /^www\./i.test(link) ? `https://${link}` : link;
+    let url = toWebLink(link);
     if (isWeb(url)) {
       const { uri, isDeep } = await this.checkIncludesUrlDeeplink(url);
       if (isDeep) return links.open(uri);

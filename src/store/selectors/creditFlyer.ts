@@ -1,4 +1,4 @@
-import { Advertisement, Picture } from "@/api/records";
+import { Advertisement, Color, Picture } from "@/api/records";
 import { CreditStatus } from "@/library/constants/cars";
 import { DictionaryAlias } from "@/library/constants/dictionary";
 import { list, map, or, record, text } from "@/library/Utils/shapes";
@@ -46,7 +46,7 @@ const slFlyers = slConstant(
             btnText: text,
             toolTip: record({}, { text, link: text }),
             image: (value: unknown) => text(value) ?? Picture(value)?.url,
-            colors: list(text),
+            colors: list(Color),
             event: text,
             advertisement: Advertisement,
           },

@@ -1,3 +1,4 @@
+import { Color } from "@/api";
 import { DictionaryAlias } from "@/library/constants/dictionary";
 import { isEmpty } from "@/library/Utils/objects";
 import { list, map, type Of, record, type Shape, text } from "@/library/Utils/shapes";
@@ -6,8 +7,8 @@ import { slConstant } from "@/store/selectors/constants";
 import { createSelector } from "@/store/selectors/createSelector";
 
 /** One colour, or those of a gradient from left to right. */
-const Ground: Shape<string | string[]> = (value) => (Array.isArray(value) ? list(text)(value) : text(value));
-const Label = record({ text }, { code: text, textColor: text, backgroundColor: Ground });
+const Ground: Shape<string | string[]> = (value) => (Array.isArray(value) ? list(Color)(value) : Color(value));
+const Label = record({ text }, { code: text, textColor: Color, backgroundColor: Ground });
 /** What the card shows of a car in one place. `text` is markdown. */
 export type AutoCardLabel = Of<typeof Label>;
 

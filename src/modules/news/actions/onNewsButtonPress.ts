@@ -1,6 +1,6 @@
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { PlaceApp, PointApp } from "@/library/constants/places";
-import { isWeb, linkScheme } from "@/platform/linkScheme";
+import { isWeb, linkScheme, toWebLink } from "@/platform/linkScheme";
 import { Analytics } from "@/services/Analytics";
 import { clickstreamEvents } from "@/services/Clickstream";
 import { Deeplink } from "@/services/Deeplink";
@@ -11,8 +11,9 @@ type Links = Pick<NewsContent, "alias" | "button_link_app" | "button_link_web">;
 
 /** What the app can open takes the place of the feed; anything else opens outside of it. */
 export const onNewsButtonPress: Action<Links> =
-  ({ alias, button_link_app: page = "", button_link_web: site = "" }) =>
+  ({ alias, button_link_app = "", button_link_web: site = "" }) =>
   async (dispatch) => {
+    const page = toWebLink(button_link_app);
     Analytics.customEvent(ANALYTICS_EVENT_TYPE.MARKETING_FEED_BUTTON_CLICKED, { type: alias });
     const isPage = isWeb(page) || (page !== "" && (await Deeplink.checkCanOpenDeeplink(linkScheme(page))));
     if (!isPage) return Deeplink.onLinking(site, { forceOpenInBrowser: true });
