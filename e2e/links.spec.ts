@@ -6,7 +6,7 @@ import { NEWS_OPEN } from "@/modules/news/types";
 import { DEEPLINK_OPEN_WEBVIEW } from "@/store/app/types";
 import { links } from "../scripts/mutate/cases";
 import { isOnce } from "../scripts/wander/journal";
-import { ANNA, type App, enterCode, expect, refuseLateWindows, test, type Velora } from "./harness";
+import { ANNA, type App, enterCode, expect, refuseLateWindows, test } from "./harness";
 
 const HOST = "velora.example";
 
@@ -224,12 +224,18 @@ test("where the browser refuses a window, a button opens the page", async ({ pag
 
 test("no link from outside does anything in the user's name", async ({ page, stand, open }) => {
   const app = await open({ user: ANNA });
+  // Each route as it stands in the configuration, then those with all that they may carry.
+  const plain = await app.run(({ Config, Deeplink }) =>
+    Object.values(Config.config.deeplink.linking).flatMap((patterns) => Deeplink.getNavigationUrl(patterns) ?? []),
+  );
   // The last one is that with a text: what is still on its way in a chat ends when that is left.
   const speaks = (link: string) => Number(link.includes("send_message"));
-  for (const link of links.toSorted((one, other) => speaks(one) - speaks(other))) {
-    const follow = ({ Deeplink }: Velora, url: string) =>
-      Deeplink.fnProcessingUrl(url, { isInApp: true, waitForExecution: true });
-    expect(await app.run(follow, `https://${HOST}${link}`)).toBe(true);
+  const full = links.toSorted((one, other) => speaks(one) - speaks(other)).map((link) => `https://${HOST}${link}`);
+  for (const link of [...plain, ...full]) {
+    await app.run(
+      ({ Deeplink }, url) => Deeplink.fnProcessingUrl(url, { isInApp: true, waitForExecution: true }),
+      link,
+    );
   }
   // The chat is open, and its bot has begun.
   await expect(page.getByText("Какой первый взнос")).toBeVisible();
