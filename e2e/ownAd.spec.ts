@@ -1,4 +1,4 @@
-import { ANNA, expect, test } from "./harness";
+import { ANNA, enterCode, expect, test } from "./harness";
 
 const AD = 20_001;
 
@@ -41,4 +41,13 @@ test("a link to the user's ad shows it in place of the car on the card", async (
   await expect(menu).toBeVisible();
   await app.pressBack();
   await app.isAt("search");
+});
+
+test("a guest who follows a link to his ad signs in first", async ({ page, stand, open }) => {
+  const app = await open({ link: `/app/ad/${AD}` });
+  await app.isAt("kavoid");
+  await page.getByRole("textbox", { name: "Ваш номер телефона" }).pressSequentially("9000000001");
+  await enterCode(page, stand, ANNA);
+  await app.isAt("infocar");
+  await expect(page.getByRole("button", { name: "floatedHeader_actionButton_adMenu_button" })).toBeVisible();
 });

@@ -26,12 +26,13 @@ export const onOpenAd: Action<{ id: Id; uuid?: string }> =
     dispatch({ type: AD_LIST_OPEN_INFO_CAR, payload: { car_id: id, uuid: known } });
   };
 
-/** A link leads to the list, or to the ad whose number it ends with. */
+/** A link leads to the list, or to the ad whose number it ends with. A guest signs in first: others have other ads. */
 export const onInitDeeplink: Action<Link> =
   ({ infoUrl }, func) =>
   async (dispatch) => {
     const id = Number(infoUrl.ending);
-    if (id > 0) await dispatch(onOpenAd({ id }, func));
+    const onSuccess = () => void dispatch(onOpenAd({ id }, func));
+    if (id > 0) await dispatch(func.kavoid.onExecuteWithAuthCheck({ onSuccess }, func));
     else dispatch({ type: AD_LIST_INIT_DEEPLINK });
   };
 
