@@ -19,8 +19,6 @@ const CONTENT = [
   "/catalog/getOptions",
   "/catalog/getCarUnpublishReasons",
   "/news/getNews",
-  // The news ask for what a reader can dislike about them.
-  "/catalog/getDictionaries",
 ].sort();
 const DEVICE = [
   "/chat/getCurrentTime",
@@ -44,6 +42,9 @@ const only = <T>(values: Iterable<T>): T => {
 };
 const headerOf = (requests: StandRequest[], name: string) =>
   only(requests.filter(isCall).map(({ headers }) => headers[name]));
+
+// Two ask for it, and share an answer that takes as long as on a phone.
+test.beforeEach(({ stand }) => stand.rule({ path: "/catalog/getDictionaries", delay: 1000 }));
 
 test("a guest's first start shows the onboarding and loads everything; the second goes on without", async ({
   page,

@@ -61,7 +61,10 @@ export const getDictionaries = answering(
       marks_reasons: list(record({ id, reason: text }, { icon_link: text })),
     },
   ),
-  post<{ dict_type?: string }>("/catalog/getDictionaries", { body: ({ dict_type }) => ({ dict_type }) }),
+  post<{ dict_type?: string }>("/catalog/getDictionaries", {
+    isShared: true,
+    body: ({ dict_type }) => ({ dict_type }),
+  }),
 );
 
 export const getOptions = answering(

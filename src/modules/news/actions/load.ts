@@ -25,15 +25,16 @@ const loadPage =
     return { news: read, lastReadId, isAuth };
   };
 
-/** The first page of the feed, and then what a reader can dislike about an item. */
+/** The first page of the feed, and what a reader can dislike about an item. */
 export const onLoadNewsInit: Action = (_params, func) => async (dispatch) => {
   const load = () => {
     const page = dispatch(loadPage(1));
     void dispatch(sendUnsent());
     return page;
   };
-  await dispatch(ask(NEWS_LOAD_INIT_START, load));
+  // Not later: at the start the filter asks for the same.
   void dispatch(func.news.loadNewsRateReasons({}, func));
+  await dispatch(ask(NEWS_LOAD_INIT_START, load));
 };
 
 /** The list asks again and again while its end is in sight. */
