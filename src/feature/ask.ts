@@ -11,7 +11,8 @@ type Failed<T> = `${Request<T>}_FAILD` extends keyof Payloads ? [] : ["_FAILED"]
 
 /**
  * Loads something for the store, and tells it: with the type of the request, then with the same and `_SUCCESS` or `_FAILD`
- * behind it. A failure is nothing to a newer request that has taken its place. Resolves to whether it has come.
+ * behind it. To a newer request that has taken its place a failure is nothing, and an answer doesn't end the wait for its
+ * own. Resolves to whether it has come.
  */
 export const ask =
   <T extends ActionType>(
@@ -22,7 +23,7 @@ export const ask =
   async (dispatch, getState) => {
     const isNewest = watch(getState, { isPublic: true, latest: type });
     const tell = (end: string, payload?: unknown) =>
-      dispatch({ type: type.replace(/_START$|$/, end), payload } as ActionOf<ActionType>);
+      dispatch({ type: type.replace(/_START$|$/, end), payload, isOverdue: !isNewest() } as ActionOf<ActionType>);
     dispatch({ type } as ActionOf<T>);
     try {
       tell("_SUCCESS", await load());

@@ -5,6 +5,8 @@ import type { AppSlice, DictionariesGeoSlice, DictionariesSlice, LeftSlice, Opti
 export interface PlainAction {
   type: string;
   payload?: unknown;
+  /** It ends a request in whose place there is a newer one. */
+  isOverdue?: boolean;
 }
 
 export type GetState = () => RootState;

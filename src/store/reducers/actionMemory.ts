@@ -33,8 +33,8 @@ export function answers(state: Record<string, boolean> = {}, { type }: PlainActi
 /** Which of the requests are under way, by the type of the action that starts them. */
 export function loaded(requests: readonly string[]): Reducer<Record<string, boolean>> {
   const known = new Set(requests);
-  return (state = {}, { type }: PlainAction) => {
+  return (state = {}, { type, isOverdue }: PlainAction) => {
     const family = type.replace("_SUCCESS", "").replace("_FAILD", "").replace("_FAILED", "");
-    return known.has(family) ? { ...state, [family]: !END.test(type) } : state;
+    return known.has(family) && !isOverdue ? { ...state, [family]: !END.test(type) } : state;
   };
 }
