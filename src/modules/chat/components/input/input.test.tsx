@@ -10,7 +10,7 @@ import { startClock } from "@/start/testClock";
 import { makeTestStore } from "@/start/testStore";
 import { registerGroupMethods } from "@/store/methods";
 import { StoreProvider } from "@/store/StoreProvider";
-import { CHAT_CLEAR_TARGET_ID, CHAT_OPEN_CHAT, CHAT_SAVE_TARGET } from "../../types";
+import { CHAT_OPEN_CHAT, CHAT_SAVE_TARGET } from "../../types";
 import type { ChatAction, InputInfo } from "../../view";
 import { InputArea } from ".";
 
@@ -81,10 +81,10 @@ it("a text stays in its own chat until it is sent, once", () => {
   open("b");
   expect(field().value).toBe("Другому");
 
-  // What was typed for a chat that didn't open is for nobody else.
+  // What was typed for a chat that didn't open is for nobody else, also when the app or the login has ended meanwhile.
   tell({ type: CHAT_OPEN_CHAT });
   type("Третьему");
-  tell({ type: CHAT_CLEAR_TARGET_ID });
+  tell({ type: CHAT_OPEN_CHAT });
   open("c");
   expect(field().value).toBe("");
   tell({ type: PROFILE_LOGOUT });
