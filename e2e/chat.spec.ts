@@ -48,6 +48,13 @@ test("older messages come as one scrolls up, and those on the screen stay where 
   await expect(field).not.toBeFocused();
 });
 
+test("who reads a chat or tabs through it meets each answer behind its question", async ({ page, stand, open }) => {
+  await openTalk(await open(), stand);
+  const tops = await messages(page).evaluateAll((all) => all.map((one) => one.getBoundingClientRect().top));
+  expect(tops.length).toBeGreaterThan(10);
+  expect(tops).toEqual(tops.toSorted((above, below) => above - below));
+});
+
 test("a quote leads to its message, however old that is", async ({ page, stand, open }) => {
   await openTalk(await open(), stand);
   await page.getByRole("button", { name: /Пришлёте диагностическую карту/ }).tap();
@@ -67,9 +74,8 @@ test("a message tells whether it is under way, has arrived and is read; one unde
     await page.getByRole("button", { name: "chat_sendButton" }).tap();
     return messages(page).filter({ hasText: text });
   };
-  // The newest message is the first in the page.
   const isNow = (state: string) =>
-    expect(page.getByRole("img", { name: /^(Отправл|Прочит)/ }).first()).toHaveAccessibleName(state);
+    expect(page.getByRole("img", { name: /^(Отправл|Прочит)/ }).last()).toHaveAccessibleName(state);
 
   await stand.rule({ path: "/turbine/publish", status: 500 });
   const late = await say("Опоздаю");

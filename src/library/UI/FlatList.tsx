@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useRef, useState } from "react";
 import { type FlatListProps, FlatList as PlainFlatList } from "react-native";
+import { renderInverted } from "@/platform/invertedScroll";
 import { useKeyboardRoom } from "@/platform/keyboard";
 import { dragByMouse } from "@/platform/mouse";
 import { PullToRefresh } from "@/platform/PullToRefresh";
@@ -102,6 +103,7 @@ export function FlatList<T>({
       automaticallyAdjustKeyboardInsets={keyboardRoom.automaticallyAdjustKeyboardInsets}
       initialNumToRender={initialNumToRender}
       windowSize={windowSize}
+      renderScrollComponent={inverted ? renderInverted : undefined}
       {...rest}
       ListFooterComponent={
         horizontal || inverted ? Footer : <ListEnd>{typeof Footer === "function" ? <Footer /> : Footer}</ListEnd>
