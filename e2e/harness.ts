@@ -1,3 +1,5 @@
+import { once } from "node:events";
+import { type AddressInfo, createServer } from "node:net";
 import { test as base, expect, type JSHandle, type Locator, type Page } from "@playwright/test";
 import type { RestV2, ServerFilter } from "@/api";
 import type * as basics from "@/library/basics";
@@ -338,6 +340,16 @@ export const refuseLateWindows = (page: Page) =>
     const openWindow = window.open.bind(window);
     window.open = (...how) => (window.event?.type === "click" ? openWindow(...how) : null);
   });
+
+/** For a program that can't look for one itself. */
+export async function freePort(): Promise<number> {
+  const server = createServer().listen(0, "127.0.0.1");
+  await once(server, "listening");
+  const { port } = server.address() as AddressInfo;
+  server.close();
+  await once(server, "close");
+  return port;
+}
 
 /** Types the code that the phone got. */
 export async function enterCode(page: Page, stand: Stand, phone: string): Promise<void> {

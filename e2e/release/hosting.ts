@@ -1,12 +1,12 @@
 import { type ChildProcess, execFileSync, spawn } from "node:child_process";
 import { createHash, X509Certificate } from "node:crypto";
 import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
-import { createServer } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { findNginx } from "../../scripts/chromium";
 import { TESTED_RELEASE } from "../../scripts/webApp";
 import { hosts } from "../../server/origin";
+import { freePort } from "../harness";
 
 /** What the README gives to those who host the app and its servers, with other values in their places. */
 function readSettings(places: Record<string, string>) {
@@ -21,14 +21,6 @@ function readSettings(places: Record<string, string>) {
   );
   return { server, headers };
 }
-
-const findPort = () =>
-  new Promise<number>((resolve) => {
-    const server = createServer().listen(0, "127.0.0.1", () => {
-      const address = server.address();
-      server.close(() => resolve(typeof address === "object" && address ? address.port : 0));
-    });
-  });
 
 /** Resolves once nginx listens; fails with what it says when it doesn't. */
 async function untilReady(nginx: ChildProcess, port: number): Promise<void> {
@@ -48,7 +40,7 @@ export async function startHosting(stand: string) {
   if (!program) throw new Error("The journeys on the release need nginx: install it.");
   const folder = mkdtempSync(join(tmpdir(), "velora-hosting-"));
   const app = join(folder, "app");
-  const port = await findPort();
+  const port = await freePort();
 
   const [key, certificate] = ["key.pem", "certificate.pem"].map((name) => join(folder, name));
   const names = Object.values(hosts).map((host) => `DNS:${host}`);

@@ -1,8 +1,7 @@
 import { spawn } from "node:child_process";
 import { once } from "node:events";
-import { type AddressInfo, createServer } from "node:net";
 import sharp from "sharp";
-import { test as base, expect, RunningApp, type Stand, type Velora } from "../harness";
+import { test as base, expect, freePort, RunningApp, type Stand, type Velora } from "../harness";
 
 /** Without bars around the page its window can be as small as a phone's. */
 const IPHONE = {
@@ -15,15 +14,6 @@ const IPHONE = {
 
 /** By this member the protocol names an element of the page. */
 const ELEMENT = "element-6066-11e4-a52e-4f735466cecf";
-
-async function freePort(): Promise<number> {
-  const server = createServer().listen(0, "127.0.0.1");
-  await once(server, "listening");
-  const { port } = server.address() as AddressInfo;
-  server.close();
-  await once(server, "close");
-  return port;
-}
 
 /**
  * The app in the engine of Safari. Playwright drives only a browser of its own there, so this speaks WebDriver with the one
