@@ -257,7 +257,7 @@ interface Fixtures {
 }
 
 /** Runs in the page: the last press was far from any other. */
-function pressElsewhere(): void {
+export function pressElsewhere(): void {
   const guard = document.querySelector("[data-testid=pressGuard]");
   // Behind a touch the toolkit takes a mouse for a part of it, until that is released.
   for (const type of ["mouseup", "mousedown", "mouseup"]) {

@@ -85,6 +85,15 @@ test("the tabs, a list of cars, a car and a message to its seller", async ({ saf
   await safari.press("Написать");
   await safari.isAt("chat");
   const height = () => safari.inPage(() => document.querySelector("[aria-label=chat_textInput]")?.clientHeight ?? 0);
+  // Then nothing in the field is darker than its hint.
+  const noCaret = "<style>textarea { caret-color: transparent }</style>";
+  await safari.inPage((style) => document.head.insertAdjacentHTML("beforeend", style), noCaret);
+  await safari.type("chat_textInput", "Добрый день");
+  await safari.press("chat_sendButton");
+  const darkest = () => safari.darkest('//*[@aria-label="chat_textInput"]');
+  await expect(async () => expect(await darkest(), "The hint is back").toBeCloseTo(167, -1)).toPass({
+    timeout: 30_000,
+  });
   const low = await height();
   await safari.type("chat_textInput", `Ещё продаёте?${NEW_LINE}Могу приехать после работы.`);
   expect(await height(), "The field grows with its text").toBeGreaterThan(low);

@@ -1,7 +1,7 @@
 import { spawn } from "node:child_process";
 import { once } from "node:events";
 import sharp from "sharp";
-import { test as base, expect, freePort, RunningApp, type Stand, type Velora } from "../harness";
+import { test as base, expect, freePort, pressElsewhere, RunningApp, type Stand, type Velora } from "../harness";
 
 /** Without bars around the page its window can be as small as a phone's. */
 const IPHONE = {
@@ -65,7 +65,10 @@ export class Safari extends RunningApp {
     });
     return `element/${(found as Record<string, string>)[ELEMENT]}`;
   }
-  press = (name: string) => expect(async () => void (await this.ask(`${await this.find(name)}/click`))).toPass();
+  async press(name: string): Promise<void> {
+    await this.inPage(pressElsewhere);
+    await expect(async () => void (await this.ask(`${await this.find(name)}/click`))).toPass();
+  }
   type = async (name: string, text: string) => this.ask(`${await this.find(name)}/value`, { text });
   /** The darkest grey of what is seen there, from 0 to 255. */
   async darkest(path: string): Promise<number> {

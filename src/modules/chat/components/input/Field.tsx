@@ -40,7 +40,9 @@ export function Field({ text, onChange, hint, isWrong, onSend, children, ...inpu
         multiline
         aria-label={name}
         accessibilityLabel={al("chat", "textInput")}
-        placeholder={isHintShown ? name : ""}
+        placeholder={name}
+        // Safari doesn't draw one that comes later.
+        placeholderTextColor={isHintShown ? undefined : "transparent"}
         input={{ value: text, onChange }}
         onKeyPress={(event) => {
           if (isSendKey(event)) onSend();

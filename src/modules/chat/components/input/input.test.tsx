@@ -98,17 +98,17 @@ const isInert = (element: Element | null): boolean =>
 
 it("the hint comes back when the text has been gone for a moment, the call button doesn't", async () => {
   setUp().open("a");
-  const hint = () => field().getAttribute("placeholder");
-  expect(hint()).toBe("Ваше сообщение");
+  const isHintSeen = () => !/transparent/.test(field().style.getPropertyValue("--placeholderTextColor"));
+  expect([field().getAttribute("placeholder"), isHintSeen()]).toEqual(["Ваше сообщение", true]);
   type("а");
   type("");
   await pass(100);
   type("б");
   await pass(200);
-  expect(hint()).toBe("");
   type("");
+  expect(isHintSeen()).toBe(false);
   await pass(200);
-  expect(hint()).toBe("Ваше сообщение");
+  expect(isHintSeen()).toBe(true);
   expect(isInert(screen.getByLabelText("Позвонить в поддержку"))).toBe(true);
 });
 
