@@ -11,6 +11,9 @@ import { REPORT_INIT_SUCCESS, REPORT_MISSING, REPORT_OPEN, type ReportSlice } fr
 
 const initial: ReportSlice = { reports: {}, targetIdReport: "", carReport: {} };
 
+/** Free reports come with each used car that one looks at, and all of them are stored anew with each: only the latest stay. */
+const MOST_FREE = 100;
+
 /** What is known of a car stays when the server leaves it out. */
 const keep = (known: CarReport | undefined, received: CarReport): CarReport => ({
   ...received,
@@ -36,9 +39,11 @@ export const report = createReducer<ReportSlice>(initial, {
     reports: { ...state.reports, [received.id]: keep(state.reports[received.id], received) },
   }),
   [REPORT_MISSING]: (state, { id }) => ({ ...state, missing: id }),
-  [GET_SIMPLE_REPORT]: (state, { uuid, reportId: id, ...received }) => ({
-    ...state,
-    reports: { ...state.reports, [id]: keep(state.reports[id], { id, ...received }) },
-    carReport: { ...state.carReport, [uuid]: id },
-  }),
+  [GET_SIMPLE_REPORT]: (state, { uuid, reportId: id, ...received }) => {
+    const { [uuid]: _before, ...others } = state.carReport;
+    const free = [...Object.entries(others), [uuid, id] as const];
+    const reports: ReportSlice["reports"] = { ...state.reports, [id]: keep(state.reports[id], { id, ...received }) };
+    for (const [, old] of free.slice(0, -MOST_FREE)) delete reports[old];
+    return { ...state, reports, carReport: Object.fromEntries(free.slice(-MOST_FREE)) };
+  },
 });

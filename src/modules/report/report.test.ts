@@ -3,7 +3,7 @@ import { makeTestStore } from "@/start/testStore";
 import { ReportedCar, slReportsdList } from "@/store/selectors/reports";
 import { findFaults } from "../../../server/contract/findFaults";
 import { market } from "../../../server/contract/market";
-import { INFOCAR_REPORT_OPEN } from "../infocar/types";
+import { GET_SIMPLE_REPORT, INFOCAR_REPORT_OPEN } from "../infocar/types";
 import { REPORTS_LOAD_INIT_SUCCESS } from "../reports/types";
 import { CarHistory } from "./history";
 import { slReport, slReportAutoInfo } from "./selectors";
@@ -150,6 +150,18 @@ test("a report tells its day, and comes after newer ones, whether it says when i
   expect(slReport(store.getState()).main.date).toBe("09.05.2024");
   const days = ["09.05.2024", "07.04.2024", "05.03.2024"];
   expect(slReportsdList(store.getState()).map(({ date }) => date)).toEqual(days.map((day) => `Дата проверки: ${day}`));
+});
+
+test("of the free reports the latest hundred stay", () => {
+  const store = makeTestStore();
+  const look = (reportId: number) =>
+    store.dispatch({ type: GET_SIMPLE_REPORT, payload: { uuid: `u${reportId}`, reportId, report: {}, car: {} } });
+  for (let id = 1; id <= 100; id += 1) look(id);
+  look(1);
+  look(101);
+  const { reports, carReport } = store.getState().report;
+  expect([Object.keys(reports).length, Object.keys(carReport).length]).toEqual([100, 100]);
+  expect([reports[1]?.id, reports[2], reports[101]?.id]).toEqual([1, undefined, 101]);
 });
 
 test("nothing that the servers tell of a car's past is lost, whatever they leave out", async () => {
