@@ -128,7 +128,8 @@ test("of a document that is called a PDF nothing else is shown, and nothing runs
   await sendFile(stand, "Договор.pdf", stranger.put("text/html"), "application/pdf");
   await page.getByText("Договор.pdf").tap();
   await expect(page.getByText("Не удалось загрузить")).toBeVisible();
-  await app.pressBack();
+  await page.getByRole("button", { name: "header_btn_left" }).last().tap();
+  await app.isAt("chat");
   const closed = stranger.put("text/html", HOSTILE, false);
   await sendFile(stand, "Залог.pdf", closed, "application/pdf");
   await expectWindow(page, "Залог.pdf", closed, "Открыть");
