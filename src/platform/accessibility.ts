@@ -40,6 +40,11 @@ export const checkboxRole = (checked: boolean | "mixed", role: "checkbox" | "rad
   "aria-checked": checked,
 });
 
+/** Names a group of options in browsers. Phones read an option without its group, so there each has both names. */
+export const groupRole = (_name?: string) => ({});
+export const optionName = (group: string | undefined, option: string): string | undefined =>
+  group && `${group}: ${option}`;
+
 /** Ties a fault to the control that has it. In browsers the text with this id stands for it. */
 export const faultProps = (_id: string, text: string): { accessibilityHint?: string } => ({ accessibilityHint: text });
 

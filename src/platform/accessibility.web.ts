@@ -42,6 +42,9 @@ export const checkboxRole = (checked: boolean | "mixed", role: "checkbox" | "rad
   ref: pressBySpace,
 });
 
+export const groupRole = (name?: string) => ({ role: "radiogroup" as const, "aria-label": name });
+export const optionName = (_group: string | undefined, _option: string): string | undefined => undefined;
+
 export const faultProps = (id: string, _text: string) => ({ "aria-describedby": id });
 
 export function moveFocus(view: View | Text | null): void {

@@ -1,7 +1,7 @@
 import type { StyleProp, TextStyle, ViewStyle } from "react-native";
 import { al } from "@/library/al";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
-import { checkboxRole } from "@/platform/accessibility";
+import { checkboxRole, groupRole, optionName } from "@/platform/accessibility";
 import { Button } from "./Button";
 import { groupItems } from "./Grid";
 import { Image } from "./Image";
@@ -80,6 +80,8 @@ type SimpleProps<T extends RadioItem> = (One<T> | Several<T>) & {
   rowLen?: number;
   /** Without a value the first chip looks selected. */
   isDefaultFirst?: boolean;
+  /** What is chosen here. */
+  "aria-label"?: string;
   /** Prefix of each chip's label for automated tests. */
   accessibilityLabel?: string;
   /** Styles of each row, each chip and each chip's text. */
@@ -99,9 +101,10 @@ function press<T extends RadioItem>(props: SimpleProps<T>, item: T): void {
 
 function Simple<T extends RadioItem>(props: SimpleProps<T>) {
   const { items = [], rowLen = 3, isDefaultFirst = false, accessibilityLabel, style, itemStyle, textStyle } = props;
+  const { "aria-label": name } = props;
   const styles = useStyles(createSimpleStyles);
   const isNothing = props.isAnyValue ? Object.keys(props.value ?? {}).length === 0 : !props.value;
-  return groupItems(items, rowLen).map((row, rowIndex) => (
+  const rows = groupItems(items, rowLen).map((row, rowIndex) => (
     <View key={row[0].id} style={[styles.row, rowIndex > 0 && styles.nextRow, style]}>
       {row.map((item, index) => {
         const isOn = isNothing ? isDefaultFirst && item === items[0] : isChosen(props, item);
@@ -109,6 +112,7 @@ function Simple<T extends RadioItem>(props: SimpleProps<T>) {
           <Button
             key={item.id}
             {...checkboxRole(isOn, props.isAnyValue ? "checkbox" : "radio")}
+            aria-label={optionName(name, item.text)}
             accessibilityLabel={al(accessibilityLabel, "radio-button", item.id)}
             style={[styles.chip, index > 0 && styles.nextChip, isOn && styles.chosen, itemStyle]}
             onAction={() => press(props, item)}
@@ -121,6 +125,7 @@ function Simple<T extends RadioItem>(props: SimpleProps<T>) {
       })}
     </View>
   ));
+  return name ? <View {...groupRole(name)}>{rows}</View> : rows;
 }
 
 const ANY = "0";

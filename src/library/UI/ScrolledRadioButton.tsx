@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from "react-native";
 import { al } from "@/library/al";
 import { type StyleFactory, useStyles } from "@/library/theme";
-import { checkboxRole } from "@/platform/accessibility";
+import { checkboxRole, groupRole, optionName } from "@/platform/accessibility";
 import { Button } from "./Button";
 import { FlatList } from "./FlatList";
 import { Text } from "./Text";
@@ -40,7 +40,7 @@ export function ScrolledRadioButton<Item extends Chip>({
   const styles = useStyles(createStyles);
   const selected = selectedId ?? (useFirstItemAsDefault ? items[0]?.id : undefined);
   return (
-    <View role="radiogroup" aria-label={name} accessibilityLabel={accessibilityLabel} style={style}>
+    <View {...groupRole(name)} accessibilityLabel={accessibilityLabel} style={style}>
       <FlatList
         horizontal
         data={items}
@@ -51,6 +51,7 @@ export function ScrolledRadioButton<Item extends Chip>({
           return (
             <Button
               {...checkboxRole(isSelected, "radio")}
+              aria-label={optionName(name, text)}
               accessibilityLabel={al(accessibilityLabel, id)}
               style={[styles.chip, isSelected && styles.selected]}
               onAction={() => onSelect?.(id)}

@@ -94,7 +94,7 @@ function ShowButton({ hasTitle, onAction }: { hasTitle: boolean; onAction(): voi
       ) : (
         number
       )}
-      <Told onlyChanges text={isBusy ? undefined : name} />
+      <Told onlyChanges text={isBusy || count === undefined ? undefined : name} />
     </Button>
   );
 }

@@ -134,7 +134,7 @@ export function BrandField({ field: { title }, value, onChange }: FieldProps<"br
           onClear={() => onChange({ ...value, other: undefined })}
         />
       ) : null}
-      <AddBrand text={other || !isEmpty(blocks) ? "Добавить ещё" : "Выбрать"} onAction={openBrands} />
+      <AddBrand title={title} text={other || !isEmpty(blocks) ? "Добавить ещё" : "Выбрать"} onAction={openBrands} />
     </FilterOptionBlock>
   );
 }

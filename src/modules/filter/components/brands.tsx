@@ -1,4 +1,5 @@
 import { al } from "@/library/al";
+import { I } from "@/library/I";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { CollapsibleList } from "@/library/UI/CollapsibleList";
@@ -132,10 +133,15 @@ export function DomesticBlock({ text, onAction, onClear }: { text: string; onAct
   );
 }
 
-export function AddBrand({ text, onAction }: { text: string; onAction(): void }) {
+export function AddBrand({ title, text, onAction }: { title: string; text: string; onAction(): void }) {
   const styles = useStyles(createStyles);
   return (
-    <Button accessibilityLabel={label("add")} style={[styles.frame, styles.add]} onAction={onAction}>
+    <Button
+      aria-label={`${title}: ${I.text(text)}`}
+      accessibilityLabel={label("add")}
+      style={[styles.frame, styles.add]}
+      onAction={onAction}
+    >
       <Image source={images.IC_PLUS_CIRCLED} resizeMode="contain" color={styles.link.color} style={styles.plus} />
       <Text i18n style={styles.link}>
         {text}

@@ -1,4 +1,5 @@
 import { al } from "@/library/al";
+import { I } from "@/library/I";
 import { type StyleFactory, useStyles } from "@/library/theme";
 import { ScrolledRadioButton, type ScrolledRadioButtonProps } from "@/library/UI/ScrolledRadioButton";
 import { functionLast } from "@/library/Utils/timing";
@@ -22,7 +23,8 @@ function Chips({ name, title, ...chips }: ChipsProps) {
     <FilterOptionBlock title={title} withContentIndents={false}>
       <ScrolledRadioButton
         {...chips}
-        aria-label={title}
+        // Those without a title are about the car itself.
+        aria-label={title ?? I.text("Авто")}
         accessibilityLabel={al("filter", "mainScreen", "scrolledRadio", name)}
         listContainerStyle={styles.row}
       />

@@ -116,6 +116,7 @@ function RadioRow({ field, form }: RowProps<AdRadioField>) {
       <RadioButton<AdRadioItem>
         items={items}
         rowLen={rowLen}
+        aria-label={I.text(title)}
         value={items.find((item) => item.id === value?.id)}
         accessibilityLabel={labelOf(field, "item")}
         onValueChange={(item: AdRadioItem) => {
