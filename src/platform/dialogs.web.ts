@@ -1,4 +1,5 @@
 import { addLayer } from "./browser/steps";
+import { tell } from "./tell";
 import type { Dialogs } from "./types";
 
 // Made of plain DOM elements, so that dialogs work even before React has rendered anything, or after it has failed to.
@@ -236,7 +237,7 @@ export const dialogs: Dialogs = {
 
   toastShort(text) {
     hideToast();
-    const region = make("div", {
+    const strip = make("div", {
       position: "fixed",
       inset: "auto 0 88px",
       zIndex: "2147483001",
@@ -245,10 +246,7 @@ export const dialogs: Dialogs = {
       padding: "0 24px",
       pointerEvents: "none",
     });
-    region.setAttribute("role", "status");
-    document.body.append(region);
-    // Screen readers announce only what is added to a live region that exists already.
-    region.append(
+    strip.append(
       make(
         "div",
         {
@@ -263,10 +261,12 @@ export const dialogs: Dialogs = {
         text,
       ),
     );
-    const timer = setTimeout(() => region.remove(), TOAST_MS);
+    document.body.append(strip);
+    tell(text);
+    const timer = setTimeout(() => strip.remove(), TOAST_MS);
     hideToast = () => {
       clearTimeout(timer);
-      region.remove();
+      strip.remove();
     };
   },
 };

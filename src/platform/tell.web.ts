@@ -1,8 +1,6 @@
 /** Screen readers may come late to what is new. */
 const KEPT_MS = 5000;
 
-let region: Node | undefined;
-
 /** A live region over every layer, and out of sight. */
 function makeRegion(): Node {
   const host = document.createElement("div");
@@ -14,8 +12,10 @@ function makeRegion(): Node {
   return host.attachShadow({ mode: "closed" });
 }
 
+/** Screen readers tell only what comes into a region that they know already. */
+const region = makeRegion();
+
 export function tell(text: string): void {
-  region ??= makeRegion();
   const line = document.createElement("div");
   line.textContent = text;
   region.appendChild(line);
