@@ -6,6 +6,7 @@ import { Button } from "@/library/UI/Button";
 import { Header } from "@/library/UI/Header";
 import { Image } from "@/library/UI/Image";
 import { PlayButtonIcon } from "@/library/UI/PlayButtonIcon";
+import { Told } from "@/library/UI/Told";
 import { minMax } from "@/library/Utils/numbers";
 import { keyProps, listenForKeys } from "@/platform/accessibility";
 import { dragByMouse } from "@/platform/mouse";
@@ -53,8 +54,12 @@ function Gallery({ galleryPhoto = NONE, initPosition = 0, renderHeader, renderFo
     return true;
   };
 
+  const nameOf = (index: number) =>
+    `${galleryPhoto[index]?.type === GalleryMediaType.Video ? "Видео" : "Фото"} ${index + 1} из ${galleryPhoto.length}`;
+
   return (
     <View ref={screen} {...keyProps(turn)} style={styles.screen}>
+      <Told onlyChanges text={nameOf(position)} />
       <ScrollView
         ref={pages}
         horizontal
@@ -80,11 +85,7 @@ function Gallery({ galleryPhoto = NONE, initPosition = 0, renderHeader, renderFo
                 isFixed={photo.enableScale === false && photo.enableTransform === false}
                 onZoom={setZoomed}
               >
-                <Page
-                  photo={photo}
-                  name={`${photo.type === GalleryMediaType.Video ? "Видео" : "Фото"} ${index + 1} из ${galleryPhoto.length}`}
-                  isZoomed={isZoomed && index === position}
-                />
+                <Page photo={photo} name={nameOf(index)} isZoomed={isZoomed && index === position} />
               </Zoom>
             ) : null}
           </View>
