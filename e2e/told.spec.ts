@@ -1,33 +1,131 @@
-import { FILTER_OPEN } from "@/modules/filter/types";
-import { PROFILE_OPEN_KAVO_ID } from "@/modules/profile/types";
-import { expect, listen, NEWCOMER, test } from "./harness";
+import { readFile } from "node:fs/promises";
+import type { Locator, Page } from "@playwright/test";
+import { enterCode, expect, ILYA, listen, type OpenOptions, openIn, type Stand, test } from "./harness";
 
-test("a wrong code is told once", async ({ page, stand, open }) => {
+// Journeys of somebody who only hears the app: they know names and roles, and use the keyboard. Real names stand in builds
+// for users, whom the app greets first.
+
+type Role = Parameters<Page["getByRole"]>[0];
+
+/** What is heard and pressed. */
+async function hear(page: Page, stand: Stand, options?: OpenOptions) {
   const told = await listen(page);
-  const app = await open();
-  await app.dispatch(PROFILE_OPEN_KAVO_ID);
-  await page.getByRole("textbox").fill(NEWCOMER.slice(1));
-  await expect.poll(async () => (await stand.codes())[NEWCOMER]).toBeDefined();
-  await page.getByRole("textbox", { name: "code_input" }).fill("000000");
-  await expect.poll(told).toEqual(["Неверный код"]);
+  await openIn(page, stand, { ...options, build: "debug" });
+  const find = (name: string | RegExp, role: Role = "button") =>
+    page.getByRole(role, { name, exact: typeof name === "string" }).first();
+  const press = async (what: string | RegExp | Locator, key = "Enter") => {
+    const control = typeof what === "object" && "focus" in what ? what : find(what);
+    // What lies behind something else takes no focus.
+    await expect(async () => {
+      await control.focus();
+      await expect(control).toBeFocused({ timeout: 500 });
+    }).toPass();
+    await page.keyboard.press(key);
+  };
+  /** Waits until this is the latest that was told. */
+  const hears = (text: string | RegExp) => expect.poll(async () => (await told()).at(-1)).toMatch(text);
+  /** The title of a new step is read, since it has the focus. */
+  const isAt = (title: string) => expect(find(title, "heading")).toBeFocused();
+  await press("Пропустить");
+  await press("Закрыть");
+  return { told, find, press, hears, isAt };
+}
+
+test("who can't see the app finds a car, looks at its photos and works out a loan", async ({ page, stand }) => {
+  const { told, find, press, hears } = await hear(page, stand);
+  await press("Фильтр");
+  await press(find("Руль", "radiogroup").getByRole("radio", { name: "Левый" }), "Space");
+  await hears(/^Показать \d+ предложени/);
+  await press("Коробка: Неважно");
+  await press(find("Автомат", "checkbox"), "Space");
+  await press("Выбрать");
+  await expect(find("Коробка: Автомат")).toBeFocused();
+  await expect.poll(told).toHaveLength(2);
+  await press(/^Показать \d+/);
+
+  await press("Сортировка");
+  await press(find("По пробегу", "radio"), "Space");
+  await hears("По пробегу");
+  await press(/, фото 1 из \d/);
+  await press("Фото 1 из 4", "ArrowRight");
+  await expect(find("Фото 2 из 4")).toBeFocused();
+  await press("Фото 2 из 4");
+  await expect(find("Фото 2 из 4", "img")).toBeVisible();
+  await page.keyboard.press("ArrowRight");
+  await hears("Фото 3 из 4");
+  await page.keyboard.press("Escape");
+  await expect(find("Фото 2 из 4")).toBeFocused();
+
+  await press(find("Первый взнос", "slider"), "ArrowRight");
+  await hears(/^Ежемесячный платеж \d/);
+  expect(await told()).toHaveLength(5);
 });
 
-test("what a choice leads to is told once it has settled, and nothing that has been there all along", async ({
+test("who can't see the app signs in and sells his car, and hears each step and what is wrong", async ({
   page,
-  open,
+  stand,
 }) => {
-  const told = await listen(page);
-  const app = await open();
-  await app.dispatch(FILTER_OPEN);
-  await app.isAt("filter");
-  const show = page.getByRole("button", { name: "filter_mainScreen_searchButton" });
-  await expect(show).toHaveText(/предложени/);
-  await page.getByText("Новые", { exact: true }).tap();
-  await expect.poll(told).toEqual([expect.stringMatching(/^Показать \d+ предложени/)]);
+  const { told, find, press, hears, isAt } = await hear(page, stand);
+  const fill = async (name: string, text: string) => {
+    await press(find(name, "textbox"), "Control+A");
+    await page.keyboard.type(text);
+  };
+  await press(find("Профиль", "tab"));
+  await press("Продать авто");
+  await press(find("Создать объявление", "radio"), "Space");
+  await press("Создать объявление");
+  await fill("Ваш номер телефона", ILYA.slice(1));
+  await fill("Код из SMS", "000000");
+  await hears("Неверный код");
+  await enterCode(page, stand, ILYA);
 
-  await show.tap();
-  await app.isAt("listcar");
-  await page.getByRole("button", { name: "header_btn_right" }).tap();
-  await page.getByText("По пробегу").tap();
-  await expect.poll(told).toEqual([expect.any(String), "По пробегу"]);
+  await press("Проверить");
+  await hears("Введите номер полностью");
+  await fill("Госномер", "а208аа77");
+  await press("Проверить");
+  await hears("Не удалось найти данные по госномеру");
+  await fill("Госномер", "а123вс77");
+  await press("Проверить");
+  await hears("Проверка успешно пройдена");
+  await press("Далее");
+
+  await isAt("Данные об авто");
+  await press("Далее");
+  await hears("Количество мест: Пожалуйста, укажите количество мест");
+  await press(find("Количество мест", "radiogroup").getByRole("radio", { name: "5" }), "Space");
+  await fill("Пробег, км", "45000");
+  await press("Состояние: Не указана");
+  await press(find("Хорошее", "radio"), "Space");
+  await expect(find("Состояние: Хорошее")).toBeFocused();
+  await press("Далее");
+
+  await isAt("Опции");
+  await press("Далее");
+  await isAt("Город продажи");
+  await press("Далее");
+  await hears("Требуется выбрать город");
+  await press(find("Казань", "checkbox"), "Space");
+  await press("Далее");
+  await isAt("Цена");
+  await press("Далее");
+  await hears(/^К сожалению, мы не публикуем/);
+  await fill("Цена авто, ₽", "1500000");
+  await press("Далее");
+
+  await isAt("Фото автомобиля");
+  await press("Далее");
+  await hears("Требуется загрузить хотя бы 1 фото");
+  await press("Фото");
+  const picker = page.waitForEvent("filechooser");
+  await press("Галерея");
+  const buffer = await readFile("server/pictures/cars/SUV-BLACK-1/front.webp");
+  await (await picker).setFiles({ name: "front.jpg", mimeType: "image/jpeg", buffer });
+  await expect(find("Удалить фото 1")).toBeVisible();
+  await press("Далее");
+  await isAt("Описание");
+  await press("Далее");
+  await isAt("Предпросмотр объявления");
+  await press("Подтвердить и опубликовать");
+  await expect(find("Ваше объявление создано!", "heading")).toBeVisible();
+  expect(await told()).toHaveLength(8);
 });
