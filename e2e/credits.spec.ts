@@ -34,7 +34,7 @@ test("credit from a car's card: what is chosen is worked out, shown and asked fo
   const params = { credit_first_payment: sum, credit_term: 84, products };
   expect([asked, more]).toEqual([{ endpoint: 1, car_uuid: uuid, form_id: 1, params }, []]);
   const [, digits] = /([\d\s]+)/.exec(await payment.innerText()) ?? [];
-  await expect(page.getByText(/₽\/мес/).last()).toContainText(digits.trim());
+  await expect(page.getByText(/^от[\d\s]+₽\/мес$/).last()).toContainText(digits.trim());
 
   const bank = page.waitForEvent("popup");
   const send = widget.getByRole("button", { name: /button$/ });

@@ -121,6 +121,10 @@ test("a city without a name isn't shown as the whole country, unless that is cho
   await expect(page.getByText("Казань", { exact: true })).toBeVisible();
   await app.pressBack();
   await expect(region).toContainText("Москва");
+  await priceField(page, "end").fill("900000");
+  await page.getByRole("button", { name: "filter_mainScreen_clear" }).tap();
+  await expect(priceField(page, "end")).toHaveValue("");
+  await expect(region).toContainText("Москва");
 });
 
 test("a link opens the form over any tab, without what it says wrong, and its offers open as a list", async ({

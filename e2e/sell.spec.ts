@@ -263,6 +263,8 @@ async function edit(app: App, id: number) {
 
 test("a published ad is changed from its preview and goes to the moderators again", async ({ page, stand, open }) => {
   const app = await open({ user: ANNA });
+  await app.run(({ actions }, id) => actions.adList.onOpenAd({ id }), PUBLISHED);
+  await app.isAt("infocar");
   await edit(app, PUBLISHED);
   await expect(page.getByText("Предпросмотр объявления")).toBeVisible();
   await expect(progress(page)).toHaveCount(0);
@@ -273,6 +275,8 @@ test("a published ad is changed from its preview and goes to the moderators agai
   await tapTwice(next(page));
   await expect(page.getByRole("button", { name: /^Цена.*990 000/ })).toBeVisible();
   expect((await drafts(stand)).every(({ temp_save }) => temp_save)).toBe(true);
+  const onCard = () => app.run(({ store }) => store.getState().searcher.openCar.price);
+  await expect.poll(onCard, "What was saved stands on the ad's card, too").toBe(990_000);
   await publish(page, "Объявление на модерации");
   const saved = { car_id: PUBLISHED, data: expect.objectContaining({ price: 990_000 }) };
   await expect.poll(async () => (await drafts(stand)).at(-1)).toEqual(saved);

@@ -528,7 +528,7 @@ test("the app is killed after each of eight photos, which arrive in any order: a
         1,
       );
       await restart();
-      await run(void store.dispatch(sell.onSendImage({ carId: 7 }, func)));
+      await run(void store.dispatch(sell.onSendUnsent({}, func)));
     }
     const photos = slEnteredAd(store.getState()).data?.images ?? [];
     await run(store.dispatch(sell.onSavePhoto({ photos }, func)));

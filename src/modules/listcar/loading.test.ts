@@ -233,4 +233,12 @@ test("pages follow until the cars end, though their number promised more; then c
     },
   });
   expect(rows()).toEqual([1, 2, 3, "recommendationsTitle", 11, 12, 13]);
+
+  store.dispatch({ type: LISTCAR_INIT_DEEPLINK, payload: { filter: { is_new: false } } });
+  answer(100, (page) => [page], 20);
+  void store.dispatch(onLoadCarsInit({}, getMethods()));
+  await jest.advanceTimersByTimeAsync(3000);
+  void store.dispatch(onLoadCars({}, getMethods()));
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(rows()).toEqual([1, 2]);
 });
