@@ -110,6 +110,13 @@ test.each<[string, string | undefined, object, object]>([
     { ...shows(words), written: text, buttonLinkCar: { uuid: "0f-1", link: CAR, host: "velora.example" } },
   ]),
   ["a page that only names a car", undefined, { text: `https://a.ru/?${CAR}` }, shows(`https://a.ru/?${CAR}`)],
+  ["a link turned around", undefined, { text: "\u202ehttps://a.ru/ur.b" }, shows("https://a.ru/ur.b")],
+  [
+    "a document whose name is turned around",
+    "document",
+    { ...sent.d, name: "Договор\u202efdp.exe" },
+    { ...shows(""), fileSource: { 0: file(0, "Договорfdp.exe") } },
+  ],
   ["a text that is none", undefined, { text: { bold: true } }, shows("")],
 ])("%s", (_what, type, body, content) => {
   expect(parseObjectMsg(body, type)).toEqual(content);

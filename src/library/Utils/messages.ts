@@ -261,10 +261,11 @@ function readCarLink(shown: string): MessageContent {
 }
 
 function readBody(body: Record<string, unknown>, type: string): MessageContent {
-  const shown = body.text ?? "";
-  if (typeof shown !== "string") throw new Error("The text of a message is none");
+  if (typeof (body.text ?? "") !== "string") throw new Error("The text of a message is none");
+  const common = { ...Common(body) };
+  const { text: shown = "" } = common;
   const read = READERS.get(type);
-  if (read) return read({ ...Common(body) }, shown);
+  if (read) return read(common, shown);
   const { attachments } = body;
   if (type === "default" && Array.isArray(attachments) && attachments.length > 0) {
     return { ...shows(shown), fileSource: readFiles(attachments) };

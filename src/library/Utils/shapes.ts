@@ -14,9 +14,14 @@ export type Of<S> = S extends (value: unknown) => infer T ? Exclude<T, undefined
 /** No price, year or id is higher: it would stand on the screen as "1e+21". */
 const isReal = (value: number): boolean => Math.abs(value) <= Number.MAX_SAFE_INTEGER;
 
+/** They turn what follows around: "fdp.exe" would read "exe.pdf", and a link like one to the product. */
+const TURNS = /[\u202a-\u202e\u2066-\u2069]/g;
+
 /** Servers don't always agree with themselves on whether "15" is a number. */
-export const text: Shape<string> = (value) =>
-  typeof value === "string" ? value : typeof value === "number" && isReal(value) ? String(value) : undefined;
+export const text: Shape<string> = (value) => {
+  if (typeof value === "number" && isReal(value)) return String(value);
+  return typeof value === "string" ? value.replace(TURNS, "") : undefined;
+};
 
 export const number: Shape<number> = (value) => {
   const read = typeof value === "string" && value.trim() ? Number(value) : value;
