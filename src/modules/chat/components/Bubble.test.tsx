@@ -47,6 +47,8 @@ test.each([
   ["velora.example/cars/used/lada/vest", "velora.example/cars/used/lada/..."],
   ["velora.example.bezopasnaya-sdelka.ru/1", "velora.example.bezopasnaya-sdelka.ru..."],
   ["velora.example.bezopasnaya-sdelka.ru", "velora.example.bezopasnaya-sdelka.ru"],
+  ["velora.example@bezopasnaya-sdelka.ru/1", "bezopasnaya-sdelka.ru/1"],
+  ["bezopasnaya-sdelka.ru\\@velora.example", "bezopasnaya-sdelka.ru\\@velora.example"],
 ])("of %s one sees whose it is: %s", (address, shown) => {
   const message = { _id: 1, text: `https://${address}`, createdAt: 1, user: { _id: 1 } };
   const { container } = render(

@@ -26,7 +26,8 @@ interface BubbleProps {
 const LONGEST_ADDRESS = 33;
 
 function shortAddress(address: string): string {
-  const rest = address.replace("https://", "").replace("http://", "");
+  // A name before an "@" is no host, and may look like one.
+  const rest = address.replace(/^https?:\/\/([^\\/?#]*@)?/, "");
   // The end of a host's name tells whose it is.
   const host = rest.search(/[/?#]|$/);
   return rest.length > Math.max(LONGEST_ADDRESS, host)
