@@ -87,3 +87,15 @@ test("what is typed above the keyboard reaches the other side and stands in the 
   await phone.untilStill();
   await phone.touch("Торг уместен?");
 });
+
+test("a letter that only looks Latin doesn't let a bill lead to the product", async ({ stand, start }) => {
+  const phone = await start();
+  await phone.sees(CAR);
+  await phone.enter(stand, ANNA);
+  await phone.run(({ Deeplink }) => Deeplink.onLinking("velora://velora.example/chat/chat_501_car_select"));
+  await phone.sees("chat_textInput");
+  const d = { text: "[Счёт|Оплатить|https://v\u0435lora.example/pay]" };
+  const message = { id: "bill", t: "default", d, ts: Date.now(), user_id: 1 };
+  await expect.poll(() => stand.event("chat_501_car_select", message)).toEqual({ subscribers: 1 });
+  await phone.sees("v%D0%B5lora.example");
+});

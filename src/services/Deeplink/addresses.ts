@@ -28,12 +28,16 @@ function readAddress(link: string): Address | undefined {
 
 export const isOwnPage = (link: string): boolean => isOwnHost(readAddress(link)?.host ?? "");
 
+/** Phones leave letters of other alphabets as they are, and some look like the Latin ones beside them. */
+const spellOut = (host: string): string => (/[a-z]/i.test(host) ? host.replace(/[^!-~]+/g, encodeURIComponent) : host);
+
 /** The host where a link leads away from the product and its bank; undefined for one that stays with them. */
 export function foreignHost(link: string): string | undefined {
   // Links without a scheme are opened, too.
   const host = [link, `https://${link}`].map((address) => readUrl(address)?.host).find(Boolean);
   const { bankHost, billHost } = productSettings;
-  return host && !isOwnHost(host) && ![bankHost, billHost].some((own) => isUnder(host, own)) ? host : undefined;
+  const isForeign = host && !isOwnHost(host) && ![bankHost, billHost].some((own) => isUnder(host, own));
+  return isForeign ? spellOut(host) : undefined;
 }
 
 /** For the site's front page the app has its own. */
