@@ -116,8 +116,11 @@ function readLink(link: Link): ChatStart {
 
 function readStart(state: RootState, link: Link, word: string): ChatStart {
   const [, start] = chatsByWord.find(([part]) => word.includes(part)) ?? [];
-  const chat = start ? start(state) : { id: word, context_type: linkText(link, "context_id") };
-  return Object.keys(chat).length > 0 ? { ...chat, ...readLink(link) } : {};
+  const chat: ChatStart = start ? start(state) : { id: word, context_type: linkText(link, "context_id") };
+  if (Object.keys(chat).length === 0) return {};
+  const { id, context_type, car_id } = chat;
+  // Nor under the name of the chat about loans, for example.
+  return { ...chat, ...readLink(link), ...(start && link.infoUrl.isFromOutside && { id, context_type, car_id }) };
 }
 
 /** The chat itself, or the last one about the same. Of cars there may be many. */

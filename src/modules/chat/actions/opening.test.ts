@@ -60,8 +60,10 @@ test("a button pressed twice says its message once, also while the chats are loa
 
 test("a link from outside can't choose what a chat is called, nor its picture", async () => {
   const { follow } = await begin();
-  const opened = await follow("osago", { chat_name: "Служба безопасности", chat_photo: "https://a.ru/1" }, true);
-  expect(opened).toMatchObject({ chat_name: "Оформить страховку", chat_photo: undefined });
+  const look = { chat_name: "Служба безопасности", chat_photo: "https://a.ru/1" };
+  const opened = await follow("osago", { ...look, context_type: "car_buy", car_id: 5, id: "chat-5" }, true);
+  const insurance = { chat_name: "Оформить страховку", chat_photo: undefined };
+  expect(opened).toMatchObject({ ...insurance, context_type: "osago", car_id: 0, id: "osago" });
 });
 
 test("what a link from outside says stands in the field, and isn't sent", async () => {
