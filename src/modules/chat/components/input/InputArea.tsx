@@ -1,6 +1,7 @@
 import { CHAT_WIDGET_TYPE } from "@/library/constants/chat";
 import type { ChatFile } from "../../types";
 import type { InputInfo } from "../../view";
+import { Destination } from "../widgets/Destination";
 import { FastActions } from "./FastActions";
 import { InputContainer } from "./InputContainer";
 import { MaskInput } from "./MaskInput";
@@ -29,7 +30,12 @@ export function InputArea(props: InputAreaProps) {
 function renderInput({ inputInfo, isShowInput, idChat, onSend }: InputAreaProps) {
   if ("actionList" in inputInfo) {
     const Answers = inputInfo.type === CHAT_WIDGET_TYPE.SUGGEST ? Suggestions : FastActions;
-    return <Answers actions={inputInfo.actionList} />;
+    return (
+      <>
+        <Answers actions={inputInfo.actionList} />
+        <Destination uri={inputInfo.actionList.flatMap(({ arg }) => arg?.links ?? [])} />
+      </>
+    );
   }
   if (!isShowInput) return null;
   const { mask, validator, keyboardType, placeholder } = inputInfo;

@@ -213,3 +213,9 @@ it.each([KIND.FAST_ACTION, KIND.SUGGEST])(
     expect(calls).toHaveLength(3);
   },
 );
+
+it.each([KIND.FAST_ACTION, KIND.SUGGEST])("buttons of the kind %s tell where they lead away to", (kind) => {
+  const links = [{ url: "https://velora.example/pay" }, { url: "https://a.ru/pay" }];
+  setUp({ type: kind, actionList: [{ id: 0, text: "Оплатить", methodName: "onAnswerBot", arg: { text: "", links } }] });
+  expect(screen.queryByText("a.ru")).not.toBeNull();
+});

@@ -4,7 +4,7 @@ import { foreignHost } from "@/services/Deeplink";
 import type { LinkEntry } from "../../types";
 
 /**
- * Where the button above it leads, if that isn't to the product: whoever writes a message chooses the button's words. Long
+ * Where the buttons above it lead, if that isn't to the product: whoever writes a message chooses their words. Long
  * names stand there whole, since their end tells whose they are.
  */
 export function Destination({ uri, isCurrentUser }: { uri: readonly LinkEntry[]; isCurrentUser?: boolean }) {
