@@ -1,6 +1,6 @@
 import { isObject } from "@/library/Utils/guards";
 import { CAPTCHA_OPEN } from "@/modules/captcha/types";
-import { CHAT_INPUT_MESSAGE, CHAT_OPEN_CHAT, CHAT_SAVE_TARGET } from "@/modules/chat/types";
+import { CHAT_INPUT_MESSAGE, CHAT_OPEN_CHAT, CHAT_SAVE_DRAFT, CHAT_SAVE_TARGET } from "@/modules/chat/types";
 import { ENTER_NAME_SET_USER_INFO, ENTERNAME_LOAD_USER_SETTINGS_SUCCESS } from "@/modules/entername/types";
 import { KAVOID_STEP_TWO_SUCCESS } from "@/modules/kavoid/types";
 import { PROFILE_LOGOUT } from "@/modules/profile/types";
@@ -338,6 +338,17 @@ test("on a full disk a sign-out takes the stored user along", async () => {
   await moment(500);
   const { state } = await start();
   expect([state().options.isAuth, state().user.id]).toEqual([false, undefined]);
+});
+
+test("what a user was writing when the server ended his login is stored before the app can end, too", async () => {
+  const draft = { type: CHAT_SAVE_DRAFT, payload: { id: "a", text: "Ещё вопрос" } } as const;
+  const { store } = await startAnd({ type: KAVOID_STEP_TWO_SUCCESS }, setUser({ id: 7 }), draft);
+  store.dispatch({ type: PROFILE_LOGOUT, payload: { isEnded: true } });
+  await moment();
+  const next = await start();
+  expect(next.state().options.isAuth).toBe(false);
+  next.store.dispatch({ type: KAVOID_STEP_TWO_SUCCESS, payload: { user: { id: 7 } } });
+  expect(next.state().chatDrafts.texts).toEqual({ a: "Ещё вопрос" });
 });
 
 test("a member that can't be encrypted is left out, one that can't be decrypted too; the others stay", async () => {

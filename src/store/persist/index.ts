@@ -119,6 +119,8 @@ export function startPersistence(store: AppStore, slices: PersistedSlices): void
   passedActions(store).add((type) => {
     if (type !== LOGOUT) return;
     isLeft = true;
+    // Now his tokens go, too. A start without them can't tell who has ended the login, nor give back what he was writing.
+    void flush();
     // Nobody may find the data of the user before him, not even data that can't be read now.
     if (locked.size > 0) Promise.all([...[...locked].map(removeEntry), forgetCipher()]).catch(() => undefined);
   });
