@@ -52,6 +52,7 @@ test.each<[string, string | undefined, object, object]>([
     { text: "!", images: [sent, sent] },
     { ...shows(""), fileSource: { 0: file(0), 1: file(1) } },
   ],
+  ["a file of the reader's own phone", "document", { ...sent.d, link: " file:///data/a.png" }, shows("")],
   ["photos without data", "images_pack", { images: [sent, {}] }, shows("")],
   ["attachments", undefined, { text: "Вот", attachments: [sent] }, { ...shows("Вот"), fileSource: { 0: file(0) } }],
   ["a photo without a text", "image", { text: null, ...sent.d }, { ...shows(""), fileSource: { 0: file(0) } }],

@@ -1,3 +1,4 @@
+import { linkScheme } from "@/platform/linkScheme";
 import { productSettings, webHost } from "@/platform/productSettings";
 import { isObject } from "./guards";
 import type { HistoryItem } from "./historyItem";
@@ -97,6 +98,8 @@ function chatPrice(amount: number): string {
 function readFile(key: number, source: unknown): ChatFile {
   if (!isObject(source)) throw new Error("A file without its data");
   const { link, name, mime } = source;
+  // Whoever reads the message could send it back.
+  if (["file", "content"].includes(linkScheme(text(link) ?? ""))) throw new Error("A file of the reader's own phone");
   return {
     id: key,
     isLoad: false,
