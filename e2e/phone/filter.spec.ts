@@ -6,6 +6,11 @@ test("the lists of the filter lie over its form, and going back closes them one 
   await phone.touch("search_btn_filter");
   await phone.isAt("filter");
   await phone.touch("filter_mainScreen_brand_add");
+  await phone.sees("Kia");
+  // At once, and where the touch was that has opened the list.
+  const { y } = phone.whereIs("Kia");
+  phone.drawOn({ x: 0, y: -100 });
+  expect(phone.whereIs("Kia").y).toBeLessThan(y);
   await phone.touch("Kia");
   await phone.sees("Rio");
   // iOS 26 goes back by a swipe from anywhere, unless a screen forbids it.

@@ -196,6 +196,8 @@ export class Phone extends RunningApp {
     const { x, y, width, height } = this.whereIs(what);
     this.controls.draw({ x: x + width / 2 + beside, y: y + height / 2 }, way);
   }
+  /** Draws it this way from where the last touch was. */
+  drawOn = (way: { x: number; y: number }) => this.controls.drawOn(way);
   /** Types into the field that has the focus. */
   type = (text: string) => expect.poll(() => this.controls.type(text), "a field to type into").toBe(true);
   /** Puts the caret there, and types one key after the other. */

@@ -11,7 +11,7 @@ import type { Node } from "./node";
 import { turboModule } from "./reactNative";
 import { coveredByKeyboard, renderer, screen, shows, swipeBack, tell, whereIs } from "./screen";
 import { register, tellAll } from "./toolkit";
-import { draw, pinch, scrollToEnds, touch, touchLastField, turnPages } from "./touch";
+import { draw, drawOn, pinch, scrollToEnds, touch, touchLastField, turnPages } from "./touch";
 
 const ERROR_LEVEL = 3;
 const FRAME_MS = 16;
@@ -49,6 +49,7 @@ const phone = {
   touch,
   pinch,
   draw,
+  drawOn,
   scrollToEnds,
   turnPages,
   touchLastField,

@@ -47,6 +47,11 @@ const isDisabled = ({ props }: Node) =>
 const nameOf = (what: ReturnType<typeof at>) =>
   typeof what === "object" ? `${what.view} "${what.props.accessibilityLabel ?? textOf(what)}"` : (what ?? "nothing");
 
+/** Where the last touch was. */
+let last: Point = { x: 0, y: 0 };
+/** The same finger draws on from there. */
+export const drawOn = (way: Point) => draw(last, way);
+
 /**
  * A finger that comes down on the view of this text or name, and leaves it. It gets there only if nothing lies over the
  * view, and nobody touches a button that is off: then this says why it can't.
@@ -67,6 +72,7 @@ export function touch(name: string): true | string {
     const point = middle(place);
     const target = at(point);
     if (typeof target === "object" && [target, ...around(target)].some(({ tag }) => tag === view.tag)) {
+      last = point;
       if (press(target, point)) return true;
       reason = "it is taken for the second press of a double one";
     } else reason = `there lies ${nameOf(target)}`;
@@ -125,9 +131,15 @@ export function pinch(): boolean {
 
 const STEPS = 4;
 
+/** Whether the app keeps the touch from what scrolls there. On iOS nothing does inside of a view that has the touch. */
+function isKept(scroll: Node): boolean {
+  if (!isIos) return keepsTouch();
+  return around(scroll).some(({ tag, props }) => tag === touchedView()?.tag && props.display !== "contents");
+}
+
 /**
- * A finger comes down there, goes this way and leaves. Android gives such a touch to what scrolls around it, also when the
- * finger strays but a little, unless the app has kept it from the start.
+ * A finger comes down there, goes this way and leaves. What scrolls around it takes such a touch unless the app keeps it:
+ * on Android also when the finger strays but a little.
  */
 export function draw(start: Point, way: Point): void {
   const target = at(start);
@@ -144,10 +156,15 @@ export function draw(start: Point, way: Point): void {
   report("Start", 0);
   const parents = [target, ...around(target)];
   const layer = parents.findIndex(isLayer);
-  const scrolls = parents
+  const scroll = parents
     .slice(0, layer < 0 ? undefined : layer)
-    .some((view) => isScroll(view) && view.props.scrollEnabled !== false);
-  if (!isIos && way.y !== 0 && scrolls && !keepsTouch()) return void report("Cancel", 0);
+    .find((view) => isScroll(view) && view.props.scrollEnabled !== false && !view.props.horizontal);
+  if (scroll && Math.abs(way.y) > (isIos ? Math.abs(way.x) : 0) && !isKept(scroll)) {
+    report("Cancel", 0);
+    const { x, y } = scroll.scroll ?? { x: 0, y: 0 };
+    scrollTo(scroll, { x, y: y - way.y });
+    return;
+  }
   for (let step = 1; step <= STEPS && (way.x || way.y); step += 1) report("Move", step);
   report("End", STEPS);
 }
