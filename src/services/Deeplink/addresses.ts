@@ -28,8 +28,9 @@ function readAddress(link: string): Address | undefined {
 
 export const isOwnPage = (link: string): boolean => isOwnHost(readAddress(link)?.host ?? "");
 
-/** Phones leave letters of other alphabets as they are, and some look like the Latin ones beside them. */
-const spellOut = (host: string): string => (/[a-z]/i.test(host) ? host.replace(/[^!-~]+/g, encodeURIComponent) : host);
+/** A host without letters that only look like the Latin ones beside them. Phones' URLs leave those as they are. */
+export const spellOut = (host: string): string =>
+  /[a-z]/i.test(host) ? host.replace(/[^!-~]+/g, encodeURIComponent) : host;
 
 /** The host where a link leads away from the product and its bank; undefined for one that stays with them. */
 export function foreignHost(link: string): string | undefined {

@@ -47,6 +47,8 @@ test.each([
   ["velora.example/cars/used/lada/vest", "velora.example/cars/used/lada/..."],
   ["velora.example.bezopasnaya-sdelka.ru/1", "velora.example.bezopasnaya-sdelka.ru..."],
   ["velora.example.bezopasnaya-sdelka.ru", "velora.example.bezopasnaya-sdelka.ru"],
+  ["v\u0435lora.example/1", "v%D0%B5lora.example/1"],
+  ["велора.рф/оплата", "велора.рф/оплата"],
   ["velora.example@bezopasnaya-sdelka.ru/1", "bezopasnaya-sdelka.ru/1"],
   ["bezopasnaya-sdelka.ru\\@velora.example", "bezopasnaya-sdelka.ru\\@velora.example"],
 ])("of %s one sees whose it is: %s", (address, shown) => {

@@ -7,6 +7,7 @@ import { Image } from "@/library/UI/Image";
 import { Text } from "@/library/UI/Text";
 import { View as KitView } from "@/library/UI/View";
 import { getDate } from "@/library/Utils/dates";
+import { spellOut } from "@/services/Deeplink";
 import { useActions } from "@/store/useActions";
 import { BUBBLE_PADDING, HORIZONTAL_PADDING, useSizes } from "../constants";
 import type { ChatViewMessage } from "../view";
@@ -27,11 +28,12 @@ const LONGEST_ADDRESS = 33;
 
 function shortAddress(address: string): string {
   // A name before an "@" is no host, and may look like one.
-  const rest = address.replace(/^https?:\/\/([^\\/?#]*@)?/, "");
+  const [host = "", ...path] = address.replace(/^https?:\/\/([^\\/?#]*@)?/, "").split(/(?=[/?#])/);
+  const shown = spellOut(host);
+  const rest = shown + path.join("");
   // The end of a host's name tells whose it is.
-  const host = rest.search(/[/?#]|$/);
-  return rest.length > Math.max(LONGEST_ADDRESS, host)
-    ? `${rest.slice(0, Math.max(LONGEST_ADDRESS - 3, host))}...`
+  return rest.length > Math.max(LONGEST_ADDRESS, shown.length)
+    ? `${rest.slice(0, Math.max(LONGEST_ADDRESS - 3, shown.length))}...`
     : rest;
 }
 
