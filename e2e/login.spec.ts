@@ -192,6 +192,22 @@ test("a failed renewal is repeated by itself; a refused one signs out, and a rel
   }
 });
 
+test("a refused user leaves neither his ad nor his documents on the screen", async ({ page, stand, open }) => {
+  const app = await open({ user: ANNA });
+  await app.run(({ Deeplink }) => void Deeplink.onLinking("https://velora.example/app/ad/20002"));
+  const remarks = page.getByText("Объявление было заблокировано");
+  await expect(remarks).toBeVisible();
+  await app.dispatch("Info/INFO_OPEN_ADD_DOC", { mod: "adAddDoc", option: {} });
+  const documents = page.getByText("Добавьте свои документы");
+  await expect(documents).toBeVisible();
+  await stand.rule({ path: RENEWAL, times: 1, status: 401, body: {} });
+  await wearOut(app);
+  await app.run(({ RestV2 }) => RestV2.refresh());
+  await expect(documents).toHaveCount(0);
+  await expect(remarks).toHaveCount(0);
+  await app.isAt("search");
+});
+
 test("with a full disk a refused user is signed out for the next start and in other windows", async ({
   page,
   stand,

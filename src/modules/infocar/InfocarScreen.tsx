@@ -8,13 +8,14 @@ import type { ScreenInstance } from "@/platform/navigator/types";
 import { useAddress } from "@/platform/navigator/useAddress";
 import { FirstScreen } from "@/services/FirstScreen";
 import { type BoundProps, bind } from "@/store/bind";
+import { slIsAuth } from "@/store/selectors/user";
 import type { RootState } from "@/store/types";
 import { infocarActions } from "./actions";
 import { CardContent } from "./components/CardContent";
 import { CardHeader } from "./components/CardHeader";
 import { DummyScreen } from "./components/DummyScreen";
 import { createCardReports } from "./components/reports";
-import { isSameCar, slCardState, slCarPath } from "./shown";
+import { isSameCar, slCardState, slCarPath, slIsOwnAd } from "./shown";
 import { INFOCAR_LOAD_INFO } from "./types";
 
 const select = (state: RootState) => ({
@@ -24,6 +25,7 @@ const select = (state: RootState) => ({
   opening: state.searcher.opening,
   isKnown: state.searcher.knownCar !== undefined,
   path: slCarPath(state),
+  hasOwnerLeft: slIsOwnAd(state) && !slIsAuth(state),
 });
 
 interface InfocarProps extends BoundProps<ReturnType<typeof select>, typeof infocarActions> {
@@ -44,6 +46,7 @@ function Infocar({
   opening,
   isKnown,
   path,
+  hasOwnerLeft,
   modification,
   uuid,
   car_id,
@@ -83,6 +86,10 @@ function Infocar({
     return () => forgetPayment();
   }, []);
   useEffect(() => follow(opening), [opening]);
+  const leave = useEffectEvent(onBack);
+  useEffect(() => {
+    if (hasOwnerLeft) leave();
+  }, [hasOwnerLeft]);
   const hasEnded = cardState !== "loading";
   useEffect(() => {
     if (hasEnded) FirstScreen.stands.reach();
