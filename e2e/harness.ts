@@ -183,8 +183,12 @@ export abstract class RunningApp {
       return session_id;
     }, phone);
     const { [phone]: code } = await stand.codes();
-    const login = { sessionId, code: Number(code), deviceId: "device" };
-    await this.run(({ RestV2 }, answer) => RestV2.request("getTokenByPhoneCodeV2", answer), login);
+    const login = { sessionId, code: Number(code) };
+    await this.run(
+      ({ RestV2, Platform }, answer) =>
+        RestV2.request("getTokenByPhoneCodeV2", { ...answer, deviceId: Platform.deviceId }),
+      login,
+    );
     await this.dispatch(KAVOID_STEP_TWO_SUCCESS);
     await expect.poll(() => this.isLoginStored()).toBe(true);
   }

@@ -1,4 +1,5 @@
 import type { IncomingHttpHeaders } from "node:http";
+import { record } from "./input";
 import { Refusal } from "./refusal";
 
 const ALLOWED = [
@@ -48,11 +49,21 @@ const OPEN = /^\/(news\/getNews|polls\/setAnswers|sendhub\/addDevice|strapi\/get
 const isTokenNeedless = (path: string, authorization?: string) =>
   authorization !== undefined && (ANONYMOUS.test(path) || (authorization.trim() === "Bearer" && OPEN.test(path)));
 
-/** Refuses a call without one of the headers that every call of the app carries, or with a type that its path doesn't take. */
-export function checkHeaders(path: string, headers: IncomingHttpHeaders) {
+/** What some calls tell of the device once more, and where all do. */
+const TOLD_AGAIN = { device_id: "x-device-id", device_type: "x-device-type", platform: "x-device-type" };
+
+/**
+ * Refuses a call without one of the headers that every call of the app carries, with a type that its path doesn't take, or
+ * with another device than it tells of itself.
+ */
+export function checkHeaders(path: string, headers: IncomingHttpHeaders, input: unknown) {
   const wrong = Object.keys(REQUIRED).filter((name) => !REQUIRED[name]?.test(String(headers[name] ?? "")));
   if (headers["content-type"]?.replace(/; *boundary=.*/, "") !== contentTypeOf(path)) wrong.push("content-type");
   if (isTokenNeedless(path, headers.authorization)) wrong.push("authorization");
+  const told = record(input) ? input : {};
+  for (const [name, header] of Object.entries(TOLD_AGAIN)) {
+    if (told[name] !== undefined && told[name] !== headers[header]) wrong.push(name);
+  }
   if (wrong.length > 0) throw new Refusal(400, "InvalidHeaders", wrong);
 }
 

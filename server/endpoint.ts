@@ -36,6 +36,11 @@ export const anonymous: typeof endpoint = (shape, handle) =>
 /** The signed-in caller; undefined for a guest and for a worn token. */
 export const callerOf = ({ world, token }: Call): Account | undefined => world.sessions.findAccount(token);
 
+/** Whoever names a user in a call names himself. */
+export function checkUser(account: Account | undefined, userId?: number | string) {
+  if (userId !== undefined && String(userId) !== String(account?.user.id)) throw new Refusal(403, "PermissionDenied");
+}
+
 /** An endpoint for signed-in users only. */
 export function personal<S extends Shape, Output>(
   shape: S,

@@ -135,8 +135,8 @@ export async function startStand({ folder, port, isPacking = true, sendText }: S
     }
     if (request.method !== (url.pathname.startsWith("/strapi/") ? "GET" : "POST"))
       throw new Refusal(405, "WrongMethod");
-    checkHeaders(url.pathname, request.headers);
     const input = request.method === "GET" ? Object.fromEntries(url.searchParams) : body;
+    checkHeaders(url.pathname, request.headers, input);
     const payload = await handle(input, {
       world: stand.getWorld(),
       token: request.headers.authorization?.replace(/^Bearer ?/, "") ?? "",

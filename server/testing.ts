@@ -8,7 +8,7 @@ export const COMMON_HEADERS = {
   "Cache-Control": "no-store",
   "X-App": "rn-vlora",
   "X-App-Version": "2450",
-  "X-Device-Id": "device",
+  "X-Device-Id": "1",
   "X-Device-Type": "android",
   "X-Session-Id": "session-1",
 };

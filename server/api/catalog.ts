@@ -19,7 +19,7 @@ const cities = regions.flatMap((region) =>
   })),
 );
 
-const unpublishReasons = Object.entries({
+export const unpublishReasons = Object.entries({
   sold_here: "Продано через Велору",
   sold_elsewhere: "Продано в другом месте",
   changed_mind: "Больше не продаю",

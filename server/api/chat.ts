@@ -2,7 +2,7 @@ import type { Account } from "../data/accounts";
 import { guestChats, presentForGuest, presentMessage } from "../data/chats";
 import { scenarios } from "../data/content/chats";
 import type { World } from "../data/world";
-import { endpoint, type Family, personal } from "../endpoint";
+import { checkUser, endpoint, type Family, personal } from "../endpoint";
 import { number, optional, text } from "../input";
 import { Refusal } from "../refusal";
 
@@ -10,11 +10,6 @@ function findChat({ chats }: World, owner: Account, key: string) {
   const chat = chats.find(key);
   if (!chat || chat.owner !== owner) throw new Refusal(404, "ChannelNotFound");
   return chat;
-}
-
-/** Bots serve whoever asks for himself. */
-function checkUser({ user }: Account, userId: number | string) {
-  if (String(userId) !== String(user.id)) throw new Refusal(403, "PermissionDenied");
 }
 
 export const chat: Family = {

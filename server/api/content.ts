@@ -6,12 +6,28 @@ import { showcases } from "../data/content/shelves";
 import { storyList, storySlides } from "../data/content/stories";
 import { legalTexts } from "../data/orders";
 import { callerOf, endpoint, type Family, personal } from "../endpoint";
-import { id, list, number, oneOf, optional, shaped, text } from "../input";
+import { id, list, number, oneOf, optional, record, shaped, text } from "../input";
 import { encodePayload } from "../payload";
 import { Refusal } from "../refusal";
 
+const poll = oneOf("qualification");
 const platform = { platform: oneOf("android", "ios", "common") };
-const withAds = { ...platform, includeAds: optional(oneOf("1")) };
+
+const isAdvertising = (entry: unknown) =>
+  record(entry) && record(entry.advertisement) && Boolean(entry.advertisement.text);
+
+/** Advertising is for those who ask for it. */
+const withAds = <Entries>(entries: Entries) =>
+  endpoint(
+    { ...platform, includeAds: optional(oneOf("1")) },
+    ({ includeAds }): Entries =>
+      includeAds
+        ? entries
+        : JSON.parse(JSON.stringify(entries), (_name, entry) => {
+            if (Array.isArray(entry)) return entry.filter((each) => each !== undefined);
+            return isAdvertising(entry) ? undefined : entry;
+          }),
+  );
 
 const rate = { news_id: number, rate_code: oneOf("like", "dislike"), reason_code: optional(text) };
 
@@ -21,17 +37,17 @@ function checkItem(newsId: number) {
 }
 
 export const content: Family = {
-  "/strapi/getStoryList": endpoint(withAds, () => storyList),
+  "/strapi/getStoryList": withAds(storyList),
   "/strapi/getStoryById": endpoint({ ...platform, id: text }, ({ id }) => {
     const items = storySlides(Number(id));
     if (!items) throw new Refusal(404, "StoryNotFound");
     return { items };
   }),
   "/strapi/getDictionaryList": endpoint(platform, () => constants),
-  "/strapi/getShowcases": endpoint(withAds, () => showcases),
-  "/strapi/getBanners": endpoint(withAds, () => banners),
+  "/strapi/getShowcases": withAds(showcases),
+  "/strapi/getBanners": withAds(banners),
   "/strapi/getPopups": endpoint(platform, () => popups),
-  "/strapi/getMainPage": endpoint(withAds, () => mainPage),
+  "/strapi/getMainPage": withAds(mainPage),
   "/strapi/getPromoModals": endpoint(platform, () => promoModals),
   "/strapi/getLegalTexts": endpoint({}, () => legalTexts),
 
@@ -59,8 +75,8 @@ export const content: Family = {
     }
   }),
 
-  "/polls/getQuestions": endpoint({ name: text }, ({ name }, { origin }) =>
+  "/polls/getQuestions": endpoint({ name: poll }, ({ name }, { origin }) =>
     encodePayload({ name, first_question: firstQuestion }, origin),
   ),
-  "/polls/setAnswers": endpoint({ name: text, ids: list(id) }, ({ ids }) => ({ success: isWholePath(ids) })),
+  "/polls/setAnswers": endpoint({ name: poll, ids: list(id) }, ({ ids }) => ({ success: isWholePath(ids) })),
 };

@@ -94,6 +94,9 @@ export const credits: Family = {
     },
     (input, call) => {
       const car = findCar(call.world, (each) => each.id === Number(input.car_id));
+      const { credit_offer_id: wanted } = input;
+      if (wanted && !car.loan_offers.some(({ credit_offer_id }) => String(credit_offer_id) === String(wanted)))
+        throw new Refusal(404, "OfferNotFound");
       return { link: fileRequest(call, "finara", input.amount, car, input.down_payment) };
     },
   ),

@@ -3,6 +3,7 @@ import type { Ad } from "../data/ads";
 import type { World } from "../data/world";
 import { type Family, personal } from "../endpoint";
 import { integer, list, matching, oneOf, optional, shaped, text } from "../input";
+import { unpublishReasons } from "./catalog";
 
 /** What an ad's text must not hold. */
 const FOULS: [name: string, pattern: RegExp][] = [
@@ -73,7 +74,7 @@ export const drafts: Family = {
     world.ads.publish(world.ads.find(account, car_id)),
   ),
   "/drafts/unpublish": personal(
-    { car_id: integer, reason_code: filled.optional, message: text },
+    { car_id: integer, reason_code: oneOf(...unpublishReasons.map(({ code }) => code)), message: text },
     ({ car_id }, account, { world }) => world.ads.withdraw(world.ads.find(account, car_id)),
   ),
   "/drafts/deleteCar": personal({ car_id: integer }, ({ car_id }, account, { world }) =>

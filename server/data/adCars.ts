@@ -1,4 +1,4 @@
-import { integer, list, number, optional, type Rule, record, shaped, text } from "../input";
+import { integer, list, matching, number, optional, type Rule, shaped, text } from "../input";
 import { Refusal } from "../refusal";
 import type { Car } from "./cars";
 import { brands } from "./catalogue";
@@ -8,8 +8,11 @@ import { regions } from "./regions";
 
 // The car of an ad in its three forms: as the app saves it, as the app reads it, and as the market offers it.
 
-const photo = shaped({ filename: optional(text), urls: record, uuid: optional(text), order: integer });
-const side = optional(shaped({ urls: shaped({ url_original: text }) }));
+/** Not one on the device that sends it. */
+const address = matching(/^(https?:\/)?\//);
+const urls = shaped({ url_original: optional(address), url_preview: optional(address) });
+const photo = shaped({ filename: optional(text), urls, uuid: optional(text), order: integer });
+const side = optional(shaped({ urls: shaped({ url_original: address }) }));
 const sides = optional(shaped({ front: side, back: side }));
 
 /** The car of an ad as the app saves it: by ids and codes. */

@@ -9,7 +9,7 @@ import { isRequestFailure, type RequestName, type RequestParams, RestV2 } from "
 import { AuthLevel, OfferEndpoint, UserView } from "./enums";
 
 jest.mock("@/platform/device", () => ({
-  device: { os: "android", bundleId: "app", versionName: "2.45.0", build: {}, uniqueId: async () => "device" },
+  device: { os: "android", bundleId: "app", versionName: "2.45.0", build: {}, uniqueId: async () => "d" },
 }));
 jest.mock("@/platform/appState", () => ({ appState: { isInUse: () => true } }));
 jest.mock("@/platform/network", () => ({ network: { listen: jest.fn() } }));
@@ -176,8 +176,8 @@ const samples: { [Name in RequestName]: Sample<Name> } = {
   adUnpublish: [
     "/drafts/unpublish",
     JWT,
-    { car_id: 1, reason_code: "sold" },
-    { car_id: 1, reason_code: "sold", message: "" },
+    { car_id: 1, reason_code: "sold_here" },
+    { car_id: 1, reason_code: "sold_here", message: "" },
   ],
   adDeleteCar: ["/drafts/deleteCar", JWT, { car_id: "15" }, { car_id: 15 }],
 
@@ -335,8 +335,14 @@ const samples: { [Name in RequestName]: Sample<Name> } = {
   readNews: ["/news/readNews", JWT, { newsId: 1 }, { news_id: 1 }, "utf8"],
   rateNews: ["/news/rateNews", JWT, rate, rate, "utf8"],
   rateMultipleNews: ["/news/rateMultipleNews", JWT, { newsRates: [rate] }, { news_rates: [rate] }, "utf8"],
-  getPollsQuestions: ["/polls/getQuestions", "", { name: "p" }, { name: "p" }, "utf8"],
-  setPollsAnswers: ["/polls/setAnswers", JWT, { name: "p", ids: [1] }, { name: "p", ids: [1] }, "utf8"],
+  getPollsQuestions: ["/polls/getQuestions", "", { name: "qualification" }, { name: "qualification" }, "utf8"],
+  setPollsAnswers: [
+    "/polls/setAnswers",
+    JWT,
+    { name: "qualification", ids: [1] },
+    { name: "qualification", ids: [1] },
+    "utf8",
+  ],
   canAddTabNumber: ["/tabnumbers/canAddTabNumber", "", { deviceId: "d" }, { device_id: "d" }],
   addTabNumber: ["/tabnumbers/addTabNumber", "", { number: "1", deviceId: "d" }, { number: "1", device_id: "d" }],
 
