@@ -170,3 +170,11 @@ test("the server gets a token of the push service that it uses; an iPhone has no
       .poll(() => stand.bodies("addDevice"))
       .toContainEqual(expect.objectContaining({ device_token: "push-token" }));
 });
+
+test("a link leads to the host that the app has read in it", async ({ os, start }) => {
+  const phone = await start();
+  await phone.sees(CAR);
+  await phone.run(({ Deeplink }) => Deeplink.onLinking("https://a.ru\\@b.ru/pay?c=\\"));
+  const opened = phone.given(`${os === "ios" ? "LinkingManager" : "IntentAndroid"}.openURL`);
+  expect(opened).toEqual([["https://a.ru/@b.ru/pay?c=\\"]]);
+});

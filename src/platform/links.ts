@@ -29,9 +29,15 @@ async function openSettings(): Promise<void> {
   await Linking.openSettings();
 }
 
+/** iOS takes what stands before "\@" for somebody's name, and goes to the host behind it. All others read "\" as "/". */
+function toOpenable(link: string): string {
+  assertOpenable(link);
+  return isWeb(link) ? link.replace(/^[^?#]+/, (page) => page.replaceAll("\\", "/")) : link;
+}
+
 export const links: Links = {
-  async open(url) {
-    assertOpenable(url);
+  async open(link) {
+    const url = toOpenable(link);
     const isReturning = Platform.OS === "android" && isWeb(url) && readUrl(url)?.hostname === webHost;
     const browserPackage = isReturning ? await findBrowser() : undefined;
     if (browserPackage) await WebBrowser.openBrowserAsync(url, { browserPackage });
@@ -51,8 +57,8 @@ export const links: Links = {
   canOpen,
   browser: {
     isAvailable: async () => Platform.OS !== "android" || (await findBrowser()) !== undefined,
-    async open(url, options = {}) {
-      assertOpenable(url);
+    async open(link, options = {}) {
+      const url = toOpenable(link);
       const { isFullScreen, ...look } = options;
       const browserPackage = Platform.OS === "android" ? await findBrowser() : undefined;
       await underSystemPage(() =>
