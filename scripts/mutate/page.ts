@@ -289,10 +289,11 @@ export function installMutator(): void {
   window.mutator = {
     errors,
     async signIn(phone) {
-      const { actions, RestV2, store } = window.velora;
+      const { actions, Platform, RestV2, store } = window.velora;
       const { session_id: sessionId } = await RestV2.request("startAuthSessionByPhoneV4", { phone });
       const codes = await (await ask("/_stand/codes")).json();
-      await RestV2.request("getTokenByPhoneCodeV2", { sessionId, code: Number(codes[phone]), deviceId: "device" });
+      const answer = { sessionId, code: Number(codes[phone]), deviceId: Platform.deviceId };
+      await RestV2.request("getTokenByPhoneCodeV2", answer);
       store.dispatch({ type: "Kavoid/KAVOID_STEP_TWO_SUCCESS", payload: undefined });
       await actions.kavoid.getInfoUser();
       await actions.adList.onLoadAdsInit();
