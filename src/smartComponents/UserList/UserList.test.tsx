@@ -11,8 +11,9 @@ const FAILED = "Не удалось загрузить";
 /** How a load ends: without a request, as it does for a guest, when nothing is said. */
 type Answer = ActionType | "an error";
 
-async function open(answer?: Answer) {
+async function open(answer?: Answer, isAuth = false) {
   const store = makeTestStore();
+  if (isAuth) send(store, "Kavoid/KAVOID_STEP_TWO_SUCCESS");
   const next = { answer };
   const onLoad = jest.fn(async () => {
     await Promise.resolve();
@@ -76,6 +77,13 @@ test("a later failure takes nothing away and is told, and a login makes it unkno
   act(() => void send(store, "Kavoid/KAVOID_STEP_TWO_SUCCESS"));
   expect(screen.queryByText("Пусто")).toBeNull();
   expect(screen.queryByRole("progressbar")).not.toBeNull();
+});
+
+test("once a login has ended, it loads what a guest has", async () => {
+  const { next, store } = await open("Reports/REPORTS_LOAD_INIT_SUCCESS", true);
+  next.answer = undefined;
+  await act(async () => void send(store, "Profile/PROFILE_LOGOUT"));
+  expect(screen.getByText("Пусто")).toBeTruthy();
 });
 
 test("what the app tries by itself leaves the button where it is; a press waits for it", async () => {

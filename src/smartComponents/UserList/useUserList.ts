@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useSelector } from "react-redux";
 import { log } from "@/library/log";
 import { useAppear } from "@/platform/navigator/useAppear";
@@ -50,6 +50,11 @@ export function useUserList({ requests, onLoad, loads }: UserListSource) {
     setOpened(true);
     if (answer !== true || loads === "shown" || (loads === "opened" && !isOpened)) void retry();
   });
+  // A login loads what its user has. When it ends, nobody else asks what a guest has.
+  const followLogout = useEffectEvent(() => void (isOpened && retry()));
+  useEffect(() => {
+    if (!isAuth) followLogout();
+  }, [isAuth]);
 
   const isKnown = answer ?? (call?.isAuth === isAuth ? call.isDone : undefined);
   // What the app tries by itself doesn't take "Повторить" away from under the user's finger.
