@@ -1,6 +1,7 @@
 import { CANCELLED, RestV2, type ServerFilter } from "@/api";
 import { DictionaryAlias } from "@/library/constants/dictionary";
 import { FILTER_SAVE } from "@/modules/filter/types";
+import { SEARCH_SET_FILTER_REGION } from "@/modules/search/types";
 import { Navigation } from "@/services/Navigation";
 import { makeTestStore, restoreSlices } from "@/start/testStore";
 import { getMethods } from "@/store/methods";
@@ -198,12 +199,17 @@ test("a short list gets cars from around it, also when they failed at first or t
   expect(rows()).toEqual([1, "recommendationsTitle", 11]);
 });
 
-test("a short list that a link opens has cars from around it at once, though their settings weren't there", async () => {
-  const value = { runQueryOnEmptyCities: true, defaultStartSearchRadius: 200, maxSearchRadius: 1000 };
+test("a short list that a link opens has cars from around it as soon as the user's city is known", async () => {
+  jest.spyOn(Navigation, "getTargetScreen").mockReturnValue("listcar");
+  const value = { runQueryOnEmptyCities: false, defaultStartSearchRadius: 200, maxSearchRadius: 1000 };
   answer(100, () => [1], 1);
   request.mockImplementationOnce(request.getMockImplementation() as never);
   request.mockResolvedValueOnce([{ alias: DictionaryAlias.RecommendationsSettings, value }]);
   void store.dispatch(onLoadCarsInit({}, getMethods()));
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(rows()).toEqual([1]);
+  const regionFilter = { region_id: [], city_id: [101] };
+  store.dispatch({ type: SEARCH_SET_FILTER_REGION, payload: { regionFilter } });
   await jest.advanceTimersByTimeAsync(300);
   expect(rows()).toEqual([1, "recommendationsTitle", 11]);
 });

@@ -3,7 +3,7 @@ import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
 import { DictionaryAlias } from "@/library/constants/dictionary";
 import { isEmpty, objectLen } from "@/library/Utils/objects";
 import { flag, number, record } from "@/library/Utils/shapes";
-import { functionFast, functionLast, tryAgain, tryToFill } from "@/library/Utils/timing";
+import { functionFast, functionLast, tryAgain, tryToFill, until } from "@/library/Utils/timing";
 import { withTimeout } from "@/platform/withTimeout";
 import { Analytics } from "@/services/Analytics";
 import { Config } from "@/services/Config";
@@ -135,27 +135,33 @@ const slSettings = slConstant(
 
 /** An empty list waits for them, but not for long. */
 const SETTINGS_MS = 3000;
+const CITY_MS = 30_000;
 
 /** Loads cars from a ring around the places that the user searches in. */
 export const onLoadCarsRecommendations: Action = (_params, func) => async (dispatch, getState) => {
   const { filter, sortType } = readSearch(getState);
   const isWanted = watch(getState, { isPublic: true, search: true });
+  const isMissing = () =>
+    isWanted() && getState().searcher.carsRecommendationsCount === null && Navigation.getTargetScreen() === "listcar";
+  const again = () => dispatch(onLoadCarsRecommendations({}, func));
   // A short list can't be scrolled, so nothing else would ask for them again.
-  const tryLater = () => {
-    const isMissing = () =>
-      isWanted() && getState().searcher.carsRecommendationsCount === null && Navigation.getTargetScreen() === "listcar";
-    tryToFill("recommendations", isMissing, () => dispatch(onLoadCarsRecommendations({}, func)));
-  };
+  const tryLater = () => tryToFill("recommendations", isMissing, again);
   const isUnset = () => isEmpty(getState().dictionaries.constantsSupport);
   // A link or a reload opens the list before the app has asked for its settings.
   if (isUnset()) {
     await withTimeout(dispatch(func.filter.onLoadDictionaryList({}, func)), SETTINGS_MS).catch(() => false);
     if (!isWanted()) return;
   }
-  if (isUnset()) tryLater();
   const { runQueryOnEmptyCities, defaultStartSearchRadius, maxSearchRadius } = slSettings(getState()) ?? {};
-  const { regionFilter, radius } = getState().options;
-  if (maxSearchRadius === undefined || (regionFilter.city_id.length === 0 && !runQueryOnEmptyCities)) return;
+  const { regionFilter, radius, hasSelectRegion } = getState().options;
+  const hasCity = () => getState().options.regionFilter.city_id.length > 0;
+  if (maxSearchRadius === undefined || !(hasCity() || runQueryOnEmptyCities)) {
+    if (isUnset()) tryLater();
+    // At a first start the user's city is still looked up. That waits for the first screen, which mustn't wait for it.
+    else if (!hasSelectRegion)
+      void until(hasCity, CITY_MS).then(() => (hasCity() && isMissing() ? again() : undefined));
+    return;
+  }
   const { recommendations: known, carsRecommendationsCount: total } = getState().searcher;
   const loaded = objectLen(known);
   if (total !== null && loaded >= Number(total)) return;
