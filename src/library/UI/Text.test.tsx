@@ -1,7 +1,10 @@
 import { render, screen } from "@testing-library/react";
 import { connections } from "@/library/connections";
+import { tell } from "@/platform/tell";
 import { Platform } from "@/services/Platform";
 import { type KitTextProps, Text } from "./Text";
+
+jest.mock("@/platform/tell", () => ({ tell: jest.fn() }));
 
 const draw = (props: KitTextProps) => {
   const { container } = render(<Text {...props} />);
@@ -40,6 +43,14 @@ test("a placeholder takes the place of the text, the skeleton before the bar bef
 test("a figure stays in one line with its word", () => {
   render(<Text i18n>Не более 24 часов и 3 раз</Text>);
   expect(screen.getByText(/24/).textContent).toBe("Не более 24\u00a0часов и 3\u00a0раз");
+});
+
+test("what is new is told with the links in it", () => {
+  jest.useFakeTimers();
+  draw({ isTold: true, children: ["Код недействителен. ", <Text key="link">Отправьте код повторно.</Text>] });
+  jest.runAllTimers();
+  expect(tell).toHaveBeenCalledWith("Код недействителен. Отправьте код повторно.");
+  jest.useRealTimers();
 });
 
 test("only automated tests see the label", () => {

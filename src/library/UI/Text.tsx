@@ -1,4 +1,4 @@
-import { Children, Fragment, type ReactNode, type Ref } from "react";
+import { Children, Fragment, isValidElement, type ReactNode, type Ref } from "react";
 import { Text as PlainText, type StyleProp, StyleSheet, type TextProps, type TextStyle } from "react-native";
 import { connections } from "@/library/connections";
 import { I } from "@/library/I";
@@ -46,6 +46,12 @@ function lineBreaks(style: StyleProp<TextStyle>): TextProps | undefined {
 const joinFigures = (text: string): string => text.replace(/(\d) (?=[а-яё])/g, `$1${NO_BREAK_SPACE}`);
 
 const textOf = (children: ReactNode): string => (Array.isArray(children) ? children.join("") : String(children || ""));
+
+/** As it is read aloud, with the links in it. */
+const wordsOf = (content: ReactNode): string =>
+  Children.toArray(content)
+    .map((part) => (isValidElement<{ children?: ReactNode }>(part) ? wordsOf(part.props.children) : part))
+    .join("");
 
 export function Text({
   children,
@@ -109,7 +115,7 @@ export function Text({
       {boldText?.length ? getTextWithBold(content, styleBold, boldText) : content}
     </PlainText>
   );
-  const told = isTold && textOf(content).trim();
+  const told = isTold && wordsOf(content).trim();
   if (!told) return text;
   return (
     <>
