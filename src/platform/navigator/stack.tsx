@@ -6,6 +6,7 @@ import { SafeAreaInsetsContext } from "react-native-safe-area-context";
 import { ModalTop } from "../keyboardRoom";
 import { emitLater } from "./events";
 import { getModel, type OpenScreen, optionsOf, type Screens, useScreens } from "./model";
+import { followRouter } from "./navigator";
 import { screenKeyOf } from "./tree";
 import type { ScreenOptions } from "./types";
 
@@ -92,7 +93,11 @@ function StackNavigator({ children }: { children: ReactNode }) {
     <Navigator
       screenOptions={({ route }) => nativeOptions(opened, route)}
       screenLayout={ScreenLayout}
-      screenListeners={({ route }) => ({ gestureCancel: () => reportRefusedSwipe(route) })}
+      screenListeners={({ route }) => ({
+        // A swiped screen is to find itself closed when it ends, as one does that the app has closed.
+        beforeRemove: () => queueMicrotask(followRouter),
+        gestureCancel: () => reportRefusedSwipe(route),
+      })}
     >
       {children}
     </Navigator>
