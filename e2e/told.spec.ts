@@ -129,3 +129,23 @@ test("who can't see the app signs in and sells his car, and hears each step and 
   await expect(find("Ваше объявление создано!", "heading")).toBeVisible();
   expect(await told()).toHaveLength(8);
 });
+
+test("who can't see the app asks the support, hears the answer, and finds others by the tab's name", async ({
+  page,
+  stand,
+}) => {
+  const { told, find, press, hears } = await hear(page, stand);
+  await press(find("Профиль", "tab"));
+  await press("Написать в поддержку");
+  await press("Войти");
+  await press(find("Ваш номер телефона", "textbox"), "End");
+  await page.keyboard.type(ILYA.slice(1));
+  await enterCode(page, stand, ILYA);
+  await press(find("Ваше сообщение", "textbox"), "End");
+  await page.keyboard.type("Где вас найти?");
+  await press("Отправить");
+  await hears(/^Спасибо, вопрос передан помощнику/);
+  expect(await told()).toHaveLength(1);
+  await press("Назад");
+  await press(find("Чат, есть новое", "tab"));
+});

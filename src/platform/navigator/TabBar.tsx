@@ -72,6 +72,7 @@ function Tab({ options, isSelected, onPress }: TabProps) {
       accessibilityRole="tab"
       accessibilityState={{ selected: isSelected }}
       aria-selected={isSelected}
+      aria-label={dotIndicator?.visible ? `${text}, есть новое` : undefined}
       testID={testID}
       // The screen of a first visit takes a moment to be drawn.
       style={({ pressed }) => [styles.tab, pressed && styles.pressed]}

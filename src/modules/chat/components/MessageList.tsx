@@ -16,6 +16,7 @@ import type { ChatViewMessage } from "../view";
 import { TypingDots } from "./input";
 import { MessageRow } from "./MessageRow";
 import { keepKeys, keyOf, type RowKeys } from "./rowKeys";
+import { useNews } from "./useNews";
 
 export interface MessageListHandle {
   showNewest(): void;
@@ -33,6 +34,7 @@ export function MessageList({ ref }: { ref?: Ref<MessageListHandle> }) {
   const isLoading = useSelector(slIsLoadingMessages);
   const isSettled = useIsSettled();
   const { keys, hasGrown } = useRows(messages);
+  useNews(messages, userId);
 
   const list = useRef<PlainFlatList<ChatViewMessage>>(null);
   const { showMessage, ...searching } = useSearch(messages, list);
