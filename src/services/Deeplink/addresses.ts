@@ -28,9 +28,12 @@ function readAddress(link: string): Address | undefined {
 
 export const isOwnPage = (link: string): boolean => isOwnHost(readAddress(link)?.host ?? "");
 
-/** A host without letters that only look like the Latin ones beside them. Phones' URLs leave those as they are. */
+/**
+ * A host whose letters can't be taken for others: some look like the Latin ones beside them, and Hebrew ones turn the whole
+ * address around. Phones' URLs leave them as they are. Russian names stay readable.
+ */
 export const spellOut = (host: string): string =>
-  /[a-z]/i.test(host) ? host.replace(/[^!-~]+/g, encodeURIComponent) : host;
+  /^[а-яё\d.:-]*$/i.test(host) ? host : host.replace(/[^!-~]+/g, encodeURIComponent);
 
 /** The host where a link leads away from the product and its bank; undefined for one that stays with them. */
 export function foreignHost(link: string): string | undefined {

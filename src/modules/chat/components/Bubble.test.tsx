@@ -48,6 +48,7 @@ test.each([
   ["velora.example.bezopasnaya-sdelka.ru/1", "velora.example.bezopasnaya-sdelka.ru..."],
   ["velora.example.bezopasnaya-sdelka.ru", "velora.example.bezopasnaya-sdelka.ru"],
   ["v\u0435lora.example/1", "v%D0%B5lora.example/1"],
+  ["\u05d0.\u05d1/velora.example", "%D7%90.%D7%91/velora.example"],
   ["велора.рф/оплата", "велора.рф/оплата"],
   ["velora.example@bezopasnaya-sdelka.ru/1", "bezopasnaya-sdelka.ru/1"],
   ["bezopasnaya-sdelka.ru\\@velora.example", "bezopasnaya-sdelka.ru\\@velora.example"],
