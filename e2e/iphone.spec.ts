@@ -1,4 +1,5 @@
 import { CHAT_OPEN_CHAT } from "@/modules/chat/types";
+import { PDFVIEWER_OPEN } from "@/modules/pdfviewer/types";
 import { PROFILE_OPEN_RATING } from "@/modules/profile/types";
 import { ANNA, expect, test } from "./harness";
 
@@ -33,6 +34,21 @@ test("above a keyboard that lies over the page, a chat shows its field and its h
   });
   await expect.poll(bottom).toBeLessThan(500);
   await expect(page.getByRole("button", { name: "header_btn_left" }).last()).toBeInViewport();
+});
+
+test("a document opens in a window of its own: inside the app an iPhone would show only its first page", async ({
+  page,
+  stand,
+  open,
+}) => {
+  await page.addInitScript(() => Object.defineProperty(navigator, "vendor", { value: "Apple Computer, Inc." }));
+  const app = await open();
+  const uri = `${stand.address}/uploads/contract`;
+  await stand.rule({ path: "/uploads/contract", headers: { "Content-Type": "text/plain" }, body: "%PDF-" });
+  const opening = page.waitForEvent("popup");
+  await app.dispatch(PDFVIEWER_OPEN, { source: { uri } });
+  await expect(await opening).toHaveURL(uri);
+  await app.isAt("search");
 });
 
 test("a browser that can't run the app's scripts says so, also when it can't read them", async ({ page, stand }) => {

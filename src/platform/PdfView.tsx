@@ -5,8 +5,8 @@ export interface PdfProps extends ViewProps {
   source: { uri: string };
   onLoad?(): void;
   onError?(description: string): void;
-  /** Its host lets no other site read it: a browser shows it only in a window of its own. */
-  onForbidden?(): void;
+  /** A browser shows it, or more than its first page, only in a window of its own. */
+  onNeedsWindow?(): void;
 }
 
 /** Android has no view for a PDF: there another app shows it. */

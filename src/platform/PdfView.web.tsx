@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { View } from "react-native";
 import { loadFile } from "./files.web";
+import { isWeb } from "./linkScheme";
 import type { PdfProps } from "./PdfView";
 
 export type { PdfProps } from "./PdfView";
@@ -15,20 +16,24 @@ async function toPdf(content: Blob): Promise<Blob> {
   return content.slice(0, content.size, "application/pdf");
 }
 
+/** Of a PDF in an <iframe>, phones' browsers show nothing, or on iPhones and iPads nothing but the first page. */
+const isCut = !navigator.pdfViewerEnabled || (navigator.vendor.startsWith("Apple") && navigator.maxTouchPoints > 0);
+
 /** Browsers show a PDF themselves, in an <iframe>. */
 export function PdfView({
   source: { uri },
   onLoad,
   onError,
-  onForbidden,
+  onNeedsWindow,
   isPage,
   ...rest
 }: PdfProps & { isPage?: boolean }) {
   const [shown, setShown] = useState<string>();
   const fail = useEffectEvent((error: unknown) => onError?.(String(error)));
-  const leave = useEffectEvent(() => onForbidden?.());
+  const leave = useEffectEvent(() => onNeedsWindow?.());
 
   useEffect(() => {
+    if (isCut && !isPage && isWeb(uri)) return leave();
     const loading = new AbortController();
     let address = "";
     loadFile(uri, loading.signal)
@@ -44,7 +49,7 @@ export function PdfView({
       loading.abort();
       URL.revokeObjectURL(address);
     };
-  }, [uri]);
+  }, [uri, isPage]);
 
   const frame = { title: uri, src: shown + (isPage ? PAGE_VIEW : ""), style: isPage ? PAGE : FILL };
   return <View {...rest}>{shown ? <iframe {...frame} onLoad={onLoad} /> : null}</View>;

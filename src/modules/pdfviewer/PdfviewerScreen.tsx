@@ -50,7 +50,7 @@ function Pdfviewer({ title = "", source, isLoadScreen, onClose }: ViewerProps) {
                   log("pdfviewer", "not loaded", error);
                   setFailed(true);
                 }}
-                onForbidden={() => {
+                onNeedsWindow={() => {
                   void links.open(uri);
                   close();
                 }}
