@@ -1,5 +1,6 @@
 import { act, render } from "@testing-library/react";
 import { makeTestStore, restoreSlices, send } from "@/start/testStore";
+import { APP_CHANGE_STATUS_APP } from "@/store/app/types";
 import { StoreProvider } from "@/store/StoreProvider";
 import {
   CHAT_INPUT_MESSAGE,
@@ -83,16 +84,21 @@ test("each message of others that comes into the open chat is told once, in word
 
   take(message(9), message(8), { ...message(10), userId: 7 });
   take(message(8), { ...message(9), isRead: true });
-  act(() => void send(store, CHAT_LOAD_MESSAGE_SUCCESS, { messages: { m4: message(4) }, lastSeq: 4 }));
   expect(mockTold.splice(0)).toEqual(["№8", "№9"]);
+  act(() => void send(store, CHAT_LOAD_MESSAGE_SUCCESS, { messages: { m4: message(4) }, lastSeq: 4 }));
+  act(() => void send(store, APP_CHANGE_STATUS_APP, { isFocused: false }));
+  take(message(11));
+  expect(mockTold.splice(0)).toEqual([]);
+  act(() => void send(store, APP_CHANGE_STATUS_APP, { isFocused: true }));
+  expect(mockTold.splice(0)).toEqual(["№11"]);
 
   const buttons = [{ message: "Сегодня" }, { message: "Завтра" }];
   const question = { title: "Когда приедете?", buttons, for_user_ids: ["7"] };
-  take({ ...message(11, "Когда приедете?"), selectionsButton: question });
+  take({ ...message(12, "Когда приедете?"), selectionsButton: question });
   const file = { id: 0, isLoad: false, uri: "", properties: { name: "ПТС.pdf" } };
   const photo = { ...file, fileType: "image/png" };
   const fileSource = { 0: photo, 1: { ...photo, id: 1 }, 2: { ...file, id: 2 } };
-  take({ ...message(12, "Вот"), userId: 2, fileSource });
-  take(message(13));
-  expect(mockTold.splice(0)).toEqual(["Когда приедете?\nСегодня, Завтра", "Вот\nФото, ПТС.pdf", "Анна: №13"]);
+  take({ ...message(13, "Вот"), userId: 2, fileSource });
+  take(message(14));
+  expect(mockTold.splice(0)).toEqual(["Когда приедете?\nСегодня, Завтра", "Вот\nФото, ПТС.pdf", "Анна: №14"]);
 });

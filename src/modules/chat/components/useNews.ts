@@ -4,6 +4,7 @@ import { CHAT_WIDGET_TYPE as KIND } from "@/library/constants/chat";
 import { I } from "@/library/I";
 import { isNotFalsy } from "@/library/Utils/guards";
 import { tell } from "@/platform/tell";
+import type { RootState } from "@/store/types";
 import { slIsOpening } from "../selectors";
 import type { ChatViewMessage, MessageWidget } from "../view";
 
@@ -31,14 +32,20 @@ function partsOf(widget: MessageWidget): (string | false)[] {
 const inWords = ({ text, widget }: ChatViewMessage): string =>
   [text.trim(), widget && partsOf(widget).filter(isNotFalsy).join(", ")].filter(isNotFalsy).join("\n");
 
-/** Tells those who can't see the screen what others write while the chat is open, and who does if there are several. */
+/**
+ * Tells those who can't see the screen what others write while the chat is open, and who does if there are several. What
+ * has come while the user was elsewhere is told once he is back.
+ */
 export function useNews(messages: readonly ChatViewMessage[], userId: string | number | undefined): void {
   const isOpening = useSelector(slIsOpening);
+  const isAway = useSelector(({ app }: RootState) => app.isAppFocused === false);
   const known = useRef<ReadonlySet<ChatViewMessage["_id"]>>(undefined);
   useEffect(() => {
+    if (isOpening) known.current = undefined;
+    if (isOpening || isAway) return;
     const { current: before } = known;
-    known.current = isOpening ? undefined : new Set(messages.map(({ _id }) => _id));
-    if (!before || isOpening) return;
+    known.current = new Set(messages.map(({ _id }) => _id));
+    if (!before) return;
     const isReceived = ({ user }: ChatViewMessage) => String(user._id) !== String(userId);
     const hasSeveral = new Set(messages.filter(isReceived).map(({ user }) => user._id)).size > 1;
     // Behind those that were there stand older ones, to which one has scrolled.
@@ -50,5 +57,5 @@ export function useNews(messages: readonly ChatViewMessage[], userId: string | n
       const { name } = message.user;
       tell(hasSeveral && name ? `${name}: ${inWords(message)}` : inWords(message));
     }
-  }, [messages, userId, isOpening]);
+  }, [messages, userId, isOpening, isAway]);
 }
