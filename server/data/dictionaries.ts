@@ -74,7 +74,7 @@ export const colors = Object.entries(paints).map(([code, [name, color_code]], in
 }));
 
 const nothing = { text: undefined, link: undefined, icon: undefined };
-const badge = { color: "#E3F4E6", text_color: "#17A131", type: "BADGE", ...nothing };
+const badge = { color: "E3F4E6", text_color: "17A131", type: "BADGE", ...nothing };
 const tag = { color: "#EEF2F5", text_color: "#283844", type: "TAG", ...nothing };
 
 export const labels = [

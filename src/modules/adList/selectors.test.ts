@@ -9,7 +9,7 @@ const read = (...cars: object[]) =>
       dictionaries: {
         labelsTypes: {
           AD_BLOCKED: { code: "AD_BLOCKED", name: "Нет" },
-          AD_COMMENT: { code: "AD_COMMENT", color: "#1" },
+          AD_COMMENT: { code: "AD_COMMENT", color: "#111" },
         },
         constantsSupport: { "app.blanks": { id: 1, alias: "", value: { draft_car_without_photo_dark: "blank" } } },
       },
@@ -61,7 +61,7 @@ test("only an ad that was refused tells how many remarks there are", () => {
   );
   expect(rejected.labelsV2).toEqual([
     { id: "AD_BLOCKED", text: "Нет" },
-    { id: "AD_COMMENT", text: "3 комментария от модератора", backgroundColor: "#1" },
+    { id: "AD_COMMENT", text: "3 комментария от модератора", backgroundColor: "#111" },
   ]);
   expect(published.labelsV2).toEqual([]);
 });

@@ -1,3 +1,4 @@
+import { Color } from "@/api";
 import { I } from "@/library/I";
 import { isNullable } from "@/library/Utils/guards";
 import { formatNumber, numberToString, round } from "@/library/Utils/numbers";
@@ -35,7 +36,7 @@ export const hasOpenRemarks = (remarks: Record<string, Remark>): boolean =>
 /** What they say of single photos, by the photo's uuid. */
 export const slPhotoRemarks = createSelector([slAdRemarks], ({ images: photos }) => Remarks(photos) ?? {});
 
-const tooltip = record({}, { color: text, icon: text, title: text, text });
+const tooltip = record({}, { color: Color, icon: text, title: text, text });
 const none: Partial<Record<"options" | "description" | "photo", ReturnType<typeof tooltip>>> = {};
 const slKnown = slConstant("duz.tooltips", record({}, { options: tooltip, description: tooltip, photo: tooltip }));
 

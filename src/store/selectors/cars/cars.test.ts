@@ -37,7 +37,7 @@ const bare = { id: 2, uuid: "b", idTime: 1, videos: [], brand: "Lada", is_new: t
 const store = makeTestStore();
 const constants = {
   "label.discount": { value: { SALE: { A4: 150_000 }, HOT: { X5: 1 } } },
-  "label.sale": { value: { color: "red", icon: "https://i" } },
+  "label.sale": { value: { color: "ff0000", icon: "https://i" } },
 };
 const labelsTypes = {
   SALE: { code: "SALE", name: "Скидка", type: "TAG", weight: 1, color: "blue" },
@@ -69,7 +69,7 @@ test("a card tells what is known of a car, and nothing of what isn't", () => {
       { id: "engine", content: "1.6/190 л.с./Бензин" },
       { id: "transmission_drive", content: "Полный привод" },
     ],
-    bages: [{ title: `Скидка 150 000${NBSP}₽`, color: "red", icon: { uri: "https://i" } }],
+    bages: [{ title: `Скидка 150 000${NBSP}₽`, color: "#ff0000", icon: { uri: "https://i" } }],
     label: undefined,
     hasVideoInGallery: true,
   });

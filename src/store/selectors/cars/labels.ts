@@ -1,3 +1,4 @@
+import { Color } from "@/api/records";
 import { LABEL_TYPE } from "@/library/constants/cars";
 import { imageOf } from "@/library/theme";
 import { inRoubles } from "@/library/Utils/cars";
@@ -10,7 +11,7 @@ import { createSelector } from "../createSelector";
 
 const Label = record(
   {},
-  { code: text, name: text, color: text, text_color: text, weight: number, type: text, text, link: text },
+  { code: text, name: text, color: Color, text_color: Color, weight: number, type: text, text, link: text },
 );
 
 export interface LabelType extends Of<typeof Label> {
