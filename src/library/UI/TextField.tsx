@@ -31,7 +31,7 @@ export function Field({ title, error, errorIcon, hint, style, children }: FieldP
   const fault = message && I.text(message);
   useEffect(() => {
     // Of faults that show together the first is told: the others come with their fields.
-    if (fault) safeCall("fieldFault", () => tell([title && I.text(title), fault].filter(Boolean).join(": ")));
+    if (fault) safeCall("fieldFault", () => tell([title && I.text(title), fault].filter(Boolean).join(": ")), 100);
   }, [fault, title]);
   const icon = message ? errorIcon : undefined;
   const text = message || hint;
