@@ -1,7 +1,7 @@
 import { CHAT_OPEN_CHAT } from "@/modules/chat/types";
 import { PDFVIEWER_OPEN } from "@/modules/pdfviewer/types";
 import { PROFILE_OPEN_RATING } from "@/modules/profile/types";
-import { ANNA, expect, test } from "./harness";
+import { ANNA, expect, refuseLateWindows, test } from "./harness";
 
 test.use({
   userAgent:
@@ -41,12 +41,14 @@ test("a document opens in a window of its own: inside the app an iPhone would sh
   stand,
   open,
 }) => {
+  await refuseLateWindows(page);
   await page.addInitScript(() => Object.defineProperty(navigator, "vendor", { value: "Apple Computer, Inc." }));
   const app = await open();
   const uri = `${stand.address}/uploads/contract`;
   await stand.rule({ path: "/uploads/contract", headers: { "Content-Type": "text/plain" }, body: "%PDF-" });
-  const opening = page.waitForEvent("popup");
   await app.dispatch(PDFVIEWER_OPEN, { source: { uri } });
+  const opening = page.waitForEvent("popup");
+  await page.getByRole("button", { name: "Открыть страницу" }).tap();
   await expect(await opening).toHaveURL(uri);
   await app.isAt("search");
 });
