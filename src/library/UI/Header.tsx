@@ -165,6 +165,8 @@ function Title({ text, textRef, textStyle, textHasBadge, isHeading }: HeaderItem
       <Text
         i18n
         ref={textRef}
+        // Android's screen reader goes to nothing else.
+        accessible={textRef ? true : undefined}
         heading={isHeading ? 1 : undefined}
         numberOfLines={1}
         ellipsizeMode="tail"
