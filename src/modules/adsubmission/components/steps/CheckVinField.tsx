@@ -138,7 +138,8 @@ export function NumberPlate({ value, error, disabled, onChange, isRegistered, on
 }
 
 const createStyles = (({ color, simple: { border, borderRadius, fontSize, fontWeight, indent, itemHeight } }) => ({
-  field: { position: "absolute", bottom: 0, width: "100%", height: 1, padding: 0, opacity: 0.01 },
+  // Behind the plate: a double tap of VoiceOver gets to what lies over the middle of a field.
+  field: { position: "absolute", width: "100%", height: itemHeight.big, padding: 0 },
   plate: {
     flexDirection: "row",
     height: itemHeight.big,
