@@ -1,6 +1,6 @@
 import { readFile } from "node:fs/promises";
 import type { Locator, Page } from "@playwright/test";
-import { enterCode, expect, ILYA, listen, type OpenOptions, openIn, type Stand, test } from "./harness";
+import { enterCode, expect, ILYA, listen, type OpenOptions, openIn, type Stand, test, untilStill } from "./harness";
 
 // Journeys of somebody who only hears the app: they know names and roles, and use the keyboard. Real names stand in builds
 // for users, whom the app greets first.
@@ -13,6 +13,11 @@ async function hear(page: Page, stand: Stand, options?: OpenOptions) {
   await openIn(page, stand, { ...options, build: "debug" });
   const find = (name: string | RegExp, role: Role = "button") =>
     page.getByRole(role, { name, exact: typeof name === "string" }).first();
+  /** Who listens does so before he goes on. */
+  const hit = async (key: string) => {
+    await page.evaluate(untilStill);
+    await page.keyboard.press(key);
+  };
   const press = async (what: string | RegExp | Locator, key = "Enter") => {
     const control = typeof what === "object" && "focus" in what ? what : find(what);
     // What lies behind something else takes no focus.
@@ -20,7 +25,7 @@ async function hear(page: Page, stand: Stand, options?: OpenOptions) {
       await control.focus();
       await expect(control).toBeFocused({ timeout: 500 });
     }).toPass();
-    await page.keyboard.press(key);
+    await hit(key);
   };
   /** Waits until this is the latest that was told. */
   const hears = (text: string | RegExp) => expect.poll(async () => (await told()).at(-1)).toMatch(text);
@@ -28,11 +33,11 @@ async function hear(page: Page, stand: Stand, options?: OpenOptions) {
   const isAt = (title: string) => expect(find(title, "heading")).toBeFocused();
   await press("Пропустить");
   await press("Закрыть");
-  return { told, find, press, hears, isAt };
+  return { told, find, hit, press, hears, isAt };
 }
 
 test("who can't see the app finds a car, looks at its photos and works out a loan", async ({ page, stand }) => {
-  const { told, find, press, hears } = await hear(page, stand);
+  const { told, find, hit, press, hears } = await hear(page, stand);
   await press("Фильтр");
   await press(find("Руль", "radiogroup").getByRole("radio", { name: "Левый" }), "Space");
   await hears(/^Показать \d+ предложени/);
@@ -51,9 +56,9 @@ test("who can't see the app finds a car, looks at its photos and works out a loa
   await expect(find("Фото 2 из 4")).toBeFocused();
   await press("Фото 2 из 4");
   await expect(find("Фото 2 из 4", "img")).toBeVisible();
-  await page.keyboard.press("ArrowRight");
+  await hit("ArrowRight");
   await hears("Фото 3 из 4");
-  await page.keyboard.press("Escape");
+  await hit("Escape");
   await expect(find("Фото 2 из 4")).toBeFocused();
 
   await press(find("Первый взнос", "slider"), "ArrowRight");

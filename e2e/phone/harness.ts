@@ -19,6 +19,30 @@ export type System = Host["os"];
 /** On the home screen each car tells its payment, and nothing else does. */
 export const CAR = "₽/мес";
 
+const shot = {
+  type: "image",
+  uri: "file:///tmp/shot.jpg",
+  mimeType: "image/jpeg",
+  fileName: "shot.jpg",
+  fileSize: 7,
+  width: 4,
+  height: 3,
+};
+
+/** What makes the phone's camera take a photo. */
+export const CAMERA = {
+  "ExponentImagePicker.requestCameraPermissionsAsync": { granted: true },
+  "ExponentImagePicker.launchCameraAsync": { canceled: false, assets: [shot] },
+};
+
+/** The calls by which the app makes a phone speak. */
+const TOLD = [
+  "AccessibilityManager.announceForAccessibilityWithOptions",
+  "AccessibilityInfo.announceForAccessibility",
+  "ToastAndroid.show",
+  "Reader.focus",
+];
+
 /** Milliseconds, longer than what the app draws in steps. */
 const SOON = 500;
 
@@ -273,13 +297,17 @@ export class Phone extends RunningApp {
 
   /** What a native module was given in its calls so far, by "Module.member". */
   given = (member: string) => this.calls.filter(([name]) => name === member).map(([, ...args]) => args);
-  /** What was told to those who can't see the screen. */
-  told = () =>
-    this.given(
-      this.os === "ios"
-        ? "AccessibilityManager.announceForAccessibilityWithOptions"
-        : "AccessibilityInfo.announceForAccessibility",
-    ).map(([text]) => text);
+  /** What VoiceOver or TalkBack reads of the screen, one after the other. */
+  reads = () => this.controls.reads();
+  /** Presses by a double tap the first control that is read in these words. Who listens does so before he goes on. */
+  async press(words: string | RegExp): Promise<void> {
+    await this.untilStill();
+    await expect.poll(() => this.controls.press(words), `${words} to be pressed`).toBe(true);
+  }
+  /** Adjusts the slider that is read in these words. */
+  increase = (words: string | RegExp) => this.controls.increase(words);
+  /** What was told to those who can't see the screen, or got the focus. */
+  told = () => this.calls.flatMap(([name, text]) => (TOLD.includes(name) ? [text] : []));
   /** Waits until a native module is called. */
   untilCalled = (member: string) =>
     expect.poll(() => this.given(member).length, `calls of ${member}`).toBeGreaterThan(0);

@@ -1,21 +1,6 @@
 import { PROFILE_OPEN_AD_SUBMISSION } from "@/modules/profile/types";
 import type { Stand } from "../harness";
-import { ANNA, CAR, expect, type Phone, type System, test } from "./harness";
-
-const shot = {
-  type: "image",
-  uri: "file:///tmp/shot.jpg",
-  mimeType: "image/jpeg",
-  fileName: "shot.jpg",
-  fileSize: 7,
-  width: 4,
-  height: 3,
-};
-
-const camera = {
-  "ExponentImagePicker.requestCameraPermissionsAsync": { granted: true },
-  "ExponentImagePicker.launchCameraAsync": { canceled: false, assets: [shot] },
-};
+import { ANNA, CAMERA, CAR, expect, type Phone, type System, test } from "./harness";
 
 /** Opens the wizard on a new ad that only lacks photos and a description. */
 async function addPhotos(phone: Phone, stand: Stand) {
@@ -40,7 +25,7 @@ async function takePhoto(phone: Phone, os: System) {
 }
 
 test("the phone's camera brings an ad its photos", async ({ os, stand, start }) => {
-  const phone = await start({ answers: camera });
+  const phone = await start({ answers: CAMERA });
   await addPhotos(phone, stand);
   await takePhoto(phone, os);
   await phone.sees("Главное фото");
@@ -56,7 +41,7 @@ test("a photo that hadn't arrived when the app was closed is sent after the next
   stand,
   start,
 }) => {
-  const phone = await start({ answers: camera });
+  const phone = await start({ answers: CAMERA });
   await addPhotos(phone, stand);
   await stand.rule({ path: "/media/uploadImage", delay: 60_000 });
   await takePhoto(phone, os);

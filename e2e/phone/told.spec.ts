@@ -1,18 +1,106 @@
 import { LISTCHAT_LOAD_BADGE_SUCCESS } from "@/modules/listchat/types";
-import { PROFILE_OPEN_KAVO_ID } from "@/modules/profile/types";
-import { ANNA, CAR, expect, test } from "./harness";
+import { ANNA, CAMERA, CAR, expect, type Phone, test } from "./harness";
 
-test("a wrong code is told", async ({ stand, start }) => {
-  const phone = await start({ answers: { "ExpoApplication.applicationId": "ru.velora.app.debug" } });
-  await phone.sees(CAR);
-  await phone.dispatch(PROFILE_OPEN_KAVO_ID);
-  await phone.touch("Ваш номер телефона");
-  await phone.type("9000000001");
+// Journeys of somebody who only hears the app: they know what VoiceOver and TalkBack read. Real names stand in builds for
+// users, whom the app greets first.
+
+const BUILD = { "ExpoApplication.applicationId": "ru.velora.app.debug" };
+
+async function begin(phone: Phone): Promise<void> {
+  await phone.press("Пропустить");
+  await phone.press("Закрыть");
+}
+const hears = (phone: Phone, text: string | RegExp) => expect.poll(() => phone.told().at(-1)).toMatch(text);
+
+test("who can't see the app finds a car, looks at its photos and is told what a bank's form lacks", async ({
+  start,
+}) => {
+  const phone = await start({ answers: BUILD });
+  await begin(phone);
+  await phone.press("Фильтр");
+  await phone.press("Руль: Левый, не выбрано");
+  await expect.poll(phone.reads).toContain("Руль: Левый, выбрано");
+  await hears(phone, /^Показать \d+ предложени/);
+  await phone.press("Коробка: Неважно");
+  await phone.press("Автомат, не отмечено");
+  await phone.press("Выбрать");
+  await expect.poll(phone.told).toHaveLength(2);
+  phone.increase(/^Пробег от/);
+  await expect.poll(phone.told).toHaveLength(3);
+  await phone.press(/^Показать, \d/);
+
+  await phone.press("Сортировка");
+  await phone.press("По пробегу, не выбрано");
+  await hears(phone, "По пробегу");
+  await phone.press(/, фото 1 из \d$/);
+  await phone.press("Фото 1 из 4");
+  await phone.isAt("gallery");
+  phone.turnPages();
+  await hears(phone, "Фото 2 из 4");
+  await phone.press("Назад");
+
+  phone.openLink("https://velora.example/second-call-form?applicationId=a1");
+  await phone.press("Далее");
+  await hears(phone, "Фамилия: Обязательное поле");
+  expect(phone.reads()).toContain("Имя, Обязательное поле");
+  expect(phone.told()).toHaveLength(6);
+});
+
+test("who can't see the app signs in and sells his car, and hears each step and what is wrong", async ({
+  os,
+  stand,
+  start,
+}) => {
+  const phone = await start({ answers: { ...BUILD, ...CAMERA } });
+  const fill = async (name: string | RegExp, text: string) => {
+    await phone.press(name);
+    await phone.type(text);
+  };
+  await begin(phone);
+  await phone.press("Профиль");
+  await phone.press("Продать авто");
+  await fill("Ваш номер телефона", ANNA.slice(1));
   await phone.sees("Код из SMS");
-  await expect.poll(async () => (await stand.codes())["79000000001"]).toBeDefined();
+  const code = await stand.codeFor(ANNA);
   await phone.type("000000");
-  // A slow login tells before that what it is doing.
-  await expect.poll(() => phone.told().at(-1)).toBe("Неверный код");
+  await hears(phone, "Неверный код");
+  await phone.type(code);
+
+  await phone.press("Проверить");
+  await hears(phone, "Введите номер полностью");
+  await fill("Госномер, Введите номер полностью", "а123вс77");
+  await phone.press("Проверить");
+  await hears(phone, "Проверка успешно пройдена");
+  await phone.press("Далее");
+
+  await hears(phone, "Данные об авто");
+  await phone.press("Далее");
+  await hears(phone, "Количество мест: Пожалуйста, укажите количество мест");
+  await phone.press(/^Количество мест: 5, не выбрано/);
+  await fill("Пробег, км, Пожалуйста, укажите пробег более 0 км", "45000");
+  await phone.press(/^Состояние: Не указана/);
+  await phone.press("Хорошее, не выбрано");
+  await phone.press("Далее");
+  await hears(phone, "Опции");
+  await phone.press("Далее");
+  await hears(phone, "Город продажи");
+  await phone.press("Далее");
+  await hears(phone, "Требуется выбрать город");
+  await phone.press("Казань, не отмечено");
+  await phone.press("Далее");
+  await hears(phone, "Цена");
+  await fill(/^Цена авто/, "1500000");
+  await phone.press("Далее");
+  await hears(phone, "Фото автомобиля");
+  await phone.press("Фото");
+  await phone.press(os === "ios" ? "Сделать фото" : "Фото");
+  await phone.sees("Удалить фото 1");
+  await phone.press("Далее");
+  await hears(phone, "Описание");
+  await phone.press("Далее");
+  await hears(phone, "Предпросмотр объявления");
+  await phone.press("Подтвердить и опубликовать");
+  await phone.sees("Ваше объявление создано!");
 });
 
 test("an answer in the open chat is told once, and elsewhere named on the tab", async ({ stand, start }) => {

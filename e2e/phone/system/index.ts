@@ -9,6 +9,7 @@ import { host, isIos } from "./host";
 import { blur, hideKeyboard, pressKey, putCaret, type } from "./keyboard";
 import type { Node } from "./node";
 import { turboModule } from "./reactNative";
+import { increase, press, reads } from "./reader";
 import { coveredByKeyboard, renderer, screen, shows, swipeBack, tell, whereIs } from "./screen";
 import { register, tellAll } from "./toolkit";
 import { draw, drawOn, pinch, scrollToEnds, touch, touchLastField, turnPages } from "./touch";
@@ -74,6 +75,9 @@ const phone = {
     const view = layersFromTop(screen()).flatMap(findEscape)[0];
     if (view) tell(view, "topAccessibilityEscape");
   },
+  reads,
+  press,
+  increase,
   tellAll,
   /** An event of one of Expo's modules. */
   report,

@@ -242,6 +242,11 @@ const operations = {
     isTouchKept = isResponder && isBlocking;
     touched = isResponder ? node : undefined;
   },
+  sendAccessibilityEvent(node: Node, event: string) {
+    // Android gives the focus of its reader only to what says that it is accessible.
+    if (event === "focus" && (isIos || current(node)?.props.accessible))
+      host.calls.push(["Reader.focus", textOf(node)]);
+  },
   dispatchCommand: (node: Node, name: string, args: never[]) => commands[name]?.(node, ...args),
   ...measuring,
   unstable_DefaultEventPriority: 32,

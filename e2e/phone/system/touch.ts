@@ -43,6 +43,7 @@ function bringIntoSight(node: Node): void {
 
 const isDisabled = ({ props }: Node) =>
   Boolean((props.accessibilityState as { disabled?: boolean } | undefined)?.disabled);
+export const isOff = (view: Node) => [view, ...around(view)].some(isDisabled);
 
 const nameOf = (what: ReturnType<typeof at>) =>
   typeof what === "object" ? `${what.view} "${what.props.accessibilityLabel ?? textOf(what)}"` : (what ?? "nothing");
@@ -62,22 +63,25 @@ export function touch(name: string): true | string {
   // A text may speak of a button that is off.
   const exact = found.filter((view) => view.props.accessibilityLabel === name || textOf(view) === name);
   for (const view of exact.length > 0 ? exact : found) {
-    if ([view, ...around(view)].some(isDisabled)) {
-      reason = "it is off";
-      continue;
-    }
-    bringIntoSight(view);
-    const place = current(view)?.place;
-    if (!place) continue;
-    const point = middle(place);
-    const target = at(point);
-    if (typeof target === "object" && [target, ...around(target)].some(({ tag }) => tag === view.tag)) {
-      last = point;
-      if (press(target, point)) return true;
-      reason = "it is taken for the second press of a double one";
-    } else reason = `there lies ${nameOf(target)}`;
+    const result = touchView(view);
+    if (result === true) return true;
+    reason = result;
   }
   return reason;
+}
+
+/** A reader's double tap gets to whatever lies over the middle of the view. */
+export function touchView(view: Node, isOfReader = false): true | string {
+  if (isOff(view)) return "it is off";
+  bringIntoSight(view);
+  const place = current(view)?.place;
+  if (!place) return "it isn't there";
+  const point = middle(place);
+  const target = at(point);
+  const isHit = typeof target === "object" && [target, ...around(target)].some(({ tag }) => tag === view.tag);
+  if (typeof target !== "object" || !(isHit || isOfReader)) return `there lies ${nameOf(target)}`;
+  last = point;
+  return press(target, point) || "it is taken for the second press of a double one";
 }
 
 /** Tells whether the touch got to what lies there. */
