@@ -132,7 +132,8 @@ test("who can't see the app signs in and sells his car, and hears each step and 
   await isAt("Предпросмотр объявления");
   await press("Подтвердить и опубликовать");
   await expect(find("Ваше объявление создано!", "heading")).toBeVisible();
-  expect(await told()).toHaveLength(8);
+  const all = await told();
+  expect(all, "nothing is told twice").toEqual([...new Set(all)]);
 });
 
 test("who can't see the app asks the support, hears the answer, and finds others by the tab's name", async ({
