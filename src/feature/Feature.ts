@@ -19,6 +19,8 @@ export interface Feature {
   actions?: { [group in keyof MethodRegistry]?: MethodRegistry[group] };
   /** By the names by which the navigator opens them. */
   screens?: Record<string, ScreenComponent>;
+  /** Those of them that a logout closes: nobody else may see what their user has there. */
+  personal?: readonly string[];
   slices?: { [slice in keyof RootState]?: Reducer<RootState[slice]> };
   /** What of them a logout leaves, and why: everything else is emptied, for the next user is somebody else. */
   stays?: Exempt;

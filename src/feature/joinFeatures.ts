@@ -1,8 +1,10 @@
 import { log } from "@/library/log";
 import type { ActionEffects, FeatureParts } from "@/store/configureStore";
 import { type MethodRegistry, registerGroupMethods } from "@/store/methods";
+import { LOGOUT } from "@/store/rootReducer";
 import type { PlainAction } from "@/store/types";
 import type { Effects, Feature } from "./Feature";
+import { close } from "./navigation";
 import type { Screens } from "./screens";
 
 export type KeysOf<Door, Part extends keyof Feature> = Door extends { [part in Part]: infer Named }
@@ -39,6 +41,9 @@ function run(effects: Effects) {
 export function joinFeatures(features: readonly Feature[]) {
   for (const [name, group] of Object.entries(merge(features, "actions"))) registerGroupMethods(name, group);
   const report = run(merge(features, "reports"));
+  const closePersonal = () => {
+    for (const name of features.flatMap(({ personal = [] }) => personal)) close(name)();
+  };
   const effects: ActionEffects = {
     /** Runs within the dispatch, which it must never break. */
     analytics(action) {
@@ -48,7 +53,7 @@ export function joinFeatures(features: readonly Feature[]) {
         log("@analytics", "not reported", action.type, String(error));
       }
     },
-    nav: run(merge(features, "nav")),
+    nav: run(merge([...features, { nav: { [LOGOUT]: closePersonal } }], "nav")),
   };
   return {
     /** For the store. */

@@ -59,6 +59,7 @@ const wizard = { ...fullScreen, ...dark, modal: { swipeToDismiss: false } };
 export const adsubmission = {
   actions: { adsubmission: actions },
   screens: { adsubmission: screen("AdsubmissionScreen") },
+  personal: ["adsubmission"],
   slices: { ad },
   stays: { ad: { why: "tells which remarks on an ad were attended to here", members: ["carsEditField"] } },
   returns: {

@@ -1,13 +1,9 @@
-import { close, dark, dismissModal, event, type Feature, laterCode, modal, overContext } from "@/feature";
+import { dark, dismissModal, event, type Feature, laterCode, modal, overContext } from "@/feature";
 import { ANALYTICS_EVENT_TYPE } from "@/library/constants/analytics";
-import { PROFILE_LOGOUT } from "@/modules/profile/types";
 import { askName } from "./actions/askName";
 import { ENTER_NAME_CLOSE, ENTER_NAME_OPEN, ENTERNAME_DEACTIVATE_ACCOUNT, ENTERNAME_LOAD_USER_SETTINGS } from "./types";
 
 const { group, screen } = laterCode(() => import("./code"));
-
-/** Screens that don't see to it themselves when their user has gone. */
-const PERSONAL = ["entername", "deactivateaccount", "adsubmission", "info", "subsearchedit", "gallery", "fileviewer"];
 
 /** The user's name, and the states in which an account can be. */
 export const entername = {
@@ -19,6 +15,7 @@ export const entername = {
     outdatedaccount: screen("OutdatedAccountScreen"),
     blockedinput: screen("BlockedInputInfoScreen", { isClear: true }),
   },
+  personal: ["entername", "deactivateaccount"],
   busy: [ENTERNAME_LOAD_USER_SETTINGS, ENTERNAME_DEACTIVATE_ACCOUNT],
   nav: {
     [ENTER_NAME_OPEN]: modal("entername", {
@@ -26,10 +23,6 @@ export const entername = {
       properties: ({ onSuccess, onClose, isFirstShow }) => ({ onSuccess, onClose, isFirstShow }),
     }),
     [ENTER_NAME_CLOSE]: dismissModal("entername"),
-    // Nobody else may see what the user has told of himself, nor his documents and photos.
-    [PROFILE_LOGOUT]() {
-      for (const name of PERSONAL) close(name)();
-    },
   },
   reports: {
     [ENTER_NAME_OPEN]: event(ANALYTICS_EVENT_TYPE.HELLO_PAGE_SHOW, ({ isFirstShow }) => ({

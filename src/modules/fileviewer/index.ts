@@ -10,6 +10,7 @@ const actions = group("fileviewerActions");
 export const fileviewer = {
   actions: { fileviewer: actions },
   screens: { fileviewer: screen("FileviewerScreen") },
+  personal: ["fileviewer"],
   nav: {
     ...on(
       [INFOCAR_OPEN_FILE_VIEWER, CHAT_OPEN_FILE_VIEW],

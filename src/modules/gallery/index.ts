@@ -40,6 +40,7 @@ const { group, screen } = laterCode(() => import("./code"));
 export const gallery = {
   actions: { gallery: group("galleryActions") },
   screens: { gallery: screen("GalleryScreen", { isClear: true }) },
+  personal: ["gallery"],
   nav: {
     ...on([REPORT_OPEN_GALLERY, CHAT_OPEN_GALLERY, INFOCAR_OPEN_GALLERY], push("gallery", { options, properties })),
     [ADSUBMISSION_OPEN_GALLERY]: openOverWizard,

@@ -41,6 +41,7 @@ const openDocuments: Effect<typeof INFO_OPEN_ADD_DOC> = ({ mod, option }) => ope
 export const info = {
   actions: { info: group("infoActions", { onOpenInfo }) },
   screens: { info: screen("InfoScreen", { isClear: true }) },
+  personal: ["info"],
   nav: {
     ...on([INFO_OPEN, INFO_OPEN_ONBOARDING, INFO_OPEN_ERROR, ADSUBMISSION_OPEN_INFO], open),
     [INFO_OPEN_ADD_DOC]: openDocuments,

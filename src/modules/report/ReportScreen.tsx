@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useState } from "react";
 import { Animated, View } from "react-native";
 import { BindComponent } from "@/library/screens";
 import { images, type StyleFactory, useStyles } from "@/library/theme";
@@ -11,7 +11,6 @@ import { ScrollView } from "@/library/UI/ScrollView";
 import { Text } from "@/library/UI/Text";
 import { useScrollFollower } from "@/library/UI/useScrollFollower";
 import { type BoundProps, bind } from "@/store/bind";
-import { slIsAuth } from "@/store/selectors/user";
 import type { RootState } from "@/store/types";
 import { reportActions } from "./actions";
 import { CardAuto } from "./components/CardAuto";
@@ -27,7 +26,6 @@ const select = (state: RootState) => ({
   info: slReport(state),
   isLoadBar: Boolean(state.loaded[REPORT_INIT]),
   isMissing: state.report.missing === state.report.targetIdReport,
-  isAuth: slIsAuth(state),
 });
 
 interface ReportProps extends BoundProps<ReturnType<typeof select>, typeof reportActions> {
@@ -37,14 +35,8 @@ interface ReportProps extends BoundProps<ReturnType<typeof select>, typeof repor
 }
 
 /** What a car has been through. */
-function Report({ info, autoInfo, isLoadBar, isMissing, isAuth, from, onBack, ...actions }: ReportProps) {
+function Report({ info, autoInfo, isLoadBar, isMissing, from, onBack, ...actions }: ReportProps) {
   const { uuid } = autoInfo;
-  const [wasAuth] = useState(isAuth);
-  const close = useEffectEvent(() => void actions.onClose());
-  // The server may end the login while the report is open or loads: it has gone with its user.
-  useEffect(() => {
-    if (wasAuth && !isAuth) close();
-  }, [wasAuth, isAuth]);
   const leaveForCar = () => {
     if (from === "cardAuto") onBack?.();
     else void actions.onOpenInfocar({ uuid });

@@ -16,6 +16,7 @@ const openFrom = (from: string) => push("report", { options: dark, properties: (
 export const report = {
   actions: { report: actions },
   screens: { report: screen("ReportScreen") },
+  personal: ["report"],
   slices: { report: reducer },
   stored: {
     report: { here: ["targetIdReport", "missing"], shapes: { reports: map(CarReport), carReport: map(number) } },

@@ -8,6 +8,7 @@ const { group, screen } = laterCode(() => import("./code"));
 export const subsearchedit = {
   actions: { subsearchedit: group("subsearcheditActions") },
   screens: { subsearchedit: screen("SubsearcheditScreen") },
+  personal: ["subsearchedit"],
   nav: {
     [SUBSEARCH_EDIT_OPEN]: overlay("subsearchedit", {
       options: { ...light, ...transparent },
