@@ -51,7 +51,7 @@ export const CharacteristicsList = memo((props: CharacteristicsListProps) => {
       {renderFooter ? (
         renderFooter()
       ) : (
-        <Text i18n isDummy={isDummy} dummyStyle={styles.headerDummy} style={styles.header}>
+        <Text i18n heading={2} isDummy={isDummy} dummyStyle={styles.headerDummy} style={styles.header}>
           Характеристики
         </Text>
       )}

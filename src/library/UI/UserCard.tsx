@@ -54,7 +54,7 @@ function Avatar({ userInfo: { icon, abbreviation }, isAuth }: Pick<UserCardProps
   if (icon) return <Image isFast source={icon} text={abbreviation} style={styles.avatar} />;
   if (!isAuth || !abbreviation) return <Image source={images.IC_USER_AVATAR} style={styles.avatar} />;
   return (
-    <View style={[styles.avatar, styles.initials]}>
+    <View aria-hidden style={[styles.avatar, styles.initials]}>
       <Text style={styles.letters}>{abbreviation.toUpperCase()}</Text>
     </View>
   );

@@ -91,7 +91,7 @@ export function DocList(props: DocListProps) {
     <View style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content}>
         <Image source={images.IMG_AD_DOC} resizeMode="contain" style={styles.picture} />
-        <Text i18n style={styles.title}>
+        <Text i18n heading={2} style={styles.title}>
           Добавьте свои документы
         </Text>
         <Text i18n style={styles.invitation}>

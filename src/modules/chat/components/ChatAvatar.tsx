@@ -27,7 +27,7 @@ export function ChatAvatar({ user: { name, avatar, activity = "" }, isLower }: C
   const backgroundColor = ACTIVITIES.get(activity);
   return (
     <View style={isLower && styles.lower}>
-      <View style={styles.circle}>
+      <View aria-hidden style={styles.circle}>
         <LinearGradient colors={GREENS} {...DOWNWARDS} style={styles.fill} />
         <Text style={styles.letter}>{name?.charAt(0)}</Text>
         {avatar ? (
