@@ -154,4 +154,11 @@ test("who can't see the app asks the support, hears the answer, and finds others
   expect(await told()).toHaveLength(1);
   await press("Назад");
   await press(find("Чат, есть новое", "tab"));
+
+  await press("Оформить страховку");
+  await press("Продолжить");
+  await hears(/^Автомобиль уже у вас\?\s+Да, Ещё выбираю/);
+  await press("Ещё выбираю");
+  await hears(/^Сколько водителей вписать/);
+  await press("Одного");
 });

@@ -1,4 +1,5 @@
 import { LISTCHAT_LOAD_BADGE_SUCCESS } from "@/modules/listchat/types";
+import { ILYA } from "../harness";
 import { ANNA, CAMERA, CAR, expect, type Phone, test } from "./harness";
 
 // Journeys of somebody who only hears the app: they know what VoiceOver and TalkBack read. Real names stand in builds for
@@ -120,6 +121,36 @@ test("an answer in the open chat is told once, and elsewhere named on the tab", 
   await phone.dispatch(LISTCHAT_LOAD_BADGE_SUCCESS, { badge: {} });
   await stand.event("user_events:501", { name: "new_msg", channel, user_id: 1 });
   await phone.sees({ accessibilityLabel: "Чат, есть новое" });
+});
+
+test("who can't see the app asks the support, hears the answer, and answers a bot by its buttons", async ({
+  os,
+  stand,
+  start,
+}) => {
+  const phone = await start({ answers: BUILD });
+  await begin(phone);
+  await phone.press("Профиль");
+  await phone.press("Написать в поддержку");
+  await phone.press("Войти");
+  await phone.press("Ваш номер телефона");
+  await phone.type(ILYA.slice(1));
+  await phone.sees("Код из SMS");
+  await phone.type(await stand.codeFor(ILYA));
+  await phone.press("Ваше сообщение");
+  await phone.type("Где вас найти?");
+  await phone.press("Отправить");
+  await hears(phone, /^Спасибо, вопрос передан помощнику/);
+  await phone.press("Назад");
+
+  await phone.press(/^Чат/);
+  await phone.press("Оформить страховку");
+  // Without a configuration the chat has no cover.
+  if (os === "android") await phone.press("Продолжить");
+  await hears(phone, /^Автомобиль уже у вас\?\s+Да, Ещё выбираю/);
+  await phone.press("Ещё выбираю");
+  await hears(phone, /^Сколько водителей вписать/);
+  await phone.press("Одного");
 });
 
 test("the escape gesture closes what lies over a screen on iPhones, as the back key does on Android", async ({
