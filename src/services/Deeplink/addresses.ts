@@ -1,4 +1,4 @@
-import { isWeb, linkScheme, OWN_SCHEMES, readUrl } from "@/platform/linkScheme";
+import { isWeb, linkScheme, OWN_SCHEMES, readUrl, toWebLink } from "@/platform/linkScheme";
 import { productSettings, webHost } from "@/platform/productSettings";
 import { Platform } from "@/services/Platform";
 
@@ -37,8 +37,7 @@ export const spellOut = (host: string): string =>
 
 /** The host where a link leads away from the product and its bank; undefined for one that stays with them. */
 export function foreignHost(link: string): string | undefined {
-  // Links without a scheme are opened, too.
-  const host = [link, `https://${link}`].map((address) => readUrl(address)?.host).find(Boolean);
+  const host = readUrl(toWebLink(link))?.host;
   const { bankHost, billHost } = productSettings;
   const isForeign = host && !isOwnHost(host) && ![bankHost, billHost].some((own) => isUnder(host, own));
   return isForeign ? spellOut(host) : undefined;
