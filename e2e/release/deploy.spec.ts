@@ -1,6 +1,5 @@
 import type { FrameLocator, Page, Route } from "@playwright/test";
-import { ANNA } from "../harness";
-import { expect, hosts, passWelcome, test } from "./harness";
+import { ANNA, expect, hosts, passWelcome, signIn, test } from "./harness";
 
 const LARGE = { width: 1280, height: 950 };
 
@@ -44,9 +43,7 @@ test("a page that stands open outlives a release that takes all of its scripts a
   await page.getByRole("button", { name: "Закрыть" }).tap();
   await page.getByRole("tab", { name: "Профиль" }).tap();
   await page.getByRole("button", { name: /^Войдите/ }).tap();
-  await page.getByRole("textbox", { name: "Ваш номер телефона" }).fill("9000000001");
-  await expect.poll(async () => (await stand.codes())[ANNA]).toBeDefined();
-  await page.getByRole("textbox", { name: "Код из SMS" }).fill((await stand.codes())[ANNA] ?? "");
+  await signIn(page, stand, ANNA);
   await page.getByRole("tab", { name: "Чат" }).tap();
   await expect(page.getByText("Renault Logan, 2020")).toBeVisible();
   expect(loads()).toBe(0);
