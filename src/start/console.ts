@@ -11,10 +11,6 @@ import { writeNow } from "@/store/persist";
 import type { AppStore } from "@/store/types";
 import { actionsOf } from "@/store/useActions";
 
-/** In the browser a test bundle runs as any build that the address asks for; on phones the app's id tells, too. */
-export const isProductionBundle = () =>
-  isProduction || (process.env.EXPO_OS !== "web" && services.Platform.BuildType.isProd);
-
 /** Takes over a module's members without running the code behind them: that waits until one is asked for. */
 function offer(target: object, members: object): void {
   for (const [name, member] of Object.entries(Object.getOwnPropertyDescriptors(members))) {
@@ -24,7 +20,8 @@ function offer(target: object, members: object): void {
 
 /** Lets developers and browser tests reach into the running app as `velora`. */
 export function openToConsole(store: AppStore): void {
-  if (isProductionBundle()) return;
+  // In the browser a test bundle runs as any build that the address asks for; on phones the app's id tells, too.
+  if (isProduction || (process.env.EXPO_OS !== "web" && services.Platform.BuildType.isProd)) return;
   const velora = {
     SecureStorage,
     RestV2,
