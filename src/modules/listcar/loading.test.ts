@@ -214,6 +214,19 @@ test("a short list that a link opens has cars from around it as soon as the user
   expect(rows()).toEqual([1, "recommendationsTitle", 11]);
 });
 
+test("a short list stays short where nothing says how far around it to look", async () => {
+  // Only once: an endless loop would hold up the test, too.
+  const isOpen = jest.spyOn(Navigation, "getTargetScreen").mockReturnValue("search").mockReturnValueOnce("listcar");
+  isOpen.mockClear();
+  restoreSlices(store, { dictionaries: { constantsSupport: { "app.blanks": {} } } });
+  const regionFilter = { region_id: [], city_id: [101] };
+  store.dispatch({ type: SEARCH_SET_FILTER_REGION, payload: { regionFilter } });
+  answer(100, () => [1], 1);
+  void store.dispatch(onLoadCarsInit({}, getMethods()));
+  await jest.advanceTimersByTimeAsync(1000);
+  expect([rows(), isOpen.mock.calls]).toEqual([[1], []]);
+});
+
 test("pages follow until the cars end, though their number promised more; then come those from around", async () => {
   const value = { runQueryOnEmptyCities: true, defaultStartSearchRadius: 200, maxSearchRadius: 1000 };
   restoreSlices(store, {

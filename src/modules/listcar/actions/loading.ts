@@ -153,13 +153,15 @@ export const onLoadCarsRecommendations: Action = (_params, func) => async (dispa
     if (!isWanted()) return;
   }
   const { runQueryOnEmptyCities, defaultStartSearchRadius, maxSearchRadius } = slSettings(getState()) ?? {};
+  if (maxSearchRadius === undefined) {
+    if (isUnset()) tryLater();
+    return;
+  }
   const { regionFilter, radius, hasSelectRegion } = getState().options;
   const hasCity = () => getState().options.regionFilter.city_id.length > 0;
-  if (maxSearchRadius === undefined || !(hasCity() || runQueryOnEmptyCities)) {
-    if (isUnset()) tryLater();
+  if (!hasCity() && !runQueryOnEmptyCities) {
     // At a first start the user's city is still looked up. That waits for the first screen, which mustn't wait for it.
-    else if (!hasSelectRegion)
-      void until(hasCity, CITY_MS).then(() => (hasCity() && isMissing() ? again() : undefined));
+    if (!hasSelectRegion) void until(hasCity, CITY_MS).then(() => (hasCity() && isMissing() ? again() : undefined));
     return;
   }
   const { recommendations: known, carsRecommendationsCount: total } = getState().searcher;
