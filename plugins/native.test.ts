@@ -43,6 +43,8 @@ test("an app for the stores has what they and the systems ask for, and no right 
   const folder = await makeProject(["authority"]);
   const prebuild = async (webHost: string) => {
     const env: NodeJS.ProcessEnv = { ...process.env, EXPO_OFFLINE: "1", CI: "1", NODE_ENV: "production" };
+    // The commands that run these tests have it.
+    delete env.EXPO_NO_DOTENV;
     const settings = ["BUILD=prod", "UTM_STORE=GooglePlay", `WEB_HOST=${webHost}`];
     await writeFile(join(folder, ".env"), settings.map((setting) => `EXPO_PUBLIC_${setting}`).join("\n"));
     const args = ["node_modules/expo/bin/cli", "prebuild", "--no-install"];
