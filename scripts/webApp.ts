@@ -16,7 +16,7 @@ interface Build {
   settings?: Record<string, string>;
   /** The framework's scripts stay as they are: the page that others are measured by. */
   isPlain?: boolean;
-  /** Web servers get the policy of its page and packed files with it. */
+  /** For a web server: the page has its policy in it, and beside each script lies a packed copy. */
   isHosted?: boolean;
 }
 

@@ -3,16 +3,16 @@ import type { ActionOf, ActionType, Payloads } from "@/store/payloads";
 import { watch } from "@/store/session";
 import type { Operation } from "@/store/types";
 
-/** Some types say at their end that they begin one. */
+/** Some types have `_START` at their end. */
 type Request<T> = T extends `${infer Name}_START` ? Name : T & string;
 type Success<T> = Extract<keyof Payloads, `${Request<T>}_SUCCESS`>;
-/** Has to be said of types whose failure isn't written like most. */
+/** Has to be given for types whose failure ends with `_FAILED`: most end with `_FAILD`. */
 type Failed<T> = `${Request<T>}_FAILD` extends keyof Payloads ? [] : ["_FAILED"];
 
 /**
  * Loads something for the store, and tells it: with the type of the request, then with the same and `_SUCCESS` or `_FAILD`
- * behind it. To a newer request that has taken its place a failure is nothing, and an answer doesn't end the wait for its
- * own. Resolves to whether it has come.
+ * behind it. Once a newer request has taken its place, its failure isn't told, and its answer doesn't end the wait for the
+ * newer one. Resolves to whether it has come.
  */
 export const ask =
   <T extends ActionType>(

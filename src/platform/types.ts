@@ -154,8 +154,8 @@ export interface AppWindow {
    */
   loadSharedCode(): void;
   /**
-   * Prefetch: gets what is left of the app's code, so that a page that stands open outlives the next release. It never ends
-   * once that is there: who needs nothing more isn't disturbed.
+   * Prefetch: gets what is left of the app's code, so that a page that stands open outlives the next release. Once that
+   * is there it never ends: to load the page anew would disturb a user who may need nothing more.
    */
   fetchCode(): Promise<void>;
   /** Never ends. */

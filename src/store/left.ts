@@ -10,7 +10,7 @@ const isLogin = (action: PlainAction): action is ActionOf<typeof LOGIN> => actio
 
 const nothing: LeftSlice = { slices: {} };
 
-/** Whoever signs in, nobody else finds it later. */
+/** Any login empties it: if somebody else has signed in meanwhile, its user finds nothing more. */
 export const left = createReducer(nothing, { [LOGIN]: () => nothing });
 
 export const pick = (slice: object, members: readonly PropertyKey[] = []): Record<string, unknown> =>

@@ -63,7 +63,7 @@ export function Carousel<T extends { id: string | number }>({
   );
 }
 
-/** Browsers snap by the style of the cell, phones by props of the row. It lies below the ring of the row. */
+/** Browsers snap by the style of the cell, phones by props of the row. It lies below the focus ring of the row. */
 const stop: object = { scrollSnapAlign: "start", scrollSnapStop: "always", zIndex: -1 };
 interface SlideOptions {
   itemsLength: number;

@@ -132,7 +132,7 @@ const createStyles = (({ color, simple, macro }) => {
   const { fontSize, lineHeight, indent } = simple;
   return {
     fill: macro.absoluteFillObject,
-    // The row would clip a ring around it, and the picture cover one inside.
+    // The row would clip a focus ring around it, and the picture cover one inside.
     photo: { backgroundColor: color.IMAGE_DUMMY, outlineOffset: -3 },
     picture: { ...macro.absoluteFillObject, zIndex: -1 },
     center: { ...macro.absoluteFillObject, alignItems: "center", justifyContent: "center" },

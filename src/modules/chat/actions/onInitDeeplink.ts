@@ -119,7 +119,7 @@ function readStart(state: RootState, link: Link, word: string): ChatStart {
   const chat: ChatStart = start ? start(state) : { id: word, context_type: linkText(link, "context_id") };
   if (Object.keys(chat).length === 0) return {};
   const { id, context_type, car_id } = chat;
-  // Nor under the name of the chat about loans, for example.
+  // Nor may his link open another chat under the name of the one about loans, for example.
   return { ...chat, ...readLink(link), ...(start && link.infoUrl.isFromOutside && { id, context_type, car_id }) };
 }
 

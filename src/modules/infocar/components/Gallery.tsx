@@ -110,7 +110,7 @@ const createStyles = (({ color, macro, simple: { borderRadius, indent } }) => ({
     alignItems: "center",
     justifyContent: "center",
     backgroundColor: color.IMAGE_DUMMY,
-    // The row would clip a ring around it, and the photo cover one inside.
+    // The row would clip a focus ring around it, and the photo cover one inside.
     outlineOffset: -3,
   },
   photo: { ...macro.absoluteFillObject, zIndex: -1 },
