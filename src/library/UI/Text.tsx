@@ -72,7 +72,7 @@ export function Text({
 }: KitTextProps) {
   const styles = useStyles(createStyles);
   const look = [styles.text, style, pointerEvents && { pointerEvents }];
-  const label = { ...(heading && headingRole(heading)), ...testLabel(accessibilityLabel) };
+  const label = { ...(heading && !isDummy && headingRole(heading)), ...testLabel(accessibilityLabel) };
 
   if (skeleton) {
     return (

@@ -19,7 +19,7 @@ export function CompilationHeader({ title, isDummy, onOpenAll, accessibilityLabe
     <View style={styles.row}>
       <Text
         accessibilityLabel="main_compilation_title"
-        accessibilityRole={isDummy ? undefined : "header"}
+        heading={2}
         isDummy={isDummy}
         dummyStyle={styles.dummy}
         numberOfLines={1}

@@ -36,7 +36,7 @@ export function VeloraFlyer({ onGetReports }: { onGetReports(): void }) {
       </Button>
       <SimpleModal aria-label={title} isShow={isShow} handleCloseModal={() => setShow(false)}>
         <View style={styles.sheet}>
-          <Text accessibilityRole="header" accessibilityLabel="check_kavo_expert_title" style={styles.title}>
+          <Text heading={2} accessibilityLabel="check_kavo_expert_title" style={styles.title}>
             {title}
           </Text>
           {POINTS.map((point, index) => (

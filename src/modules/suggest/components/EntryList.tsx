@@ -16,7 +16,7 @@ export function EntryList({ title, entries, ...item }: EntryListProps) {
   return (
     <View style={styles.list}>
       {title ? (
-        <Text i18n accessibilityRole="header" style={styles.title}>
+        <Text i18n heading={2} style={styles.title}>
           {title}
         </Text>
       ) : null}
