@@ -29,7 +29,7 @@ async function hear(page: Page, stand: Stand, options?: OpenOptions) {
   };
   /** Waits until this is the latest that was told. */
   const hears = (text: string | RegExp) => expect.poll(async () => (await told()).at(-1)).toMatch(text);
-  /** The title of a new step is read, since it has the focus. */
+  /** The title of a new screen or step is read, since it has the focus. */
   const isAt = (title: string) => expect(find(title, "heading")).toBeFocused();
   await press("Пропустить");
   await press("Закрыть");
@@ -37,8 +37,9 @@ async function hear(page: Page, stand: Stand, options?: OpenOptions) {
 }
 
 test("who can't see the app finds a car, looks at its photos and works out a loan", async ({ page, stand }) => {
-  const { told, find, hit, press, hears } = await hear(page, stand);
+  const { told, find, hit, press, hears, isAt } = await hear(page, stand);
   await press("Фильтр");
+  await isAt("Фильтры");
   await press(find("Руль", "radiogroup").getByRole("radio", { name: "Левый" }), "Space");
   await hears(/^Показать \d+ предложени/);
   await press("Коробка: Неважно");

@@ -47,11 +47,14 @@ export const optionName = (_group: string | undefined, _option: string): string 
 
 export const faultProps = (id: string, _text: string) => ({ "aria-describedby": id });
 
-export function moveFocus(view: View | Text | null): void {
+export function moveFocus(view: View | Text | Element | null): void {
   const node: unknown = view;
   if (!(node instanceof HTMLElement)) return;
-  // What is no control can't have the focus before.
-  if (node.tabIndex < 0) node.tabIndex = -1;
+  // What is no control can't have the focus before, and nobody looks for a ring around it.
+  if (node.tabIndex < 0) {
+    node.tabIndex = -1;
+    node.style.outline = "none";
+  }
   node.focus({ preventScroll: true });
 }
 

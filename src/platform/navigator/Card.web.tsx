@@ -1,4 +1,5 @@
 import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
+import { moveFocus } from "../accessibility.web";
 import { canRestoreFocus } from "../browser/layers";
 
 export const fill = {
@@ -51,8 +52,10 @@ export function Card({ isInFront, isSeen, isFirst, background, onFront, children
     onFront?.(layer, !wasInFront.current);
     if (layer.contains(document.activeElement)) return;
     const last = lastFocused.current;
-    if (canRestoreFocus(last)) focusAgain(last, hadRing.current);
-    else layer.focus({ preventScroll: true });
+    if (canRestoreFocus(last)) return focusAgain(last, hadRing.current);
+    // Its title says where the user is now.
+    moveFocus(layer.querySelector("h1"));
+    if (!layer.contains(document.activeElement)) layer.focus({ preventScroll: true });
   });
   const isStart = useRef(isFirst);
   useLayoutEffect(() => {
