@@ -20,4 +20,5 @@ test("an order is paid on a page outside of the app, and the way back tells what
   }).toPass();
   await stand.pay("1001");
   await phone.sees("Заказ успешно оплачен");
+  await expect.poll(phone.told).toContain("Заказ успешно оплачен");
 });

@@ -7,6 +7,7 @@ import { BottomToolPanel } from "@/library/UI/BottomToolPanel";
 import { Button } from "@/library/UI/Button";
 import { Screen } from "@/library/UI/Screen";
 import { ScrollView } from "@/library/UI/ScrollView";
+import { Told } from "@/library/UI/Told";
 import { useTimer } from "@/library/UI/useTimer";
 import { appState } from "@/platform/appState";
 import { navigator } from "@/platform/navigator";
@@ -41,7 +42,7 @@ function OrderInfo({ ref, orderId, isBackRedirect, isLoadingLegals, ...actions }
     orderId,
     isBackRedirect,
   );
-  const { infoBlocks, actionBlocks } = useSelector((state: RootState) =>
+  const { end, infoBlocks, actionBlocks } = useSelector((state: RootState) =>
     slOrderInfo(state, { orderId, shortOrderInfo, orderErrorCode }),
   );
   const [isPaying, setPaying] = useState(false);
@@ -80,6 +81,7 @@ function OrderInfo({ ref, orderId, isBackRedirect, isLoadingLegals, ...actions }
     const isLoadBar = isFetching || isPaying;
     return (
       <>
+        <Told text={end} />
         <ScrollView style={styles.info} contentContainerStyle={styles.end}>
           <Blocks id="orderInfo" blocks={infoBlocks} />
         </ScrollView>

@@ -40,6 +40,8 @@ interface OrderProps {
 }
 
 interface OrderView {
+  /** Why there is nothing to pay. */
+  end?: string;
   infoBlocks: BlockInfo[];
   /** What stands in the panel below: nothing when there is nothing to pay. */
   actionBlocks: BlockInfo[];
@@ -114,7 +116,7 @@ export const slOrderInfo = createSelector(
     const end = code ? ENDS[code] : (!orderId && orderId !== 0) || !isPayable ? NOT_FOUND : undefined;
     if (end) {
       const title = { id: "0", type: BlockType.TITLE, groupId: "service", groupStyle: "marginTopMedium", title: end };
-      return { infoBlocks: [title], actionBlocks: [], legalText };
+      return { end, infoBlocks: [title], actionBlocks: [], legalText };
     }
     return {
       infoBlocks: describe(order, services?.types),
