@@ -36,8 +36,9 @@ async function hear(page: Page, stand: Stand, options?: OpenOptions) {
   return { told, find, hit, press, hears, isAt };
 }
 
-test("who can't see the app finds a car, looks at its photos and works out a loan", async ({ page, stand }) => {
+test("who can't see the app finds a car, looks at its photos, and asks for a loan", async ({ page, stand }) => {
   const { told, find, hit, press, hears, isAt } = await hear(page, stand);
+  await expect(find("Купить", "radio")).toBeChecked();
   await press("Фильтр");
   await isAt("Фильтры");
   await press(find("Руль", "radiogroup").getByRole("radio", { name: "Левый" }), "Space");
@@ -65,6 +66,17 @@ test("who can't see the app finds a car, looks at its photos and works out a loa
   await press(find("Первый взнос", "slider"), "ArrowRight");
   await hears(/^Ежемесячный платеж \d/);
   expect(await told()).toHaveLength(5);
+  const opening = page.waitForEvent("popup");
+  await press("Отправить заявку");
+  const bank = await opening;
+  await expect(bank).toHaveURL(/carloanrequest/);
+  await bank.close();
+
+  await page.goto(`${stand.address}/second-call-form?applicationId=1`);
+  await press("Далее");
+  await hears("Фамилия: Обязательное поле");
+  await expect(find("Фамилия", "textbox")).toBeFocused();
+  await expect(find("Имя", "textbox")).toHaveAccessibleDescription("Обязательное поле");
 });
 
 test("who can't see the app signs in and sells his car, and hears each step and what is wrong", async ({

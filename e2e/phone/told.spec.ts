@@ -18,6 +18,7 @@ test("who can't see the app finds a car, looks at its photos and is told what a 
 }) => {
   const phone = await start({ answers: BUILD });
   await begin(phone);
+  await expect.poll(phone.reads).toContain("Купить, выбрано");
   await phone.press("Фильтр");
   await phone.press("Руль: Левый, не выбрано");
   await expect.poll(phone.reads).toContain("Руль: Левый, выбрано");
