@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import { step1, step2 } from "@/modules/secondCallForm/answers";
 import { SECOND_CALL_SAVE_FORM } from "@/modules/secondCallForm/types";
 import { webHost } from "../src/platform/productSettings";
-import { ANNA, enterCode, expect, test } from "./harness";
+import { ANNA, enterCode, expect, tapTwice, test } from "./harness";
 
 const linkTo = (id: string) => `https://${webHost}/second-call-form?applicationId=${id}`;
 /** Steps lie side by side: only one is in sight. */
@@ -51,7 +51,8 @@ test("a guest answers in three sittings and signs in to send: the bank gets what
   app = await open({ link: linkTo("a1") });
   await expect(field(page, "Отчество")).toHaveValue("Ивановна");
   await fill(page, phones);
-  await next(page).tap();
+  // Below its left half lies the way back.
+  await tapTwice(next(page));
   await expect(title(page, "Документы")).toBeVisible();
   // Its button is gone: who goes by keyboard, or can't see the screen, begins at the title.
   await expect(page.getByRole("heading").filter({ hasText: "Документы" })).toBeFocused();

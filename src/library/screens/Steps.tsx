@@ -8,12 +8,14 @@ import { ProgressBar } from "@/library/UI/ProgressBar";
 import { Text } from "@/library/UI/Text";
 import { View } from "@/library/UI/View";
 import { moveFocus } from "@/platform/accessibility";
+import { useBurstGuard } from "@/platform/BurstGuard";
 
 // What forms in several steps are made of. The steps lie side by side in one screen.
 
 /** A step. What was entered in it stays while another one is shown. */
 export function StepPane({ isShown, children }: { isShown: boolean; children: ReactNode }) {
   const styles = useStyles(createStyles);
+  useBurstGuard(isShown);
   return <View style={isShown ? styles.pane : styles.hidden}>{children}</View>;
 }
 

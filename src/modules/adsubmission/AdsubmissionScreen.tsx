@@ -6,7 +6,6 @@ import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { Screen } from "@/library/UI/Screen";
 import { View } from "@/library/UI/View";
 import { appState } from "@/platform/appState";
-import { useBurstGuard } from "@/platform/BurstGuard";
 import { useBackKey } from "@/platform/navigator/useBackKey";
 import type { AppStateName } from "@/platform/types";
 import { type BoundProps, bind } from "@/store/bind";
@@ -26,7 +25,7 @@ import { AddPrice } from "./components/steps/AddPrice";
 import { CheckVin } from "./components/steps/CheckVin";
 import { Preview } from "./components/steps/Preview";
 import { TopBar } from "./components/TopBar";
-import { slInProcess, slStatusAdSubmission } from "./selectors";
+import { slInProcess } from "./selectors";
 import { showStep, type Tabs } from "./tabs";
 import { type StepName, type StepParams, stepOf, type Wizard, WizardContext, type WizardRoutes } from "./wizard";
 
@@ -107,13 +106,12 @@ const select = (state: RootState) => ({
   isEdit: state.ad.isEdit,
   carId: slTargetAd(state).car_id,
   isFromPreview: state.ad.step === "preview",
-  found: slStatusAdSubmission(state),
 });
 
 type AdsubmissionProps = BoundProps<ReturnType<typeof select>, typeof adsubmissionActions>;
 
 /** The wizard in which a car is offered: one step after the other, or those that the preview of a finished ad opens. */
-function Adsubmission({ inProcess, isEdit, isFromPreview, found, onClose: close, ...actions }: AdsubmissionProps) {
+function Adsubmission({ inProcess, isEdit, isFromPreview, onClose: close, ...actions }: AdsubmissionProps) {
   const styles = useStyles(createStyles);
   const store = useAppStore();
   // Saving a step must not move the wizard.
@@ -121,7 +119,6 @@ function Adsubmission({ inProcess, isEdit, isFromPreview, found, onClose: close,
     const params: StepParams = isFromPreview && inProcess !== "preview" ? { prevScreen: "preview" } : {};
     return showStep({ shown: "checkVin", visited: [] }, stepOf(inProcess), params, readDraft(store.getState()));
   });
-  useBurstGuard(`${shown} ${found}`);
   // Its owner may go on with it on another device, and come back.
   const follow = useEffectEvent((state: AppStateName) => {
     if (state === "active") void actions.onReturn();

@@ -7,6 +7,7 @@ import { type StyleFactory, useStyles, useThemeColors } from "@/library/theme";
 import { Button } from "@/library/UI/Button";
 import { Text } from "@/library/UI/Text";
 import { safeCall } from "@/library/Utils/timing";
+import { useBurstGuard } from "@/platform/BurstGuard";
 import { Analytics } from "@/services/Analytics";
 import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
@@ -43,6 +44,7 @@ export function CheckVin() {
   const styles = useStyles(createStyles);
   const { MAIN } = useThemeColors();
   const status = useSelector(slStatusAdSubmission);
+  useBurstGuard(status);
   const isChecking = useSelector(slIsChecking);
   const { vin, body_number = "", reg_number = "" } = useSelector(slDraft);
 
