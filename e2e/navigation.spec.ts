@@ -81,6 +81,14 @@ test("a double press that closes a screen or a sheet doesn't reach what lay belo
   await pressTwice(page.getByRole("radio", { name: "По дате" }));
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await app.isAt("listcar");
+
+  // Below it the focus comes back to the button of the filter.
+  await page.getByRole("button", { name: "Фильтры" }).tap();
+  await app.isAt("filter");
+  await page.getByRole("button", { name: "filter_mainScreen_searchButton" }).press("Enter");
+  await app.isAt("listcar");
+  await page.keyboard.press("Enter");
+  await app.isAt("listcar");
 });
 
 test("a screen scrolls and takes presses at once, but for a second one where the first has led there", async ({

@@ -25,6 +25,8 @@ async function hear(page: Page, stand: Stand, options?: OpenOptions) {
       await control.focus();
       await expect(control).toBeFocused({ timeout: 500 });
     }).toPass();
+    // People get there by other keys.
+    await page.keyboard.press("Shift");
     await hit(key);
   };
   /** Waits until this is the latest that was told. */

@@ -1,11 +1,14 @@
 import { type ReactNode, useLayoutEffect } from "react";
-import { type GestureResponderEvent, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
+import { focusedField, keyCaptureProps } from "./accessibility";
 import { ignoreClick } from "./mouse";
 
 /** By then people have seen what their press has led to. */
 const SEEN_MS = 800;
 /** How far from the first press the second one of a double press may be, in points. */
 const FINGER = 32;
+/** The place of all presses by keys, outside of the screen: the focus moves with what they open and close. */
+const KEYS = { x: -99, y: -99 };
 
 /** Where the last press was that counted. */
 let last = { x: 0, y: 0 };
@@ -19,9 +22,16 @@ export function useBurstGuard(shown: string | boolean): void {
   }, [shown]);
 }
 
-function isSecondPress({ nativeEvent: { pageX: x, pageY: y } }: GestureResponderEvent): boolean {
+function isSecondPress({ x, y }: typeof last): boolean {
   if (Date.now() < end && Math.hypot(x - last.x, y - last.y) < FINGER) return true;
   last = { x, y };
+  end = 0;
+  return false;
+}
+
+function isSecondKey(key: string): boolean {
+  if (["Enter", " "].includes(key) && !focusedField()) return isSecondPress(KEYS);
+  // It may lead to something else.
   end = 0;
   return false;
 }
@@ -34,7 +44,8 @@ export const BurstGuard = ({ children }: { children: ReactNode }) => (
   <View
     testID="pressGuard"
     style={styles.around}
-    onStartShouldSetResponderCapture={isSecondPress}
+    {...keyCaptureProps(isSecondKey)}
+    onStartShouldSetResponderCapture={({ nativeEvent: { pageX: x, pageY: y } }) => isSecondPress({ x, y })}
     onResponderRelease={(event) => {
       // Browsers make a click of it.
       event.preventDefault();

@@ -62,6 +62,9 @@ export const linkRole = (_address: string) => ({ role: "link" as const });
 /** Calls `onKey` for the keys pressed while the view, or one inside it, has the focus. */
 export const keyProps = (_onKey: (key: string) => boolean) => ({});
 
+/** The same before anything inside the view gets the key. */
+export const keyCaptureProps = keyProps;
+
 /** Keeps the focus from ending a drag of the control. */
 export const dragProps = {};
 

@@ -64,13 +64,13 @@ export const headingRole = (level: number) => ({ role: "heading" as const, "aria
 export const linkRole = (address: string) => ({ href: address });
 
 /** A key that `onKey` returns true for is handled: it does nothing else. */
-export const keyProps = (onKey: (key: string) => boolean) => ({
-  onKeyDown(event: ReactKeyboardEvent) {
-    if (event.altKey || event.ctrlKey || event.metaKey || !onKey(event.key)) return;
-    event.preventDefault();
-    event.stopPropagation();
-  },
-});
+const handleKey = (onKey: (key: string) => boolean) => (event: ReactKeyboardEvent) => {
+  if (event.altKey || event.ctrlKey || event.metaKey || !onKey(event.key)) return;
+  event.preventDefault();
+  event.stopPropagation();
+};
+export const keyProps = (onKey: (key: string) => boolean) => ({ onKeyDown: handleKey(onKey) });
+export const keyCaptureProps = (onKey: (key: string) => boolean) => ({ onKeyDownCapture: handleKey(onKey) });
 
 /**
  * For a control that is dragged. React Native Web ends a drag when a view around the control loses the focus, and the
