@@ -39,3 +39,5 @@ export const renderInverted = (props: ScrollViewProps) => <InvertedScroll {...pr
 
 const css: Record<"loose", object> = { loose: { overflowAnchor: "none" } };
 const styles = StyleSheet.create({ ...css, upwards: { flexDirection: "column-reverse" } });
+
+export const useTalkBack = () => false;

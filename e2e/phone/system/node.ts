@@ -36,6 +36,9 @@ export const isText = ({ view }: Node) => view === "RCTText";
 export const isField = ({ view }: Node) => /TextInput/.test(view);
 export const isSwitch = ({ view }: Node) => /Switch$/.test(view);
 export const isScroll = ({ view }: Node) => /ScrollView$/.test(view);
+/** Upside down, as inverted lists are. */
+export const isTurned = ({ props }: Node) =>
+  Array.isArray(props.transform) && props.transform.some(({ scale = 1, scaleY = scale }) => scaleY < 0);
 export const isKeyboardBar = ({ view }: Node) => /InputAccessoryView$/.test(view);
 /** Lies over the whole app, wherever it stands in the tree. */
 export const isLayer = (node: Node) => /ModalHostView$|FullWindowOverlay$/.test(node.view) || isKeyboardBar(node);

@@ -21,10 +21,19 @@ const isUnheard = (node: Node) =>
   node.props.opacity === 0 ||
   node.props[isIos ? "accessibilityElementsHidden" : "importantForAccessibility"] === (isIos || "no-hide-descendants");
 
+/** The reader goes down the screen. Android takes the layout for it, whichever way views are turned. */
+function inOrder(...nodes: [Node, Node]): number {
+  const [one, other] = nodes.map(({ box, place }) => (isIos ? place : box));
+  if (!one || !other) return 0;
+  if (one.y + one.height <= other.y) return -1;
+  if (one.y >= other.y + other.height) return 1;
+  return one.x - other.x || one.y - other.y;
+}
+
 function childrenOf(node: Node): Node[] {
   const children = painted(node).filter((child) => !isUnheard(child));
   // Of a stack, only the screen in front.
-  return node.view.startsWith("RNSScreenStack") ? children.slice(-1) : children;
+  return node.view.startsWith("RNSScreenStack") ? children.slice(-1) : children.toSorted(inOrder);
 }
 
 const isControl = (node: Node) => Boolean(node.props.accessible) || isField(node) || isSwitch(node);

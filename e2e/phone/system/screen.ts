@@ -162,23 +162,29 @@ export const hiddenEnd = ({ props, place = NOWHERE }: Node): number =>
 
 const DRAG = ["ScrollBeginDrag", "Scroll", "ScrollEndDrag"];
 
-/** Scrolls a view as far as its content goes, and reports it as a finger's scrolling. */
-export function scrollTo(node: Node, to: { x: number; y: number }, events = DRAG): boolean {
+/** In front of the content iOS has the view that refreshes it. */
+const contentOf = (view: Node): Node | undefined => view.children.at(-1);
+
+/** Scrolls a view as far as its content goes. Tells whether it has moved. */
+function move(node: Node, to: { x: number; y: number }): boolean {
   const view = current(node);
-  const { width, height } = view?.box ?? NOWHERE;
-  // In front of the content iOS has the view that refreshes it.
-  const content = view?.children.at(-1)?.box ?? NOWHERE;
+  if (!view) return false;
+  const [{ width, height }, content] = [view.box ?? NOWHERE, contentOf(view)?.box ?? NOWHERE];
   const within = (value: number, most: number) => Math.max(0, Math.min(value, most));
-  const offset = {
-    x: within(to.x, content.width - width),
-    y: within(to.y, content.height - height + (view ? hiddenEnd(view) : 0)),
-  };
+  const offset = { x: within(to.x, content.width - width), y: within(to.y, content.height - height + hiddenEnd(view)) };
   const before = scrolled.get(node.tag) ?? { x: 0, y: 0 };
-  if (!view || (before.x === offset.x && before.y === offset.y)) return false;
+  if (before.x === offset.x && before.y === offset.y) return false;
   scrolled.set(node.tag, offset);
   isLaidOut = false;
+  return true;
+}
+
+function reportScroll(node: Node, events: string[]): void {
+  const view = current(node);
+  if (!view) return;
+  const [{ width, height }, content] = [view.box ?? NOWHERE, contentOf(view)?.box ?? NOWHERE];
   const detail = {
-    contentOffset: offset,
+    contentOffset: scrolled.get(node.tag),
     contentSize: { width: content.width, height: content.height },
     layoutMeasurement: { width: measured(width), height: measured(height) },
     contentInset: { top: 0, left: 0, right: 0, bottom: 0 },
@@ -186,7 +192,13 @@ export function scrollTo(node: Node, to: { x: number; y: number }, events = DRAG
   };
   drive(node.tag, "onScroll", detail);
   for (const event of events) tell(view, `top${event}`, detail);
-  return true;
+}
+
+/** Scrolls a view, and reports it as a finger's scrolling. */
+export function scrollTo(node: Node, to: { x: number; y: number }, events = DRAG): boolean {
+  const hasMoved = move(node, to);
+  if (hasMoved) reportScroll(node, events);
+  return hasMoved;
 }
 /** What was scrolled further than its content goes by now comes back. */
 onDrawn(() => {
@@ -196,10 +208,32 @@ onDrawn(() => {
   }
 });
 
+interface Kept {
+  minIndexForVisible: number;
+  autoscrollToTopThreshold?: number;
+}
+/** Makes a change to what is drawn. A list that asks for it keeps what is seen in its place, whatever comes before it. */
+function drawAnew(change: () => void): void {
+  const kept = [...latest.values()].flatMap((view) => {
+    const rules = view.props.maintainVisibleContentPosition as Kept | null | undefined;
+    if (!rules) return [];
+    const { y } = scrolled.get(view.tag) ?? NOWHERE;
+    const rows = contentOf(view)?.children.slice(rules.minIndexForVisible) ?? [];
+    const row = rows.find(({ box = NOWHERE }) => box.y + box.height > y) ?? rows.at(-1);
+    return row ? [{ view, row, y, top: boxOf(row).y, near: rules.autoscrollToTopThreshold ?? -1 }] : [];
+  });
+  change();
+  for (const { view, row, y, top, near } of kept) {
+    const moved = current(row) ? boxOf(row).y - top : 0;
+    if (moved !== 0 && move(view, { x: 0, y: y <= near ? 0 : y + moved }))
+      setTimeout(reportScroll, 0, view, ["Scroll"]);
+  }
+}
+
 type Command = (node: Node, ...args: never[]) => void;
 const commands: Record<string, Command> = {
-  scrollTo: (node, x: number, y: number) => void scrollTo(node, { x, y }),
-  scrollToEnd: (node) => void scrollTo(node, { x: Infinity, y: Infinity }),
+  scrollTo: (node, x: number, y: number) => void scrollTo(node, { x, y }, ["Scroll"]),
+  scrollToEnd: (node) => void scrollTo(node, { x: Infinity, y: Infinity }, ["Scroll"]),
 };
 /** What the toolkit can ask of a native view. */
 export const addCommands = (more: Record<string, Command>) => Object.assign(commands, more);
@@ -231,8 +265,10 @@ const operations = {
   createChildSet: (): Node[] => [],
   appendChildToSet: (set: Node[], child: Node) => void set.push(child),
   completeRoot(_root: number, set: Node[]) {
-    app = set;
-    redraw();
+    drawAnew(() => {
+      app = set;
+      redraw();
+    });
     setTimeout(reportLayouts, 0);
   },
   registerEventHandler(handler: Tell) {

@@ -1,7 +1,7 @@
 import { hit, layersFromTop, middle, type Point } from "./hit";
 import { host, isIos } from "./host";
 import { focus } from "./keyboard";
-import { isField, isLayer, isScroll, type Node, textOf } from "./node";
+import { isField, isLayer, isScroll, isTurned, type Node, textOf } from "./node";
 import {
   around,
   current,
@@ -37,7 +37,8 @@ function bringIntoSight(node: Node): void {
     const [is, wanted] = [middle(target), middle(room)];
     const isSeen = is.x > room.x && is.x < room.x + room.width && is.y > room.y && is.y < room.y + room.height;
     const { x, y } = view.scroll ?? { x: 0, y: 0 };
-    if (!isSeen) scrollTo(view, { x: x + is.x - wanted.x, y: y + is.y - wanted.y });
+    const down = isTurned(view) ? -1 : 1;
+    if (!isSeen) scrollTo(view, { x: x + is.x - wanted.x, y: y + (is.y - wanted.y) * down });
   }
 }
 
@@ -166,7 +167,7 @@ export function draw(start: Point, way: Point): void {
   if (scroll && Math.abs(way.y) > (isIos ? Math.abs(way.x) : 0) && !isKept(scroll)) {
     report("Cancel", 0);
     const { x, y } = scroll.scroll ?? { x: 0, y: 0 };
-    scrollTo(scroll, { x, y: y - way.y });
+    scrollTo(scroll, { x, y: isTurned(scroll) ? y + way.y : y - way.y });
     return;
   }
   for (let step = 1; step <= STEPS && (way.x || way.y); step += 1) report("Move", step);

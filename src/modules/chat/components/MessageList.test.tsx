@@ -32,7 +32,15 @@ const message = (seq: number, text = `№${seq}`): ChatMessage => ({
   text: { text },
 });
 
-test("of thousands of messages a few are drawn, and each news draws only its own", () => {
+let mockHasTalkBack = false;
+jest.mock("@/platform/invertedScroll", () => ({
+  ...jest.requireActual("@/platform/invertedScroll"),
+  useTalkBack: () => mockHasTalkBack,
+}));
+
+/** Draws a chat of thousands of messages. */
+function drawMany() {
+  mockDrawn.length = 0;
   const store = makeTestStore();
   const all = Array.from({ length: 5000 }, (_, index) => message(index + 1));
   restoreSlices(store, {
@@ -47,7 +55,11 @@ test("of thousands of messages a few are drawn, and each news draws only its own
   );
   expect(mockDrawn).toContain("m5000");
   expect(mockDrawn.length).toBeLessThan(60);
+  return store;
+}
 
+test("of thousands of messages a few are drawn, and each news draws only its own", () => {
+  const store = drawMany();
   const take = (news: ChatMessage) => {
     mockDrawn.length = 0;
     act(() => void store.dispatch({ type: CHAT_INPUT_MESSAGE, payload: { id: "a", messages: { [news.id]: news } } }));
@@ -57,6 +69,12 @@ test("of thousands of messages a few are drawn, and each news draws only its own
   expect(take(message(5000, "Исправлено"))).toEqual(["m5000"]);
   // The server tells the same once more.
   expect(take(message(4999))).toEqual([]);
+});
+
+test("with TalkBack, too, a few are drawn", () => {
+  mockHasTalkBack = true;
+  drawMany();
+  mockHasTalkBack = false;
 });
 
 test("each message of others that comes into the open chat is told once, in words", () => {

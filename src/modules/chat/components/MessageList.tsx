@@ -1,5 +1,5 @@
 import { type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from "react";
-import type { FlatList as PlainFlatList, ViewToken } from "react-native";
+import type { ViewToken } from "react-native";
 import { useSelector } from "react-redux";
 import { CHAT_WIDGET_TYPE } from "@/library/constants/chat";
 import { type StyleFactory, useStyles } from "@/library/theme";
@@ -7,7 +7,9 @@ import { ActivityIndicator } from "@/library/UI/ActivityIndicator";
 import { FlatList } from "@/library/UI/FlatList";
 import { useTimer } from "@/library/UI/useTimer";
 import { View } from "@/library/UI/View";
+import { useTalkBack } from "@/platform/invertedScroll";
 import { closedByDrag } from "@/platform/keyboard";
+import { setRef } from "@/platform/setRef";
 import { slIsAuth } from "@/store/selectors/user";
 import type { RootState } from "@/store/types";
 import { useActions } from "@/store/useActions";
@@ -16,6 +18,7 @@ import type { ChatViewMessage } from "../view";
 import { TypingDots } from "./input";
 import { MessageRow } from "./MessageRow";
 import { keepKeys, keyOf, type RowKeys } from "./rowKeys";
+import { type ListHandle, UprightList } from "./UprightList";
 import { useNews } from "./useNews";
 
 export interface MessageListHandle {
@@ -36,7 +39,7 @@ export function MessageList({ ref }: { ref?: Ref<MessageListHandle> }) {
   const { keys, hasGrown } = useRows(messages);
   useNews(messages, userId);
 
-  const list = useRef<PlainFlatList<ChatViewMessage>>(null);
+  const list = useRef<ListHandle>(null);
   const { showMessage, ...searching } = useSearch(messages, list);
   useImperativeHandle(ref, () => ({ showNewest: () => list.current?.scrollToOffset({ offset: 0 }) }));
 
@@ -55,10 +58,13 @@ export function MessageList({ ref }: { ref?: Ref<MessageListHandle> }) {
   );
   const inSight = new Set(playing.split(","));
 
+  // That one begins at its end, which has to be there.
+  const isUpright = useTalkBack() && messages.length > 0;
+  const List = isUpright ? UprightList<ChatViewMessage> : FlatList<ChatViewMessage>;
   return (
-    <FlatList
+    <List
       inverted
-      reference={list}
+      reference={(attached: ListHandle | null) => setRef(list, attached)}
       data={messages}
       keyExtractor={(message) => keyOf(message, keys)}
       initialNumToRender={15}
@@ -126,10 +132,7 @@ const AGAIN_MS = 100;
 type ShowMessage = (id: ChatViewMessage["_id"], seq?: number) => void;
 
 /** Scrolls to a quoted message. One that is older than all that is there is loaded first. */
-function useSearch(
-  messages: readonly ChatViewMessage[],
-  list: { readonly current: PlainFlatList<ChatViewMessage> | null },
-) {
+function useSearch(messages: readonly ChatViewMessage[], list: { readonly current: ListHandle | null }) {
   const { chat } = useActions();
   const shown = useRef(messages);
   useEffect(() => {
