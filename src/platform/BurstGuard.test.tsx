@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from "@testing-library/react";
 import { useState } from "react";
 import { Pressable } from "react-native";
 import { BurstGuard, useBurstGuard } from "./BurstGuard";
+import { links } from "./links";
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
@@ -48,4 +49,19 @@ test.each([
     press(x);
   }
   expect(onPay).toHaveBeenCalledTimes(times);
+});
+
+test("a page outside of the app is opened once by a double press, and again by a later one", () => {
+  const openWindow = jest.spyOn(window, "open").mockReturnValue(window);
+  const open = () => void links.open(`${location.origin}/#a`);
+  render(
+    <BurstGuard>
+      <Pressable testID="button" onPress={open} />
+    </BurstGuard>,
+  );
+  for (const pause of [1000, 120, 1000]) {
+    jest.advanceTimersByTime(pause);
+    press(5);
+  }
+  expect(openWindow).toHaveBeenCalledTimes(2);
 });

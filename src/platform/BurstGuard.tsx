@@ -15,10 +15,15 @@ let last = { x: 0, y: 0 };
 /** Until when another one there isn't meant for what it would reach. */
 let end = 0;
 
+/** To be told that a press has led to something, in the app or outside. */
+export function expectBurst(): void {
+  end = Date.now() + SEEN_MS;
+}
+
 /** To be told what stands where one may have pressed before; false while it isn't in front. */
 export function useBurstGuard(shown: string | boolean): void {
   useLayoutEffect(() => {
-    if (shown) end = Date.now() + SEEN_MS;
+    if (shown) expectBurst();
   }, [shown]);
 }
 

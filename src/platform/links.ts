@@ -1,6 +1,7 @@
 import * as IntentLauncher from "expo-intent-launcher";
 import * as WebBrowser from "expo-web-browser";
 import { Linking, Platform } from "react-native";
+import { expectBurst } from "./BurstGuard";
 import { assertOpenable, isWeb, readUrl } from "./linkScheme";
 import { isPackageInstalled } from "./phone/isPackageInstalled";
 import { underSystemPage } from "./phone/systemPages";
@@ -32,6 +33,7 @@ async function openSettings(): Promise<void> {
 /** iOS takes what stands before "\@" for somebody's name, and goes to the host behind it. All others read "\" as "/". */
 function toOpenable(link: string): string {
   assertOpenable(link);
+  expectBurst();
   return isWeb(link) ? link.replace(/^[^?#]+/, (page) => page.replaceAll("\\", "/")) : link;
 }
 

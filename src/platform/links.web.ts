@@ -1,3 +1,4 @@
+import { expectBurst } from "./BurstGuard";
 import { page, readLink } from "./browser/page";
 import { openTab } from "./browser/tab";
 import { dialogs } from "./dialogs";
@@ -45,6 +46,7 @@ function awaitPage(): Off {
 
 async function open(url: string): Promise<void> {
   assertOpenable(url);
+  expectBurst();
   if (isWeb(url)) openBrowserTab(url);
   // The outermost page asks, since iPhones don't call for a frame. For the app's own links, Safari would put an error page
   // in its place.
