@@ -14,9 +14,9 @@ export function linkScheme(url: string): string {
 
 export const isWeb = (url: string): boolean => /^https?$/.test(linkScheme(url));
 
-/** People write "velora.example/offers", too. */
+/** People write " velora.example/offers", too. */
 export const toWebLink = (link: string): string =>
-  /^[\p{L}\d-]+(\.[\p{L}\d-]+)+(:\d+)?([/?#]|$)/u.test(link) ? `https://${link}` : link;
+  link.trim().replace(/^(?=[\p{L}\d-]+(\.[\p{L}\d-]+)+(:\d+)?([/?#]|$))/u, "https://");
 
 export const isScriptLink = (url: string): boolean => SCRIPT_SCHEMES.has(linkScheme(url));
 

@@ -88,14 +88,14 @@ test.each([
   [`${OWN}/app/popup?id=insurance`, "popup onInitDeeplink", "", { id: "insurance" }],
   [`vlora://${HOST}/app/popup`, "popup onInitDeeplink", "", {}],
   [`www.${HOST}/cars/bmw/x5/?radius=200`, "listcar onInitDeeplink", "x5", { radius: 200 }],
-  [`${HOST}/cars/bmw/x5/?radius=200`, "listcar onInitDeeplink", "x5", { radius: 200 }],
+  [` ${HOST}/cars/bmw/x5/?radius=200 `, "listcar onInitDeeplink", "x5", { radius: 200 }],
   // Contains the pattern of the login, too: the longer one takes it.
   [`${WEB}/authorize_credit_rating`, "search onOpenKavoId", "", {}],
   [`${WEB}/auth?code=1&state=2`, "kavoid onAuthStepTwo", "", { code: 1, state: 2 }],
   [`${OWN}/compare/5`, "compare onOpenLink", "5", {}],
 ])("%s goes to %s", async (link, name, ending, parameters) => {
   await service.onLinking(link, { from: "banner" });
-  const url = link.includes("://") ? link : `https://${link}`;
+  const url = link.includes("://") ? link : `https://${link.trim()}`;
   const hash = /#.*/.exec(link)?.[0];
   const infoUrl = {
     url,
