@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from "@testing-library/react";
 import { useState } from "react";
 import { Pressable } from "react-native";
 import { BurstGuard, useBurstGuard } from "./BurstGuard";
+import { dialogs } from "./dialogs";
 import { links } from "./links";
 
 beforeEach(() => jest.useFakeTimers());
@@ -64,4 +65,24 @@ test("a page outside of the app is opened once by a double press, and again by a
     press(5);
   }
   expect(openWindow).toHaveBeenCalledTimes(2);
+});
+
+test("a question that was answered by a key isn't asked again by the next press of that key", () => {
+  const ask = jest.fn(() => dialogs.alert("Удалить?", "", [{ text: "Нет" }]));
+  render(
+    <BurstGuard>
+      <Pressable testID="button" onPress={ask} />
+    </BurstGuard>,
+  );
+  const pressKey = () => {
+    for (const type of ["keyDown", "keyUp"] as const) fireEvent[type](screen.getByTestId("button"), { key: "Enter" });
+  };
+  jest.advanceTimersByTime(1000);
+  pressKey();
+  fireEvent.click(screen.getByText("Нет"));
+  pressKey();
+  expect(ask).toHaveBeenCalledTimes(1);
+  jest.advanceTimersByTime(1000);
+  pressKey();
+  expect(ask).toHaveBeenCalledTimes(2);
 });

@@ -1,3 +1,4 @@
+import { expectBurst } from "./BurstGuard";
 import { addLayer } from "./browser/steps";
 import { tell } from "./tell";
 import type { Dialogs } from "./types";
@@ -161,6 +162,7 @@ function askNext(): void {
     for (const element of behind) element.removeAttribute("inert");
     if (before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true });
     isAsking = false;
+    expectBurst();
     removeStep();
     try {
       then();
