@@ -75,6 +75,8 @@ test("who can't see the app finds a car, looks at its photos, and asks for a loa
   await bank.close();
 
   await page.goto(`${stand.address}/second-call-form?applicationId=1`);
+  // The form begins in its first field.
+  await expect(find("Фамилия", "textbox")).toBeFocused();
   await press("Далее");
   await hears("Фамилия: Обязательное поле");
   await expect(find("Фамилия", "textbox")).toBeFocused();
