@@ -1,4 +1,5 @@
 import { LISTCHAT_LOAD_BADGE_SUCCESS } from "@/modules/listchat/types";
+import { SUBSEARCH_EDIT_OPEN } from "@/modules/subsearchedit/types";
 import { ILYA } from "../harness";
 import { ANNA, CAMERA, CAR, expect, type Phone, test } from "./harness";
 
@@ -162,10 +163,16 @@ test("the escape gesture closes what lies over a screen on iPhones, as the back 
   const phone = await start();
   await phone.sees(CAR);
   await phone.enter(stand, ANNA);
+  const leave = async (text: string) => {
+    await phone.sees(text);
+    await phone.untilStill();
+    if (os === "ios") phone.escape();
+    else phone.goBack();
+    await expect.poll(() => phone.shows(text)).toBe(false);
+  };
   await phone.run(({ Navigation }) => Navigation.showOverlay("blockedinput", {}, { info: "Так надо" }));
-  await phone.sees("Так надо");
-  await phone.untilStill();
-  if (os === "ios") phone.escape();
-  else phone.goBack();
-  await expect.poll(() => phone.shows("Так надо")).toBe(false);
+  await leave("Так надо");
+  const { subs } = await phone.run(({ store }) => store.getState().searchsub);
+  await phone.dispatch(SUBSEARCH_EDIT_OPEN, { info: Object.values(subs)[0] });
+  await leave("Подписка на поиск");
 });
