@@ -52,6 +52,8 @@ test("axe finds nothing serious on the home screen, the suggestions, a story and
   await app.isAt("suggest");
   expect(await findFaults(page), "suggestions").toEqual([]);
   await page.getByRole("button", { name: "Отменить" }).click();
+  // The search bar moves back to its place, and the stories with it.
+  await app.isAt("search");
 
   await page.getByLabel("stories").getByRole("button").first().click();
   await app.isAt("story");
