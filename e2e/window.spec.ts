@@ -187,6 +187,8 @@ test("a window that hangs holds nobody up, and takes nothing back when it wakes"
   const hint = (title: string) => ["Suggest/SUGGEST_ADD_RECENT_HINT", { hint: { title } }] as const;
   const second = await openIn(await page.context().newPage(), stand);
   await turnTo(page);
+  // A write that isn't through when the window hangs would keep all others waiting: the browser's storage is locked for it.
+  await first.persist();
   await stand.rule({ path: "/hang", status: 503 });
   const [type, payload] = hint("Раньше");
   const hanging = first.run(
